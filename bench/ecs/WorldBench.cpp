@@ -1,0 +1,96 @@
+// What a match world costs: components, groups, and making, filling and resetting a whole world.
+
+#include <benchmark/benchmark.h>
+
+#include <atomic>
+#include <cstdlib>
+#include <new>
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/generated/components/core.h"
+
+static std::atomic<long> allocations = 0;
+
+// The compiler takes malloc and free for a mismatch once it has looked into both operators.
+#pragma GCC diagnostic ignored "-Wmismatched-new-delete"
+
+void* operator new(size_t size) {
+    ++allocations;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+
+using Gameplay::ECSTennisContexts;
+
+namespace {
+
+void AddAndRemoveComponent(benchmark::State& state) {
+    ECSTennisContexts world(1);
+    const auto& group = world.game().GetGroup(GameMatcher::ECSClock);
+    GameEntity* entity = world.game().CreateEntity();
+    for (auto _ : state) {
+        entity->AddECSClock(1);
+        entity->RemoveECSClock();
+    }
+    benchmark::DoNotOptimize(group.Count());
+}
+BENCHMARK(AddAndRemoveComponent);
+
+void ReplaceComponent(benchmark::State& state) {
+    ECSTennisContexts world(1);
+    GameEntity* entity = world.game().CreateEntity();
+    entity->AddECSBall(1, 0, 0);
+    for (auto _ : state) entity->ReplaceECSBall(1, 2, 3);
+}
+BENCHMARK(ReplaceComponent);
+
+void WalkGroup(benchmark::State& state) {
+    ECSTennisContexts world(1);
+    const auto& group = world.game().GetGroup(GameMatcher::ECSClock);
+    for (int i = 0; i < 50; ++i) world.game().CreateEntity()->AddECSClock(i);
+    for (auto _ : state) {
+        int sum = 0;
+        for (GameEntity* entity : group) sum += entity->eCSClock().Tick;
+        benchmark::DoNotOptimize(sum);
+    }
+}
+BENCHMARK(WalkGroup);
+
+void MakeWorld(benchmark::State& state) {
+    for (auto _ : state) {
+        ECSTennisContexts world(1, 2);
+        benchmark::DoNotOptimize(world);
+    }
+}
+BENCHMARK(MakeWorld);
+
+// A match's usual fifty entities.
+void Fill(ECSTennisContexts& world) {
+    world.game().SetECSTimeScale(1);
+    for (int i = 0; i < 30; ++i) {
+        GameEntity* entity = world.game().CreateEntity();
+        entity->AddECSClock(i);
+        entity->AddECSPosition({0, 0, 0});
+        entity->AddECSPlayer(i % 2, {});
+        entity->setECSClockable(true);
+    }
+    for (int i = 0; i < 20; ++i) world.timeout().CreateEntity()->AddECSFixedTimer(i);
+}
+
+void ResetAndRefillWorld(benchmark::State& state) {
+    ECSTennisContexts world(1);
+    world.Reset();
+    Fill(world);
+    const long before = allocations;
+    for (auto _ : state) {
+        world.Reset();
+        Fill(world);
+    }
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(allocations - before), benchmark::Counter::kAvgIterations);
+}
+BENCHMARK(ResetAndRefillWorld);
+
+}  // namespace

@@ -1,0 +1,36 @@
+set(CMAKE_CXX_STANDARD 20)
+set(CMAKE_CXX_STANDARD_REQUIRED ON)
+set(CMAKE_CXX_EXTENSIONS OFF)
+
+option(TENNIS_SANITIZE "Build with address and undefined-behaviour sanitizers" OFF)
+
+# Client and server must compute the same match to the last bit: no fused multiply-add, no fast-math.
+add_compile_options(-ffp-contract=off -Wall -Wextra -Wno-unused-parameter)
+
+if(CMAKE_BUILD_TYPE STREQUAL "Debug")
+  # Debug information of lines only: it is all that a stack trace needs and halves the link time.
+  add_compile_options(-Og -g1)
+endif()
+
+if(TENNIS_SANITIZE)
+  add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
+  add_link_options(-fsanitize=address,undefined)
+endif()
+
+find_program(CCACHE ccache)
+if(CCACHE)
+  # Shared between work trees: paths below the tree's parent count as relative, precompiled headers are cached.
+  get_filename_component(TREES "${CMAKE_SOURCE_DIR}" DIRECTORY)
+  set(CACHED ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${TREES} CCACHE_NOHASHDIR=1
+      CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+  set(CMAKE_C_COMPILER_LAUNCHER ${CACHED})
+  set(CMAKE_CXX_COMPILER_LAUNCHER ${CACHED})
+  if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
+    add_compile_options(-fpch-preprocess)
+  endif()
+endif()
+
+find_program(MOLD mold)
+if(MOLD)
+  add_link_options(-fuse-ld=mold)
+endif()

@@ -1,0 +1,53 @@
+# A room is a folder of src/ that is a library of its own. It may use only the rooms named here; a folder
+# below it that is a room itself is left out.
+#
+#   tennis_room(simulation FOLDER gameplay/simulation USES ecs flight LIBRARIES ICU::uc PRECOMPILE <vector>)
+#
+# Its tests are the sources of tests/<FOLDER>, its benchmarks those of bench/<FOLDER>; a new source file
+# is found without touching any list.
+function(tennis_room NAME)
+  cmake_parse_arguments(ROOM "" "FOLDER" "USES;LIBRARIES;PRECOMPILE;WITHOUT;SOURCES" ${ARGN})
+  if(NOT ROOM_FOLDER)
+    set(ROOM_FOLDER ${NAME})
+  endif()
+  file(GLOB_RECURSE SOURCES CONFIGURE_DEPENDS "${CMAKE_SOURCE_DIR}/src/${ROOM_FOLDER}/*.cpp")
+  foreach(INNER ${ROOM_WITHOUT})
+    list(FILTER SOURCES EXCLUDE REGEX "/src/${ROOM_FOLDER}/${INNER}/")
+  endforeach()
+  list(FILTER SOURCES EXCLUDE REGEX "/[A-Za-z]*Main\\.cpp$")
+  list(APPEND SOURCES ${ROOM_SOURCES})
+
+  if(SOURCES)
+    add_library(${NAME} STATIC ${SOURCES})
+    set(SCOPE PUBLIC)
+  else()
+    add_library(${NAME} INTERFACE)
+    set(SCOPE INTERFACE)
+  endif()
+  target_include_directories(${NAME} ${SCOPE} "${CMAKE_SOURCE_DIR}/src")
+  target_link_libraries(${NAME} ${SCOPE} ${ROOM_USES} ${ROOM_LIBRARIES})
+  if(SOURCES AND ROOM_PRECOMPILE)
+    target_precompile_headers(${NAME} PRIVATE ${ROOM_PRECOMPILE})
+  endif()
+  string(JOIN "=" ROW ${NAME} ${ROOM_FOLDER} ${ROOM_WITHOUT})
+  set_property(GLOBAL APPEND PROPERTY TENNIS_ROOMS "${ROW}")
+endfunction()
+
+# One test program a room, from the folder of tests/ that mirrors it.
+function(tennis_tests NAME FOLDER)
+  file(GLOB_RECURSE SOURCES CONFIGURE_DEPENDS "${CMAKE_SOURCE_DIR}/tests/${FOLDER}/*.cpp")
+  foreach(INNER ${ARGN})
+    list(FILTER SOURCES EXCLUDE REGEX "/tests/${FOLDER}/${INNER}/")
+  endforeach()
+  if(NOT SOURCES)
+    return()
+  endif()
+  add_executable(${NAME}_tests ${SOURCES})
+  target_include_directories(${NAME}_tests PRIVATE "${CMAKE_SOURCE_DIR}")
+  target_link_libraries(${NAME}_tests PRIVATE ${NAME} GTest::gmock GTest::gtest_main)
+  target_precompile_headers(${NAME}_tests REUSE_FROM test_headers)
+  gtest_discover_tests(${NAME}_tests
+    WORKING_DIRECTORY "${CMAKE_SOURCE_DIR}"
+    DISCOVERY_MODE PRE_TEST
+    PROPERTIES TIMEOUT 120)
+endfunction()

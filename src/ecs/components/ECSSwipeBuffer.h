@@ -1,0 +1,38 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/math/Vector2.h"
+
+namespace Gameplay {
+
+using Platform::Vector2;
+
+struct ECSSwipeInputInfo {
+    float Time = 0.0f;  // seconds since the swipe began
+    Vector2 Position;   // on the screen
+};
+
+// The points of a swipe, in the order in which they were touched.
+class ECSSwipeBuffer {
+public:
+    void AddPoint(Vector2 position, float deltaTime);
+    void Clear() { route.clear(); }
+
+    // Both give 10000 for a swipe of fewer than two points.
+    float GetSwipeTime() const;
+    float GetInstantSpeed() const;  // over the last 0.2 seconds
+
+    static float GetSwipeLength(Vector2 first, Vector2 last) { return Distance(first, last); }
+    // These need a point at least.
+    Vector2 GetSwipeVector() const { return GetLastPoint() - GetFirstPoint(); }
+    Vector2 GetFirstPoint() const { return route.at(0).Position; }
+    Vector2 GetLastPoint() const { return route.at(route.size() - 1).Position; }
+
+    const std::vector<ECSSwipeInputInfo>& Points() const { return route; }
+
+private:
+    std::vector<ECSSwipeInputInfo> route;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,21 @@
+#pragma once
+
+// Every type that a component's field can have. Types that only the client's rooms define stay incomplete.
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "ecs/components/BullseyeHit.h"
+#include "ecs/components/ECSSwipeBuffer.h"
+#include "ecs/components/ScoreVariables.h"
+#include "ecs/components/StrokeType.h"
+#include "ecs/components/Team.h"
+#include "ecs/generated/ForwardDeclarations.h"
+#include "gameplay/flight/NewTennisBallTrajectory.h"
+#include "platform/math/Rect.h"
+#include "platform/math/Vector3.h"
+#include "platform/scene/Ref.h"

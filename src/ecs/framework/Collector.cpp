@@ -1,0 +1,38 @@
+#include "ecs/framework/Collector.h"
+
+#include "ecs/framework/Entity.h"
+
+namespace Ecs {
+
+CollectorBase::~CollectorBase() {
+    Clear();
+    for (GroupBase* group : watched) {
+        std::erase_if(group->watchers, [this](const auto& watcher) { return watcher.collector == this; });
+    }
+}
+
+void CollectorBase::WatchGroup(const GroupBase& group, GroupEvent event) {
+    // Groups are handed out to be read; listening to one does not change what it holds.
+    auto& listened = const_cast<GroupBase&>(group);
+    listened.watchers.push_back({this, event});
+    watched.push_back(&listened);
+}
+
+void CollectorBase::Clear() {
+    for (EntityBase* entity : collected) entity->Release(this);
+    collected.clear();
+}
+
+void CollectorBase::Collect(EntityBase& entity) {
+    if (entity.IsRetainedBy(this)) return;
+    entity.Retain(this);
+    collected.push_back(&entity);
+}
+
+void GroupBase::Notify(EntityBase& entity, GroupEvent event) {
+    for (const Watcher& watcher : watchers) {
+        if (static_cast<int>(watcher.event) & static_cast<int>(event)) watcher.collector->Collect(entity);
+    }
+}
+
+}  // namespace Ecs

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <span>
+#include <string>
+#include <type_traits>
+
+namespace Ecs {
+
+// What the framework knows of a component type. The tables of them are shared by all worlds of a process.
+struct ComponentType {
+    const char* name;      // "ECSBall"
+    const char* fullName;  // "Gameplay.ECSBallComponent"
+    // Nothing for a flag, which has one shared instance.
+    void* (*make)();
+    void (*destroy)(void*);
+    void (*copy)(void* to, const void* from);
+    void* flag;
+};
+
+// One entity index of a context: by which component, and how its key is read.
+struct IndexType {
+    int component;
+    int (*key)(const void* component);
+};
+
+struct ContextInfo {
+    const char* name;  // "Game"
+    std::span<const ComponentType> components;
+    std::span<const IndexType> indices;
+};
+
+// Flags carry no data, so one instance serves all entities that have the flag.
+template <class T>
+inline T flagInstance;
+
+template <class T>
+constexpr ComponentType DescribeComponent(const char* name, const char* fullName) {
+    if constexpr (std::is_empty_v<T>) {
+        return {name, fullName, nullptr, nullptr, nullptr, &flagInstance<T>};
+    } else {
+        return {name,
+                fullName,
+                [] { return static_cast<void*>(new T()); },
+                [](void* component) { delete static_cast<T*>(component); },
+                [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); },
+                nullptr};
+    }
+}
+
+}  // namespace Ecs

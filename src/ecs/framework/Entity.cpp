@@ -1,0 +1,117 @@
+#include "ecs/framework/Entity.h"
+
+#include <algorithm>
+
+#include "ecs/framework/Context.h"
+#include "ecs/framework/EcsError.h"
+
+namespace Ecs {
+
+std::string EntityBase::NameOf(int index) const { return context.Info().components[index].name; }
+
+std::string EntityBase::ToString() const {
+    std::string text = context.ToString() + " entity " + std::to_string(creationIndex) + "(";
+    bool first = true;
+    held.ForEach([&](int index) {
+        if (!std::exchange(first, false)) text += ", ";
+        text += NameOf(index);
+    });
+    return text + ")";
+}
+
+void EntityBase::CheckAlive(const char* verb, int index) const {
+    if (alive) return;
+    throw EcsError(std::string("Cannot ") + verb + " " + NameOf(index) + ": the " + ToString() + " is destroyed!",
+                   "You should not keep an entity beyond its destruction.");
+}
+
+void* EntityBase::GetComponent(int index) const {
+    if (void* component = slots[index]) return component;
+    throw EcsError("Cannot get " + NameOf(index) + " from the " + ToString() + "!",
+                   "You should check if the entity has the component first.");
+}
+
+void* EntityBase::MakeComponent(int index) { return context.TakeComponent(index); }
+
+void EntityBase::AddComponent(int index, void* component) {
+    if (!alive || slots[index]) {
+        context.GiveBack(index, component);
+        CheckAlive("add", index);
+        throw EcsError("Cannot add " + NameOf(index) + " to the " + ToString() + "!",
+                       "You should check if the entity already has the component, or replace it.");
+    }
+    slots[index] = component;
+    held.Set(index);
+    context.NotifyAdded(*this, index, component);
+}
+
+void EntityBase::ReplaceComponent(int index, void* component) {
+    void* before = slots[index];
+    if (!before) return AddComponent(index, component);
+    slots[index] = component;
+    context.NotifyReplaced(*this, index, before, component);
+    if (before != component) context.GiveBack(index, before);
+}
+
+void EntityBase::RemoveComponent(int index) {
+    CheckAlive("remove", index);
+    void* before = GetComponent(index);
+    slots[index] = nullptr;
+    held.Clear(index);
+    context.NotifyRemoved(*this, index, before);
+    context.GiveBack(index, before);
+}
+
+void EntityBase::RemoveAllComponents() {
+    const ComponentMask all = held;
+    all.ForEach([this](int index) { RemoveComponent(index); });
+}
+
+void EntityBase::SetFlag(int index, bool value) {
+    if (value == HasComponent(index)) return;
+    if (value) {
+        AddComponent(index, MakeComponent(index));
+    } else {
+        RemoveComponent(index);
+    }
+}
+
+void EntityBase::CopyTo(EntityBase& target, bool replaceExisting) const {
+    held.ForEach([&](int index) {
+        void* copy = target.MakeComponent(index);
+        if (const auto fill = context.Info().components[index].copy) fill(copy, slots[index]);
+        if (replaceExisting) {
+            target.ReplaceComponent(index, copy);
+        } else {
+            target.AddComponent(index, copy);
+        }
+    });
+}
+
+bool EntityBase::IsRetainedBy(const void* owner) const {
+    return std::ranges::find(owners, owner) != owners.end();
+}
+
+void EntityBase::Retain(const void* owner) {
+    if (IsRetainedBy(owner)) {
+        throw EcsError("Cannot retain the " + ToString() + ": it is already retained by this owner!",
+                       "You should release it first.");
+    }
+    owners.push_back(owner);
+}
+
+void EntityBase::Release(const void* owner) {
+    if (std::erase(owners, owner) == 0) {
+        throw EcsError("Cannot release the " + ToString() + ": it is not retained by this owner!",
+                       "An owner can release only what it has retained.");
+    }
+}
+
+void EntityBase::Destroy() {
+    if (!alive) {
+        throw EcsError("Cannot destroy the " + ToString() + " twice!", "You should not keep it beyond its end.");
+    }
+    context.Destroy(*this);
+}
+
+}  // namespace Ecs

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <vector>
+
+#include "ecs/framework/EntitySet.h"
+#include "ecs/framework/Matcher.h"
+
+namespace Ecs {
+
+class CollectorBase;
+
+// What a collector listens for. A replacement counts as both: the old component left, the new one came.
+enum class GroupEvent { Added = 1, Removed = 2, AddedOrRemoved = 3 };
+
+// The live set of a context's entities that a matcher accepts.
+class GroupBase {
+public:
+    GroupBase(const GroupBase&) = delete;
+    virtual ~GroupBase() = default;
+
+    const MatcherBase& GetMatcher() const { return matcher; }
+    size_t Count() const { return entities.Size(); }
+    bool Empty() const { return entities.Empty(); }
+
+protected:
+    GroupBase(const MatcherBase& matcher, EntitySetBase& entities) : matcher(matcher), entities(entities) {}
+
+private:
+    friend class CollectorBase;
+    friend class ContextBase;
+
+    struct Watcher {
+        CollectorBase* collector;
+        GroupEvent event;
+    };
+    void Notify(EntityBase& entity, GroupEvent event);
+
+    MatcherBase matcher;
+    EntitySetBase& entities;
+    std::vector<Watcher> watchers;
+};
+
+// The typed face of a group. Entities come in the order in which they joined.
+template <class Entity>
+class Group : public GroupBase {
+public:
+    explicit Group(const MatcherBase& matcher) : GroupBase(matcher, set) {}
+
+    typename EntitySet<Entity>::Snapshot GetEntities() const { return set.GetEntities(); }
+    auto begin() const { return set.begin(); }
+    auto end() const { return set.end(); }
+    bool Contains(const Entity* entity) const { return set.Contains(entity); }
+    // Nothing when the group is empty, an error when it holds more than one.
+    Entity* GetSingleEntity() const { return set.Empty() ? nullptr : set.SingleEntity(); }
+
+private:
+    EntitySet<Entity> set;
+};
+
+}  // namespace Ecs

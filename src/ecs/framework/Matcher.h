@@ -1,0 +1,59 @@
+#pragma once
+
+#include <string>
+
+#include "ecs/framework/ComponentMask.h"
+#include "ecs/framework/Component.h"
+
+namespace Ecs {
+
+// Which entities a group holds: those with all of some components, any of others and none of the last.
+struct MatcherBase {
+    ComponentMask all, any, none;
+    bool hasAny = false;
+
+    constexpr bool Matches(const ComponentMask& held) const {
+        return held.HasAll(all) && (!hasAny || held.HasAny(any)) && !held.HasAny(none);
+    }
+    // Whether a change of this component can matter.
+    constexpr bool Concerns(int index) const { return all.Has(index) || any.Has(index) || none.Has(index); }
+    std::string ToString(const ContextInfo& info) const;
+
+    friend constexpr bool operator==(const MatcherBase&, const MatcherBase&) = default;
+};
+
+// One component of one context; the generated matcher classes hold one for each.
+template <class Entity>
+struct ComponentMatcher {
+    int index;
+};
+
+template <class Entity>
+struct Matcher : MatcherBase {
+    constexpr Matcher() = default;
+    constexpr Matcher(ComponentMatcher<Entity> component) { all.Set(component.index); }
+
+    template <class... Components>
+    constexpr Matcher AnyOf(Components... components) const {
+        Matcher narrowed = *this;
+        (narrowed.any.Set(ComponentMatcher<Entity>(components).index), ...);
+        narrowed.hasAny = true;
+        return narrowed;
+    }
+    template <class... Components>
+    constexpr Matcher NoneOf(Components... components) const {
+        Matcher narrowed = *this;
+        (narrowed.none.Set(ComponentMatcher<Entity>(components).index), ...);
+        return narrowed;
+    }
+    std::string ToString() const { return MatcherBase::ToString(Entity::Info()); }
+};
+
+template <class Entity, class... Components>
+constexpr Matcher<Entity> MatchAllOf(Components... components) {
+    Matcher<Entity> matcher;
+    (matcher.all.Set(ComponentMatcher<Entity>(components).index), ...);
+    return matcher;
+}
+
+}  // namespace Ecs

@@ -1,0 +1,107 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "ecs/framework/Collector.h"
+#include "ecs/framework/Entity.h"
+
+namespace Ecs {
+
+// A step of the match, run in the order in which it was added to its group.
+class ISystem {
+public:
+    virtual ~ISystem() = default;
+};
+
+class IExecuteSystem : public virtual ISystem {
+public:
+    virtual void Execute() = 0;
+};
+
+class ICleanupSystem : public virtual ISystem {
+public:
+    virtual void Cleanup() = 0;
+};
+
+class IReactiveSystem : public IExecuteSystem {
+public:
+    // Forgets what was collected, as owners of scratch worlds do before they reset them.
+    virtual void Clear() = 0;
+};
+
+// Runs only when entities changed since its last run, and only on those that still pass its filter.
+template <class Entity>
+class ReactiveSystem : public IReactiveSystem {
+public:
+    void Execute() final {
+        if (collector.Empty()) return;
+        for (size_t i = 0; i < collector.Size(); ++i) {
+            Entity* entity = collector[i];
+            if (!Filter(entity)) continue;
+            entity->Retain(this);
+            changed.push_back(entity);
+        }
+        // What changes from here on is collected for the next run.
+        collector.Clear();
+        if (!changed.empty()) {
+            const Release release{*this};
+            Execute(changed);
+        }
+    }
+    void Clear() final { collector.Clear(); }
+
+protected:
+    using Entities = std::vector<Entity*>;
+
+    explicit ReactiveSystem(const Group<Entity>& trigger, GroupEvent event = GroupEvent::Added)
+        : collector(trigger, event) {}
+
+    virtual bool Filter(Entity* entity) = 0;
+    virtual void Execute(const Entities& entities) = 0;
+
+    Collector<Entity> collector;
+
+private:
+    // Releases also when the system throws.
+    struct Release {
+        ReactiveSystem& system;
+        ~Release() {
+            for (Entity* entity : system.changed) entity->Release(&system);
+            system.changed.clear();
+        }
+    };
+
+    Entities changed;
+};
+
+}  // namespace Ecs
+
+// A group of systems that is a system itself. Its members run in the order in which they were added; a system
+// takes part in each step that it has.
+class Feature : public Ecs::IExecuteSystem, public Ecs::ICleanupSystem {
+public:
+    Feature() = default;
+    // The name is for the reader of the code.
+    explicit Feature(std::string_view) {}
+
+    virtual void Add(std::unique_ptr<Ecs::ISystem> system);
+    template <class System, class... Args>
+    System& Add(Args&&... args) {
+        auto system = std::make_unique<System>(std::forward<Args>(args)...);
+        System& added = *system;
+        Add(std::unique_ptr<Ecs::ISystem>(std::move(system)));
+        return added;
+    }
+
+    void Execute() override;
+    void Cleanup() override;
+    void ClearReactiveSystems();
+
+private:
+    std::vector<std::unique_ptr<Ecs::ISystem>> systems;
+    std::vector<Ecs::IExecuteSystem*> executeSystems;
+    std::vector<Ecs::ICleanupSystem*> cleanupSystems;
+};

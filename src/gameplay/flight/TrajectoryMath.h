@@ -1,0 +1,86 @@
+#pragma once
+
+#include <string>
+
+#include "platform/math/Vector3.h"
+
+// The ball's flight under gravity and air drag in closed form. World space in metres: y is up, the ground lies
+// at y = 0, the court is long along z and the net stands in the plane z = 0. Nothing is integrated, so a launch
+// state and these constants are enough for any two machines to agree on the whole flight.
+namespace Gameplay::TrajectoryMath {
+
+using Platform::Vector2;
+using Platform::Vector3;
+
+struct WorldConstants {
+    float Power = 0.0f;        // how fast the ball's own time runs against the match's step
+    float Gravity = 0.0f;      // m/s², negative downwards
+    Vector3 TerminalVelocity;  // what the ball's velocity tends to
+
+    float K() const { return -0.5f * Gravity / TerminalVelocity.Magnitude(); }
+    std::string ToString() const;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("Power", self.Power);
+        visit("Gravity", self.Gravity);
+        visit("TerminalVelocity", self.TerminalVelocity);
+    }
+    friend bool operator==(const WorldConstants&, const WorldConstants&) = default;
+};
+
+// The plane of a flight: xAxis forward, yAxis against the terminal velocity.
+struct PlaneBasis {
+    Vector3 xAxis;
+    Vector3 yAxis;
+};
+
+Vector3 WorldSpacePositionAtTime(const WorldConstants& constants, Vector3 initialPosition_w,
+                                 Vector3 initialVelocity_w, float time);
+Vector3 WorldSpaceVelocityAtTime(const WorldConstants& constants, Vector3 initialVelocity_w, float time);
+// The launch velocity that reaches the target at that time.
+Vector3 GetWorldSpaceInitialVelocity(const WorldConstants& constants, Vector3 initialPosition_w,
+                                     Vector3 targetPosition_w, float timeToLand);
+float GetTimeToReachTheGround(const WorldConstants& constants, float p0y_w, float v0y_w);
+Vector3 GetVelocityBeforeLanding(Vector3 initialPosition, Vector3 initialVelocity, const WorldConstants& constants);
+
+struct ShotData {
+    float timeToLand;
+    Vector3 initialVelocity_w;
+    Vector3 targetPosition_w;
+};
+ShotData GivenInitialVelocitySetupShotData(const WorldConstants& constants, Vector3 initialPosition_w,
+                                           Vector3 initialVelocity_w);
+ShotData GivenSpeedAndAngleSetupShotData(const WorldConstants& constants, Vector3 initialPosition_w,
+                                         float radians_p, float speed, const PlaneBasis& plane);
+Vector3 GivenSpeedAndAngleGetWorldVelocity(float radians_p, float speed, const PlaneBasis& plane);
+
+PlaneBasis SetBitangentOrthonormalAxis(Vector3 terminalVelocity, Vector3 initialVelocity_w);
+PlaneBasis SetBitangentOrthonormalAxis(Vector3 terminalVelocity, Vector3 initialPos_w, Vector3 targetPos_w);
+
+Vector2 WorldToPrincipalPosition(Vector3 position_w, Vector3 initialPos_w, const PlaneBasis& plane);
+Vector3 PrincipalToWorldPosition(Vector3 initialPosition_w, float x_p, float y_p, const PlaneBasis& plane);
+Vector2 WorldToPrincipalVelocity(Vector3 velocity_w, const PlaneBasis& plane);
+Vector3 PrincipalToWorldVelocity(float vx_p, float vy_p, const PlaneBasis& plane);
+
+float XPositionPrincipalSpaceAtTime(float k, float v0x_p, float t);
+float YPositionPrincipalSpaceAtTime(float k, float v0y_p, float t, float terminalVelocityMagnitude);
+float XVelocityPrincipalSpaceAtTime(float k, float v0x_p, float t);
+float YVelocityPrincipalSpaceAtTime(float k, float v0y_p, float terminalVelocityMagnitude, float t);
+Vector2 VelocityPrincipalSpaceAtTime(float k, float v0x_p, float v0y_p, float terminalVelocityMagnitude, float t);
+float TimeToReachXInPrincipalSpace(const WorldConstants& constants, float v0x_p, float x_p);
+float YPositionAtXPositionPrincipalSpace(const WorldConstants& constants, float x_p, float v0x_p, float v0y_p);
+
+// Where the horizontal line of a stroke meets the net line; 0 for a line along the net.
+float GetXAxisIntersectionX(Vector3 strokeDirection, Vector3 ballPosition);
+// When the arc reaches the net line; negative or infinite when it never gets so far.
+float NetCrossTime(Vector3 initialPosition, Vector3 initialVelocity_w, const WorldConstants& constants);
+bool ShotClearsNetWorldSpace(const WorldConstants& constants, Vector3 initialPosition_w, float tnet, float netHeight,
+                             float initialVelY);
+
+// The velocity after a bounce, from the one just before it and the factors of each axis.
+inline Vector3 GetBounceVelocity(Vector3 velocity, Vector3 restitution) {
+    return {velocity.x * restitution.x, -velocity.y * restitution.y, velocity.z * restitution.z};
+}
+
+}  // namespace Gameplay::TrajectoryMath

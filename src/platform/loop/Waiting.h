@@ -1,0 +1,56 @@
+#pragma once
+
+#include <coroutine>
+#include <vector>
+
+#include "platform/loop/Task.h"
+
+namespace Platform {
+
+// The coroutines that wait for a point of the main loop. Each waits in an Awaiter inside its own frame, so a
+// coroutine that is dropped while it waits leaves the queue by itself.
+class WaitingQueue {
+public:
+    class [[nodiscard]] Awaiter {
+    public:
+        Awaiter(WaitingQueue& queue, double due) : queue(queue), due(due) {}
+        Awaiter(const Awaiter&) = delete;
+        ~Awaiter() { queue.Leave(this); }
+
+        bool await_ready() const { return false; }
+        void await_suspend(std::coroutine_handle<> handle) {
+            waiting = handle;
+            queue.waiting.push_back(this);
+        }
+        void await_resume() const {}
+
+    private:
+        friend class WaitingQueue;
+        WaitingQueue& queue;
+        double due;
+        std::coroutine_handle<> waiting;
+    };
+
+    // Resumes, in the order in which they came, those whose time has come and that waited already before.
+    void Run(double now) {
+        const size_t before = waiting.size();
+        for (size_t i = 0; i < before; ++i) {
+            Awaiter* awaiter = waiting[i];
+            if (!awaiter || awaiter->due > now) continue;
+            waiting[i] = nullptr;
+            Resume(awaiter->waiting);
+        }
+        std::erase(waiting, nullptr);
+    }
+
+private:
+    void Leave(Awaiter* awaiter) {
+        for (Awaiter*& entry : waiting) {
+            if (entry == awaiter) entry = nullptr;
+        }
+    }
+
+    std::vector<Awaiter*> waiting;
+};
+
+}  // namespace Platform

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <algorithm>
+#include <cmath>
+#include <cstdint>
+#include <limits>
+#include <numbers>
+
+namespace Platform::Mathf {
+
+// Single-precision helpers. The match is computed alike on every machine only as long as nothing here goes
+// through a double or is evaluated in another order than written.
+
+inline constexpr float Pi = 3.14159274f;
+inline constexpr float Deg2Rad = 0.0174532924f;
+inline constexpr float Rad2Deg = 57.29578f;
+inline constexpr float Infinity = std::numeric_limits<float>::infinity();
+
+// What a value outside the range of the integer becomes: the answer that x86 processors give.
+inline constexpr int32_t OutOfRange = std::numeric_limits<int32_t>::min();
+
+// Drops the fraction. Infinities, NaN and everything beyond 32 bits give OutOfRange.
+inline int32_t TruncateToInt(float value) {
+    return value >= -2147483648.0f && value < 2147483648.0f ? static_cast<int32_t>(value) : OutOfRange;
+}
+inline int32_t FloorToInt(float value) { return TruncateToInt(std::floor(value)); }
+inline int32_t CeilToInt(float value) { return TruncateToInt(std::ceil(value)); }
+// Rounds to the nearest integer, halves to the even one.
+inline int32_t RoundToInt(float value) { return TruncateToInt(std::nearbyint(value)); }
+
+inline float Clamp(float value, float min, float max) { return value < min ? min : value > max ? max : value; }
+inline float Clamp01(float value) { return Clamp(value, 0.0f, 1.0f); }
+inline float Lerp(float a, float b, float t) { return a + (b - a) * Clamp01(t); }
+inline float LerpUnclamped(float a, float b, float t) { return a + (b - a) * t; }
+inline float InverseLerp(float a, float b, float value) { return a != b ? Clamp01((value - a) / (b - a)) : 0.0f; }
+inline float Sign(float value) { return value >= 0.0f ? 1.0f : -1.0f; }
+
+inline float MoveTowards(float current, float target, float maxDelta) {
+    return std::abs(target - current) <= maxDelta ? target : current + Sign(target - current) * maxDelta;
+}
+
+// Brings an angle difference in degrees into (-180, 180].
+inline float DeltaAngle(float from, float to) {
+    float delta = std::fmod(to - from, 360.0f);
+    if (delta < 0.0f) delta += 360.0f;
+    return delta > 180.0f ? delta - 360.0f : delta;
+}
+
+inline bool Approximately(float a, float b) {
+    return std::abs(b - a) < std::max(0.000001f * std::max(std::abs(a), std::abs(b)), 1.17549435e-38f * 8.0f);
+}
+
+}  // namespace Platform::Mathf

@@ -1,0 +1,80 @@
+#pragma once
+
+#include <cstdint>
+#include <type_traits>
+
+#include "platform/loop/Task.h"
+#include "platform/scene/Ref.h"
+
+namespace Platform {
+
+class Engine;
+class SceneObject;
+
+// A part of a scene object that the engine calls back. An exception that leaves a callback ends that call
+// alone: it goes to the engine's log and the loop goes on.
+class Behaviour : public Tracked {
+public:
+    ~Behaviour() override;
+
+    // In the order of a life: created and enabled at once when the object is active (else when it first
+    // becomes so), started before the first step or frame that follows.
+    virtual void OnCreated() {}
+    virtual void OnEnabled() {}
+    virtual void OnStart() {}
+    virtual void OnFixedStep() {}
+    virtual void OnFrame() {}
+    virtual void OnLateFrame() {}
+    virtual void OnDisabled() {}
+    virtual void OnDestroyed() {}
+
+    virtual void OnPause(bool paused) {}
+    virtual void OnQuit() {}
+
+    SceneObject& Object() const { return *object; }
+    Engine& GetEngine() const;
+
+    bool IsEnabled() const { return enabled; }
+    void SetEnabled(bool value);
+    // Enabled, on an object that is active up to its root.
+    bool IsRunning() const { return running; }
+
+    // Runs a routine on this behaviour: its first step inside this call, the later ones after the frame
+    // callbacks, none once the behaviour is destroyed.
+    RoutineHandle StartRoutine(Task<> routine);
+    void StopRoutine(const RoutineHandle& routine);
+    void StopAllRoutines();
+
+    // Behaviours of a smaller order are called first within a phase; equal ones in the order of creation.
+    virtual int Order() const { return 0; }
+
+private:
+    friend class Engine;
+    friend class SceneObject;
+    friend class Scenes;
+
+    // Which of the repeated callbacks a class has, so that the loop visits nobody for nothing.
+    struct Phases {
+        bool fixedStep, frame, lateFrame;
+    };
+    template <class T>
+    static constexpr Phases PhasesOf() {
+        using Base = void (Behaviour::*)();
+        return {!std::is_same_v<decltype(&T::OnFixedStep), Base>, !std::is_same_v<decltype(&T::OnFrame), Base>,
+                !std::is_same_v<decltype(&T::OnLateFrame), Base>};
+    }
+
+    void UpdateRunning();
+    void End();
+
+    SceneObject* object = nullptr;
+    Phases phases{};
+    bool enabled = true;
+    bool created = false;
+    bool running = false;
+    bool started = false;
+    bool destroyed = false;
+    std::vector<std::shared_ptr<Task<>>> routines;
+};
+
+}  // namespace Platform

@@ -1,0 +1,60 @@
+#include "platform/scene/Scene.h"
+
+#include <algorithm>
+
+#include "platform/loop/Engine.h"
+
+namespace Platform {
+
+Scene::~Scene() {
+    while (!roots.empty()) roots.back()->DestroyNow();
+}
+
+SceneObject& Scene::Create(std::string objectName) {
+    return *roots.emplace_back(std::make_unique<SceneObject>(*this, std::move(objectName)));
+}
+
+Scenes::Scenes(Engine& engine) : engine(engine), active(&Add("Persistent")) {}
+
+void Scenes::Clear() {
+    while (!scenes.empty()) scenes.pop_back();
+}
+
+Scene& Scenes::Add(std::string name, std::string assetPath) {
+    return *scenes.emplace_back(std::make_unique<Scene>(engine, std::move(name), std::move(assetPath)));
+}
+
+void Scenes::Unload(Scene& scene) {
+    if (&scene == &Persistent()) return;
+    if (active == &scene) active = &Persistent();
+    pendingScenes.push_back(&scene);
+}
+
+Scene* Scenes::Find(std::string_view name) const {
+    for (const auto& scene : scenes) {
+        if (scene->Name() == name && std::ranges::find(pendingScenes, scene.get()) == pendingScenes.end()) {
+            return scene.get();
+        }
+    }
+    return nullptr;
+}
+
+void Scenes::DestroyPending() {
+    // What ends may destroy further objects, which then end in the same frame.
+    while (!pendingObjects.empty() || !pendingBehaviours.empty() || !pendingScenes.empty()) {
+        for (const auto& behaviour : std::exchange(pendingBehaviours, {})) {
+            if (!behaviour) continue;
+            behaviour->End();
+            auto& siblings = behaviour->object->behaviours;
+            std::erase_if(siblings, [&](const auto& other) { return other.get() == behaviour.Get(); });
+        }
+        for (const auto& object : std::exchange(pendingObjects, {})) {
+            if (object) object->DestroyNow();
+        }
+        for (Scene* ended : std::exchange(pendingScenes, {})) {
+            std::erase_if(scenes, [&](const auto& scene) { return scene.get() == ended; });
+        }
+    }
+}
+
+}  // namespace Platform

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/scene/SceneObject.h"
+
+namespace Platform {
+
+class Engine;
+
+// Owns a tree of scene objects; its roots stay in the order in which they came.
+class Scene {
+public:
+    Scene(Engine& engine, std::string name, std::string assetPath)
+        : engine(engine), name(std::move(name)), assetPath(std::move(assetPath)) {}
+    ~Scene();
+
+    const std::string& Name() const { return name; }
+    const std::string& AssetPath() const { return assetPath; }
+    const std::vector<std::unique_ptr<SceneObject>>& Roots() const { return roots; }
+
+    SceneObject& Create(std::string name);
+
+private:
+    friend class SceneObject;
+    friend class Scenes;
+
+    Engine& engine;
+    std::string name;
+    std::string assetPath;
+    std::vector<std::unique_ptr<SceneObject>> roots;
+};
+
+// The loaded scenes. The first one is the persistent scene, which is never unloaded.
+class Scenes {
+public:
+    explicit Scenes(Engine& engine);
+
+    Scene& Persistent() const { return *scenes.front(); }
+    // New objects come into the active scene.
+    Scene& Active() const { return *active; }
+    void SetActive(Scene& scene) { active = &scene; }
+
+    Scene& Add(std::string name, std::string assetPath = {});
+    // Destroys the scene's objects at the end of the frame, and the scene with them.
+    void Unload(Scene& scene);
+    Scene* Find(std::string_view name) const;
+    const std::vector<std::unique_ptr<Scene>>& Loaded() const { return scenes; }
+
+    SceneObject& Create(std::string name) { return active->Create(std::move(name)); }
+
+    // The first of its type in the loaded scenes, on active objects.
+    template <class T>
+    T* FindFirst() const {
+        for (const auto& scene : scenes) {
+            for (const auto& root : scene->Roots()) {
+                if (T* found = root->template GetInChildren<T>()) return found;
+            }
+        }
+        return nullptr;
+    }
+
+private:
+    friend class Engine;
+    friend class SceneObject;
+
+    void DestroyPending();
+    void Clear();
+
+    Engine& engine;
+    std::vector<std::unique_ptr<Scene>> scenes;
+    Scene* active;
+    std::vector<Ref<SceneObject>> pendingObjects;
+    std::vector<Ref<Behaviour>> pendingBehaviours;
+    std::vector<Scene*> pendingScenes;
+};
+
+}  // namespace Platform

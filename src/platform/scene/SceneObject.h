@@ -1,0 +1,117 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+#include "platform/scene/Behaviour.h"
+#include "platform/scene/Ref.h"
+#include "platform/scene/Transform.h"
+
+namespace Platform {
+
+class Scene;
+
+// A named place in a scene that owns its behaviours and the objects below it.
+class SceneObject final : public Tracked {
+public:
+    SceneObject(Scene& scene, std::string name);
+    ~SceneObject() override;
+
+    std::string name;
+    std::string tag;
+    int layer = 0;
+    Transform transform{*this};
+
+    Scene& GetScene() const { return *scene; }
+    Engine& GetEngine() const;
+    SceneObject* Parent() const { return parent; }
+    const std::vector<std::unique_ptr<SceneObject>>& Children() const { return children; }
+
+    SceneObject& CreateChild(std::string name);
+    // Goes below another object (behind its other children) and keeps its place relative to the parent, or
+    // in the world.
+    void SetParent(SceneObject& newParent, bool keepWorldPlace = false);
+    // Becomes a root of a scene. Objects of the persistent scene survive scene loads.
+    void MoveTo(Scene& newScene);
+    void SetSiblingIndex(size_t index);
+
+    void SetActive(bool value);
+    bool IsActive() const { return active; }
+    bool IsActiveInHierarchy() const;
+
+    // At the end of the frame; until then the object lives on.
+    void Destroy();
+    void DestroyNow();
+    static void Destroy(Behaviour& behaviour);
+
+    template <class T, class... Args>
+    T& Add(Args&&... args) {
+        auto behaviour = std::make_unique<T>(std::forward<Args>(args)...);
+        T& added = *behaviour;
+        Attach(std::move(behaviour), Behaviour::PhasesOf<T>());
+        return added;
+    }
+
+    // The first of a type, which may be an interface: on this object, here or on an ancestor, here or below.
+    template <class T>
+    T* Get() const {
+        for (const auto& behaviour : behaviours) {
+            if (auto* found = dynamic_cast<T*>(behaviour.get()); found && !behaviour->destroyed) return found;
+        }
+        return nullptr;
+    }
+    template <class T>
+    T* GetInParents() const {
+        for (const SceneObject* object = this; object; object = object->parent) {
+            if (T* found = object->Get<T>()) return found;
+        }
+        return nullptr;
+    }
+    template <class T>
+    T* GetInChildren(bool includeInactive = false) const {
+        if (!includeInactive && !active) return nullptr;
+        if (T* found = Get<T>()) return found;
+        for (const auto& child : children) {
+            if (T* found = child->GetInChildren<T>(includeInactive)) return found;
+        }
+        return nullptr;
+    }
+    template <class T>
+    void CollectInChildren(std::vector<T*>& found, bool includeInactive = false) const {
+        if (!includeInactive && !active) return;
+        for (const auto& behaviour : behaviours) {
+            if (auto* match = dynamic_cast<T*>(behaviour.get())) found.push_back(match);
+        }
+        for (const auto& child : children) child->CollectInChildren(found, includeInactive);
+    }
+
+    // A direct or deeper child by its name, or by names joined with slashes.
+    SceneObject* Find(std::string_view path) const;
+
+private:
+    friend class Behaviour;
+    friend class Engine;
+    friend class Scene;
+    friend class Scenes;
+
+    void Attach(std::unique_ptr<Behaviour> behaviour, Behaviour::Phases phases);
+    std::unique_ptr<SceneObject> Detach();
+    void Enter(Scene& newScene);
+    void UpdateRunning();
+    // Tells everything here and below that its life ends.
+    void End();
+    void ForEachBehaviour(const std::function<void(Behaviour&)>& callback);
+
+    Scene* scene;
+    SceneObject* parent = nullptr;
+    std::vector<std::unique_ptr<SceneObject>> children;
+    std::vector<std::unique_ptr<Behaviour>> behaviours;
+    bool active = true;
+    bool ending = false;
+};
+
+}  // namespace Platform

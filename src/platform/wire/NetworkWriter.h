@@ -1,0 +1,63 @@
+#pragma once
+
+#include <cstdint>
+#include <cstring>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+#include "platform/math/Vector3.h"
+
+namespace Platform {
+
+// Writes the primitives of the match messages: little-endian, without alignment.
+class NetworkWriter {
+public:
+    static constexpr size_t MaxTextBytes = 65534;
+    static constexpr size_t MaxElements = 16777216;
+
+    void WriteBool(bool value) { bytes.push_back(value ? 1 : 0); }
+    void WriteByte(uint8_t value) { bytes.push_back(value); }
+    void WriteInt16(int16_t value) { WriteNumber(value); }
+    void WriteUInt16(uint16_t value) { WriteNumber(value); }
+    void WriteInt32(int32_t value) { WriteNumber(value); }
+    void WriteUInt32(uint32_t value) { WriteNumber(value); }
+    void WriteInt64(int64_t value) { WriteNumber(value); }
+    void WriteFloat(float value) { WriteNumber(value); }
+    void WriteVector3(Vector3 value) {
+        WriteFloat(value.x);
+        WriteFloat(value.y);
+        WriteFloat(value.z);
+    }
+    // Throws a WireError when the text is too long. An absent text differs from an empty one.
+    void WriteText(std::string_view text);
+    void WriteText(const std::optional<std::string>& text);
+    void WriteBytes(std::span<const uint8_t> data);
+    void WriteAbsentBytes() { WriteUInt32(0); }
+    // Without any length before them.
+    void WriteRaw(std::span<const uint8_t> data) { bytes.insert(bytes.end(), data.begin(), data.end()); }
+
+    // The count, to be followed by that many elements.
+    void WriteCount(size_t count);
+    void WriteAbsentCount() { WriteInt32(-1); }
+
+    std::span<const uint8_t> Bytes() const { return bytes; }
+    size_t Size() const { return bytes.size(); }
+    void Clear() { bytes.clear(); }
+
+private:
+    template <class T>
+    void WriteNumber(T value) {
+        static_assert(std::is_trivially_copyable_v<T>);
+        const size_t at = bytes.size();
+        bytes.resize(at + sizeof value);
+        std::memcpy(bytes.data() + at, &value, sizeof value);  // every machine that we run on is little-endian
+    }
+
+    std::vector<uint8_t> bytes;
+};
+
+}  // namespace Platform

@@ -1,0 +1,173 @@
+#include "platform/loop/Engine.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <stdexcept>
+
+using namespace Platform;
+using testing::ElementsAre;
+
+namespace {
+
+using Log = std::vector<std::string>;
+
+struct Recorder : Behaviour {
+    Recorder(Log& log, std::string name, int order = 0) : log(log), name(std::move(name)), order(order) {}
+    void OnCreated() override { log.push_back(name + " created"); }
+    void OnEnabled() override { log.push_back(name + " enabled"); }
+    void OnStart() override { log.push_back(name + " start"); }
+    void OnFixedStep() override { log.push_back(name + " fixed"); }
+    void OnFrame() override { log.push_back(name + " frame"); }
+    void OnLateFrame() override { log.push_back(name + " late"); }
+    void OnDisabled() override { log.push_back(name + " disabled"); }
+    void OnDestroyed() override { log.push_back(name + " destroyed"); }
+    int Order() const override { return order; }
+
+    Log& log;
+    std::string name;
+    int order;
+};
+
+class EngineTest : public testing::Test {
+protected:
+    EngineTest() { engine.time.fixedDeltaTime = 0.05f; }
+    void Frame(double seconds) {
+        clock->Advance(seconds);
+        engine.RunFrame();
+    }
+    Log Take() { return std::exchange(log, {}); }
+
+    Log log;
+    ManualClock* clock = new ManualClock;
+    Engine engine{std::unique_ptr<Clock>(clock)};
+};
+
+TEST_F(EngineTest, CallsBackInTheOrderOfALife) {
+    SceneObject& object = engine.scenes.Create("object");
+    object.Add<Recorder>(log, "a");
+    EXPECT_THAT(Take(), ElementsAre("a created", "a enabled"));
+
+    Frame(0.1);
+    EXPECT_THAT(Take(), ElementsAre("a start", "a fixed", "a fixed", "a frame", "a late"));
+
+    Frame(0.01);
+    EXPECT_THAT(Take(), ElementsAre("a frame", "a late"));
+
+    object.Destroy();
+    EXPECT_THAT(Take(), ElementsAre());
+    Frame(0.0);
+    EXPECT_THAT(Take(), ElementsAre("a frame", "a late", "a disabled", "a destroyed"));
+}
+
+TEST_F(EngineTest, CallsSmallerOrdersFirst) {
+    SceneObject& object = engine.scenes.Create("object");
+    object.Add<Recorder>(log, "camera", 10);
+    object.Add<Recorder>(log, "player");
+    Take();
+    Frame(0.0);
+    EXPECT_THAT(Take(), ElementsAre("camera start", "player start", "player frame", "camera frame", "player late",
+                                    "camera late"));
+}
+
+TEST_F(EngineTest, InactiveObjectsAreCreatedWhenFirstActive) {
+    SceneObject& parent = engine.scenes.Create("parent");
+    parent.SetActive(false);
+    parent.CreateChild("child").Add<Recorder>(log, "a");
+    Frame(0.05);
+    EXPECT_THAT(Take(), ElementsAre());
+    parent.SetActive(true);
+    parent.SetActive(false);
+    EXPECT_THAT(Take(), ElementsAre("a created", "a enabled", "a disabled"));
+    Frame(0.05);
+    EXPECT_THAT(Take(), ElementsAre());
+}
+
+TEST_F(EngineTest, RefsReadAsEmptyOnceTheObjectIsDestroyed) {
+    SceneObject& object = engine.scenes.Create("object");
+    Ref<Recorder> recorder = &object.Add<Recorder>(log, "a");
+    Ref<Behaviour> same = recorder;
+    object.Destroy();
+    EXPECT_TRUE(recorder);
+    Frame(0.0);
+    EXPECT_FALSE(recorder);
+    EXPECT_FALSE(same);
+}
+
+struct Thrower : Behaviour {
+    void OnFrame() override { throw std::runtime_error("broken"); }
+};
+
+TEST_F(EngineTest, AnExceptionEndsItsOwnCallOnly) {
+    const auto heard = engine.onException.Add([&](const std::string& text) { log.push_back(text); });
+    engine.scenes.Create("object").Add<Thrower>();
+    engine.scenes.Create("object").Add<Recorder>(log, "a");
+    Take();
+    Frame(0.0);
+    EXPECT_THAT(Take(), ElementsAre("a start", "broken", "a frame", "a late"));
+}
+
+Task<int> Delayed(Engine& engine, int value) {
+    co_await engine.Seconds(0.5);
+    co_return value;
+}
+
+Task<> Steps(Engine& engine, Log& log) {
+    log.push_back("first");
+    co_await engine.NextFrame();
+    log.push_back("next frame");
+    log.push_back(std::to_string(co_await Delayed(engine, 7)));
+    throw std::runtime_error("thrown");
+}
+
+TEST_F(EngineTest, RoutinesWaitAndStopWithTheirHost) {
+    const auto heard = engine.onException.Add([&](const std::string& text) { log.push_back(text); });
+    Behaviour& host = engine.scenes.Create("host").Add<Behaviour>();
+    const RoutineHandle routine = host.StartRoutine(Steps(engine, log));
+    EXPECT_THAT(Take(), ElementsAre("first"));
+    Frame(0.1);
+    EXPECT_THAT(Take(), ElementsAre("next frame"));
+    Frame(0.3);
+    EXPECT_THAT(Take(), ElementsAre());
+    Frame(0.3);
+    EXPECT_THAT(Take(), ElementsAre("7", "thrown"));
+    EXPECT_TRUE(routine.IsDone());
+
+    host.StartRoutine(Steps(engine, log));
+    host.Object().DestroyNow();
+    Frame(1.0);
+    EXPECT_THAT(Take(), ElementsAre("first"));
+}
+
+Task<> StopsItself(Engine& engine, Behaviour& host, Log& log) {
+    co_await engine.NextFrame();
+    host.StopAllRoutines();
+    log.push_back("up to the next wait");
+    co_await engine.NextFrame();
+    log.push_back("never");
+}
+
+TEST_F(EngineTest, ARoutineCanStopItself) {
+    Behaviour& host = engine.scenes.Create("host").Add<Behaviour>();
+    host.StartRoutine(StopsItself(engine, host, log));
+    for (int i = 0; i < 3; ++i) Frame(0.1);
+    EXPECT_THAT(Take(), ElementsAre("up to the next wait"));
+}
+
+TEST_F(EngineTest, ObjectsMoveBetweenParentsAndScenes) {
+    Scene& arena = engine.scenes.Add("arena");
+    SceneObject& root = arena.Create("root");
+    root.transform.localPosition = {1, 2, 3};
+    SceneObject& child = root.CreateChild("child");
+    child.transform.SetPosition({0, 0, 0});
+    EXPECT_EQ(child.transform.localPosition, Vector3(-1, -2, -3));
+    Ref<SceneObject> kept = &child;
+    child.MoveTo(engine.scenes.Persistent());
+    engine.scenes.Unload(arena);
+    Frame(0.0);
+    ASSERT_TRUE(kept);
+    EXPECT_EQ(kept->GetScene().Name(), "Persistent");
+    EXPECT_EQ(engine.scenes.Find("arena"), nullptr);
+}
+
+}  // namespace
