@@ -1,0 +1,67 @@
+#include "core/logging/Logger.h"
+
+#include <cxxabi.h>
+
+#include <cstdio>
+#include <mutex>
+#include <typeinfo>
+
+#include "core/logging/CustomJsonFormatter.h"
+#include "core/logging/MessageTemplate.h"
+
+namespace {
+
+std::mutex mutex;
+std::vector<LogEnricher> processEnrichers;
+Logger::Sink sink = Logger::WriteToStandardOutput;
+
+// Raw pointers: the scope that pushed them keeps them, and a match pushes its own several times a tick.
+thread_local std::vector<const ILogEventEnricher*> ambient;
+
+}  // namespace
+
+void Logger::AddEnricher(LogEnricher enricher) {
+    const std::lock_guard lock(mutex);
+    processEnrichers.push_back(std::move(enricher));
+}
+
+void Logger::SetSink(Sink newSink) {
+    const std::lock_guard lock(mutex);
+    sink = std::move(newSink);
+}
+
+void Logger::WriteToStandardOutput(const LogEvent& event) {
+    const std::string line = CustomJsonFormatter::FormatEvent(event) + '\n';
+    std::fwrite(line.data(), 1, line.size(), stdout);
+    std::fflush(stdout);
+}
+
+bool LoggerInstance::IsEnabled(LogLevel level) { return level >= Logger::level; }
+
+std::string LoggerInstance::Describe(const std::exception& error) {
+    int status = 0;
+    const std::unique_ptr<char, void (*)(void*)> name(
+        abi::__cxa_demangle(typeid(error).name(), nullptr, nullptr, &status), std::free);
+    return std::string(name ? name.get() : typeid(error).name()) + ": " + error.what();
+}
+
+void LoggerInstance::Write(LogLevel level, std::string exception, std::string_view messageTemplate,
+                           std::vector<LogValue> values) const {
+    LogEvent event{std::chrono::system_clock::now(), level, std::string(messageTemplate), std::move(exception), {}};
+    const auto holes = FindHoles(event.messageTemplate);
+    for (size_t i = 0; i < holes.size() && i < values.size(); ++i) {
+        event.properties.emplace_back(holes[i].name, std::move(values[i]));
+    }
+    if (enricher) enricher->Enrich(event);
+    for (const ILogEventEnricher* scoped : ambient) scoped->Enrich(event);
+
+    const std::lock_guard lock(mutex);
+    for (const LogEnricher& own : processEnrichers) own->Enrich(event);
+    sink(event);
+}
+
+LogScope::LogScope(const std::vector<LogEnricher>& enrichers) : count(enrichers.size()) {
+    for (const LogEnricher& enricher : enrichers) ambient.push_back(enricher.get());
+}
+
+LogScope::~LogScope() { ambient.resize(ambient.size() - count); }

@@ -1,0 +1,214 @@
+#pragma once
+
+#include <boost/json.hpp>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <type_traits>
+#include <vector>
+
+#include "platform/data/DataError.h"
+#include "platform/data/JsonText.h"
+#include "platform/math/AnimationCurve.h"
+#include "platform/math/Rect.h"
+#include "platform/math/Vector3.h"
+
+// Maps records to JSON and back by the one description that a record gives of its fields:
+//
+//   template <class Self, class Visitor>
+//   static void Describe(Self& self, Visitor&& visit) { visit("name", self.name); }
+//
+// An enumeration is a number, or a name where EnumNames is specialised for it.
+namespace Platform::Json {
+
+// To be specialised: static constexpr std::pair<const char*, E> Names[].
+template <class E>
+struct EnumNames;
+
+// How strictly a document is taken. A peer may leave out fields and send others; a data file may not.
+enum class Reading { Lenient, Strict };
+
+class RecordReader {
+public:
+    explicit RecordReader(Reading reading) : reading(reading) {}
+
+    template <class T>
+    void Read(const boost::json::value& json, T& target) {
+        if constexpr (std::is_same_v<T, bool>) {
+            target = Expect(json.if_bool(), "true or false");
+        } else if constexpr (std::is_enum_v<T>) {
+            ReadEnum(json, target);
+        } else if constexpr (std::is_arithmetic_v<T>) {
+            ReadNumber(json, target);
+        } else if constexpr (std::is_same_v<T, std::string>) {
+            if (json.is_null() && reading == Reading::Lenient) {
+                target.clear();
+            } else {
+                target = std::string(Expect(json.if_string(), "a text"));
+            }
+        } else if constexpr (std::is_same_v<T, Vector2>) {
+            ReadTuple(json, {&target.x, &target.y});
+        } else if constexpr (std::is_same_v<T, Vector3>) {
+            ReadTuple(json, {&target.x, &target.y, &target.z});
+        } else if constexpr (std::is_same_v<T, Rect>) {
+            ReadTuple(json, {&target.x, &target.y, &target.width, &target.height});
+        } else if constexpr (std::is_same_v<T, AnimationCurve>) {
+            ReadCurve(json, target);
+        } else if constexpr (std::is_same_v<T, boost::json::value>) {
+            target = json;
+        } else if constexpr (requires { typename T::mapped_type; }) {
+            target.clear();
+            for (const auto& member : Expect(json.if_object(), "an object")) {
+                Within(std::string(member.key()), [&] { Read(member.value(), target[std::string(member.key())]); });
+            }
+        } else if constexpr (requires { target.push_back(std::declval<typename T::value_type>()); }) {
+            const auto& array = Expect(json.if_array(), "an array");
+            target.clear();
+            target.resize(array.size());
+            for (size_t i = 0; i < array.size(); ++i) {
+                Within("[" + std::to_string(i) + "]", [&] {
+                    if constexpr (std::is_same_v<typename T::value_type, bool>) {
+                        target[i] = Expect(array[i].if_bool(), "true or false");
+                    } else {
+                        Read(array[i], target[i]);
+                    }
+                });
+            }
+        } else if constexpr (requires { target.emplace(); target.value(); }) {
+            target.reset();
+            if (!json.is_null()) Read(json, target.emplace());
+        } else {
+            ReadObject(json, target);
+        }
+    }
+
+private:
+    template <class T>
+    void ReadObject(const boost::json::value& json, T& target) {
+        const auto& object = Expect(json.if_object(), "an object");
+        size_t known = 0;
+        T::Describe(target, [&](const char* name, auto& field) {
+            const boost::json::value* member = object.if_contains(name);
+            if (member) {
+                ++known;
+                Within(name, [&] { Read(*member, field); });
+            } else if (reading == Reading::Strict && !IsOptional(field)) {
+                Fail(std::string("the field \"") + name + "\" is missing");
+            }
+        });
+        if (reading == Reading::Strict && known < object.size()) FailOnUnknown(object, target);
+    }
+
+    template <class T>
+    void FailOnUnknown(const boost::json::object& object, T& target) {
+        for (const auto& member : object) {
+            bool found = false;
+            T::Describe(target, [&](const char* name, auto&) { found |= member.key() == name; });
+            if (!found) Fail("there is no field \"" + std::string(member.key()) + "\"");
+        }
+    }
+
+    template <class T>
+    static constexpr bool IsOptional(const T&) {
+        return requires(T value) { value.has_value(); };
+    }
+
+    template <class T>
+    void ReadNumber(const boost::json::value& json, T& target) {
+        boost::json::error_code error;
+        if constexpr (std::is_floating_point_v<T>) {
+            target = static_cast<T>(json.to_number<double>(error));
+        } else {
+            target = json.to_number<T>(error);
+        }
+        if (error) Fail("expected a number that fits here");
+    }
+
+    template <class T>
+    void ReadEnum(const boost::json::value& json, T& target) {
+        if constexpr (requires { EnumNames<T>::Names; }) {
+            if (const auto* name = json.if_string()) {
+                for (const auto& [known, value] : EnumNames<T>::Names) {
+                    if (*name == known) {
+                        target = value;
+                        return;
+                    }
+                }
+                Fail("there is no value \"" + std::string(*name) + "\"");
+            }
+        }
+        std::underlying_type_t<T> number{};
+        ReadNumber(json, number);
+        target = static_cast<T>(number);
+    }
+
+    template <class Pointer>
+    const std::remove_pointer_t<Pointer>& Expect(Pointer found, const char* what) {
+        if (!found) Fail(std::string("expected ") + what);
+        return *found;
+    }
+    template <class Callback>
+    void Within(const std::string& name, const Callback& callback) {
+        const size_t before = path.size();
+        if (name[0] != '[' && !path.empty()) path += '.';
+        path += name;
+        callback();
+        path.resize(before);
+    }
+
+    void ReadTuple(const boost::json::value& json, std::initializer_list<float*> parts);
+    void ReadCurve(const boost::json::value& json, AnimationCurve& curve);
+    [[noreturn]] void Fail(const std::string& what) const;
+
+    Reading reading;
+    std::string path;
+};
+
+// Fields that the document leaves out keep what the target holds.
+template <class T>
+void ReadInto(const boost::json::value& json, T& target, Reading reading = Reading::Lenient) {
+    RecordReader(reading).Read(json, target);
+}
+template <class T>
+T ReadAs(const boost::json::value& json, Reading reading = Reading::Lenient) {
+    T value{};
+    ReadInto(json, value, reading);
+    return value;
+}
+
+// The double with the fewest digits that reads back as the same float: 0.1, not 0.10000000149.
+double ShortestDouble(float value);
+
+template <class T>
+boost::json::value ToJson(const T& value) {
+    if constexpr (std::is_enum_v<T>) {
+        return static_cast<std::underlying_type_t<T>>(value);
+    } else if constexpr (std::is_same_v<T, float>) {
+        return ShortestDouble(value);
+    } else if constexpr (std::is_arithmetic_v<T> || std::is_same_v<T, boost::json::value>) {
+        return value;
+    } else if constexpr (std::is_convertible_v<T, std::string_view>) {
+        return boost::json::string(std::string_view(value));
+    } else if constexpr (std::is_same_v<T, Vector2>) {
+        return {ShortestDouble(value.x), ShortestDouble(value.y)};
+    } else if constexpr (std::is_same_v<T, Vector3>) {
+        return {ShortestDouble(value.x), ShortestDouble(value.y), ShortestDouble(value.z)};
+    } else if constexpr (requires { typename T::mapped_type; }) {
+        boost::json::object object;
+        for (const auto& [key, mapped] : value) object[key] = ToJson(mapped);
+        return object;
+    } else if constexpr (requires { value.begin(); }) {
+        boost::json::array array;
+        for (const auto& element : value) array.push_back(ToJson(element));
+        return array;
+    } else if constexpr (requires { value.has_value(); }) {
+        return value ? ToJson(*value) : boost::json::value();
+    } else {
+        boost::json::object object;
+        T::Describe(value, [&](const char* name, const auto& field) { object[name] = ToJson(field); });
+        return object;
+    }
+}
+
+}  // namespace Platform::Json

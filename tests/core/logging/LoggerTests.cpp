@@ -1,0 +1,59 @@
+#include "core/logging/Logger.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <stdexcept>
+
+#include "core/logging/CustomJsonFormatter.h"
+#include "core/logging/Enrichers.h"
+
+using namespace Marrowvale;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::StartsWith;
+
+namespace {
+
+class LoggerTest : public testing::Test {
+protected:
+    LoggerTest() {
+        Logger::SetLogLevel(LogLevel::Information);
+        Logger::SetSink([this](const LogEvent& event) {
+            LogEvent atNoon = event;
+            atNoon.time = std::chrono::sys_days(std::chrono::January / 5 / 2026) + std::chrono::hours(12);
+            lines.push_back(CustomJsonFormatter::FormatEvent(atNoon).substr(39));  // behind the time
+        });
+    }
+    ~LoggerTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
+    std::vector<std::string> lines;
+};
+
+TEST_F(LoggerTest, WritesFixedMembersThenProperties) {
+    Logger::LogInfo("took {Elapsed:0.00} s of \"{B}\"", 1.5, 2);
+    Logger::LogDebug("unheard");
+    try {
+        throw std::runtime_error("broken\nhere");
+    } catch (const std::exception& error) {
+        Logger::LogError(error, "failed");
+    }
+    EXPECT_THAT(lines, ElementsAre(
+        R"("msg":"took {Elapsed:0.00} s of \"{B}\"","@r":["1.50"],"level":"Information","Elapsed":1.5,"B":2})",
+        R"("msg":"failed","level":"Error","@x":"std::runtime_error: broken\nhere"})"));
+}
+
+TEST_F(LoggerTest, EnrichersAddWhatTheTemplateLeavesOpen) {
+    const std::vector<LogEnricher> match{std::make_shared<MatchInfoEnricher>("m1", std::vector<std::string>{"p1", "p2"}, "GameServer")};
+    {
+        const LogScope step(match);
+        Logger::LogWarning("{MatchId} ends", "other");
+        Logger::ForContext(std::make_shared<FieldEnricher>(FieldEnricher().WithField("@x", 1))).LogWarning("field");
+    }
+    Logger::LogWarning("between steps");
+    EXPECT_THAT(lines, ElementsAre(
+        R"("msg":"{MatchId} ends","level":"Warning","MatchId":"other","Players":["p1","p2"],"App":"GameServer"})",
+        R"("msg":"field","level":"Warning","@@x":1,"MatchId":"m1","Players":["p1","p2"],"App":"GameServer"})",
+        R"("msg":"between steps","level":"Warning"})"));
+}
+
+}  // namespace
