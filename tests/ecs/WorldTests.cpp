@@ -10,6 +10,7 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/rules.h"
+#include "gameplay/flight/CourtTerrainPropertiesAsset.h"
 #include "platform/wire/NetworkReader.h"
 #include "platform/wire/NetworkWriter.h"
 
@@ -212,6 +213,17 @@ TEST(Score, KnowsWhenTheGameIsWon) {
                          {4, 4, false}, {0, 0, false}}) {
         EXPECT_EQ((ECSScoreComponent{c.a, c.b}.IsGame(4)), c.won) << c.a << "-" << c.b;
     }
+}
+
+TEST(CourtTerrain, WritesIntoTheSharedSurface) {
+    Contexts world;
+    CourtTerrainPropertiesAsset clay;
+    GameStateEntity* state = world.gameState().CreateEntity();
+    state->AddECSCourtTerrain(&clay, {0, -22, 0}, 1);
+    state->ReplaceECSCourtTerrain(&clay, {0, -20, 0}, 1.5f);
+    EXPECT_EQ(clay.TerminalVelocity().y, -20);
+    EXPECT_EQ(state->eCSCourtTerrain().RecoverTimeMultiplier(), 1.5f);
+    EXPECT_FLOAT_EQ(state->eCSCourtTerrain().GetRestitution(-4).y, 0.74f);
 }
 
 TEST(SwipeBuffer, MeasuresTheLastFifthOfASecond) {

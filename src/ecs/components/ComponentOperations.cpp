@@ -9,6 +9,7 @@
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
+#include "gameplay/flight/CourtTerrainPropertiesAsset.h"
 #include "gameplay/flight/FixedStep.h"
 #include "platform/random/SeededRandom.h"
 
@@ -52,6 +53,14 @@ std::string ListFields(const Component& component) {
 }
 
 }  // namespace
+
+Platform::Vector3 ECSCourtTerrainComponent::TerminalVelocity() const { return Properties->TerminalVelocity(); }
+void ECSCourtTerrainComponent::SetTerminalVelocity(Platform::Vector3 value) { Properties->SetTerminalVelocity(value); }
+float ECSCourtTerrainComponent::RecoverTimeMultiplier() const { return Properties->RecoverTimeMultiplier(); }
+void ECSCourtTerrainComponent::SetRecoverTimeMultiplier(float value) { Properties->SetRecoverTimeMultiplier(value); }
+Platform::Vector3 ECSCourtTerrainComponent::GetRestitution(float yVelBeforeContact) const {
+    return Properties->GetRestitution(yVelBeforeContact);
+}
 
 Team ECSTeamComponent::GetOpponentTeam(Gameplay::Team team) { return team == Team::B ? Team::A : Team::B; }
 Team ECSTeamComponent::GetOpponentTeam() const { return GetOpponentTeam(Team); }
