@@ -105,9 +105,10 @@ void Engine::RunFrame() {
     frames.Run(0.0);
     scaled.Run(time.time);
     unscaled.Run(time.unscaledTime);
-    onFrame();
+    tweens.Update();
+    Guard([this] { onFrame(); });
     Call(latePhase, &Behaviour::OnLateFrame);
-    onRender();
+    Guard([this] { onRender(); });
     scenes.DestroyPending();
 }
 

@@ -11,6 +11,7 @@
 #include "platform/loop/Waiting.h"
 #include "platform/scene/Behaviour.h"
 #include "platform/scene/Scene.h"
+#include "platform/tween/Tweens.h"
 
 namespace Platform {
 
@@ -30,7 +31,9 @@ public:
     // For choices that no other machine has to make alike.
     std::mt19937 random{std::random_device{}()};
 
-    Event<> onFrame;   // after the frame callbacks: tweens and other time-driven services
+    Tweens tweens{*this};
+
+    Event<> onFrame;   // after the frame callbacks and tweens
     Event<> onRender;  // once everything has moved
     // An exception that left a callback or a routine; the text says what was thrown.
     Event<const std::string&> onException;
