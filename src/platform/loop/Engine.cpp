@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "platform/loop/Cancellation.h"
+
 namespace Platform {
 
 namespace {
@@ -58,6 +60,7 @@ void Engine::StartNewcomers() {
 void Engine::Guard(const std::function<void()>& callback) {
     try {
         callback();
+    } catch (const OperationCancelled&) {
     } catch (const std::exception& error) {
         onException(error.what());
     } catch (...) {
