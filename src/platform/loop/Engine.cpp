@@ -17,7 +17,10 @@ Engine::Engine(std::unique_ptr<Clock> engineClock)
     : scenes(*this), clock(std::move(engineClock)), lastFrame(clock->Now()) {}
 
 // The objects end while everything that they may still ask for is there.
-Engine::~Engine() { scenes.Clear(); }
+Engine::~Engine() {
+    quitting = true;
+    scenes.Clear();
+}
 
 void Engine::Phase::Add(Behaviour* behaviour) {
     const auto later = std::ranges::find_if(behaviours, [&](const Behaviour* other) {

@@ -1,11 +1,14 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <random>
 #include <string>
+#include <typeindex>
 #include <vector>
 
+#include "platform/loop/Application.h"
 #include "platform/loop/Event.h"
 #include "platform/loop/Time.h"
 #include "platform/loop/Waiting.h"
@@ -26,7 +29,10 @@ public:
     ~Engine();
     Engine(const Engine&) = delete;
 
+    Application application;
     Time time;
+    // The services of which there is one an engine, by their types: filled by Singleton.
+    std::map<std::type_index, Ref<Behaviour>> singletons;
     Scenes scenes;
     // For choices that no other machine has to make alike.
     std::mt19937 random{std::random_device{}()};
@@ -42,6 +48,7 @@ public:
     // Frames until Quit, at most the given number a second.
     void Run(int frameRate);
     void Quit() { quitting = true; }
+    bool IsQuitting() const { return quitting; }
     void Pause(bool paused);
 
     // Calls back and keeps the loop safe from what is thrown.
