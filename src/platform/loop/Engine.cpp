@@ -100,15 +100,16 @@ void Engine::RunFrame() {
     while (time.fixedDeltaTime > 0.0f && untilFixedStep >= time.fixedDeltaTime - 1e-6) {
         untilFixedStep -= time.fixedDeltaTime;
         time.fixedTime += time.fixedDeltaTime;
+        ++fixedStepCount;
         Call(fixedPhase, &Behaviour::OnFixedStep);
-        fixedSteps.Run(0.0);
+        fixedSteps.Run(static_cast<double>(fixedStepCount));
         StartNewcomers();
     }
     time.deltaTime = frameDelta;
     time.time += frameDelta;
 
     Call(framePhase, &Behaviour::OnFrame);
-    frames.Run(0.0);
+    frames.Run(static_cast<double>(time.frameCount));
     scaled.Run(time.time);
     unscaled.Run(time.unscaledTime);
     tweens.Update();

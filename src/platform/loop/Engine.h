@@ -55,8 +55,8 @@ public:
     void Guard(const std::function<void()>& callback);
 
     // To be awaited: the next frame, the next fixed step, or a time that follows the time scale (or not).
-    auto NextFrame() { return WaitingQueue::Awaiter(frames, 0.0); }
-    auto NextFixedStep() { return WaitingQueue::Awaiter(fixedSteps, 0.0); }
+    auto NextFrame() { return WaitingQueue::Awaiter(frames, static_cast<double>(time.frameCount + 1)); }
+    auto NextFixedStep() { return WaitingQueue::Awaiter(fixedSteps, static_cast<double>(fixedStepCount + 1)); }
     auto Seconds(double seconds) { return WaitingQueue::Awaiter(scaled, time.time + seconds); }
     auto UnscaledSeconds(double seconds) { return WaitingQueue::Awaiter(unscaled, time.unscaledTime + seconds); }
 
@@ -80,6 +80,7 @@ private:
     std::unique_ptr<Clock> clock;
     double lastFrame;
     double untilFixedStep = 0.0;
+    int64_t fixedStepCount = 0;
     bool quitting = false;
 
     std::vector<Behaviour*> newcomers;
