@@ -84,19 +84,23 @@ Component& ComponentOf(const Entity& entity, Ecs::ComponentMatcher<Entity> match
     return *static_cast<Component*>(entity.GetComponent(matcher.index));
 }
 
-// Copies between two components that describe the same fields in the same order.
+// Between an input and its pre-input, or two of a kind.
 template <class To, class From>
 void CopyFields(To& to, const From& from) {
-    std::array<const void*, 12> fields{};
-    size_t count = 0;
-    From::Describe(from, [&](const char*, const auto& field) { fields[count++] = &field; });
-    count = 0;
-    To::Describe(to, [&]<class Field>(const char*, Field& field) {
-        field = *static_cast<const Field*>(fields[count++]);
-    });
+    if constexpr (std::is_same_v<To, From>) {
+        to = from;
+    } else {
+        std::array<const void*, 9> fields{};
+        size_t count = 0;
+        From::Describe(from, [&](const char*, const auto& field) { fields.at(count++) = &field; });
+        count = 0;
+        To::Describe(to, [&]<class Field>(const char*, Field& field) {
+            field = *static_cast<const Field*>(fields.at(count++));
+        });
+    }
 }
 
-// Adds the component to the entity, filled from an input or a pre-input.
+// Adds the component to the entity, filled from the other one.
 template <class To, class Entity, class From>
 void AddCopy(Entity& entity, Ecs::ComponentMatcher<Entity> matcher, const From& from) {
     void* component = entity.MakeComponent(matcher.index);
