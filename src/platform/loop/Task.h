@@ -27,6 +27,7 @@ namespace Detail {
 struct PromiseBase {
     std::coroutine_handle<> continuation;
     std::exception_ptr error;
+    bool started = false;
 
     std::suspend_always initial_suspend() noexcept { return {}; }
     auto final_suspend() noexcept {
@@ -86,8 +87,11 @@ public:
     }
 
     bool IsDone() const { return !handle || handle.done(); }
-    // Runs the task up to its first wait. It must be kept until it is done.
-    void Start() { Resume(handle); }
+    // Runs the task up to its first wait. It must be kept until it is done; it can still be awaited.
+    void Start() {
+        handle.promise().started = true;
+        Resume(handle);
+    }
     // The result of a task that is done; throws what the task threw.
     T Result() { return handle.promise().Result(); }
 
@@ -100,6 +104,7 @@ private:
         bool await_ready() const { return handle.done(); }
         std::coroutine_handle<> await_suspend(std::coroutine_handle<> waiting) {
             handle.promise().continuation = waiting;
+            if (std::exchange(handle.promise().started, true)) return std::noop_coroutine();
             return handle;
         }
         T await_resume() { return handle.promise().Result(); }
