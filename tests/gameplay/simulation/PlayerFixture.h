@@ -32,6 +32,8 @@ inline Metagame::AttributesUtil OrdinaryAttributes() {
     physics.BackhandAttributes = {0.9f, 1.0f};
     physics.ServeAttributes = {1.0f, 80.0f};
     physics.VolleyAttributes = {0.8f, 1.0f};
+    physics.BallScoreAttributes.ReceivingAngleScoreConstant = 10.0f;
+    physics.BallScoreAttributes.ReceivingInputScoreConstant = 2.0f;
     attributes.DeckDependent.ResponseTime = 0.2f;
     attributes.DeckDependent.UnableToSwing = 0.4f;
     attributes.DeckDependent.MaxPenalizedHandicapTime = 0.5f;
