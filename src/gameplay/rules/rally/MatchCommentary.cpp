@@ -1,4 +1,4 @@
-#include "gameplay/worlds/MatchCommentary.h"
+#include "gameplay/rules/rally/MatchCommentary.h"
 
 #include <algorithm>
 
