@@ -4,6 +4,8 @@
 #include <memory>
 #include <random>
 #include <string>
+#include <typeindex>
+#include <unordered_map>
 #include <vector>
 
 #include "platform/loop/Event.h"
@@ -17,7 +19,7 @@ namespace Platform {
 // One running program: its clocks, scenes, routines and main loop. An instance, so that two clients and a
 // server can run side by side in one process.
 //
-// The order of a frame: fixed steps that are due; frame callbacks; waiting routines; late callbacks;
+// The order of a frame: onBegin; fixed steps that are due; frame callbacks; waiting routines; late callbacks;
 // onRender; the end of whatever was destroyed meanwhile.
 class Engine {
 public:
@@ -30,6 +32,7 @@ public:
     // For choices that no other machine has to make alike.
     std::mt19937 random{std::random_device{}()};
 
+    Event<> onBegin;   // before anything else of a frame: input
     Event<> onFrame;   // after the frame callbacks: tweens and other time-driven services
     Event<> onRender;  // once everything has moved
     // An exception that left a callback or a routine; the text says what was thrown.
@@ -40,6 +43,17 @@ public:
     void Run(int frameRate);
     void Quit() { quitting = true; }
     void Pause(bool paused);
+
+    // What a lower room adds to this program, such as its stage, found again by its type; none when there is none.
+    template <class T>
+    T* Service() const {
+        const auto found = services.find(typeid(T));
+        return found == services.end() ? nullptr : static_cast<T*>(found->second);
+    }
+    template <class T>
+    void SetService(T* service) {
+        services[typeid(T)] = service;
+    }
 
     // Calls back and keeps the loop safe from what is thrown.
     void Guard(const std::function<void()>& callback);
@@ -71,6 +85,7 @@ private:
     double lastFrame;
     double untilFixedStep = 0.0;
     bool quitting = false;
+    std::unordered_map<std::type_index, void*> services;
 
     std::vector<Behaviour*> newcomers;
     Phase fixedPhase, framePhase, latePhase;
