@@ -1,0 +1,60 @@
+#include "platform/stage/StageAssets.h"
+
+#include "core/logging/Logger.h"
+#include "platform/data/DataAsset.h"
+#include "platform/stage/rendering/ImageFile.h"
+
+namespace Platform {
+
+namespace {
+
+// Magenta squares.
+Image MissingImage() {
+    Image image(8, 8, Color32(20, 20, 20));
+    for (int y = 0; y < 8; ++y) {
+        for (int x = 0; x < 8; ++x) {
+            if ((x / 2 + y / 2) % 2 == 0) image.At(x, y) = Color32(255, 0, 255);
+        }
+    }
+    return image;
+}
+
+constexpr const char* MissingShader = R"(
+#pragma pass
+#ifdef VERTEX
+void main() { gl_Position = _ViewProjection * WorldPosition(); }
+#endif
+#ifdef FRAGMENT
+void main() { fragment = vec4(1.0, 0.0, 1.0, 1.0); }
+#endif
+)";
+
+}  // namespace
+
+std::shared_ptr<const Texture> StageAssets::LoadTexture(const std::string& path, Texture::Filter filter,
+                                                        Texture::Wrap wrap) {
+    auto& texture = textures[path];
+    if (texture) return texture;
+    try {
+        texture = std::make_shared<Texture>(path, ReadImage(folder / path), filter, wrap);
+    } catch (const DataError& error) {
+        Logger::LogError(error, "Picture {Path} is missing", path);
+        texture = std::make_shared<Texture>(path, MissingImage(), Texture::Filter::Point, Texture::Wrap::Repeat);
+    }
+    return texture;
+}
+
+std::shared_ptr<const Shader> StageAssets::LoadShader(const std::string& name) {
+    auto& shader = shaders[name];
+    if (shader) return shader;
+    try {
+        const auto read = [this](const std::string& file) { return ReadTextFile(folder / "shaders" / (file + ".glsl")); };
+        shader = std::make_shared<Shader>(name, read(name), read);
+    } catch (const DataError& error) {
+        Logger::LogError(error, "Shader {Name} is missing", name);
+        shader = std::make_shared<Shader>(name, MissingShader);
+    }
+    return shader;
+}
+
+}  // namespace Platform
