@@ -2,7 +2,6 @@
 
 #include "platform/stage/rendering/RecordedGraphics.h"
 #include "platform/stage/rendering/gl/GlGraphics.h"
-#include "platform/stage/window/Window.h"
 
 namespace Platform {
 
@@ -10,7 +9,7 @@ namespace {
 
 std::unique_ptr<Window> OpenWindow(const StageSettings& settings) {
     if (settings.display == StageSettings::Display::None) return nullptr;
-    return std::make_unique<Window>(settings.title, settings.width, settings.height);
+    return std::make_unique<Window>(settings.title, settings.width, settings.height, settings.smoothing);
 }
 
 std::unique_ptr<IGraphics> CreateGraphics(Window* window) {

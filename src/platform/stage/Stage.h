@@ -8,10 +8,9 @@
 #include "platform/stage/rendering/Rendering.h"
 #include "platform/stage/window/Input.h"
 #include "platform/stage/window/Screen.h"
+#include "platform/stage/window/Window.h"
 
 namespace Platform {
-
-class Window;
 
 struct StageSettings {
     enum class Display {
@@ -23,6 +22,7 @@ struct StageSettings {
     std::string title = "Tennis";
     int width = 540;
     int height = 1170;
+    Smoothing smoothing = Smoothing::Auto;
     std::filesystem::path assets = "assets";
 };
 

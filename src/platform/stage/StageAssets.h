@@ -6,6 +6,7 @@
 #include <string>
 
 #include "platform/stage/rendering/Material.h"
+#include "platform/stage/rendering/Model.h"
 #include "platform/stage/rendering/Texture.h"
 
 namespace Platform {
@@ -22,6 +23,8 @@ public:
                                                Texture::Wrap wrap = Texture::Wrap::Clamp);
     // shaders/NAME.glsl
     std::shared_ptr<const Shader> LoadShader(const std::string& name);
+    // models/NAME.model
+    std::shared_ptr<const Model> LoadModel(const std::string& name);
     // A new material of a shader.
     std::shared_ptr<Material> CreateMaterial(const std::string& shader) {
         return std::make_shared<Material>(LoadShader(shader));
@@ -33,6 +36,7 @@ private:
     std::filesystem::path folder;
     std::map<std::string, std::shared_ptr<const Texture>> textures;
     std::map<std::string, std::shared_ptr<const Shader>> shaders;
+    std::map<std::string, std::shared_ptr<const Model>> models;
 };
 
 }  // namespace Platform

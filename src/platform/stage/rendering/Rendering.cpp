@@ -27,6 +27,7 @@ Rendering::Rendering(std::unique_ptr<IGraphics> usedGraphics, const Screen& scre
                            {.position = {3, -1, 0}, .uv = {2, 0}}};
     fullScreen.indices = {0, 1, 2};
     fullScreen.Changed();
+    globals.values.Set("_ColorCorrectMatrix", Matrix4x4{});
     SetTime(0.0);
 }
 

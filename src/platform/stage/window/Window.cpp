@@ -1,8 +1,10 @@
 #include "platform/stage/window/Window.h"
 
 #include <SDL.h>
+#include <epoxy/gl.h>
 
 #include <stdexcept>
+#include <string_view>
 
 #include "platform/loop/Engine.h"
 #include "platform/stage/window/Input.h"
@@ -43,28 +45,45 @@ Key ToKey(SDL_Keycode code) {
 
 }  // namespace
 
-Window::Window(const std::string& title, int width, int height) {
+Window::Window(const std::string& title, int width, int height, Smoothing smoothing) {
     // Touches that SDL makes of the mouse, and the other way round, would arrive twice.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
+    Open(title, width, height, smoothing != Smoothing::Off);
+    const std::string_view renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    const bool software = renderer.find("llvmpipe") != std::string_view::npos ||
+                          renderer.find("softpipe") != std::string_view::npos;
+    if (software && smoothing == Smoothing::Auto) {
+        Close();
+        Open(title, width, height, false);
+    }
+    SDL_GL_SetSwapInterval(1);
+    SDL_StartTextInput();
+}
+
+void Window::Open(const std::string& title, int width, int height, bool smooth) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, smooth);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, smooth ? 4 : 0);
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) Fail("no window");
     context = SDL_GL_CreateContext(window);
     if (!context) Fail("no OpenGL ES 3");
-    SDL_GL_SetSwapInterval(1);
-    SDL_StartTextInput();
+}
+
+void Window::Close() {
+    SDL_GL_DeleteContext(context);
+    SDL_DestroyWindow(window);
 }
 
 Window::~Window() {
-    SDL_GL_DeleteContext(context);
-    SDL_DestroyWindow(window);
+    Close();
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 

@@ -10,10 +10,13 @@ class Engine;
 class Input;
 class Screen;
 
+// Auto: on, unless the processor has to draw the pictures itself.
+enum class Smoothing { Auto, On, Off };
+
 // A window of the desktop, or an unseen one, with its OpenGL ES context.
 class Window {
 public:
-    Window(const std::string& title, int width, int height);
+    Window(const std::string& title, int width, int height, Smoothing smoothing);
     Window(const Window&) = delete;
     ~Window();
 
@@ -23,6 +26,9 @@ public:
     void Swap();
 
 private:
+    void Open(const std::string& title, int width, int height, bool smooth);
+    void Close();
+
     SDL_Window* window = nullptr;
     void* context = nullptr;
 };
