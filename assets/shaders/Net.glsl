@@ -15,10 +15,10 @@ void main() {
 #ifdef FRAGMENT
 in vec2 cloth;
 in vec3 shade;
-const float Mesh = 0.055;
+uniform float _MeshSize;
 const float Cord = 0.16;  // share of a mesh
 void main() {
-    vec2 cells = cloth / Mesh;
+    vec2 cells = cloth / _MeshSize;
     vec2 footprint = max(fwidth(cells), 1e-4);
     vec2 distance = abs(fract(cells) - 0.5);
     vec2 cords = clamp((distance - 0.5 + Cord) / footprint + 0.5, 0.0, 1.0);

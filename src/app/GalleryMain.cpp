@@ -1,6 +1,6 @@
 // Shows what the stage can show, for whoever works on its look: in a window, or as pictures of some moments.
 //
-//   gallery [--size 540x1170] [--picture FILE.png SECONDS]...
+//   gallery [court | figure] [--size 540x1170] [--picture FILE.png SECONDS]...
 
 #include <charconv>
 #include <cstdio>
@@ -21,6 +21,7 @@ struct Picture {
 };
 
 struct Options {
+    std::string scene = "court";
     StageSettings stage;
     std::vector<Picture> pictures;
 };
@@ -33,22 +34,48 @@ Options ReadOptions(int count, char** words) {
         } else if (std::strcmp(words[i], "--picture") == 0 && i + 2 < count) {
             options.pictures.push_back({words[i + 1], std::atof(words[i + 2])});
             i += 2;
+        } else {
+            options.scene = words[i];
         }
     }
     return options;
 }
 
-void BuildCourt(Engine& engine, Stage& stage) {
-    SceneObject& scene = engine.scenes.Create("Court");
+Camera& AddCamera(SceneObject& scene, Vector3 from, Vector3 to) {
+    SceneObject& eye = scene.CreateChild("Camera");
+    eye.transform.localPosition = from;
+    eye.transform.localRotation = Quaternion::LookRotation(to - from);
+    return eye.Add<Camera>();
+}
+
+SceneObject& BuildArena(Engine& engine, Stage& stage) {
+    SceneObject& scene = engine.scenes.Create("Arena");
     SceneObject& sun = scene.CreateChild("Sun");
     sun.transform.localRotation = Quaternion::LookRotation({0.5f, -1.0f, 0.32f});
     sun.Add<Light>();
     stage.assets.LoadModel("Arena")->Instantiate(scene);
+    return scene;
+}
 
-    SceneObject& eye = scene.CreateChild("Camera");
-    eye.transform.localPosition = {0, 13.5f, -31.0f};
-    eye.transform.localRotation = Quaternion::LookRotation(Vector3{0, 0.2f, -1.0f} - eye.transform.localPosition);
-    Camera& camera = eye.Add<Camera>();
+void AddPlayer(Stage& stage, SceneObject& scene, Vector3 position, float turn) {
+    SceneObject& player = stage.assets.LoadModel("Player")->Instantiate(scene);
+    player.transform.localPosition = position;
+    player.transform.localRotation = Quaternion::AngleAxis(turn, Vector3::Up);
+    stage.assets.LoadModel("Racket")->Instantiate(*player.Find("R_Prop_JNT"));
+}
+
+void BuildFigure(Engine& engine, Stage& stage) {
+    SceneObject& scene = BuildArena(engine, stage);
+    AddPlayer(stage, scene, {-0.55f, 0, 0}, 200.0f);
+    AddPlayer(stage, scene, {0.75f, 0, 0.6f}, 0.0f);
+    AddCamera(scene, {0, 1.5f, -4.6f}, {0, 0.95f, 0}).fieldOfView = 38.0f;
+}
+
+void BuildCourt(Engine& engine, Stage& stage) {
+    SceneObject& scene = BuildArena(engine, stage);
+    AddPlayer(stage, scene, {1.2f, 0, -12.4f}, 0.0f);
+    AddPlayer(stage, scene, {-1.0f, 0, 12.2f}, 180.0f);
+    Camera& camera = AddCamera(scene, {0, 13.5f, -31.0f}, {0, 0.2f, -1.0f});
     camera.fieldOfView = 44.0f;
     camera.nearClip = 17.0f;  // leaves out the stand that it looks over
 }
@@ -64,7 +91,7 @@ int main(int count, char** words) {
     Engine engine(live ? std::unique_ptr<Clock>(std::make_unique<MonotonicClock>()) : std::move(manual));
     const auto report = engine.onException.Add([](const std::string& text) { std::fprintf(stderr, "%s\n", text.c_str()); });
     Stage stage(engine, options.stage);
-    BuildCourt(engine, stage);
+    options.scene == "figure" ? BuildFigure(engine, stage) : BuildCourt(engine, stage);
     if (live) engine.Run(60);
     for (const Picture& picture : options.pictures) {
         do {

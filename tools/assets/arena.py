@@ -213,7 +213,7 @@ def main():
     court = model.material("Court", "Court", _InnerColor=COURT, _OuterColor=SURROUND, _LineColor=LINES)
     scene = model.material("Arena", "Scene", _Color=[1, 1, 1, 1])
     crowd_material = model.material("Crowd", "Crowd", _Color=[1, 1, 1, 1])
-    cords = model.material("Net", "Net", _Color=[1, 1, 1, 1])
+    cords = model.material("Net", "Net", _Color=[1, 1, 1, 1], _MeshSize=0.055)
     shadow = model.material("Shadow", "PlanarShadow")
     sky = model.material("Sky", "Backdrop")
 
