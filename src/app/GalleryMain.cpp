@@ -90,7 +90,7 @@ int main(int count, char** words) {
     ManualClock& clock = *manual;
     Engine engine(live ? std::unique_ptr<Clock>(std::make_unique<MonotonicClock>()) : std::move(manual));
     const auto report = engine.onException.Add([](const std::string& text) { std::fprintf(stderr, "%s\n", text.c_str()); });
-    Stage stage(engine, options.stage);
+    Stage& stage = Stage::Create(engine, options.stage);
     options.scene == "figure" ? BuildFigure(engine, stage) : BuildCourt(engine, stage);
     if (live) engine.Run(60);
     for (const Picture& picture : options.pictures) {

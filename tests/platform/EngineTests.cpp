@@ -139,6 +139,34 @@ TEST_F(EngineTest, RoutinesWaitAndStopWithTheirHost) {
     EXPECT_THAT(Take(), ElementsAre("first"));
 }
 
+Task<> LogTwice(Engine& engine, Log& log) {
+    co_await engine.NextFrame();
+    log.push_back("next frame");
+    co_await engine.NextFixedStep();
+    log.push_back("next step");
+}
+
+struct StartsInStep : Behaviour {
+    explicit StartsInStep(Log& log) : log(log) {}
+    void OnFixedStep() override {
+        if (!std::exchange(started, true)) StartRoutine(LogTwice(GetEngine(), log));
+        log.push_back("step");
+    }
+    void OnFrame() override { log.push_back("frame"); }
+    Log& log;
+    bool started = false;
+};
+
+TEST_F(EngineTest, TheNextFrameIsNeverTheCurrentOne) {
+    engine.scenes.Create("object").Add<StartsInStep>(log);
+    Frame(0.05);
+    EXPECT_THAT(Take(), ElementsAre("step", "frame"));
+    Frame(0.01);
+    EXPECT_THAT(Take(), ElementsAre("frame", "next frame"));
+    Frame(0.05);
+    EXPECT_THAT(Take(), ElementsAre("step", "next step", "frame"));
+}
+
 Task<> StopsItself(Engine& engine, Behaviour& host, Log& log) {
     co_await engine.NextFrame();
     host.StopAllRoutines();

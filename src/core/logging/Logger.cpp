@@ -1,13 +1,11 @@
 #include "core/logging/Logger.h"
 
-#include <cxxabi.h>
-
 #include <cstdio>
 #include <mutex>
-#include <typeinfo>
 
 #include "core/logging/CustomJsonFormatter.h"
 #include "core/logging/MessageTemplate.h"
+#include "platform/data/TypeName.h"
 
 namespace {
 
@@ -39,10 +37,7 @@ void Logger::WriteToStandardOutput(const LogEvent& event) {
 bool LoggerInstance::IsEnabled(LogLevel level) { return level >= Logger::level; }
 
 std::string LoggerInstance::Describe(const std::exception& error) {
-    int status = 0;
-    const std::unique_ptr<char, void (*)(void*)> name(
-        abi::__cxa_demangle(typeid(error).name(), nullptr, nullptr, &status), std::free);
-    return std::string(name ? name.get() : typeid(error).name()) + ": " + error.what();
+    return Platform::TypeName(typeid(error)) + ": " + error.what();
 }
 
 void LoggerInstance::Write(LogLevel level, std::string exception, std::string_view messageTemplate,

@@ -4,6 +4,11 @@
 #include <string>
 #include <type_traits>
 
+namespace Platform {
+class NetworkReader;
+class NetworkWriter;
+}  // namespace Platform
+
 namespace Ecs {
 
 // What the framework knows of a component type. The tables of them are shared by all worlds of a process.
@@ -15,6 +20,9 @@ struct ComponentType {
     void (*destroy)(void*);
     void (*copy)(void* to, const void* from);
     void* flag;
+    // Nothing for a component without a form of its own in messages.
+    void (*serialize)(const void* component, Platform::NetworkWriter& writer) = nullptr;
+    void (*deserialize)(void* component, Platform::NetworkReader& reader) = nullptr;
 };
 
 // One entity index of a context: by which component, and how its key is read.
@@ -38,12 +46,21 @@ constexpr ComponentType DescribeComponent(const char* name, const char* fullName
     if constexpr (std::is_empty_v<T>) {
         return {name, fullName, nullptr, nullptr, nullptr, &flagInstance<T>};
     } else {
-        return {name,
-                fullName,
-                [] { return static_cast<void*>(new T()); },
-                [](void* component) { delete static_cast<T*>(component); },
-                [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); },
-                nullptr};
+        ComponentType type{name,
+                           fullName,
+                           [] { return static_cast<void*>(new T()); },
+                           [](void* component) { delete static_cast<T*>(component); },
+                           [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); },
+                           nullptr};
+        if constexpr (requires { &T::Serialize; }) {
+            type.serialize = [](const void* component, Platform::NetworkWriter& writer) {
+                static_cast<const T*>(component)->Serialize(writer);
+            };
+            type.deserialize = [](void* component, Platform::NetworkReader& reader) {
+                static_cast<T*>(component)->Deserialize(reader);
+            };
+        }
+        return type;
     }
 }
 

@@ -35,6 +35,7 @@ protected:
     GroupBase& GetGroupBase(const MatcherBase& matcher);
     GroupBase& GetGroupBase(int component);
     EntitySetBase& GetIndexed(int index, int key);
+    int IndexOf(int component) const { return slots[component].index; }
     [[noreturn]] void ThrowNoHolder(int component) const;
 
     virtual std::unique_ptr<EntityBase> MakeEntity() = 0;
@@ -88,6 +89,11 @@ public:
     // One group for each matcher, kept as long as the context.
     const Group<Entity>& GetGroup(const Matcher<Entity>& matcher) {
         return static_cast<const Group<Entity>&>(GetGroupBase(matcher));
+    }
+    // The live set of the entities whose component carries the key, for code that serves several components. It
+    // must be one that has an index.
+    const EntitySet<Entity>& GetEntitiesWith(ComponentMatcher<Entity> component, int key) {
+        return GetEntitiesWith(IndexOf(component.index), key);
     }
 
 protected:

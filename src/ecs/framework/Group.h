@@ -52,6 +52,8 @@ public:
     bool Contains(const Entity* entity) const { return set.Contains(entity); }
     // Nothing when the group is empty, an error when it holds more than one.
     Entity* GetSingleEntity() const { return set.Empty() ? nullptr : set.SingleEntity(); }
+    // The only entity; an error when there are none or several.
+    Entity* SingleEntity() const { return set.SingleEntity(); }
 
 private:
     EntitySet<Entity> set;

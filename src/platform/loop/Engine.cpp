@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "platform/loop/Cancellation.h"
+
 namespace Platform {
 
 namespace {
@@ -15,7 +17,10 @@ Engine::Engine(std::unique_ptr<Clock> engineClock)
     : scenes(*this), clock(std::move(engineClock)), lastFrame(clock->Now()) {}
 
 // The objects end while everything that they may still ask for is there.
-Engine::~Engine() { scenes.Clear(); }
+Engine::~Engine() {
+    quitting = true;
+    scenes.Clear();
+}
 
 void Engine::Phase::Add(Behaviour* behaviour) {
     const auto later = std::ranges::find_if(behaviours, [&](const Behaviour* other) {
@@ -58,6 +63,7 @@ void Engine::StartNewcomers() {
 void Engine::Guard(const std::function<void()>& callback) {
     try {
         callback();
+    } catch (const OperationCancelled&) {
     } catch (const std::exception& error) {
         onException(error.what());
     } catch (...) {
@@ -95,20 +101,22 @@ void Engine::RunFrame() {
     while (time.fixedDeltaTime > 0.0f && untilFixedStep >= time.fixedDeltaTime - 1e-6) {
         untilFixedStep -= time.fixedDeltaTime;
         time.fixedTime += time.fixedDeltaTime;
+        ++fixedStepCount;
         Call(fixedPhase, &Behaviour::OnFixedStep);
-        fixedSteps.Run(0.0);
+        fixedSteps.Run(static_cast<double>(fixedStepCount));
         StartNewcomers();
     }
     time.deltaTime = frameDelta;
     time.time += frameDelta;
 
     Call(framePhase, &Behaviour::OnFrame);
-    frames.Run(0.0);
+    frames.Run(static_cast<double>(time.frameCount));
     scaled.Run(time.time);
     unscaled.Run(time.unscaledTime);
-    onFrame();
+    tweens.Update();
+    Guard([this] { onFrame(); });
     Call(latePhase, &Behaviour::OnLateFrame);
-    onRender();
+    Guard([this] { onRender(); });
     scenes.DestroyPending();
 }
 

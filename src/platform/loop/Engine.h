@@ -1,18 +1,20 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <random>
 #include <string>
 #include <typeindex>
-#include <unordered_map>
 #include <vector>
 
+#include "platform/loop/Application.h"
 #include "platform/loop/Event.h"
 #include "platform/loop/Time.h"
 #include "platform/loop/Waiting.h"
 #include "platform/scene/Behaviour.h"
 #include "platform/scene/Scene.h"
+#include "platform/tween/Tweens.h"
 
 namespace Platform {
 
@@ -27,13 +29,18 @@ public:
     ~Engine();
     Engine(const Engine&) = delete;
 
+    Application application;
     Time time;
+    // The services of which there is one an engine, by their types: filled by Singleton.
+    std::map<std::type_index, Ref<Behaviour>> singletons;
     Scenes scenes;
     // For choices that no other machine has to make alike.
     std::mt19937 random{std::random_device{}()};
 
+    Tweens tweens{*this};
+
     Event<> onBegin;   // before anything else of a frame: input
-    Event<> onFrame;   // after the frame callbacks: tweens and other time-driven services
+    Event<> onFrame;   // after the frame callbacks and tweens
     Event<> onRender;  // once everything has moved
     // An exception that left a callback or a routine; the text says what was thrown.
     Event<const std::string&> onException;
@@ -42,25 +49,15 @@ public:
     // Frames until Quit, at most the given number a second.
     void Run(int frameRate);
     void Quit() { quitting = true; }
+    bool IsQuitting() const { return quitting; }
     void Pause(bool paused);
-
-    // What a lower room adds to this program, such as its stage, found again by its type; none when there is none.
-    template <class T>
-    T* Service() const {
-        const auto found = services.find(typeid(T));
-        return found == services.end() ? nullptr : static_cast<T*>(found->second);
-    }
-    template <class T>
-    void SetService(T* service) {
-        services[typeid(T)] = service;
-    }
 
     // Calls back and keeps the loop safe from what is thrown.
     void Guard(const std::function<void()>& callback);
 
     // To be awaited: the next frame, the next fixed step, or a time that follows the time scale (or not).
-    auto NextFrame() { return WaitingQueue::Awaiter(frames, 0.0); }
-    auto NextFixedStep() { return WaitingQueue::Awaiter(fixedSteps, 0.0); }
+    auto NextFrame() { return WaitingQueue::Awaiter(frames, static_cast<double>(time.frameCount + 1)); }
+    auto NextFixedStep() { return WaitingQueue::Awaiter(fixedSteps, static_cast<double>(fixedStepCount + 1)); }
     auto Seconds(double seconds) { return WaitingQueue::Awaiter(scaled, time.time + seconds); }
     auto UnscaledSeconds(double seconds) { return WaitingQueue::Awaiter(unscaled, time.unscaledTime + seconds); }
 
@@ -84,8 +81,8 @@ private:
     std::unique_ptr<Clock> clock;
     double lastFrame;
     double untilFixedStep = 0.0;
+    int64_t fixedStepCount = 0;
     bool quitting = false;
-    std::unordered_map<std::type_index, void*> services;
 
     std::vector<Behaviour*> newcomers;
     Phase fixedPhase, framePhase, latePhase;

@@ -16,6 +16,9 @@ namespace Platform {
 //       co_await engine.NextFrame();
 //       co_return 7;
 //   }
+//
+// GCC 12 copies an aggregate that is made with braces inside a co_await expression bit by bit, which breaks the texts in
+// it: give such a value a name first, or its type a constructor.
 template <class T = void>
 class Task;
 
@@ -27,6 +30,7 @@ namespace Detail {
 struct PromiseBase {
     std::coroutine_handle<> continuation;
     std::exception_ptr error;
+    bool started = false;
 
     std::suspend_always initial_suspend() noexcept { return {}; }
     auto final_suspend() noexcept {
@@ -86,8 +90,11 @@ public:
     }
 
     bool IsDone() const { return !handle || handle.done(); }
-    // Runs the task up to its first wait. It must be kept until it is done.
-    void Start() { Resume(handle); }
+    // Runs the task up to its first wait. It must be kept until it is done; it can still be awaited.
+    void Start() {
+        handle.promise().started = true;
+        Resume(handle);
+    }
     // The result of a task that is done; throws what the task threw.
     T Result() { return handle.promise().Result(); }
 
@@ -100,6 +107,7 @@ private:
         bool await_ready() const { return handle.done(); }
         std::coroutine_handle<> await_suspend(std::coroutine_handle<> waiting) {
             handle.promise().continuation = waiting;
+            if (std::exchange(handle.promise().started, true)) return std::noop_coroutine();
             return handle;
         }
         T await_resume() { return handle.promise().Result(); }

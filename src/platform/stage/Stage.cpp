@@ -19,26 +19,35 @@ std::unique_ptr<IGraphics> CreateGraphics(Window* window) {
 
 }  // namespace
 
-Stage::Stage(Engine& engine, const StageSettings& settings)
+Stage& Stage::Create(Engine& engine, const StageSettings& settings) {
+    return engine.scenes.Persistent().Create("Stage").Add<Stage>(settings, engine.application.shippedPath);
+}
+
+Stage* Stage::Of(const Engine& engine) {
+    const auto known = engine.singletons.find(typeid(Stage));
+    return known == engine.singletons.end() ? nullptr : static_cast<Stage*>(known->second.Get());
+}
+
+Stage::Stage(const StageSettings& settings, const std::filesystem::path& assetFolder)
     : window(OpenWindow(settings)),
-      assets(settings.assets),
-      rendering(CreateGraphics(window.get()), screen, assets.LoadShader("Copy")),
-      engine(engine) {
+      assets(assetFolder),
+      rendering(CreateGraphics(window.get()), screen, assets.LoadShader("Copy")) {
     if (window) {
         window->Measure(screen);
     } else {
         screen.Set(settings.width, settings.height, Screen::UsualDpi);
     }
-    engine.SetService(this);
-    begin = engine.onBegin.Add([this] {
-        if (window) window->Poll(this->engine, input, screen);
-        input.BeginFrame(this->engine.time.unscaledTime);
-    });
-    render = engine.onRender.Add([this] {
-        this->engine.Guard([this] { rendering.RenderFrame(this->engine.time.time); });
-    });
 }
 
-Stage::~Stage() { engine.SetService<Stage>(nullptr); }
+void Stage::OnCreated() {
+    Engine& engine = GetEngine();
+    engine.singletons[typeid(Stage)] = this;
+    begin = engine.onBegin.Add([this, &engine] {
+        if (window) window->Poll(engine, input, screen);
+        input.BeginFrame(engine.time.unscaledTime);
+    });
+    render = engine.onRender.Add(
+        [this, &engine] { engine.Guard([this, &engine] { rendering.RenderFrame(engine.time.time); }); });
+}
 
 }  // namespace Platform

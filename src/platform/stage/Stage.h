@@ -23,26 +23,28 @@ struct StageSettings {
     int width = 540;
     int height = 1170;
     Smoothing smoothing = Smoothing::Auto;
-    std::filesystem::path assets = "assets";
 };
 
-// What a player sees and does. It belongs to one engine, whose frames it fills with input and shows. Behaviours
-// find it as a service of their engine.
-class Stage {
+// What a player sees, hears and does: the one service of an engine whose frames it fills with input and shows.
+class Stage final : public Behaviour {
     std::unique_ptr<Window> window;  // none without a display; goes after everything that draws
 
 public:
-    Stage(Engine& engine, const StageSettings& settings);
-    Stage(const Stage&) = delete;
-    ~Stage();
+    // In the persistent scene, before all that is to be seen.
+    static Stage& Create(Engine& engine, const StageSettings& settings = {});
+    // None for a program without a stage, such as a match server.
+    static Stage* Of(const Engine& engine);
+
+    Stage(const StageSettings& settings, const std::filesystem::path& assetFolder);
 
     Screen screen;
     Input input;
     StageAssets assets;
     Rendering rendering;
 
+    void OnCreated() override;
+
 private:
-    Engine& engine;
     Subscription begin, render;
 };
 

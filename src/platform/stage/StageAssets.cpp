@@ -1,7 +1,7 @@
 #include "platform/stage/StageAssets.h"
 
 #include "core/logging/Logger.h"
-#include "platform/data/DataAsset.h"
+#include "platform/data/Files.h"
 #include "platform/stage/rendering/ImageFile.h"
 
 namespace Platform {
@@ -65,7 +65,7 @@ std::shared_ptr<const Shader> StageAssets::LoadShader(const std::string& name) {
     auto& shader = shaders[name];
     if (shader) return shader;
     try {
-        const auto read = [this](const std::string& file) { return ReadTextFile(folder / "shaders" / (file + ".glsl")); };
+        const auto read = [this](const std::string& file) { return ReadFile(folder / "shaders" / (file + ".glsl")); };
         shader = std::make_shared<Shader>(name, read(name), read);
     } catch (const DataError& error) {
         Logger::LogError(error, "Shader {Name} is missing", name);

@@ -37,7 +37,7 @@ protected:
     }
 
     Engine engine{std::make_unique<ManualClock>()};
-    Stage stage{engine, {.display = StageSettings::Display::None}};
+    Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None});
 };
 
 TEST_F(RenderingTest, DrawsSolidThingsFromTheFrontAndClearOnesFromTheBack) {

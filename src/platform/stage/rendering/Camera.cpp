@@ -6,22 +6,22 @@
 namespace Platform {
 
 void Camera::OnEnabled() {
-    if (Stage* stage = GetEngine().Service<Stage>()) stage->rendering.Add(*this);
+    if (Stage* stage = Stage::Of(GetEngine())) stage->rendering.Add(*this);
 }
 
 void Camera::OnDisabled() {
-    if (Stage* stage = GetEngine().Service<Stage>()) stage->rendering.Remove(*this);
+    if (Stage* stage = Stage::Of(GetEngine())) stage->rendering.Remove(*this);
 }
 
 void Camera::Render() {
-    if (Stage* stage = GetEngine().Service<Stage>()) stage->rendering.Render(*this);
+    if (Stage* stage = Stage::Of(GetEngine())) stage->rendering.Render(*this);
 }
 
 Rect Camera::PixelRect() const {
     Vector2 size;
     if (target) {
         size = {static_cast<float>(target->Width()), static_cast<float>(target->Height())};
-    } else if (const Stage* stage = GetEngine().Service<Stage>()) {
+    } else if (const Stage* stage = Stage::Of(GetEngine())) {
         size = {static_cast<float>(stage->screen.Width()), static_cast<float>(stage->screen.Height())};
     }
     return {viewport.x * size.x, viewport.y * size.y, viewport.width * size.x, viewport.height * size.y};

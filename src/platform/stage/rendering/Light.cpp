@@ -5,7 +5,7 @@
 namespace Platform {
 
 void Light::Apply() {
-    Stage* stage = GetEngine().Service<Stage>();
+    Stage* stage = Stage::Of(GetEngine());
     if (!stage) return;
     ShaderValues& globals = stage->rendering.Globals();
     globals.Set("_LightDirection", Vector4(-Object().transform.Forward()));

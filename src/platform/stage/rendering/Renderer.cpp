@@ -8,11 +8,11 @@
 namespace Platform {
 
 void Renderer::OnEnabled() {
-    if (Stage* stage = GetEngine().Service<Stage>()) stage->rendering.Add(*this);
+    if (Stage* stage = Stage::Of(GetEngine())) stage->rendering.Add(*this);
 }
 
 void Renderer::OnDisabled() {
-    if (Stage* stage = GetEngine().Service<Stage>()) stage->rendering.Remove(*this);
+    if (Stage* stage = Stage::Of(GetEngine())) stage->rendering.Remove(*this);
 }
 
 Material& Renderer::OwnMaterial(size_t index) {

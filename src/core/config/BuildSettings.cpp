@@ -1,0 +1,147 @@
+#include "core/config/BuildSettings.h"
+
+#include <arpa/inet.h>
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <memory>
+#include <mutex>
+
+#include "core/security/Digest.h"
+#include "platform/data/DataAsset.h"
+
+using Platform::DataError;
+
+namespace Marrowvale {
+
+namespace {
+
+std::mutex mutex;
+std::unique_ptr<const BuildSettings> current;
+
+std::string RandomText(size_t length, std::string_view characters) {
+    std::string text;
+    for (const char byte : RandomBytes(length)) text += characters[static_cast<uint8_t>(byte) % characters.size()];
+    return text;
+}
+
+std::string HostOf(std::string_view url) {
+    const size_t scheme = url.find("://");
+    std::string_view host = scheme == url.npos ? url : url.substr(scheme + 3);
+    host = host.substr(0, host.find('/'));
+    if (host.starts_with('[')) return std::string(host.substr(0, host.find(']') + 1));
+    return std::string(host.substr(0, host.find(':')));
+}
+
+bool IsThisMachine(std::string_view url) {
+    const std::string host = HostOf(url);
+    in_addr address{};
+    const bool isNumber = inet_pton(AF_INET, host.c_str(), &address) == 1;
+    return host == "localhost" || host == "[::1]" || (isNumber && ntohl(address.s_addr) >> 24 == 127);
+}
+
+// Held by one process at a time: client and server may both be at their first run.
+class FolderLock {
+public:
+    explicit FolderLock(const std::filesystem::path& folder) : descriptor(open(folder.c_str(), O_RDONLY | O_CLOEXEC)) {
+        flock(descriptor, LOCK_EX);
+    }
+    FolderLock(const FolderLock&) = delete;
+    ~FolderLock() { close(descriptor); }
+
+private:
+    int descriptor;
+};
+
+}  // namespace
+
+void BuildSettings::Check() const {
+    const auto require = [](bool good, const std::string& what) {
+        if (!good) throw DataError(what);
+    };
+    const auto requireSecure = [&](const char* name, const std::string& url, bool secure) {
+        require(secure || IsThisMachine(url), std::string(name) + ": only this machine may be reached without TLS");
+    };
+    const std::pair<const char*, const std::string&> addresses[] = {
+        {"bundlesUrl", bundlesUrl}, {"replayUrl", replayUrl}, {"mailboxUrl", mailboxUrl},
+        {"remoteAssetsServer", remoteAssetsServer}, {"httpDateUrl", httpDateUrl}};
+    for (const auto& [name, url] : addresses) requireSecure(name, url, url.starts_with("https://"));
+    requireSecure("metagameUrl", metagameUrl, metagameUseSsl);
+    requireSecure("socialHost", socialHost, socialUseSsl);
+    require(!ntpServers.empty(), "ntpServers: there is none");
+
+    const std::pair<const char*, const std::string&> secrets[] = {
+        {"socialServerKey", socialServerKey}, {"socialAccountKey", socialAccountKey}, {"passPhrase", passPhrase},
+        {"nameSalt", nameSalt}, {"preferencesKey", preferencesKey}};
+    for (const auto& [name, secret] : secrets) require(!secret.empty(), std::string(name) + ": is missing");
+    require(cipherSalt.size() == 16 && cipherSalt.find_first_not_of("0123456789abcdefABCDEF") == std::string::npos,
+            "cipherSalt: must be 16 hexadecimal digits");
+    require(scrambleByte > 0 && scrambleByte < 256, "scrambleByte: must be between 1 and 255");
+}
+
+BuildSettings BuildSettings::MakeDevelopmentSet() {
+    constexpr std::string_view Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+    BuildSettings settings;
+    settings.socialServerKey = RandomText(32, Letters);
+    settings.socialAccountKey = RandomText(10, Letters);
+    settings.passPhrase = RandomText(16, Letters);
+    settings.cipherSalt = RandomText(16, "0123456789abcdef");
+    settings.nameSalt = RandomText(30, Letters);
+    settings.scrambleByte = 1 + static_cast<uint8_t>(RandomBytes(1)[0]) % 255;
+    settings.preferencesKey = RandomText(32, Letters);
+    return settings;
+}
+
+BuildSettings BuildSettings::Load(const std::filesystem::path& path) {
+    auto settings = Platform::LoadDataAsset<BuildSettings>(path);
+    try {
+        settings.Check();
+    } catch (const DataError& error) {
+        throw DataError(path.string() + ": " + error.what());
+    }
+    return settings;
+}
+
+BuildSettings BuildSettings::LoadDevelopmentSet(const std::filesystem::path& path) {
+    std::filesystem::create_directories(path.parent_path());
+    const FolderLock lock(path.parent_path());
+    boost::json::object known;
+    if (std::filesystem::exists(path)) {
+        try {
+            known = Platform::Json::ParseDataFile(Platform::ReadFile(path)).as_object();
+        } catch (const std::exception& error) {
+            throw DataError(path.string() + ": " + error.what());
+        }
+    }
+    boost::json::object complete = Platform::Json::ToJson(MakeDevelopmentSet()).get_object();
+    const bool isComplete = std::ranges::all_of(complete, [&](const auto& member) { return known.contains(member.key()); });
+    if (!isComplete) {
+        for (const auto& member : known) complete[member.key()] = member.value();
+        std::string text = "{";
+        for (const auto& member : complete) {
+            text += (text.size() > 1 ? ",\n    \"" : "\n    \"") + std::string(member.key()) + "\": ";
+            text += Platform::Json::Write(member.value());
+        }
+        Platform::WriteFile(path, text + "\n}\n");
+    }
+    return Load(path);
+}
+
+const BuildSettings& BuildSettings::Current() {
+    const std::lock_guard lock(mutex);
+    if (!current) {
+        const char* path = std::getenv("TENNIS_SETTINGS");
+        current = std::make_unique<BuildSettings>(path && *path ? Load(path) : LoadDevelopmentSet("local/settings.json"));
+    }
+    return *current;
+}
+
+void BuildSettings::SetCurrent(BuildSettings settings) {
+    const std::lock_guard lock(mutex);
+    current = std::make_unique<BuildSettings>(std::move(settings));
+}
+
+}  // namespace Marrowvale

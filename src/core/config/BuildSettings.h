@@ -1,0 +1,79 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <string>
+#include <vector>
+
+namespace Marrowvale {
+
+// What is decided where the game is built and run, and never in its code: addresses, keys, salts and pass phrases.
+// The packing tool, the server and all clients share one set: names of files and their ciphers depend on it.
+//
+// They stand in a file outside the repository, which TENNIS_SETTINGS names. Without it a development set serves:
+// every address on this machine, every secret random, made on the first run in local/settings.json.
+struct BuildSettings {
+    std::string metagameUrl = "tcp://127.0.0.1:3232";
+    bool metagameUseSsl = false;
+    std::string bundlesUrl = "http://127.0.0.1:8080/bundles";
+    std::string replayUrl = "http://127.0.0.1:8080/replay";
+    std::string mailboxUrl = "http://127.0.0.1:8080/";
+    std::string remoteAssetsServer = "http://127.0.0.1:8080/assets";
+    std::string webHost = "http://127.0.0.1:8080";
+    std::string appUrl = "http://127.0.0.1:8080/store";
+    std::string supportAddress = "support@localhost";
+    bool socialUseSsl = false;
+    std::string socialHost = "127.0.0.1";
+    int socialPort = 2053;
+    // Host, or host:port where it is not 123.
+    std::vector<std::string> ntpServers = std::vector<std::string>(10, "127.0.0.1:8123");
+    std::string httpDateUrl = "http://127.0.0.1:8080/";
+
+    std::string socialServerKey;
+    std::string socialAccountKey;  // makes the social account's id from the player's
+    std::string passPhrase;        // of the bundle manifest and of cached configurations
+    std::string cipherSalt;        // 16 hexadecimal digits
+    std::string nameSalt;          // of hashed file names
+    int scrambleByte = 0;          // of shipped language files
+    std::string preferencesKey;
+
+    // Plain connections only to this machine; a secret that is missing is an error too. Throws a DataError.
+    void Check() const;
+
+    static BuildSettings MakeDevelopmentSet();
+    // Reads a set that is complete.
+    static BuildSettings Load(const std::filesystem::path& path);
+    // Reads the development set, or makes it, or adds what it does not have yet.
+    static BuildSettings LoadDevelopmentSet(const std::filesystem::path& path);
+
+    // The set of this process, loaded on first use. A test or a tool may put its own there before.
+    static const BuildSettings& Current();
+    static void SetCurrent(BuildSettings settings);
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("metagameUrl", self.metagameUrl);
+        visit("metagameUseSsl", self.metagameUseSsl);
+        visit("bundlesUrl", self.bundlesUrl);
+        visit("replayUrl", self.replayUrl);
+        visit("mailboxUrl", self.mailboxUrl);
+        visit("remoteAssetsServer", self.remoteAssetsServer);
+        visit("webHost", self.webHost);
+        visit("appUrl", self.appUrl);
+        visit("supportAddress", self.supportAddress);
+        visit("socialUseSsl", self.socialUseSsl);
+        visit("socialHost", self.socialHost);
+        visit("socialPort", self.socialPort);
+        visit("ntpServers", self.ntpServers);
+        visit("httpDateUrl", self.httpDateUrl);
+        visit("socialServerKey", self.socialServerKey);
+        visit("socialAccountKey", self.socialAccountKey);
+        visit("passPhrase", self.passPhrase);
+        visit("cipherSalt", self.cipherSalt);
+        visit("nameSalt", self.nameSalt);
+        visit("scrambleByte", self.scrambleByte);
+        visit("preferencesKey", self.preferencesKey);
+    }
+};
+
+}  // namespace Marrowvale

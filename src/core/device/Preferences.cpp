@@ -1,0 +1,59 @@
+#include "core/device/Preferences.h"
+
+#include <memory>
+
+#include "core/config/BuildSettings.h"
+#include "core/security/Digest.h"
+#include "core/security/SealedBox.h"
+#include "core/tasks/Singleton.h"
+#include "platform/data/Files.h"
+#include "platform/data/JsonRecord.h"
+
+namespace Marrowvale {
+
+namespace {
+
+class PreferencesManager : public AutoCreateManager<PreferencesManager> {
+public:
+    std::unique_ptr<Preferences> store;
+};
+
+}  // namespace
+
+Preferences::Preferences(std::filesystem::path file, std::string_view key) : path(std::move(file)), cipherKey(Sha256(key)) {
+    if (!std::filesystem::exists(path)) return;
+    const auto text = Unseal(Platform::ReadFile(path), cipherKey);
+    if (!text) throw Platform::DataError(path.string() + ": the preferences are damaged, or were written with another key");
+    values = Platform::Json::Parse(*text).as_object();
+}
+
+Preferences& Preferences::Of(Platform::Engine& engine) {
+    PreferencesManager* manager = PreferencesManager::Instance(engine);
+    if (!manager) throw std::logic_error("the preferences were not opened before the end");
+    if (!manager->store) {
+        manager->store = std::make_unique<Preferences>(engine.application.dataPath / "preferences",
+                                                       BuildSettings::Current().preferencesKey);
+    }
+    return *manager->store;
+}
+
+int32_t Preferences::GetInt(std::string_view key, int32_t absent) const {
+    const boost::json::value* value = values.if_contains(key);
+    return value && value->is_int64() ? static_cast<int32_t>(value->get_int64()) : absent;
+}
+
+float Preferences::GetFloat(std::string_view key, float absent) const {
+    const boost::json::value* value = values.if_contains(key);
+    return value && value->is_double() ? static_cast<float>(value->get_double()) : absent;
+}
+
+std::string Preferences::GetString(std::string_view key, std::string_view absent) const {
+    const boost::json::value* value = values.if_contains(key);
+    return std::string(value && value->is_string() ? std::string_view(value->get_string()) : absent);
+}
+
+void Preferences::SetFloat(std::string_view key, float value) { values[key] = Platform::Json::ShortestDouble(value); }
+
+void Preferences::Save() const { Platform::WriteFile(path, Seal(Platform::Json::Write(values), cipherKey)); }
+
+}  // namespace Marrowvale

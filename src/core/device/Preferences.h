@@ -1,0 +1,42 @@
+#pragma once
+
+#include <boost/json/object.hpp>
+#include <filesystem>
+#include <string>
+#include <string_view>
+
+namespace Platform {
+class Engine;
+}
+
+namespace Marrowvale {
+
+// The device's store of small facts under text keys, in one encrypted file. What is set reaches the file with the
+// next Save. A value of another kind than asked for counts as absent.
+class Preferences {
+public:
+    // A file that cannot be read with this key is a DataError and stays as it is.
+    Preferences(std::filesystem::path path, std::string_view key);
+    // The store of the application that runs on an engine.
+    static Preferences& Of(Platform::Engine& engine);
+
+    int32_t GetInt(std::string_view key, int32_t absent = 0) const;
+    float GetFloat(std::string_view key, float absent = 0.0f) const;
+    std::string GetString(std::string_view key, std::string_view absent = {}) const;
+    bool HasKey(std::string_view key) const { return values.contains(key); }
+
+    void SetInt(std::string_view key, int32_t value) { values[key] = value; }
+    void SetFloat(std::string_view key, float value);
+    void SetString(std::string_view key, std::string_view value) { values[key] = value; }
+    void DeleteKey(std::string_view key) { values.erase(key); }
+
+    // Throws a DataError when the file cannot be written; the previous one stays then.
+    void Save() const;
+
+private:
+    std::filesystem::path path;
+    std::string cipherKey;
+    boost::json::object values;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,17 @@
+#include "core/logging/ExceptionReports.h"
+
+#include "core/logging/Logger.h"
+
+namespace Marrowvale {
+
+void LogException(const std::exception& error, std::string_view message) {
+    Logger::LogError(error, "{0}", message);
+    OnExceptionReported()(error, message);
+}
+
+Platform::Event<const std::exception&, std::string_view>& OnExceptionReported() {
+    static Platform::Event<const std::exception&, std::string_view> event;
+    return event;
+}
+
+}  // namespace Marrowvale

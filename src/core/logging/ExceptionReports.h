@@ -1,0 +1,16 @@
+#pragma once
+
+#include <exception>
+#include <string_view>
+
+#include "platform/loop/Event.h"
+
+namespace Marrowvale {
+
+// Reports an exception that was caught and goes no further: to the log, and to those who listen, such as a crash
+// reporter. For the main thread.
+void LogException(const std::exception& error, std::string_view message);
+
+Platform::Event<const std::exception&, std::string_view>& OnExceptionReported();
+
+}  // namespace Marrowvale

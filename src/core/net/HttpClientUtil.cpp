@@ -1,0 +1,114 @@
+#include "core/net/HttpClientUtil.h"
+
+#include <curl/curl.h>
+
+#include <memory>
+#include <stdexcept>
+
+#include "core/security/Base64.h"
+
+using Marrowvale::HttpRequest;
+using Marrowvale::HttpResponse;
+
+namespace Utils {
+
+namespace {
+
+void CheckUri(const std::string& uri) {
+    const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parsed(curl_url(), curl_url_cleanup);
+    if (curl_url_set(parsed.get(), CURLUPART_URL, uri.c_str(), 0) != CURLUE_OK) {
+        throw std::invalid_argument("this is no address: " + uri);
+    }
+}
+
+std::string_view WithoutSlashesBehind(std::string_view text) {
+    while (text.ends_with('/')) text.remove_suffix(1);
+    return text;
+}
+
+HttpRequest Build(HttpRequestHandler&& handler) {
+    constexpr const char* Methods[] = {"GET", "POST", "PUT"};
+    HttpRequest request(std::move(handler.Uri), Methods[static_cast<int>(handler.RequestMethod)]);
+    request.body = std::move(handler.Data);
+    request.timeout = handler.Timeout;
+    for (auto& header : handler.RequestHeaders) {
+        if (curl_strequal(header.first.c_str(), "Host")) continue;
+        request.headers.push_back(std::move(header));
+    }
+    if (handler.RequestMethod == HttpRequestMethod::POST) {
+        request.headers.emplace_back("Content-Type", "application/json;charset=UTF-8");
+    }
+    if (!handler.User.empty() && !handler.Password.empty()) {
+        request.headers.emplace_back("Authorization", HttpClientUtil::GetBasicAuthValue(handler.User, handler.Password));
+    }
+    return request;
+}
+
+}  // namespace
+
+std::string EscapeUriData(std::string_view text) {
+    constexpr char Digits[] = "0123456789ABCDEF";
+    std::string escaped;
+    for (const char c : text) {
+        const auto byte = static_cast<unsigned char>(c);
+        if ((byte < 128 && std::isalnum(byte)) || std::string_view("-._~").find(c) != std::string_view::npos) {
+            escaped += c;
+        } else {
+            escaped += {'%', Digits[byte >> 4], Digits[byte & 15]};
+        }
+    }
+    return escaped;
+}
+
+HttpClientUtil::~HttpClientUtil() {
+    while (!requests.empty()) CancelRequest(requests.begin()->first);
+}
+
+int HttpClientUtil::Request(HttpRequestHandler request) {
+    CheckUri(request.Uri);
+    const int id = ++index;
+    requests[id];
+    const auto routine = coroutines.StartCoroutine(Run(id, std::move(request)));
+    if (const auto pending = requests.find(id); pending != requests.end()) pending->second = routine;
+    return id;
+}
+
+Platform::Task<> HttpClientUtil::Run(int id, HttpRequestHandler request) {
+    const auto callback = std::move(request.Callback);
+    const HttpResponse response = co_await Marrowvale::Fetch(engine, Build(std::move(request)));
+    // Forgotten also when the callback throws; it may end this client.
+    requests.erase(id);
+    if (callback) callback(response.end == HttpResponse::End::Success, response);
+}
+
+void HttpClientUtil::CancelRequest(int id) {
+    const auto pending = requests.find(id);
+    if (pending == requests.end()) return;
+    const auto routine = pending->second;
+    requests.erase(pending);
+    coroutines.StopCoroutine(routine);
+}
+
+std::string HttpClientUtil::GetUri(std::string_view url, std::string_view path, const QueryParameters* parameters) {
+    std::string uri(WithoutSlashesBehind(url));
+    if (!path.empty()) {
+        while (path.starts_with('/')) path.remove_prefix(1);
+        uri += "/" + std::string(WithoutSlashesBehind(path));
+    }
+    if (parameters) {
+        char separator = '?';
+        for (const auto& [name, value] : *parameters) {
+            if (value.empty()) continue;
+            uri += std::exchange(separator, '&') + EscapeUriData(name) + "=" + EscapeUriData(value);
+        }
+        if (separator == '?') uri += '?';
+    }
+    CheckUri(uri);
+    return uri;
+}
+
+std::string HttpClientUtil::GetBasicAuthValue(std::string_view user, std::string_view password) {
+    return "Basic " + Marrowvale::EncodeBase64(std::string(user) + ":" + std::string(password));
+}
+
+}  // namespace Utils

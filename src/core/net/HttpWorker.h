@@ -1,0 +1,89 @@
+#pragma once
+
+#include <curl/curl.h>
+
+#include <atomic>
+#include <mutex>
+#include <optional>
+#include <thread>
+
+#include "core/net/HttpTransfer.h"
+#include "core/tasks/MainThreadDispatcher.h"
+#include "core/tasks/Singleton.h"
+#include "platform/loop/TaskSource.h"
+
+namespace Marrowvale {
+
+// One request on its way. The worker's thread has it until it is done.
+class HttpTransfer {
+public:
+    HttpTransfer(HttpRequest request, std::shared_ptr<HttpProgress> progress)
+        : request(std::move(request)), progress(std::move(progress)) {}
+    HttpTransfer(const HttpTransfer&) = delete;
+    ~HttpTransfer();
+
+    HttpResponse response;
+    Platform::TaskSource<> done;
+    std::atomic<bool> isCancelled = false;
+
+private:
+    friend class HttpWorker;
+
+    CURL* Open();
+    void Close(CURLcode result);
+    void TakeHeader(std::string_view line);
+    bool TakeBody(std::string_view bytes);
+    bool OpenFile();
+
+    HttpRequest request;
+    std::shared_ptr<HttpProgress> progress;
+    CURL* handle = nullptr;
+    curl_slist* headers = nullptr;
+    char curlError[CURL_ERROR_SIZE] = {};
+    int file = -1;
+    int64_t alreadyThere = 0;  // bytes of the file from an earlier transfer
+    bool continues = false;    // the answer is what follows them
+    std::string failure;
+};
+
+// Runs the transfers of an engine on one thread, side by side and over shared connections.
+class HttpWorker : public AutoCreateManager<HttpWorker> {
+public:
+    ~HttpWorker() override;
+
+    // Keeps a transfer going while it lives.
+    class Running {
+    public:
+        Running(HttpWorker& worker, std::shared_ptr<HttpTransfer> transfer);
+        Running(const Running&) = delete;
+        ~Running();
+
+    private:
+        Platform::Ref<HttpWorker> worker;
+        std::shared_ptr<HttpTransfer> transfer;
+    };
+
+    void OnDestroyed() override { Stop(); }
+
+protected:
+    void OnManagerCreated() override;
+
+private:
+    void Stop();
+    void Work();
+    void TakeNewTransfers();
+    void DropCancelled();
+    void FinishDone();
+    void Remove(size_t index, std::optional<CURLcode> result);
+
+    CURLM* multi = nullptr;
+    std::optional<MainThreadDispatcher> dispatcher;
+    std::thread thread;
+    std::atomic<bool> isStopping = false;
+
+    std::mutex mutex;
+    std::vector<std::shared_ptr<HttpTransfer>> newTransfers;
+    std::vector<std::shared_ptr<HttpTransfer>> transfers;  // of the thread alone
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,80 @@
+#include "core/tasks/MainThreadDispatcher.h"
+
+#include <atomic>
+#include <mutex>
+#include <vector>
+
+#include "core/logging/ExceptionReports.h"
+#include "core/tasks/Singleton.h"
+
+namespace Marrowvale {
+
+namespace {
+
+void InvokeAction(const std::function<void()>& action) {
+    constexpr const char* Message = "Exception occurred on InvokeAction";
+    try {
+        action();
+    } catch (const std::exception& error) {
+        LogException(error, Message);
+    } catch (...) {
+        LogException(std::runtime_error("an exception of an unknown type"), Message);
+    }
+}
+
+Platform::Task<> InvokeAfter(Platform::Engine& engine, float seconds, std::function<void()> action) {
+    if (seconds > 0.0f) {
+        co_await engine.Seconds(seconds);
+    } else {
+        co_await engine.NextFrame();
+    }
+    InvokeAction(action);
+}
+
+}  // namespace
+
+struct MainThreadDispatcher::Queue {
+    std::mutex mutex;
+    std::vector<std::function<void()>> actions;
+    std::atomic<bool> isEmpty = true;
+};
+
+class MainThreadDispatcher::Pump : public AutoCreateManager<Pump> {
+public:
+    void OnFrame() override {
+        if (queue->isEmpty) return;
+        {
+            const std::lock_guard lock(queue->mutex);
+            std::swap(queue->actions, taken);
+            queue->isEmpty = true;
+        }
+        for (const auto& action : taken) InvokeAction(action);
+        taken.clear();
+    }
+
+    const std::shared_ptr<Queue> queue = std::make_shared<Queue>();
+
+private:
+    std::vector<std::function<void()>> taken;
+};
+
+MainThreadDispatcher MainThreadDispatcher::Of(Platform::Engine& engine) {
+    Pump* pump = Pump::Instance(engine);
+    // At the very end there is nobody left to run anything.
+    return MainThreadDispatcher(pump ? pump->queue : std::make_shared<Queue>());
+}
+
+void MainThreadDispatcher::Dispatch(std::function<void()> action) const {
+    if (!action) return;
+    const std::lock_guard lock(queue->mutex);
+    queue->actions.push_back(std::move(action));
+    queue->isEmpty = false;
+}
+
+Platform::RoutineHandle MainThreadDispatcher::DispatchAfter(Platform::Engine& engine, float seconds,
+                                                            std::function<void()> action) {
+    Pump* pump = Pump::Instance(engine);
+    return action && pump ? pump->StartRoutine(InvokeAfter(engine, seconds, std::move(action))) : Platform::RoutineHandle();
+}
+
+}  // namespace Marrowvale

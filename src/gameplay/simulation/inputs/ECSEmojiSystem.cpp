@@ -1,0 +1,20 @@
+#include "gameplay/simulation/inputs/ECSEmojiSystem.h"
+
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/input.h"
+
+namespace Gameplay {
+
+ECSEmojiSystem::ECSEmojiSystem(GameContext& game, InputContext& input)
+    : input(input), players(game.GetGroup(GameMatcher::ECSPlayer)) {}
+
+void ECSEmojiSystem::Execute() {
+    for (GameEntity* player : players) {
+        if (player->hasECSEmoji()) player->RemoveECSEmoji();
+        for (InputEntity* emoji : input.GetEntitiesWithECSEmojiInput(player->eCSPlayer().Id)) {
+            player->ReplaceECSEmoji(true, emoji->eCSEmojiInput().EmojiId);
+        }
+    }
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "gameplay/simulation/receive/IReceivePositionWaitTimerUtil.h"
+
+namespace Utils {
+
+// For the matches that measure nothing.
+class NullReceivePositionWaitTimerUtil final : public IReceivePositionWaitTimerUtil {
+public:
+    std::vector<int32_t> Samples() const override { return {}; }
+    void StartTimer() override {}
+    void StopTimer() override {}
+    void Clear() override {}
+    bool HasStarted() const override { return false; }
+};
+
+}  // namespace Utils

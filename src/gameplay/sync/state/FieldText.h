@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+
+#include "ecs/components/ScoreVariables.h"
+#include "ecs/components/StrokeType.h"
+#include "ecs/components/Team.h"
+#include "gameplay/flight/TrajectoryMath.h"
+#include "platform/math/Rect.h"
+
+// Field values as the report of differences shows them.
+namespace Gameplay {
+
+std::string FieldText(bool value);
+std::string FieldText(int32_t value);
+std::string FieldText(float value);
+std::string FieldText(Platform::Vector3 value);
+std::string FieldText(const Platform::Rect& value);
+std::string FieldText(Team value);
+// The names of its bits.
+std::string FieldText(StrokeType value);
+std::string FieldText(const TrajectoryMath::WorldConstants& value);
+std::string FieldText(const BallScoreCalculatorUtil::ScoreVariables& value);
+inline std::string FieldText(const std::string& value) { return value; }
+
+// With as many digits as tell the value from its neighbours.
+std::string ExactText(float value);
+std::string HexText(int32_t value);
+
+}  // namespace Gameplay

@@ -1,0 +1,174 @@
+#include "gameplay/sync/state/SyncedComponentTable.h"
+
+#include <array>
+#include <vector>
+
+#include "ecs/components/WireFields.h"
+#include "ecs/generated/SyncedComponents.h"
+#include "gameplay/sync/state/FieldText.h"
+#include "gameplay/sync/state/StateComparison.h"
+
+namespace Gameplay {
+
+namespace {
+
+// The fields in the order in which they travel, which for a contact is not the one in which it declares them.
+template <class Component, class Visitor>
+void DescribeOnWire(Component& component, Visitor&& visit) {
+    using Plain = std::remove_const_t<Component>;
+    if constexpr (std::is_same_v<Plain, ECSStrokeContactComponent>) {
+        visit("TicksFromInitialPosition", component.TicksFromInitialPosition);
+        visit("StrokeTick", component.StrokeTick);
+        visit("StrokePoint", component.StrokePoint);
+        visit("StrokeType", component.StrokeType);
+        visit("LongCatch", component.LongCatch);
+        visit("ScoreVariables", component.ScoreVariables);
+    } else {
+        Plain::Describe(component, visit);
+    }
+}
+
+template <class Component>
+void Write(Platform::NetworkWriter& writer, const void* component) {
+    if constexpr (std::is_empty_v<Component>) {
+        writer.WriteBool(true);
+    } else {
+        DescribeOnWire(*static_cast<const Component*>(component),
+                       [&](const char*, const auto& field) { WriteField(writer, field); });
+    }
+}
+
+template <class Component>
+void Read(Platform::NetworkReader& reader, Ecs::EntityBase& entity, int index) {
+    if constexpr (std::is_empty_v<Component>) {
+        entity.SetFlag(index, reader.ReadBool());
+    } else {
+        Component component;
+        DescribeOnWire(component, [&](const char*, auto& field) { ReadField(reader, field); });
+        if constexpr (requires { component.GenerateTrajectory(); }) component.GenerateTrajectory();
+        void* held = entity.MakeComponent(index);
+        *static_cast<Component*>(held) = std::move(component);
+        entity.ReplaceComponent(index, held);
+    }
+}
+
+// Calls back with each field of two components of one type, until the callback answers false.
+template <class Component, class Visitor>
+bool ForEachFieldPair(const Component& ours, const Component& theirs, Visitor&& visit) {
+    bool goOn = true;
+    Component::Describe(ours, [&]<class Field>(const char*, const Field& field) {
+        if (!goOn) return;
+        const auto offset = reinterpret_cast<const char*>(&field) - reinterpret_cast<const char*>(&ours);
+        goOn = visit(field, *reinterpret_cast<const Field*>(reinterpret_cast<const char*>(&theirs) + offset));
+    });
+    return goOn;
+}
+
+template <class Component>
+bool Agree(const void* ours, const void* theirs) {
+    if constexpr (std::is_empty_v<Component>) {
+        return true;  // the sets of flags were compared before
+    } else {
+        const auto& a = *static_cast<const Component*>(ours);
+        const auto& b = *static_cast<const Component*>(theirs);
+        // The help decides by itself whether a catch is quick.
+        if constexpr (std::is_same_v<Component, ECSQuickCatchComponent>) return a.HelpNormalized == b.HelpNormalized;
+        return ForEachFieldPair(a, b, [](const auto& x, const auto& y) { return FieldsAgree(x, y); });
+    }
+}
+
+// One line a field, "ours:theirs".
+class FieldLines {
+public:
+    void Add(const std::string& ours, const std::string& theirs, const char* between = ":") {
+        if (!text.empty()) text += '\n';
+        text += ours + between + theirs;
+    }
+    template <class Field>
+    void AddField(const Field& ours, const Field& theirs) {
+        Add(FieldText(ours), FieldText(theirs));
+    }
+
+    std::string text;
+};
+
+void AddLines(FieldLines& lines, const ECSBallScoreComponent& ours, const ECSBallScoreComponent& theirs) {
+    lines.AddField(ours.ScoreOriginal, theirs.ScoreOriginal);
+    lines.AddField(ours.Score, theirs.Score);
+    lines.AddField(ours.ScoreDistance, theirs.ScoreDistance);
+    lines.AddField(ours.ScoreHandicapTime, theirs.ScoreHandicapTime);
+    lines.AddField(ours.ScoreHeight, theirs.ScoreHeight);
+    lines.AddField(ours.ScoreSpeed, theirs.ScoreSpeed);
+}
+
+void AddLines(FieldLines& lines, const ECSQuickCatchComponent& ours, const ECSQuickCatchComponent& theirs) {
+    lines.Add(ExactText(ours.HelpNormalized), ExactText(theirs.HelpNormalized));
+}
+
+void AddLines(FieldLines& lines, const ECSRandomCountComponent& ours, const ECSRandomCountComponent& theirs) {
+    lines.Add(FieldText(ours.CriticalCount), FieldText(theirs.CriticalCount), " : ");
+}
+
+// A stroke's type shows as names in a flight, as a number in a contact and as bits in a swing.
+template <class Component>
+std::string StrokeTypeText(StrokeType value) {
+    if constexpr (std::is_same_v<Component, ECSStrokeContactComponent>) return FieldText(static_cast<int32_t>(value));
+    if constexpr (std::is_same_v<Component, ECSStrokingComponent>) return HexText(static_cast<int32_t>(value));
+    return FieldText(value);
+}
+
+template <class Component>
+void AddLines(FieldLines& lines, const Component& ours, const Component& theirs) {
+    ForEachFieldPair(ours, theirs, [&]<class Field>(const Field& a, const Field& b) {
+        if constexpr (std::is_same_v<Field, StrokeType>) {
+            lines.Add(StrokeTypeText<Component>(a), StrokeTypeText<Component>(b));
+        } else if constexpr (IsCompared<Field>) {
+            lines.AddField(a, b);
+        }
+        return true;
+    });
+    if constexpr (std::is_same_v<Component, ECSFlightStateComponent>) {
+        lines.AddField(ours.IsLet(), theirs.IsLet());
+        lines.AddField(ours.CrossNet(), theirs.CrossNet());
+    }
+}
+
+template <class Component>
+std::string CompareAsText(const void* ours, const void* theirs) {
+    FieldLines lines;
+    if constexpr (std::is_empty_v<Component>) {
+        lines.AddField(true, true);
+    } else {
+        AddLines(lines, *static_cast<const Component*>(ours), *static_cast<const Component*>(theirs));
+    }
+    return std::move(lines.text);
+}
+
+struct Table {
+    std::vector<SyncedComponent> components;
+    std::array<const SyncedComponent*, RemoteStateComponentsLookup::TotalComponents> byNumber{};
+
+    Table() {
+        ForEachSyncedComponent([this]<class Component>(int remoteState, int game, int history) {
+            components.push_back({remoteState, game, history, RemoteStateEntity::Info().components[remoteState].name,
+                                  Write<Component>, Read<Component>, Agree<Component>, CompareAsText<Component>});
+        });
+        for (const SyncedComponent& component : components) byNumber[component.remoteState] = &component;
+    }
+};
+
+const Table& GetTable() {
+    static const Table table;
+    return table;
+}
+
+}  // namespace
+
+std::span<const SyncedComponent> SyncedComponents() { return GetTable().components; }
+
+const SyncedComponent* FindSyncedComponent(int remoteState) {
+    const auto& byNumber = GetTable().byNumber;
+    return remoteState >= 0 && remoteState < static_cast<int>(byNumber.size()) ? byNumber[remoteState] : nullptr;
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <cstdint>
+
+namespace Gameplay {
+
+// What an input record holds, in messages and in replays.
+enum class InputMessageType : int32_t {
+    EmojiInput,
+    ForfeitInput,
+    StrokeInput,
+    MoveInput,
+    ThrowInput,
+    ECSReceiveBallInput,
+    TimeToOpponentStrikeInput,
+    NoStrokeInput,
+    InvalidInput,
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,69 @@
+#include "platform/data/Files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <atomic>
+#include <cerrno>
+#include <cstring>
+#include <fstream>
+#include <sstream>
+#include <utility>
+
+#include "platform/data/DataError.h"
+
+namespace Platform {
+
+std::string ReadFile(const std::filesystem::path& path) {
+    std::ifstream file(path, std::ios::binary);
+    std::ostringstream bytes;
+    if (!file || std::filesystem::is_directory(path)) throw DataError(path.string() + ": the file cannot be opened");
+    bytes << file.rdbuf();
+    if (file.bad()) throw DataError(path.string() + ": the file cannot be read");
+    return std::move(bytes).str();
+}
+
+void WriteFile(const std::filesystem::path& path, std::string_view bytes) {
+    FileReplacement file(path);
+    file.Write(bytes);
+    file.Commit();
+}
+
+FileReplacement::FileReplacement(std::filesystem::path path) : target(std::move(path)) {
+    // Several writers may be at the same target.
+    static std::atomic<int> count = 0;
+    beside = target.string() + "." + std::to_string(getpid()) + "-" + std::to_string(++count) + ".part";
+    if (target.has_parent_path()) {
+        std::error_code ignored;  // opening tells
+        std::filesystem::create_directories(target.parent_path(), ignored);
+    }
+    descriptor = open(beside.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
+    if (descriptor < 0) Fail(errno);
+}
+
+FileReplacement::~FileReplacement() {
+    if (descriptor >= 0) close(descriptor);
+    if (!beside.empty()) unlink(beside.c_str());
+}
+
+void FileReplacement::Write(std::string_view bytes) {
+    while (!bytes.empty()) {
+        const ssize_t written = write(descriptor, bytes.data(), bytes.size());
+        if (written < 0 && errno == EINTR) continue;
+        if (written < 0) Fail(errno);
+        bytes.remove_prefix(static_cast<size_t>(written));
+    }
+}
+
+void FileReplacement::Commit() {
+    // A full disk may show only now.
+    if (close(std::exchange(descriptor, -1)) != 0) Fail(errno);
+    if (rename(beside.c_str(), target.c_str()) != 0) Fail(errno);
+    beside.clear();
+}
+
+void FileReplacement::Fail(int error) const {
+    throw DataError(target.string() + ": the file cannot be written: " + std::strerror(error));
+}
+
+}  // namespace Platform

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <string_view>
+
+namespace Platform {
+
+// Reads a whole file; throws a DataError when that cannot be done.
+std::string ReadFile(const std::filesystem::path& path);
+
+// Replaces a file as a whole: it is written beside the target and takes its place only once it is complete. Whatever
+// goes wrong is a DataError, and the previous file stays. Missing folders are made.
+void WriteFile(const std::filesystem::path& path, std::string_view bytes);
+
+// A file beside the target that takes its place when it is committed and goes away when it is not.
+class FileReplacement {
+public:
+    explicit FileReplacement(std::filesystem::path target);
+    FileReplacement(const FileReplacement&) = delete;
+    ~FileReplacement();
+
+    void Write(std::string_view bytes);
+    void Commit();
+
+private:
+    [[noreturn]] void Fail(int error) const;
+
+    std::filesystem::path target;
+    std::filesystem::path beside;
+    int descriptor;
+};
+
+}  // namespace Platform

@@ -1,0 +1,111 @@
+#pragma once
+
+#include <exception>
+#include <initializer_list>
+#include <memory>
+#include <vector>
+
+#include "platform/loop/Event.h"
+#include "platform/loop/TaskSource.h"
+
+namespace Platform {
+
+class Engine;
+
+// Thrown out of a wait that was cancelled. One that leaves a routine ends it silently.
+class OperationCancelled : public std::exception {
+public:
+    const char* what() const noexcept override { return "the operation was cancelled"; }
+};
+
+// Asks whether work is still wanted. An empty token is never cancelled.
+class CancellationToken {
+public:
+    CancellationToken() = default;
+
+    bool IsCancelled() const { return state && state->cancelled; }
+    void ThrowIfCancelled() const {
+        if (IsCancelled()) throw OperationCancelled();
+    }
+    // Called inside Cancel; at once when that has been already.
+    Subscription OnCancelled(std::function<void()> callback) const;
+
+private:
+    friend class CancellationSource;
+    struct State {
+        bool cancelled = false;
+        Event<> onCancelled;
+        std::vector<Subscription> links;
+    };
+    explicit CancellationToken(std::shared_ptr<State> state) : state(std::move(state)) {}
+
+    std::shared_ptr<State> state;
+};
+
+class CancellationSource {
+public:
+    CancellationSource() = default;
+    // Cancelled together with any of the others.
+    CancellationSource(std::initializer_list<CancellationToken> linked);
+
+    CancellationToken Token() const { return CancellationToken(state); }
+    bool IsCancelled() const { return state->cancelled; }
+    void Cancel() { Cancel(state); }
+    // After so much scaled time.
+    void CancelAfter(Engine& engine, float seconds);
+
+private:
+    using State = CancellationToken::State;
+    static void Cancel(std::shared_ptr<State> state);
+
+    std::shared_ptr<State> state = std::make_shared<State>();
+};
+
+namespace Detail {
+
+// Drops a task with the frame that waits for it, even when that happens from inside the task.
+struct Dropping {
+    std::shared_ptr<Task<>> task;
+    ~Dropping() { Drop(std::move(task)); }
+};
+
+template <class T>
+Task<> Forward(Task<T> work, TaskSource<T> result) {
+    std::exception_ptr error;
+    try {
+        if constexpr (std::is_void_v<T>) {
+            co_await work;
+            result.SetResult();
+        } else {
+            result.SetResult(co_await work);
+        }
+    } catch (...) {
+        error = std::current_exception();
+    }
+    if (error) result.SetException(error);
+}
+
+}  // namespace Detail
+
+// The work's result. When the token is cancelled first, the work is dropped where it waits and this throws
+// OperationCancelled.
+template <class T>
+Task<T> Cancellable(Task<T> work, CancellationToken token) {
+    token.ThrowIfCancelled();
+    TaskSource<T> result;
+    const auto heard = token.OnCancelled([result]() mutable {
+        result.SetException(std::make_exception_ptr(OperationCancelled()));
+    });
+    const Detail::Dropping running{std::make_shared<Task<>>(Detail::Forward(std::move(work), result))};
+    running.task->Start();
+    co_return co_await result.Wait();
+}
+
+// Reports a cancellation as a value: true when the work was cancelled.
+Task<bool> IsCancelled(Task<> work);
+
+// The waits of a routine that can be cancelled. The condition is tested once a frame.
+Task<> Delay(Engine& engine, double seconds, CancellationToken token = {});
+Task<> WaitUntil(Engine& engine, std::function<bool()> condition, CancellationToken token = {});
+
+}  // namespace Platform

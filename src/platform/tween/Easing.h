@@ -1,0 +1,42 @@
+#pragma once
+
+#include "platform/math/AnimationCurve.h"
+
+namespace Platform {
+
+enum class Ease {
+    Linear,
+    InQuad,
+    OutQuad,
+    InOutQuad,
+    InCubic,
+    OutCubic,
+    InOutCubic,
+    InQuart,
+    OutQuart,
+    InOutQuart,
+    InExpo,
+    OutExpo,
+    InCirc,
+    OutCirc,
+    InBack,
+    OutBack,
+};
+
+// How an animation spreads its way over its time: maps 0 to 1 onto 0 to 1, for some with a swing beyond.
+class Easing {
+public:
+    static constexpr Ease Default = Ease::OutQuad;
+
+    Easing(Ease ease = Default, float overshoot = 1.70158f) : ease(ease), overshoot(overshoot) {}
+    Easing(AnimationCurve curve) : ease(Ease::Linear), overshoot(0.0f), curve(std::move(curve)) {}
+
+    float operator()(float progress) const;
+
+private:
+    Ease ease;
+    float overshoot;
+    AnimationCurve curve;  // without keys: none
+};
+
+}  // namespace Platform

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <mutex>
+#include <string>
+#include <thread>
+#include <vector>
+
+// A web server on a free port of this machine, for one test. The handler runs on the server's threads.
+class HttpTestServer {
+public:
+    struct Request {
+        std::string method, target, body;
+        std::map<std::string, std::string> headers;  // names in lower case
+    };
+    struct Response {
+        int status = 200;
+        std::string body;
+        std::map<std::string, std::string> headers = {};
+        size_t cutAfter = std::string::npos;  // ends the connection after so many bytes of the body
+        bool stalls = false;                  // sends them, and then nothing until the server ends
+    };
+    using Handler = std::function<Response(const Request&)>;
+
+    explicit HttpTestServer(Handler handler);
+    HttpTestServer(const HttpTestServer&) = delete;
+    ~HttpTestServer();
+
+    std::string Url(const std::string& path = "/") const { return "http://127.0.0.1:" + std::to_string(port) + path; }
+    // "GET /path", in the order in which they came.
+    std::vector<std::string> Requests();
+
+    // Serves a content as a whole, or the part that was asked for.
+    static Response Serve(const Request& request, const std::string& content);
+
+private:
+    void Accept();
+    void Answer(int connection);
+
+    Handler handler;
+    int listener;
+    int port = 0;
+    int ending[2];  // a pipe that closes when the server ends
+    std::thread acceptor;
+    std::mutex mutex;
+    std::vector<std::thread> answers;
+    std::vector<std::string> requests;
+};

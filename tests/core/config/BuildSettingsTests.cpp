@@ -1,0 +1,57 @@
+#include "core/config/BuildSettings.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "platform/data/DataAsset.h"
+#include "tests/core/TemporaryFolder.h"
+
+using namespace Marrowvale;
+using testing::HasSubstr;
+
+namespace {
+
+std::string LoadingFails(const std::filesystem::path& path) {
+    try {
+        BuildSettings::Load(path);
+        return "";
+    } catch (const Platform::DataError& error) {
+        return error.what();
+    }
+}
+
+TEST(BuildSettings, TheFirstRunMakesADevelopmentSet) {
+    const TemporaryFolder folder;
+    const auto path = folder / "local" / "settings.json";
+    const BuildSettings first = BuildSettings::LoadDevelopmentSet(path);
+    const BuildSettings second = BuildSettings::LoadDevelopmentSet(path);
+    EXPECT_EQ(first.passPhrase.size(), 16u);
+    EXPECT_EQ(first.passPhrase, second.passPhrase);
+    EXPECT_NE(first.passPhrase, BuildSettings::MakeDevelopmentSet().passPhrase);
+    EXPECT_EQ(std::filesystem::status(path).permissions(), std::filesystem::perms(0600));
+
+    // A set of an earlier version keeps what it has and gets what it lacks.
+    Platform::WriteFile(path, R"({"passPhrase": "mine", "socialPort": 1})");
+    const BuildSettings completed = BuildSettings::LoadDevelopmentSet(path);
+    EXPECT_EQ(completed.passPhrase, "mine");
+    EXPECT_EQ(completed.socialPort, 1);
+    EXPECT_EQ(completed.nameSalt, BuildSettings::Load(path).nameSalt);
+}
+
+TEST(BuildSettings, RefusesAnIncompleteOrUnsafeSet) {
+    const TemporaryFolder folder;
+    const auto path = folder / "settings.json";
+    BuildSettings::LoadDevelopmentSet(path);
+    const std::string good = Platform::ReadFile(path);
+    const auto failsWith = [&](const std::string& from, const std::string& to) {
+        Platform::WriteFile(path, std::string(good).replace(good.find(from), from.size(), to));
+        return LoadingFails(path);
+    };
+    EXPECT_THAT(failsWith("\"nameSalt\"", "\"x\""), HasSubstr("the field \"nameSalt\" is missing"));
+    EXPECT_THAT(failsWith("127.0.0.1:8080/bundles", "example.com/bundles"), HasSubstr("bundlesUrl: only this machine"));
+    EXPECT_THAT(failsWith("tcp://127.0.0.1", "tcp://127.example.com@1.2.3.4"), HasSubstr("metagameUrl: only this machine"));
+    EXPECT_EQ(failsWith("http://127.0.0.1:8080/bundles", "https://example.com/bundles"), "");
+    EXPECT_THAT(LoadingFails(folder / "none"), HasSubstr("cannot be opened"));
+}
+
+}  // namespace

@@ -1,0 +1,145 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "platform/loop/Cancellation.h"
+#include "platform/loop/CoroutineUtil.h"
+#include "platform/loop/Engine.h"
+
+using namespace Platform;
+using testing::ElementsAre;
+
+namespace {
+
+class TaskTest : public testing::Test {
+protected:
+    void Frame(double seconds) {
+        clock->Advance(seconds);
+        engine.RunFrame();
+    }
+    void Pass(double seconds) {
+        for (; seconds > 0.0; seconds -= 0.25) Frame(0.25);
+    }
+    std::vector<std::string> Take() { return std::exchange(log, {}); }
+
+    std::vector<std::string> log;
+    ManualClock* clock = new ManualClock;
+    Engine engine{std::unique_ptr<Clock>(clock)};
+    CoroutineUtil routines{engine, "routines"};
+};
+
+Task<> LogResult(Task<int> work, std::vector<std::string>& log) {
+    try {
+        log.push_back(std::to_string(co_await work));
+    } catch (const std::exception& error) {
+        log.push_back(error.what());
+    }
+}
+
+TEST_F(TaskTest, ASourceGivesItsResultToAllWhoWait) {
+    TaskSource<int> source;
+    routines.StartCoroutine(LogResult(source.Wait(), log));
+    const RoutineHandle stopped = routines.StartCoroutine(LogResult(source.Wait(), log));
+    routines.StartCoroutine(LogResult(source.Wait(), log));
+    routines.StopCoroutine(stopped);
+    EXPECT_TRUE(source.SetResult(7));
+    EXPECT_FALSE(source.SetResult(8));
+    routines.StartCoroutine(LogResult(source.Wait(), log));
+    EXPECT_THAT(Take(), ElementsAre("7", "7", "7"));
+
+    TaskSource<int> failing;
+    routines.StartCoroutine(LogResult(failing.Wait(), log));
+    failing.SetException(std::make_exception_ptr(std::runtime_error("failed")));
+    EXPECT_THAT(Take(), ElementsAre("failed"));
+}
+
+struct Noting {
+    std::vector<std::string>& log;
+    ~Noting() { log.push_back("dropped"); }
+};
+
+Task<int> Slow(Engine& engine, std::vector<std::string>& log, std::function<void()> first = {}) {
+    const Noting noting{log};
+    if (first) first();
+    co_await engine.Seconds(1.0);
+    co_return 1;
+}
+
+TEST_F(TaskTest, CancellingDropsTheWorkWhereItWaits) {
+    CancellationSource screen;
+    CancellationSource request{screen.Token()};
+    routines.StartCoroutine(LogResult(Cancellable(Slow(engine, log), request.Token()), log));
+    routines.StartCoroutine(LogResult(Cancellable(Slow(engine, log), {}), log));
+    Pass(0.5);
+    EXPECT_THAT(Take(), ElementsAre());
+    screen.Cancel();
+    EXPECT_THAT(Take(), ElementsAre("the operation was cancelled", "dropped"));
+    Pass(0.5);
+    EXPECT_THAT(Take(), ElementsAre("dropped", "1"));
+    routines.StartCoroutine(LogResult(Cancellable(Slow(engine, log), request.Token()), log));
+    EXPECT_THAT(Take(), ElementsAre("the operation was cancelled"));
+}
+
+TEST_F(TaskTest, WorkCanCancelItself) {
+    CancellationSource source;
+    routines.StartCoroutine(LogResult(Cancellable(Slow(engine, log, [&] { source.Cancel(); }), source.Token()), log));
+    Pass(2.0);
+    EXPECT_THAT(Take(), testing::UnorderedElementsAre("dropped", "the operation was cancelled"));
+}
+
+Task<> LogCancellation(Task<> work, std::vector<std::string>& log) {
+    log.push_back(co_await IsCancelled(std::move(work)) ? "cancelled" : "done");
+}
+
+TEST_F(TaskTest, WaitsEndWithTheirTimeOrTheirToken) {
+    const auto heard = engine.onException.Add([&](const std::string& text) { log.push_back(text); });
+    bool ready = false;
+    CancellationSource source;
+    source.CancelAfter(engine, 0.5f);
+    routines.StartCoroutine(LogCancellation(Delay(engine, 0.25, source.Token()), log));
+    routines.StartCoroutine(LogCancellation(WaitUntil(engine, [&] { return ready; }), log));
+    routines.StartCoroutine(LogCancellation(WaitUntil(engine, [] { return false; }, source.Token()), log));
+    routines.StartCoroutine(Delay(engine, 9.0, source.Token()));  // ends silently
+    Frame(0.25);
+    EXPECT_THAT(Take(), ElementsAre("done"));
+    ready = true;
+    Frame(0.0);
+    EXPECT_THAT(Take(), ElementsAre("done"));
+    Frame(0.25);
+    EXPECT_THAT(Take(), ElementsAre("cancelled"));
+}
+
+Task<> Both(Engine& engine, std::vector<std::string>& log) {
+    Task<int> first = Slow(engine, log), second = Slow(engine, log);
+    first.Start();
+    second.Start();
+    const int sum = co_await first + co_await second;
+    log.push_back(std::to_string(sum));
+}
+
+TEST_F(TaskTest, StartedTasksRunSideBySide) {
+    routines.StartCoroutine(Both(engine, log));
+    Pass(0.75);
+    EXPECT_THAT(Take(), ElementsAre());
+    Pass(0.25);
+    EXPECT_THAT(Take(), ElementsAre("dropped", "dropped", "2"));
+}
+
+TEST_F(TaskTest, DelayedActionsNeverRunAtOnce) {
+    routines.DispatchAsync([this] { log.push_back("next frame"); }, 0.0f);
+    const RoutineHandle stopped = routines.DispatchAsync([this] { log.push_back("never"); }, 0.5f);
+    routines.DispatchAsync([this] { log.push_back("later"); }, 0.5f);
+    routines.DispatchAsync({}, 0.0f);
+    EXPECT_THAT(Take(), ElementsAre());
+    Frame(0.25);
+    EXPECT_THAT(Take(), ElementsAre("next frame"));
+    routines.StopCoroutine(stopped);
+    Frame(0.25);
+    EXPECT_THAT(Take(), ElementsAre("later"));
+    routines.DispatchAsync([this] { log.push_back("never"); }, 0.0f);
+    routines.Destroy();
+    Frame(0.0);
+    routines.StopCoroutine(routines.DispatchAsync([this] { log.push_back("never"); }, 0.0f));
+    Frame(0.25);
+}
+
+}  // namespace
