@@ -1,6 +1,7 @@
 #include "platform/stage/StageAssets.h"
 
 #include "core/logging/Logger.h"
+#include "platform/data/DataError.h"
 #include "platform/data/Files.h"
 #include "platform/stage/rendering/ImageFile.h"
 
