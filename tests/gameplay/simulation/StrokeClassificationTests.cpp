@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "core/logging/Logger.h"
+#include "gameplay/flight/NewTennisBallTrajectory.h"
 #include "gameplay/simulation/players/CharacterUtil.h"
+#include "gameplay/simulation/strokes/StrokeHintUtil.h"
 #include "gameplay/simulation/strokes/StrokeMetadataUtil.h"
 #include "gameplay/simulation/strokes/StrokeUtil.h"
 #include "platform/data/JsonRecord.h"
@@ -77,6 +79,26 @@ TEST(Character, RunsFasterTowardsTheNetThanAwayFromIt) {
     EXPECT_FLOAT_EQ(speed({1, 0, 0}, Negative), 4.0f);
     EXPECT_NEAR(speed({1, 0, 1}, Negative), 4.418f, 0.001f);
     EXPECT_FLOAT_EQ(speed({}, Negative), 2.0f);
+}
+
+// A player of the near half plays at the far service box on the left.
+TEST(StrokeHints, TellWhatWentWrong) {
+    const Platform::Rect box{-4, 0, 4, 6.4f};
+    const auto hint = [&](Vector3 velocity) {
+        const NewTennisBallTrajectory flight(0, {0, 1, -12}, velocity, {0.7f, 0.7f, 0.7f}, {0.033f, 1}, {0.2f, 0.5f},
+                                             {1, -9.8f, {0, -22, 0}}, {});
+        return StrokeHintUtil::GetHint(flight, box);
+    };
+    EXPECT_EQ(hint({0, 5, -10}), StrokeHint::SwipeUpwards);
+    EXPECT_EQ(hint({-1, 2, 8}), StrokeHint::SwipeFarther);
+    EXPECT_EQ(hint({-2, 7, 25}), StrokeHint::SwipeShorter);
+    EXPECT_EQ(hint({3, 5, 15}), StrokeHint::SwipeLeft);
+    EXPECT_EQ(hint({-9, 5, 15}), StrokeHint::SwipeRight);
+
+    EXPECT_EQ(StrokeHintUtil::GetHint({2, 0, 1}, {0, 0, 0}), StrokeHint::SwipeLeft);
+    EXPECT_EQ(StrokeHintUtil::GetHint({-1, 0, 1}, {0, 0, 0}), StrokeHint::SwipeRight);
+    EXPECT_EQ(StrokeHintUtil::GetHint({0, 0, 9}, {0, 0, 5}), StrokeHint::SwipeShorter);
+    EXPECT_EQ(StrokeHintUtil::GetHint({0, 0, 1}, {0, 0, 5}), StrokeHint::SwipeFarther);
 }
 
 TEST(AnimationNames, AreReadIntoFlags) {
