@@ -26,7 +26,7 @@ TEST(TimeSpan, ReadsWhatItWrites) {
                                                       {5min, "00:05:00"},
                                                       {-1500ms, "-00:00:01.5000000"},
                                                       {24h + 2h + 3min + 4s, "1.02:03:04"},
-                                                      {TimeSpan::max(), "10675199.02:48:05.4775807"}};
+                                                      {24h * 9999999 + TimeSpan(1), "9999999.00:00:00.0000001"}};
     for (const auto& [span, text] : cases) {
         EXPECT_EQ(FormatTimeSpan(span), text);
         EXPECT_EQ(ParseTimeSpan(text), span);
