@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string_view>
+
+#include "gameplay/simulation/tuning/GameplayParamsAsset.h"
+
+namespace Gameplay {
+
+inline void SetParameter(GameplayParamsAsset& parameters, std::string_view name, float value) {
+    GameplayParamsAsset::Describe(parameters, [&]<class Field>(std::string_view field, Field& target) {
+        if constexpr (std::is_same_v<Field, float>) {
+            if (field == name) target = value;
+        }
+    });
+}
+
+}  // namespace Gameplay
