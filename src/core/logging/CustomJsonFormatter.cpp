@@ -1,9 +1,9 @@
 #include "core/logging/CustomJsonFormatter.h"
 
-#include <cstdio>
-#include <ctime>
+#include <utility>
 
 #include "core/logging/MessageTemplate.h"
+#include "core/time/DateTime.h"
 #include "platform/data/JsonText.h"
 
 using Platform::Json::AppendString;
@@ -12,23 +12,10 @@ namespace {
 
 constexpr const char* LevelNames[] = {"Verbose", "Debug", "Information", "Warning", "Error", "Fatal"};
 
-// 2026-01-05T10:00:00.1234567Z
-std::string UtcText(std::chrono::system_clock::time_point time) {
-    using namespace std::chrono;
-    const auto ticks = duration_cast<duration<int64_t, std::ratio<1, 10'000'000>>>(time.time_since_epoch()).count();
-    const std::time_t seconds = ticks / 10'000'000;
-    std::tm utc{};
-    gmtime_r(&seconds, &utc);
-    char text[40];
-    const size_t length = std::strftime(text, sizeof text, "%Y-%m-%dT%H:%M:%S", &utc);
-    std::snprintf(text + length, sizeof text - length, ".%07dZ", static_cast<int>(ticks % 10'000'000));
-    return text;
-}
-
 }  // namespace
 
 std::string CustomJsonFormatter::FormatEvent(const LogEvent& event) {
-    std::string line = "{\"time\":\"" + UtcText(event.time) + "\",\"msg\":";
+    std::string line = "{\"time\":\"" + Marrowvale::FormatRoundTrip(std::chrono::floor<Marrowvale::TimeSpan>(event.time)) + "\",\"msg\":";
     AppendString(line, event.messageTemplate);
 
     bool formatted = false;

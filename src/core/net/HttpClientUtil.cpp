@@ -28,9 +28,7 @@ std::string_view WithoutSlashesBehind(std::string_view text) {
 
 HttpRequest Build(HttpRequestHandler&& handler) {
     constexpr const char* Methods[] = {"GET", "POST", "PUT"};
-    HttpRequest request;
-    request.method = Methods[static_cast<int>(handler.RequestMethod)];
-    request.url = std::move(handler.Uri);
+    HttpRequest request(std::move(handler.Uri), Methods[static_cast<int>(handler.RequestMethod)]);
     request.body = std::move(handler.Data);
     request.timeout = handler.Timeout;
     for (auto& header : handler.RequestHeaders) {

@@ -18,15 +18,17 @@ class Engine;
 namespace Marrowvale {
 
 struct HttpRequest {
-    std::string method = "GET";
+    explicit HttpRequest(std::string url, std::string method = "GET") : url(std::move(url)), method(std::move(method)) {}
+
     std::string url;
-    std::vector<std::pair<std::string, std::string>> headers = {};
-    std::string body = {};
+    std::string method;
+    std::vector<std::pair<std::string, std::string>> headers;
+    std::string body;
     int timeout = 0;  // whole seconds; 0: none
 
     // The body goes into this file instead of into the response. What stands there already is taken for the first
     // part of the answer, and only the rest is asked for.
-    std::filesystem::path file = {};
+    std::filesystem::path file;
 };
 
 struct HttpResponse {

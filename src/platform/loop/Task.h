@@ -16,6 +16,9 @@ namespace Platform {
 //       co_await engine.NextFrame();
 //       co_return 7;
 //   }
+//
+// GCC 12 copies an aggregate that is made with braces inside a co_await expression bit by bit, which breaks the texts in
+// it: give such a value a name first, or its type a constructor.
 template <class T = void>
 class Task;
 

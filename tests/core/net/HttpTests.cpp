@@ -26,7 +26,9 @@ protected:
         }
         return condition();
     }
-    HttpResponse Get(HttpRequest request) {
+    HttpResponse Get(const std::string& url, const std::filesystem::path& file) {
+        HttpRequest request(url);
+        request.file = file;
         Platform::Task<HttpResponse> task = Fetch(engine, std::move(request));
         task.Start();
         EXPECT_TRUE(Until([&] { return task.IsDone(); }));
@@ -109,10 +111,12 @@ TEST_F(HttpTest, ADownloadIntoAFileGoesOnWhereItEnded) {
     });
     const auto file = folder / "download";
     const auto progress = std::make_shared<HttpProgress>();
-    EXPECT_EQ(Get({.url = server.Url(), .file = file}).end, HttpResponse::End::NoResponse);
+    EXPECT_EQ(Get(server.Url(), file).end, HttpResponse::End::NoResponse);
     EXPECT_EQ(Platform::ReadFile(file), content.substr(0, 1000));
 
-    Platform::Task<HttpResponse> rest = Fetch(engine, {.url = server.Url(), .file = file}, progress);
+    HttpRequest request(server.Url());
+    request.file = file;
+    Platform::Task<HttpResponse> rest = Fetch(engine, request, progress);
     rest.Start();
     EXPECT_TRUE(Until([&] { return rest.IsDone(); }));
     EXPECT_EQ(rest.Result().status, 206);
@@ -121,17 +125,17 @@ TEST_F(HttpTest, ADownloadIntoAFileGoesOnWhereItEnded) {
     EXPECT_EQ(progress->total, static_cast<int64_t>(content.size()));
 
     // A server that knows no parts sends everything again; an error leaves the file alone.
-    EXPECT_EQ(Get({.url = server.Url("/whole"), .file = file}).status, 200);
+    EXPECT_EQ(Get(server.Url("/whole"), file).status, 200);
     EXPECT_EQ(Platform::ReadFile(file), content);
-    EXPECT_EQ(Get({.url = server.Url(), .file = file}).status, 416);
+    EXPECT_EQ(Get(server.Url(), file).status, 416);
     EXPECT_EQ(Platform::ReadFile(file), content);
-    EXPECT_THAT(Get({.url = server.Url(), .file = folder / "no" / "folder"}).error, HasSubstr("No such file"));
+    EXPECT_THAT(Get(server.Url(), folder / "no" / "folder").error, HasSubstr("No such file"));
 }
 
 TEST_F(HttpTest, AnEndingEngineWaitsForNobody) {
     HttpTestServer server([](const auto&) -> HttpTestServer::Response { return {200, "slow", {}, 1, true}; });
     auto short_lived = std::make_unique<Platform::Engine>();
-    auto task = Fetch(*short_lived, {.url = server.Url()});
+    auto task = Fetch(*short_lived, HttpRequest(server.Url()));
     task.Start();
     EXPECT_TRUE(Until([&] { return server.Requests().size() == 1; }));
     short_lived.reset();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "gameplay/flight/FixedStep.h"
 #include "gameplay/simulation/strokes/AnimationMetadata.h"
 #include "gameplay/simulation/tuning/GameplayParamsAsset.h"
 #include "gameplay/simulation/tuning/IntermissionParams.h"
@@ -15,7 +16,7 @@ struct GameConfig {
     BallVisualParamesAsset BallVisualParameters;
     PlayerMovementVisualParamsAsset PlayerMovementVisualParameters;
     GameplayParamsAsset Parameters;
-    StandardIntermissionParams IntermissionParameters;
+    StandardIntermissionParams IntermissionParameters{FixedStep::Seconds()};
     SwipeTimeGameplayParametersAsset SwipeTimeParameters;
     Gameplay::StaminaParams StaminaParameters;
     TutorialBotsPhysicsParamsAsset TutorialBotsPhysicsParameters;

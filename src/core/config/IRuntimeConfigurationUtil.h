@@ -1,0 +1,138 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "core/config/RemoteConfigurationUtil.h"
+
+namespace Gameplay {
+
+enum class ErrorType { None, PolarDisplacement, Count };
+enum class ErrorDistributionType { None, Gaussian, Uniform };
+enum class PowerDumpType { AbsoluteWhole, AbsoluteCap, RelativeCap, AbsoluteLinear, Count };
+
+// Test switches of the local player.
+struct TimeToLandBuffCheatInfo {
+    bool Enabled = false;
+    float MinTimeToLandBuffOffset = 0.0f;
+    float MinNormalizeSpeedTimeToLandBuffered = 0.0f;
+};
+
+struct BallHeightScoreCheatInfo {
+    bool AbsoluteHeightEnabled = false;
+    int32_t ScoreByBallRelativeHeightCurveIndex = 0;
+    int32_t ScoreByBallAbsoluteHeightCurveIndex = 0;
+    bool HasCheat() const {
+        return AbsoluteHeightEnabled || ScoreByBallRelativeHeightCurveIndex > 0 || ScoreByBallAbsoluteHeightCurveIndex > 0;
+    }
+};
+
+}  // namespace Gameplay
+
+namespace Utils {
+enum class ThrottlingType { Disabled, Custom };
+}
+
+// How this run is configured: the one object that client and server ask, at the moment of use. As it stands here it is
+// what players get; a development build may derive from it.
+class IRuntimeConfigurationUtil {
+public:
+    IRuntimeConfigurationUtil() = default;
+    IRuntimeConfigurationUtil(const IRuntimeConfigurationUtil&) = delete;
+    virtual ~IRuntimeConfigurationUtil() = default;
+
+    // How well players hit where they aim.
+    Gameplay::ErrorType Error = Gameplay::ErrorType::PolarDisplacement;
+    Gameplay::ErrorDistributionType ErrorDistribution = Gameplay::ErrorDistributionType::Gaussian;
+    bool ErrorMultiplierWithSwipeSpeed = true;
+    Gameplay::PowerDumpType PowerDumpType = Gameplay::PowerDumpType::AbsoluteWhole;
+
+    // Which of the named curves of the gameplay parameters are used.
+    int32_t RadialErrorByScoreIndex = 0;
+    int32_t RadialErrorMultiplierByNormalizedSwipeSpeedIndex = 0;
+    int32_t NormalizedSpeedByTimeIndex = 0;
+    int32_t MaxTimeToLandByNormalizedSwipeLengthIndex = 0;
+    int32_t TimeToLandIncreaseByScoreIndex = 0;
+    int32_t RelativeNssPenaltyByScoreIndex = 0;
+
+    // What the court and the HUD show.
+    bool ShowFilledError = false;
+    bool UseNewExclamationMark = false;
+    bool UseFakeNetProjection = true;
+    bool SwipeBar = false;
+    bool UseAnimationMetadata = true;
+
+    // The rally cameras; read when a match is set up.
+    float TransposerDamping = 0.5f;
+    float AimDamping = 0.2f;
+    float FrameDamping = 2.0f;
+    float FrameSize = 0.88f;
+    float FollowLerp = 2.5f;
+    float OffsetToMiddle = 1.0f;
+    float ScreenHeightOffset = 0.0f;
+    float MaxCameraDistance = 16.0f;
+    float MinCameraDistance = 5.0f;
+    float PlayerAnchorDistance = 3.0f;
+    float PlayerAnchorRadius = 1.5f;
+    float TransposerY = 16.0f;
+    float TransposerZ = -24.0f;
+    float ScreenY = 0.5f;
+
+    // Switches of developers for a match.
+    bool HandicappedReach = false;
+    bool StatsOverride = false;
+    std::string StatsOverrideInfo;      // JSON
+    float CustomSlowdownFactor = -1.0f;  // above 0: the client's match runs so many times slower
+    Gameplay::TimeToLandBuffCheatInfo TimeToLandBuffCheat;
+    Gameplay::BallHeightScoreCheatInfo BallHeightScoreCheat;
+
+    // Drawings for debugging.
+    bool ReachGizmos = false;
+    bool ShowErrorDebugger = false;
+    bool ShowAnimationTracker = false;
+    bool ShowPowerDumpDebug = false;
+    bool ShowScoreHeatmapDebug = false;
+    bool ShowAutomaticWalkDebug = false;
+
+    // Simulated latency of the match and of the metagame, in seconds.
+    Utils::ThrottlingType Throttling = Utils::ThrottlingType::Disabled;
+    float ThrottlingMean = 0.0f;
+    float ThrottlingVariance = 0.0f;
+    bool MetagameThrottling = false;
+    float MetagameThrottlingMean = 0.0f;
+    float MetagameThrottlingVariance = 0.0f;
+
+    bool GlobalFriends = true;  // the friends' ranking shows the whole world's around the player
+    bool FakeFriends = false;
+    bool ForceAccountSyncError = false;
+    bool DebugEvent = false;
+    bool DebugPingRegion = false;
+    bool DebugGameState = false;
+    bool EnableSkins = false;
+
+    // What the last login said.
+    const Utils::RemoteConfigurationUtil& RemoteConfiguration() const { return remoteConfiguration; }
+    // Nothing keeps the old one.
+    virtual void UpdateRemoteConfiguration(const std::optional<Utils::RemoteConfigurationUtil>& configuration) {
+        if (configuration) remoteConfiguration = *configuration;
+    }
+
+    // Only a development build lets itself be changed.
+    virtual void UpdateShowAnimationTracker(bool show) {}
+    virtual void UpdateThrottling(Utils::ThrottlingType throttling) {}
+    virtual void UpdateThrottlingMean(float seconds) {}
+    virtual void UpdateThrottlingVariance(float seconds) {}
+
+    bool IsErrorMultiplierWithSwipeSpeedToPlayer() const {
+        return Error == Gameplay::ErrorType::PolarDisplacement && ErrorMultiplierWithSwipeSpeed;
+    }
+    bool IsCustomThrottlingEnabled() const { return Throttling == Utils::ThrottlingType::Custom; }
+
+protected:
+    Utils::RemoteConfigurationUtil remoteConfiguration;
+};
+
+namespace Utils {
+// What players get.
+class ReleaseRuntimeConfigurationUtil final : public IRuntimeConfigurationUtil {};
+}  // namespace Utils

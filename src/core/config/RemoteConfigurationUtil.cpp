@@ -1,0 +1,30 @@
+#include "core/config/RemoteConfigurationUtil.h"
+
+#include "core/logging/Logger.h"
+#include "platform/data/JsonRecord.h"
+
+namespace Utils {
+
+bool InboxPopupConfiguration::IsOpenAt(Marrowvale::DateTime now) const {
+    const auto starts = Starts.empty() ? Marrowvale::DateTime::min() : Marrowvale::ParseDateTime(Starts);
+    const auto ends = Ends.empty() ? Marrowvale::DateTime::max() : Marrowvale::ParseDateTime(Ends);
+    if (!starts || !ends) {
+        Logger::LogError("The popup {MessageId} has no readable dates: {Starts}, {Ends}", MessageId, Starts, Ends);
+        return false;
+    }
+    return *starts <= now && now <= *ends;
+}
+
+std::optional<RemoteConfigurationUtil> RemoteConfigurationUtil::FromJson(const boost::json::value& payload) {
+    RemoteConfigurationUtil configuration;
+    try {
+        Platform::Json::ReadInto(payload, configuration);
+    } catch (const Platform::DataError& error) {
+        Logger::LogError(error, "The remote configuration of the login is not taken");
+        return std::nullopt;
+    }
+    configuration.rawPayload = Platform::Json::Write(payload);
+    return configuration;
+}
+
+}  // namespace Utils

@@ -1,0 +1,237 @@
+#pragma once
+
+#include <boost/json/fwd.hpp>
+#include <cstdint>
+#include <limits>
+#include <map>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "core/time/DateTime.h"
+
+namespace Utils {
+
+// A rewarded video of a shop's section.
+struct StoreCurrencyAds {
+    bool Enabled = false;
+    int64_t AdsIntervalSeconds = 0;  // of the window that the first video opens
+    int32_t AdsLimit = 0;            // videos in one window
+    std::map<std::string, int32_t> Rewards;
+
+    // 0 for a currency that is not rewarded.
+    int32_t SoftReward() const { return RewardOf("SoftCurrency"); }
+    int32_t HardReward() const { return RewardOf("HardCurrency"); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("Enabled", self.Enabled);
+        visit("AdsIntervalSeconds", self.AdsIntervalSeconds);
+        visit("AdsLimit", self.AdsLimit);
+        visit("Rewards", self.Rewards);
+    }
+
+private:
+    int32_t RewardOf(const std::string& currency) const {
+        const auto reward = Rewards.find(currency);
+        return reward == Rewards.end() ? 0 : reward->second;
+    }
+};
+
+// The rewarded video after a lost match.
+struct LoseMatchAds {
+    bool Enabled = false;
+    int32_t AdsLimit = 0;
+    float RewardMultiplier = 0.0f;  // of the tour's entry fee
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("Enabled", self.Enabled);
+        visit("AdsLimit", self.AdsLimit);
+        visit("RewardMultiplier", self.RewardMultiplier);
+    }
+};
+
+// An announcement that the hub shows once, daily or always.
+struct InboxPopupConfiguration {
+    bool Enabled = false;
+    std::string MessageId;  // what was seen is remembered under it
+    std::string MinTourId;  // for players who have reached this tour
+    std::string Starts;     // 2024-05-01T10:00:00Z; empty: from ever
+    std::string Ends;
+    std::string TitleKey = "inbox_popup_new_update";
+    std::string MessageKey = "build_popup_update_description";
+    std::string ButtonKey = "button_got_it";
+    bool TriggerNews = false;  // the button opens the inbox
+    std::string LinkUrl;       // the button opens this
+    std::string ShowType = "Once";  // or "Daily", "EveryTime"
+    bool JumpByClose = false;       // closing is like the button
+    bool ForceShow = false;
+    std::map<std::string, std::string> CustomMessage;  // by language, in place of the message
+    bool UseCustomMessage = false;
+
+    bool HasMessage() const { return Enabled && !MessageId.empty(); }
+    // With a date that cannot be read it is never shown, which is logged.
+    bool IsOpenAt(Marrowvale::DateTime now) const;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("Enabled", self.Enabled);
+        visit("MessageId", self.MessageId);
+        visit("MinTourId", self.MinTourId);
+        visit("Starts", self.Starts);
+        visit("Ends", self.Ends);
+        visit("TitleKey", self.TitleKey);
+        visit("MessageKey", self.MessageKey);
+        visit("ButtonKey", self.ButtonKey);
+        visit("TriggerNews", self.TriggerNews);
+        visit("LinkUrl", self.LinkUrl);
+        visit("ShowType", self.ShowType);
+        visit("JumpByClose", self.JumpByClose);
+        visit("ForceShow", self.ForceShow);
+        visit("CustomMessage", self.CustomMessage);
+        visit("UseCustomMessage", self.UseCustomMessage);
+    }
+};
+
+// Switches and tuning that the operators change without a new build: the "remoteConfigs" of the login reply. What the
+// reply leaves out keeps its default.
+struct RemoteConfigurationUtil {
+    // Which parts of the game are open.
+    bool EnableTournaments = true;
+    bool EnableBullseye = true;
+    bool EnableSkins = true;
+    bool EnableFriendMatch = true;
+    bool EnableMailbox = true;
+    bool EnableInboxNews = true;
+    bool EnableInboxClaims = true;
+    bool EnableCustomRegions = false;  // players may choose where they are matched
+    bool EnableCDKeyPopup = false;  // redemption codes in the settings
+    bool EnableCDKeyPopupInIOS = false;
+    bool EnableCustomRatingPopup = true;  // the game's own, not the platform's
+
+    // Learning to play.
+    bool EnableCharacterSelection = false;
+    bool CharacterSelectionBeforeFirstTutorial = false;
+    bool ShowDescriptionsInCharacterSelection = false;
+    bool DisableStrongShotTutorial = false;
+    bool EnableSequencedTargetHitPractice = true;
+
+    // What is shown in matches and after them.
+    bool EnableStrokeTypeIndicator = true;
+    int32_t DisableDefaultStrokeTypeIndicatorAtTour = std::numeric_limits<int32_t>::max();  // for who has not chosen
+    bool EnableTournamentRankUpAnimation = false;
+    bool DisableTaunt = true;
+    bool HideHosting = true;
+    std::string TournamentFaqSectionId = "265";
+    std::string BullseyeFaqSectionId = "269";
+
+    // Restarts and connections; times in seconds.
+    bool EnableRestartOnErrors = true;
+    bool EnableRestartOnForceDisconnect = true;
+    bool EnableSilentMetagameReconnection = true;  // during a match
+    int32_t MetagameForceDisconnectionThreshold = 90;  // so long in the background and the connection counts as lost
+    int32_t MetagameHealthcheckThreshold = 5;  // so long in the background and it is checked
+    int32_t PitayaConnectionTimeout = 30;  // of the metagame connection
+    int32_t PitayaConnectionRetries = 1;
+    bool EnableMetagameHealthcheck = true;
+    float MetagameHealthcheckPeriod = 10.0f;
+    float MaxMetagameLagToleranceForWifiPopup = 3.0f;
+    float GameplayHealthcheckPeriod = 3.0f;
+    float MaxGameplayLagToleranceForWifiPopup = 0.6f;
+    float BullseyeHealthcheckPeriod = 3.0f;
+    float MaxBullseyeLagToleranceForWifiPopup = 1.0f;
+    int32_t ConnectionDroppedTriggerCount = 3;
+    int32_t GameplayLatencySamplingPeriod = 1000;  // milliseconds
+
+    // Finding a match; times in seconds.
+    float TimeToAllowCancelMatchmaking = 3.0f;
+    int32_t VibrateOnMatchFoundAfterElapsedTime = 5;
+    float PingTTL = 600.0f;  // of the measured distances to the regions
+    float PingBackOffDelay = 0.5f;
+    float PingBackOffMaxDelay = 5.0f;
+
+    // Shop, rewarded videos, guilds and mail.
+    int32_t MinMatchesToShowAds = 1;
+    int32_t NylonStringsThreshold = 10;  // who owns fewer is offered some
+    int32_t TotalStringsThreshold = 10;
+    StoreCurrencyAds StoreSoftAds;
+    StoreCurrencyAds StoreHardAds;
+    Utils::LoseMatchAds LoseMatchAds;
+    int32_t JoinGuildWaitingSeconds = 180;
+    std::optional<std::vector<std::string>> MailboxInboxMailTypes;  // none: the mailbox's own list
+    InboxPopupConfiguration AndroidInboxPopup;
+    InboxPopupConfiguration iOSInboxPopup;
+
+    // Of this platform.
+    const InboxPopupConfiguration& InboxPopup() const { return AndroidInboxPopup; }
+
+    // Nothing, after a line in the log, when a value is not what it should be.
+    static std::optional<RemoteConfigurationUtil> FromJson(const boost::json::value& payload);
+    // The payload that it was read from; empty for the defaults.
+    const std::string& ToString() const { return rawPayload; }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("EnableTournaments", self.EnableTournaments);
+        visit("EnableBullseye", self.EnableBullseye);
+        visit("EnableSkins", self.EnableSkins);
+        visit("EnableFriendMatch", self.EnableFriendMatch);
+        visit("EnableMailbox", self.EnableMailbox);
+        visit("EnableInboxNews", self.EnableInboxNews);
+        visit("EnableInboxClaims", self.EnableInboxClaims);
+        visit("EnableCustomRegions", self.EnableCustomRegions);
+        visit("EnableCDKeyPopup", self.EnableCDKeyPopup);
+        visit("EnableCDKeyPopupInIOS", self.EnableCDKeyPopupInIOS);
+        visit("EnableCustomRatingPopup", self.EnableCustomRatingPopup);
+        visit("EnableCharacterSelection", self.EnableCharacterSelection);
+        visit("CharacterSelectionBeforeFirstTutorial", self.CharacterSelectionBeforeFirstTutorial);
+        visit("ShowDescriptionsInCharacterSelection", self.ShowDescriptionsInCharacterSelection);
+        visit("DisableStrongShotTutorial", self.DisableStrongShotTutorial);
+        visit("EnableSequencedTargetHitPractice", self.EnableSequencedTargetHitPractice);
+        visit("EnableStrokeTypeIndicator", self.EnableStrokeTypeIndicator);
+        visit("DisableDefaultStrokeTypeIndicatorAtTour", self.DisableDefaultStrokeTypeIndicatorAtTour);
+        visit("EnableTournamentRankUpAnimation", self.EnableTournamentRankUpAnimation);
+        visit("DisableTaunt", self.DisableTaunt);
+        visit("HideHosting", self.HideHosting);
+        visit("TournamentFaqSectionId", self.TournamentFaqSectionId);
+        visit("BullseyeFaqSectionId", self.BullseyeFaqSectionId);
+        visit("EnableRestartOnErrors", self.EnableRestartOnErrors);
+        visit("EnableRestartOnForceDisconnect", self.EnableRestartOnForceDisconnect);
+        visit("EnableSilentMetagameReconnection", self.EnableSilentMetagameReconnection);
+        visit("MetagameForceDisconnectionThreshold", self.MetagameForceDisconnectionThreshold);
+        visit("MetagameHealthcheckThreshold", self.MetagameHealthcheckThreshold);
+        visit("PitayaConnectionTimeout", self.PitayaConnectionTimeout);
+        visit("PitayaConnectionRetries", self.PitayaConnectionRetries);
+        visit("EnableMetagameHealthcheck", self.EnableMetagameHealthcheck);
+        visit("MetagameHealthcheckPeriod", self.MetagameHealthcheckPeriod);
+        visit("MaxMetagameLagToleranceForWifiPopup", self.MaxMetagameLagToleranceForWifiPopup);
+        visit("GameplayHealthcheckPeriod", self.GameplayHealthcheckPeriod);
+        visit("MaxGameplayLagToleranceForWifiPopup", self.MaxGameplayLagToleranceForWifiPopup);
+        visit("BullseyeHealthcheckPeriod", self.BullseyeHealthcheckPeriod);
+        visit("MaxBullseyeLagToleranceForWifiPopup", self.MaxBullseyeLagToleranceForWifiPopup);
+        visit("ConnectionDroppedTriggerCount", self.ConnectionDroppedTriggerCount);
+        visit("GameplayLatencySamplingPeriod", self.GameplayLatencySamplingPeriod);
+        visit("TimeToAllowCancelMatchmaking", self.TimeToAllowCancelMatchmaking);
+        visit("VibrateOnMatchFoundAfterElapsedTime", self.VibrateOnMatchFoundAfterElapsedTime);
+        visit("PingTTL", self.PingTTL);
+        visit("PingBackOffDelay", self.PingBackOffDelay);
+        visit("PingBackOffMaxDelay", self.PingBackOffMaxDelay);
+        visit("MinMatchesToShowAds", self.MinMatchesToShowAds);
+        visit("NylonStringsThreshold", self.NylonStringsThreshold);
+        visit("TotalStringsThreshold", self.TotalStringsThreshold);
+        visit("StoreSoftAds", self.StoreSoftAds);
+        visit("StoreHardAds", self.StoreHardAds);
+        visit("LoseMatchAds", self.LoseMatchAds);
+        visit("JoinGuildWaitingSeconds", self.JoinGuildWaitingSeconds);
+        visit("MailboxInboxMailTypes", self.MailboxInboxMailTypes);
+        visit("AndroidInboxPopup", self.AndroidInboxPopup);
+        visit("iOSInboxPopup", self.iOSInboxPopup);
+    }
+
+private:
+    std::string rawPayload;
+};
+
+}  // namespace Utils

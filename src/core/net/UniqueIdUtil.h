@@ -1,0 +1,62 @@
+#pragma once
+
+#include <array>
+#include <compare>
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Platform {
+class NetworkReader;
+class NetworkWriter;
+}  // namespace Platform
+
+namespace Utils {
+
+// A universally unique identifier after RFC 4122. The generators may be called from any thread.
+class UniqueIdUtil {
+public:
+    using Bytes = std::array<uint8_t, 16>;  // in network order
+
+    static const UniqueIdUtil Empty, NamespaceDNS, NamespaceURL, NamespaceOID, NamespaceX500;
+
+    constexpr UniqueIdUtil() = default;
+    constexpr explicit UniqueIdUtil(const Bytes& bytes) : bytes(bytes) {}
+
+    static UniqueIdUtil Generate();            // version 4, random
+    static UniqueIdUtil GenerateSequential();  // version 1, by time
+    static UniqueIdUtil GenerateName(const UniqueIdUtil& space, std::string_view name);  // version 5, always the same
+
+    // With dashes or without, also in braces and the like. Throws a DataError for what is none.
+    static UniqueIdUtil Parse(std::string_view text);
+    static std::optional<UniqueIdUtil> TryParse(std::string_view text);
+    std::string ToString() const;  // lower case with dashes
+
+    // 0 for an identifier of another kind.
+    int Version() const;
+    const Bytes& ToByteArray() const { return bytes; }
+
+    // In match messages: the first three fields as little-endian numbers, then eight bytes.
+    void Serialize(Platform::NetworkWriter& writer) const;
+    static UniqueIdUtil Deserialize(Platform::NetworkReader& reader);
+
+    friend constexpr auto operator<=>(const UniqueIdUtil&, const UniqueIdUtil&) = default;
+    // The order of creation of two identifiers of version 1; throws std::invalid_argument for others.
+    static std::strong_ordering CompareSequential(const UniqueIdUtil& a, const UniqueIdUtil& b);
+
+private:
+    void SetVersion(int version);
+
+    Bytes bytes{};
+};
+
+}  // namespace Utils
+
+template <>
+struct std::hash<Utils::UniqueIdUtil> {
+    size_t operator()(const Utils::UniqueIdUtil& id) const {
+        const auto& bytes = id.ToByteArray();
+        return std::hash<std::string_view>()({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+    }
+};

@@ -1,0 +1,59 @@
+#include "core/security/CryptoUtil.h"
+
+#include <charconv>
+
+#include "core/config/BuildSettings.h"
+#include "core/security/AES256.h"
+#include "core/security/Base64.h"
+#include "platform/data/DataError.h"
+
+using Platform::DataError;
+
+namespace Utils::CryptoUtil {
+
+namespace {
+
+std::string_view KeyOrDefault(std::string_view key) {
+    return key.empty() ? std::string_view(Marrowvale::BuildSettings::Current().passPhrase) : key;
+}
+
+}  // namespace
+
+std::string Encrypt(std::string_view bytes, std::string_view key, bool randomSalt) {
+    return AES256::Encrypt(bytes, KeyOrDefault(key), randomSalt);
+}
+
+std::optional<std::string> Decrypt(std::string_view text, std::string_view key) {
+    return AES256::Decrypt(text, KeyOrDefault(key));
+}
+
+std::string DecryptString(std::string_view text, std::string_view key) {
+    auto plain = Decrypt(text, key);
+    if (!plain) throw DataError("the text is not encrypted");
+    return *std::move(plain);
+}
+
+bool IsBase64(std::string_view text) { return !text.empty() && Marrowvale::DecodeBase64(text).has_value(); }
+
+std::string HexToByte(std::string_view text) {
+    std::string bytes;
+    for (size_t i = 0; i + 1 < text.size(); i += 2) {
+        uint8_t byte = 0;
+        const char* end = text.data() + i + 2;
+        if (std::from_chars(text.data() + i, end, byte, 16).ptr != end) throw DataError("this is no hexadecimal number");
+        bytes += static_cast<char>(byte);
+    }
+    return bytes;
+}
+
+std::string ByteToHex(std::string_view bytes) {
+    constexpr char Digits[] = "0123456789ABCDEF";
+    std::string text;
+    for (const char c : bytes) {
+        const auto byte = static_cast<uint8_t>(c);
+        text += {Digits[byte >> 4], Digits[byte & 15]};
+    }
+    return text;
+}
+
+}  // namespace Utils::CryptoUtil

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/time/DateTime.h"
+
+namespace Utils {
+
+// The time as the metagame's caches and screens are given it: Unix seconds.
+class IClockUtil {
+public:
+    virtual ~IClockUtil() = default;
+    virtual int64_t Now() const = 0;
+
+    int64_t NowInMilliseconds() const { return Now() * 1000; }
+    Marrowvale::DateTime ToDateTime() const { return Marrowvale::FromEpoch(Now()); }
+};
+
+// The clock of the device.
+class SystemClockUtil : public IClockUtil {
+public:
+    int64_t Now() const override { return Marrowvale::ToEpoch(Marrowvale::DeviceUtcNow()); }
+};
+
+// Goes on from a time that the back-end sent, in Unix milliseconds.
+class SafeClockUtil : public IClockUtil {
+public:
+    explicit SafeClockUtil(int64_t safeReference) : offset(MillisecondsSinceEpoch() - safeReference) {}
+    int64_t Now() const override { return (MillisecondsSinceEpoch() - offset) / 1000; }
+    static int64_t MillisecondsSinceEpoch() { return Marrowvale::ToMillis(Marrowvale::DeviceUtcNow()); }
+
+private:
+    int64_t offset;
+};
+
+}  // namespace Utils

@@ -1,0 +1,113 @@
+#include "core/time/NetworkClocks.h"
+
+#include <netdb.h>
+#include <poll.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <ctime>
+#include <thread>
+
+#include "core/logging/Logger.h"
+#include "core/net/HttpTransfer.h"
+
+namespace Marrowvale::Ntp {
+
+namespace {
+
+constexpr size_t PacketLength = 48;
+constexpr int PatienceMilliseconds = 10'000;
+
+uint32_t ReadNumber(std::span<const uint8_t> bytes) {
+    return static_cast<uint32_t>(bytes[0]) << 24 | bytes[1] << 16 | bytes[2] << 8 | bytes[3];
+}
+
+class Socket {
+public:
+    explicit Socket(const addrinfo& address)
+        : descriptor(socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC, 0)),
+          isConnected(connect(descriptor, address.ai_addr, address.ai_addrlen) == 0) {}
+    Socket(const Socket&) = delete;
+    ~Socket() { close(descriptor); }
+
+    const int descriptor;
+    const bool isConnected;
+};
+
+}  // namespace
+
+void NtpClock::Sync() {
+    lastServer = (lastServer + 1) % servers.size();
+    exchange = std::make_shared<Exchange>();
+    // By itself, since nothing can hurry a name server. It keeps what it writes to.
+    std::thread([server = servers[lastServer], current = exchange] { Run(server, *current); }).detach();
+}
+
+std::optional<TimeSpan> NtpClock::Offset() const {
+    return exchange && exchange->isReady ? std::optional(exchange->offset) : std::nullopt;
+}
+
+void NtpClock::Run(const std::string& server, Exchange& exchange) {
+    const size_t colon = server.find(':');
+    const std::string host = server.substr(0, colon), port = colon == server.npos ? "123" : server.substr(colon + 1);
+    addrinfo hints{};
+    hints.ai_family = AF_INET;
+    hints.ai_socktype = SOCK_DGRAM;
+    addrinfo* found = nullptr;
+    if (const int error = getaddrinfo(host.c_str(), port.c_str(), &hints, &found)) {
+        Logger::LogWarning("Exception occurred acquiring NTP server: {Error}", gai_strerror(error));
+        return;
+    }
+    const std::unique_ptr<addrinfo, decltype(&freeaddrinfo)> address(found, freeaddrinfo);
+    const Socket socket(*address);
+    uint8_t packet[PacketLength] = {0x23};  // version 4, from a client
+    if (!socket.isConnected || send(socket.descriptor, packet, sizeof packet, 0) != sizeof packet) return;
+    pollfd waiting{socket.descriptor, POLLIN, 0};
+    if (poll(&waiting, 1, PatienceMilliseconds) != 1) return;
+    const ssize_t length = recv(socket.descriptor, packet, sizeof packet, 0);
+    const DateTime arrival = DeviceUtcNow();
+    const auto time = ReadReply(std::span(packet).first(length > 0 ? static_cast<size_t>(length) : 0));
+    if (!time) return;
+    exchange.offset = *time - arrival;
+    exchange.isReady = true;
+}
+
+std::optional<DateTime> NtpClock::ReadReply(std::span<const uint8_t> reply) {
+    if (reply.size() < PacketLength) return std::nullopt;
+    constexpr int ServerMode = 4, Unsynchronised = 3, LastStratum = 15;
+    const int leap = reply[0] >> 6, mode = reply[0] & 7, stratum = reply[1];
+    const uint32_t seconds = ReadNumber(reply.subspan(40)), fraction = ReadNumber(reply.subspan(44));
+    if (mode != ServerMode || leap == Unsynchronised || stratum < 1 || stratum > LastStratum) return std::nullopt;
+    if (seconds == 0 && fraction == 0) return std::nullopt;
+    // Seconds since 1900; the 32 bits begin anew in February 2036.
+    constexpr int64_t From1900To1970 = 2'208'988'800;
+    const int64_t sinceTheEra = seconds + (seconds >> 31 ? 0 : int64_t{1} << 32);
+    return FromMillis((sinceTheEra - From1900To1970) * 1000 + static_cast<int64_t>(uint64_t{fraction} * 1000 >> 32));
+}
+
+Platform::Task<> HTTPClock::Sync() {
+    offset.reset();
+    const HttpResponse response = co_await Fetch(engine, HttpRequest(url, "HEAD"));
+    const DateTime arrival = DeviceUtcNow();
+    const auto header = response.headers.find("date");
+    if (header == response.headers.end() || header->second.empty()) co_return;
+    if (const auto time = ReadDate(header->second)) {
+        offset = *time - arrival;
+    } else {
+        Logger::LogError("[HTTPClock] Can't parse header {dateHeader}", header->second);
+    }
+}
+
+std::optional<DateTime> HTTPClock::ReadDate(const std::string& header) {
+    constexpr const char* Pattern = "%a, %d %b %Y %H:%M:%S GMT";
+    std::tm utc{};
+    const char* end = strptime(header.c_str(), Pattern, &utc);
+    if (!end || *end) return std::nullopt;
+    // The reader takes more than it should: the same text must come out again.
+    const std::time_t time = timegm(&utc);
+    char again[64];
+    std::strftime(again, sizeof again, Pattern, &utc);
+    return header == again ? std::optional(FromEpoch(time)) : std::nullopt;
+}
+
+}  // namespace Marrowvale::Ntp

@@ -1,0 +1,114 @@
+#pragma once
+
+#include <boost/json.hpp>
+#include <string>
+#include <string_view>
+#include <type_traits>
+
+#include "core/time/DateTime.h"
+#include "core/util/OrderedMap.h"
+#include "platform/data/DataError.h"
+
+// Typed reads of back-end payloads and configurations. Numbers, texts, flags and dates are converted into each other
+// where that makes sense; what cannot be converted, or does not fit, is a DataError.
+//
+//   const int level = Get<int32_t>(json, "level");
+//   const bool isNew = GetWithDefault(json, "new", false);
+namespace Utils {
+
+namespace Detail {
+
+template <class T>
+constexpr bool IsJson = std::is_same_v<T, boost::json::object> || std::is_same_v<T, boost::json::array> ||
+                        std::is_same_v<T, boost::json::value>;
+// Documents are lent, all else is copied.
+template <class T>
+using Result = std::conditional_t<IsJson<T>, const T&, T>;
+
+bool ToBool(const boost::json::value& value);
+int64_t ToInteger(const boost::json::value& value, int64_t least, int64_t most);
+uint64_t ToUnsigned(const boost::json::value& value);
+double ToDouble(const boost::json::value& value);
+std::string ToText(const boost::json::value& value);
+Marrowvale::DateTime ToDate(const boost::json::value& value);
+
+template <class T>
+Result<T> Convert(const boost::json::value& value) {
+    if constexpr (std::is_same_v<T, boost::json::value>) {
+        return value;
+    } else if constexpr (std::is_same_v<T, boost::json::object>) {
+        if (const auto* object = value.if_object()) return *object;
+        throw Platform::DataError("expected an object");
+    } else if constexpr (std::is_same_v<T, boost::json::array>) {
+        if (const auto* array = value.if_array()) return *array;
+        throw Platform::DataError("expected an array");
+    } else if constexpr (std::is_same_v<T, bool>) {
+        return ToBool(value);
+    } else if constexpr (std::is_same_v<T, uint64_t>) {
+        return ToUnsigned(value);
+    } else if constexpr (std::is_integral_v<T>) {
+        return static_cast<T>(ToInteger(value, std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
+    } else if constexpr (std::is_floating_point_v<T>) {
+        return static_cast<T>(ToDouble(value));
+    } else if constexpr (std::is_same_v<T, std::string>) {
+        return ToText(value);
+    } else {
+        static_assert(std::is_same_v<T, Marrowvale::DateTime>);
+        return ToDate(value);
+    }
+}
+
+template <class T>
+Result<T> ConvertMember(const boost::json::value& value, std::string_view key) {
+    try {
+        return Convert<T>(value);
+    } catch (const Platform::DataError& error) {
+        throw Platform::DataError(std::string(key) + ": " + error.what());
+    }
+}
+
+}  // namespace Detail
+
+template <class T>
+Detail::Result<T> Get(const boost::json::object& json, std::string_view key) {
+    const boost::json::value* value = json.if_contains(key);
+    if (!value) throw Platform::DataError("Key not present on JSON: " + std::string(key));
+    return Detail::ConvertMember<T>(*value, key);
+}
+
+// Also for a member that is null.
+template <class T>
+T GetWithDefault(const boost::json::object& json, std::string_view key, T absent) {
+    const boost::json::value* value = json.if_contains(key);
+    return value && !value->is_null() ? Detail::ConvertMember<T>(*value, key) : absent;
+}
+inline std::string GetWithDefault(const boost::json::object& json, std::string_view key, const char* absent) {
+    return GetWithDefault<std::string>(json, key, absent);
+}
+// Nothing for a member that is absent, null or of another kind.
+inline const boost::json::object* FindObject(const boost::json::object& json, std::string_view key) {
+    const boost::json::value* value = json.if_contains(key);
+    return value ? value->if_object() : nullptr;
+}
+inline const boost::json::array* FindArray(const boost::json::object& json, std::string_view key) {
+    const boost::json::value* value = json.if_contains(key);
+    return value ? value->if_array() : nullptr;
+}
+
+// All members in their order, under keys that the mapper makes of their names. Two equal ones are an error.
+template <class T, class KeyMapper, class K = std::invoke_result_t<KeyMapper, std::string>>
+OrderedMap<K, T> ToDictionary(const boost::json::object& json, KeyMapper mapKey) {
+    OrderedMap<K, T> map;
+    for (const auto& member : json) {
+        const K key = mapKey(std::string(member.key()));
+        if (map.contains(key)) throw Platform::DataError("the key \"" + std::string(member.key()) + "\" is there twice");
+        map[key] = Detail::ConvertMember<T>(member.value(), member.key());
+    }
+    return map;
+}
+template <class T>
+OrderedMap<std::string, T> ToDictionary(const boost::json::object& json) {
+    return ToDictionary<T>(json, [](std::string key) { return key; });
+}
+
+}  // namespace Utils

@@ -1,0 +1,178 @@
+#include "core/time/AppDateTime.h"
+
+#include <arpa/inet.h>
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+#include <poll.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include "core/device/Preferences.h"
+#include "core/logging/Logger.h"
+#include "core/time/ClockUtil.h"
+#include "tests/core/HttpTestServer.h"
+#include "tests/core/TemporaryFolder.h"
+#include "tests/core/TestSettings.h"
+
+using namespace Marrowvale;
+using namespace std::chrono_literals;
+
+namespace {
+
+using Packet = std::vector<uint8_t>;
+
+// 2024-01-01 00:00:00.500
+Packet Reply(uint32_t seconds = 3'913'056'000, uint32_t fraction = 2'147'483'648) {
+    Packet packet(48);
+    packet[0] = 0x24;
+    packet[1] = 2;
+    for (int i = 0; i < 4; ++i) {
+        packet[40 + i] = static_cast<uint8_t>(seconds >> (24 - 8 * i));
+        packet[44 + i] = static_cast<uint8_t>(fraction >> (24 - 8 * i));
+    }
+    return packet;
+}
+
+// Answers every request with the same packet, or not at all.
+class TimeServer {
+public:
+    explicit TimeServer(Packet reply) : reply(std::move(reply)) {
+        descriptor = socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC, 0);
+        sockaddr_in address{.sin_family = AF_INET, .sin_port = 0, .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
+        socklen_t length = sizeof address;
+        EXPECT_EQ(bind(descriptor, reinterpret_cast<sockaddr*>(&address), length), 0);
+        getsockname(descriptor, reinterpret_cast<sockaddr*>(&address), &length);
+        name = "127.0.0.1:" + std::to_string(ntohs(address.sin_port));
+        thread = std::thread([this] { Run(); });
+    }
+    ~TimeServer() {
+        isStopping = true;
+        thread.join();
+        close(descriptor);
+    }
+    std::string name;
+    std::atomic<int> requests = 0;
+
+private:
+    void Run() {
+        pollfd waiting{descriptor, POLLIN, 0};
+        while (!isStopping) {
+            if (poll(&waiting, 1, 20) != 1) continue;
+            uint8_t request[64];
+            sockaddr_in client{};
+            socklen_t length = sizeof client;
+            const auto size = recvfrom(descriptor, request, sizeof request, 0, reinterpret_cast<sockaddr*>(&client), &length);
+            if (size == 48 && request[0] == 0x23) ++requests;
+            if (!reply.empty()) sendto(descriptor, reply.data(), reply.size(), 0, reinterpret_cast<sockaddr*>(&client), length);
+        }
+    }
+    Packet reply;
+    int descriptor;
+    std::atomic<bool> isStopping = false;
+    std::thread thread;
+};
+
+class AppDateTimeTest : public testing::Test {
+protected:
+    AppDateTimeTest() {
+        UseTestSettings();
+        Logger::SetSink([](const LogEvent&) {});
+    }
+    ~AppDateTimeTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
+    void Use(const std::string& ntpServer, const std::string& httpDateUrl) {
+        BuildSettings settings = BuildSettings::Current();
+        settings.ntpServers = {"127.0.0.1:1", ntpServer};  // the second one is asked first
+        settings.httpDateUrl = httpDateUrl;
+        BuildSettings::SetCurrent(settings);
+    }
+    // A new run of the program on the same device.
+    Platform::Engine& Restart() {
+        engine.reset();
+        engine = std::make_unique<Platform::Engine>();
+        engine->application.dataPath = folder.path;
+        return *engine;
+    }
+    bool BecomesValid() {
+        for (int i = 0; i < 2000 && !AppDateTime::Instance(*engine)->Validated(); ++i) {
+            engine->RunFrame();
+            std::this_thread::sleep_for(1ms);
+        }
+        return AppDateTime::Instance(*engine)->Validated();
+    }
+    TemporaryFolder folder;
+    std::unique_ptr<Platform::Engine> engine;
+};
+
+const DateTime InTheReply = FromMillis(1704067200500);
+
+TEST_F(AppDateTimeTest, TakesItsTimeFromAServerAndKeepsItOverRuns) {
+    TimeServer server(Reply());
+    Use(server.name, "http://127.0.0.1:1/");
+    Restart();
+    const DateTime first = AppDateTime::UtcNow(*engine);
+    std::this_thread::sleep_for(2ms);
+    EXPECT_EQ(AppDateTime::UtcNow(*engine), first) << "an unknown time stands still";
+    ASSERT_TRUE(BecomesValid());
+    EXPECT_GE(AppDateTime::UtcNow(*engine), InTheReply);
+    EXPECT_LT(AppDateTime::UtcNow(*engine), InTheReply + 10s);
+    EXPECT_EQ(server.requests, 1);
+
+    Use("127.0.0.1:1", "http://127.0.0.1:1/");
+    Restart();
+    EXPECT_TRUE(AppDateTime::Instance(*engine)->Validated());
+    EXPECT_LT(AppDateTime::UtcNow(*engine), InTheReply + 10s);
+}
+
+TEST_F(AppDateTimeTest, AWebServerDoesWhenNoTimeServerAnswers) {
+    TimeServer silent(Packet{});
+    HttpTestServer web([](const auto&) {
+        return HttpTestServer::Response{200, "", {{"Date", "Mon, 01 Jan 2024 00:00:00 GMT"}}};
+    });
+    Use(silent.name, web.Url());
+    Restart();
+    ASSERT_TRUE(BecomesValid());
+    EXPECT_LT(AppDateTime::UtcNow(*engine), InTheReply + 10s);
+}
+
+TEST_F(AppDateTimeTest, AMalformedReplyLeavesTheGoodTime) {
+    Packet cases[] = {Reply(), Reply(), Reply(), Reply(), Reply(0, 0)};
+    cases[0].resize(47);  // short
+    cases[1][0] = 0x23;   // from a client
+    cases[2][0] = 0xE4;   // not synchronised
+    cases[3][1] = 0;      // "go away"
+    for (const Packet& reply : cases) EXPECT_EQ(Ntp::NtpClock::ReadReply(reply), std::nullopt);
+    EXPECT_EQ(Ntp::NtpClock::ReadReply(Reply()), InTheReply);
+    EXPECT_EQ(Ntp::NtpClock::ReadReply(Reply(0, 1)), ParseDateTime("2036-02-07T06:28:16Z"));
+
+    TimeServer broken(cases[0]);
+    HttpTestServer web([](const auto&) { return HttpTestServer::Response{200, "", {{"Date", "yesterday"}}}; });
+    Use(broken.name, web.Url());
+    Restart();
+    Preferences::Of(*engine).SetString("AppDateTime_LatestValidTime", "2020-01-01T00:00:00.0000000Z");
+    AppDateTime::Instance(*engine);
+    for (int i = 0; i < 1000 && (broken.requests == 0 || web.Requests().empty()); ++i) {
+        engine->RunFrame();
+        std::this_thread::sleep_for(1ms);
+    }
+    for (int i = 0; i < 50; ++i) {
+        engine->RunFrame();
+        std::this_thread::sleep_for(1ms);
+    }
+    EXPECT_FALSE(AppDateTime::Instance(*engine)->Validated());
+    EXPECT_EQ(AppDateTime::UtcNow(*engine), ParseDateTime("2020-01-01"));
+}
+
+TEST_F(AppDateTimeTest, ReadsTheDatesOfWebServers) {
+    EXPECT_EQ(Ntp::HTTPClock::ReadDate("Mon, 05 Jan 2026 10:00:00 GMT"), ParseDateTime("2026-01-05T10:00:00Z"));
+    for (const char* text : {"Tue, 05 Jan 2026 10:00:00 GMT", "Mon, 5 Jan 2026 10:00:00 GMT", "Mon, 05 Jan 2026 10:00:00", ""}) {
+        EXPECT_EQ(Ntp::HTTPClock::ReadDate(text), std::nullopt) << text;
+    }
+}
+
+TEST(SafeClock, GoesOnFromItsReference) {
+    const Utils::SafeClockUtil clock(1'700'000'000'000);
+    EXPECT_EQ(clock.Now(), 1'700'000'000);
+    EXPECT_EQ(clock.NowInMilliseconds(), 1'700'000'000'000);
+}
+
+}  // namespace
