@@ -2,9 +2,11 @@
 
 #include <string_view>
 
-#include "gameplay/simulation/tuning/GameplayParamsAsset.h"
+#include "gameplay/simulation/tuning/GameConfig.h"
 
 namespace Gameplay {
+
+inline GameConfig MakeTestConfig() { return {{}, {}, {}, StandardIntermissionParams(0.05f), {}, {}, {}, {}, {}}; }
 
 inline void SetParameter(GameplayParamsAsset& parameters, std::string_view name, float value) {
     GameplayParamsAsset::Describe(parameters, [&]<class Field>(std::string_view field, Field& target) {

@@ -12,7 +12,7 @@ namespace {
 
 struct InputApproval : testing::Test {
     ServerWorld world;
-    GameConfig config{.IntermissionParameters = StandardIntermissionParams(0.05f)};
+    GameConfig config = MakeTestConfig();
     ECSInputServerSystem approval{config,
                                   world.contexts.input(),
                                   world.contexts.game(),
@@ -93,7 +93,7 @@ TEST_F(InputApproval, AStrokeMustStartASwing) {
     EXPECT_TRUE(Approves<StrokeKind>({102, 1}));
     EXPECT_FALSE(Approves<StrokeKind>({103, 1})) << "the toss has come down";
     world.player1->AddECSDelayStrokeTolerance(1.0f);
-    EXPECT_TRUE(Approves<StrokeKind>({122, 1}));
+    EXPECT_TRUE(Approves<StrokeKind>({121, 1}));
 }
 
 TEST_F(InputApproval, OtherInputsFollowTheirRules) {
