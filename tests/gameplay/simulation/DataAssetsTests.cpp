@@ -3,11 +3,13 @@
 #include <gtest/gtest.h>
 
 #include "gameplay/flight/NetCollider.h"
+#include "gameplay/simulation/court/ArenaCourtAssets.h"
 #include "gameplay/simulation/strokes/StrokeMetadataUtil.h"
 #include "gameplay/simulation/strokes/StrokeUtil.h"
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"
 #include "metagame/model/PhysicsAggregator.h"
 #include "platform/data/AssetsFolder.h"
+#include "platform/data/DataAsset.h"
 
 using namespace Gameplay;
 
@@ -28,6 +30,12 @@ TEST(DataAssets, GiveEveryMatchItsOwnCopy) {
     EXPECT_NE(other->TourCourtProperties.GetCourtTerrainProperties("Tour1").RecoverTimeMultiplier(), 9);
     EXPECT_NE(other->Config.SwipeTimeParameters.ScreenDpi(), 9);
     EXPECT_EQ(one->Config.IntermissionParameters.IntermissionTicks, 24);
+}
+
+TEST(DataAssets, ArenasLoad) {
+    for (const auto& file : std::filesystem::directory_iterator(Platform::AssetsFolder() / "gameplay/arenas")) {
+        EXPECT_NE(Platform::LoadDataAsset<ArenaCourtAssets>(file.path()).SceneName, "") << file.path();
+    }
 }
 
 // The client's look-aheads collide with the net's shape, the rules ask the court for its height.
