@@ -1,0 +1,103 @@
+// Shows what the stage can show, for whoever works on its look: in a window, or as pictures of some moments.
+//
+//   gallery [court | figure] [--size 540x1170] [--picture FILE.png SECONDS]...
+
+#include <charconv>
+#include <cstdio>
+#include <cstring>
+#include <string>
+
+#include "platform/stage/Stage.h"
+#include "platform/stage/rendering/ImageFile.h"
+#include "platform/stage/rendering/Light.h"
+
+using namespace Platform;
+
+namespace {
+
+struct Picture {
+    std::string file;
+    double seconds;
+};
+
+struct Options {
+    std::string scene = "court";
+    StageSettings stage;
+    std::vector<Picture> pictures;
+};
+
+Options ReadOptions(int count, char** words) {
+    Options options;
+    for (int i = 1; i < count; ++i) {
+        if (std::strcmp(words[i], "--size") == 0 && i + 1 < count) {
+            std::sscanf(words[++i], "%dx%d", &options.stage.width, &options.stage.height);
+        } else if (std::strcmp(words[i], "--picture") == 0 && i + 2 < count) {
+            options.pictures.push_back({words[i + 1], std::atof(words[i + 2])});
+            i += 2;
+        } else {
+            options.scene = words[i];
+        }
+    }
+    return options;
+}
+
+Camera& AddCamera(SceneObject& scene, Vector3 from, Vector3 to) {
+    SceneObject& eye = scene.CreateChild("Camera");
+    eye.transform.localPosition = from;
+    eye.transform.localRotation = Quaternion::LookRotation(to - from);
+    return eye.Add<Camera>();
+}
+
+SceneObject& BuildArena(Engine& engine, Stage& stage) {
+    SceneObject& scene = engine.scenes.Create("Arena");
+    SceneObject& sun = scene.CreateChild("Sun");
+    sun.transform.localRotation = Quaternion::LookRotation({0.5f, -1.0f, 0.32f});
+    sun.Add<Light>();
+    stage.assets.LoadModel("Arena")->Instantiate(scene);
+    return scene;
+}
+
+void AddPlayer(Stage& stage, SceneObject& scene, Vector3 position, float turn) {
+    SceneObject& player = stage.assets.LoadModel("Player")->Instantiate(scene);
+    player.transform.localPosition = position;
+    player.transform.localRotation = Quaternion::AngleAxis(turn, Vector3::Up);
+    stage.assets.LoadModel("Racket")->Instantiate(*player.Find("R_Prop_JNT"));
+}
+
+void BuildFigure(Engine& engine, Stage& stage) {
+    SceneObject& scene = BuildArena(engine, stage);
+    AddPlayer(stage, scene, {-0.55f, 0, 0}, 200.0f);
+    AddPlayer(stage, scene, {0.75f, 0, 0.6f}, 0.0f);
+    AddCamera(scene, {0, 1.5f, -4.6f}, {0, 0.95f, 0}).fieldOfView = 38.0f;
+}
+
+void BuildCourt(Engine& engine, Stage& stage) {
+    SceneObject& scene = BuildArena(engine, stage);
+    AddPlayer(stage, scene, {1.2f, 0, -12.4f}, 0.0f);
+    AddPlayer(stage, scene, {-1.0f, 0, 12.2f}, 180.0f);
+    Camera& camera = AddCamera(scene, {0, 13.5f, -31.0f}, {0, 0.2f, -1.0f});
+    camera.fieldOfView = 44.0f;
+    camera.nearClip = 17.0f;  // leaves out the stand that it looks over
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    Options options = ReadOptions(count, words);
+    const bool live = options.pictures.empty();
+    if (!live) options.stage.smoothing = Smoothing::On;
+    auto manual = std::make_unique<ManualClock>();
+    ManualClock& clock = *manual;
+    Engine engine(live ? std::unique_ptr<Clock>(std::make_unique<MonotonicClock>()) : std::move(manual));
+    const auto report = engine.onException.Add([](const std::string& text) { std::fprintf(stderr, "%s\n", text.c_str()); });
+    Stage& stage = Stage::Create(engine, options.stage);
+    options.scene == "figure" ? BuildFigure(engine, stage) : BuildCourt(engine, stage);
+    if (live) engine.Run(60);
+    for (const Picture& picture : options.pictures) {
+        do {
+            clock.Advance(1.0 / 60.0);
+            engine.RunFrame();
+        } while (engine.time.time < picture.seconds);
+        WritePng(stage.rendering.Capture(), picture.file);
+    }
+}
