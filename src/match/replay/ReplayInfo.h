@@ -6,7 +6,7 @@
 
 #include "ecs/components/Team.h"
 #include "gameplay/simulation/tuning/GameRemoteConfig.h"
-#include "match/MatchServeType.h"
+#include "match/data/ServeType.h"
 #include "metagame/model/GameplayAttributes.h"
 #include "metagame/model/ItemTypes.h"
 #include "net/replay/ReplayInput.h"

@@ -162,8 +162,8 @@ void Match(File& file, Info& replay) {
     auto& match = replay.matchData;
     file.Plain(match.seed, match.timeScale, match.matchId, match.tourId, match.poinsToWinMatch,
                replay.gameplayRemoteConfig.MaxTTL, replay.gameplayRemoteConfig.FixedDeltaTime);
-    file.AsInt16(match.serveType.value);
-    if (!match.serveType.IsRandom()) file.Plain(match.serveType.server);
+    file.AsInt16(match.serveType.Value);
+    if (!match.serveType.IsRandom()) file.Plain(match.serveType.Server);
     file.ShortList(match.profiles, [&](auto& profile) { Profile(file, profile); });
     file.List(replay.inputs, [&](auto& input) {
         file.Plain(input.tick);
