@@ -6,6 +6,7 @@
 #include "gameplay/simulation/tuning/GameRemoteConfig.h"
 #include "gameplay/worlds/ClientRoots.h"
 #include "gameplay/worlds/ServerRoots.h"
+#include "tests/gameplay/FakeClient.h"
 #include "tests/gameplay/RecordingSession.h"
 
 using namespace Gameplay;
@@ -37,13 +38,6 @@ TEST(ServerRoot, LacksOnly) {
                             "ECSServerSimulationSystem", "ECSStaminaRecoverSystem", "ECSInputCleanupSystem"));
 }
 
-struct SilentClient final : IGameplayClient {
-    void SendInputs(const InputMessage&) override {}
-    void OnBallStateChange(std::function<void(Platform::NetworkReader&)>) override {}
-    void OnPlayerStateChange(std::function<void(Platform::NetworkReader&)>) override {}
-    void OnGameStateChange(std::function<void(const ECSGameStateRemoteStateComponent&)>) override {}
-};
-
 struct ECSCameraSystem final : Ecs::IExecuteSystem {
     explicit ECSCameraSystem(int& frames) : frames(frames) {}
     void Execute() override { ++frames; }
@@ -55,7 +49,7 @@ struct ECSUnknownSystem final : Ecs::IExecuteSystem {
 
 TEST(ClientRoot, TakesWhatIsHandedIn) {
     ECSTennisContexts contexts(1);
-    SilentClient client;
+    FakeClient client;
     const GameConfig config;
     Utils::NullReceivePositionWaitTimerUtil waitTimer;
     const Platform::Time time;
