@@ -1,14 +1,14 @@
 #pragma once
 
 #include "ecs/generated/components/rules.h"
-#include "net/client/IGameplayClient.h"
+#include "net/client/IMatchStateClient.h"
 #include "net/messages/InputMessage.h"
 #include "platform/wire/NetworkReader.h"
 
 namespace Gameplay {
 
 // A connection to a match server that the test plays.
-class FakeClient : public IGameplayClient {
+class FakeClient : public IMatchStateClient {
 public:
     std::vector<InputMessage> sent;
     std::function<void(Platform::NetworkReader&)> ballStates, playerStates;

@@ -37,7 +37,7 @@ TEST(ServerRoot, LacksOnly) {
                             "ECSServerSimulationSystem", "ECSStaminaRecoverSystem", "ECSInputCleanupSystem"));
 }
 
-struct SilentClient final : IGameplayClient {
+struct SilentClient final : IMatchStateClient {
     void SendInputs(const InputMessage&) override {}
     void OnBallStateChange(std::function<void(Platform::NetworkReader&)>) override {}
     void OnPlayerStateChange(std::function<void(Platform::NetworkReader&)>) override {}
