@@ -272,6 +272,11 @@ def moods():
                events=[(0.3, "LeaveHand"), (0.65, "Bounce"), (0.85, "BackToHand")])
 
 
+    # Added to other movements: what changes from its first pose.
+    yield Clip("Tired", [(0, READY), (1, plus(READY, hips=(0, -0.05, 0), hips_turn=(6, 0, 0), chest=(20, 0, 0), gaze=(10, 0, 0),
+                                              r_hand=(0.04, -0.16, 0), l_hand=(-0.04, -0.16, 0)))])
+
+
 def read_metadata():
     text = (ASSETS / "gameplay" / "AnimationMetadata.json").read_text()
     text = re.sub(r"^\s*//.*$", "", text, flags=re.M)
