@@ -3,7 +3,7 @@
 #include "ecs/contexts/Contexts.h"
 #include "gameplay/simulation/receive/IReceivePositionWaitTimerUtil.h"
 #include "gameplay/worlds/RootSystems.h"
-#include "net/client/IGameplayClient.h"
+#include "net/client/IMatchStateClient.h"
 #include "platform/loop/Time.h"
 
 namespace Gameplay {
@@ -13,7 +13,7 @@ struct ReceiveStrategyWrapper;
 
 // What the systems of a client's world are built over; all of it outlives them.
 struct ClientWorld {
-    IGameplayClient& client;
+    IMatchStateClient& client;
     const GameConfig& config;
     Contexts& contexts;
     ReceiveStrategyWrapper& lookAhead;

@@ -33,7 +33,7 @@ ECSFastForwardPlayerSystems::ECSFastForwardPlayerSystems(const GameConfig& confi
 }
 
 ECSClientReconciliationSystems::ECSClientReconciliationSystems(
-    IGameplayClient& client, const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead,
+    IMatchStateClient& client, const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead,
     Utils::IReceivePositionWaitTimerUtil& receivePositionWaitTimer)
     : Feature("Client Reconciliation Systems") {
     GameContext& game = contexts.game();

@@ -3,7 +3,7 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/receive/IReceivePositionWaitTimerUtil.h"
-#include "net/client/IGameplayClient.h"
+#include "net/client/IMatchStateClient.h"
 
 namespace Gameplay {
 
@@ -24,7 +24,7 @@ public:
 // What the server said, first thing in a client's step, while no clock runs yet.
 class ECSClientReconciliationSystems final : public Feature {
 public:
-    ECSClientReconciliationSystems(IGameplayClient& client, const GameConfig& config, Contexts& contexts,
+    ECSClientReconciliationSystems(IMatchStateClient& client, const GameConfig& config, Contexts& contexts,
                                    ReceiveStrategyWrapper& lookAhead,
                                    Utils::IReceivePositionWaitTimerUtil& receivePositionWaitTimer);
 };

@@ -12,7 +12,7 @@ using Record = ECSGameStateRemoteStateComponent;
 
 }  // namespace
 
-ECSGameStateClientSystem::ECSGameStateClientSystem(IGameplayClient& client, GameStateContext& gameState,
+ECSGameStateClientSystem::ECSGameStateClientSystem(IMatchStateClient& client, GameStateContext& gameState,
                                                    RemoteStateContext& remoteState)
     : inbox(remoteState),
       gameStates(

@@ -54,7 +54,7 @@ bool HaveSameOwner(const HistoryEntity& snapshot, const RemoteStateEntity& state
 
 }  // namespace
 
-ECSBallStateDeserializerSystem::ECSBallStateDeserializerSystem(IGameplayClient& client,
+ECSBallStateDeserializerSystem::ECSBallStateDeserializerSystem(IMatchStateClient& client,
                                                                RemoteStateContext& remoteState)
     : inbox(remoteState) {
     client.OnBallStateChange(inbox.Receive([](RemoteStateContext& states, Platform::NetworkReader& reader) {
@@ -62,7 +62,7 @@ ECSBallStateDeserializerSystem::ECSBallStateDeserializerSystem(IGameplayClient& 
     }));
 }
 
-ECSPlayerStateDeserializerSystem::ECSPlayerStateDeserializerSystem(IGameplayClient& client,
+ECSPlayerStateDeserializerSystem::ECSPlayerStateDeserializerSystem(IMatchStateClient& client,
                                                                    RemoteStateContext& remoteState)
     : inbox(remoteState) {
     client.OnPlayerStateChange(inbox.Receive([](RemoteStateContext& states, Platform::NetworkReader& reader) {
@@ -162,7 +162,7 @@ void ECSPlayerRemoteStateProcessSystem::ProcessRemoteState(GameEntity& player, c
 }
 
 ECSClientRemoteStateParserSystems::ECSClientRemoteStateParserSystems(
-    IGameplayClient& client, Contexts& contexts, Utils::IReceivePositionWaitTimerUtil& receivePositionWaitTimer)
+    IMatchStateClient& client, Contexts& contexts, Utils::IReceivePositionWaitTimerUtil& receivePositionWaitTimer)
     : Feature("Client Parser Systems") {
     Add<ECSBallStateDeserializerSystem>(client, contexts.remoteState());
     Add<ECSPlayerStateDeserializerSystem>(client, contexts.remoteState());

@@ -60,10 +60,8 @@ struct Reconciliation : testing::Test {
     GameEntity* opponent = MakePlayer(2);
     GameEntity* ball = contexts.game().CreateEntity();
     Feature step;
-    std::vector<InputMessage> sent;
 
     Reconciliation() {
-        client.send = [this](const InputMessage& message) { sent.push_back(message); };
         me->setECSLocal(true);
         ball->AddECSBall(0, 0, 0);
         ball->AddECSClock(100);
@@ -221,17 +219,17 @@ TEST_F(Reconciliation, ABadStateLeavesNothingBehind) {
 TEST_F(Reconciliation, SendsWhatTheLocalPlayerDid) {
     contexts.input().CreateEntity()->AddECSMoveInput(101, 2, {});
     step.Execute();
-    EXPECT_TRUE(sent.empty());
+    EXPECT_TRUE(client.sent.empty());
 
     InputEntity* move = contexts.input().CreateEntity();
     move->AddECSMoveInput(102, 1, {});
     move->AddECSRallyIdentifier(7);
     contexts.input().CreateEntity()->AddECSEmojiInput(102, 1, "smile");
     step.Execute();
-    ASSERT_EQ(sent.size(), 1u);
-    ASSERT_EQ(sent[0].Inputs.size(), 2u);
-    const InputMessage::Record first = InputMessage::Deserialize(sent[0].Inputs[0]);
-    const InputMessage::Record second = InputMessage::Deserialize(sent[0].Inputs[1]);
+    ASSERT_EQ(client.sent.size(), 1u);
+    ASSERT_EQ(client.sent[0].Inputs.size(), 2u);
+    const InputMessage::Record first = InputMessage::Deserialize(client.sent[0].Inputs[0]);
+    const InputMessage::Record second = InputMessage::Deserialize(client.sent[0].Inputs[1]);
     EXPECT_EQ(first.type, InputMessageType::EmojiInput);
     EXPECT_EQ(first.rally, 0);
     EXPECT_EQ(second.type, InputMessageType::MoveInput);

@@ -1,6 +1,6 @@
 // Shows what the stage can show, for whoever works on its look: in a window, or as pictures of some moments.
 //
-//   gallery [court | figure] [--size 540x1170] [--picture FILE.png SECONDS]...
+//   gallery [court | figure | CLIP...] [--size 540x1170] [--picture FILE.png SECONDS]...
 
 #include <charconv>
 #include <cstdio>
@@ -8,6 +8,7 @@
 #include <string>
 
 #include "platform/stage/Stage.h"
+#include "platform/stage/animation/Animator.h"
 #include "platform/stage/rendering/ImageFile.h"
 #include "platform/stage/rendering/Light.h"
 
@@ -21,7 +22,7 @@ struct Picture {
 };
 
 struct Options {
-    std::string scene = "court";
+    std::vector<std::string> scenes;
     StageSettings stage;
     std::vector<Picture> pictures;
 };
@@ -35,7 +36,7 @@ Options ReadOptions(int count, char** words) {
             options.pictures.push_back({words[i + 1], std::atof(words[i + 2])});
             i += 2;
         } else {
-            options.scene = words[i];
+            options.scenes.push_back(words[i]);
         }
     }
     return options;
@@ -57,11 +58,43 @@ SceneObject& BuildArena(Engine& engine, Stage& stage) {
     return scene;
 }
 
-void AddPlayer(Stage& stage, SceneObject& scene, Vector3 position, float turn) {
+Animator& AddPlayer(Stage& stage, SceneObject& scene, Vector3 position, float turn) {
     SceneObject& player = stage.assets.LoadModel("Player")->Instantiate(scene);
     player.transform.localPosition = position;
     player.transform.localRotation = Quaternion::AngleAxis(turn, Vector3::Up);
     stage.assets.LoadModel("Racket")->Instantiate(*player.Find("R_Prop_JNT"));
+    return player.Add<Animator>(stage.assets.LoadAnimator("Player"));
+}
+
+// Every clip from its start to its end, a row for each: as an animator sees his work.
+void BuildClips(Engine& engine, Stage& stage, const std::vector<std::string>& clips) {
+    constexpr int Moments = 8;
+    SceneObject& scene = engine.scenes.Create("Clips");
+    SceneObject& sun = scene.CreateChild("Sun");
+    sun.transform.localRotation = Quaternion::LookRotation({0.5f, -1.0f, 0.7f});
+    sun.Add<Light>();
+    const auto animations = stage.assets.LoadAnimator("Player")->animations;
+    const auto rows = static_cast<float>(clips.size());
+    for (size_t row = 0; row < clips.size(); ++row) {
+        const AnimationClip* clip = animations->Find(clips[row]);
+        if (!clip) continue;
+        for (int moment = 0; moment < Moments; ++moment) {
+            SceneObject& player = stage.assets.LoadModel("Player")->Instantiate(scene);
+            player.transform.localPosition = {1.5f * static_cast<float>(moment), -2.4f * static_cast<float>(row), 0};
+            player.transform.localRotation = Quaternion::AngleAxis(205.0f, Vector3::Up);
+            stage.assets.LoadModel("Racket")->Instantiate(*player.Find("R_Prop_JNT"));
+            SkeletonPose pose;
+            clip->Sample(clip->length * static_cast<float>(moment) / (Moments - 1) * 0.999f, pose);
+            for (size_t bone = 0; bone < pose.rotations.size(); ++bone) {
+                player.Find(animations->bones[bone])->transform.localRotation = pose.rotations[bone];
+            }
+            player.Find("Hips_JNT")->transform.localPosition = pose.position;
+        }
+    }
+    Camera& camera = AddCamera(scene, {5.25f, 1.2f - 1.2f * (rows - 1.0f) + 0.0f, -20}, {5.25f, 1.2f - 1.2f * (rows - 1.0f), 0});
+    camera.orthographic = true;
+    camera.orthographicSize = 1.25f * rows;
+    camera.background = Color(0.85f, 0.88f, 0.92f);
 }
 
 void BuildFigure(Engine& engine, Stage& stage) {
@@ -91,7 +124,13 @@ int main(int count, char** words) {
     Engine engine(live ? std::unique_ptr<Clock>(std::make_unique<MonotonicClock>()) : std::move(manual));
     const auto report = engine.onException.Add([](const std::string& text) { std::fprintf(stderr, "%s\n", text.c_str()); });
     Stage& stage = Stage::Create(engine, options.stage);
-    options.scene == "figure" ? BuildFigure(engine, stage) : BuildCourt(engine, stage);
+    if (options.scenes.empty() || options.scenes.front() == "court") {
+        BuildCourt(engine, stage);
+    } else if (options.scenes.front() == "figure") {
+        BuildFigure(engine, stage);
+    } else {
+        BuildClips(engine, stage, options.scenes);
+    }
     if (live) engine.Run(60);
     for (const Picture& picture : options.pictures) {
         do {
