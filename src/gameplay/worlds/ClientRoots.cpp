@@ -16,6 +16,7 @@
 #include "gameplay/sync/client/Reconciliation.h"
 #include "gameplay/sync/server/StatePush.h"
 #include "gameplay/sync/server/StrokeDelay.h"
+#include "gameplay/sync/state/DebugStates.h"
 #include "gameplay/worlds/LateDestroy.h"
 
 namespace Gameplay {
@@ -65,7 +66,7 @@ ECSClientFixedUpdateSystems::ECSClientFixedUpdateSystems(const ClientWorld& worl
 
     // The history holds the step before its inputs are sent.
     AddRow<ECSLocalBallSystem>(game);
-    AddRow("ECSPlayerHistoryKeeperSystem");
+    AddRow<ECSPlayerHistoryKeeperSystem>(game);
     AddRow<ECSClientHistoryWriterSystems>(contexts);
     AddRow<ECSInputSerializerSystem>(world.client, game, contexts.input());
     AddRow("ECSBallEstimateStrokeContactSystem");

@@ -9,6 +9,7 @@
 #include "gameplay/rules/timers/FlightTimeouts.h"
 #include "gameplay/simulation/ball/StrokeCollisionCleanup.h"
 #include "gameplay/simulation/inputs/ECSInputCleanupSystem.h"
+#include "gameplay/simulation/inputs/TimeoutInputs.h"
 #include "gameplay/simulation/stamina/ECSStaminaRecoverSystem.h"
 #include "gameplay/sync/server/ECSInputAckSystem.h"
 #include "gameplay/sync/server/ECSInputServerSystem.h"
@@ -38,8 +39,8 @@ ECSServerFixedUpdateSystems::ECSServerFixedUpdateSystems(const ServerWorld& worl
     AddRow<ECSServerInputHandlerSystem>(session, input, game, gameState, matchId);
     AddRow("ECSBotAfterStrokeSystem");
     AddRow("ECSBotPreInputSystems");
-    AddRow("ECSNoStrokeCreateOnTimeoutSystem");
-    AddRow("ECSReceivePositionCreateOnTimeoutSystem");
+    AddRow<ECSNoStrokeCreateOnTimeoutSystem>(game, timeout, input);
+    AddRow<ECSReceivePositionCreateOnTimeoutSystem>(game, timeout, input);
     AddRow<ECSInputServerSystem>(config, input, game, timeout, gameState, region, tourId);
     AddRow<ECSLatencyCheckSystem>(session, game, timeout, input, config);
     AddRow<ECSStrokeCollisionHolderCleanupSystem>(game);
