@@ -23,7 +23,7 @@ struct NetworkClient::Lookup {
 
 NetworkClient::NetworkClient(Platform::Engine& engine)
     : engine(engine),
-      begin(engine.onBegin.Add([this] { Receive(); })),
+      begin(engine.onBegin.Add([this, &engine] { engine.Guard([this] { Receive(); }); })),
       end(engine.onRender.Add([this] { Flush(); })) {}
 
 NetworkClient::~NetworkClient() { Reset(); }

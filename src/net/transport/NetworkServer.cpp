@@ -25,7 +25,7 @@ T RandomNumber() {
 
 NetworkServer::NetworkServer(Platform::Engine& engine)
     : engine(engine),
-      begin(engine.onBegin.Add([this] { Receive(); })),
+      begin(engine.onBegin.Add([this, &engine] { engine.Guard([this] { Receive(); }); })),
       end(engine.onRender.Add([this] { Flush(); })) {}
 
 NetworkServer::~NetworkServer() {
