@@ -156,6 +156,7 @@ void BuildCourt(Engine& engine, Stage& stage) {
 int main(int count, char** words) {
     Options options = ReadOptions(count, words);
     const bool live = options.pictures.empty();
+    options.stage.audible = live;
     if (!live) options.stage.smoothing = Smoothing::On;
     auto manual = std::make_unique<ManualClock>();
     ManualClock& clock = *manual;
