@@ -12,7 +12,7 @@ using Record = ECSGameStateRemoteStateComponent;
 
 }  // namespace
 
-ECSGameStateClientSystem::ECSGameStateClientSystem(IGameplayClient& client, GameStateContext& gameState,
+ECSGameStateClientSystem::ECSGameStateClientSystem(IMatchStateClient& client, GameStateContext& gameState,
                                                    RemoteStateContext& remoteState)
     : gameStates(
           gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore))),

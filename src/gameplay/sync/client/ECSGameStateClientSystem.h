@@ -2,7 +2,7 @@
 
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
-#include "net/client/IGameplayClient.h"
+#include "net/client/IMatchStateClient.h"
 
 namespace Gameplay {
 
@@ -11,7 +11,7 @@ struct ECSGameStateRemoteStateComponent;
 // Applies what the server says of the rules: one record a step, the oldest first.
 class ECSGameStateClientSystem final : public Ecs::IExecuteSystem {
 public:
-    ECSGameStateClientSystem(IGameplayClient& client, GameStateContext& gameState, RemoteStateContext& remoteState);
+    ECSGameStateClientSystem(IMatchStateClient& client, GameStateContext& gameState, RemoteStateContext& remoteState);
     void Execute() override;
 
 private:

@@ -54,14 +54,14 @@ bool HaveSameOwner(const HistoryEntity& snapshot, const RemoteStateEntity& state
 
 }  // namespace
 
-ECSBallStateDeserializerSystem::ECSBallStateDeserializerSystem(IGameplayClient& client,
+ECSBallStateDeserializerSystem::ECSBallStateDeserializerSystem(IMatchStateClient& client,
                                                                RemoteStateContext& remoteState) {
     client.OnBallStateChange([&remoteState](Platform::NetworkReader& reader) {
         CreateState(remoteState, [&](RemoteStateEntity& ball) { EntityNetworkSerializer::Deserialize(ball, reader); });
     });
 }
 
-ECSPlayerStateDeserializerSystem::ECSPlayerStateDeserializerSystem(IGameplayClient& client,
+ECSPlayerStateDeserializerSystem::ECSPlayerStateDeserializerSystem(IMatchStateClient& client,
                                                                    RemoteStateContext& remoteState) {
     client.OnPlayerStateChange([&remoteState](Platform::NetworkReader& reader) {
         CreateState(remoteState, [&](RemoteStateEntity& player) {
@@ -160,7 +160,7 @@ void ECSPlayerRemoteStateProcessSystem::ProcessRemoteState(GameEntity& player, c
 }
 
 ECSClientRemoteStateParserSystems::ECSClientRemoteStateParserSystems(
-    IGameplayClient& client, Contexts& contexts, Utils::IReceivePositionWaitTimerUtil& receivePositionWaitTimer)
+    IMatchStateClient& client, Contexts& contexts, Utils::IReceivePositionWaitTimerUtil& receivePositionWaitTimer)
     : Feature("Client Parser Systems") {
     Add<ECSBallStateDeserializerSystem>(client, contexts.remoteState());
     Add<ECSPlayerStateDeserializerSystem>(client, contexts.remoteState());
