@@ -2,7 +2,7 @@
 //
 //   gallery [court | figure | CLIP...] [--size 540x1170] [--picture FILE.png SECONDS]...
 
-#include <charconv>
+#include <cmath>
 #include <cstdio>
 #include <cstring>
 #include <string>
@@ -97,6 +97,44 @@ void BuildClips(Engine& engine, Stage& stage, const std::vector<std::string>& cl
     camera.background = Color(0.85f, 0.88f, 0.92f);
 }
 
+// Plays by itself: runs from side to side and strikes in between.
+class Rally : public Behaviour {
+public:
+    explicit Rally(float phase) : time(phase) {}
+
+    void OnFrame() override {
+        constexpr float Round = 2.4f, Swing = 0.65f;
+        auto& animator = *Object().Get<Animator>();
+        const float delta = GetEngine().time.deltaTime;
+        const auto set = [&](const char* name, bool value) { animator.SetBool(AnimatorId(name), value); };
+        time += delta;
+        const float at = std::fmod(time, Round);
+        const bool right = std::fmod(time, 2.0f * Round) < Round;
+        const bool running = at < 1.1f, swinging = at > 1.55f && at < 1.55f + Swing;
+        const char* stroke = right ? "ForehandGroundStroke" : "BackhandGroundStroke";
+        set("InGame", true);
+        set("Moving", running);
+        set("Prepare", at > 0.8f && !swinging && at < 1.6f);
+        set("Swing", swinging);
+        set("ForehandGroundStroke", false);
+        set("BackhandGroundStroke", false);
+        set(stroke, true);
+        set("Strong", true);
+        animator.SetFloat(AnimatorId("RunSpeed"), 1.0f);
+        animator.SetFloat(AnimatorId("Time"), Mathf::Clamp01((at - 0.8f) / 0.75f));
+
+        Transform& transform = Object().transform;
+        const float side = transform.localPosition.z < 0.0f ? 1.0f : -1.0f;
+        const Vector3 way = Vector3::Right * (right ? side : -side);
+        if (running) transform.localPosition += way * (3.4f * delta);
+        const Quaternion aim = Quaternion::LookRotation(running && at < 0.9f ? way : Vector3::Forward * side);
+        transform.localRotation = Quaternion::Slerp(transform.localRotation, aim, 1.0f - std::exp(-12.0f * delta));
+    }
+
+private:
+    float time;
+};
+
 void BuildFigure(Engine& engine, Stage& stage) {
     SceneObject& scene = BuildArena(engine, stage);
     AddPlayer(stage, scene, {-0.55f, 0, 0}, 200.0f);
@@ -106,8 +144,8 @@ void BuildFigure(Engine& engine, Stage& stage) {
 
 void BuildCourt(Engine& engine, Stage& stage) {
     SceneObject& scene = BuildArena(engine, stage);
-    AddPlayer(stage, scene, {1.2f, 0, -12.4f}, 0.0f);
-    AddPlayer(stage, scene, {-1.0f, 0, 12.2f}, 180.0f);
+    AddPlayer(stage, scene, {-1.9f, 0, -12.4f}, 0.0f).Object().Add<Rally>(0.0f);
+    AddPlayer(stage, scene, {1.9f, 0, 12.2f}, 180.0f).Object().Add<Rally>(1.2f);
     Camera& camera = AddCamera(scene, {0, 13.5f, -31.0f}, {0, 0.2f, -1.0f});
     camera.fieldOfView = 44.0f;
     camera.nearClip = 17.0f;  // leaves out the stand that it looks over
@@ -118,6 +156,7 @@ void BuildCourt(Engine& engine, Stage& stage) {
 int main(int count, char** words) {
     Options options = ReadOptions(count, words);
     const bool live = options.pictures.empty();
+    options.stage.audible = live;
     if (!live) options.stage.smoothing = Smoothing::On;
     auto manual = std::make_unique<ManualClock>();
     ManualClock& clock = *manual;
