@@ -1,5 +1,5 @@
-// What a match costs its server: steps a second on one core, the longest of them, and what they allocate. That is the
-// record of the inputs, and here also what the session of the tests keeps.
+// What a match costs its server: steps a second on one core, the longest of them, and what they allocate.
+// That is the record of the inputs, and here also what the session of the tests keeps.
 
 #include <benchmark/benchmark.h>
 
@@ -22,8 +22,12 @@ void* operator new(size_t size) {
     if (void* memory = std::malloc(size)) return memory;
     throw std::bad_alloc();
 }
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+void operator delete(void* memory) noexcept {
+    std::free(memory);
+}
+void operator delete(void* memory, size_t) noexcept {
+    std::free(memory);
+}
 
 namespace {
 
@@ -46,7 +50,8 @@ void ServerMatch(benchmark::State& state) {
     }
     state.SetItemsProcessed(state.iterations());
     state.counters["longest_ms"] = longest * 1000;
-    state.counters["allocations"] = benchmark::Counter(static_cast<double>(allocated), benchmark::Counter::kAvgIterations);
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(allocated), benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(ServerMatch)->UseManualTime()->Iterations(100000);
 

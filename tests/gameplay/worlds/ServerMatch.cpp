@@ -16,11 +16,12 @@ namespace Gameplay {
 ServerMatch::ServerMatch(int32_t pointsToWin, int32_t seed)
     : contexts(1.0f, seed),
       random(seed),
-      rules(std::make_unique<ECSRules>(
-          pointsToWin,
-          std::make_unique<FixedAlternatedServer>(0, 0, 0, std::vector<TeamMember>{{2, Team::B}, {1, Team::A}}),
-          std::make_shared<AdDeuceServeSideRule>(), std::make_shared<FixedCourtSideRule>(),
-          assets->SinglesCourtProperties, true)) {
+      rules(std::make_unique<ECSRules>(pointsToWin,
+                                       std::make_unique<FixedAlternatedServer>(
+                                           0, 0, 0, std::vector<TeamMember>{{2, Team::B}, {1, Team::A}}),
+                                       std::make_shared<AdDeuceServeSideRule>(),
+                                       std::make_shared<FixedCourtSideRule>(), assets->SinglesCourtProperties,
+                                       true)) {
     globalClock = contexts.game().CreateEntity();
     globalClock->AddECSClock(0);
     globalClock->setECSGlobalClock(true);
@@ -44,7 +45,8 @@ ServerMatch::ServerMatch(int32_t pointsToWin, int32_t seed)
     ball->AddECSClock(0);
 
     lookAhead.Contexts = std::make_unique<ECSTennisContexts>(1.0f);
-    lookAhead.Systems = std::make_unique<ECSSimulationSystems>(assets->Config, *lookAhead.Contexts, lookAhead);
+    lookAhead.Systems =
+        std::make_unique<ECSSimulationSystems>(assets->Config, *lookAhead.Contexts, lookAhead);
     RowSystems noBots;
     systems = std::make_unique<ECSServerFixedUpdateSystems>(
         ServerWorld{assets->Config, session, contexts, lookAhead, {}, "match", "local", "Tour1"}, noBots);
@@ -54,7 +56,8 @@ ServerMatch::ServerMatch(int32_t pointsToWin, int32_t seed)
 }
 
 GameEntity* ServerMatch::MakePlayer(int32_t id, Team team) {
-    attributes.push_back(std::make_unique<Metagame::GameplayAttributes>(OrdinaryAttributes(), OrdinaryCurves()));
+    attributes.push_back(
+        std::make_unique<Metagame::GameplayAttributes>(OrdinaryAttributes(), OrdinaryCurves()));
     GameEntity* player = contexts.game().CreateEntity();
     player->AddECSClock(0);
     player->AddECSPosition({});
@@ -106,7 +109,8 @@ void ServerMatch::Play(GameEntity& player) {
     const int32_t now = globalClock->eCSClock().Tick + 1;
     const bool served = gameState->hasECSServe() && gameState->eCSServe().ServerId == id;
     if (served && !player.hasECSServing()) {
-        if (gameState->hasECSFixedTimer() && gameState->eCSFixedTimer().Ticks == gameState->eCSServe().TicksDuration - 20) {
+        if (gameState->hasECSFixedTimer() &&
+            gameState->eCSFixedTimer().Ticks == gameState->eCSServe().TicksDuration - 20) {
             Send(InputMessageType::ThrowInput, ECSThrowInputComponent{now, id});
         }
     } else if (player.hasECSStrokeContact() && player.eCSStrokeContact().StrokeTick == now) {
@@ -122,13 +126,16 @@ void ServerMatch::Strike(GameEntity& player) {
     if (Chance(0.1f)) return;  // he misses
     const Platform::Rect inbounds =
         contexts.gameState().GetEntitiesWithECSInboundsArea(id).SingleEntity()->eCSRect().Value;
-    const auto between = [&](float from, float to) { return from + (to - from) * static_cast<float>(random.NextDouble()); };
+    const auto between = [&](float from, float to) {
+        return from + (to - from) * static_cast<float>(random.NextDouble());
+    };
     const float overshoot = Chance(0.2f) ? 1.3f : 1.0f;
-    const Platform::Vector3 target{inbounds.Center().x + between(-0.4f, 0.4f) * inbounds.width, 0,
-                                   inbounds.Center().y + (inbounds.y < 0 ? -1 : 1) * inbounds.height * between(0.1f, 0.4f) * overshoot};
+    const Platform::Vector3 target{
+        inbounds.Center().x + between(-0.4f, 0.4f) * inbounds.width, 0,
+        inbounds.Center().y + (inbounds.y < 0 ? -1 : 1) * inbounds.height * between(0.1f, 0.4f) * overshoot};
     const Platform::Vector3 velocity = TrajectoryMath::GetWorldSpaceInitialVelocity(
-        {1.0f, -9.8f, gameState->eCSCourtTerrain().TerminalVelocity()}, player.eCSStrokeContact().StrokePoint, target,
-        player.hasECSServing() ? 0.7f : 1.1f);
+        {1.0f, -9.8f, gameState->eCSCourtTerrain().TerminalVelocity()}, player.eCSStrokeContact().StrokePoint,
+        target, player.hasECSServing() ? 0.7f : 1.1f);
     Send(InputMessageType::StrokeInput,
          ECSStrokeInputComponent{now, id, 0, velocity, target, 0.5f, velocity, 1.0f, 0.2f});
 }

@@ -16,8 +16,8 @@
 
 namespace Gameplay {
 
-// A whole match on a server, played by two scripts that send their inputs as clients do. They return most balls, and
-// draw their mistakes from the seed.
+// A whole match on a server, played by two scripts that send their inputs as clients do. They return most
+// balls, and draw their mistakes from the seed.
 class ServerMatch {
 public:
     explicit ServerMatch(int32_t pointsToWin, int32_t seed = 1);

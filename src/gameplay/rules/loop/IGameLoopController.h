@@ -11,8 +11,9 @@
 
 namespace Gameplay {
 
-// Drives one match world from a scene object of its own: the engine's steps and frames are the world's, as long as
-// that object is active. The loop owns the world and its systems; whatever else they use must outlive it.
+// Drives one match world from a scene object of its own: the engine's steps and frames are the world's, as
+// long as that object is active. The loop owns the world and its systems; whatever else they use must outlive
+// it.
 class IGameLoopController : public Platform::Behaviour {
 public:
     // For owners who want to know that the loop has started or stopped.
