@@ -85,11 +85,12 @@ void ServerMatch::Replay(std::vector<ReplayInput> inputs) {
     systems->Add<ECSServerReplayInputSystem>(std::move(inputs), contexts.game(), contexts.input());
 }
 
-void ServerMatch::Step() {
+void ServerMatch::SendInputs() {
+    for (GameEntity* player : players) Play(*player);
+}
+
+void ServerMatch::Simulate() {
     contexts.RecycleDestroyed();
-    if (!isReplay) {
-        for (GameEntity* player : players) Play(*player);
-    }
     systems->Execute();
 }
 

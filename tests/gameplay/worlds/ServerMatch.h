@@ -25,7 +25,12 @@ public:
     // Plays the recorded inputs in place of the scripts.
     void Replay(std::vector<ReplayInput> inputs);
 
-    void Step();
+    void Step() {
+        if (!isReplay) SendInputs();
+        Simulate();
+    }
+    void SendInputs();
+    void Simulate();
     bool IsOver() const { return !session.ends.empty() || !session.replayEnds.empty(); }
 
     RecordingSession session;
