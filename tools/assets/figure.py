@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Builds the player's figure and the racket. Writes assets/models/Player.model, Racket.model and the palette."""
+"""Builds the player's figure. Writes assets/models/Player.model and its palette."""
 
 import struct
 import zlib
@@ -158,27 +158,6 @@ def bounds(field, middle):
     return inside.min(axis=0) - 0.01, inside.max(axis=0) + 0.01
 
 
-def racket():
-    """Its handle lies in the origin, its head along +z, its strings face y."""
-    frame, strings = Mesh("RacketFrame"), Mesh("RacketStrings")
-    grip, paint, accent = rgb("2a2d3a"), rgb("ff7f62"), rgb("fdfdfd")
-    frame.tube((0, 0, -0.09), (0, 0, 0.10), 0.0165, 0.0155, grip, 8)
-    frame.tube((0, 0, -0.1), (0, 0, -0.09), 0.02, 0.019, accent, 8)
-    frame.tube((0, 0, 0.10), (0, 0, 0.16), 0.013, 0.012, paint, 8)
-    center, width, length = 0.405, 0.125, 0.165
-    angles = np.linspace(0, 2 * np.pi, 29)
-    hoop = np.stack([np.sin(angles) * width, np.zeros_like(angles), center - np.cos(angles) * length], -1)
-    for i, (a, b) in enumerate(zip(hoop, hoop[1:])):
-        frame.tube(a, b, 0.011, 0.011, accent if 9 <= i <= 18 else paint, 6, caps=False)
-    for sign in (-1, 1):
-        frame.tube((0, 0, 0.155), hoop[4 if sign > 0 else 24], 0.0095, 0.0095, paint, 6, caps=False)
-    disc = hoop[:-1]
-    strings.add(np.concatenate([[[0, 0, center]], disc]), [0, 1, 0],
-                [[0, i + 1, (i + 1) % len(disc) + 1] for i in range(len(disc))], rgb("fbfbf2"),
-                np.concatenate([[[0, center]], disc[:, [0, 2]]]))
-    return frame, strings
-
-
 def write_png(path, pixels):
     rows = b"".join(b"\0" + row.tobytes() for row in pixels.astype("u1"))
     def chunk(kind, data):
@@ -197,15 +176,6 @@ def main():
         model.node(name, PARENTS[i], OFFSETS[i])
     model.node("Body", mesh=body(), materials=[figure, shadow], bones=[NAMES.index(name) for name in JOINTS])
     model.write("Player")
-
-    model = ModelFile()
-    lit = model.material("Racket", "Scene", _Color=[1, 1, 1, 1])
-    cords = model.material("Strings", "Net", _Color=[1, 1, 1, 1], _MeshSize=0.014)
-    shadow = model.material("Shadow", "PlanarShadow")
-    frame, strings = racket()
-    model.node("Frame", mesh=frame, materials=[lit, shadow])
-    model.node("Strings", mesh=strings, materials=[cords])
-    model.write("Racket")
 
 
 if __name__ == "__main__":
