@@ -32,6 +32,12 @@ def ball_shape():
     return points, facing_outwards(points, triangles)
 
 
+def seen_from_court(points, triangles):
+    """Without what faces away from the players, who look along +z at a stand before it is turned to its place."""
+    points = np.asarray(points, float)
+    return [t for t in triangles if np.cross(points[t[1]] - points[t[0]], points[t[2]] - points[t[0]])[2] < 0.002]
+
+
 def facing_outwards(points, triangles):
     def outwards(t):
         a, b, c = points[t]
@@ -40,6 +46,7 @@ def facing_outwards(points, triangles):
 
 
 HEAD, HEAD_TRIANGLES = ball_shape()
+HEAD_TRIANGLES = seen_from_court(HEAD, HEAD_TRIANGLES)
 
 
 def smooth(low, high, value):
@@ -152,7 +159,7 @@ def spectator(mesh, x, y, z):
     top = (x, y + h * 1.02, z)
     dark = np.append(shirt[:3] * 0.75, 1)
     normals = [(-0.6, 0.2, -0.8), (0.6, 0.2, -0.8), (0.6, 0.2, 0.8), (-0.6, 0.2, 0.8)]
-    sides = [[0, 4, 1], [1, 4, 5], [1, 5, 2], [2, 5, 6], [3, 7, 0], [0, 7, 4], [4, 8, 5], [5, 8, 6], [6, 8, 7], [7, 8, 4]]
+    sides = [[0, 4, 1], [1, 4, 5], [1, 5, 2], [2, 5, 6], [3, 7, 0], [0, 7, 4], [4, 8, 5], [5, 8, 6], [7, 8, 4]]
     mesh.add(low + high + [top], normals + normals + [(0, 1, 0)], sides, [dark] * 4 + [shirt] * 5)
     r, head = 0.12 * size, y + h * 1.02 + 0.11
     mesh.add(HEAD * r + [x, head, z], HEAD, HEAD_TRIANGLES,
