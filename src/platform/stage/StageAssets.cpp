@@ -92,6 +92,12 @@ std::shared_ptr<const AnimatorController> StageAssets::LoadAnimator(const std::s
     return animator;
 }
 
+std::shared_ptr<const AnimationClips> StageAssets::LoadClips(const std::string& name) {
+    auto& found = clips[name];
+    if (!found) found = AnimationClips::Load(folder / "animations" / name);
+    return found;
+}
+
 std::shared_ptr<const ParticleSettings> StageAssets::LoadParticles(const std::string& name) {
     auto& settings = particles[name];
     if (settings) return settings;

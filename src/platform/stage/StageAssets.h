@@ -29,6 +29,8 @@ public:
     std::shared_ptr<const Model> LoadModel(const std::string& name);
     // animations/NAME.json. Throws a DataError: a figure that does not move could be overlooked.
     std::shared_ptr<const AnimatorController> LoadAnimator(const std::string& name);
+    // animations/NAME.clips or NAME.clips.json; throws a DataError too
+    std::shared_ptr<const AnimationClips> LoadClips(const std::string& name);
     // particles/NAME.json
     std::shared_ptr<const ParticleSettings> LoadParticles(const std::string& name);
     std::shared_ptr<Material> ParticleMaterial(const ParticleSettings& settings);
@@ -45,6 +47,7 @@ private:
     std::map<std::string, std::shared_ptr<const Shader>> shaders;
     std::map<std::string, std::shared_ptr<const Model>> models;
     std::map<std::string, std::shared_ptr<const AnimatorController>> animators;
+    std::map<std::string, std::shared_ptr<const AnimationClips>> clips;
     std::map<std::string, std::shared_ptr<const ParticleSettings>> particles;
 };
 
