@@ -6,12 +6,17 @@
 #include "gameplay/rules/score/ECSStringsEffectResetSystem.h"
 #include "gameplay/rules/timers/FixedTimers.h"
 #include "gameplay/rules/timers/FrameTimers.h"
+#include "gameplay/simulation/ECSSimulationSystems.h"
+#include "gameplay/simulation/ball/StrokeCollisionCleanup.h"
+#include "gameplay/simulation/inputs/ECSInputCleanupSystem.h"
 #include "gameplay/sync/client/ClientHistory.h"
+#include "gameplay/sync/client/ECSClientReconciliationSystems.h"
 #include "gameplay/sync/client/ECSInputSerializerSystem.h"
 #include "gameplay/sync/client/LocalGameState.h"
 #include "gameplay/sync/client/Reconciliation.h"
 #include "gameplay/sync/server/StatePush.h"
 #include "gameplay/sync/server/StrokeDelay.h"
+#include "gameplay/sync/state/DebugStates.h"
 #include "gameplay/worlds/LateDestroy.h"
 
 namespace Gameplay {
@@ -23,7 +28,7 @@ ECSClientFixedUpdateSystems::ECSClientFixedUpdateSystems(const ClientWorld& worl
     GameStateContext& gameState = contexts.gameState();
 
     // What the server said is dealt with before the clocks go on.
-    AddRow("ECSClientReconciliationSystems");
+    AddRow<ECSClientReconciliationSystems>(world.client, world.config, contexts, world.lookAhead, world.waitTimer);
     AddRow<ECSStrokeCounterSystems>(contexts);
     AddRow<ECSDeuceCounterSystems>(contexts);
     AddRow("ECSEarlyFixedSoundRequestSystems");
@@ -34,7 +39,7 @@ ECSClientFixedUpdateSystems::ECSClientFixedUpdateSystems(const ClientWorld& worl
     AddRow<ECSFixedTimerSystems>(contexts);
     AddRow("ECSStrokeInputTimeoutCreateSystem");
     AddRow("ECSPlayerInputSystems");
-    AddRow("ECSStrokeCollisionHolderCleanupSystem");
+    AddRow<ECSStrokeCollisionHolderCleanupSystem>(game);
     AddRow("ECSThrowAnimationCleanupSystem");
     AddRow("ECSAnalyticsSystems");
     AddRow("ECSEmojiVisualSystem");
@@ -57,11 +62,11 @@ ECSClientFixedUpdateSystems::ECSClientFixedUpdateSystems(const ClientWorld& worl
     AddRow("ECSSwipeHapticFeedbackSystem");
     AddRow("ECSTouchFeedbackVisibilitySystem");
     AddRow<ECSStringsEffectResetSystem>(game, gameState);
-    AddRow("ECSSimulationSystems");
+    AddRow<ECSSimulationSystems>(world.config, contexts, world.lookAhead);
 
     // The history holds the step before its inputs are sent.
     AddRow<ECSLocalBallSystem>(game);
-    AddRow("ECSPlayerHistoryKeeperSystem");
+    AddRow<ECSPlayerHistoryKeeperSystem>(game);
     AddRow<ECSClientHistoryWriterSystems>(contexts);
     AddRow<ECSInputSerializerSystem>(world.client, game, contexts.input());
     AddRow("ECSBallEstimateStrokeContactSystem");
@@ -78,17 +83,17 @@ ECSClientFixedUpdateSystems::ECSClientFixedUpdateSystems(const ClientWorld& worl
     AddRow("ECSAimCleanupSystem");
     AddRow("ECSStrokeInputTimeoutCleanupSystem");
     AddRow("ECSSwipeCleanupSystem");
-    AddRow("ECSInputCleanupSystem");
+    AddRow<ECSInputCleanupSystem>(contexts.input());
     AddRow<ECSStateCleanupSystem>(contexts.remoteState());
     AddRow<ECSFixedLateDestroySystem>(game);
     AddRow<ECSDisableClockableSystem>(game, gameState);
 }
 
-ECSClientUpdateSystems::ECSClientUpdateSystems(const ClientWorld& world, RowSystems& handedIn)
+ECSClientUpdateSystems::ECSClientUpdateSystems(const Platform::Time& time, Contexts& contexts, RowSystems& handedIn)
     : RootSystems("Client Systems", handedIn) {
-    GameContext& game = world.contexts.game();
-    AddRow<ECSTimerSystems>(world.time, world.contexts);
-    AddRow<ECSNonFixedClockSystem>(world.time, game, world.contexts.gameState());
+    GameContext& game = contexts.game();
+    AddRow<ECSTimerSystems>(time, contexts);
+    AddRow<ECSNonFixedClockSystem>(time, game, contexts.gameState());
     AddRow("ECSSwipeVisualSystem");
     AddRow("ECSSwipeColorVisualSystem");
     AddRow("ECSPlayerOrientationVisualSystem");

@@ -9,14 +9,15 @@
 namespace Gameplay {
 
 struct GameConfig;
+struct ReceiveStrategyWrapper;
 
 // What the systems of a client's world are built over; all of it outlives them.
 struct ClientWorld {
     IMatchStateClient& client;
     const GameConfig& config;
     Contexts& contexts;
+    ReceiveStrategyWrapper& lookAhead;
     Utils::IReceivePositionWaitTimerUtil& waitTimer;
-    const Platform::Time& time;
 };
 
 // One step of a match on a client: the server's states come in, the own player is simulated ahead of them.
@@ -26,9 +27,9 @@ public:
 };
 
 // One frame: mostly what is drawn and heard between two steps.
-class ECSClientUpdateSystems final : public RootSystems {
+class ECSClientUpdateSystems : public RootSystems {
 public:
-    ECSClientUpdateSystems(const ClientWorld& world, RowSystems& handedIn);
+    ECSClientUpdateSystems(const Platform::Time& time, Contexts& contexts, RowSystems& handedIn);
 };
 
 class ECSClientLateUpdateSystems final : public RootSystems {

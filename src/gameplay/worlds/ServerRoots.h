@@ -10,14 +10,14 @@
 namespace Gameplay {
 
 struct GameConfig;
-struct GameRemoteConfig;
+struct ReceiveStrategyWrapper;
 
 // What the systems of a server's world are built over; all of it outlives them.
 struct ServerWorld {
-    const GameRemoteConfig& remoteConfig;
     const GameConfig& config;
     Server::IMatchServer& session;
     Contexts& contexts;
+    ReceiveStrategyWrapper& lookAhead;
     ECSServerCheatsHandlerSystem::OverrideStats overrideStats;
     std::string matchId, region, tourId;
 };

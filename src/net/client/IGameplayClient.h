@@ -60,7 +60,8 @@ public:
     virtual void Disconnect(bool immediately) = 0;
     // Drops the connection, after which the client joins again.
     virtual void ForceDisconnect(bool immediately) = 0;
-    // Ends it all; whoever holds the client may still call it in vain.
+    // Ends it all. What is asked of the client afterwards does nothing. Inside its own callbacks it can be disposed of,
+    // but not destroyed.
     virtual void Dispose() = 0;
 
     // A sample every so many milliseconds. All of them are handed out whenever sampling stops.

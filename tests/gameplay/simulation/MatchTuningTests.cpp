@@ -13,7 +13,9 @@ using namespace Gameplay;
 
 namespace {
 
-GameRemoteConfig FromText(const char* text) { return GameRemoteConfig::FromJson(boost::json::parse(text).as_object()); }
+GameRemoteConfig FromText(const char* text) {
+    return GameRemoteConfig::FromJson(boost::json::parse(text).as_object());
+}
 
 TEST(GameRemoteConfig, ReplacesWhatMakesNoSense) {
     EXPECT_EQ(FromText(R"({"maxTTL": 3, "fixedDeltaTime": 0.02})"), (GameRemoteConfig{3, 0.02f}));
@@ -27,7 +29,8 @@ TEST(GameRemoteConfig, IsKeptForMatchesWithoutABackEnd) {
     Marrowvale::Preferences preferences(folder.path / "preferences", "key");
     EXPECT_EQ(GameRemoteConfig::Stored(preferences), GameRemoteConfig{});
     GameRemoteConfig{3, 0.02f}.Store(preferences);
-    EXPECT_EQ(GameRemoteConfig::Stored(Marrowvale::Preferences(folder.path / "preferences", "key")), (GameRemoteConfig{3, 0.02f}));
+    EXPECT_EQ(GameRemoteConfig::Stored(Marrowvale::Preferences(folder.path / "preferences", "key")),
+              (GameRemoteConfig{3, 0.02f}));
     preferences.SetFloat("gameplay_fixed_delta_time", 0);
     EXPECT_EQ(GameRemoteConfig::Stored(preferences), (GameRemoteConfig{3, 0.05f}));
 }

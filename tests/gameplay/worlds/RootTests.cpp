@@ -2,10 +2,11 @@
 #include <gtest/gtest.h>
 
 #include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
+#include "gameplay/simulation/receive/ReceiveStrategyWrapper.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
-#include "gameplay/simulation/tuning/GameRemoteConfig.h"
 #include "gameplay/worlds/ClientRoots.h"
 #include "gameplay/worlds/ServerRoots.h"
+#include "tests/gameplay/FakeClient.h"
 #include "tests/gameplay/RecordingSession.h"
 
 using namespace Gameplay;
@@ -21,28 +22,25 @@ std::vector<std::string> EmptyRows(const RootSystems& root) {
     return names;
 }
 
-// Whoever fills a row strikes it from here. In the end only the bots are left.
-TEST(ServerRoot, LacksOnly) {
+// What a world without a display lacks, apart from what its owner hands in. Whoever fills a row strikes it here.
+TEST(Roots, LackOnly) {
     ECSTennisContexts contexts(1);
-    RecordingSession session;
-    const GameRemoteConfig remoteConfig;
     const GameConfig config;
+    ReceiveStrategyWrapper lookAhead;
     RowSystems none;
-    const ECSServerFixedUpdateSystems root({remoteConfig, config, session, contexts, {}, "match", "local", "tour"},
-                                           none);
-    EXPECT_THAT(EmptyRows(root),
-                ElementsAre("ECSBotAfterStrokeSystem", "ECSBotPreInputSystems", "ECSNoStrokeCreateOnTimeoutSystem",
-                            "ECSReceivePositionCreateOnTimeoutSystem", "ECSStrokeCollisionHolderCleanupSystem",
-                            "ECSBallVirtualSimulationSystem", "ECSPlayerVirtualSimulationSystem",
-                            "ECSServerSimulationSystem", "ECSStaminaRecoverSystem", "ECSInputCleanupSystem"));
-}
+    RecordingSession session;
+    const ECSServerFixedUpdateSystems server({config, session, contexts, lookAhead, {}, "match", "local", "tour"},
+                                             none);
+    EXPECT_THAT(EmptyRows(server),
+                ElementsAre("ECSBotAfterStrokeSystem", "ECSBotPreInputSystems"));  // handed in
 
-struct SilentClient final : IMatchStateClient {
-    void SendInputs(const InputMessage&) override {}
-    void OnBallStateChange(std::function<void(Platform::NetworkReader&)>) override {}
-    void OnPlayerStateChange(std::function<void(Platform::NetworkReader&)>) override {}
-    void OnGameStateChange(std::function<void(const ECSGameStateRemoteStateComponent&)>) override {}
-};
+    FakeClient client;
+    Utils::NullReceivePositionWaitTimerUtil waitTimer;
+    const ECSClientFixedUpdateSystems fixed({client, config, contexts, lookAhead, waitTimer}, none);
+    EXPECT_THAT(EmptyRows(fixed), testing::IsSupersetOf({"ECSStrokeInputTimeoutCreateSystem", "ECSPlayerInputSystems",
+                                                         "ECSAimCleanupSystem", "ECSStrokeInputTimeoutCleanupSystem",
+                                                         "ECSSwipeCleanupSystem"}));
+}
 
 struct ECSCameraSystem final : Ecs::IExecuteSystem {
     explicit ECSCameraSystem(int& frames) : frames(frames) {}
@@ -53,18 +51,15 @@ struct ECSUnknownSystem final : Ecs::IExecuteSystem {
     void Execute() override {}
 };
 
-TEST(ClientRoot, TakesWhatIsHandedIn) {
+TEST(Roots, TakeWhatIsHandedIn) {
     ECSTennisContexts contexts(1);
-    SilentClient client;
-    const GameConfig config;
-    Utils::NullReceivePositionWaitTimerUtil waitTimer;
     const Platform::Time time;
     int frames = 0;
     RowSystems views;
     views.Add<ECSCameraSystem>(frames);
     views.Add<ECSUnknownSystem>();
     EXPECT_THROW(views.Add<ECSCameraSystem>(frames), std::invalid_argument);
-    ECSClientUpdateSystems root({client, config, contexts, waitTimer, time}, views);
+    ECSClientUpdateSystems root(time, contexts, views);
     root.Execute();
     EXPECT_EQ(frames, 1);
     EXPECT_THAT(views.Left(), ElementsAre("ECSUnknownSystem"));

@@ -2,6 +2,7 @@
 
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
+#include "gameplay/sync/client/Inbox.h"
 #include "net/client/IMatchStateClient.h"
 
 namespace Gameplay {
@@ -19,6 +20,7 @@ private:
     void SyncFramePersistenComponents(GameStateEntity& entity, const ECSGameStateRemoteStateComponent& record);
     void SyncScoreComponent(GameStateEntity& entity, const ECSGameStateRemoteStateComponent& record);
 
+    Inbox inbox;
     const Ecs::Group<GameStateEntity>& gameStates;
     const Ecs::Group<RemoteStateEntity>& records;
 };

@@ -55,20 +55,22 @@ bool HaveSameOwner(const HistoryEntity& snapshot, const RemoteStateEntity& state
 }  // namespace
 
 ECSBallStateDeserializerSystem::ECSBallStateDeserializerSystem(IMatchStateClient& client,
-                                                               RemoteStateContext& remoteState) {
-    client.OnBallStateChange([&remoteState](Platform::NetworkReader& reader) {
-        CreateState(remoteState, [&](RemoteStateEntity& ball) { EntityNetworkSerializer::Deserialize(ball, reader); });
-    });
+                                                               RemoteStateContext& remoteState)
+    : inbox(remoteState) {
+    client.OnBallStateChange(inbox.Receive([](RemoteStateContext& states, Platform::NetworkReader& reader) {
+        CreateState(states, [&](RemoteStateEntity& ball) { EntityNetworkSerializer::Deserialize(ball, reader); });
+    }));
 }
 
 ECSPlayerStateDeserializerSystem::ECSPlayerStateDeserializerSystem(IMatchStateClient& client,
-                                                                   RemoteStateContext& remoteState) {
-    client.OnPlayerStateChange([&remoteState](Platform::NetworkReader& reader) {
-        CreateState(remoteState, [&](RemoteStateEntity& player) {
+                                                                   RemoteStateContext& remoteState)
+    : inbox(remoteState) {
+    client.OnPlayerStateChange(inbox.Receive([](RemoteStateContext& states, Platform::NetworkReader& reader) {
+        CreateState(states, [&](RemoteStateEntity& player) {
             player.setECSWipeout(reader.ReadBool());
             EntityNetworkSerializer::Deserialize(player, reader);
         });
-    });
+    }));
 }
 
 ECSLocalRemoteBallSystem::ECSLocalRemoteBallSystem(GameContext& game, RemoteStateContext& remoteState)

@@ -3,6 +3,7 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/receive/IReceivePositionWaitTimerUtil.h"
+#include "gameplay/sync/client/Inbox.h"
 #include "net/client/IMatchStateClient.h"
 
 // The server pushes the state of a ball or a player at the tick of each input that it applied. The client compares
@@ -16,12 +17,18 @@ class ECSBallStateDeserializerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallStateDeserializerSystem(IMatchStateClient& client, RemoteStateContext& remoteState);
     void Execute() override {}
+
+private:
+    Inbox inbox;
 };
 
 class ECSPlayerStateDeserializerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerStateDeserializerSystem(IMatchStateClient& client, RemoteStateContext& remoteState);
     void Execute() override {}
+
+private:
+    Inbox inbox;
 };
 
 // Marks the received balls that the local player struck last.

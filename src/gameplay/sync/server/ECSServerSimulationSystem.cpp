@@ -5,9 +5,9 @@
 
 namespace Gameplay {
 
-ECSServerSimulationSystem::ECSServerSimulationSystem(Feature& simulation, GameContext& game, InputContext& input,
-                                                     TimeoutContext& timeout)
-    : simulation(simulation),
+ECSServerSimulationSystem::ECSServerSimulationSystem(std::unique_ptr<Feature> simulation, GameContext& game,
+                                                     InputContext& input, TimeoutContext& timeout)
+    : simulation(std::move(simulation)),
       game(game),
       approved(input, []<class Kind>() { return InputMatcher::AllOf(Kind::preInput, InputMatcher::ECSApproved); }),
       identities(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreIdentityInput, InputMatcher::ECSApproved))),
@@ -58,8 +58,8 @@ void ECSServerSimulationSystem::CatchUpStrokes() {
 void ECSServerSimulationSystem::RunSimulation(int32_t targetTick, GameEntity& player) {
     player.setECSClockable(true);
     for (int32_t left = targetTick - player.eCSClock().Tick; left > 0; --left) {
-        simulation.Cleanup();
-        simulation.Execute();
+        simulation->Cleanup();
+        simulation->Execute();
     }
     player.setECSClockable(false);
 }

@@ -11,7 +11,8 @@ namespace Gameplay {
 class ECSServerSimulationSystem final : public Ecs::IExecuteSystem {
 public:
     // The simulation is one step of everything that is marked clockable.
-    ECSServerSimulationSystem(Feature& simulation, GameContext& game, InputContext& input, TimeoutContext& timeout);
+    ECSServerSimulationSystem(std::unique_ptr<Feature> simulation, GameContext& game, InputContext& input,
+                              TimeoutContext& timeout);
     void Execute() override;
 
 private:
@@ -21,7 +22,7 @@ private:
     void RunSimulation(int32_t targetTick, GameEntity& player);
     void SetBallClockable(bool value);
 
-    Feature& simulation;
+    std::unique_ptr<Feature> simulation;
     GameContext& game;
     InputGroups approved;
     const Ecs::Group<InputEntity>& identities;

@@ -10,7 +10,7 @@
 #include "gameplay/sync/client/ECSGameStateClientSystem.h"
 #include "gameplay/sync/server/StatePush.h"
 #include "tests/gameplay/simulation/FlightFixture.h"
-#include "tests/gameplay/sync/FakeClient.h"
+#include "tests/gameplay/FakeClient.h"
 
 using namespace Gameplay;
 

@@ -15,7 +15,7 @@
 #include "gameplay/sync/server/StatePush.h"
 #include "gameplay/sync/state/EntityNetworkSerializer.h"
 #include "platform/wire/NetworkWriter.h"
-#include "tests/gameplay/sync/FakeClient.h"
+#include "tests/gameplay/FakeClient.h"
 
 using namespace Gameplay;
 using testing::ElementsAre;

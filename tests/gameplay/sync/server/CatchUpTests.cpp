@@ -45,20 +45,21 @@ private:
 
 struct CatchUp : testing::Test {
     ServerWorld world;
-    Feature simulation;
     Feature step;
     std::vector<std::string> notes;
 
     CatchUp() {
         Contexts& contexts = world.contexts;
-        simulation.Add<ECSClockSystem>(contexts.game(), contexts.gameState());
-        simulation.Add<ECSServerPlayerInputCreatorSystem>(contexts.game(), contexts.input());
-        simulation.Add<ECSServerInputHistoryWriterSystems>(contexts);
-        simulation.Add<NoteSystem>(world, notes);
-        simulation.Add<ECSServerStrokeDelaySystems>(contexts);
-        simulation.Add<ECSServerInputCleanupSystem>(contexts.input());
+        auto simulation = std::make_unique<Feature>();
+        simulation->Add<ECSClockSystem>(contexts.game(), contexts.gameState());
+        simulation->Add<ECSServerPlayerInputCreatorSystem>(contexts.game(), contexts.input());
+        simulation->Add<ECSServerInputHistoryWriterSystems>(contexts);
+        simulation->Add<NoteSystem>(world, notes);
+        simulation->Add<ECSServerStrokeDelaySystems>(contexts);
+        simulation->Add<ECSServerInputCleanupSystem>(contexts.input());
         step.Add<ECSFixedTimerSystems>(contexts);
-        step.Add<ECSServerSimulationSystem>(simulation, contexts.game(), contexts.input(), contexts.timeout());
+        step.Add<ECSServerSimulationSystem>(std::move(simulation), contexts.game(), contexts.input(),
+                                            contexts.timeout());
     }
 
     template <class Kind>

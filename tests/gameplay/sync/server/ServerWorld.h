@@ -6,14 +6,14 @@
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
-#include "tests/gameplay/sync/FakeSession.h"
+#include "tests/gameplay/RecordingSession.h"
 
 namespace Gameplay {
 
 // The bare entities of a server's match: players 1 (team A) and 2 (team B), the ball, the clock, the game state.
 struct ServerWorld {
     ECSTennisContexts contexts{1.0f};
-    FakeSession session;
+    RecordingSession session;
     GameEntity* clock = contexts.game().CreateEntity();
     GameEntity* player1 = MakePlayer(1, Team::A);
     GameEntity* player2 = MakePlayer(2, Team::B);

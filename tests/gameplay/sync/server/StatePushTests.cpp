@@ -55,7 +55,7 @@ struct StatePush : testing::Test {
     // "player 1 to 2" and so on, by who received whose state.
     std::vector<std::pair<int32_t, int32_t>> PlayerMessages() {
         std::vector<std::pair<int32_t, int32_t>> sent;
-        for (const FakeSession::State& state : world.session.players) {
+        for (const RecordingSession::State& state : world.session.players) {
             Platform::NetworkReader reader(std::span(state.data).subspan(1));
             RemoteStateEntity* entity = world.contexts.remoteState().CreateEntity();
             EntityNetworkSerializer::Deserialize(*entity, reader);
@@ -66,7 +66,7 @@ struct StatePush : testing::Test {
     }
     std::vector<int32_t> BallRecipients() {
         std::vector<int32_t> recipients;
-        for (const FakeSession::State& state : world.session.balls) recipients.push_back(state.recipient);
+        for (const RecordingSession::State& state : world.session.balls) recipients.push_back(state.recipient);
         return recipients;
     }
 };
@@ -118,7 +118,7 @@ TEST_F(StatePush, ACollisionSendsTheBallOfItsMoment) {
         world.ball->eCSClock().Tick = 95;
         Step();
         EXPECT_THAT(BallRecipients(), ElementsAre(1, 2, 7));
-        for (const FakeSession::State& state : world.session.balls) {
+        for (const RecordingSession::State& state : world.session.balls) {
             EXPECT_THAT(state.data, testing::ElementsAreArray(then.Bytes()));
         }
         world.ball->eCSClock().Tick = 90;
