@@ -1,30 +1,50 @@
-// What it costs to decide where a player meets the ball.
+// What it costs to decide where a player meets the ball: choosing among candidates, and running after a ball that
+// none of them reaches in time.
 
 #include <benchmark/benchmark.h>
 
-#include "gameplay/simulation/receive/IMaxReachWrapper.h"
-#include "gameplay/simulation/receive/ReceiveCandidates.h"
+#include "bench/gameplay/simulation/AllocationCount.h"
+#include "gameplay/simulation/receive/ReceiveStrategy.h"
 #include "tests/gameplay/simulation/FlightFixture.h"
-#include "tests/gameplay/simulation/PlayerFixture.h"
+#include "tests/gameplay/simulation/ScriptedMatch.h"
 
 using namespace Gameplay;
 
 namespace {
 
-void PickScoreData(benchmark::State& state) {
-    PlayerFixture fixture;
-    GameEntity* player = fixture.AddPlayer(1, Team::A, {0, 0, -12});
-    const ECSFlightStateComponent flight = Drive({0, 1, 11}, {2, 0, -8}, 1.1f);
+void Decide(benchmark::State& state, Platform::Vector3 target, float timeToLand, bool ignoreNet) {
+    ScriptedMatch match;
+    ReceiveStrategyWrapper lookAhead;
+    lookAhead.Contexts = std::make_unique<ECSTennisContexts>(1.0f);
+    lookAhead.Systems = std::make_unique<ECSSimulationSystems>(match.config, *lookAhead.Contexts, lookAhead);
     const ConstantMaxReachWrapper reach;
-    ReceiveCandidates candidates(reach);
-    const PlayerStartReceiveState start{5.0f, 0.2f, {0, 0, -12}, player->eCSGameplayAttributes().CharacterAttributes,
-                                        HalfCourtSide::Negative};
+    ReceiveStrategy strategy(reach, lookAhead);
+
+    GameEntity& player = *match.server;
+    player.RemoveECSServer();
+    match.receiver->setECSServiceReceiver(false);
+    match.Step();  // opens the areas of a rally
+    player.eCSPosition().Position = {0, 0, -12};
+    player.AddECSResponseTime(0.2f, 0.2f);
+    GameEntity& ball = *match.ball;
+    ball.ReplaceECSFlightState({}, {}, {}, {}, 0, 0, {}, {}, {}, {});
+    ball.eCSFlightState() = Drive({0, 1.5f, 9}, target, timeToLand);
+    const GameStateEntity& walkArea = *match.world.gameState().GetEntitiesWithECSWalkArea(1).SingleEntity();
+    const GameStateEntity& rules = *match.world.gameState().GetGroup(GameStateMatcher::ECSRules).GetSingleEntity();
+
+    strategy.GetFreezeDataWithoutLet(player, ball, walkArea, rules);
+    const long before = AllocationCount();
     for (auto _ : state) {
-        candidates.PickScoreData(*player, {-7, -16, 14, 15.5f}, flight, 0.2f, start);
-        benchmark::DoNotOptimize(candidates.PickBestScoreData());
+        benchmark::DoNotOptimize(ignoreNet ? strategy.GetFreezeDataIgnoringNet(player, ball, walkArea, rules)
+                                           : strategy.GetFreezeDataWithoutLet(player, ball, walkArea, rules));
     }
-    state.counters["candidates"] = static_cast<double>(candidates.GetScoreData().size());
+    state.counters["allocations"] = benchmark::Counter(static_cast<double>(AllocationCount() - before),
+                                                       benchmark::Counter::kAvgIterations);
+    state.counters["candidates"] = static_cast<double>(strategy.Candidates().GetScoreData().size());
 }
-BENCHMARK(PickScoreData);
+BENCHMARK_CAPTURE(Decide, InReach, Platform::Vector3(2, 0, -8), 0.9f, false);
+BENCHMARK_CAPTURE(Decide, OnTheRun, Platform::Vector3(4, 0, -11), 0.7f, false);
+BENCHMARK_CAPTURE(Decide, Lost, Platform::Vector3(4, 0, -8), 0.5f, false);
+BENCHMARK_CAPTURE(Decide, WithoutNet, Platform::Vector3(2, 0, -8), 0.9f, true);
 
 }  // namespace

@@ -35,6 +35,11 @@ public:
         const int32_t rally = reader.ReadInt32();
         return {type, rally, reader};
     }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("Inputs", self.Inputs);
+    }
 };
 
 }  // namespace Gameplay

@@ -76,23 +76,43 @@ TEST_F(Walking, IsShortAfterAShotThatGoesOut) {
 }
 
 TEST_F(Walking, AStrokeGoesOnTheWayThatThePlayerCame) {
-    ECSRecoverSystems recover(config, world);
+    Platform::Json::ReadInto(Platform::Json::ParseDataFile(R"({
+        "prepares": [{"name": "Prepare", "prepareDuration": 0.5}],
+        "prepareStates": [{"name": "Prepare", "animationName": "Prepare"}],
+        "swings": [{"name": "Drive", "strokeAnimationDuration": 0.5, "strokeContactTime": 0.1,
+                    "rootMotion": [[0, 0], [0.5, 50]]},
+                   {"name": "Block", "strokeAnimationDuration": 0.5, "strokeContactTime": 0.1, "rootMotion": []}],
+        "swingStates": [{"name": "Swing_Forehand", "animationName": "Drive"},
+                        {"name": "Swing_Backhand", "animationName": "Block"}]})"),
+                             config.AnimationMetadata);
+    config.AnimationMetadata.OnLoaded();
     GameStateEntity* area = world.gameState().CreateEntity();
     area->AddECSWalkArea(1);
     area->AddECSRect({-5, 0.5f, 10, 16});
-    player->AddECSStrokeContact(20, 120, {4, 1, 11}, {}, {}, false);
-    player->AddECSBallReception({1, 0, 11});
-    world.input().CreateEntity()->AddECSReceiveBallInput(100, 1, 1);
-    recover.Execute();
-    EXPECT_EQ(player->eCSRecoverMovement().Direction, Vector3(1, 0, 0)) << "he need not run, and turns to the ball";
+    ECSRecoverSystems recover(config, world);
+    const auto receiveAndStrike = [&](Vector3 reception, StrokeType type) {
+        player->ReplaceECSStrokeContact(20, 120, {4, 1, 11}, {}, {}, false);
+        player->ReplaceECSBallReception(reception);
+        world.input().CreateEntity()->AddECSReceiveBallInput(100, 1, 1);
+        recover.Execute();
+        world.input().Reset();
+        player->ReplaceECSMovement({}, 0, {}, 5);
+        player->ReplaceECSStroking(1, 120, 10, 125, type, {}, {}, {}, 0.5f, 1.0f);
+        world.input().CreateEntity()->AddECSStrokeInput(120, 1, 1, {}, {}, 0, {}, 0, 0);
+        recover.Execute();
+        world.input().Reset();
+        EXPECT_FALSE(player->hasECSRecoverMovement());
+    };
 
-    world.input().Reset();
-    world.input().CreateEntity()->AddECSStrokeInput(120, 1, 1, {}, {}, 0, {}, 0, 0);
-    player->AddECSStroking(1, 120, 10, 125, StrokeType::Forehand, {}, {}, {}, 0.5f, 1.0f);
-    player->AddECSMovement({}, 0, {}, 5);
-    recover.Execute();
-    EXPECT_FALSE(player->hasECSMovement()) << "this swing does not drift";
-    EXPECT_FALSE(player->hasECSRecoverMovement());
+    receiveAndStrike({1, 0, 8}, StrokeType::Forehand);
+    EXPECT_EQ(player->eCSMovement().TargetPosition, Vector3(1, 0, 10.5f));
+    receiveAndStrike({1, 0, 11}, StrokeType::Forehand);
+    EXPECT_EQ(player->eCSMovement().TargetPosition, Vector3(1.5f, 0, 11)) << "he stood there, and turned to the ball";
+    player->eCSPosition().Position = {4.75f, 0, 11};
+    receiveAndStrike({4.9f, 0, 11}, StrokeType::Forehand);
+    EXPECT_EQ(player->eCSMovement().TargetPosition, Vector3(5, 0, 11)) << "where his area ends";
+    receiveAndStrike({1, 0, 8}, StrokeType::Backhand);
+    EXPECT_FALSE(player->hasECSMovement()) << "a swing on the spot";
 }
 
 TEST_F(Walking, EndsWithTheMatch) {
