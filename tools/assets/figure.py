@@ -42,7 +42,7 @@ def body_fields():
     hair = join(hair, ellipsoid(head + [0.035, 0.125, 0.062], (0.072, 0.036, 0.05)),
                 ellipsoid(head + [-0.03, 0.138, 0.045], (0.07, 0.034, 0.05)), soft=0.03)
     pieces.append((hair, HAIR, 0.018, ["Head_JNT"]))
-    band = without(cut(cut(grown(scalp, 0.007), head + [0, 0.082, 0], (0, 1, 0.16)), head + [0, 0.05, 0], (0, -1, -0.16)),
+    band = without(cut(cut(grown(scalp, 0.013), head + [0, 0.082, 0], (0, 1, 0.16)), head + [0, 0.05, 0], (0, -1, -0.16)),
                    grown(scalp, -0.012))
     pieces.append((band, ACCENT, 0.015, ["Head_JNT"]))
     for sign in (-1, 1):
@@ -159,7 +159,7 @@ def bounds(field, middle):
 
 
 def racket():
-    """Its handle lies in the origin, its head along +z, its strings face x."""
+    """Its handle lies in the origin, its head along +z, its strings face y."""
     frame, strings = Mesh("RacketFrame"), Mesh("RacketStrings")
     grip, paint, accent = rgb("2a2d3a"), rgb("ff7f62"), rgb("fdfdfd")
     frame.tube((0, 0, -0.09), (0, 0, 0.10), 0.0165, 0.0155, grip, 8)
@@ -167,15 +167,15 @@ def racket():
     frame.tube((0, 0, 0.10), (0, 0, 0.16), 0.013, 0.012, paint, 8)
     center, width, length = 0.405, 0.125, 0.165
     angles = np.linspace(0, 2 * np.pi, 29)
-    hoop = np.stack([np.zeros_like(angles), np.sin(angles) * width, center - np.cos(angles) * length], -1)
+    hoop = np.stack([np.sin(angles) * width, np.zeros_like(angles), center - np.cos(angles) * length], -1)
     for i, (a, b) in enumerate(zip(hoop, hoop[1:])):
         frame.tube(a, b, 0.011, 0.011, accent if 9 <= i <= 18 else paint, 6, caps=False)
     for sign in (-1, 1):
         frame.tube((0, 0, 0.155), hoop[4 if sign > 0 else 24], 0.0095, 0.0095, paint, 6, caps=False)
     disc = hoop[:-1]
-    strings.add(np.concatenate([[[0, 0, center]], disc]), [1, 0, 0],
+    strings.add(np.concatenate([[[0, 0, center]], disc]), [0, 1, 0],
                 [[0, i + 1, (i + 1) % len(disc) + 1] for i in range(len(disc))], rgb("fbfbf2"),
-                np.concatenate([[[0, center]], disc[:, 1:]]))
+                np.concatenate([[[0, center]], disc[:, [0, 2]]]))
     return frame, strings
 
 

@@ -14,7 +14,7 @@ void CourtFrame(benchmark::State& state, StageSettings::Display display) {
     auto manual = std::make_unique<ManualClock>();
     ManualClock& clock = *manual;
     Engine engine(std::move(manual));
-    Stage& stage = Stage::Create(engine, {.display = display, .width = 540, .height = 1170});
+    Stage& stage = Stage::Create(engine, {.display = display, .width = 540, .height = 1170, .audible = false});
     SceneObject& scene = engine.scenes.Create("Court");
     scene.Add<Light>();
     stage.assets.LoadModel("Arena")->Instantiate(scene);

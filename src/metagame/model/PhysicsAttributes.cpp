@@ -1,41 +1,31 @@
 #include "metagame/model/PhysicsAttributes.h"
 
-#include <boost/json.hpp>
 #include <cstdio>
-#include <optional>
 
-#include "platform/data/JsonRecord.h"
+#include "core/util/SimpleJson.h"
 
 namespace Metagame {
 
+using Utils::Get;
+using Utils::GetWithDefault;
+
 namespace {
 
-template <class T>
-std::optional<T> Find(const boost::json::object& json, const char* name) {
-    const boost::json::value* value = json.if_contains(name);
-    if (!value || value->is_null()) return std::nullopt;
-    return Platform::Json::ReadAs<T>(*value);
-}
-
 void ReplaceIfPositive(const boost::json::object& json, const char* name, float& target) {
-    if (const float value = Find<float>(json, name).value_or(0.0f); value > 0.0f) target = value;
+    if (const float value = GetWithDefault(json, name, 0.0f); value > 0.0f) target = value;
 }
 
 void ReplaceCurveType(const boost::json::object& json, const char* name, int16_t& target) {
-    if (const int16_t type = Find<int16_t>(json, name).value_or(-1); type >= 0) target = type;
+    if (const int16_t type = GetWithDefault<int16_t>(json, name, -1); type >= 0) target = type;
 }
 
 }  // namespace
 
 void PhysicsAttributes::OverrideBotAttributes(const boost::json::object& physics) {
-    const bool hand = LeftHanded;
-    Describe(*this, [&](std::string_view name, auto& field) {
-        if (name == "leftHanded") return;
-        const boost::json::value* value = physics.if_contains(name);
-        if (!value) throw Platform::DataError("Key not present on JSON: " + std::string(name));
-        Platform::Json::ReadInto(*value, field);
+    Describe(*this, [&]<class T>(const char* name, T& field) {
+        // A bot keeps the hand of its character.
+        if constexpr (!std::is_same_v<T, bool>) field = Get<T>(physics, name);
     });
-    LeftHanded = hand;
 
     BallScoringAttributes& scoring = BallScoreAttributes;
     ReplaceIfPositive(physics, "receivingAngleScoreK", scoring.ReceivingAngleScoreConstant);

@@ -37,6 +37,7 @@ public:
     float GetMaxSpeedBoost() const { return maxSpeedBoosts[used]; }
     bool HasEffect() const { return GetMaxSpeedBoost() > 1.0f; }
     float GetNormalizedHelp() const { return (CurrentSpeedBoost - 1.0f) / (GetMaxSpeedBoost() - 1.0f); }
+    const std::vector<float>& MaxSpeedBoosts() const { return maxSpeedBoosts; }
     void IncreaseUsage();
     void ResetUsage() { used = 0; }
     SkillAttribute Skill() const;
@@ -57,6 +58,7 @@ public:
     bool HasEffect(float handicapTime) const { return handicapTime < 0.0f && GetUnableToSwingMultiplier() < 1.0f; }
     // How much of the help a stroke took, 0 to 1.
     static float GetNormalizedHelp(float handicapTime, float unableToSwing, float multiplier);
+    const std::vector<float>& UnableToSwingMultipliers() const { return unableToSwingMultipliers; }
     void IncreaseUsage();
     void ResetUsage() { used = 0; }
     SkillAttribute Skill() const;

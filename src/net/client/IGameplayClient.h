@@ -6,11 +6,8 @@
 #include <vector>
 
 #include "net/client/IHealthcheckClient.h"
+#include "net/client/IMatchStateClient.h"
 #include "platform/loop/Event.h"
-
-namespace Platform {
-class NetworkReader;
-}
 
 namespace Server {
 struct BullseyeEndMatchMessage;
@@ -31,13 +28,11 @@ struct StartMatchMessage;
 
 namespace Gameplay {
 
-class InputMessage;
 struct ECSEmojiInputComponent;
-struct ECSGameStateRemoteStateComponent;
 
 // The client side of one match: joins it, talks with its server, and joins again by itself when the connection drops.
 // Everything happens on the main thread, between the steps of a match world.
-class IGameplayClient : public IHealthcheckClient {
+class IGameplayClient : public IHealthcheckClient, public IMatchStateClient {
 public:
     using OnPrepared = std::function<void(const Server::PrepareMatchMessage&)>;
     using OnFailure = std::function<void(const Server::GameplayErrorMessage&)>;
@@ -76,7 +71,6 @@ public:
     // Messages to the server. They are lost while there is no connection.
     virtual void Equipped(const Server::EquippingMessage& message) = 0;
     virtual void SendReadyForMatch() = 0;
-    virtual void SendInputs(const InputMessage& message) = 0;
     virtual void SendGameplayFeaturesCheatMessage(const Server::GameplayFeaturesCheatMessage& message) = 0;
 
     // Messages from the server: each has one callback, and a new one takes the place of the old. These are called
@@ -90,11 +84,7 @@ public:
     virtual void OnEndMatch(std::function<void(const Server::BullseyeEndMatchMessage&)> callback) = 0;
     virtual void OnJoinedMatch(std::function<void(const Server::JoinMatchMessage&)> callback) = 0;
     virtual void OnLeftMatch(std::function<void(const Server::LeftMatchMessage&)> callback) = 0;
-    // The reader stands at the state's beginning and is good for the call alone. When the callback throws, the
-    // connection is dropped and made anew.
-    virtual void OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback) = 0;
-    virtual void OnPlayerStateChange(std::function<void(Platform::NetworkReader&)> callback) = 0;
-    virtual void OnGameStateChange(std::function<void(const ECSGameStateRemoteStateComponent&)> callback) = 0;
+    using IMatchStateClient::OnGameStateChange;
     virtual void OnGameStateChange(std::function<void(const Server::BullseyeGameStateMessage&)> callback) = 0;
     virtual void OnEmojiReceived(std::function<void(const ECSEmojiInputComponent&)> callback) = 0;
     virtual void OnLatencyLevelReceived(std::function<void(const Server::LatencyLevelMessage&)> callback) = 0;

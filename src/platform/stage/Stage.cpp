@@ -31,7 +31,8 @@ Stage* Stage::Of(const Engine& engine) {
 Stage::Stage(const StageSettings& settings, const std::filesystem::path& assetFolder)
     : window(OpenWindow(settings)),
       assets(assetFolder),
-      rendering(CreateGraphics(window.get()), screen, assets.LoadShader("Copy")) {
+      rendering(CreateGraphics(window.get()), screen, assets.LoadShader("Copy")),
+      audio(assetFolder / "sounds", settings.audible && window) {
     if (window) {
         window->Measure(screen);
     } else {
@@ -46,8 +47,10 @@ void Stage::OnCreated() {
         if (window) window->Poll(engine, input, screen);
         input.BeginFrame(engine.time.unscaledTime);
     });
-    render = engine.onRender.Add(
-        [this, &engine] { engine.Guard([this, &engine] { rendering.RenderFrame(engine.time.time); }); });
+    render = engine.onRender.Add([this, &engine] {
+        audio.Update(engine.time.unscaledDeltaTime);
+        engine.Guard([this, &engine] { rendering.RenderFrame(engine.time.time); });
+    });
 }
 
 }  // namespace Platform

@@ -6,6 +6,7 @@
 #include "platform/loop/Engine.h"
 #include "platform/stage/StageAssets.h"
 #include "platform/stage/rendering/Rendering.h"
+#include "platform/stage/sound/AudioManager.h"
 #include "platform/stage/window/Input.h"
 #include "platform/stage/window/Screen.h"
 #include "platform/stage/window/Window.h"
@@ -23,6 +24,7 @@ struct StageSettings {
     int width = 540;
     int height = 1170;
     Smoothing smoothing = Smoothing::Auto;
+    bool audible = true;
 };
 
 // What a player sees, hears and does: the one service of an engine whose frames it fills with input and shows.
@@ -41,8 +43,10 @@ public:
     Input input;
     StageAssets assets;
     Rendering rendering;
+    AudioManager audio;
 
     void OnCreated() override;
+    void OnPause(bool paused) override { audio.Pause(paused); }
 
 private:
     Subscription begin, render;

@@ -87,4 +87,10 @@ std::shared_ptr<const Model> StageAssets::LoadModel(const std::string& name) {
     return model;
 }
 
+std::shared_ptr<const AnimatorController> StageAssets::LoadAnimator(const std::string& name) {
+    auto& animator = animators[name];
+    if (!animator) animator = AnimatorController::Load(folder / "animations" / (name + ".json"));
+    return animator;
+}
+
 }  // namespace Platform

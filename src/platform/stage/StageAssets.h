@@ -5,6 +5,7 @@
 #include <memory>
 #include <string>
 
+#include "platform/stage/animation/AnimatorController.h"
 #include "platform/stage/rendering/Material.h"
 #include "platform/stage/rendering/Model.h"
 #include "platform/stage/rendering/Texture.h"
@@ -25,6 +26,8 @@ public:
     std::shared_ptr<const Shader> LoadShader(const std::string& name);
     // models/NAME.model
     std::shared_ptr<const Model> LoadModel(const std::string& name);
+    // animations/NAME.json. Throws a DataError: a figure that does not move could be overlooked.
+    std::shared_ptr<const AnimatorController> LoadAnimator(const std::string& name);
     // A new material of a shader.
     std::shared_ptr<Material> CreateMaterial(const std::string& shader) {
         return std::make_shared<Material>(LoadShader(shader));
@@ -37,6 +40,7 @@ private:
     std::map<std::string, std::shared_ptr<const Texture>> textures;
     std::map<std::string, std::shared_ptr<const Shader>> shaders;
     std::map<std::string, std::shared_ptr<const Model>> models;
+    std::map<std::string, std::shared_ptr<const AnimatorController>> animators;
 };
 
 }  // namespace Platform

@@ -6,7 +6,7 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/movement.h"
-#include "metagame/model/GameplayAttributes.h"
+#include "gameplay/simulation/players/PlayerAttributes.h"
 #include "platform/math/AnimationCurve.h"
 
 namespace Gameplay {
@@ -59,20 +59,14 @@ public:
     GameEntity* AddPlayer(int id, Team team, Platform::Vector3 position,
                           const Metagame::AttributesUtil& attributes = OrdinaryAttributes()) {
         owned.push_back(std::make_unique<Metagame::GameplayAttributes>(attributes, OrdinaryCurves()));
-        const Metagame::GameplayAttributes& given = *owned.back();
         GameEntity* player = world.game().CreateEntity();
         player->AddECSPlayer(id, {});
         player->AddECSTeam(team);
         player->AddECSClock(100);
         player->setECSClockable(true);
         player->AddECSPosition(position);
-        player->AddECSGameplayAttributes(owned.back().get());
-        player->AddECSSpeed(given.CharacterSpeed());
-        player->AddECSStaminaSpeed(given.CharacterSpeed());
-        player->AddECSStamina(given.Stamina(), given.Stamina(), given.Stamina());
-        player->AddECSStaminaBuff(1.0f);
-        player->AddECSScoreByBallHeightWeight(1.0f, 0.0f);
-        player->AddECSScoreHandicapParameters(given.MaxPenalizedHandicapTime(), given.MaxScoreHandicapScorePenalty());
+        ApplyAttributes(*player, *owned.back());
+        ApplyStringSkillsAttributes(*player, *owned.back(), 1);
         player->AddECSBias(1.0f, 1.0f, 1.0f);
         return player;
     }

@@ -41,6 +41,8 @@ void GameRemoteConfig::Store(Marrowvale::Preferences& preferences) const {
     preferences.Save();
 }
 
-bool GameRemoteConfig::IsValid() const { return IsDuration(MaxTTL) && IsDuration(FixedDeltaTime); }
+bool GameRemoteConfig::IsValid() const {
+    return MaxTTL > 0.0f && MaxTTL <= 60.0f && FixedDeltaTime >= 0.001f && FixedDeltaTime <= 1.0f;
+}
 
 }  // namespace Gameplay

@@ -12,14 +12,15 @@ using Record = ECSGameStateRemoteStateComponent;
 
 }  // namespace
 
-ECSGameStateClientSystem::ECSGameStateClientSystem(IGameplayClient& client, GameStateContext& gameState,
+ECSGameStateClientSystem::ECSGameStateClientSystem(IMatchStateClient& client, GameStateContext& gameState,
                                                    RemoteStateContext& remoteState)
-    : gameStates(
+    : inbox(remoteState),
+      gameStates(
           gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore))),
       records(remoteState.GetGroup(RemoteStateMatcher::ECSGameStateRemoteState)) {
-    client.OnGameStateChange([&remoteState](const Record& record) {
-        AddCopy<Record>(*remoteState.CreateEntity(), RemoteStateMatcher::ECSGameStateRemoteState, record);
-    });
+    client.OnGameStateChange(inbox.Receive([](RemoteStateContext& received, const Record& record) {
+        AddCopy<Record>(*received.CreateEntity(), RemoteStateMatcher::ECSGameStateRemoteState, record);
+    }));
 }
 
 void ECSGameStateClientSystem::Execute() {

@@ -2,7 +2,8 @@
 
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
-#include "net/client/IGameplayClient.h"
+#include "gameplay/sync/client/Inbox.h"
+#include "net/client/IMatchStateClient.h"
 
 namespace Gameplay {
 
@@ -11,7 +12,7 @@ struct ECSGameStateRemoteStateComponent;
 // Applies what the server says of the rules: one record a step, the oldest first.
 class ECSGameStateClientSystem final : public Ecs::IExecuteSystem {
 public:
-    ECSGameStateClientSystem(IGameplayClient& client, GameStateContext& gameState, RemoteStateContext& remoteState);
+    ECSGameStateClientSystem(IMatchStateClient& client, GameStateContext& gameState, RemoteStateContext& remoteState);
     void Execute() override;
 
 private:
@@ -19,6 +20,7 @@ private:
     void SyncFramePersistenComponents(GameStateEntity& entity, const ECSGameStateRemoteStateComponent& record);
     void SyncScoreComponent(GameStateEntity& entity, const ECSGameStateRemoteStateComponent& record);
 
+    Inbox inbox;
     const Ecs::Group<GameStateEntity>& gameStates;
     const Ecs::Group<RemoteStateEntity>& records;
 };

@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-ECSInputSerializerSystem::ECSInputSerializerSystem(IGameplayClient& client, GameContext& game, InputContext& input)
+ECSInputSerializerSystem::ECSInputSerializerSystem(IMatchStateClient& client, GameContext& game, InputContext& input)
     : client(client),
       input(input),
       localPlayers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocal))) {}

@@ -54,21 +54,23 @@ bool HaveSameOwner(const HistoryEntity& snapshot, const RemoteStateEntity& state
 
 }  // namespace
 
-ECSBallStateDeserializerSystem::ECSBallStateDeserializerSystem(IGameplayClient& client,
-                                                               RemoteStateContext& remoteState) {
-    client.OnBallStateChange([&remoteState](Platform::NetworkReader& reader) {
-        CreateState(remoteState, [&](RemoteStateEntity& ball) { EntityNetworkSerializer::Deserialize(ball, reader); });
-    });
+ECSBallStateDeserializerSystem::ECSBallStateDeserializerSystem(IMatchStateClient& client,
+                                                               RemoteStateContext& remoteState)
+    : inbox(remoteState) {
+    client.OnBallStateChange(inbox.Receive([](RemoteStateContext& states, Platform::NetworkReader& reader) {
+        CreateState(states, [&](RemoteStateEntity& ball) { EntityNetworkSerializer::Deserialize(ball, reader); });
+    }));
 }
 
-ECSPlayerStateDeserializerSystem::ECSPlayerStateDeserializerSystem(IGameplayClient& client,
-                                                                   RemoteStateContext& remoteState) {
-    client.OnPlayerStateChange([&remoteState](Platform::NetworkReader& reader) {
-        CreateState(remoteState, [&](RemoteStateEntity& player) {
+ECSPlayerStateDeserializerSystem::ECSPlayerStateDeserializerSystem(IMatchStateClient& client,
+                                                                   RemoteStateContext& remoteState)
+    : inbox(remoteState) {
+    client.OnPlayerStateChange(inbox.Receive([](RemoteStateContext& states, Platform::NetworkReader& reader) {
+        CreateState(states, [&](RemoteStateEntity& player) {
             player.setECSWipeout(reader.ReadBool());
             EntityNetworkSerializer::Deserialize(player, reader);
         });
-    });
+    }));
 }
 
 ECSLocalRemoteBallSystem::ECSLocalRemoteBallSystem(GameContext& game, RemoteStateContext& remoteState)
@@ -160,7 +162,7 @@ void ECSPlayerRemoteStateProcessSystem::ProcessRemoteState(GameEntity& player, c
 }
 
 ECSClientRemoteStateParserSystems::ECSClientRemoteStateParserSystems(
-    IGameplayClient& client, Contexts& contexts, Utils::IReceivePositionWaitTimerUtil& receivePositionWaitTimer)
+    IMatchStateClient& client, Contexts& contexts, Utils::IReceivePositionWaitTimerUtil& receivePositionWaitTimer)
     : Feature("Client Parser Systems") {
     Add<ECSBallStateDeserializerSystem>(client, contexts.remoteState());
     Add<ECSPlayerStateDeserializerSystem>(client, contexts.remoteState());

@@ -3,7 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/receive/IReceivePositionWaitTimerUtil.h"
-#include "net/client/IGameplayClient.h"
+#include "gameplay/sync/client/Inbox.h"
+#include "net/client/IMatchStateClient.h"
 
 // The server pushes the state of a ball or a player at the tick of each input that it applied. The client compares
 // it with what it had predicted for that tick; only where the two differ does it take over the server's state and
@@ -14,14 +15,20 @@ namespace Gameplay {
 // Keeps what arrives until a step takes it up.
 class ECSBallStateDeserializerSystem final : public Ecs::IExecuteSystem {
 public:
-    ECSBallStateDeserializerSystem(IGameplayClient& client, RemoteStateContext& remoteState);
+    ECSBallStateDeserializerSystem(IMatchStateClient& client, RemoteStateContext& remoteState);
     void Execute() override {}
+
+private:
+    Inbox inbox;
 };
 
 class ECSPlayerStateDeserializerSystem final : public Ecs::IExecuteSystem {
 public:
-    ECSPlayerStateDeserializerSystem(IGameplayClient& client, RemoteStateContext& remoteState);
+    ECSPlayerStateDeserializerSystem(IMatchStateClient& client, RemoteStateContext& remoteState);
     void Execute() override {}
+
+private:
+    Inbox inbox;
 };
 
 // Marks the received balls that the local player struck last.
@@ -76,7 +83,7 @@ private:
 
 class ECSClientRemoteStateParserSystems final : public Feature {
 public:
-    ECSClientRemoteStateParserSystems(IGameplayClient& client, Contexts& contexts,
+    ECSClientRemoteStateParserSystems(IMatchStateClient& client, Contexts& contexts,
                                       Utils::IReceivePositionWaitTimerUtil& receivePositionWaitTimer);
 };
 

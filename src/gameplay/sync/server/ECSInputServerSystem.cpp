@@ -3,7 +3,7 @@
 #include "core/logging/Enrichers.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
-#include "gameplay/flight/FixedStep.h"
+#include "gameplay/rules/timers/TimeoutTicks.h"
 
 namespace Gameplay {
 
@@ -88,9 +88,8 @@ bool ECSInputServerSystem::AllowsStroke(const GameEntity& player, int32_t simula
     if (strokableFlights.Empty() || !player.hasECSStrokeContact()) return false;
     if (simulationTick <= player.eCSClock().Tick) return false;
     if (!player.hasECSServing()) return true;
-    const int32_t tolerance = Platform::Mathf::TruncateToInt(
-        GameplayParamsAsset::StrokeToleranceForEntity(player, config.Parameters) / FixedStep::Seconds());
-    return simulationTick <= player.eCSStrokeContact().StrokeTick + tolerance;
+    const float tolerance = GameplayParamsAsset::StrokeToleranceForEntity(player, config.Parameters);
+    return simulationTick <= player.eCSStrokeContact().StrokeTick + TimeoutTicks(tolerance);
 }
 
 // Who waits for the ball may move on only as his stroke begins.

@@ -1,21 +1,11 @@
 #include "platform/stage/rendering/ImageFile.h"
 
+#include <stb/stb_image.h>
+#include <stb/stb_image_write.h>
+
 #include <cstring>
 
 #include "platform/data/DataError.h"
-
-#pragma GCC diagnostic push
-#pragma GCC diagnostic ignored "-Wmissing-field-initializers"
-#define STB_IMAGE_IMPLEMENTATION
-#define STB_IMAGE_STATIC
-#define STBI_ONLY_PNG
-#define STBI_ONLY_JPEG
-#define STB_IMAGE_WRITE_IMPLEMENTATION
-#define STB_IMAGE_WRITE_STATIC
-#pragma GCC diagnostic ignored "-Wunused-function"
-#include <stb/stb_image.h>
-#include <stb/stb_image_write.h>
-#pragma GCC diagnostic pop
 
 namespace Platform {
 

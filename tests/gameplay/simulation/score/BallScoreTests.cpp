@@ -160,8 +160,7 @@ TEST_F(BallScore, CatchesLiftTheScoreAndRuleOutCounters) {
 }
 
 TEST_F(BallScore, CriticalPowerNeedsAWellMetBall) {
-    receiver->AddECSConsumableCriticalLowStamina(1.5f, 2.0f, 7);  // every draw succeeds
-    receiver->AddECSRandomCount(0);
+    receiver->ReplaceECSConsumableCriticalLowStamina(1.5f, 2.0f, 7);  // every draw succeeds
     world.input().CreateEntity()->AddECSReceiveBallInput(100, 1, 1);
     receiver->AddECSBallScoreOverride(1, 59);
     GiveBuffs();
