@@ -53,7 +53,8 @@ void ConnectionMonitor::OnAnswer() {
 
 void ConnectionMonitor::OnConnectionDropped() {
     ++connectionDroppedCount;
-    if (!connectionDropped && connectionDroppedCount >= std::max(settings.connectionDroppedTriggerCount, LeastTriggerCount)) {
+    if (!connectionDropped &&
+        connectionDroppedCount >= std::max(settings.connectionDroppedTriggerCount, LeastTriggerCount)) {
         connectionDropped = true;
         if (!popup) popup = &createBadConnectionPopup();
     }

@@ -30,9 +30,10 @@ void GameplayClientThrottle::Delay(double& last, double spacing, std::function<v
     const double oneWay = (latency + variance * std::uniform_real_distribution<float>()(engine.random)) * 0.5;
     const double delay = std::max(oneWay, std::max(last - now, 0.0) + spacing);
     last = now + delay;
-    engine.tweens.Wait(static_cast<float>(delay), [self = Platform::Ref<GameplayClientThrottle>(this), call = std::move(call)] {
+    const auto run = [self = Platform::Ref<GameplayClientThrottle>(this), call = std::move(call)] {
         if (self && !self->isDisposed) call();
-    });
+    };
+    engine.tweens.Wait(static_cast<float>(delay), run);
 }
 
 template <class Message>

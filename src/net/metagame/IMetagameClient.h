@@ -36,7 +36,8 @@ public:
 class IMetagameClient {
 public:
     using Success = std::function<void(const boost::json::object& payload)>;
-    using Failure = std::function<void(const std::string& message, const std::string& code, const boost::json::object& reply)>;
+    using Failure =
+        std::function<void(const std::string& message, const std::string& code, const boost::json::object& reply)>;
     using HandlerPointer = std::shared_ptr<IMetagameClientHandler>;
 
     virtual ~IMetagameClient() = default;

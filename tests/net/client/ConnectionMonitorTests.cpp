@@ -84,7 +84,9 @@ TEST(HealthcheckClientTest, DropsAConnectionThatFailsTheCheck) {
         void ClearCallbacks() override {}
         void Destroy() override {}
         void Request(const std::string&, const boost::json::object&, Success, Failure, std::optional<int>) override {}
-        void HealthCheck(Success success, Failure failure) override { healthy ? success({}) : failure("timeout", "", {}); }
+        void HealthCheck(Success success, Failure failure) override {
+            healthy ? success({}) : failure("timeout", "", {});
+        }
         void Subscribe(const std::string&, std::function<void(const boost::json::object&)>) override {}
         void Unsubscribe(const std::string&) override {}
     } backend;

@@ -24,7 +24,8 @@ protected:
             server.SendMessage(PrepareMatchMessage(), sender);
             return HandlerResult();
         });
-        server.RegisterHandler<PreparingMatchMessage>([](ConnectionId, const PreparingMatchMessage&) { return HandlerResult(); });
+        server.RegisterHandler<PreparingMatchMessage>(
+            [](ConnectionId, const PreparingMatchMessage&) { return HandlerResult(); });
         bool joined = false;
         client.Connect("token", {}, [&](const PrepareMatchMessage&) { joined = true; }, {});
         while (!joined) Frame();
