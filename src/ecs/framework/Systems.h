@@ -104,4 +104,6 @@ private:
     std::vector<std::unique_ptr<Ecs::ISystem>> systems;
     std::vector<Ecs::IExecuteSystem*> executeSystems;
     std::vector<Ecs::ICleanupSystem*> cleanupSystems;
+    std::vector<Ecs::IReactiveSystem*> reactiveSystems;
+    std::vector<Feature*> groups;
 };

@@ -67,7 +67,9 @@ public:
             target.clear();
             target.resize(array.size());
             for (size_t i = 0; i < array.size(); ++i) {
-                Within("[" + std::to_string(i) + "]", [&] {
+                std::string place = "[";
+                place.append(std::to_string(i)).append("]");
+                Within(place, [&] {
                     if constexpr (std::is_same_v<typename T::value_type, bool>) {
                         target[i] = Expect(array[i].if_bool(), "true or false");
                     } else {

@@ -93,6 +93,7 @@ void Engine::RunFrame() {
     time.unscaledTime += elapsed;
     const float frameDelta = std::min(elapsed, time.maximumDeltaTime) * time.timeScale;
 
+    onBegin();
     StartNewcomers();
     untilFixedStep += frameDelta;
     time.deltaTime = time.fixedDeltaTime;

@@ -21,7 +21,7 @@ namespace Platform {
 // One running program: its clocks, scenes, routines and main loop. An instance, so that two clients and a
 // server can run side by side in one process.
 //
-// The order of a frame: fixed steps that are due; frame callbacks; waiting routines; late callbacks;
+// The order of a frame: onBegin; fixed steps that are due; frame callbacks; waiting routines; late callbacks;
 // onRender; the end of whatever was destroyed meanwhile.
 class Engine {
 public:
@@ -39,6 +39,7 @@ public:
 
     Tweens tweens{*this};
 
+    Event<> onBegin;   // before anything else of a frame: input
     Event<> onFrame;   // after the frame callbacks and tweens
     Event<> onRender;  // once everything has moved
     // An exception that left a callback or a routine; the text says what was thrown.

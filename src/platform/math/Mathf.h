@@ -28,7 +28,8 @@ inline int32_t CeilToInt(float value) { return TruncateToInt(std::ceil(value)); 
 // Rounds to the nearest integer, halves to the even one.
 inline int32_t RoundToInt(float value) { return TruncateToInt(std::nearbyint(value)); }
 
-inline float Clamp(float value, float min, float max) { return value < min ? min : value > max ? max : value; }
+// NaN gives the lower limit.
+inline float Clamp(float value, float min, float max) { return value > min ? (value < max ? value : max) : min; }
 inline float Clamp01(float value) { return Clamp(value, 0.0f, 1.0f); }
 inline float Lerp(float a, float b, float t) { return a + (b - a) * Clamp01(t); }
 inline float LerpUnclamped(float a, float b, float t) { return a + (b - a) * t; }

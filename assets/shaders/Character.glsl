@@ -1,0 +1,21 @@
+// Players: a palette texture gives each piece its colour, vertex colours hold the light that folds take away.
+#pragma include Light
+#pragma pass
+#ifdef VERTEX
+uniform vec4 _Color;
+uniform sampler2D _MainTex;
+out vec3 shade;
+void main() {
+    vec4 world = WorldPosition();
+    vec3 n = WorldNormal();
+    vec3 paint = textureLod(_MainTex, uv, 0.0).rgb * _Color.rgb;
+    vec3 toCamera = normalize(_CameraPosition.xyz - world.xyz);
+    float rim = pow(1.0 - max(dot(n, toCamera), 0.0), 3.0) * (0.5 + 0.5 * n.y);
+    shade = Correct(paint * LightOn(n) * color.rgb + _SkyLight.rgb * rim * 0.35 * color.r);
+    gl_Position = _ViewProjection * world;
+}
+#endif
+#ifdef FRAGMENT
+in vec3 shade;
+void main() { fragment = vec4(shade, 1.0); }
+#endif

@@ -1,0 +1,16 @@
+// The shadow of its mesh on level ground. A second material of what throws it.
+#pragma queue 2500
+#pragma pass blend=multiply cull=off depthWrite=off oncePerPixel=on
+#ifdef VERTEX
+uniform vec4 _LightDirection;
+const float Ground = 0.012;  // just above the court
+void main() {
+    vec3 world = WorldPosition().xyz;
+    world -= _LightDirection.xyz * ((world.y - Ground) / max(_LightDirection.y, 0.1));
+    gl_Position = _ViewProjection * vec4(world.x, Ground, world.z, 1.0);
+}
+#endif
+#ifdef FRAGMENT
+uniform vec4 _PlanarShadowColor;
+void main() { fragment = vec4(mix(vec3(1.0), _PlanarShadowColor.rgb, _PlanarShadowColor.a), 1.0); }
+#endif

@@ -1,0 +1,2 @@
+// The tests' scripted match, for this program too.
+#include "tests/gameplay/simulation/ScriptedMatch.cpp"

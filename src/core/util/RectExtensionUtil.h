@@ -1,0 +1,16 @@
+#pragma once
+
+#include <algorithm>
+
+#include "platform/math/Rect.h"
+
+namespace Utils::RectExtensionUtil {
+
+// From the point to the nearest corner of the rectangle, wherever the point lies.
+inline float Distance(const Platform::Rect& rect, Platform::Vector2 point) {
+    const float dx = std::max(rect.XMin() - point.x, point.x - rect.XMax());
+    const float dy = std::max(rect.YMin() - point.y, point.y - rect.YMax());
+    return Platform::Vector2{dx, dy}.Magnitude();
+}
+
+}  // namespace Utils::RectExtensionUtil

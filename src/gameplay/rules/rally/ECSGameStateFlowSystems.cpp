@@ -1,0 +1,44 @@
+#include "gameplay/rules/rally/ECSGameStateFlowSystems.h"
+
+#include "gameplay/rules/rally/ECSFlightOutcomeSystem.h"
+#include "gameplay/rules/rally/ECSRallyCounterSystem.h"
+#include "gameplay/rules/rally/EndOfRally.h"
+#include "gameplay/rules/rally/GameStateCleanup.h"
+#include "gameplay/rules/rally/ServeSetup.h"
+#include "gameplay/rules/score/ECSIntermissionSystem.h"
+#include "gameplay/rules/score/ECSOfficialReviewSystem.h"
+#include "gameplay/rules/score/ECSScoreUpdateSystem.h"
+#include "gameplay/rules/score/MatchStats.h"
+#include "gameplay/rules/timers/FlightTimeouts.h"
+#include "gameplay/rules/timers/ServeTimeout.h"
+#include "gameplay/simulation/court/ECSInboundsUpdateSystem.h"
+
+namespace Gameplay {
+
+ECSGameStateFlowSystems::ECSGameStateFlowSystems(const GameConfig& config, Contexts& contexts)
+    : Feature("Game State Flow Systems") {
+    GameContext& game = contexts.game();
+    GameStateContext& gameState = contexts.gameState();
+    TimeoutContext& timeout = contexts.timeout();
+    Add<ECSGameStateCleanupSystems>(contexts);
+    Add<ECSEndServeSystem>(game, gameState);
+    Add<ECSEndRallySystem>(gameState);
+    Add<ECSRallyCounterSystem>(gameState);
+    Add<ECSStartRallyWhenGameStartsSystem>(gameState);
+    Add<ECSStartRallySystem>(game, gameState);
+    Add<ECSRetryServeSystem>(game, gameState);
+    Add<ECSServePositionEnforceSystem>(game, gameState);
+    Add<ECSServeReceiverStateSystem>(game, gameState);
+    Add<ECSServeStateBroadcastSystem>(game, gameState, contexts.remoteState());
+    Add<ECSStrokeTimeoutSystem>(game, timeout);
+    Add<ECSThrowMissedCleanupSystem>(gameState);
+    Add<ECSFlightOutcomeSystem>(game, gameState, timeout);
+    Add<ECSIndividualMatchStatsSystems>(contexts);
+    Add<ECSServeTimeoutSystems>(config, contexts);
+    Add<ECSOfficialReviewSystem>(config, game, gameState);
+    Add<ECSScoreUpdateSystem>(gameState);
+    Add<ECSIntermissionSystem>(config, gameState);
+    Add<ECSInboundsUpdateSystem>(game, gameState);
+}
+
+}  // namespace Gameplay

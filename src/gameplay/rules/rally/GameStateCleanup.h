@@ -1,0 +1,42 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+// What the rally flow says for one step only is taken back here, at the beginning of the next one.
+
+namespace Gameplay {
+
+class ECSStartRallyCleanupSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSStartRallyCleanupSystem(GameStateContext& gameState);
+    void Execute() override;
+
+private:
+    const Ecs::Group<GameStateEntity>& startedRallies;
+};
+
+class ECSRetryServeCleanupSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSRetryServeCleanupSystem(GameStateContext& gameState);
+    void Execute() override;
+
+private:
+    const Ecs::Group<GameStateEntity>& retriedServes;
+};
+
+class ECSGameStateCleanupSystems final : public Feature {
+public:
+    explicit ECSGameStateCleanupSystems(Contexts& contexts);
+};
+
+class ECSThrowMissedCleanupSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSThrowMissedCleanupSystem(GameStateContext& gameState);
+    void Execute() override;
+
+private:
+    const Ecs::Group<GameStateEntity>& missedThrows;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+namespace Gameplay {
+
+// Tells a match as a spectator would hear it: serves, calls, scores and the end. To be added behind the other systems
+// of a server's step, for logs and for whoever watches a match without a picture.
+class MatchCommentary final : public Ecs::IExecuteSystem {
+public:
+    using Say = std::function<void(int32_t tick, const std::string& words)>;
+
+    MatchCommentary(GameStateContext& gameState, Say say);
+    void Execute() override;
+
+private:
+    std::string Score(const GameStateEntity& gameState) const;
+
+    const Ecs::Group<GameStateEntity>& gameStates;
+    Say say;
+    bool called = false;
+    bool paused = false;
+    bool over = false;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+// A client counts the strokes of the rally and remembers the count of the one before, for the crowd and for
+// statistics.
+
+namespace Gameplay {
+
+class ECSPreviousRallyStrokeCounterSystem final : public Ecs::ReactiveSystem<GameStateEntity> {
+public:
+    ECSPreviousRallyStrokeCounterSystem(GameContext& game, GameStateContext& gameState);
+
+protected:
+    bool Filter(GameStateEntity* entity) override { return entity->isECSIntermission(); }
+    void Execute(const Entities& entities) override;
+
+private:
+    const Ecs::Group<GameEntity>& counters;
+};
+
+class ECSStrokeCounterResetSystem final : public Ecs::ReactiveSystem<GameStateEntity> {
+public:
+    ECSStrokeCounterResetSystem(GameContext& game, GameStateContext& gameState);
+
+protected:
+    bool Filter(GameStateEntity* entity) override {
+        return entity->isECSIntermission() || entity->hasECSRetryServe();
+    }
+    void Execute(const Entities& entities) override;
+
+private:
+    const Ecs::Group<GameEntity>& counters;
+};
+
+class ECSStrokeCounterSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSStrokeCounterSystem(GameContext& game);
+    void Execute() override;
+
+private:
+    const Ecs::Group<GameEntity>& collisions;
+    const Ecs::Group<GameEntity>& counters;
+};
+
+class ECSStrokeCounterSystems final : public Feature {
+public:
+    explicit ECSStrokeCounterSystems(Contexts& contexts);
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,57 @@
+#include "gameplay/rules/score/ECSIntermissionSystem.h"
+
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/rules.h"
+#include "gameplay/simulation/court/ECSRules.h"
+#include "gameplay/simulation/tuning/GameConfig.h"
+
+namespace Gameplay {
+
+namespace {
+
+// A game state with a call that is held by the given marks.
+template <class... Marks>
+constexpr auto CallWith(Marks... marks) {
+    return GameStateMatcher::AllOf(marks..., GameStateMatcher::ECSRules, GameStateMatcher::ECSScore)
+        .AnyOf(GameStateMatcher::ECSFault, GameStateMatcher::ECSLet, GameStateMatcher::ECSPoint);
+}
+
+}  // namespace
+
+ECSIntermissionSystem::ECSIntermissionSystem(const GameConfig& config, GameStateContext& gameState)
+    : config(config),
+      reviewed(gameState.GetGroup(CallWith(GameStateMatcher::ECSOfficialReview, GameStateMatcher::ECSExpired)
+                                      .NoneOf(GameStateMatcher::ECSIntermission, GameStateMatcher::ECSCleared))),
+      notReviewed(gameState.GetGroup(
+          CallWith(GameStateMatcher::ECSNoReview, GameStateMatcher::ECSExpired)
+              .NoneOf(GameStateMatcher::ECSIntermission, GameStateMatcher::ECSOfficialReview))),
+      cleared(gameState.GetGroup(CallWith(GameStateMatcher::ECSCleared)
+                                     .NoneOf(GameStateMatcher::ECSIntermission, GameStateMatcher::ECSOfficialReview,
+                                             GameStateMatcher::ECSNoReview))) {}
+
+void ECSIntermissionSystem::Execute() {
+    GameStateEntity* ended = nullptr;
+    for (GameStateEntity* gameState : reviewed) {
+        gameState->setECSOfficialReview(false);
+        gameState->setECSExpired(false);
+        ended = gameState;
+    }
+    for (GameStateEntity* gameState : notReviewed) {
+        gameState->setECSNoReview(false);
+        ended = gameState;
+    }
+    // Among them are those that have just lost their no-review mark.
+    for (GameStateEntity* gameState : cleared) {
+        gameState->setECSCleared(false);
+        ended = gameState;
+    }
+    if (ended) AddIntermission(*ended);
+}
+
+void ECSIntermissionSystem::AddIntermission(GameStateEntity& gameState) const {
+    gameState.setECSIntermission(true);
+    const bool over = gameState.eCSScore().IsGame(gameState.eCSRules().Rules->PointsToWinGame());
+    gameState.AddECSFixedTimer(over ? 1 : config.IntermissionParameters.IntermissionTicks);
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+#include "platform/loop/Time.h"
+
+// Countdowns in seconds of frame time, for what only a client shows. They expire like the fixed ones.
+
+namespace Gameplay {
+
+class ECSTimerCleanupSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSTimerCleanupSystem(GameContext& game);
+    void Execute() override;
+
+private:
+    const Ecs::Group<GameEntity>& finished;
+    const Ecs::Group<GameEntity>& kept;
+};
+
+class ECSTimerSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSTimerSystem(const Platform::Time& time, GameContext& game);
+    void Execute() override;
+
+private:
+    const Platform::Time& time;
+    const Ecs::Group<GameEntity>& running;
+};
+
+class ECSTimerSystems final : public Feature {
+public:
+    ECSTimerSystems(const Platform::Time& time, Contexts& contexts);
+};
+
+}  // namespace Gameplay

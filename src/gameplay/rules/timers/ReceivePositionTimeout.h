@@ -1,0 +1,35 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+// After each stroke the other side has a moment to report where it will receive the ball. Then the server says it on
+// its behalf.
+
+namespace Gameplay {
+
+struct GameConfig;
+
+class ECSReceivePositionTimeoutCancelSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSReceivePositionTimeoutCancelSystem(InputContext& input, TimeoutContext& timeout);
+    void Execute() override;
+
+private:
+    const Ecs::Group<InputEntity>& reports;
+    const Ecs::Group<TimeoutEntity>& timeouts;
+};
+
+class ECSReceivePositionTimeoutCreateSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSReceivePositionTimeoutCreateSystem(const GameConfig& config, GameContext& game, TimeoutContext& timeout);
+    void Execute() override;
+
+private:
+    const GameConfig& config;
+    GameContext& game;
+    TimeoutContext& timeout;
+    const Ecs::Group<TimeoutEntity>& strokes;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "gameplay/flight/NewTennisBallTrajectory.h"
+#include "gameplay/flight/OfficialReviewUtil.h"
+
+namespace Gameplay {
+
+// The mark that a ball leaves where it first bounces.
+OfficialReviewUtil::BallEllipse GetBallEllipse(const NewTennisBallTrajectory& trajectory);
+bool BallWillLandInBounds(const Platform::Rect& inboundsRect, const NewTennisBallTrajectory& trajectory);
+
+}  // namespace Gameplay

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "gameplay/flight/TrajectoryMath.h"
+
+namespace Gameplay {
+
+// The air of every match: what a ball tends to that nothing else is said of.
+inline constexpr Vector3 DefaultTerminalVelocity{0.0f, -22.0f, 0.0f};
+
+constexpr TrajectoryMath::WorldConstants FlightConstants(float power,
+                                                         Vector3 terminalVelocity = DefaultTerminalVelocity) {
+    return {power, -9.8f, terminalVelocity};
+}
+
+}  // namespace Gameplay

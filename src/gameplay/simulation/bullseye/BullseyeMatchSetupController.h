@@ -1,0 +1,79 @@
+#pragma once
+
+#include <vector>
+
+#include "metagame/model/ItemTypes.h"
+#include "platform/math/Vector2.h"
+
+namespace Gameplay {
+
+// A target on the ground: up to three rings of one size, of which A counts most.
+struct BullseyeSetupTargetKeyController {
+    Platform::Vector2 Position;  // x and z
+    float Radius = 0.7f;
+    bool HasRingA = false;
+    bool HasRingB = false;
+    bool HasRingC = false;
+
+    float RadiusA() const { return HasRingA ? Radius : 0.0f; }
+    float RadiusB() const { return HasRingB ? Radius : 0.0f; }
+    float RadiusC() const { return HasRingC ? Radius : 0.0f; }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("position", self.Position);
+        visit("radius", self.Radius);
+        visit("hasRingA", self.HasRingA);
+        visit("hasRingB", self.HasRingB);
+        visit("hasRingC", self.HasRingC);
+    }
+};
+
+struct BullseyeSetupTurnController {
+    int32_t BallCount = 0;
+    std::vector<BullseyeSetupTargetKeyController> TargetKeys;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("ballCount", self.BallCount);
+        visit("targetKeys", self.TargetKeys);
+    }
+};
+
+// A Bullseye match turn by turn, and whom it is played with.
+class BullseyeMatchSetupController {
+public:
+    const std::vector<BullseyeSetupTurnController>& Turn() const { return turns; }
+    int32_t ScoreA() const { return scoreA; }
+    int32_t ScoreB() const { return scoreB; }
+    int32_t ScoreC() const { return scoreC; }
+    // How many targets a match makes; no turn shows more.
+    int32_t MaxTargetCount() const { return maxTargetCount; }
+    int32_t TotalBallsGet() const;
+
+    const std::vector<Metagame::ServerItem>& CharacterItem() const { return characterItems; }
+    void SetCharacterItem(std::vector<Metagame::ServerItem> items) { characterItems = std::move(items); }
+
+    // Throws a DataError for a turn with too many targets.
+    void OnLoaded() const;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("turns", self.turns);
+        visit("scoreA", self.scoreA);
+        visit("scoreB", self.scoreB);
+        visit("scoreC", self.scoreC);
+        visit("maxTargetCount", self.maxTargetCount);
+        visit("characterItems", self.characterItems);
+    }
+
+private:
+    std::vector<BullseyeSetupTurnController> turns;
+    int32_t scoreA = 30;
+    int32_t scoreB = 20;
+    int32_t scoreC = 10;
+    int32_t maxTargetCount = 6;
+    std::vector<Metagame::ServerItem> characterItems;
+};
+
+}  // namespace Gameplay

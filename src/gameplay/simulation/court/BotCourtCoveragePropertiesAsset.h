@@ -1,0 +1,56 @@
+#pragma once
+
+#include "ecs/components/Team.h"
+#include "platform/math/Rect.h"
+
+namespace Gameplay {
+
+using Platform::Rect;
+
+// Where bots walk and aim, for each half of the court.
+class BotCourtCoveragePropertiesAsset {
+public:
+    // Where a bot goes near the net while its opponent plays on that half.
+    Rect GetCloseToNetArea(HalfCourtSide half) const { return Half(half).closeToNet; }
+    // Where a bot walks about on that half during a rally.
+    Rect GetRandomWalkableArea(HalfCourtSide half) const { return Half(half).rallyWalkArea; }
+
+    // Targets along the edges of that half.
+    Rect GetLeftPerimeterArea(HalfCourtSide half) const { return Half(half).leftPerimeter; }
+    Rect GetRightPerimeterArea(HalfCourtSide half) const { return Half(half).rightPerimeter; }
+    Rect GetBackPerimeterArea(HalfCourtSide half) const { return Half(half).backPerimeter; }
+    Rect GetFrontPerimeterArea(HalfCourtSide half) const { return Half(half).frontPerimeter; }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("negative", self.negative);
+        visit("positive", self.positive);
+    }
+
+private:
+    struct HalfCourt {
+        Rect closeToNet;
+        Rect rallyWalkArea;
+        Rect leftPerimeter;
+        Rect rightPerimeter;
+        Rect backPerimeter;
+        Rect frontPerimeter;
+
+        template <class Self, class Visitor>
+        static void Describe(Self& self, Visitor&& visit) {
+            visit("closeToNet", self.closeToNet);
+            visit("rallyWalkArea", self.rallyWalkArea);
+            visit("leftPerimeter", self.leftPerimeter);
+            visit("rightPerimeter", self.rightPerimeter);
+            visit("backPerimeter", self.backPerimeter);
+            visit("frontPerimeter", self.frontPerimeter);
+        }
+    };
+
+    const HalfCourt& Half(HalfCourtSide half) const { return half == HalfCourtSide::Positive ? positive : negative; }
+
+    HalfCourt negative;
+    HalfCourt positive;
+};
+
+}  // namespace Gameplay

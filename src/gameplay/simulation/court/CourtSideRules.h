@@ -1,0 +1,50 @@
+#pragma once
+
+#include <cstdint>
+
+#include "ecs/components/Team.h"
+
+namespace Gameplay {
+
+// Which service box the next serve goes to.
+class IServeSideRule {
+public:
+    virtual ~IServeSideRule() = default;
+    virtual CourtSide GetServeSide(int32_t scoreTeamA, int32_t scoreTeamB) const = 0;
+};
+
+class AdDeuceServeSideRule : public IServeSideRule {
+public:
+    CourtSide GetServeSide(int32_t scoreTeamA, int32_t scoreTeamB) const override {
+        return (scoreTeamA + scoreTeamB) % 2 == 0 ? CourtSide::DeuceCourt : CourtSide::AdCourt;
+    }
+};
+
+class DeuceServeSideRule : public IServeSideRule {
+public:
+    CourtSide GetServeSide(int32_t, int32_t) const override { return CourtSide::DeuceCourt; }
+};
+
+// Which half each team plays on.
+class IHalfCourtSideRule {
+public:
+    virtual ~IHalfCourtSideRule() = default;
+    virtual HalfCourtSide GetTeamACourtSide() const = 0;
+    virtual HalfCourtSide GetTeamBCourtSide() const = 0;
+
+    // No team counts as team A.
+    HalfCourtSide GetCourtSide(Team team) const {
+        return team == Team::B ? GetTeamBCourtSide() : GetTeamACourtSide();
+    }
+    HalfCourtSide GetOpponentCourtSide(Team team) const {
+        return team == Team::A ? GetTeamBCourtSide() : GetTeamACourtSide();
+    }
+};
+
+class FixedCourtSideRule : public IHalfCourtSideRule {
+public:
+    HalfCourtSide GetTeamACourtSide() const override { return HalfCourtSide::Negative; }
+    HalfCourtSide GetTeamBCourtSide() const override { return HalfCourtSide::Positive; }
+};
+
+}  // namespace Gameplay

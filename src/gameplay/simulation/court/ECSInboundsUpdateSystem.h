@@ -1,0 +1,25 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+#include "platform/math/Rect.h"
+
+namespace Gameplay {
+
+// Keeps for every player where his shots must land and where he may walk. Both change with the score and the serve.
+class ECSInboundsUpdateSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSInboundsUpdateSystem(GameContext& game, GameStateContext& gameState);
+    void Execute() override;
+
+    static Platform::Rect GetInboundsArea(const GameStateEntity& gameState, const GameEntity& player);
+    Platform::Rect GetWalkableArea(const GameStateEntity& gameState, const GameEntity& player) const;
+
+private:
+    GameContext& game;
+    GameStateContext& gameState;
+    const Ecs::Group<GameStateEntity>& scores;
+    const Ecs::Group<GameEntity>& players;
+};
+
+}  // namespace Gameplay

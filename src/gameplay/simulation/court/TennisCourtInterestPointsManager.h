@@ -1,0 +1,58 @@
+#pragma once
+
+#include "ecs/components/Team.h"
+#include "platform/math/Vector3.h"
+
+namespace Gameplay {
+
+// The corners of what a camera has to keep in view.
+struct CourtInterestPointsInfo {
+    Platform::Vector3 LeftBottom;
+    Platform::Vector3 RightBottom;
+    Platform::Vector3 RightTop;
+    Platform::Vector3 LeftTop;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("leftBottom", self.LeftBottom);
+        visit("rightBottom", self.RightBottom);
+        visit("rightTop", self.RightTop);
+        visit("leftTop", self.LeftTop);
+    }
+};
+
+// What the gameplay cameras frame, for a player on each half.
+class TennisCourtInterestPointsManager {
+public:
+    const CourtInterestPointsInfo& GetRallyInterestPoints(HalfCourtSide half) const { return Half(half).rally; }
+    const CourtInterestPointsInfo& GetServingInterestPoints(CourtSide side, HalfCourtSide half) const {
+        return side == CourtSide::AdCourt ? Half(half).adServe : Half(half).deuceServe;
+    }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("negative", self.negative);
+        visit("positive", self.positive);
+    }
+
+private:
+    struct HalfCourt {
+        CourtInterestPointsInfo rally;
+        CourtInterestPointsInfo adServe;
+        CourtInterestPointsInfo deuceServe;
+
+        template <class Self, class Visitor>
+        static void Describe(Self& self, Visitor&& visit) {
+            visit("rally", self.rally);
+            visit("adServe", self.adServe);
+            visit("deuceServe", self.deuceServe);
+        }
+    };
+
+    const HalfCourt& Half(HalfCourtSide half) const { return half == HalfCourtSide::Positive ? positive : negative; }
+
+    HalfCourt negative;
+    HalfCourt positive;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,31 @@
+#include "gameplay/simulation/geometry/GeometryLineRectClampUtil.h"
+
+#include "gameplay/simulation/geometry/GeometryUtil.h"
+
+namespace Gameplay::GeometryLineRectClampUtil {
+
+namespace {
+
+// A player who stands at the edge may still walk along it.
+constexpr float AtTheEdge = 0.02f;
+
+}  // namespace
+
+std::optional<Vector2> Clamp(const Rect& walkableArea, Vector2 playerPosition, Vector2 inputPosition) {
+    std::optional<Vector2> crossing;
+    for (const GeometryUtil::Edge& edge : GeometryUtil::RectEdges(walkableArea)) {
+        const auto point =
+            GeometryUtil::LineLineIntersection(edge.from, edge.to, playerPosition, inputPosition);
+        if (point) crossing = point;
+    }
+    return crossing;
+}
+
+Vector3 ClampPosition(const Rect& walkableArea, Vector2 playerPosition, Vector2 inputPosition) {
+    const auto crossing = Clamp(walkableArea, playerPosition, inputPosition);
+    if (crossing && Distance(*crossing, playerPosition) >= AtTheEdge) return {crossing->x, 0.0f, crossing->y};
+    return {Platform::Mathf::Clamp(inputPosition.x, walkableArea.XMin(), walkableArea.XMax()), 0.0f,
+            Platform::Mathf::Clamp(inputPosition.y, walkableArea.YMin(), walkableArea.YMax())};
+}
+
+}  // namespace Gameplay::GeometryLineRectClampUtil

@@ -1,0 +1,19 @@
+#include "gameplay/simulation/movement/ECSPlayerSpeedUpdateSystem.h"
+
+#include "ecs/generated/components/movement.h"
+
+namespace Gameplay {
+
+ECSPlayerSpeedUpdateSystem::ECSPlayerSpeedUpdateSystem(GameContext& game)
+    : players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSSpeed, GameMatcher::ECSGameplayAttributes,
+                                               GameMatcher::ECSTeam, GameMatcher::ECSClockable))) {}
+
+void ECSPlayerSpeedUpdateSystem::Execute() {
+    for (GameEntity* player : players) {
+        float speed = player->eCSGameplayAttributes().CharacterSpeed();
+        if (player->hasECSMovementHandicap()) speed *= 1.0f - player->eCSMovementHandicap().Value;
+        player->eCSSpeed().Value = speed;
+    }
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+namespace Gameplay {
+
+// How fast players run now: tired ones run slower.
+class ECSPlayerSpeedUpdateSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSPlayerSpeedUpdateSystem(GameContext& game);
+    void Execute() override;
+
+private:
+    const Ecs::Group<GameEntity>& players;
+};
+
+}  // namespace Gameplay

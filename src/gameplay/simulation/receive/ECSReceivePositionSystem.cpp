@@ -1,0 +1,182 @@
+#include "gameplay/simulation/receive/ECSReceivePositionSystem.h"
+
+#include <algorithm>
+
+#include "ecs/generated/components/bot.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/input.h"
+#include "ecs/generated/components/movement.h"
+#include "ecs/generated/components/rules.h"
+#include "gameplay/simulation/geometry/GeometryLineRectClampUtil.h"
+#include "gameplay/simulation/receive/ReceiveHeatmapDrawer.h"
+#include "gameplay/simulation/receive/UnreachableBallReception.h"
+#include "metagame/model/GameplayAttributes.h"
+#include "platform/math/Mathf.h"
+
+namespace Gameplay {
+
+using Platform::Rect;
+
+namespace {
+
+// The border belongs to the area here.
+Vector3 ClampPositionToBoundary(Vector3 position, const Rect& walkArea) {
+    return {std::min(std::max(position.x, walkArea.XMin()), walkArea.XMax()), position.y,
+            std::min(std::max(position.z, walkArea.YMin()), walkArea.YMax())};
+}
+
+// Ticks of the match's scaled time for ticks of plain time.
+int32_t SanitizeTicks(float timeScaleFactor, int32_t ticks) {
+    return ticks < 0 ? -1 : Platform::Mathf::RoundToInt(static_cast<float>(ticks) / timeScaleFactor);
+}
+
+// After this bounce the ball is lost for the receiver.
+int LastBounce(const GameEntity& ball) { return ball.isECSValidTrajectory() ? 2 : 1; }
+
+// Whether the ball flies by. For the player's animation he also shows when he gives up a ball that lands in.
+bool MissBall(GameEntity& player, const GameEntity& ball) {
+    const bool flyBy = UnreachableBallReception::IsFlyBy(player, ball.eCSFlightState().Trajectory());
+    if (flyBy) {
+        player.setECSFlyBy(true);
+    } else {
+        player.setECSGiveUp(ball.isECSLandInbounds());
+    }
+    return flyBy;
+}
+
+}  // namespace
+
+ECSReceivePositionSystem::ECSReceivePositionSystem(GameContext& game, InputContext& input, GameStateContext& gameState,
+                                                   ReceiveStrategyWrapper& lookAhead)
+    : game(game),
+      input(input),
+      gameState(gameState),
+      balls(game.GetGroup(GameMatcher::ECSBall)),
+      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSPosition, GameMatcher::ECSSpeed,
+                                               GameMatcher::ECSClockable)
+                                .NoneOf(GameMatcher::ECSLockedMovement, GameMatcher::ECSReceiver))),
+      rules(gameState.GetGroup(GameStateMatcher::ECSRules)),
+      strategy(maxReach, lookAhead) {}
+
+void ECSReceivePositionSystem::Execute() {
+    for (GameEntity* ball : balls) {
+        for (GameEntity* player : players) {
+            const int32_t id = player->eCSPlayer().Id;
+            for ([[maybe_unused]] InputEntity* receive : input.GetEntitiesWithECSReceiveBallInput(id)) {
+                for (GameStateEntity* walkArea : gameState.GetEntitiesWithECSWalkArea(id)) {
+                    for (GameStateEntity* match : rules) Receive(*player, *ball, *walkArea, *match);
+                }
+            }
+        }
+    }
+}
+
+void ECSReceivePositionSystem::Receive(GameEntity& player, GameEntity& ball, const GameStateEntity& walkArea,
+                                       const GameStateEntity& rules) {
+    const float response = player.eCSGameplayAttributes().CharacterAttributes->ResponseTime();
+    player.ReplaceECSResponseTime(response, response);
+    player.setECSJogging(false);
+    if (player.hasECSMovement()) {
+        const ECSMovementComponent movement = player.eCSMovement();
+        player.ReplaceECSMovement(player.eCSPosition().Position, 0.0f, movement.TargetPosition, movement.Speed);
+    }
+
+    const ECSFlightStateComponent& flight = ball.eCSFlightState();
+    const FreezeData freeze = !flight.CrossNet() ? FollowBallIntoNet(player, ball, walkArea)
+                              : flight.IsLet()   ? ReceiveLet(player, ball, walkArea, rules)
+                                                 : ReceiveOverNet(player, ball, walkArea, rules);
+    PlanContact(freeze, ball, player);
+
+    if (flight.CrossNet() && player.hasECSScoreHeatmapDebug() && player.eCSScoreHeatmapDebug().Drawer) {
+        player.eCSScoreHeatmapDebug().Drawer->Draw(player.eCSBallReception().Position,
+                                                   strategy.Candidates().GetBallPositionData(),
+                                                   strategy.Candidates().GetScoreData());
+    }
+}
+
+FreezeData ECSReceivePositionSystem::ReceiveLet(GameEntity& player, GameEntity& ball, const GameStateEntity& walkArea,
+                                                const GameStateEntity& rules) {
+    const float timeScale = game.eCSTimeScale().Factor;
+    LetFreezeData freeze = strategy.GetFreezeDataWithLet(player, ball, walkArea, rules);
+    freeze.TicksTillStrokeContact = SanitizeTicks(timeScale, freeze.TicksTillStrokeContact);
+    freeze.TimeTillLetReaction /= timeScale;
+
+    Vector3 reception = freeze.ReceivePosition;
+    if (!freeze.IsValid()) {
+        reception = MissBall(player, ball)
+                        ? freeze.BeforeLetReceivePosition
+                        : UnreachableBallReception::GetLetReceivePositionUntilBounce(
+                              LastBounce(ball), player, ball.eCSFlightState().Trajectory(), reception,
+                              freeze.BeforeLetReceivePosition, freeze.TimeTillLetReaction);
+    }
+    reception = ClampPositionToBoundary(reception, walkArea.eCSRect().Value);
+    player.AddECSBallReception(reception);
+    player.AddECSLetReception(freeze.TimeTillLetReaction, reception);
+    return freeze;
+}
+
+FreezeData ECSReceivePositionSystem::ReceiveOverNet(GameEntity& player, GameEntity& ball,
+                                                    const GameStateEntity& walkArea, const GameStateEntity& rules) {
+    FreezeData freeze = strategy.GetFreezeDataWithoutLet(player, ball, walkArea, rules);
+    freeze.TicksTillStrokeContact = SanitizeTicks(game.eCSTimeScale().Factor, freeze.TicksTillStrokeContact);
+
+    Vector3 reception = freeze.ReceivePosition;
+    if (!freeze.IsValid()) {
+        reception = MissBall(player, ball)
+                        ? player.eCSPosition().Position
+                        : UnreachableBallReception::GetUnreachableBallReception(
+                              LastBounce(ball), player, ball.eCSFlightState().Trajectory(), reception);
+    }
+    player.AddECSBallReception(ClampPositionToBoundary(reception, walkArea.eCSRect().Value));
+    return freeze;
+}
+
+FreezeData ECSReceivePositionSystem::FollowBallIntoNet(GameEntity& player, const GameEntity& ball,
+                                                       const GameStateEntity& walkArea) {
+    const FreezeData freeze = ReceiveStrategy::GetFreezeDataWhenDoesNotCrossNet(player, ball);
+    const Rect& area = walkArea.eCSRect().Value;
+    const Vector3 position = player.eCSPosition().Position;
+    Vector3 reception = UnreachableBallReception::GetNotCrossNetBallReception(
+        player, ball.eCSFlightState().Trajectory(), freeze.ReceivePosition);
+    if (!area.Contains({reception.x, reception.z})) {
+        reception = GeometryLineRectClampUtil::ClampPosition(area, {position.x, position.z}, {reception.x, reception.z});
+    }
+    player.AddECSBallReception(ClampPositionToBoundary(reception, area));
+    return freeze;
+}
+
+// Player and ball carry the planned contact until it comes about. A player who is simulated again by himself leaves
+// the ball alone.
+void ECSReceivePositionSystem::PlanContact(const FreezeData& freeze, GameEntity& ball, GameEntity& player) const {
+    const bool ballTakesPart = !player.hasECSFastForward();
+    player.eCSPlayer().LastInputPosition = Vector3::Zero;
+    ball.ReplaceECSBallAdjustedScore(freeze.AdjustedScore.BallAngleAdjustment,
+                                     freeze.AdjustedScore.InputPositionAdjustment,
+                                     freeze.AdjustedScore.StrokePowerAdjustment);
+    if (ballTakesPart) ball.AddECSExpectedReceiver(player.eCSPlayer().Id);
+    if (!freeze.IsValid()) return;
+
+    // A ball that the rules have decided before the contact is out of play: a serve met in the air, a shot that
+    // bounced out, a serve that touched the net and bounced in.
+    const ECSFlightStateComponent& flight = ball.eCSFlightState();
+    const int32_t bounceTicks = Platform::Mathf::TruncateToInt(
+        flight.Trajectory().TimeTillNthBounce(1) / flight.Constants.Power / game.eCSTimeScale().scaledFixedDeltaTime());
+    const bool volley = bounceTicks >= freeze.TicksTillStrokeContact;
+    const bool decided = volley ? ball.isECSService()
+                                : !ball.isECSValidTrajectory() || (ball.isECSService() && ball.isECSLet());
+    if (decided) {
+        ball.setECSInGame(false);
+        return;
+    }
+
+    const auto plan = [&](GameEntity& entity) {
+        entity.AddECSStrokeContact(freeze.TicksTillStrokeContact,
+                                   freeze.TicksTillStrokeContact + entity.eCSClock().Tick, freeze.StrokePoint,
+                                   freeze.StrokeType, freeze.ScoreVariables, freeze.LongCatch);
+    };
+    if (ballTakesPart) plan(ball);
+    plan(player);
+}
+
+}  // namespace Gameplay

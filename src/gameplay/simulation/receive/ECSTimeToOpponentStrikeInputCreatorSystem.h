@@ -1,0 +1,22 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+namespace Gameplay {
+
+// Tells the simulation, once for each stroke of the local player, how long he has until the opponent strikes.
+class ECSTimeToOpponentStrikeInputCreatorSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSTimeToOpponentStrikeInputCreatorSystem(GameContext& game, InputContext& input);
+    void Execute() override;
+
+private:
+    GameContext& game;
+    InputContext& input;
+    const Ecs::Group<GameEntity>& strikers;
+    const Ecs::Group<GameEntity>& balls;
+    const Ecs::Group<GameEntity>& collisions;
+};
+
+}  // namespace Gameplay

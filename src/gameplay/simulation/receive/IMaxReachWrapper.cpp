@@ -1,0 +1,17 @@
+#include "gameplay/simulation/receive/IMaxReachWrapper.h"
+
+#include "gameplay/simulation/players/CharacterUtil.h"
+#include "gameplay/simulation/tuning/GameplayParamsAsset.h"
+#include "metagame/model/GameplayAttributes.h"
+
+namespace Gameplay {
+
+float ConstantMaxReachWrapper::MaxReach(const Metagame::GameplayAttributes& attributes, float) const {
+    return CharacterUtil::MaxReach(attributes.Reach());
+}
+
+float HandicappedMaxReachWrapper::MaxReach(const Metagame::GameplayAttributes& attributes, float handicapTime) const {
+    return CharacterUtil::MaxReach(attributes.Reach()) * parameters.ReachByHandicapTime(handicapTime);
+}
+
+}  // namespace Gameplay

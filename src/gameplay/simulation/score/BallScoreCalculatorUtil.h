@@ -1,0 +1,38 @@
+#pragma once
+
+#include "ecs/components/ScoreVariables.h"
+#include "metagame/model/GameplayAttributes.h"
+
+namespace Gameplay {
+
+struct ECSScoreByBallHeightWeightComponent;
+struct ECSScoreHandicapParametersComponent;
+
+// Grades how well a player will meet the ball. The grade decides how far the coming stroke may miss its aim.
+namespace BallScoreCalculatorUtil {
+
+// The four parts of a shot's score.
+struct ShotScoreParts {
+    float Speed = 0.0f;
+    float Distance = 0.0f;
+    float Height = 0.0f;
+    float HandicapTime = 0.0f;
+
+    float Total() const { return Speed + Height + Distance + HandicapTime; }
+};
+
+using Metagame::BallScoringCurves;
+
+ShotScoreParts ShotScore(const BallScoringCurves& curves, const ScoreVariables& variables,
+                         const ECSScoreByBallHeightWeightComponent& heightWeight,
+                         const ECSScoreHandicapParametersComponent& handicap);
+
+float BallSpeedScoreContribution(const BallScoringCurves& curves, float ballSpeed, float accuracy);
+float BallHeightScoreContribution(const BallScoringCurves& curves, float ballHeight, float relativeHeight,
+                                  const ECSScoreByBallHeightWeightComponent& heightWeight);
+float BallDistanceScoreContribution(const BallScoringCurves& curves, float ballDistance);
+float HandicapTimeScoreContribution(const BallScoringCurves& curves,
+                                    const ECSScoreHandicapParametersComponent& handicap, float handicapTime);
+
+}  // namespace BallScoreCalculatorUtil
+}  // namespace Gameplay

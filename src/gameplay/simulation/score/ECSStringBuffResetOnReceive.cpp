@@ -1,0 +1,28 @@
+#include "gameplay/simulation/score/ECSStringBuffResetOnReceive.h"
+
+#include "ecs/generated/components/input.h"
+
+namespace Gameplay {
+
+ECSStringBuffResetOnReceive::ECSStringBuffResetOnReceive(GameContext& game, InputContext& input)
+    : game(game), receives(input.GetGroup(InputMatcher::ECSReceiveBallInput)) {}
+
+void ECSStringBuffResetOnReceive::Execute() {
+    for (InputEntity* receive : receives) {
+        for (GameEntity* player : game.GetEntitiesWithECSPlayer(receive->eCSReceiveBallInput().OwnerId)) {
+            if (player->hasECSPowerBuff()) player->RemoveECSPowerBuff();
+            if (player->hasECSScoreBuff()) player->RemoveECSScoreBuff();
+            // An override without a catch, as tutorials set it, stays.
+            if (player->hasECSQuickCatch() && player->hasECSBallScoreOverride()) {
+                player->RemoveECSQuickCatch();
+                player->RemoveECSBallScoreOverride();
+            }
+            if (player->isECSLongCatchBoost() && player->hasECSBallScoreOverride()) {
+                player->setECSLongCatchBoost(false);
+                player->RemoveECSBallScoreOverride();
+            }
+        }
+    }
+}
+
+}  // namespace Gameplay

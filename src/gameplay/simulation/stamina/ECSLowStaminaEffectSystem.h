@@ -1,0 +1,23 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+namespace Gameplay {
+
+struct GameConfig;
+
+// Tired players run slower.
+class ECSLowStaminaEffectSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSLowStaminaEffectSystem(const GameConfig& config, GameContext& game);
+    void Execute() override;
+
+private:
+    float GetHandicap(const GameEntity& player) const;
+
+    const GameConfig& config;
+    const Ecs::Group<GameEntity>& players;
+};
+
+}  // namespace Gameplay

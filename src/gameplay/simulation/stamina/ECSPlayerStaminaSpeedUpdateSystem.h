@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+namespace Gameplay {
+
+struct GameConfig;
+
+// A player who moves between his stroke and the opponent's does so at ease.
+class ECSPlayerStaminaSpeedUpdateSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSPlayerStaminaSpeedUpdateSystem(InputContext& input, GameContext& game, GameStateContext& gameState,
+                                      const GameConfig& config);
+    void Execute() override;
+
+private:
+    InputContext& input;
+    const GameConfig& config;
+    const Ecs::Group<GameStateEntity>& rules;
+    const Ecs::Group<GameEntity>& players;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,23 @@
+#include "gameplay/simulation/stamina/ECSTimeToOpponentStrikeSystem.h"
+
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/input.h"
+
+namespace Gameplay {
+
+ECSTimeToOpponentStrikeSystem::ECSTimeToOpponentStrikeSystem(InputContext& input, GameContext& game)
+    : input(input),
+      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSPosition,
+                                               GameMatcher::ECSSpeed, GameMatcher::ECSClockable)
+                                .NoneOf(GameMatcher::ECSPracticePlayer))) {}
+
+void ECSTimeToOpponentStrikeSystem::Execute() {
+    for (GameEntity* player : players) {
+        for (InputEntity* entity : input.GetEntitiesWithECSTimeToOpponentStrikeInput(player->eCSPlayer().Id)) {
+            const ECSTimeToOpponentStrikeInputComponent& told = entity->eCSTimeToOpponentStrikeInput();
+            if (told.SimulationTick == player->eCSClock().Tick) player->AddECSTimeToOpponentStrike(told.Value);
+        }
+    }
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "platform/math/Mathf.h"
+
+namespace Gameplay::ReactionDurationCalculatorUtil {
+
+// How many steps players cheer or grieve after a point.
+inline int32_t GetCelebrationTickDuration(float unscaledFixedDeltaTime) {
+    constexpr float CelebrationDuration = 0.9666667f;
+    return Platform::Mathf::RoundToInt(CelebrationDuration / unscaledFixedDeltaTime);
+}
+
+}  // namespace Gameplay::ReactionDurationCalculatorUtil

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+namespace Gameplay {
+
+// Ends the server's turn once his serve is good. After a let or a fault he serves again.
+class ECSCleanServeSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSCleanServeSystem(GameContext& game);
+    void Execute() override;
+
+private:
+    GameContext& game;
+    const Ecs::Group<GameEntity>& servers;
+    const Ecs::Group<GameEntity>& collisions;
+};
+
+}  // namespace Gameplay

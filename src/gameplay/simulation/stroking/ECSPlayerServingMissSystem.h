@@ -1,0 +1,19 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+namespace Gameplay {
+
+// Takes a tossed ball that nobody struck out of play.
+class ECSPlayerServingMissSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSPlayerServingMissSystem(GameContext& game);
+    void Execute() override;
+
+private:
+    const Ecs::Group<GameEntity>& servers;
+    const Ecs::Group<GameEntity>& balls;
+};
+
+}  // namespace Gameplay

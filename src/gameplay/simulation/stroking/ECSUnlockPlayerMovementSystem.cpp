@@ -1,0 +1,16 @@
+#include "gameplay/simulation/stroking/ECSUnlockPlayerMovementSystem.h"
+
+namespace Gameplay {
+
+ECSUnlockPlayerMovementSystem::ECSUnlockPlayerMovementSystem(GameContext& game, TimeoutContext& timeout)
+    : timers(timeout.GetGroup(
+          TimeoutMatcher::AllOf(TimeoutMatcher::ECSUnlockedPlayerMovement, TimeoutMatcher::ECSExpired))),
+      lockedPlayers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocal, GameMatcher::ECSPlayer,
+                                                     GameMatcher::ECSLockedMoveInput))) {}
+
+void ECSUnlockPlayerMovementSystem::Execute() {
+    if (timers.Empty()) return;
+    for (GameEntity* player : lockedPlayers) player->setECSLockedMoveInput(false);
+}
+
+}  // namespace Gameplay

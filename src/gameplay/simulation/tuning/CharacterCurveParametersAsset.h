@@ -1,0 +1,31 @@
+#pragma once
+
+#include "gameplay/simulation/tuning/NamedCurve.h"
+#include "metagame/model/GameplayAttributes.h"
+
+namespace Gameplay {
+
+// The curves by which a stroke is graded. A character names the one of each kind that suits him.
+class CharacterCurveParametersAsset {
+public:
+    // A negative type is no curve, and so is one past the end.
+    Metagame::BallScoringCurves GetBallScoringCurves(const Metagame::BallScoringAttributes& types) const;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("scoreByBallSpeedCurves", self.scoreByBallSpeedCurves);
+        visit("scoreByBallDistanceCurves", self.scoreByBallDistanceCurves);
+        visit("scoreByBallHeightCurves", self.scoreByBallHeightCurves);
+        visit("scoreByBallRelativeHeightCurves", self.scoreByBallRelativeHeightCurves);
+        visit("normalizedScoreByNormalizedHandicapTimeCurves", self.normalizedScoreByNormalizedHandicapTimeCurves);
+    }
+
+private:
+    std::vector<NamedCurve> scoreByBallSpeedCurves;
+    std::vector<NamedCurve> scoreByBallDistanceCurves;
+    std::vector<NamedCurve> scoreByBallHeightCurves;
+    std::vector<NamedCurve> scoreByBallRelativeHeightCurves;
+    std::vector<NamedCurve> normalizedScoreByNormalizedHandicapTimeCurves;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <filesystem>
+#include <memory>
+
+#include "gameplay/simulation/tuning/MatchAssets.h"
+
+namespace Gameplay {
+
+// Reads the data files once and gives every match its own copy, since a match writes into what it is played with.
+class GameplayParametersManager {
+public:
+    // Throws a DataError that names the file and the fault.
+    explicit GameplayParametersManager(const std::filesystem::path& assetsFolder);
+    // From the assets of this program.
+    GameplayParametersManager();
+
+    // The developer's choice of curves, for the matches to come.
+    void SetConfiguration(ActiveCurves active);
+
+    // For a match with the fixed step of the moment.
+    std::unique_ptr<MatchAssets> CreateMatchAssets() const;
+
+private:
+    MatchAssets loaded;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "gameplay/simulation/bullseye/BullseyeMatchSetupController.h"
+#include "gameplay/simulation/court/BotCourtCoveragePropertiesAsset.h"
+#include "gameplay/simulation/court/TennisCourtInterestPointsManager.h"
+#include "gameplay/simulation/court/TennisCourtPropertiesAsset.h"
+#include "gameplay/simulation/court/TourCourtPropertiesAsset.h"
+#include "gameplay/simulation/tuning/CharacterCurveParametersAsset.h"
+#include "gameplay/simulation/tuning/GameConfig.h"
+
+namespace Gameplay {
+
+// The data that one match is played with. Its court and tuning are lent to the match's rules and systems, so it
+// must outlive the match world.
+struct MatchAssets {
+    TennisCourtPropertiesAsset SinglesCourtProperties;
+    TourCourtPropertiesAsset TourCourtProperties;
+    BotCourtCoveragePropertiesAsset BotCourtProperties;
+    TennisCourtInterestPointsManager TennisCourtInterestPoints;
+    CharacterCurveParametersAsset CharacterCurveParameters;
+    BullseyeMatchSetupController BullseyeSetupNormal;
+    GameConfig Config;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "metagame/model/PhysicsAttributes.h"
+
+namespace Gameplay {
+
+// How strong the bots of the first matches are.
+struct TutorialBotsPhysicsParamsAsset {
+    Metagame::PhysicsAttributes ShortMatchBotPhysicsAttributes;
+    Metagame::PhysicsAttributes FirstMatchBotPhysicsAttributes;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("shortMatch", self.ShortMatchBotPhysicsAttributes);
+        visit("firstMatch", self.FirstMatchBotPhysicsAttributes);
+    }
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "platform/math/Vector3.h"
+#include "platform/scene/Behaviour.h"
+
+namespace Gameplay {
+
+// Draws how a walk back into position was planned. Development clients have one.
+class AutomaticWalkDrawer : public Platform::Behaviour {
+public:
+    virtual void Draw(Platform::Vector3 strokePosition, Platform::Vector3 targetPosition,
+                      Platform::Vector3 walkPosition, Platform::Vector3 offsetPosition) = 0;
+};
+
+}  // namespace Gameplay

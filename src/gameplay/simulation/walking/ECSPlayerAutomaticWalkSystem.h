@@ -1,0 +1,21 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+namespace Gameplay {
+
+struct GameConfig;
+
+// Lets a player walk back into position once his swing is over.
+class ECSPlayerAutomaticWalkSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSPlayerAutomaticWalkSystem(GameContext& game, const GameConfig& config);
+    void Execute() override;
+
+private:
+    const GameConfig& config;
+    const Ecs::Group<GameEntity>& players;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+namespace Gameplay {
+
+struct GameConfig;
+
+// Carries a player on during his swing, as far as its animation drifts.
+class ECSRecoverMovementSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSRecoverMovementSystem(const GameConfig& config, GameContext& game, InputContext& input,
+                             GameStateContext& gameState);
+    void Execute() override;
+
+private:
+    void Recover(GameEntity& player) const;
+    Platform::Vector3 Sanitize(const GameEntity& player, Platform::Vector3 target) const;
+
+    const GameConfig& config;
+    GameContext& game;
+    GameStateContext& gameState;
+    const Ecs::Group<InputEntity>& strokes;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
+
+namespace Gameplay {
+
+// Whether the stroke of a stroking player has reached its last tick.
+inline bool IsSwingOver(const GameEntity& player) {
+    const ECSStrokingComponent& stroking = player.eCSStroking();
+    return player.eCSClock().Tick >= stroking.StartTick + stroking.TicksDuration;
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,97 @@
+#include "gameplay/sync/client/ECSGameStateClientSystem.h"
+
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/rules.h"
+#include "gameplay/sync/InputKinds.h"
+
+namespace Gameplay {
+
+namespace {
+
+using Record = ECSGameStateRemoteStateComponent;
+
+}  // namespace
+
+ECSGameStateClientSystem::ECSGameStateClientSystem(IMatchStateClient& client, GameStateContext& gameState,
+                                                   RemoteStateContext& remoteState)
+    : inbox(remoteState),
+      gameStates(
+          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore))),
+      records(remoteState.GetGroup(RemoteStateMatcher::ECSGameStateRemoteState)) {
+    client.OnGameStateChange(inbox.Receive([](RemoteStateContext& received, const Record& record) {
+        AddCopy<Record>(*received.CreateEntity(), RemoteStateMatcher::ECSGameStateRemoteState, record);
+    }));
+}
+
+void ECSGameStateClientSystem::Execute() {
+    RemoteStateEntity* oldest = nullptr;
+    Record record;
+    for (RemoteStateEntity* entity : records) {
+        if (oldest && entity->eCSGameStateRemoteState().SimulationTick >= record.SimulationTick) continue;
+        oldest = entity;
+        record = entity->eCSGameStateRemoteState();
+    }
+    if (!oldest) return;
+    for (GameStateEntity* entity : gameStates) OverwriteGameState(*entity, record);
+    oldest->setECSProcessed(true);
+}
+
+// Whoever watches serve, timer, rally, start, retry or end hears of every record, even of one that changes nothing.
+void ECSGameStateClientSystem::OverwriteGameState(GameStateEntity& entity, const Record& record) {
+    entity.eCSClock().Tick = record.SimulationTick;
+    if (record.Serve) {
+        entity.ReplaceECSServe(record.ServeServerId, record.ServeDuration);
+    } else if (entity.hasECSServe()) {
+        entity.RemoveECSServe();
+    }
+    if (record.FixedTimer) {
+        entity.ReplaceECSFixedTimer(record.TimerTicks);
+    } else if (entity.hasECSFixedTimer()) {
+        entity.RemoveECSFixedTimer();
+    }
+    SyncFramePersistenComponents(entity, record);
+    if (record.StartRally) {
+        entity.ReplaceECSStartRally(record.ServerId);
+    } else if (entity.hasECSStartRally()) {
+        entity.RemoveECSStartRally();
+    }
+    if (record.RetryServe) {
+        entity.ReplaceECSRetryServe(record.ServingTimesTried, record.Let);
+    } else if (entity.hasECSRetryServe()) {
+        entity.RemoveECSRetryServe();
+    }
+    SyncScoreComponent(entity, record);
+}
+
+void ECSGameStateClientSystem::SyncFramePersistenComponents(GameStateEntity& entity, const Record& record) {
+    if (!record.Point) {
+        if (entity.hasECSPoint()) entity.RemoveECSPoint();
+    } else if (entity.hasECSPoint()) {
+        entity.eCSPoint().ScoringTeam = record.ScoringTeam;
+    } else {
+        entity.AddECSPoint(record.ScoringTeam);
+    }
+    entity.setECSFault(record.Fault);
+    entity.setECSLet(record.Let && !record.RetryServe);
+    entity.setECSOfficialReview(record.OfficialReview);
+    entity.setECSNoReview(record.NoReview);
+    entity.setECSIntermission(record.Intermission);
+    entity.setECSCleared(record.Cleared);
+    entity.ReplaceECSRallyCounter(record.Rally);
+    if (record.GameEnded) {
+        entity.ReplaceECSEndGame(record.WinnerTeam, record.ForfeitIds);
+    } else if (entity.hasECSEndGame()) {
+        entity.RemoveECSEndGame();
+    }
+}
+
+void ECSGameStateClientSystem::SyncScoreComponent(GameStateEntity& entity, const Record& record) {
+    ECSScoreComponent& score = entity.eCSScore();
+    if (score.ScoreTeamA != record.ScoreTeamA || score.ScoreTeamB != record.ScoreTeamB) {
+        entity.setECSUpdateScore(true);
+    }
+    score.ScoreTeamA = record.ScoreTeamA;
+    score.ScoreTeamB = record.ScoreTeamB;
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+#include "gameplay/sync/InputKinds.h"
+
+namespace Gameplay {
+
+// Answers every approved input by scheduling the states that it changed, and stamps its player with the moment.
+class ECSInputAckSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSInputAckSystem(GameContext& game, InputContext& input, RemoteStateContext& remoteState);
+    void Execute() override;
+
+private:
+    template <class Kind, class AlsoSend>
+    void Acknowledge(const AlsoSend& alsoSend);
+    void AcknowledgeIdentities();
+    void AcknowledgeResyncs();
+
+    void BroadcastPlayerStateChange(int32_t playerId, bool wipeout);
+    void BroadcastBallStateChange();
+    void SendBallStateChangeToOwner();
+    void Stamp(GameEntity& player);
+
+    GameContext& game;
+    RemoteStateContext& remoteState;
+    const Ecs::Group<GameEntity>& players;
+    const Ecs::Group<GameEntity>& spectators;
+    const Ecs::Group<GameEntity>& balls;
+    const Ecs::Group<GameEntity>& globalClock;
+    InputGroups approved;
+    const Ecs::Group<InputEntity>& identities;
+    const Ecs::Group<InputEntity>& resyncs;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,116 @@
+#include "gameplay/sync/server/ECSInputServerSystem.h"
+
+#include "core/logging/Enrichers.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
+#include "gameplay/rules/timers/TimeoutTicks.h"
+
+namespace Gameplay {
+
+namespace {
+
+constexpr auto IsAlwaysAllowed = [](const GameEntity&, const auto&) { return true; };
+
+}  // namespace
+
+ECSInputServerSystem::ECSInputServerSystem(const GameConfig& config, InputContext& input, GameContext& game,
+                                           TimeoutContext& timeout, GameStateContext& gameState,
+                                           const std::string& region, const std::string& tourId)
+    : config(config),
+      input(input),
+      game(game),
+      timeout(timeout),
+      released(input, []<class Kind>() {
+          return InputMatcher::AllOf(Kind::preInput).NoneOf(InputMatcher::ECSWaiting);
+      }),
+      balls(game.GetGroup(GameMatcher::ECSBall)),
+      globalClock(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock))),
+      strokableFlights(timeout.GetGroup(
+          TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSStrokable)
+              .NoneOf(TimeoutMatcher::ECSExpired))),
+      unstrokableFlights(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout)
+                                              .NoneOf(TimeoutMatcher::ECSExpired, TimeoutMatcher::ECSStrokable))),
+      rallyEnded(gameState.GetGroup(GameStateMatcher::AnyOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSFault,
+                                                            GameStateMatcher::ECSLet))),
+      servePending(
+          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSServe, GameStateMatcher::ECSFixedTimer))),
+      rejections(Logger::ForContext(std::make_shared<Marrowvale::FieldEnricher>(
+          Marrowvale::FieldEnricher::Fields{{"region", region}, {"tourId", tourId}}))) {}
+
+template <class Kind, class Rule>
+void ECSInputServerSystem::Judge(const char* name, const Rule& isAllowed) {
+    for (InputEntity* entity : released.Of<Kind>()) {
+        const auto& preInput = ComponentOf<typename Kind::PreInput>(*entity, Kind::preInput);
+        if (isAllowed(*game.GetEntitiesWithECSPlayer(preInput.OwnerId).SingleEntity(), preInput)) {
+            entity->setECSApproved(true);
+        } else {
+            Reject(*entity, preInput.SimulationTick, preInput.OwnerId, name);
+        }
+    }
+}
+
+void ECSInputServerSystem::Execute() {
+    Judge<EmojiKind>("emoji", IsAlwaysAllowed);
+    Judge<ForfeitKind>("forfeit", IsAlwaysAllowed);
+    Judge<StrokeKind>("stroke", [this](const GameEntity& player, const ECSPreStrokeInputComponent& stroke) {
+        return AllowsStroke(player, stroke.SimulationTick);
+    });
+    Judge<NoStrokeKind>("no stroke", [this](const GameEntity& player, const auto&) {
+        return (player.hasECSReceiver() || player.hasECSServing()) && !unstrokableFlights.Empty();
+    });
+    Judge<MoveKind>("move", [this](const GameEntity& player, const auto&) { return AllowsMove(player); });
+    Judge<ThrowKind>("throw", [this](const GameEntity& player, const auto&) { return AllowsThrow(player); });
+    Judge<ReceiveBallKind>("receive ball",
+                           [this](const GameEntity& player, const auto&) { return AllowsReceiveBall(player); });
+    Judge<TimeToOpponentStrikeKind>("'time to opponent stroke'", [this](const GameEntity& player, const auto&) {
+        return AllowsTimeToOpponentStrike(player);
+    });
+}
+
+void ECSInputServerSystem::Reject(InputEntity& rejected, int32_t simulationTick, int32_t ownerId, const char* name) {
+    const int32_t receivedAt =
+        rejected.hasECSReceivedInputServerTimestamp() ? rejected.eCSReceivedInputServerTimestamp().ServerTick : -1;
+    rejections.LogWarning("Reject input of type " + std::string(name) +
+                              " for player {OwnerId} at global tick {globalTick}, received at global tick "
+                              "{receivedAtGlobalTick}, sim tick {SimulationTick}",
+                          ownerId, globalClock.SingleEntity()->eCSClock().Tick, receivedAt, simulationTick);
+    rejected.setECSRejected(true);
+    InputEntity* identity = input.CreateEntity();
+    identity->AddECSPreIdentityInput(simulationTick, ownerId);
+    identity->setECSApproved(true);
+}
+
+// An approved stroke ends the wait for it, so it must be one that starts a swing; otherwise nothing would count
+// down any more and the rally would never end. It does when the player still has the ball before him at the tick
+// of the stroke, which a toss gives him only for the length of its window, and when that tick is still to come.
+bool ECSInputServerSystem::AllowsStroke(const GameEntity& player, int32_t simulationTick) const {
+    if (!player.hasECSReceiver() && !player.hasECSServing()) return false;
+    if (strokableFlights.Empty() || !player.hasECSStrokeContact()) return false;
+    if (simulationTick <= player.eCSClock().Tick) return false;
+    if (!player.hasECSServing()) return true;
+    const float tolerance = GameplayParamsAsset::StrokeToleranceForEntity(player, config.Parameters);
+    return simulationTick <= player.eCSStrokeContact().StrokeTick + TimeoutTicks(tolerance);
+}
+
+// Who waits for the ball may move on only as his stroke begins.
+bool ECSInputServerSystem::AllowsMove(const GameEntity& player) const {
+    return !player.isECSLockedMovement() || player.hasECSStroking() ||
+           !input.GetEntitiesWithECSPreStrokeInput(player.eCSPlayer().Id).Empty();
+}
+
+bool ECSInputServerSystem::AllowsThrow(const GameEntity& player) const {
+    return player.hasECSServer() && !player.hasECSServing() && !player.isECSStroker() && !servePending.Empty();
+}
+
+bool ECSInputServerSystem::AllowsReceiveBall(const GameEntity& player) const {
+    const GameEntity& ball = *balls.SingleEntity();
+    return !timeout.GetEntitiesWithECSReceivePositionTimeout(player.eCSTeam().Team).Empty() &&
+           !player.isECSLockedMovement() && ball.isECSInGame() && ball.eCSOwner().Id != player.eCSPlayer().Id &&
+           rallyEnded.Empty();
+}
+
+bool ECSInputServerSystem::AllowsTimeToOpponentStrike(const GameEntity& player) const {
+    return (balls.SingleEntity()->isECSInGame() || player.hasECSServer()) && !player.hasECSTimeToOpponentStrike();
+}
+
+}  // namespace Gameplay

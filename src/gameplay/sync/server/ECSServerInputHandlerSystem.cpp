@@ -1,0 +1,176 @@
+#include "gameplay/sync/server/ECSServerInputHandlerSystem.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "core/logging/Enrichers.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/rules.h"
+#include "gameplay/sync/InputKinds.h"
+
+namespace Gameplay {
+
+namespace {
+
+// Player clocks lag the global one, unless the server lost time.
+constexpr int32_t MaxTicksAhead = 600;
+constexpr size_t MaxWaitingPerTick = 16;
+constexpr size_t MaxWaitingPerPlayer = 256;
+// It goes into every state push and into the replay.
+constexpr size_t MaxEmojiBytes = 128;
+
+// As warnings call them.
+template <class Kind>
+constexpr const char* Name = nullptr;
+template <>
+constexpr const char* Name<EmojiKind> = "emoji";
+template <>
+constexpr const char* Name<ForfeitKind> = "forfeit";
+template <>
+constexpr const char* Name<StrokeKind> = "stroke";
+template <>
+constexpr const char* Name<MoveKind> = "move";
+template <>
+constexpr const char* Name<ThrowKind> = "throw";
+template <>
+constexpr const char* Name<ReceiveBallKind> = "receive ball";
+template <>
+constexpr const char* Name<TimeToOpponentStrikeKind> = "time to opponent strike";
+template <>
+constexpr const char* Name<NoStrokeKind> = "no stroke";
+
+template <class Kind>
+constexpr bool BelongsToRally = !std::is_same_v<Kind, EmojiKind> && !std::is_same_v<Kind, ForfeitKind>;
+
+template <class Component>
+bool HasSoundValues(const Component& component) {
+    bool sound = true;
+    Component::Describe(component, [&]<class Field>(const char*, const Field& field) {
+        if constexpr (std::is_same_v<Field, float>) sound = sound && std::isfinite(field);
+        if constexpr (std::is_same_v<Field, Platform::Vector3>) sound = sound && field.IsFinite();
+        if constexpr (std::is_same_v<Field, std::string>) sound = sound && field.size() <= MaxEmojiBytes;
+    });
+    return sound;
+}
+
+}  // namespace
+
+ECSServerInputHandlerSystem::ECSServerInputHandlerSystem(Server::IMatchServer& session, InputContext& input,
+                                                         GameContext& game, GameStateContext& gameState,
+                                                         const std::string& matchId)
+    : input(input),
+      players(game.GetGroup(GameMatcher::ECSPlayer)),
+      globalClock(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock))),
+      runningGame(gameState.GetGroup(
+          GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSRallyCounter)
+              .NoneOf(GameStateMatcher::ECSEndGame))),
+      log(Logger::ForContext(
+          std::make_shared<Marrowvale::FieldEnricher>(Marrowvale::FieldEnricher::Fields{{"matchId", matchId}}))),
+      inputs(session.OnInputsHandler.Add(
+          [this](const InputMessage& message, int32_t senderId) { CreateInputs(message, senderId); })),
+      resyncs(session.OnResyncHandler.Add([this](int32_t playerId) { CreatePlayerStateResync(playerId); })) {}
+
+void ECSServerInputHandlerSystem::CreateInputs(const InputMessage& message, int32_t senderId) {
+    const int32_t globalTick = globalClock.SingleEntity()->eCSClock().Tick;
+    size_t count = message.Inputs.size();
+    if (count > MaxWaitingPerPlayer) {
+        log.LogWarning("Ignore all but {limit} of {count} inputs of player {playerId} at global tick {globalTick}",
+                       MaxWaitingPerPlayer, count, senderId, globalTick);
+        count = MaxWaitingPerPlayer;
+    }
+    for (size_t i = 0; i < count; ++i) {
+        try {
+            CreateInput(message.Inputs[i], senderId, globalTick);
+        } catch (const Platform::WireError& error) {
+            log.LogWarning(error, "Ignore unreadable input of player {playerId} at global tick {globalTick}", senderId,
+                           globalTick);
+        }
+    }
+}
+
+void ECSServerInputHandlerSystem::CreateInput(std::span<const uint8_t> bytes, int32_t senderId, int32_t globalTick) {
+    InputMessage::Record record = InputMessage::Deserialize(bytes);
+    AllInputKinds::ForEach([&]<class Kind>() {
+        if (record.type == Kind::message) CreatePreInput<Kind>(record, senderId, globalTick);
+    });
+}
+
+template <class Kind>
+void ECSServerInputHandlerSystem::CreatePreInput(InputMessage::Record& record, int32_t senderId, int32_t globalTick) {
+    const GameStateEntity* running = runningGame.GetSingleEntity();
+    if (!running && !std::is_same_v<Kind, EmojiKind>) return;
+
+    const auto component = ReadInputComponent<typename Kind::Input>(record.component);
+    if (!component) throw Platform::WireError("The record holds no input");
+    if (component->OwnerId != senderId) return;
+    if (BelongsToRally<Kind> && record.rally != running->eCSRallyCounter().Rally) {
+        log.LogWarning("Ignore wrong rally pre " + std::string(Name<Kind>) +
+                           " input for player {playerId} at global tick {globalTick}, sim tick {simulationTick} and "
+                           "rally {inputRally}. Server rally {serverRally}",
+                       senderId, globalTick, component->SimulationTick, record.rally, running->eCSRallyCounter().Rally);
+        return;
+    }
+    if (IsDuplicate<Kind>(*component)) {
+        log.LogWarning("Ignore duplicated pre " + std::string(Name<Kind>) +
+                           " input for player {playerId} at global tick {globalTick}, sim tick {simulationTick}",
+                       senderId, globalTick, component->SimulationTick);
+        return;
+    }
+    if (!IsAcceptable<Kind>(*component, globalTick)) {
+        log.LogWarning("Ignore unsound pre " + std::string(Name<Kind>) +
+                           " input for player {playerId} at global tick {globalTick}, sim tick {simulationTick}",
+                       senderId, globalTick, component->SimulationTick);
+        return;
+    }
+
+    InputEntity* entity = input.CreateEntity();
+    AddCopy<typename Kind::PreInput>(*entity, Kind::preInput, *component);
+    entity->AddECSReceivedInputServerTimestamp(globalTick);
+    entity->AddECSClock(component->SimulationTick);
+    entity->AddECSOwner(senderId);
+    if (BelongsToRally<Kind>) entity->AddECSRallyIdentifier(record.rally);
+    entity->setECSWaiting(true);
+}
+
+// A stroke and a no-stroke wait alone. Of the others, two of a tick would both be applied in it, which only moves
+// and emoji can be.
+template <class Kind>
+bool ECSServerInputHandlerSystem::IsDuplicate(const typename Kind::Input& component) const {
+    if (std::is_same_v<Kind, MoveKind> || std::is_same_v<Kind, EmojiKind>) return false;
+    const auto& waiting = input.GetEntitiesWith(Kind::preInput, component.OwnerId);
+    if (std::is_same_v<Kind, StrokeKind> || std::is_same_v<Kind, NoStrokeKind>) return !waiting.Empty();
+    for (const InputEntity* entity : waiting) {
+        const auto& other = ComponentOf<typename Kind::PreInput>(*entity, Kind::preInput);
+        if (other.SimulationTick == component.SimulationTick) return true;
+    }
+    return false;
+}
+
+template <class Kind>
+bool ECSServerInputHandlerSystem::IsAcceptable(const typename Kind::Input& component, int32_t globalTick) const {
+    if (component.SimulationTick < 0 || component.SimulationTick > globalTick + MaxTicksAhead) return false;
+    if (!HasSoundValues(component)) return false;
+    const auto& waiting = input.GetEntitiesWithECSOwner(component.OwnerId);
+    size_t ofTick = 0;
+    for (const InputEntity* entity : waiting) ofTick += entity->eCSClock().Tick == component.SimulationTick;
+    return waiting.Size() < MaxWaitingPerPlayer && ofTick < MaxWaitingPerTick;
+}
+
+void ECSServerInputHandlerSystem::CreatePlayerStateResync(int32_t playerId) {
+    InputEntity* request = input.CreateEntity();
+    request->AddECSPreResyncInput(playerId);
+    request->setECSApproved(true);
+}
+
+void ECSServerInputHandlerSystem::Execute() {
+    for (GameEntity* player : players) {
+        const auto& waiting = input.GetEntitiesWithECSOwner(player->eCSPlayer().Id);
+        int32_t earliest = std::numeric_limits<int32_t>::max();
+        for (InputEntity* entity : waiting) earliest = std::min(earliest, entity->eCSClock().Tick);
+        for (InputEntity* entity : waiting) {
+            if (entity->eCSClock().Tick == earliest) entity->setECSWaiting(false);
+        }
+    }
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <string>
+
+#include "core/logging/Logger.h"
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+#include "net/messages/InputMessage.h"
+#include "net/session/IMatchServer.h"
+
+namespace Gameplay {
+
+// Takes in what players send and releases it one tick of the player's time a step, so that everything behind it
+// sees a player's inputs in their order, whatever the network did to them.
+//
+// Players choose the ticks and the values of their inputs. What no honest client sends is dropped with a warning.
+class ECSServerInputHandlerSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSServerInputHandlerSystem(Server::IMatchServer& session, InputContext& input, GameContext& game,
+                                GameStateContext& gameState, const std::string& matchId);
+    void Execute() override;
+
+private:
+    void CreateInputs(const InputMessage& message, int32_t senderId);
+    void CreateInput(std::span<const uint8_t> bytes, int32_t senderId, int32_t globalTick);
+    template <class Kind>
+    void CreatePreInput(InputMessage::Record& record, int32_t senderId, int32_t globalTick);
+    template <class Kind>
+    bool IsAcceptable(const typename Kind::Input& component, int32_t globalTick) const;
+    template <class Kind>
+    bool IsDuplicate(const typename Kind::Input& component) const;
+    void CreatePlayerStateResync(int32_t playerId);
+
+    InputContext& input;
+    const Ecs::Group<GameEntity>& players;
+    const Ecs::Group<GameEntity>& globalClock;
+    const Ecs::Group<GameStateEntity>& runningGame;
+    LoggerInstance log;
+    Platform::Subscription inputs;
+    Platform::Subscription resyncs;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+#include "gameplay/sync/InputKinds.h"
+
+namespace Gameplay {
+
+// Brings each player to the tick of every input that was approved in this step, and each striker whose swing is
+// over to the contact. A server's world never goes back, and players advance nowhere else.
+class ECSServerSimulationSystem final : public Ecs::IExecuteSystem {
+public:
+    // The simulation is one step of everything that is marked clockable.
+    ECSServerSimulationSystem(std::unique_ptr<Feature> simulation, GameContext& game, InputContext& input,
+                              TimeoutContext& timeout);
+    void Execute() override;
+
+private:
+    template <class Kind>
+    void CatchUp();
+    void CatchUpStrokes();
+    void RunSimulation(int32_t targetTick, GameEntity& player);
+    void SetBallClockable(bool value);
+
+    std::unique_ptr<Feature> simulation;
+    GameContext& game;
+    InputGroups approved;
+    const Ecs::Group<InputEntity>& identities;
+    const Ecs::Group<TimeoutEntity>& endedSwings;
+    const Ecs::Group<GameEntity>& balls;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,40 @@
+#include "gameplay/sync/server/InputHistoryWriters.h"
+
+#include "ecs/generated/components/core.h"
+
+namespace Gameplay {
+
+template <class Kind>
+ServerInputHistoryWriter<Kind>::ServerInputHistoryWriter(HistoryContext& history, InputContext& input,
+                                                         GameContext& game)
+    : ReactiveSystem(input.GetGroup(Kind::input)),
+      history(history),
+      globalClock(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock))) {}
+
+template <class Kind>
+bool ServerInputHistoryWriter<Kind>::Filter(InputEntity* entity) {
+    return entity->HasComponent(Kind::input.index);
+}
+
+template <class Kind>
+void ServerInputHistoryWriter<Kind>::Execute(const Entities& entities) {
+    using Input = typename Kind::Input;
+    for (GameEntity* clock : globalClock) {
+        for (InputEntity* entity : entities) {
+            HistoryEntity* record = history.CreateEntity();
+            AddCopy<Input>(*record, Kind::recorded, ComponentOf<Input>(*entity, Kind::input));
+            record->AddECSClock(clock->eCSClock().Tick);
+        }
+    }
+}
+
+ECSServerInputHistoryWriterSystems::ECSServerInputHistoryWriterSystems(Contexts& contexts)
+    : Feature("Server Input History Writer Systems") {
+    using InOrder = KindList<MoveKind, StrokeKind, ThrowKind, ReceiveBallKind, TimeToOpponentStrikeKind, EmojiKind,
+                             ForfeitKind, NoStrokeKind>;
+    InOrder::ForEach([&]<class Kind>() {
+        Add<ServerInputHistoryWriter<Kind>>(contexts.history(), contexts.input(), contexts.game());
+    });
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,46 @@
+#include "gameplay/sync/server/ServerSimulationGroups.h"
+
+#include "gameplay/rules/clocks/EntityClocks.h"
+#include "gameplay/simulation/ECSSimulationSystems.h"
+#include "gameplay/simulation/ball/ECSBallSimulationSystems.h"
+#include "gameplay/sync/server/InputHistoryWriters.h"
+#include "gameplay/sync/server/ServerInputs.h"
+#include "gameplay/sync/server/StatePush.h"
+#include "gameplay/sync/server/StrokeDelay.h"
+#include "gameplay/sync/state/DebugStates.h"
+
+namespace Gameplay {
+
+ECSServerSimulationSystems::ECSServerSimulationSystems(const GameConfig& config, Contexts& contexts,
+                                                       ReceiveStrategyWrapper& lookAhead)
+    : Feature("Server Simulation Systems") {
+    GameContext& game = contexts.game();
+    Add<ECSClockSystem>(game, contexts.gameState());
+    Add<ECSServerPlayerInputCreatorSystem>(game, contexts.input());
+    Add<ECSServerInputHistoryWriterSystems>(contexts);
+    Add<ECSSimulationSystems>(config, contexts, lookAhead);
+    Add<ECSPlayerHistoryKeeperSystem>(game);
+    Add<ECSServerStrokeDelaySystems>(contexts);
+    Add<ECSServerInputCleanupSystem>(contexts.input());
+    Add<ECSBallStateWatcherSystem>(game, contexts.remoteState());
+}
+
+ECSServerPlayerSimulationSystems::ECSServerPlayerSimulationSystems(const GameConfig& config, Contexts& contexts,
+                                                                   ReceiveStrategyWrapper& lookAhead)
+    : Feature("Server Player Simulation Systems") {
+    Add<ECSClockSystem>(contexts.game(), contexts.gameState());
+    Add<ECSServerPlayerInputCreatorSystem>(contexts.game(), contexts.input());
+    Add<ECSPlayerSimulationSystems>(config, contexts, lookAhead);
+    Add<ECSServerStrokeDelaySystems>(contexts);
+    Add<ECSServerInputCleanupSystem>(contexts.input());
+}
+
+ECSServerBallSimulationSystems::ECSServerBallSimulationSystems(Contexts& contexts, const GameConfig& config)
+    : Feature("Server Ball Simulation Systems") {
+    Add<ECSClockSystem>(contexts.game(), contexts.gameState());
+    Add<ECSServerBallInputCreatorSystem>(contexts.game(), contexts.input());
+    Add<ECSBallSimulationSystems>(contexts, config);
+    Add<ECSServerInputCleanupSystem>(contexts.input());
+}
+
+}  // namespace Gameplay

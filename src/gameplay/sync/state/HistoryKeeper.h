@@ -1,0 +1,50 @@
+#pragma once
+
+#include <map>
+#include <span>
+#include <vector>
+
+#include "ecs/generated/GameContext.h"
+
+namespace Gameplay {
+
+// The states that one side saw of a player, as entity state records by the player's tick.
+class StateRecords {
+public:
+    void Copy(const GameEntity& player);
+
+    // The highest tick recorded, 0 before the first.
+    int32_t LastTick() const { return lastTick; }
+    // The first record of the tick. Asking for a tick that has none is an error.
+    std::span<const uint8_t> At(int32_t tick) const { return records.at(tick).front(); }
+
+private:
+    int32_t lastTick = 0;
+    std::map<int32_t, std::vector<std::vector<uint8_t>>> records;
+};
+
+// A debugging record of what client and server saw of each player at each tick. It only grows. Asking for a player
+// who was never recorded is an error.
+class HistoryKeeper {
+public:
+    void CopyToClientEntities(int32_t playerId, const GameEntity& player) { Find(playerId).client.Copy(player); }
+    void CopyToServerEntities(int32_t playerId, const GameEntity& player) { Find(playerId).server.Copy(player); }
+
+    // In the order in which they were first recorded.
+    std::vector<int32_t> GetTrackedPlayerIds() const;
+    const StateRecords& ClientStates(int32_t playerId) const { return At(playerId).client; }
+    const StateRecords& ServerStates(int32_t playerId) const { return At(playerId).server; }
+
+private:
+    struct PlayerHistoryKeep {
+        int32_t playerId;
+        StateRecords client;
+        StateRecords server;
+    };
+    PlayerHistoryKeep& Find(int32_t playerId);
+    const PlayerHistoryKeep& At(int32_t playerId) const;
+
+    std::vector<PlayerHistoryKeep> histories;
+};
+
+}  // namespace Gameplay

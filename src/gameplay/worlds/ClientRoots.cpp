@@ -1,0 +1,142 @@
+#include "gameplay/worlds/ClientRoots.h"
+
+#include "gameplay/rules/clocks/EntityClocks.h"
+#include "gameplay/rules/rally/StrokeCounters.h"
+#include "gameplay/rules/score/DeuceCounter.h"
+#include "gameplay/rules/score/ECSStringsEffectResetSystem.h"
+#include "gameplay/rules/timers/FixedTimers.h"
+#include "gameplay/rules/timers/FrameTimers.h"
+#include "gameplay/simulation/ECSSimulationSystems.h"
+#include "gameplay/simulation/ball/StrokeCollisionCleanup.h"
+#include "gameplay/simulation/inputs/ECSInputCleanupSystem.h"
+#include "gameplay/sync/client/ClientHistory.h"
+#include "gameplay/sync/client/ECSClientReconciliationSystems.h"
+#include "gameplay/sync/client/ECSInputSerializerSystem.h"
+#include "gameplay/sync/client/LocalGameState.h"
+#include "gameplay/sync/client/Reconciliation.h"
+#include "gameplay/sync/server/StatePush.h"
+#include "gameplay/sync/server/StrokeDelay.h"
+#include "gameplay/sync/state/DebugStates.h"
+#include "gameplay/worlds/LateDestroy.h"
+
+namespace Gameplay {
+
+ECSClientFixedUpdateSystems::ECSClientFixedUpdateSystems(const ClientWorld& world, RowSystems& handedIn)
+    : RootSystems("Client Fixed Systems", handedIn) {
+    Contexts& contexts = world.contexts;
+    GameContext& game = contexts.game();
+    GameStateContext& gameState = contexts.gameState();
+
+    // What the server said is dealt with before the clocks go on.
+    AddRow<ECSClientReconciliationSystems>(world.client, world.config, contexts, world.lookAhead, world.waitTimer);
+    AddRow<ECSStrokeCounterSystems>(contexts);
+    AddRow<ECSDeuceCounterSystems>(contexts);
+    AddRow("ECSEarlyFixedSoundRequestSystems");
+    AddRow<ECSClientGameStateSystems>(contexts);
+
+    AddRow<ECSEnableClockableSystem>(game, gameState);
+    AddRow<ECSClockSystem>(game, gameState);
+    AddRow<ECSFixedTimerSystems>(contexts);
+    AddRow("ECSStrokeInputTimeoutCreateSystem");
+    AddRow("ECSPlayerInputSystems");
+    AddRow<ECSStrokeCollisionHolderCleanupSystem>(game);
+    AddRow("ECSThrowAnimationCleanupSystem");
+    AddRow("ECSAnalyticsSystems");
+    AddRow("ECSEmojiVisualSystem");
+    AddRow("ECSBallStrokeContactVisualSystem");
+    AddRow("ECSBallStrokeCollisionVisualTrailSystem");
+    AddRow("ECSInputSpeedMeterSystems");
+    AddRow("ECSStrokeTypeIndicatorSystem");
+    AddRow("ECSLagIconVisualSystems");
+    AddRow("ECSBallWarpResetSystem");
+    AddRow("ECSPlayerVisualInputPositionSystem");
+    AddRow("ECSPlayerVisualFakePositionInputSystem");
+    AddRow("ECSStringBuffsVisualSystem");
+    AddRow("ECSTrajectoryTargetFixedFrameSystems");
+    AddRow("ECSSwipeColorToTrajectorySystem");
+    AddRow("ECSTrajectoryDrawSystem");
+    AddRow("ECSSwipeVisualSystems");
+    AddRow("ECSGameHintsVisualSystem");
+    AddRow("ECSTapToMoveHintVisualSystem");
+    AddRow("ECSCameraShakeSystem");
+    AddRow("ECSSwipeHapticFeedbackSystem");
+    AddRow("ECSTouchFeedbackVisibilitySystem");
+    AddRow<ECSStringsEffectResetSystem>(game, gameState);
+    AddRow<ECSSimulationSystems>(world.config, contexts, world.lookAhead);
+
+    // The history holds the step before its inputs are sent.
+    AddRow<ECSLocalBallSystem>(game);
+    AddRow<ECSPlayerHistoryKeeperSystem>(game);
+    AddRow<ECSClientHistoryWriterSystems>(contexts);
+    AddRow<ECSInputSerializerSystem>(world.client, game, contexts.input());
+    AddRow("ECSBallEstimateStrokeContactSystem");
+    AddRow("ECSBallEstimateStrokeContactResetSystem");
+    AddRow("ECSBallWarpParametricTimeSystem");
+    AddRow("ECSBallShadeSystem");
+    AddRow("ECSBallPhysicsVisualSystems");
+    AddRow("ECSCharacterVisualAnimationSystems");
+    AddRow("ECSRegularMatchVisualSystems");
+    AddRow<ECSRemoveDelayStrokeToleranceSystem>(contexts.input(), game);
+    AddRow("ECSFixedSoundRequestSystems");
+    AddRow("ECSDebugHUDSystem");
+
+    AddRow("ECSAimCleanupSystem");
+    AddRow("ECSStrokeInputTimeoutCleanupSystem");
+    AddRow("ECSSwipeCleanupSystem");
+    AddRow<ECSInputCleanupSystem>(contexts.input());
+    AddRow<ECSStateCleanupSystem>(contexts.remoteState());
+    AddRow<ECSFixedLateDestroySystem>(game);
+    AddRow<ECSDisableClockableSystem>(game, gameState);
+}
+
+ECSClientUpdateSystems::ECSClientUpdateSystems(const Platform::Time& time, Contexts& contexts, RowSystems& handedIn)
+    : RootSystems("Client Systems", handedIn) {
+    GameContext& game = contexts.game();
+    AddRow<ECSTimerSystems>(time, contexts);
+    AddRow<ECSNonFixedClockSystem>(time, game, contexts.gameState());
+    AddRow("ECSSwipeVisualSystem");
+    AddRow("ECSSwipeColorVisualSystem");
+    AddRow("ECSPlayerOrientationVisualSystem");
+    AddRow("ECSPlayerMovementVisualSystem");
+    AddRow("ECSCharacterAnimationTimeSystem");
+    AddRow("ECSBallVisualSystems");
+    AddRow("ECSRemotePlayerTrajectoryTargetVisualPositionSystem");
+    AddRow("ECSLocalPlayerTrajectoryTargetVisualFeetPositionSystem");
+    AddRow("ECSLocalPlayerTrajectoryTargetNetAimingVisualSizeSystem");
+    AddRow("ECSLocalPlayerTrajectoryTargetNetPendingStrokeVisualSizeSystem");
+    AddRow("ECSExclamationMarkPositionSystem");
+    AddRow("ECSServiceIndicatorVisualSystem");
+    AddRow("ECSCameraServingSideSystem");
+    AddRow("ECSTeleportCameraSystem");
+    AddRow("ECSCameraSystem");
+    AddRow("ECSCameraFrameBallSystem");
+    AddRow("ECSAlternateCameraSystem");
+    AddRow("ECSStaminaVisualSystem");
+    AddRow("ECSSpeedVisualSystem");
+    AddRow("ECSLowStaminaVisualSystem");
+    AddRow("ECSAudienceRequestSystems");
+    AddRow("ECSAudienceAnimationSystem");
+    AddRow("ECSFollowPlayerVisualSystem");
+    AddRow("ECSSoundRequestSystems");
+    AddRow("ECSPracticeStrokeCleanupSystem");
+    AddRow("ECSPracticeStrokeCreateSystem");
+    AddRow("ECSPracticeHitBallWatcherSystem");
+    AddRow("ECSServeAreaVisualSystems");
+    // The sounds are out before the entities that asked for them end.
+    AddRow("ECSSoundOutputSystem");
+    AddRow("ECSCrowdSoundsTimeoutSystem");
+    AddRow<ECSLateDestroySystem>(game);
+}
+
+ECSClientLateUpdateSystems::ECSClientLateUpdateSystems(RowSystems& handedIn) : RootSystems({}, handedIn) {
+    AddRow("ECSBallMovementVisualSystem");
+    AddRow("ECSCharacterIKSystem");
+}
+
+ECSClientLateUpdatePostCameraSystems::ECSClientLateUpdatePostCameraSystems(RowSystems& handedIn)
+    : RootSystems({}, handedIn) {
+    AddRow("InputSpeedMeterPositionAndScaleSystem");
+    AddRow("ECSLagIconPositionAndScaleSystem");
+}
+
+}  // namespace Gameplay

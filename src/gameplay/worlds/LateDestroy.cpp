@@ -1,0 +1,19 @@
+#include "gameplay/worlds/LateDestroy.h"
+
+namespace Gameplay {
+
+ECSFixedLateDestroySystem::ECSFixedLateDestroySystem(GameContext& game)
+    : flagged(game.GetGroup(GameMatcher::ECSFixedLateDestroy)) {}
+
+void ECSFixedLateDestroySystem::Execute() {
+    for (GameEntity* entity : flagged) entity->Destroy();
+}
+
+ECSLateDestroySystem::ECSLateDestroySystem(GameContext& game)
+    : flagged(game.GetGroup(GameMatcher::ECSLateDestroy)) {}
+
+void ECSLateDestroySystem::Execute() {
+    for (GameEntity* entity : flagged) entity->Destroy();
+}
+
+}  // namespace Gameplay

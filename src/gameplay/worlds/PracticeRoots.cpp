@@ -1,0 +1,201 @@
+#include "gameplay/worlds/PracticeRoots.h"
+
+#include "gameplay/rules/clocks/EntityClocks.h"
+#include "gameplay/rules/timers/FixedTimers.h"
+#include "gameplay/simulation/ECSSimulationSystems.h"
+#include "gameplay/simulation/ball/ECSBallSimulationSystems.h"
+#include "gameplay/simulation/ball/StrokeCollisionCleanup.h"
+#include "gameplay/simulation/inputs/ECSInputCleanupSystem.h"
+#include "gameplay/simulation/movement/ECSPlayerMovementSystems.h"
+#include "gameplay/simulation/movement/LockedMovementTimeouts.h"
+#include "gameplay/simulation/receive/ECSReceivePositionSystem.h"
+#include "gameplay/simulation/stroking/ECSPlayerRolesChangeSystem.h"
+#include "gameplay/simulation/stroking/ECSPlayerServingMissSystem.h"
+#include "gameplay/simulation/stroking/ECSPlayerStrokeFailSystem.h"
+#include "gameplay/simulation/stroking/ECSStrokingStateSystem.h"
+#include "gameplay/simulation/stroking/StrokeMoment.h"
+#include "gameplay/simulation/tuning/GameConfig.h"
+#include "gameplay/sync/client/Reconciliation.h"
+#include "gameplay/sync/server/StatePush.h"
+#include "gameplay/worlds/LateDestroy.h"
+
+namespace Gameplay {
+
+ECSPracticeFixedUpdateSystems::ECSPracticeFixedUpdateSystems(const GameConfig& config, Contexts& contexts,
+                                                             ReceiveStrategyWrapper& lookAhead, RowSystems& handedIn)
+    : RootSystems("Practice Fixed Systems", handedIn) {
+    GameContext& game = contexts.game();
+    GameStateContext& gameState = contexts.gameState();
+    InputContext& input = contexts.input();
+    TimeoutContext& timeout = contexts.timeout();
+    AddRow("ECSEarlyFixedSoundRequestSystems");
+    AddRow<ECSEnableClockableSystem>(game, gameState);
+    AddRow<ECSClockSystem>(game, gameState);
+    AddRow<ECSFixedTimerSystems>(contexts);
+    AddRow("ECSStrokeInputTimeoutCreateSystem");
+    AddRow("ECSPlayerInputSystems");
+    AddRow<ECSStrokeCollisionHolderCleanupSystem>(game);
+    AddRow("ECSBallStrokeContactVisualSystem");
+    AddRow("ECSBallStrokeCollisionVisualTrailSystem");
+    AddRow("ECSInputSpeedMeterSystems");
+    AddRow("ECSPlayerVisualInputPositionSystem");
+    AddRow("ECSPlayerVisualFakePositionInputSystem");
+    AddRow("ECSTrajectoryTargetFixedFrameSystems");
+    AddRow("ECSSwipeColorToTrajectorySystem");
+    AddRow("ECSTrajectoryDrawSystem");
+    AddRow("ECSSwipeVisualSystems");
+    AddRow("ECSSwipeHapticFeedbackSystem");
+    AddRow("ECSTouchFeedbackVisibilitySystem");
+    AddRow("ECSSequenceSystems");
+    AddRow("ECSPracticeSystems");
+    AddRow("ECSGameplayShortLivedMessageShowSystem");
+    AddRow("ECSGameplayShortLivedMessageRequestCleanupSystem");
+    auto& simulation = AddRow<ECSPracticeSimulationSystems>(config, contexts, lookAhead);
+    if (auto ballMachine = handedIn.Take("ECSBallMachineSystems")) simulation.Add(std::move(ballMachine));
+    AddRow<ECSLocalBallSystem>(game);
+    AddRow<ECSLockedMovementTimeoutCreateSystem>(config, game, input, timeout);
+    AddRow<ECSLockedMovementRemoveSystem>(game, input, timeout);
+    AddRow("ECSPracticeBallWarpParametricTimeSystem");
+    AddRow("ECSBallShadeSystem");
+    AddRow("ECSBallPhysicsVisualSystems");
+    AddRow("ECSCharacterVisualAnimationSystems");
+    AddRow("ECSRefereeMessageSystem");
+    AddRow("ECSRefereeOfficialReviewMessageSystem");
+    AddRow("ECSFixedSoundRequestSystems");
+    AddRow("ECSAimCleanupSystem");
+    AddRow("ECSStrokeInputTimeoutCleanupSystem");
+    AddRow("ECSSwipeCleanupSystem");
+    AddRow<ECSInputCleanupSystem>(input);
+    AddRow<ECSStateCleanupSystem>(contexts.remoteState());
+    AddRow<ECSFixedLateDestroySystem>(game);
+    AddRow<ECSDisableClockableSystem>(game, gameState);
+}
+
+ECSBullseyeClientFixedUpdateSystems::ECSBullseyeClientFixedUpdateSystems(const GameConfig& config, Contexts& contexts,
+                                                                         ReceiveStrategyWrapper& lookAhead, RowSystems& handedIn)
+    : RootSystems("Bullseye Client Fixed Systems", handedIn) {
+    GameContext& game = contexts.game();
+    GameStateContext& gameState = contexts.gameState();
+    InputContext& input = contexts.input();
+    TimeoutContext& timeout = contexts.timeout();
+    AddRow("ECSEarlyFixedSoundRequestSystems");
+    AddRow<ECSEnableClockableSystem>(game, gameState);
+    AddRow<ECSClockSystem>(game, gameState);
+    AddRow<ECSFixedTimerSystems>(contexts);
+    AddRow("ECSStrokeInputTimeoutCreateSystem");
+    AddRow("ECSPlayerInputSystems");
+    AddRow<ECSStrokeCollisionHolderCleanupSystem>(game);
+    AddRow("ECSBallStrokeContactVisualSystem");
+    AddRow("ECSBallStrokeCollisionVisualTrailSystem");
+    AddRow("ECSTrajectoryTargetFixedFrameSystems");
+    AddRow("ECSSwipeColorToTrajectorySystem");
+    AddRow("ECSTrajectoryDrawSystem");
+    AddRow("ECSSwipeVisualSystems");
+    AddRow("ECSSwipeHapticFeedbackSystem");
+    AddRow("ECSTouchFeedbackVisibilitySystem");
+    AddRow("ECSBullseyeInboundsUpdateSystem");
+    AddRow("ECSBullseyeClientStateSystem");
+    AddRow("ECSBullseyeNoStrokeHitResultSystem");
+    AddRow("ECSBullseyeBallHitResultSystem");
+    AddRow("ECSBullseyeClientGameIntroSystem");
+    AddRow("ECSBullseyeClientGameStartingSystem");
+    AddRow("ECSBullseyeRoundPrepareSystem");
+    AddRow("ECSBullseyeClientRoundStartingSystem");
+    AddRow("ECSBullseyeClientRoundRunningSystem");
+    AddRow("ECSBullseyeRoundEndingSystem");
+    AddRow("ECSBullseyeGameEndingSystem");
+    AddRow("ECSBullseyeClientDisconnectedSystem");
+    AddRow("ECSBullseyeClientInputSystem");
+    AddRow("ECSBullseyeMachineAnim");
+    AddRow("ECSBullseyeMachineDisconnectedSystem");
+    AddRow("ECSBullseyeMachineShotSystem");
+    AddRow("ECSBullseyeSlowdownStartSystem");
+    AddRow("ECSBullseyeSlowdownEndSystem");
+    AddRow("ECSBullseyeHUDUpdateSystem");
+    AddRow<ECSPlayerStrokeSeedSystem>(game);
+    AddRow<ECSPlayerStrokeCollisionSystem>(game);
+    AddRow<ECSPlayerStrokeFailSystem>(config.Parameters, game);
+    AddRow<ECSReceivePositionSystem>(game, input, gameState, lookAhead);
+    AddRow<ECSStrokingStateSystem>(config, game, input);
+    AddRow<ECSPlayerMovementSystems>(config, contexts);
+    AddRow<ECSPlayerRolesChangeSystem>(config, game, input, timeout);
+    AddRow<ECSPlayerServingMissSystem>(game);
+    AddRow<ECSBallSimulationSystems>(contexts, config);
+    AddRow<ECSLockedMovementTimeoutCreateSystem>(config, game, input, timeout);
+    AddRow<ECSLockedMovementRemoveSystem>(game, input, timeout);
+    AddRow("ECSPracticeBallWarpParametricTimeSystem");
+    AddRow("ECSBallShadeSystem");
+    AddRow("ECSBallPhysicsVisualSystems");
+    AddRow("ECSCharacterVisualAnimationSystems");
+    AddRow("ECSFixedSoundRequestSystems");
+    AddRow("ECSAimCleanupSystem");
+    AddRow("ECSStrokeInputTimeoutCleanupSystem");
+    AddRow("ECSSwipeCleanupSystem");
+    AddRow<ECSInputCleanupSystem>(input);
+    AddRow<ECSStateCleanupSystem>(contexts.remoteState());
+    AddRow<ECSFixedLateDestroySystem>(game);
+    AddRow<ECSDisableClockableSystem>(game, gameState);
+}
+
+ECSBullseyeServerFixedUpdateSystems::ECSBullseyeServerFixedUpdateSystems(const GameConfig& config, Contexts& contexts,
+                                                                         ReceiveStrategyWrapper& lookAhead, RowSystems& handedIn)
+    : RootSystems("Bullseye Server Fixed Systems", handedIn) {
+    GameContext& game = contexts.game();
+    GameStateContext& gameState = contexts.gameState();
+    InputContext& input = contexts.input();
+    TimeoutContext& timeout = contexts.timeout();
+    AddRow("ECSEarlyFixedSoundRequestSystems");
+    AddRow<ECSEnableClockableSystem>(game, gameState);
+    AddRow<ECSClockSystem>(game, gameState);
+    AddRow<ECSFixedTimerSystems>(contexts);
+    AddRow("ECSStrokeInputTimeoutCreateSystem");
+    AddRow("ECSBullseyeServerInputSystem");
+    AddRow<ECSStrokeCollisionHolderCleanupSystem>(game);
+    AddRow("ECSBullseyeInboundsUpdateSystem");
+    AddRow("ECSBullseyeServerStateSystem");
+    AddRow("ECSBullseyeNoStrokeHitResultSystem");
+    AddRow("ECSBullseyeBallHitResultSystem");
+    AddRow("ECSBullseyeServerRoundPrepareSystem");
+    AddRow("ECSBullseyeRoundPrepareSystem");
+    AddRow("ECSBullseyeServerRoundStartingSystem");
+    AddRow("ECSBullseyeServerRoundRunningSystem");
+    AddRow("ECSBullseyeRoundEndingSystem");
+    AddRow("ECSBullseyeGameEndingSystem");
+    AddRow("ECSBullseyeServerReadyMessageSystem");
+    AddRow("ECSBullseyeMachineDisconnectedSystem");
+    AddRow("ECSBullseyeMachineShotSystem");
+    AddRow<ECSPlayerStrokeCollisionSystem>(game);
+    AddRow<ECSPlayerStrokeFailSystem>(config.Parameters, game);
+    AddRow<ECSReceivePositionSystem>(game, input, gameState, lookAhead);
+    AddRow<ECSStrokingStateSystem>(config, game, input);
+    AddRow<ECSPlayerMovementSystems>(config, contexts);
+    AddRow<ECSPlayerRolesChangeSystem>(config, game, input, timeout);
+    AddRow<ECSPlayerServingMissSystem>(game);
+    AddRow<ECSBallSimulationSystems>(contexts, config);
+    AddRow<ECSLockedMovementTimeoutCreateSystem>(config, game, input, timeout);
+    AddRow<ECSLockedMovementRemoveSystem>(game, input, timeout);
+    AddRow("ECSPracticeBallWarpParametricTimeSystem");
+    AddRow("ECSAimCleanupSystem");
+    AddRow("ECSStrokeInputTimeoutCleanupSystem");
+    AddRow("ECSSwipeCleanupSystem");
+    AddRow<ECSInputCleanupSystem>(input);
+    AddRow<ECSStateCleanupSystem>(contexts.remoteState());
+    AddRow<ECSFixedLateDestroySystem>(game);
+    AddRow<ECSDisableClockableSystem>(game, gameState);
+}
+
+ECSBullseyeClientUpdateSystems::ECSBullseyeClientUpdateSystems(const Platform::Time& time, Contexts& contexts,
+                                                               RowSystems& handedIn)
+    : ECSClientUpdateSystems(time, contexts, handedIn) {
+    AddRow("ECSBullseyeSlowdownUpdateSystem");
+    AddRow("ECSBullseyeTargetAnimSystem");
+    AddRow("ECSBullseyeTargetHitFeedbackSystem");
+}
+
+ECSBullseyeServerUpdateSystems::ECSBullseyeServerUpdateSystems(const Platform::Time& time, Contexts& contexts,
+                                                               RowSystems& handedIn)
+    : RootSystems("Bullseye Server Systems", handedIn) {
+    AddRow<ECSNonFixedClockSystem>(time, contexts.game(), contexts.gameState());
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "gameplay/worlds/ClientRoots.h"
+
+// The worlds of practice and of the Bullseye event. They have no rally and nobody to be reconciled with.
+
+namespace Gameplay {
+
+struct GameConfig;
+struct ReceiveStrategyWrapper;
+
+class ECSPracticeFixedUpdateSystems final : public RootSystems {
+public:
+    ECSPracticeFixedUpdateSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead,
+                                  RowSystems& handedIn);
+};
+
+class ECSBullseyeClientFixedUpdateSystems final : public RootSystems {
+public:
+    ECSBullseyeClientFixedUpdateSystems(const GameConfig& config, Contexts& contexts,
+                                        ReceiveStrategyWrapper& lookAhead, RowSystems& handedIn);
+};
+
+class ECSBullseyeServerFixedUpdateSystems final : public RootSystems {
+public:
+    ECSBullseyeServerFixedUpdateSystems(const GameConfig& config, Contexts& contexts,
+                                        ReceiveStrategyWrapper& lookAhead, RowSystems& handedIn);
+};
+
+class ECSBullseyeClientUpdateSystems final : public ECSClientUpdateSystems {
+public:
+    ECSBullseyeClientUpdateSystems(const Platform::Time& time, Contexts& contexts, RowSystems& handedIn);
+};
+
+class ECSBullseyeServerUpdateSystems final : public RootSystems {
+public:
+    ECSBullseyeServerUpdateSystems(const Platform::Time& time, Contexts& contexts, RowSystems& handedIn);
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,78 @@
+#include "gameplay/worlds/ServerRoots.h"
+
+#include "gameplay/rules/clocks/EntityClocks.h"
+#include "gameplay/rules/matchend/MatchReports.h"
+#include "gameplay/rules/rally/ECSGameStateFlowSystems.h"
+#include "gameplay/rules/score/ECSStringsEffectResetSystem.h"
+#include "gameplay/rules/timers/ECSTimeoutHealthSystem.h"
+#include "gameplay/rules/timers/FixedTimers.h"
+#include "gameplay/rules/timers/FlightTimeouts.h"
+#include "gameplay/simulation/ball/StrokeCollisionCleanup.h"
+#include "gameplay/simulation/inputs/ECSInputCleanupSystem.h"
+#include "gameplay/simulation/inputs/TimeoutInputs.h"
+#include "gameplay/simulation/stamina/ECSStaminaRecoverSystem.h"
+#include "gameplay/sync/server/ECSInputAckSystem.h"
+#include "gameplay/sync/server/ECSInputServerSystem.h"
+#include "gameplay/sync/server/ECSLatencyCheckSystem.h"
+#include "gameplay/sync/server/ECSServerInputHandlerSystem.h"
+#include "gameplay/sync/server/ECSServerSimulationSystem.h"
+#include "gameplay/sync/server/GameStatePush.h"
+#include "gameplay/sync/server/ServerSimulationGroups.h"
+#include "gameplay/sync/server/StatePush.h"
+#include "gameplay/sync/server/StrokeDelay.h"
+#include "gameplay/sync/server/VirtualSimulation.h"
+
+namespace Gameplay {
+
+ECSServerFixedUpdateSystems::ECSServerFixedUpdateSystems(const ServerWorld& world, RowSystems& handedIn)
+    : RootSystems("Server Fixed Systems", handedIn) {
+    auto& [config, session, contexts, lookAhead, overrideStats, matchId, region, tourId] = world;
+    GameContext& game = contexts.game();
+    GameStateContext& gameState = contexts.gameState();
+    InputContext& input = contexts.input();
+    RemoteStateContext& remoteState = contexts.remoteState();
+    TimeoutContext& timeout = contexts.timeout();
+
+    // What players and bots want, and what the match makes of it.
+    AddRow<ECSSpectatorJoinSystem>(session, game);
+    AddRow<ECSServerCheatsHandlerSystem>(game, gameState, session, overrideStats);
+    AddRow<ECSServerInputHandlerSystem>(session, input, game, gameState, matchId);
+    AddRow("ECSBotAfterStrokeSystem");
+    AddRow("ECSBotPreInputSystems");
+    AddRow<ECSNoStrokeCreateOnTimeoutSystem>(game, timeout, input);
+    AddRow<ECSReceivePositionCreateOnTimeoutSystem>(game, timeout, input);
+    AddRow<ECSInputServerSystem>(config, input, game, timeout, gameState, region, tourId);
+    AddRow<ECSLatencyCheckSystem>(session, game, timeout, input, config);
+    AddRow<ECSStrokeCollisionHolderCleanupSystem>(game);
+    AddRow<ECSBallVirtualSimulationSystem>(game, gameState, input, remoteState, config);
+    AddRow<ECSPlayerVirtualSimulationSystem>(config, game, input, remoteState);
+    AddRow<ECSGameStatePreResyncSystem>(input, remoteState);
+
+    // Time passes, for the match as a whole and then for each player as far as his inputs reach.
+    AddRow<ECSServerEnableClockableSystem>(game, gameState);
+    AddRow<ECSClockSystem>(game, gameState);
+    AddRow<ECSServerDisableClockableSystem>(game, gameState);
+    AddRow<ECSFixedTimerSystems>(contexts);
+    AddRow<ECSServerSimulationSystem>(std::make_unique<ECSServerSimulationSystems>(config, contexts, lookAhead), game,
+                                      input, timeout);
+
+    AddRow<ECSPlayerTimeoutSystems>(config, contexts);
+    AddRow<ECSGameStateFlowSystems>(config, contexts);
+    AddRow<ECSStaminaRecoverSystem>(config, game, gameState);
+    AddRow<ECSStringsEffectResetSystem>(game, gameState);
+
+    // What happened is told.
+    AddRow<ECSInputAckSystem>(game, input, remoteState);
+    AddRow<ECSRemoveDelayStrokeToleranceSystem>(input, game);
+    AddRow<ECSGameStateWatcherSystem>(game, remoteState, gameState);
+    AddRow<ECSTimeoutHealthSystem>(game, gameState, timeout);
+    AddRow<ECSResyncSystems>(session, contexts);
+    AddRow<ECSStartGameSerializerSystem>(session, gameState);
+    AddRow<ECSServerSerializerSystems>(session, contexts);
+    AddRow<ECSMatchEndServerSystem>(session, game, gameState, contexts.history(), timeout);
+    AddRow<ECSReplayMatchEndServerSystem>(session, gameState);
+    AddRow<ECSInputCleanupSystem>(input);
+    AddRow<ECSStateCleanupSystem>(remoteState);
+}
+
+}  // namespace Gameplay

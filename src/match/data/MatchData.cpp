@@ -1,0 +1,90 @@
+#include "match/data/MatchData.h"
+
+#include <chrono>
+
+#include "metagame/model/ItemConfigCollection.h"
+#include "metagame/model/PhysicsAggregator.h"
+
+namespace Metagame {
+
+namespace {
+
+Gameplay::PlayerProfile WithConsumable(const Gameplay::PlayerProfile& player, const std::string& itemId,
+                                       const std::string& packId, const ItemConfigCollection& itemConfigs) {
+    auto profile = std::make_shared<Gameplay::PlayerMatchmakingProfile>(*player);
+    profile->ConsumablePackId = packId;
+    if (!itemId.empty()) {
+        std::erase_if(profile->EquippedItems,
+                      [&](const ServerItem& item) { return itemConfigs.GetItemConfig(item.Id).IsString(); });
+        profile->EquippedItems.push_back({itemId, 0});
+    }
+    profile->AttributesWrapper = PhysicsAggregator(itemConfigs).GetAttributes(profile->EquippedItems);
+    return {player.Id, std::move(profile)};
+}
+
+// Everything but the players, who differ between client and server.
+template <class Target, class Source>
+Target WithSettingsOf(const Source& matchmaking, int32_t seed, int32_t delay, std::string region, Forfeit forfeit) {
+    Target match;
+    match.Seed = seed;
+    match.Delay = delay;
+    match.MatchId = matchmaking.MatchId;
+    match.Region = std::move(region);
+    match.TimeScale = matchmaking.TimeScale;
+    match.TourId = matchmaking.TourId;
+    match.PointsToWinGame = matchmaking.Points;
+    match.ForfeitAllowed = forfeit == Forfeit::Allowed;
+    match.ServeType = matchmaking.ServeType;
+    match.RematchCount = matchmaking.RematchCount;
+    return match;
+}
+
+}  // namespace
+
+void MatchData::UpdateMatchdata(const std::map<int16_t, std::string>& itemIds,
+                                const std::map<int16_t, std::string>& packIds,
+                                const ItemConfigCollection& itemConfigs) {
+    for (const auto& [id, itemId] : itemIds) {
+        Gameplay::PlayerProfile* player = FindProfile(id);
+        if (player && !(*player)->IsBot()) *player = WithConsumable(*player, itemId, packIds.at(id), itemConfigs);
+    }
+}
+
+std::map<std::string, std::string> ServerMatchData::MetagameIdsByAccessToken() const {
+    return {{P1->AccessToken, P1->PlayerId}, {P2->AccessToken, P2->PlayerId}};
+}
+
+std::map<std::string, std::string> ServerMatchData::AccessTokensByMetagameId() const {
+    return {{P1->PlayerId, P1->AccessToken}, {P2->PlayerId, P2->AccessToken}};
+}
+
+MatchData ServerMatchData::MatchData() const {
+    return {{Seed, Delay, MatchId, Region, TimeScale, TourId, P1, P2, PointsToWinGame, ForfeitAllowed, ServeType,
+             RematchCount, false}};
+}
+
+GameIdsByPlayer NumberPlayers(const ServerMatchmakingData& matchmaking) {
+    return {{matchmaking.P1->PlayerId, 1}, {matchmaking.P2->PlayerId, 2}};
+}
+
+int32_t SeedFromClock() {
+    return static_cast<int32_t>(std::chrono::system_clock::now().time_since_epoch().count() / 100);
+}
+
+ServerMatchData CreateServerMatchData(const ServerMatchmakingData& matchmaking, const GameIdsByPlayer& gameIds,
+                                      int32_t seed, int32_t delay, std::string region, Forfeit forfeit) {
+    auto match = WithSettingsOf<ServerMatchData>(matchmaking, seed, delay, std::move(region), forfeit);
+    match.P1 = {gameIds.at(matchmaking.P1->PlayerId), matchmaking.P1};
+    match.P2 = {gameIds.at(matchmaking.P2->PlayerId), matchmaking.P2};
+    return match;
+}
+
+MatchData CreateMatchData(const MatchmakingData& matchmaking, const GameIdsByPlayer& gameIds, int32_t seed,
+                          int32_t delay, Forfeit forfeit) {
+    auto match = WithSettingsOf<MatchData>(matchmaking, seed, delay, matchmaking.Region, forfeit);
+    match.P1 = {gameIds.at(matchmaking.P1->PlayerId), matchmaking.P1};
+    match.P2 = {gameIds.at(matchmaking.P2->PlayerId), matchmaking.P2};
+    return match;
+}
+
+}  // namespace Metagame

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "match/data/PlayerProfile.h"
+#include "match/data/ServeType.h"
+
+namespace Metagame {
+
+class BotProfile;
+
+// Points that win a match.
+inline constexpr int32_t kNormalMatchPointsToWin = 7;
+
+// A matchmaking result: who plays, and under which settings.
+template <class Profile>
+struct MatchmakingDataBase {
+    std::string MatchId;
+    std::string TourId;
+    float TimeScale = 1.0f;
+    std::shared_ptr<const Profile> P1;  // plays for team A
+    std::shared_ptr<const Profile> P2;  // plays for team B
+    MatchServeType ServeType;
+    int32_t Points = kNormalMatchPointsToWin;
+    int32_t RematchCount = 0;
+
+    float SlowdownFactor() const { return 1.0f / TimeScale; }
+};
+
+struct MatchmakingData : MatchmakingDataBase<Gameplay::PlayerMatchmakingProfile> {
+    std::string MatchType;  // the back-end's word, for example "tournamentMatch"
+    std::string Region;
+    int32_t MatchQuality = 0;
+
+    const Gameplay::PlayerMatchmakingProfile& GetPlayerProfile(const std::string& publicId) const {
+        return publicId == P1->PlayerId ? *P1 : *P2;
+    }
+    const Gameplay::PlayerMatchmakingProfile& GetOpponentProfile(const std::string& publicId) const {
+        return publicId == P1->PlayerId ? *P2 : *P1;
+    }
+};
+
+struct ServerMatchmakingData : MatchmakingDataBase<Gameplay::PlayerServerMatchmakingProfile> {
+    std::vector<std::shared_ptr<BotProfile>> BotProfiles;  // how each bot of the match behaves
+    int32_t RoomIndex = 0;
+
+    // From access token to public id, to admit those who join.
+    std::map<std::string, std::string> GetAccessTokens() const {
+        std::map<std::string, std::string> tokens;
+        for (const auto* player : {P1.get(), P2.get()}) tokens[player->AccessToken] = player->PlayerId;
+        return tokens;
+    }
+};
+
+}  // namespace Metagame

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "ecs/components/Team.h"
+#include "gameplay/simulation/tuning/GameRemoteConfig.h"
+#include "match/data/ServeType.h"
+#include "metagame/model/GameplayAttributes.h"
+#include "metagame/model/ItemTypes.h"
+#include "net/replay/ReplayInput.h"
+
+namespace Gameplay {
+
+// A player as a replay needs him.
+struct BasicGameplayProfileInfo {
+    int16_t id = 0;  // in the match
+    std::string playerId;
+    std::string providerUserPicUrl;
+    Gameplay::Team team = Team::None;
+    std::string name;
+    int32_t trophies = 0;
+    int32_t maxTrophies = 0;
+    std::vector<Metagame::ServerItem> equippedItems;
+    std::string equippedSkin;
+    Metagame::AttributesUtil attributes;
+    int32_t mu = 0;
+    int32_t sigma = 0;
+    std::string locale;
+};
+
+struct BasicMatchInfo {
+    int32_t seed = 0;
+    int32_t delay = 0;
+    int32_t poinsToWinMatch = 0;
+    std::string matchId;
+    float timeScale = 1.0f;
+    std::string tourId;
+    Metagame::MatchServeType serveType;
+    std::vector<BasicGameplayProfileInfo> profiles;
+
+    // From a player's own id to his id in the match, and back.
+    std::map<std::string, int16_t> GameIds() const;
+    std::map<int16_t, std::string> MetagameIds() const;
+};
+
+// All that it takes to play a finished match again with the same rallies.
+struct ReplayInfo {
+    using Input = ReplayInput;
+
+    int32_t gameplayVersion = 0;
+    std::string replayVersion;
+    std::string hash;  // of the configurations that the match was played with
+    BasicMatchInfo matchData;
+    GameRemoteConfig gameplayRemoteConfig;
+    std::vector<Input> inputs;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,214 @@
+#include "match/replay/ReplaySerializerUtil.h"
+
+#include <limits>
+
+#include "core/config/Defines.h"
+#include "core/logging/ExceptionReports.h"
+#include "core/logging/Logger.h"
+#include "ecs/generated/components/input.h"
+#include "platform/wire/NetworkReader.h"
+#include "platform/wire/NetworkWriter.h"
+
+namespace Gameplay::ReplaySerializerUtil {
+
+namespace {
+
+using Platform::WireError;
+
+// The two directions of the file offer the same operations, so that its layout stands in one place. "As" writes a
+// value narrower than it is held.
+class FileWriter {
+public:
+    template <class... Values>
+    void Plain(const Values&... values) {
+        (WriteOne(values), ...);
+    }
+    template <class T>
+    void AsInt16(const T& value) {
+        writer.WriteInt16(static_cast<int16_t>(value));
+    }
+    template <class T, class Each>
+    void ShortList(const std::vector<T>& list, const Each& each) {
+        if (list.size() > std::numeric_limits<int16_t>::max()) throw WireError("The list is too long for a replay");
+        writer.WriteInt16(static_cast<int16_t>(list.size()));
+        for (const T& element : list) each(element);
+    }
+    template <class T, class Each>
+    void List(const std::vector<T>& list, const Each& each) {
+        writer.WriteCount(list.size());
+        for (const T& element : list) each(element);
+    }
+    void Data(const std::optional<std::vector<uint8_t>>& data) {
+        if (data) {
+            writer.WriteBytes(*data);
+        } else {
+            writer.WriteAbsentBytes();
+        }
+    }
+
+    Platform::NetworkWriter writer;
+
+private:
+    void WriteOne(int32_t value) { writer.WriteInt32(value); }
+    void WriteOne(int16_t value) { writer.WriteInt16(value); }
+    void WriteOne(float value) { writer.WriteFloat(value); }
+    void WriteOne(bool value) { writer.WriteBool(value); }
+    void WriteOne(const std::string& value) { writer.WriteText(std::string_view(value)); }
+};
+
+class FileReader {
+public:
+    explicit FileReader(std::span<const uint8_t> file) : reader(file) {}
+
+    template <class... Values>
+    void Plain(Values&... values) {
+        (ReadOne(values), ...);
+    }
+    template <class T>
+    void AsInt16(T& value) {
+        value = static_cast<T>(reader.ReadInt16());
+    }
+    template <class T, class Each>
+    void ShortList(std::vector<T>& list, const Each& each) {
+        ReadList(list, reader.ReadInt16(), each);
+    }
+    template <class T, class Each>
+    void List(std::vector<T>& list, const Each& each) {
+        ReadList(list, reader.ReadInt32(), each);
+    }
+    void Data(std::optional<std::vector<uint8_t>>& data) {
+        if (const auto bytes = reader.ReadBytes()) data.emplace(bytes->begin(), bytes->end());
+    }
+
+private:
+    template <class T, class Each>
+    void ReadList(std::vector<T>& list, int32_t count, const Each& each) {
+        // No element takes less than four bytes: a count beyond them is refused before anybody allocates for it.
+        if (count < 0 || static_cast<size_t>(count) > reader.Remaining() / 4) {
+            throw WireError("The replay announces " + std::to_string(count) + " elements and does not hold them");
+        }
+        list.resize(count);
+        for (T& element : list) each(element);
+    }
+    void ReadOne(int32_t& value) { value = reader.ReadInt32(); }
+    void ReadOne(int16_t& value) { value = reader.ReadInt16(); }
+    void ReadOne(float& value) { value = reader.ReadFloat(); }
+    void ReadOne(bool& value) { value = reader.ReadBool(); }
+    void ReadOne(std::string& value) { value = reader.ReadText().value_or(""); }
+
+    Platform::NetworkReader reader;
+};
+
+template <class File, class Info>
+void Versions(File& file, Info& replay) {
+    file.Plain(replay.replayVersion, replay.gameplayVersion, replay.hash);
+}
+
+template <class File, class Attributes>
+void Physics(File& file, Attributes& physics) {
+    file.Plain(physics.Stamina, physics.MaxShotSpeed, physics.CharacterSpeed, physics.Height, physics.Reach,
+               physics.VerticalReachFactor, physics.ForwardSpeedMultiplier, physics.BackwardSpeedMultiplier,
+               physics.LeftHanded);
+    for (auto* stroke : {&physics.ForehandAttributes, &physics.BackhandAttributes, &physics.ServeAttributes,
+                         &physics.VolleyAttributes}) {
+        file.Plain(stroke->Power, stroke->Accuracy);
+    }
+    auto& scoring = physics.BallScoreAttributes;
+    file.Plain(scoring.ReceivingAngleScoreConstant, scoring.ReceivingInputScoreConstant,
+               scoring.ScoreByBallSpeedCurveType, scoring.ScoreByBallRelativeHeightCurveType,
+               scoring.ScoreByBallDistanceCurveType, scoring.NormalizedScoreByNormalizedHandicapTimeCurveType);
+}
+
+template <class File, class Attributes>
+void DeckDependent(File& file, Attributes& deck) {
+    file.Plain(deck.MaxRecoverTime, deck.MinRecoverTime, deck.ReceiveTimeSurplusThreshold, deck.ResponseTime,
+               deck.UnableToSwing, deck.MaxPenalizedHandicapTime, deck.MaxScoreHandicapScorePenalty,
+               deck.MinLongCatchScoreOverride, deck.MaxLongCatchScoreOverride, deck.MinQuickCatchScoreOverride,
+               deck.MaxQuickCatchScoreOverride);
+}
+
+template <class File, class Skills>
+void StringSkills(File& file, Skills& skills) {
+    file.List(skills.Counters, [&](auto& counter) { file.Plain(counter.Mask, counter.ErrorRadiusMultiplier); });
+    std::vector<float> multipliers = skills.QuickCatch.UnableToSwingMultipliers();
+    std::vector<float> boosts = skills.LongCatch.MaxSpeedBoosts();
+    for (std::vector<float>* values : {&multipliers, &boosts}) {
+        file.List(*values, [&](auto& value) { file.Plain(value); });
+    }
+    if constexpr (!std::is_const_v<Skills>) {
+        skills.QuickCatch = Metagame::QuickCatchAttributes(std::move(multipliers));
+        skills.LongCatch = Metagame::LongCatchAttributes(std::move(boosts));
+    }
+}
+
+template <class File, class Info>
+void Profile(File& file, Info& profile) {
+    file.Plain(profile.id, profile.playerId);
+    file.AsInt16(profile.team);
+    file.Plain(profile.name, profile.trophies, profile.maxTrophies, profile.providerUserPicUrl);
+    file.ShortList(profile.equippedItems, [&](auto& item) {
+        file.Plain(item.Id);
+        file.AsInt16(item.Level);
+    });
+    file.Plain(profile.equippedSkin);
+    Physics(file, profile.attributes.Physics);
+    DeckDependent(file, profile.attributes.DeckDependent);
+    StringSkills(file, profile.attributes.StringSkills);
+    file.Plain(profile.locale);
+}
+
+template <class File, class Info>
+void Match(File& file, Info& replay) {
+    auto& match = replay.matchData;
+    file.Plain(match.seed, match.timeScale, match.matchId, match.tourId, match.poinsToWinMatch,
+               replay.gameplayRemoteConfig.MaxTTL, replay.gameplayRemoteConfig.FixedDeltaTime);
+    file.AsInt16(match.serveType.Value);
+    if (!match.serveType.IsRandom()) file.Plain(match.serveType.Server);
+    file.ShortList(match.profiles, [&](auto& profile) { Profile(file, profile); });
+    file.List(replay.inputs, [&](auto& input) {
+        file.Plain(input.tick);
+        file.AsInt16(input.type);
+        file.Data(input.data);
+    });
+}
+
+void CheckContent(const ReplayInfo& replay) {
+    if (!replay.gameplayRemoteConfig.IsValid()) throw WireError("Nobody can play a match with these step times");
+    for (const ReplayInput& input : replay.inputs) {
+        if (input.type == InputMessageType::StrokeInput && !input.DeserializeMessage<ECSStrokeInputComponent>()) {
+            throw WireError("The stroke at tick " + std::to_string(input.tick) + " is missing");
+        }
+    }
+}
+
+}  // namespace
+
+std::vector<uint8_t> Serialize(const ReplayInfo& replay) {
+    FileWriter file;
+    Versions(file, replay);
+    Match(file, replay);
+    const auto bytes = file.writer.Bytes();
+    return {bytes.begin(), bytes.end()};
+}
+
+std::optional<ReplayInfo> Parse(std::span<const uint8_t> bytes, const std::optional<std::string>& localHash) {
+    try {
+        FileReader file(bytes);
+        ReplayInfo replay;
+        Versions(file, replay);
+        if ((localHash && *localHash != replay.hash) || replay.replayVersion != Marrowvale::Defines::replayVersion) {
+            Logger::LogError(
+                "Config hash or replay version mismatch:\n Hash: {0} vs {1}\n Replay Version: {2} vs {3}",
+                localHash.value_or(""), replay.hash, Marrowvale::Defines::replayVersion, replay.replayVersion);
+            return std::nullopt;
+        }
+        Match(file, replay);
+        CheckContent(replay);
+        return replay;
+    } catch (const std::exception& error) {
+        Marrowvale::LogException(error, "ReplaySerializer Parse hash=" + localHash.value_or(""));
+        return std::nullopt;
+    }
+}
+
+}  // namespace Gameplay::ReplaySerializerUtil

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <boost/json/fwd.hpp>
+#include <string>
+
+namespace Metagame {
+
+// A configuration that the back-end hands out as a file.
+class MetagameConfig {
+public:
+    virtual ~MetagameConfig() = default;
+
+    // Takes "hash" and "content" of the file. Throws a DataError for one that is not as it should be.
+    virtual void UpdateConfig(const boost::json::object& data) = 0;
+
+    // Of the file that filled it.
+    const std::string& Hash() const { return hash; }
+
+protected:
+    std::string hash;
+};
+
+}  // namespace Metagame

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <span>
+
+#include "metagame/model/GameplayAttributes.h"
+#include "metagame/model/ItemConfigCollection.h"
+
+namespace Metagame {
+
+// Adds up what a player's equipped items give him: a character to begin with, the equipment on top, and a string
+// that scales the stamina and brings the skills. Throws a DataError for an unknown item or level.
+class PhysicsAggregator {
+public:
+    // The configuration must outlive the aggregator.
+    explicit PhysicsAggregator(const ItemConfigCollection& itemConfigs) : itemConfigs(itemConfigs) {}
+
+    AttributesUtil GetAttributes(std::span<const ServerItem> items) const;
+
+    PhysicsAttributes AggregateItems(std::span<const ServerItem> items) const;
+    // The speed is that of the aggregated player.
+    DeckDependentAttributes GetDeckDependentAttributes(float characterSpeed, std::span<const ServerItem> items) const;
+    StringSkillsAttributes GetStringSkillsAttributes(std::span<const ServerItem> items) const;
+
+private:
+    const ItemConfigCollection& itemConfigs;
+};
+
+}  // namespace Metagame

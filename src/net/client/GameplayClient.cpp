@@ -1,0 +1,295 @@
+#include "net/client/GameplayClient.h"
+
+#include <utility>
+
+#include "core/logging/ExceptionReports.h"
+#include "core/logging/Logger.h"
+#include "core/tasks/MainThreadDispatcher.h"
+#include "ecs/generated/components/rules.h"
+#include "net/messages/BullseyeMessages.h"
+#include "net/messages/InputMessage.h"
+#include "net/messages/MatchResultMessages.h"
+#include "net/messages/StateMessages.h"
+#include "platform/loop/Engine.h"
+
+namespace Gameplay {
+
+using Server::GameplayErrorMessage;
+using Server::PrepareMatchMessage;
+using Server::StateChangeBallMessage;
+using Server::StateChangePlayerMessage;
+
+namespace {
+
+constexpr float ReconnectDelay = 0.5f;  // seconds
+constexpr int32_t Forbidden = 403;
+constexpr int32_t NotFound = 404;
+
+}  // namespace
+
+GameplayClient::GameplayClient(Platform::Engine& engine, std::string matchId, std::string ip, uint16_t port,
+                               std::unique_ptr<IGameClient> client, bool willSeeOffer)
+    : engine(engine),
+      matchId(std::move(matchId)),
+      ip(std::move(ip)),
+      port(port),
+      client(std::move(client)),
+      willSeeOffer(willSeeOffer) {}
+
+bool GameplayClient::NeedRestart() const {
+    return !client->Handlers().Has<StateChangeBallMessage>() || !client->Handlers().Has<StateChangePlayerMessage>();
+}
+
+void GameplayClient::Connect(const std::string& accessToken, std::function<void()> beforeJoinMatch, OnPrepared success,
+                             OnFailure failure) {
+    sendJoin = [this, accessToken] { client->Send(Server::JoinMatchMessage{matchId, accessToken, willSeeOffer}); };
+    couldNotConnect = "Couldn't connect to " + ip + ":" + std::to_string(port) + ", ";
+    Join(std::move(beforeJoinMatch), std::move(success), std::move(failure));
+}
+
+void GameplayClient::ConnectAsSpectator(std::function<void()>, OnPrepared success, OnFailure failure) {
+    sendJoin = [this] { client->Send(Server::JoinSpectatorMessage{matchId}); };
+    couldNotConnect = "Couldn't connect to match as spectator, ";
+    Join({}, std::move(success), std::move(failure));
+}
+
+void GameplayClient::Join(std::function<void()> beforeJoinMatch, OnPrepared success, OnFailure failure) {
+    if (isDisposed) return;
+    ++reconnects;  // none that is due is needed any more
+    isConnecting = true;
+    connectError.reset();
+    onJoinFailure = std::move(failure);
+    transportErrors = client->OnErrorHandler.Add(
+        [this](Net::TransportError error, const std::string& text) { OnTransportError(error, text); });
+    transportDisconnects = client->OnDisconnectedHandler.Add([this] { OnTransportDisconnected(); });
+
+    const auto connected = [this, beforeJoinMatch = std::move(beforeJoinMatch), success = std::move(success)] {
+        isConnecting = false;
+        connectionRetries = 0;
+        if (beforeJoinMatch) beforeJoinMatch();
+        client->Handlers().Set<PrepareMatchMessage>(
+            [this, success](const PrepareMatchMessage& message) { OnPrepareMatch(message, success); });
+        client->Handlers().Set<GameplayErrorMessage>([this](const GameplayErrorMessage& error) {
+            Disconnect(true);
+            FailToJoin(error);
+        });
+        sendJoin();
+    };
+    client->Connect(ip, port, connected,
+                    [this](Net::TransportError error, const std::string& text) { OnConnectFailed(error, text); });
+}
+
+void GameplayClient::OnPrepareMatch(const PrepareMatchMessage& message, const OnPrepared& success) {
+    hasJoined = true;
+    onJoinFailure = nullptr;
+    client->Handlers().Remove<PrepareMatchMessage>();
+    client->Handlers().Remove<GameplayErrorMessage>();
+    client->Send(Server::PreparingMatchMessage());
+    if (success) success(message);
+}
+
+void GameplayClient::FailToJoin(const GameplayErrorMessage& error) {
+    client->Handlers().Remove<PrepareMatchMessage>();
+    client->Handlers().Remove<GameplayErrorMessage>();
+    if (const auto failure = std::exchange(onJoinFailure, nullptr)) failure(error);
+}
+
+void GameplayClient::OnConnectFailed(Net::TransportError error, const std::string& text) {
+    StopFollowingTransport();
+    isConnecting = false;
+    ++connectionRetries;
+    GameplayErrorMessage message = connectError.value_or(GameplayErrorMessage{static_cast<int32_t>(error), text});
+    message.Message.insert(0, couldNotConnect);
+    FailToJoin(message);
+}
+
+void GameplayClient::OnTransportError(Net::TransportError error, const std::string& text) {
+    const GameplayErrorMessage message{static_cast<int32_t>(error), text};
+    if (!OnErrorHandler.Empty()) {
+        OnErrorHandler();
+        client->Disconnect();  // which is reported, and answered by joining again
+    } else if (isConnecting) {
+        connectError = message;  // the failure of the connect follows
+    } else {
+        StopFollowingTransport();
+        FailToJoin(message);
+    }
+}
+
+void GameplayClient::OnTransportDisconnected() {
+    StopFollowingTransport();
+    if (!hasJoined && onJoinFailure) {
+        return FailToJoin({static_cast<int32_t>(Net::TransportError::ConnectionClosed), "The server closed the connection"});
+    }
+    Reconnect();
+    OnDisconnectedHandler();
+}
+
+void GameplayClient::StopFollowingTransport() {
+    transportErrors.End();
+    transportDisconnects.End();
+}
+
+void GameplayClient::Reconnect() {
+    if (isDisposed) return;
+    Marrowvale::MainThreadDispatcher::DispatchAfter(
+        engine, ReconnectDelay, [self = Platform::Ref<GameplayClient>(this), number = ++reconnects] {
+            if (self && !self->isDisposed && self->reconnects == number) self->JoinAgain();
+        });
+}
+
+void GameplayClient::JoinAgain() {
+    if (!sendJoin) return;
+    if (!OnConnectErrorHandler.Empty() && NeedRestart()) {
+        Logger::LogError("[GameplayClient] replace reconnect to restart.");
+        return OnConnectErrorHandler();
+    }
+    Join({}, [this](const PrepareMatchMessage&) { OnReconnectedHandler(); },
+         [this](const GameplayErrorMessage& error) {
+             if (error.Code == Forbidden || error.Code == NotFound) {
+                 OnUnableToReconnectHandler();
+             } else {
+                 OnConnectErrorHandler();
+             }
+         });
+}
+
+template <class Action>
+void GameplayClient::Guard(const char* name, Action action) {
+    try {
+        action();
+    } catch (const std::exception& error) {
+        Marrowvale::LogException(error, name);
+    }
+}
+
+void GameplayClient::Disconnect(bool immediately) {
+    if (!immediately) {
+        return Marrowvale::MainThreadDispatcher::Of(engine).Dispatch([self = Platform::Ref<GameplayClient>(this)] {
+            if (self) self->Disconnect(true);
+        });
+    }
+    if (isDisposed) return;
+    Guard("GameplayClient Disconnect", [&] {
+        ++reconnects;
+        StopFollowingTransport();
+        client->Disconnect();
+    });
+}
+
+void GameplayClient::ForceDisconnect(bool immediately) {
+    if (!immediately) {
+        return Marrowvale::MainThreadDispatcher::Of(engine).Dispatch([self = Platform::Ref<GameplayClient>(this)] {
+            if (self) self->ForceDisconnect(true);
+        });
+    }
+    if (isDisposed) return;
+    Guard("GameplayClient ForceDisconnect", [&] {
+        StopFollowingTransport();
+        client->Disconnect();
+        OnDisconnectedHandler();
+    });
+    Reconnect();
+}
+
+void GameplayClient::Dispose() {
+    if (isDisposed) return;
+    isDisposed = true;
+    Guard("GameplayClient Dispose", [&] {
+        StopFollowingTransport();
+        client->Dispose();
+    });
+}
+
+void GameplayClient::StartLatencyMonitor(int32_t period, std::function<void(const Samples&)> onComplete) {
+    client->StartLatencyMonitor(period, std::move(onComplete));
+}
+void GameplayClient::StopLatencyMonitor() { client->StopLatencyMonitor(); }
+
+void GameplayClient::Equipped(const Server::EquippingMessage& message) { client->Send(message); }
+void GameplayClient::SendReadyForMatch() { client->Send(Server::ReadyForMatchMessage()); }
+void GameplayClient::SendInputs(const InputMessage& message) { client->Send(message); }
+void GameplayClient::SendGameplayFeaturesCheatMessage(const Server::GameplayFeaturesCheatMessage& message) {
+    client->Send(message);
+}
+void GameplayClient::SendHealthCheck() { client->Send(Server::HealthCheckMessage()); }
+
+void GameplayClient::OnHealthCheck(std::function<void()> response) {
+    client->Handlers().Set<Server::HealthCheckMessage>([response](const Server::HealthCheckMessage&) { response(); });
+}
+
+template <class Message>
+void GameplayClient::OnNext(std::function<void(const Message&)> callback) {
+    client->Handlers().Set<Message>([this, callback](const Message& message) {
+        client->Handlers().Remove<Message>();
+        callback(message);
+    });
+}
+
+void GameplayClient::OnEquipped(std::function<void(const Server::EquippedMessage&)> callback) { OnNext(std::move(callback)); }
+void GameplayClient::OnMatchStarted(std::function<void(const Server::StartMatchMessage&)> callback) {
+    OnNext(std::move(callback));
+}
+void GameplayClient::OnMatchEnded(std::function<void(const Server::MatchEndedMessage&)> callback) {
+    OnNext(std::move(callback));
+}
+void GameplayClient::OnReplayMatchEnded(std::function<void(const Server::ReplayMatchEndedMessage&)> callback) {
+    OnNext(std::move(callback));
+}
+void GameplayClient::OnMatchCancelled(std::function<void(const Server::CancelMatchMessage&)> callback) {
+    OnNext<Server::CancelMatchMessage>([this, callback = std::move(callback)](const Server::CancelMatchMessage& message) {
+        Disconnect(false);
+        callback(message);
+    });
+}
+
+void GameplayClient::OnEndMatch(std::function<void(const Server::BullseyeEndMatchMessage&)> callback) {
+    client->Handlers().Set(std::move(callback));
+}
+void GameplayClient::OnJoinedMatch(std::function<void(const Server::JoinMatchMessage&)> callback) {
+    client->Handlers().Set(std::move(callback));
+}
+void GameplayClient::OnLeftMatch(std::function<void(const Server::LeftMatchMessage&)> callback) {
+    client->Handlers().Set(std::move(callback));
+}
+void GameplayClient::OnGameStateChange(std::function<void(const ECSGameStateRemoteStateComponent&)> callback) {
+    client->Handlers().Set(std::move(callback));
+}
+void GameplayClient::OnGameStateChange(std::function<void(const Server::BullseyeGameStateMessage&)> callback) {
+    client->Handlers().Set(std::move(callback));
+}
+void GameplayClient::OnEmojiReceived(std::function<void(const ECSEmojiInputComponent&)> callback) {
+    client->Handlers().Set(std::move(callback));
+}
+void GameplayClient::OnLatencyLevelReceived(std::function<void(const Server::LatencyLevelMessage&)> callback) {
+    client->Handlers().Set(std::move(callback));
+}
+
+template <class Message>
+void GameplayClient::OnStateChange(const char* name, std::function<void(Platform::NetworkReader&)> callback) {
+    client->Handlers().Set<Message>([this, name, callback = std::move(callback)](const Message& message) {
+        try {
+            Platform::NetworkReader reader(message.Data);
+            callback(reader);
+        } catch (const std::exception& error) {
+            Marrowvale::LogException(error, name);
+            ForceDisconnect(true);  // joining again brings the whole state
+        }
+    });
+}
+
+void GameplayClient::OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback) {
+    OnStateChange<StateChangeBallMessage>("OnBallStateChange", std::move(callback));
+}
+void GameplayClient::OnPlayerStateChange(std::function<void(Platform::NetworkReader&)> callback) {
+    OnStateChange<StateChangePlayerMessage>("OnPlayerStateChange", std::move(callback));
+}
+
+void GameplayClient::ResetStateHandlers() {
+    client->Handlers().Remove<StateChangeBallMessage>();
+    client->Handlers().Remove<StateChangePlayerMessage>();
+    client->Handlers().Remove<ECSGameStateRemoteStateComponent>();
+}
+void GameplayClient::ResetLeftMatchHandler() { client->Handlers().Remove<Server::LeftMatchMessage>(); }
+
+}  // namespace Gameplay

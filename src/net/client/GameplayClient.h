@@ -1,0 +1,100 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "net/client/IGameClient.h"
+#include "net/client/IGameplayClient.h"
+#include "net/messages/SessionMessages.h"
+#include "platform/scene/Ref.h"
+
+namespace Platform {
+class Engine;
+}
+
+namespace Gameplay {
+
+class GameplayClient final : public IGameplayClient, public Platform::Tracked {
+public:
+    // willSeeOffer: the player is going to be offered consumables before the match, which the start waits for.
+    GameplayClient(Platform::Engine& engine, std::string matchId, std::string ip, uint16_t port,
+                   std::unique_ptr<IGameClient> client, bool willSeeOffer);
+    ~GameplayClient() override { Dispose(); }
+
+    bool IsDisposed() const { return isDisposed; }
+    int32_t JoinMatchConnectionRetries() const override { return connectionRetries; }
+    bool NeedRestart() const override;
+
+    void Connect(const std::string& accessToken, std::function<void()> beforeJoinMatch, OnPrepared success,
+                 OnFailure failure) override;
+    void ConnectAsSpectator(std::function<void()> beforeJoinMatch, OnPrepared success, OnFailure failure) override;
+    void Reconnect() override;
+    void Disconnect(bool immediately) override;
+    void ForceDisconnect(bool immediately) override;
+    void Dispose() override;
+
+    void StartLatencyMonitor(int32_t period, std::function<void(const Samples&)> onComplete) override;
+    void StopLatencyMonitor() override;
+
+    void Equipped(const Server::EquippingMessage& message) override;
+    void SendReadyForMatch() override;
+    void SendInputs(const InputMessage& message) override;
+    void SendGameplayFeaturesCheatMessage(const Server::GameplayFeaturesCheatMessage& message) override;
+    void SendHealthCheck() override;
+
+    void OnHealthCheck(std::function<void()> response) override;
+    void OnEquipped(std::function<void(const Server::EquippedMessage&)> callback) override;
+    void OnMatchStarted(std::function<void(const Server::StartMatchMessage&)> callback) override;
+    void OnMatchEnded(std::function<void(const Server::MatchEndedMessage&)> callback) override;
+    void OnReplayMatchEnded(std::function<void(const Server::ReplayMatchEndedMessage&)> callback) override;
+    void OnMatchCancelled(std::function<void(const Server::CancelMatchMessage&)> callback) override;
+    void OnEndMatch(std::function<void(const Server::BullseyeEndMatchMessage&)> callback) override;
+    void OnJoinedMatch(std::function<void(const Server::JoinMatchMessage&)> callback) override;
+    void OnLeftMatch(std::function<void(const Server::LeftMatchMessage&)> callback) override;
+    void OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback) override;
+    void OnPlayerStateChange(std::function<void(Platform::NetworkReader&)> callback) override;
+    void OnGameStateChange(std::function<void(const ECSGameStateRemoteStateComponent&)> callback) override;
+    void OnGameStateChange(std::function<void(const Server::BullseyeGameStateMessage&)> callback) override;
+    void OnEmojiReceived(std::function<void(const ECSEmojiInputComponent&)> callback) override;
+    void OnLatencyLevelReceived(std::function<void(const Server::LatencyLevelMessage&)> callback) override;
+    void ResetStateHandlers() override;
+    void ResetLeftMatchHandler() override;
+
+private:
+    void Join(std::function<void()> beforeJoinMatch, OnPrepared success, OnFailure failure);
+    void OnPrepareMatch(const Server::PrepareMatchMessage& message, const OnPrepared& success);
+    void OnConnectFailed(Net::TransportError error, const std::string& text);
+    void OnTransportError(Net::TransportError error, const std::string& text);
+    void OnTransportDisconnected();
+    void FailToJoin(const Server::GameplayErrorMessage& error);
+    void StopFollowingTransport();
+    void JoinAgain();
+
+    template <class Action>
+    void Guard(const char* name, Action action);
+    template <class Message>
+    void OnStateChange(const char* name, std::function<void(Platform::NetworkReader&)> callback);
+    template <class Message>
+    void OnNext(std::function<void(const Message&)> callback);
+
+    Platform::Engine& engine;
+    const std::string matchId;
+    const std::string ip;
+    const uint16_t port;
+    const std::unique_ptr<IGameClient> client;
+    const bool willSeeOffer;
+
+    Platform::Subscription transportErrors, transportDisconnects;
+    std::function<void()> sendJoin;  // what the last connect said to the server, and how a failure of it begins
+    std::string couldNotConnect;
+    OnFailure onJoinFailure;  // as long as the join is unanswered
+    std::optional<Server::GameplayErrorMessage> connectError;
+    bool isConnecting = false;
+    bool hasJoined = false;
+    bool isDisposed = false;
+    int32_t connectionRetries = 0;
+    int32_t reconnects = 0;
+};
+
+}  // namespace Gameplay

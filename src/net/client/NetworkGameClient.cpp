@@ -1,0 +1,72 @@
+#include "net/client/NetworkGameClient.h"
+
+#include <charconv>
+#include <utility>
+
+#include "core/logging/Logger.h"
+
+namespace Gameplay {
+
+NetworkGameClient::NetworkGameClient(Platform::Engine& engine, Platform::CoroutineUtil coroutines,
+                                     std::optional<Proxy> proxy)
+    : proxy(std::move(proxy)),
+      client(engine),
+      latencyMonitor(engine, std::move(coroutines), [this] { return client.RoundTrip(); }) {
+    client.onConnected = [this] { OnConnected(); };
+    client.onDisconnected = [this] { OnDisconnected(); };
+    client.onError = [this](Net::TransportError error, const std::string& text) { OnErrorHandler(error, text); };
+}
+
+void NetworkGameClient::Connect(const std::string& host, uint16_t port, std::function<void()> success,
+                                OnFailure failure) {
+    onConnected = std::move(success);
+    onConnectError = std::move(failure);
+    client.Connect(proxy ? proxy->host : host, proxy ? proxy->port : port);
+}
+
+void NetworkGameClient::Disconnect() {
+    latencyMonitor.StopMonitoring();
+    client.Disconnect();
+}
+
+void NetworkGameClient::Dispose() {
+    client.onConnected = client.onDisconnected = nullptr;
+    client.onError = nullptr;
+    latencyMonitor.Cancel();
+    client.handlers.Clear();
+    client.Disconnect();
+}
+
+void NetworkGameClient::OnConnected() {
+    onConnectError = nullptr;
+    latencyMonitor.ResumeMonitoring();
+    if (const auto success = std::exchange(onConnected, nullptr)) success();
+}
+
+void NetworkGameClient::OnDisconnected() {
+    onConnected = nullptr;
+    if (const auto failure = std::exchange(onConnectError, nullptr)) {
+        failure(Net::TransportError::ConnectionClosed, "");
+    } else {
+        OnDisconnectedHandler();
+    }
+}
+
+std::unique_ptr<IGameClient> CreateConnectionClient(Platform::Engine& engine, Platform::CoroutineUtil coroutines,
+                                                    const std::string& proxyAddress) {
+    std::optional<NetworkGameClient::Proxy> proxy;
+    if (!proxyAddress.empty()) {
+        const size_t colon = std::min(proxyAddress.rfind(':'), proxyAddress.size());
+        const std::string port = proxyAddress.substr(std::min(colon + 1, proxyAddress.size()));
+        uint16_t number = 0;
+        const auto [rest, error] = std::from_chars(port.data(), port.data() + port.size(), number);
+        if (colon > 0 && error == std::errc() && rest == port.data() + port.size()) {
+            proxy = {proxyAddress.substr(0, colon), number};
+        } else {
+            Logger::LogError("The match proxy {ProxyAddress} is no address and is passed by", proxyAddress);
+        }
+    }
+    return std::make_unique<NetworkGameClient>(engine, std::move(coroutines), std::move(proxy));
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <memory>
+
+#include "net/client/IGameClient.h"
+#include "net/client/IGameplayClient.h"
+#include "net/loopback/LoopbackManager.h"
+#include "platform/scene/Ref.h"
+
+namespace Gameplay {
+
+// Carries the messages of a match to the server in this process. Its connections never fail, and a disconnect also
+// removes the handlers.
+class LocalGameClient final : public IGameClient, public Platform::Tracked {
+public:
+    LocalGameClient(Platform::Engine& engine, std::shared_ptr<LoopbackManager> loopback)
+        : engine(engine), loopback(std::move(loopback)) {}
+    ~LocalGameClient() override { Disconnect(); }
+
+    void Connect(const std::string& host, uint16_t port, std::function<void()> success, OnFailure failure) override;
+    void Disconnect() override;
+    void Dispose() override { Disconnect(); }
+    void Send(const Net::AnyMessage& message) override;
+    Net::MessageHandlers<>& Handlers() override { return handlers; }
+    // There is no latency.
+    void StartLatencyMonitor(int32_t period, std::function<void(const Samples&)> onComplete) override {}
+    void StopLatencyMonitor() override {}
+
+private:
+    Platform::Engine& engine;
+    const std::shared_ptr<LoopbackManager> loopback;
+    Net::MessageHandlers<> handlers;
+    Server::ConnectionId connection = Server::NoConnection;
+};
+
+std::unique_ptr<IGameplayClient> CreateLocalGameplayClient(Platform::Engine& engine,
+                                                           std::shared_ptr<LoopbackManager> loopback);
+
+}  // namespace Gameplay

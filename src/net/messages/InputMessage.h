@@ -1,0 +1,45 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <vector>
+
+#include "net/messages/InputComponents.h"
+#include "net/messages/InputMessageType.h"
+
+namespace Gameplay {
+
+// The inputs that a player made in one tick. Each is a record of its own: type, rally and component.
+class InputMessage {
+public:
+    struct Record {
+        InputMessageType type;
+        int32_t rally;
+        Platform::NetworkReader component;
+    };
+
+    std::vector<std::vector<uint8_t>> Inputs;
+
+    template <class Component>
+    static std::vector<uint8_t> Serialize(InputMessageType type, int32_t rally, const Component& component) {
+        Platform::NetworkWriter writer;
+        writer.WriteInt16(static_cast<int16_t>(type));
+        writer.WriteInt32(rally);
+        WriteInputComponent(writer, component);
+        return {writer.Bytes().begin(), writer.Bytes().end()};
+    }
+    // The record must outlive the result.
+    static Record Deserialize(std::span<const uint8_t> record) {
+        Platform::NetworkReader reader(record);
+        const auto type = static_cast<InputMessageType>(reader.ReadInt16());
+        const int32_t rally = reader.ReadInt32();
+        return {type, rally, reader};
+    }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("Inputs", self.Inputs);
+    }
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,145 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "core/util/OrderedMap.h"
+#include "ecs/components/Team.h"
+#include "metagame/model/TourInfo.h"
+
+namespace Platform {
+class NetworkReader;
+class NetworkWriter;
+}  // namespace Platform
+
+// How a match ended, and what it brought to whom.
+
+namespace Server {
+
+struct EndMatchConsumedItem {
+    std::string ItemId;
+    int32_t ItemAmount = 0;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("ItemId", self.ItemId);
+        visit("ItemAmount", self.ItemAmount);
+    }
+};
+
+// The chest of the match. Without one both texts are absent.
+struct EndMatchPrize {
+    int16_t BagSlot = 0;
+    std::optional<std::string> BagType;
+    std::optional<std::string> TourId;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("BagSlot", self.BagSlot);
+        visit("BagType", self.BagType);
+        visit("TourId", self.TourId);
+    }
+};
+
+// What the shop offers after a defeat.
+struct MatchEndOfferMessage {
+    std::string Id;
+    std::string Name;
+    std::string Sku;
+    std::string ChestRewardType;
+    std::string PurchaseType;
+    int32_t SoftCurrencyReward = 0;
+    int32_t HardCurrencyReward = 0;
+    int32_t SoftCurrencyCost = 0;
+    int32_t HardCurrencyCost = 0;
+
+    bool HasOffer() const { return !Id.empty(); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("Id", self.Id);
+        visit("Name", self.Name);
+        visit("Sku", self.Sku);
+        visit("ChestRewardType", self.ChestRewardType);
+        visit("PurchaseType", self.PurchaseType);
+        visit("SoftCurrencyReward", self.SoftCurrencyReward);
+        visit("HardCurrencyReward", self.HardCurrencyReward);
+        visit("SoftCurrencyCost", self.SoftCurrencyCost);
+        visit("HardCurrencyCost", self.HardCurrencyCost);
+    }
+};
+
+// What it offers when a new tour opens.
+struct MatchEndArenaOfferMessage : MatchEndOfferMessage {
+    std::string TourID;
+    int32_t OfferValue = 0;
+    std::string DateString;  // its end
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        MatchEndOfferMessage::Describe(self, visit);
+        visit("TourID", self.TourID);
+        visit("OfferValue", self.OfferValue);
+        visit("DateString", self.DateString);
+    }
+};
+
+struct EndMatchPlayerResult {
+    std::string PublicId;
+    std::string PlayerName;
+    int32_t TrophiesDelta = 0;
+    int32_t SoftCurrencyDelta = 0;
+    int32_t HardCurrencyDelta = 0;
+    int32_t Trophies = 0;  // this and the next two: what the player has now
+    int64_t SoftCurrency = 0;
+    int32_t HardCurrency = 0;
+    std::vector<EndMatchConsumedItem> ConsumedItems;
+    int16_t Score = 0;
+    int16_t PlayerId = 0;
+    std::string TourId;
+    EndMatchPrize Prize;
+    MatchEndOfferMessage Offer;
+    MatchEndArenaOfferMessage ArenaOffer;
+    bool Forfeited = false;
+    Utils::OrderedMap<std::string, Metagame::TourInfo> TourInfo;  // by tour; does not carry ClaimReward
+    int32_t Mu = 0;
+    int32_t Sigma = 0;
+
+    bool WonAgainst(const EndMatchPlayerResult& opponent) const {
+        return opponent.Forfeited || (!Forfeited && Score > opponent.Score);
+    }
+    bool IsBot() const { return PublicId == "00000000-0000-0000-0000-000000000000"; }
+    // The coach of the tutorial is known by his name in the player's language.
+    bool IsCoach(std::string_view coachName) const { return PlayerName == coachName; }
+
+    void Serialize(Platform::NetworkWriter& writer) const;
+    void Deserialize(Platform::NetworkReader& reader);
+};
+
+struct MatchEndedMessage {
+    Utils::OrderedMap<std::string, EndMatchPlayerResult> Result;  // by public id
+
+    void Serialize(Platform::NetworkWriter& writer) const;
+    void Deserialize(Platform::NetworkReader& reader);
+};
+
+// The end of a match that is played back.
+struct ReplayMatchEndedMessage {
+    Utils::OrderedMap<Gameplay::Team, int32_t> scores;
+    Utils::OrderedMap<Gameplay::Team, bool> forfeited;
+
+    void Serialize(Platform::NetworkWriter& writer) const;
+    void Deserialize(Platform::NetworkReader& reader);
+};
+
+// What a step of the tutorial brings; no message.
+struct TutorialPrize {
+    int32_t Trophies = 0;
+    int32_t HardCurrency = 0;
+    int32_t SoftCurrency = 0;
+};
+
+}  // namespace Server

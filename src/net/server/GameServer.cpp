@@ -1,0 +1,73 @@
+#include "net/server/GameServer.h"
+
+#include <charconv>
+#include <stdexcept>
+
+#include "core/tasks/MainThreadDispatcher.h"
+#include "net/messages/MatchResultMessages.h"
+#include "net/messages/SessionMessages.h"
+
+namespace Server {
+
+namespace {
+
+constexpr ConnectionId LastBotId = -5001;  // after which the first is given again
+
+template <class... Messages>
+bool IsAnyOf(const Net::AnyMessage& message) {
+    return ((message.type.id == Net::TypeOf<Messages>().id) || ...);
+}
+
+}  // namespace
+
+GameServer::GameServer(Platform::Engine& engine, const Gameplay::GameRemoteConfig& gameplayRemoteConfig,
+                       IMetricsReporter* metrics)
+    : engine(engine), gameplayRemoteConfig(gameplayRemoteConfig), metrics(metrics), server(engine) {
+    server.onConnected = [this](ConnectionId client) { OnConnectedHandler(client); };
+    server.onDisconnected = [this](ConnectionId client) { OnDisconnectedHandler(client); };
+}
+
+ConnectionId GameServer::CreateBotConnection() {
+    if (bots.size() == static_cast<size_t>(-LastBotId)) throw std::length_error("There are too many bots");
+    do {
+        lastBot = lastBot == LastBotId ? -1 : lastBot - 1;
+    } while (!bots.insert(lastBot).second);
+    return lastBot;
+}
+
+void GameServer::Disconnect(ConnectionId connection) {
+    if (bots.erase(connection) == 0) server.Disconnect(connection);
+}
+
+void GameServer::SendMessage(const Net::AnyMessage& message, std::span<const ConnectionId> connections) {
+    server.Send(message, connections);
+    for (const ConnectionId connection : connections) {
+        if (bots.contains(connection)) SendToBot(message, connection);
+    }
+}
+
+// A bot never answers inside the call.
+void GameServer::SendToBot(const Net::AnyMessage& message, ConnectionId bot) {
+    const bool isPrepare = IsAnyOf<PrepareMatchMessage>(message);
+    if (!isPrepare && !IsAnyOf<MatchEndedMessage, CancelMatchMessage>(message)) return;
+    Marrowvale::MainThreadDispatcher::DispatchAfter(engine, 0.0f, [self = Platform::Ref<GameServer>(this), bot, isPrepare] {
+        if (!self || !self->bots.contains(bot)) return;
+        if (isPrepare) {
+            self->server.handlers.Call(bot, ReadyForMatchMessage());
+        } else {
+            self->bots.erase(bot);
+            self->OnDisconnectedHandler(bot);
+        }
+    });
+}
+
+void GameServer::OnHandled(const HandlerResult& result) {
+    if (!metrics) return;
+    char status[12];
+    const char* end = std::to_chars(status, std::end(status), result.status).ptr;
+    const std::pair<std::string_view, std::string_view> tags[] = {
+        {"messageType", "T"}, {"statusCode", {status, end}}, {"error", result.error}};
+    metrics->ReportCount("tarnix_game_handlers", tags, 1.0);
+}
+
+}  // namespace Server

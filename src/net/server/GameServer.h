@@ -1,0 +1,46 @@
+#pragma once
+
+#include <set>
+
+#include "net/server/IGameServer.h"
+#include "net/server/IMetricsReporter.h"
+#include "net/transport/NetworkServer.h"
+
+namespace Server {
+
+// The match server for clients on the network, and for bots.
+class GameServer final : public IGameServer, public Platform::Tracked {
+public:
+    // What it is given must outlive it.
+    GameServer(Platform::Engine& engine, const Gameplay::GameRemoteConfig& gameplayRemoteConfig,
+               IMetricsReporter* metrics = nullptr);
+
+    // Begins to listen. Throws a std::system_error when the port is taken.
+    void Initialize(int maxConnections) { server.Listen(maxConnections); }
+    void Stop() { server.Stop(); }
+    uint16_t Port() const { return server.Port(); }
+
+    const Gameplay::GameRemoteConfig& GameplayRemoteConfig() const override { return gameplayRemoteConfig; }
+    // Bots answer the invitation to a match with ready, and leave after its end.
+    ConnectionId CreateBotConnection() override;
+    void Disconnect(ConnectionId connection) override;
+    void DisconnectAllClients() override { server.DisconnectAll(); }
+    size_t ConnectionsCount() const override { return server.ConnectionsCount(); }
+
+    using IMatchRouter::SendMessage;
+    void SendMessage(const Net::AnyMessage& message, std::span<const ConnectionId> connections) override;
+
+private:
+    Net::MessageHandlers<ConnectionId>& Handlers() override { return server.handlers; }
+    void OnHandled(const HandlerResult& result) override;
+    void SendToBot(const Net::AnyMessage& message, ConnectionId bot);
+
+    Platform::Engine& engine;
+    const Gameplay::GameRemoteConfig& gameplayRemoteConfig;
+    IMetricsReporter* const metrics;
+    Net::NetworkServer server;
+    std::set<ConnectionId> bots;
+    ConnectionId lastBot = 0;
+};
+
+}  // namespace Server

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <utility>
+
+#include "net/server/IMatchRouter.h"
+#include "net/transport/MessageHandlers.h"
+#include "platform/loop/Event.h"
+
+namespace Gameplay {
+struct GameRemoteConfig;
+}
+
+namespace Server {
+
+// What became of a message, after the manner of HTTP.
+struct HandlerResult {
+    int32_t status = 200;
+    std::string error;
+};
+
+// The server of the matches in this process, as their router sees it: over the network, or for a match inside the
+// client. Handlers and events come on the main thread, between the steps of the matches.
+class IGameServer : public IMatchRouter {
+public:
+    Platform::Event<ConnectionId> OnConnectedHandler;
+    Platform::Event<ConnectionId> OnDisconnectedHandler;
+
+    // What all matches of this server are played with.
+    virtual const Gameplay::GameRemoteConfig& GameplayRemoteConfig() const = 0;
+
+    virtual ConnectionId CreateBotConnection() = 0;
+    virtual void Disconnect(ConnectionId connection) = 0;
+    virtual void DisconnectAllClients() = 0;
+    virtual size_t ConnectionsCount() const = 0;  // without bots
+
+    // One handler for each type of message; a new one takes the place of the old. One that throws costs the sender his
+    // connection.
+    template <class T>
+    void RegisterHandler(std::function<HandlerResult(ConnectionId, const T&)> handler) {
+        Handlers().template Set<T>([this, handler = std::move(handler)](ConnectionId sender, const T& message) {
+            OnHandled(handler(sender, message));
+        });
+    }
+    template <class T>
+    void UnregisterHandler() {
+        Handlers().template Remove<T>();
+    }
+
+protected:
+    virtual Net::MessageHandlers<ConnectionId>& Handlers() = 0;
+    virtual void OnHandled(const HandlerResult& result) {}
+};
+
+}  // namespace Server

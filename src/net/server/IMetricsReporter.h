@@ -1,0 +1,18 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+#include <utility>
+
+namespace Server {
+
+// Where the server's measurements go.
+class IMetricsReporter {
+public:
+    using Tags = std::span<const std::pair<std::string_view, std::string_view>>;
+
+    virtual ~IMetricsReporter() = default;
+    virtual void ReportCount(std::string_view name, Tags tags, double value) = 0;
+};
+
+}  // namespace Server

@@ -1,0 +1,39 @@
+#include "net/transport/NetworkAddress.h"
+
+#include <netdb.h>
+#include <netinet/in.h>
+
+#include <algorithm>
+#include <cstring>
+
+namespace Net {
+
+static_assert(sizeof(sockaddr_in6) <= 28);
+
+NetworkAddress::NetworkAddress(const sockaddr* address, size_t addressSize)
+    : size(static_cast<uint32_t>(std::min(addressSize, bytes.size()))) {
+    std::memcpy(bytes.data(), address, size);
+}
+
+std::vector<NetworkAddress> NetworkAddress::Resolve(const std::string& host, uint16_t port, bool numbersOnly) {
+    addrinfo hints{};
+    hints.ai_socktype = SOCK_DGRAM;
+    hints.ai_flags = AI_NUMERICSERV | (numbersOnly ? AI_NUMERICHOST : AI_ADDRCONFIG);
+    addrinfo* found = nullptr;
+    std::vector<NetworkAddress> addresses;
+    if (getaddrinfo(host.c_str(), std::to_string(port).c_str(), &hints, &found) != 0) return addresses;
+    for (const addrinfo* each = found; each; each = each->ai_next) addresses.emplace_back(each->ai_addr, each->ai_addrlen);
+    freeaddrinfo(found);
+    return addresses;
+}
+
+int NetworkAddress::Family() const { return Get()->sa_family; }
+
+std::string NetworkAddress::Text() const {
+    char host[NI_MAXHOST];
+    char port[NI_MAXSERV];
+    if (getnameinfo(Get(), size, host, sizeof host, port, sizeof port, NI_NUMERICHOST | NI_NUMERICSERV) != 0) return "?";
+    return std::string(host) + ":" + port;
+}
+
+}  // namespace Net

@@ -1,0 +1,192 @@
+#include "net/transport/NetworkClient.h"
+
+#include <atomic>
+#include <cstring>
+#include <system_error>
+#include <thread>
+
+#include "core/logging/ExceptionReports.h"
+#include "core/security/Digest.h"
+
+namespace Net {
+
+namespace {
+
+constexpr double AskAgain = 0.25;  // seconds
+
+}  // namespace
+
+struct NetworkClient::Lookup {
+    std::vector<NetworkAddress> addresses;
+    std::atomic<bool> isDone = false;
+};
+
+NetworkClient::NetworkClient(Platform::Engine& engine)
+    : engine(engine),
+      begin(engine.onBegin.Add([this, &engine] { engine.Guard([this] { Receive(); }); })),
+      end(engine.onRender.Add([this] { Flush(); })) {}
+
+NetworkClient::~NetworkClient() { Reset(); }
+
+void NetworkClient::Connect(const std::string& host, uint16_t port) {
+    Reset();
+    settings = KcpTransport::SettingsOf(engine);
+    const std::string random = Marrowvale::RandomBytes(sizeof request.attempt);
+    std::memcpy(&request.attempt, random.data(), sizeof request.attempt);
+    giveUpAt = Now() + settings.connectTimeout;
+
+    lookup = std::make_shared<Lookup>();
+    lookup->addresses = NetworkAddress::Resolve(host, port, true);
+    lookup->isDone = !lookup->addresses.empty();
+    if (lookup->isDone) return;
+    std::thread([host, port, lookup = lookup] {
+        lookup->addresses = NetworkAddress::Resolve(host, port);
+        lookup->isDone = true;
+    }).detach();
+}
+
+void NetworkClient::Disconnect() {
+    const bool wasBusy = IsBusy();
+    Reset();
+    if (!wasBusy || !onDisconnected) return;
+    const auto callback = onDisconnected;  // a copy, as it may end this client
+    callback();
+}
+
+void NetworkClient::Reset() {
+    if (session) {
+        Flush();  // so that what was said last arrives, if the network is kind
+        for (int i = 0; i < ControlDatagram::CloseCopies; ++i) SendControl({ControlDatagram::Close, 0, 0, session->Conversation()});
+    }
+    session = nullptr;
+    socket.reset();
+    lookup = nullptr;
+    addresses.clear();
+    request = {ControlDatagram::Connect};
+    isCongested = false;
+}
+
+void NetworkClient::Fail(TransportError error, const std::string& text) {
+    const Platform::Ref<NetworkClient> self(this);
+    const int64_t failed = request.attempt;
+    if (const auto callback = onError) callback(error, text);
+    // Unless the callback has seen to it, or has begun anew.
+    if (self && request.attempt == failed) Disconnect();
+}
+
+void NetworkClient::Send(const AnyMessage& message) {
+    if (!session) return;
+    WriteMessage(writer, message);
+    if (!session->Send(writer.Bytes())) isCongested = true;
+}
+
+float NetworkClient::RoundTrip() const {
+    return session ? session->RoundTrip() : std::numeric_limits<float>::infinity();
+}
+
+void NetworkClient::Receive() {
+    const Platform::Ref<NetworkClient> self(this);
+    if (lookup) ContinueConnecting();
+    while (self && socket) {
+        const auto datagram = socket->Receive(Now());
+        if (!datagram) return CheckConnection();
+        if (const auto control = ControlDatagram::Read(datagram->bytes)) {
+            TakeControl(*control);
+        } else if (session && session->Receive(datagram->bytes, KcpSession::Moment(Now()))) {
+            TakeMessages();
+        } else if (session) {
+            Fail(TransportError::InvalidReceive, "The server mixes up its messages");
+        }
+    }
+}
+
+void NetworkClient::ContinueConnecting() {
+    if (!lookup->isDone) {
+        if (Now() >= giveUpAt) Fail(TransportError::DnsResolve, "The host's address cannot be found out");
+        return;
+    }
+    addresses = std::move(lookup->addresses);
+    if (addresses.empty()) return Fail(TransportError::DnsResolve, "The host has no address");
+    lookup = nullptr;
+    AskNextAddress();
+}
+
+void NetworkClient::AskNextAddress() {
+    const NetworkAddress address = addresses.front();
+    addresses.erase(addresses.begin());
+    try {
+        socket.emplace(DatagramSocket::ConnectedTo(address, settings.conditions));
+        askAgainAt = Now();
+    } catch (const std::system_error& error) {
+        if (addresses.empty()) return Fail(TransportError::Unexpected, error.what());
+        AskNextAddress();
+    }
+}
+
+void NetworkClient::CheckConnection() {
+    if (session) {
+        if (socket->IsRefused()) return Fail(TransportError::ConnectionClosed, "The server is gone");
+        if (isCongested) return Fail(TransportError::Congestion, "The server does not take what is sent");
+        if (session->SilentFor(KcpSession::Moment(Now())) > settings.silenceTimeout * 1000.0) {
+            Fail(TransportError::Timeout, "The server has fallen silent");
+        }
+        return;
+    }
+    if (socket->IsRefused()) {
+        if (addresses.empty()) return Fail(TransportError::Refused, "No server listens there");
+        return AskNextAddress();
+    }
+    if (Now() >= giveUpAt) return Fail(TransportError::Timeout, "The server does not answer");
+    if (Now() < askAgainAt) return;
+    askAgainAt = Now() + AskAgain;
+    SendControl(request);
+}
+
+void NetworkClient::TakeControl(const ControlDatagram& control) {
+    if (control.kind == ControlDatagram::Close) {
+        if (session && session->Conversation() == control.conversation) Disconnect();
+        return;
+    }
+    if (session || control.attempt != request.attempt) return;
+    if (control.kind == ControlDatagram::Prove) {
+        request.proof = control.proof;
+        SendControl(request);
+    } else if (control.kind == ControlDatagram::Refuse) {
+        Fail(TransportError::Refused, "The server has no room");
+    } else if (control.kind == ControlDatagram::Accept && control.conversation != 0) {
+        session = std::make_unique<KcpSession>(control.conversation, KcpSession::Moment(Now()));
+        if (const auto callback = onConnected) callback();
+    }
+}
+
+void NetworkClient::TakeMessages() {
+    const Platform::Ref<NetworkClient> self(this);
+    const KcpSession* const current = session.get();
+    while (self && session.get() == current) {
+        const auto message = session->TakeMessage();
+        if (!message) return;
+        try {
+            handlers.Read(*message);
+        } catch (const std::exception& error) {
+            Marrowvale::LogException(error, "A message of the match server failed");
+            if (self && session.get() == current) Fail(TransportError::InvalidReceive, error.what());
+        }
+    }
+}
+
+void NetworkClient::SendControl(const ControlDatagram& control) {
+    writer.Clear();
+    control.Write(writer);
+    socket->Send({}, writer.Bytes(), Now());
+}
+
+void NetworkClient::Flush() {
+    if (!socket) return;
+    if (session) {
+        session->Flush(KcpSession::Moment(Now()),
+                       [this](std::span<const uint8_t> datagram) { socket->Send({}, datagram, Now()); });
+    }
+    socket->Flush(Now());
+}
+
+}  // namespace Net

@@ -1,0 +1,76 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "net/transport/ControlDatagram.h"
+#include "net/transport/DatagramSocket.h"
+#include "net/transport/KcpSession.h"
+#include "net/transport/KcpTransport.h"
+#include "net/transport/MessageHandlers.h"
+#include "net/transport/TransportError.h"
+
+namespace Net {
+
+// One connection to a match server. Messages come in at the beginning of a frame, before its steps, and go out at its
+// end. Any callback and any handler may disconnect, connect anew or destroy the client.
+class NetworkClient : public Platform::Tracked {
+public:
+    explicit NetworkClient(Platform::Engine& engine);
+    NetworkClient(const NetworkClient&) = delete;
+    ~NetworkClient() override;
+
+    std::function<void()> onConnected;
+    // Follows, inside the call where it is our own doing, every end of a connection and of an attempt to connect.
+    std::function<void()> onDisconnected;
+    std::function<void(TransportError, const std::string&)> onError;
+    // They stay over connections. A message that nobody takes is dropped.
+    MessageHandlers<> handlers;
+
+    // An attempt that is under way is forgotten without a word.
+    void Connect(const std::string& host, uint16_t port);
+    void Disconnect();
+    bool IsConnected() const { return session != nullptr; }
+
+    // Lost when there is no connection. Throws a WireError when the message cannot be written.
+    void Send(const AnyMessage& message);
+    // Seconds, smoothed; infinite as long as it is unknown.
+    float RoundTrip() const;
+
+private:
+    struct Lookup;
+
+    void Receive();
+    void Flush();
+    void ContinueConnecting();
+    void AskNextAddress();
+    void CheckConnection();
+    void TakeControl(const ControlDatagram& control);
+    void TakeMessages();
+    void SendControl(const ControlDatagram& control);
+    void Fail(TransportError error, const std::string& text);
+    void Reset();
+    double Now() const { return engine.time.unscaledTime; }
+    bool IsBusy() const { return lookup || socket; }
+
+    Platform::Engine& engine;
+    TransportSettings settings;
+
+    // The host's addresses are looked up, then asked one after the other. Connected once there is a session.
+    std::shared_ptr<Lookup> lookup;
+    std::vector<NetworkAddress> addresses;
+    std::optional<DatagramSocket> socket;
+    std::unique_ptr<KcpSession> session;
+    ControlDatagram request{ControlDatagram::Connect};
+    double giveUpAt = 0.0;
+    double askAgainAt = 0.0;
+    bool isCongested = false;
+
+    Platform::NetworkWriter writer;
+    Platform::Subscription begin, end;
+};
+
+}  // namespace Net

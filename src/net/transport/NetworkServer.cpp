@@ -1,0 +1,232 @@
+#include "net/transport/NetworkServer.h"
+
+#include <algorithm>
+#include <cstring>
+#include <limits>
+
+#include "core/logging/Logger.h"
+#include "core/security/Digest.h"
+
+namespace Net {
+
+namespace {
+
+// More datagrams than this wait for the next frame, so that a flood does not stop the matches.
+constexpr int DatagramsPerFrame = 20000;
+
+template <class T>
+T RandomNumber() {
+    T number;
+    std::memcpy(&number, Marrowvale::RandomBytes(sizeof number).data(), sizeof number);
+    return number;
+}
+
+}  // namespace
+
+NetworkServer::NetworkServer(Platform::Engine& engine)
+    : engine(engine),
+      begin(engine.onBegin.Add([this, &engine] { engine.Guard([this] { Receive(); }); })),
+      end(engine.onRender.Add([this] { Flush(); })) {}
+
+NetworkServer::~NetworkServer() {
+    onDisconnected = nullptr;
+    Stop();
+}
+
+void NetworkServer::Listen(int newMaxConnections) {
+    Stop();
+    settings = KcpTransport::SettingsOf(engine);
+    secret = Marrowvale::RandomBytes(32);
+    maxConnections = static_cast<size_t>(std::max(newMaxConnections, 0));
+    socket.emplace(DatagramSocket::Listening(settings.address, settings.port, settings.conditions));
+}
+
+void NetworkServer::Stop() {
+    DisconnectAll();
+    ReportDisconnected();
+    socket.reset();
+}
+
+std::vector<int32_t> NetworkServer::Connections() const {
+    std::vector<int32_t> ids;
+    for (const auto& [id, connection] : connections) ids.push_back(id);
+    return ids;
+}
+
+void NetworkServer::Send(const AnyMessage& message, std::span<const int32_t> ids) {
+    bool isWritten = false;
+    for (const int32_t id : ids) {
+        const auto found = connections.find(id);
+        if (found == connections.end()) continue;
+        if (!std::exchange(isWritten, true)) WriteMessage(writer, message);
+        Connection& connection = *found->second;
+        if (!connection.session.Send(writer.Bytes())) connection.isCongested = true;
+    }
+}
+
+void NetworkServer::Disconnect(int32_t id) {
+    const auto found = connections.find(id);
+    if (found == connections.end()) return;
+    const std::shared_ptr<Connection> connection = found->second;
+    connections.erase(found);
+    conversations.erase(connection->session.Conversation());
+    ended.push_back(id);
+    // What was said last should arrive, if the network is kind.
+    FlushSession(*connection);
+    for (int i = 0; i < ControlDatagram::CloseCopies; ++i) {
+        SendControl(connection->peer, {ControlDatagram::Close, 0, 0, connection->session.Conversation()});
+    }
+}
+
+void NetworkServer::DisconnectAll() {
+    for (const int32_t id : Connections()) Disconnect(id);
+}
+
+void NetworkServer::ReportDisconnected() {
+    for (const int32_t id : std::exchange(ended, {})) {
+        if (onDisconnected) engine.Guard([&] { onDisconnected(id); });
+    }
+}
+
+void NetworkServer::Fail(const ConnectionPointer& connection, TransportError error, const std::string& text) {
+    Logger::LogWarning("Connection {ConnectionId} of {Address} is dropped: {Reason}", connection->id,
+                       connection->peer.Text(), text);
+    if (onError) onError(connection->id, error, text);
+    Disconnect(connection->id);
+}
+
+void NetworkServer::Receive() {
+    for (int i = 0; socket && i < DatagramsPerFrame; ++i) {
+        const auto datagram = socket->Receive(Now());
+        if (!datagram) break;
+        if (const auto control = ControlDatagram::Read(datagram->bytes)) {
+            TakeControl(datagram->peer, *control);
+        } else {
+            TakeSegments(datagram->peer, datagram->bytes);
+        }
+    }
+    DropLostConnections();
+    ReportDisconnected();
+}
+
+void NetworkServer::TakeControl(const NetworkAddress& peer, const ControlDatagram& control) {
+    if (control.kind == ControlDatagram::Close) {
+        if (const ConnectionPointer connection = FindConversation(peer, control.conversation)) Disconnect(connection->id);
+    } else if (control.kind == ControlDatagram::Connect) {
+        const int64_t proof = ProofOf(peer, control.attempt);
+        if (control.proof == proof) {
+            Accept(peer, control);
+        } else {
+            SendControl(peer, {ControlDatagram::Prove, control.attempt, proof});
+        }
+    }
+}
+
+void NetworkServer::Accept(const NetworkAddress& peer, const ControlDatagram& request) {
+    for (const auto& [id, known] : connections) {
+        if (known->attempt != request.attempt || known->peer != peer) continue;
+        return SendControl(peer, {ControlDatagram::Accept, request.attempt, 0, known->session.Conversation()});
+    }
+    if (connections.size() >= maxConnections) return SendControl(peer, {ControlDatagram::Refuse, request.attempt});
+
+    do {
+        lastId = lastId == std::numeric_limits<int32_t>::max() ? 1 : lastId + 1;
+    } while (connections.contains(lastId));
+    uint32_t conversation = 0;
+    while (conversation == 0 || conversations.contains(conversation)) conversation = RandomNumber<uint32_t>();
+
+    const auto connection = std::make_shared<Connection>(
+        lastId, peer, request.attempt, KcpSession(conversation, KcpSession::Moment(Now())));
+    connections[connection->id] = conversations[conversation] = connection;
+    SendControl(peer, {ControlDatagram::Accept, request.attempt, 0, conversation});
+    if (onConnected) engine.Guard([&] { onConnected(connection->id); });
+}
+
+void NetworkServer::TakeSegments(const NetworkAddress& peer, std::span<const uint8_t> datagram) {
+    if (datagram.size() < KcpSession::HeaderSize) return;
+    uint32_t conversation;
+    std::memcpy(&conversation, datagram.data(), sizeof conversation);
+    const ConnectionPointer connection = FindConversation(peer, conversation);
+    if (!connection) {
+        // Such as that of a client who talked with the server before it was started anew.
+        return SendControl(peer, {ControlDatagram::Close, 0, 0, conversation});
+    }
+    if (connection->session.Receive(datagram, KcpSession::Moment(Now()))) {
+        TakeMessages(connection);
+    } else {
+        Fail(connection, TransportError::InvalidReceive, "it mixes up its messages");
+    }
+}
+
+void NetworkServer::TakeMessages(const ConnectionPointer& connection) {
+    while (IsConnected(connection->id)) {
+        const auto message = connection->session.TakeMessage();
+        if (!message) return;
+        if (IsFlooding(*connection)) return Fail(connection, TransportError::Congestion, "it sends too many messages");
+        try {
+            handlers.Read(connection->id, *message);
+        } catch (const std::exception& error) {
+            Logger::LogError(error, "A message of connection {ConnectionId} failed", connection->id);
+            if (IsConnected(connection->id)) Fail(connection, TransportError::InvalidReceive, error.what());
+        }
+    }
+}
+
+bool NetworkServer::IsFlooding(Connection& connection) const {
+    const auto second = static_cast<int64_t>(Now());
+    if (second != std::exchange(connection.second, second)) connection.messages = 0;
+    return ++connection.messages > settings.messagesPerSecond;
+}
+
+void NetworkServer::DropLostConnections() {
+    std::vector<ConnectionPointer> lost;
+    for (const auto& [id, connection] : connections) {
+        if (connection->isCongested || IsSilent(*connection)) lost.push_back(connection);
+    }
+    for (const ConnectionPointer& connection : lost) {
+        if (connection->isCongested) {
+            Fail(connection, TransportError::Congestion, "it does not take what is sent");
+        } else {
+            Fail(connection, TransportError::Timeout, "it has fallen silent");
+        }
+    }
+}
+
+bool NetworkServer::IsSilent(const Connection& connection) const {
+    return connection.session.SilentFor(KcpSession::Moment(Now())) > settings.silenceTimeout * 1000.0;
+}
+
+NetworkServer::ConnectionPointer NetworkServer::FindConversation(const NetworkAddress& peer,
+                                                                 uint32_t conversation) const {
+    const auto found = conversations.find(conversation);
+    return found != conversations.end() && found->second->peer == peer ? found->second : nullptr;
+}
+
+int64_t NetworkServer::ProofOf(const NetworkAddress& peer, int64_t attempt) const {
+    std::string text = secret;
+    text.append(reinterpret_cast<const char*>(peer.Get()), peer.Size());
+    text.append(reinterpret_cast<const char*>(&attempt), sizeof attempt);
+    int64_t proof;
+    std::memcpy(&proof, Marrowvale::Sha256(text).data(), sizeof proof);
+    return proof;
+}
+
+void NetworkServer::SendControl(const NetworkAddress& peer, const ControlDatagram& control) {
+    writer.Clear();
+    control.Write(writer);
+    socket->Send(peer, writer.Bytes(), Now());
+}
+
+void NetworkServer::Flush() {
+    if (!socket) return;
+    for (const auto& [id, connection] : connections) FlushSession(*connection);
+    socket->Flush(Now());
+}
+
+void NetworkServer::FlushSession(Connection& connection) {
+    connection.session.Flush(KcpSession::Moment(Now()), [&](std::span<const uint8_t> datagram) {
+        socket->Send(connection.peer, datagram, Now());
+    });
+}
+
+}  // namespace Net

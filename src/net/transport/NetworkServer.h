@@ -1,0 +1,97 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <span>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "net/transport/ControlDatagram.h"
+#include "net/transport/DatagramSocket.h"
+#include "net/transport/KcpSession.h"
+#include "net/transport/KcpTransport.h"
+#include "net/transport/MessageHandlers.h"
+#include "net/transport/TransportError.h"
+
+namespace Net {
+
+// The connections of a match server, by their numbers: 1, 2, 3 and so on. Messages come in at the beginning of a frame,
+// before its steps, and go out at its end. Whatever a client sends can cost him his own connection and nothing else.
+class NetworkServer {
+public:
+    explicit NetworkServer(Platform::Engine& engine);
+    NetworkServer(const NetworkServer&) = delete;
+    ~NetworkServer();
+
+    std::function<void(int32_t)> onConnected;
+    // After the connection's end, never inside a handler.
+    std::function<void(int32_t)> onDisconnected;
+    std::function<void(int32_t, TransportError, const std::string&)> onError;
+    // They take the number of the sender. A message that nobody takes is dropped.
+    MessageHandlers<int32_t> handlers;
+
+    // Throws a std::system_error when the port is taken.
+    void Listen(int maxConnections);
+    void Stop();
+    uint16_t Port() const { return socket ? socket->Port() : 0; }
+
+    void Disconnect(int32_t id);
+    void DisconnectAll();
+    bool IsConnected(int32_t id) const { return connections.contains(id); }
+    std::vector<int32_t> Connections() const;
+    size_t ConnectionsCount() const { return connections.size(); }
+
+    // To each of those that are connected. Throws a WireError when the message cannot be written.
+    void Send(const AnyMessage& message, std::span<const int32_t> ids);
+
+private:
+    struct Connection {
+        int32_t id;
+        NetworkAddress peer;
+        int64_t attempt;
+        KcpSession session;
+        bool isCongested = false;
+        // Within the running second.
+        int64_t second = 0;
+        int messages = 0;
+    };
+
+    using ConnectionPointer = std::shared_ptr<Connection>;
+
+    void Receive();
+    void Flush();
+    void FlushSession(Connection& connection);
+    void TakeControl(const NetworkAddress& peer, const ControlDatagram& control);
+    void Accept(const NetworkAddress& peer, const ControlDatagram& request);
+    void TakeSegments(const NetworkAddress& peer, std::span<const uint8_t> datagram);
+    void TakeMessages(const ConnectionPointer& connection);
+    bool IsFlooding(Connection& connection) const;
+    bool IsSilent(const Connection& connection) const;
+    void DropLostConnections();
+    void Fail(const ConnectionPointer& connection, TransportError error, const std::string& text);
+    void ReportDisconnected();
+    void SendControl(const NetworkAddress& peer, const ControlDatagram& control);
+    int64_t ProofOf(const NetworkAddress& peer, int64_t attempt) const;
+    ConnectionPointer FindConversation(const NetworkAddress& peer, uint32_t conversation) const;
+    double Now() const { return engine.time.unscaledTime; }
+
+    Platform::Engine& engine;
+    TransportSettings settings;
+    std::optional<DatagramSocket> socket;
+    std::string secret;
+    size_t maxConnections = 0;
+
+    std::map<int32_t, ConnectionPointer> connections;
+    std::unordered_map<uint32_t, ConnectionPointer> conversations;
+    std::vector<int32_t> ended;
+    int32_t lastId = 0;
+
+    Platform::NetworkWriter writer;
+    Platform::Subscription begin, end;
+};
+
+}  // namespace Net

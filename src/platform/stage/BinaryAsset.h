@@ -1,0 +1,37 @@
+#pragma once
+
+#include <boost/json.hpp>
+#include <cstring>
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "platform/data/DataError.h"
+
+namespace Platform {
+
+// A file that begins with a JSON document, which tells what lies in the bytes behind it.
+class BinaryAsset {
+public:
+    explicit BinaryAsset(const std::filesystem::path& path);
+
+    const boost::json::object& Header() const { return header.as_object(); }
+
+    // The list that a {"offset", "count"} of the header stands for.
+    template <class T>
+    std::vector<T> List(const boost::json::value& place) const {
+        const size_t offset = place.at("offset").to_number<size_t>(), count = place.at("count").to_number<size_t>();
+        if (offset > bytes.size() || count > (bytes.size() - offset) / sizeof(T)) {
+            throw DataError("a list reaches beyond the file's end");
+        }
+        std::vector<T> list(count);
+        if (count > 0) std::memcpy(static_cast<void*>(list.data()), bytes.data() + offset, count * sizeof(T));
+        return list;
+    }
+
+private:
+    boost::json::value header;
+    std::string bytes;
+};
+
+}  // namespace Platform

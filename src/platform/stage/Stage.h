@@ -1,0 +1,55 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+#include "platform/loop/Engine.h"
+#include "platform/stage/StageAssets.h"
+#include "platform/stage/rendering/Rendering.h"
+#include "platform/stage/sound/AudioManager.h"
+#include "platform/stage/window/Input.h"
+#include "platform/stage/window/Screen.h"
+#include "platform/stage/window/Window.h"
+
+namespace Platform {
+
+struct StageSettings {
+    enum class Display {
+        Window,  // a window with OpenGL ES; SDL_VIDEODRIVER=offscreen gives pictures without a display
+        None     // draws nothing and writes down what it was asked to draw: see RecordedGraphics
+    };
+
+    Display display = Display::Window;
+    std::string title = "Tennis";
+    int width = 540;
+    int height = 1170;
+    Smoothing smoothing = Smoothing::Auto;
+    bool audible = true;
+};
+
+// What a player sees, hears and does: the one service of an engine whose frames it fills with input and shows.
+class Stage final : public Behaviour {
+    std::unique_ptr<Window> window;  // none without a display; goes after everything that draws
+
+public:
+    // In the persistent scene, before all that is to be seen.
+    static Stage& Create(Engine& engine, const StageSettings& settings = {});
+    // None for a program without a stage, such as a match server.
+    static Stage* Of(const Engine& engine);
+
+    Stage(const StageSettings& settings, const std::filesystem::path& assetFolder);
+
+    Screen screen;
+    Input input;
+    StageAssets assets;
+    Rendering rendering;
+    AudioManager audio;
+
+    void OnCreated() override;
+    void OnPause(bool paused) override { audio.Pause(paused); }
+
+private:
+    Subscription begin, render;
+};
+
+}  // namespace Platform

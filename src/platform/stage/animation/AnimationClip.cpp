@@ -1,0 +1,80 @@
+#include "platform/stage/animation/AnimationClip.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/stage/BinaryAsset.h"
+
+namespace Platform {
+
+namespace {
+
+// Straight between neighbours, which lie close together, and back to length one.
+Quaternion Mix(Quaternion a, Quaternion b, float t) {
+    const float sign = a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w < 0.0f ? -1.0f : 1.0f;
+    const float s = 1.0f - t, u = t * sign;
+    const Quaternion q{a.x * s + b.x * u, a.y * s + b.y * u, a.z * s + b.z * u, a.w * s + b.w * u};
+    const float scale = 1.0f / std::sqrt(q.x * q.x + q.y * q.y + q.z * q.z + q.w * q.w);
+    return {q.x * scale, q.y * scale, q.z * scale, q.w * scale};
+}
+
+}  // namespace
+
+void SkeletonPose::Blend(const SkeletonPose& other, float share) {
+    if (share <= 0.0f) return;
+    const size_t count = std::min(rotations.size(), other.rotations.size());
+    for (size_t i = 0; i < count; ++i) rotations[i] = Mix(rotations[i], other.rotations[i], share);
+    position = Lerp(position, other.position, share);
+}
+
+void AnimationClip::Sample(float time, SkeletonPose& pose) const {
+    if (loop && length > 0.0f) time -= std::floor(time / length) * length;
+    const auto steps = static_cast<float>(frames.size() - 1);
+    const float at = length > 0.0f ? Mathf::Clamp(time / length, 0.0f, 1.0f) * steps : 0.0f;
+    const auto before = static_cast<size_t>(Mathf::FloorToInt(at));
+    const size_t after = std::min(before + 1, frames.size() - 1);
+    pose = frames[before];
+    pose.Blend(frames[after], at - static_cast<float>(before));
+}
+
+namespace {
+
+AnimationClip ReadClip(const BinaryAsset& file, const boost::json::object& json, size_t boneCount) {
+    AnimationClip clip;
+    clip.name = json.at("name").as_string();
+    clip.length = json.at("length").to_number<float>();
+    clip.loop = json.at("loop").as_bool();
+    const auto rotations = file.List<Quaternion>(json.at("rotations"));
+    const auto positions = file.List<Vector3>(json.at("positions"));
+    if (positions.empty() || rotations.size() != positions.size() * boneCount) {
+        throw DataError("clip " + clip.name + " has other bones than its file");
+    }
+    for (size_t i = 0; i < positions.size(); ++i) {
+        const auto first = rotations.begin() + static_cast<std::ptrdiff_t>(i * boneCount);
+        clip.frames.push_back({{first, first + static_cast<std::ptrdiff_t>(boneCount)}, positions[i]});
+    }
+    for (const auto& event : json.at("events").as_array()) {
+        clip.events.push_back({event.at("time").to_number<float>(), std::string(event.at("name").as_string())});
+    }
+    for (const auto& [name, value] : json.at("curves").as_object()) clip.curves[std::string(name)] = value.to_number<float>();
+    return clip;
+}
+
+}  // namespace
+
+std::shared_ptr<const AnimationClips> AnimationClips::Load(const std::filesystem::path& path) {
+    try {
+        const BinaryAsset file(path);
+        auto clips = std::make_shared<AnimationClips>();
+        clips->bones = boost::json::value_to<std::vector<std::string>>(file.Header().at("bones"));
+        for (const auto& json : file.Header().at("clips").as_array()) {
+            AnimationClip clip = ReadClip(file, json.as_object(), clips->bones.size());
+            clips->clips[clip.name] = std::move(clip);
+        }
+        return clips;
+    } catch (const std::exception& error) {
+        throw DataError(path.string() + ": " + error.what());
+    }
+}
+
+}  // namespace Platform

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <filesystem>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "platform/math/Quaternion.h"
+#include "platform/stage/rendering/Material.h"
+#include "platform/stage/rendering/Mesh.h"
+
+namespace Platform {
+
+class SceneObject;
+class StageAssets;
+
+// A tree of objects with meshes, as a file of tools/assets/model_file.py holds it. Its instances share the meshes
+// and the materials.
+class Model {
+public:
+    struct Node {
+        std::string name;
+        int parent = -1;  // stands before its children; -1 for a root
+        Vector3 position{};
+        Quaternion rotation{};
+        std::shared_ptr<Mesh> mesh{};
+        std::vector<std::shared_ptr<Material>> materials{};
+        std::vector<size_t> bones{};  // nodes that bend the mesh
+    };
+
+    // Throws a DataError for a file that is not what it should be.
+    static std::shared_ptr<Model> Load(const std::filesystem::path& path, StageAssets& assets);
+
+    std::string name;
+    std::vector<Node> nodes;
+
+    // Makes its objects below a new one of the model's name.
+    SceneObject& Instantiate(SceneObject& parent) const;
+};
+
+}  // namespace Platform

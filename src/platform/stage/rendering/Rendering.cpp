@@ -1,0 +1,141 @@
+#include "platform/stage/rendering/Rendering.h"
+
+#include <algorithm>
+
+#include "platform/scene/SceneObject.h"
+#include "platform/stage/rendering/CommonProperties.h"
+#include "platform/stage/rendering/Frustum.h"
+#include "platform/stage/window/Screen.h"
+
+namespace Platform {
+
+namespace {
+
+Rect Whole(const RenderTexture* target, const Screen& screen) {
+    return {0.0f, 0.0f, static_cast<float>(target ? target->Width() : screen.Width()),
+            static_cast<float>(target ? target->Height() : screen.Height())};
+}
+
+}  // namespace
+
+Rendering::Rendering(std::unique_ptr<IGraphics> usedGraphics, const Screen& screen,
+                     std::shared_ptr<const Shader> copyShader)
+    : graphics(std::move(usedGraphics)), screen(screen), copy(std::move(copyShader)) {
+    // One triangle whose inner square is the target: it has no seam along a diagonal.
+    fullScreen.vertices = {{.position = {-1, -1, 0}, .uv = {0, 0}},
+                           {.position = {-1, 3, 0}, .uv = {0, 2}},
+                           {.position = {3, -1, 0}, .uv = {2, 0}}};
+    fullScreen.indices = {0, 1, 2};
+    fullScreen.Changed();
+    globals.values.Set("_ColorCorrectMatrix", Matrix4x4{});
+    SetTime(0.0);
+}
+
+void Rendering::SetGlobalKeyword(const std::string& keyword, bool on) {
+    std::erase(globals.keywords, keyword);
+    if (on) globals.keywords.push_back(keyword);
+}
+
+std::shared_ptr<RenderTexture> Rendering::GetTemporary(int width, int height, RenderTexture::Depth depth,
+                                                       Texture::Filter filter) {
+    for (Temporary& temporary : temporaries) {
+        const auto& texture = temporary.texture;
+        if (texture.use_count() == 1 && texture->Width() == width && texture->Height() == height &&
+            texture->depth == depth && texture->GetFilter() == filter) {
+            temporary.usedInFrame = true;
+            return texture;
+        }
+    }
+    temporaries.push_back({std::make_shared<RenderTexture>("Temporary", width, height, depth, filter)});
+    return temporaries.back().texture;
+}
+
+void Rendering::Blit(std::shared_ptr<const Texture> source, const RenderTexture* destination, Material* material,
+                     int pass) {
+    Material& used = material ? *material : copy;
+    used.SetMainTexture(std::move(source));
+    graphics->BeginPass({destination, Whole(destination, screen), CameraClear::Nothing, {}});
+    DrawCall call;
+    call.mesh = &fullScreen;
+    call.part = fullScreen.GetPart(0);
+    call.material = &used;
+    call.pass = pass;
+    graphics->Draw(call, globals);
+    // A source for a short use is free again.
+    used.values.Remove(Properties::MainTexture);
+}
+
+void Rendering::SetTime(double time) {
+    const auto seconds = static_cast<float>(time);
+    globals.values.Set(Properties::Time, Vector4{seconds / 20.0f, seconds, seconds * 2.0f, seconds * 3.0f});
+}
+
+void Rendering::RenderFrame(double time) {
+    SetTime(time);
+    RenderCameras();
+    graphics->Present();
+    // What nobody wanted in this frame is not kept for the next.
+    std::erase_if(temporaries, [](const Temporary& temporary) {
+        return !temporary.usedInFrame && temporary.texture.use_count() == 1;
+    });
+    for (Temporary& temporary : temporaries) temporary.usedInFrame = false;
+}
+
+void Rendering::RenderCameras() {
+    // A camera's callbacks may end other cameras.
+    std::vector<Ref<Camera>> byDepth(cameras.begin(), cameras.end());
+    std::ranges::stable_sort(byDepth, {}, [](const Ref<Camera>& camera) { return camera->depth; });
+    for (const Ref<Camera>& camera : byDepth) {
+        if (camera && camera->IsRunning()) Render(*camera);
+    }
+}
+
+Image Rendering::Capture() {
+    RenderCameras();
+    return graphics->Read(nullptr, screen.Width(), screen.Height());
+}
+
+void Rendering::Render(Camera& camera) {
+    camera.onPreCull();
+    const Rect pixels = camera.PixelRect();
+    if (camera.effects.empty()) {
+        camera.active = camera.target;
+        Draw(camera, {camera.active.get(), pixels, camera.clear, camera.background});
+    } else {
+        camera.active = GetTemporary(Mathf::RoundToInt(pixels.width), Mathf::RoundToInt(pixels.height),
+                                     RenderTexture::Depth::Buffer);
+        Draw(camera, {camera.active.get(), Whole(camera.active.get(), screen), camera.clear, camera.background});
+    }
+    camera.onPostRender();
+    ApplyEffects(camera);
+    camera.active.reset();
+}
+
+void Rendering::Draw(Camera& camera, const RenderPass& pass) {
+    const Matrix4x4 worldToCamera = camera.WorldToCamera();
+    const Matrix4x4 viewProjection = camera.Projection() * worldToCamera;
+    globals.values.Set(Properties::ViewProjection, viewProjection);
+    globals.values.Set(Properties::CameraPosition, Vector4(camera.Object().transform.Position(), 1.0f));
+
+    const Frustum frustum(viewProjection);
+    for (Renderer* renderer : renderers) {
+        if (!(camera.cullingMask & (1u << renderer->Object().layer))) continue;
+        const std::optional<Bounds> bounds = renderer->WorldBounds();
+        if (!bounds || frustum.Sees(*bounds)) renderer->Draw(drawList, camera);
+    }
+    graphics->BeginPass(pass);
+    for (const DrawCall* call : drawList.Sort(worldToCamera)) graphics->Draw(*call, globals);
+    drawList.Clear();
+}
+
+void Rendering::ApplyEffects(Camera& camera) {
+    const std::vector<ImageEffect*> effects = camera.effects;  // an effect may end itself
+    for (size_t i = 0; i < effects.size(); ++i) {
+        const bool last = i + 1 == effects.size();
+        const auto next = last ? camera.target : GetTemporary(camera.active->Width(), camera.active->Height());
+        const auto source = std::exchange(camera.active, next);
+        effects[i]->OnRenderImage(source, next.get());
+    }
+}
+
+}  // namespace Platform

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Platform {
+
+// The name of a shader value as a number. Make it once and keep it.
+class ShaderProperty {
+public:
+    ShaderProperty(std::string_view name);
+    ShaderProperty(const char* name) : ShaderProperty(std::string_view(name)) {}
+
+    const std::string& Name() const;
+    int Id() const { return id; }
+
+    friend bool operator==(ShaderProperty, ShaderProperty) = default;
+
+private:
+    int id;
+};
+
+}  // namespace Platform

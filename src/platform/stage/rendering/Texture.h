@@ -1,0 +1,86 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "platform/math/Color.h"
+#include "platform/stage/rendering/GpuObject.h"
+
+namespace Platform {
+
+// A picture in memory, its lowest row first.
+struct Image {
+    int width = 0;
+    int height = 0;
+    std::vector<Color32> pixels;
+
+    Image() = default;
+    Image(int width, int height, Color32 color = {})
+        : width(width), height(height), pixels(static_cast<size_t>(width) * static_cast<size_t>(height), color) {}
+
+    Color32& At(int x, int y) { return pixels[static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)]; }
+    Color32 At(int x, int y) const { return const_cast<Image*>(this)->At(x, y); }
+};
+
+// A picture that shaders read. Its point (0, 0) is the lower left corner. Textures are shared by whoever uses
+// them and go with their last user.
+class Texture {
+public:
+    enum class Filter { Point, Bilinear, Trilinear };
+    enum class Wrap { Clamp, Repeat };
+    enum class Format { Rgba, Alpha };  // Alpha: one byte a pixel, read as the alpha of white
+
+    Texture(std::string name, Image image, Filter filter = Filter::Bilinear, Wrap wrap = Wrap::Clamp);
+    // An atlas of glyphs or masks, one byte a pixel.
+    Texture(std::string name, int width, int height, std::vector<uint8_t> alpha);
+    virtual ~Texture();
+
+    const std::string name;
+    int Width() const { return width; }
+    int Height() const { return height; }
+
+    // Writes a rectangle of it anew, its lowest row first.
+    void Write(int x, int y, int columns, int rows, const Color32* source);
+    void Write(int x, int y, int columns, int rows, const uint8_t* source);
+
+    Format GetFormat() const { return format; }
+    Filter GetFilter() const { return filter; }
+    Wrap GetWrap() const { return wrap; }
+    const std::vector<uint8_t>& Bytes() const { return bytes; }
+    int FirstChangedRow() const { return firstChanged; }
+    int LastChangedRow() const { return lastChanged; }
+    // Grows with every change, so that a back-end knows what it has.
+    uint32_t Version() const { return version; }
+
+    mutable std::unique_ptr<GpuObject> gpu;
+
+protected:
+    Texture(std::string name, int width, int height, Filter filter);
+
+private:
+    void WriteBytes(int x, int y, int columns, int rows, const uint8_t* source);
+
+    int width, height;
+    Format format = Format::Rgba;
+    Filter filter;
+    Wrap wrap = Wrap::Clamp;
+    std::vector<uint8_t> bytes;
+    int firstChanged = 0, lastChanged = -1;  // since the version before
+    uint32_t version = 1;
+};
+
+// A texture that cameras and full-screen passes draw into.
+class RenderTexture final : public Texture {
+public:
+    enum class Depth { None, Buffer };
+
+    RenderTexture(std::string name, int width, int height, Depth depth = Depth::None,
+                  Filter filter = Filter::Bilinear)
+        : Texture(std::move(name), width, height, filter), depth(depth) {}
+
+    const Depth depth;
+};
+
+}  // namespace Platform

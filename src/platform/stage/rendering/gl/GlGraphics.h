@@ -1,0 +1,34 @@
+#pragma once
+
+#include "platform/stage/rendering/IGraphics.h"
+#include "platform/stage/rendering/gl/GlObjects.h"
+#include "platform/stage/window/Window.h"
+
+namespace Platform {
+
+// Draws with OpenGL ES 3 into a window.
+class GlGraphics final : public IGraphics {
+public:
+    explicit GlGraphics(Window& window);
+    ~GlGraphics() override;
+
+    void BeginPass(const RenderPass& pass) override;
+    void Draw(const DrawCall& call, const GlobalValues& globals) override;
+    void Present() override;
+    Image Read(const RenderTexture* target, int width, int height) override;
+
+private:
+    void BindTarget(const RenderTexture* target);
+    void BindTexture(int unit, const Texture* texture);
+    void Apply(const PassState& state);
+    void SetUniforms(GlProgram& program, const DrawCall& call, const GlobalValues& globals);
+    void SetBones(const GlProgram& program, std::span<const Matrix4x4> bones);
+
+    Window& window;
+    std::shared_ptr<GlGraveyard> graveyard = std::make_shared<GlGraveyard>();
+    Texture white;  // for textures that nobody sets
+    std::vector<Vector4> boneRows;
+    std::optional<PassState> state;
+};
+
+}  // namespace Platform

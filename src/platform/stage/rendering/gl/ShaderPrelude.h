@@ -1,0 +1,60 @@
+#pragma once
+
+namespace Platform {
+
+// Skeletons have at most this many bones.
+inline constexpr int MaxBones = 64;
+
+// What stands before every pass: the vertex, the matrices, and where the vertex is in the world.
+inline constexpr const char* ShaderPrelude = R"(
+precision highp float;
+precision highp int;
+
+uniform mat4 _ViewProjection;
+uniform vec4 _CameraPosition;
+uniform vec4 _Time;
+uniform mat4 _ObjectToWorld;
+
+#ifdef VERTEX
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec3 normal;
+layout(location = 2) in vec2 uv;
+layout(location = 3) in vec4 color;
+
+#ifdef SKINNED
+layout(location = 4) in uvec4 bones;
+layout(location = 5) in vec4 weights;
+uniform vec4 _Bones[3 * MAX_BONES];
+
+// The rows of the matrix that moves this vertex.
+void BoneRows(out vec4 x, out vec4 y, out vec4 z) {
+    x = y = z = vec4(0.0);
+    for (int i = 0; i < 4; ++i) {
+        int bone = int(bones[i]) * 3;
+        x += weights[i] * _Bones[bone];
+        y += weights[i] * _Bones[bone + 1];
+        z += weights[i] * _Bones[bone + 2];
+    }
+}
+vec4 WorldPosition() {
+    vec4 x, y, z, p = vec4(position, 1.0);
+    BoneRows(x, y, z);
+    return vec4(dot(x, p), dot(y, p), dot(z, p), 1.0);
+}
+vec3 WorldNormal() {
+    vec4 x, y, z, n = vec4(normal, 0.0);
+    BoneRows(x, y, z);
+    return normalize(vec3(dot(x, n), dot(y, n), dot(z, n)));
+}
+#else
+vec4 WorldPosition() { return _ObjectToWorld * vec4(position, 1.0); }
+vec3 WorldNormal() { return normalize(mat3(_ObjectToWorld) * normal); }
+#endif
+#endif
+
+#ifdef FRAGMENT
+layout(location = 0) out vec4 fragment;
+#endif
+)";
+
+}  // namespace Platform

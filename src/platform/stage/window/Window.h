@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+
+struct SDL_Window;
+
+namespace Platform {
+
+class Engine;
+class Input;
+class Screen;
+
+// Auto: on, unless the processor has to draw the pictures itself.
+enum class Smoothing { Auto, On, Off };
+
+// A window of the desktop, or an unseen one, with its OpenGL ES context.
+class Window {
+public:
+    Window(const std::string& title, int width, int height, Smoothing smoothing);
+    Window(const Window&) = delete;
+    ~Window();
+
+    // Hands on what happened since the last call: input, a new size, the end of the program.
+    void Poll(Engine& engine, Input& input, Screen& screen);
+    void Measure(Screen& screen) const;
+    void Swap();
+
+private:
+    void Open(const std::string& title, int width, int height, bool smooth);
+    void Close();
+
+    SDL_Window* window = nullptr;
+    void* context = nullptr;
+};
+
+}  // namespace Platform

@@ -1,0 +1,103 @@
+#include <gtest/gtest.h>
+
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/rules.h"
+#include "gameplay/rules/timers/ECSTimeoutHealthSystem.h"
+#include "gameplay/rules/timers/FixedTimers.h"
+#include "gameplay/rules/timers/FrameTimers.h"
+
+using namespace Gameplay;
+
+namespace {
+
+TEST(FixedTimer, ExpiresForOnePass) {
+    Contexts world;
+    ECSFixedTimerSystems timers(world);
+    TimeoutEntity* timeout = world.timeout().CreateEntity();
+    timeout->AddECSFixedTimer(2);
+    timeout->setECSDestroyWhenExpired(true);
+    GameStateEntity* gameState = world.gameState().CreateEntity();
+    gameState->AddECSFixedTimer(0);
+    Ecs::Collector<TimeoutEntity> changes(world.timeout().GetGroup(TimeoutMatcher::ECSFixedTimer),
+                                          Ecs::GroupEvent::AddedOrRemoved);
+
+    timers.Execute();
+    EXPECT_TRUE(gameState->isECSExpired()) << "a timer without ticks expires in the first pass";
+    EXPECT_FALSE(gameState->hasECSFixedTimer());
+    EXPECT_FALSE(timeout->isECSExpired());
+    EXPECT_TRUE(changes.Empty()) << "counting notifies nobody";
+
+    gameState->AddECSFixedTimer(1);  // waits for the flag to go
+    timers.Execute();
+    EXPECT_TRUE(timeout->isECSExpired());
+    EXPECT_TRUE(gameState->isECSExpired()) << "cleared and counted in one pass";
+    EXPECT_FALSE(changes.Empty());
+
+    timers.Execute();
+    EXPECT_FALSE(timeout->IsAlive());
+    EXPECT_TRUE(gameState->IsAlive());
+    EXPECT_FALSE(gameState->isECSExpired());
+}
+
+TEST(FixedTimer, RestsWhilePaused) {
+    Contexts world;
+    ECSFixedTimerSystems timers(world);
+    GameEntity* counting = world.game().CreateEntity();
+    counting->AddECSFixedTimer(1);
+    counting->setECSPaused(true);
+    GameEntity* expired = world.game().CreateEntity();
+    expired->setECSExpired(true);
+    expired->setECSDestroyWhenExpired(true);
+    expired->setECSPaused(true);
+    timers.Execute();
+    EXPECT_EQ(counting->eCSFixedTimer().Ticks, 1);
+    EXPECT_TRUE(expired->IsAlive());
+}
+
+TEST(FrameTimer, CountsTheSecondsOfTheFrames) {
+    Contexts world;
+    Platform::Time time;
+    time.deltaTime = 0.25f;
+    ECSTimerSystems timers(time, world);
+    GameEntity* message = world.game().CreateEntity();
+    message->AddECSTimer(0.5f);
+    message->setECSDestroyWhenExpired(true);
+    message->setECSPaused(true);  // only fixed timers can be paused
+    timers.Execute();
+    EXPECT_FALSE(message->isECSExpired());
+    timers.Execute();
+    EXPECT_TRUE(message->isECSExpired());
+    timers.Execute();
+    EXPECT_FALSE(message->IsAlive());
+}
+
+TEST(TimeoutHealth, KeepsTheLongestStretchWithoutACountdown) {
+    Contexts world;
+    ECSTimeoutHealthSystem system(world.game(), world.gameState(), world.timeout());
+    GameEntity* clock = world.game().CreateEntity();
+    clock->AddECSClock(99);
+    clock->setECSGlobalClock(true);
+    clock->AddECSFixedTimer(5);  // timers of the Game context do not count
+    TimeoutEntity* entity = world.timeout().CreateEntity();
+    entity->AddECSTimeoutsHealth(0, 0, 0, 0);
+    TimeoutEntity* timeout = world.timeout().CreateEntity();
+    const auto run = [&](int ticks) {
+        for (; ticks > 0; --ticks) {
+            ++clock->eCSClock().Tick;
+            system.Execute();
+        }
+    };
+    run(3);
+    timeout->AddECSFixedTimer(9);
+    run(1);
+    const ECSTimeoutsHealthComponent& health = entity->eCSTimeoutsHealth();
+    EXPECT_EQ(health.TicksUnhealthy, 0);
+    timeout->RemoveECSFixedTimer();
+    run(2);
+    EXPECT_EQ(health.TicksUnhealthy, 2);
+    EXPECT_EQ(health.TicksUnhealthyGlobalTickBegin, 104);
+    EXPECT_EQ(health.MaxTicksUnhealthy, 3);
+    EXPECT_EQ(health.MaxUnhealthyGlobalTickBegin, 100);
+}
+
+}  // namespace

@@ -1,0 +1,107 @@
+// When and whereto a receiver starts to run.
+
+#include <gtest/gtest.h>
+
+#include "ecs/generated/components/flight.h"
+#include "gameplay/simulation/receive/ECSPlayerLetResponseSystem.h"
+#include "gameplay/simulation/receive/ECSPlayerResponseSystem.h"
+#include "gameplay/simulation/receive/UnreachableBallReception.h"
+#include "gameplay/simulation/tuning/GameConfig.h"
+#include "platform/data/JsonRecord.h"
+#include "tests/gameplay/simulation/FlightFixture.h"
+#include "tests/gameplay/simulation/PlayerFixture.h"
+
+using namespace Gameplay;
+using Platform::Vector3;
+
+namespace {
+
+class PlayerResponse : public testing::Test, protected PlayerFixture {
+protected:
+    PlayerResponse() {
+        Platform::Json::ReadInto(Platform::Json::ParseDataFile(R"({"staminaSpeedReceiveK": 0.5})"),
+                                 config.StaminaParameters);
+    }
+    GameEntity* player = AddPlayer(1, Team::A, {0, 0, -10});
+    GameConfig config;
+    ECSPlayerResponseSystem responses{world.game(), config};
+    ECSPlayerLetResponseSystem letResponses{world.game()};
+};
+
+TEST_F(PlayerResponse, RunsAsIfHeHadStartedBetweenTwoSteps) {
+    player->AddECSResponseTime(0.12f, 0.12f);
+    player->AddECSBallReception({4, 0, -10});
+    for (int tick = 0; tick < 3; ++tick) {
+        responses.Execute();
+        ASSERT_FALSE(player->hasECSMovement()) << tick;
+    }
+    responses.Execute();
+    const ECSMovementComponent& run = player->eCSMovement();
+    EXPECT_NEAR(run.ParametricTime, 0.03f, 1e-6f);
+    EXPECT_NEAR(run.ParametricInitialPosition.x, 0.15f, 1e-5f);
+    EXPECT_EQ(run.TargetPosition, Vector3(4, 0, -10));
+    EXPECT_EQ(run.Speed, 5.0f);
+    EXPECT_FALSE(player->hasECSResponseTime());
+    EXPECT_FALSE(player->hasECSBallReception());
+    EXPECT_EQ(player->eCSStaminaSpeed().Value, 2.5f);
+}
+
+TEST_F(PlayerResponse, SpendsOnlyTheEffortThatTheBallAsksFor) {
+    GameEntity* ball = world.game().CreateEntity();
+    ball->AddECSBall(1, 0, 0);
+    ball->AddECSStrokeContact(20, 120, {}, {}, {}, false);
+    struct Case {
+        const char* what;
+        float distance, effort;
+    };
+    for (const Case& run : {Case{"at ease", 2, 2}, Case{"as fast as he can", 8, 5}, Case{"he is there", 0, 5}}) {
+        SCOPED_TRACE(run.what);
+        player->ReplaceECSPosition({0, 0, -10});
+        player->ReplaceECSResponseTime(0, 0);
+        player->ReplaceECSBallReception({run.distance, 0, -10});
+        responses.Execute();
+        EXPECT_NEAR(player->eCSStaminaSpeed().Value, run.effort * 0.5f, 1e-5f);
+    }
+}
+
+TEST_F(PlayerResponse, TurnsWhenHeSeesTheLet) {
+    player->AddECSMovement({0, 0, -10}, 0.0f, {4, 0, -10}, 5.0f);
+    player->AddECSLetReception(0.07f, {0, 0, -6});
+    letResponses.Execute();
+    EXPECT_EQ(player->eCSMovement().TargetPosition, Vector3(4, 0, -10));
+    player->eCSPosition().Position = {0.25f, 0, -10};
+    letResponses.Execute();
+    const ECSMovementComponent& run = player->eCSMovement();
+    EXPECT_EQ(run.TargetPosition, Vector3(0, 0, -6));
+    EXPECT_NEAR(run.ParametricTime, 0.03f, 1e-6f);
+    EXPECT_NEAR(run.ParametricInitialPosition.x, 0.1f, 0.01f) << "where he was when he saw it";
+    EXPECT_FALSE(player->hasECSLetReception());
+
+    // Before he has reacted to the stroke, only his aim changes.
+    player->AddECSResponseTime(0.2f, 0.2f);
+    player->AddECSBallReception({4, 0, -10});
+    player->AddECSLetReception(0.05f, {0, 0, -6});
+    letResponses.Execute();
+    EXPECT_EQ(player->eCSBallReception().Position, Vector3(0, 0, -6));
+    EXPECT_FALSE(player->hasECSLetReception());
+}
+
+TEST_F(PlayerResponse, RunsForALostBallAsFarAsHeComes) {
+    using namespace UnreachableBallReception;
+    const ECSFlightStateComponent wide = Drive({0, 1, 11}, {4, 0, -8}, 1.0f);
+    const NewTennisBallTrajectory& flight = wide.Trajectory();
+    EXPECT_EQ(GetUnreachableBallReception(1, *player, flight, {8, 0, -10}), Vector3(4, 0, -10)) << "0.8 s at 5 m/s";
+    EXPECT_EQ(GetUnreachableBallReception(1, *player, flight, {2, 0, -10}), Vector3(2, 0, -10));
+    EXPECT_EQ(GetUnreachableBallReception(1, *player, flight, {0, 0, -10}), Vector3(0, 0, -10)) << "he is there";
+
+    EXPECT_FALSE(IsFlyBy(*player, flight));
+    EXPECT_TRUE(IsFlyBy(*player, Drive({0, 2.5f, 5}, {0, 0, -12}, 0.4f).Trajectory()));
+
+    // Half a second towards where the ball would have come without the net, then towards where it does.
+    const Vector3 turned =
+        GetLetReceivePositionUntilBounce(1, *player, flight, {1.5f, 0, -2}, {8, 0, -10}, 0.5f);
+    EXPECT_NEAR(turned.x, 1.5f, 1e-5f);
+    EXPECT_NEAR(turned.z, -7.5f, 1e-4f);
+}
+
+}  // namespace

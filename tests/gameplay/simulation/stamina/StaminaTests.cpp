@@ -1,0 +1,110 @@
+// How players tire while they run, and recover.
+
+#include <gtest/gtest.h>
+
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/input.h"
+#include "ecs/generated/components/rules.h"
+#include "gameplay/simulation/stamina/ECSStaminaRecoverSystem.h"
+#include "gameplay/simulation/stamina/ECSStaminaSystems.h"
+#include "gameplay/simulation/tuning/GameConfig.h"
+#include "platform/data/JsonRecord.h"
+#include "tests/gameplay/simulation/PlayerFixture.h"
+
+using namespace Gameplay;
+
+namespace {
+
+class Stamina : public testing::Test, protected PlayerFixture {
+protected:
+    Stamina() {
+        Platform::Json::ReadInto(Platform::Json::ParseDataFile(R"({
+            "speedHandicapCurve": [[0, 0.4], [0.5, 0], [1, 0]],
+            "staminaRallyRecoverRatio": 0.5, "staminaConsumptionK": 0.5,
+            "staminaSpeedRelaxedK": 0.5, "staminaSpeedReceiveK": 1})"),
+                                 config.StaminaParameters);
+        player->eCSStaminaSpeed().Value = 2.0f;
+        ball->AddECSBall(1, 0, 0);
+        ball->setECSInGame(true);
+    }
+    float& Left() { return player->eCSStamina().CurrentValue; }
+
+    GameEntity* player = AddPlayer(1, Team::A, {0, 0, -10});
+    GameEntity* ball = world.game().CreateEntity();
+    GameConfig config;
+    ECSStaminaSystems stamina{config, world};
+};
+
+TEST_F(Stamina, RunningCostsItWhileABallIsInPlay) {
+    stamina.Execute();
+    EXPECT_EQ(Left(), 100.0f) << "he stands";
+    player->AddECSMovement({}, 0, {}, 5);
+    stamina.Execute();
+    EXPECT_NEAR(Left(), 99.9f, 1e-4f);
+    Left() = 0.05f;
+    stamina.Execute();
+    EXPECT_EQ(Left(), 0.0f);
+
+    Left() = 100.0f;
+    player->AddECSResponseTime(0.2f, 0.2f);
+    stamina.Execute();
+    player->RemoveECSResponseTime();
+    ball->setECSInGame(false);
+    stamina.Execute();
+    EXPECT_EQ(Left(), 100.0f) << "he has not started, or runs for nothing";
+}
+
+TEST_F(Stamina, TiredPlayersAreSlower) {
+    stamina.Execute();
+    EXPECT_FALSE(player->hasECSMovementHandicap());
+    Left() = 25.0f;
+    stamina.Execute();
+    EXPECT_NEAR(player->eCSMovementHandicap().Value, 0.2f, 1e-6f);
+    Left() = 50.0f;
+    stamina.Execute();
+    EXPECT_FALSE(player->hasECSMovementHandicap());
+}
+
+TEST_F(Stamina, CountsDownToTheOpponentsStroke) {
+    world.input().CreateEntity()->AddECSTimeToOpponentStrikeInput(99, 1, 5.0f);
+    stamina.Execute();
+    EXPECT_FALSE(player->hasECSTimeToOpponentStrike()) << "not his tick";
+
+    world.input().Reset();
+    world.input().CreateEntity()->AddECSTimeToOpponentStrikeInput(100, 1, 0.12f);
+    stamina.Execute();
+    EXPECT_NEAR(player->eCSTimeToOpponentStrike().Value, 0.07f, 1e-6f);
+    world.input().Reset();
+    stamina.Execute();
+    EXPECT_NEAR(player->eCSTimeToOpponentStrike().Value, 0.02f, 1e-6f);
+    stamina.Execute();
+    EXPECT_FALSE(player->hasECSTimeToOpponentStrike());
+
+    player->AddECSTimeToOpponentStrike(5.0f);
+    player->setECSLockedMovement(true);
+    stamina.Execute();
+    EXPECT_FALSE(player->hasECSTimeToOpponentStrike()) << "he strikes himself";
+}
+
+TEST_F(Stamina, ComesBackBeforeEveryServe) {
+    ECSStaminaRecoverSystem recover(config, world.game(), world.gameState());
+    player->ReplaceECSStaminaBuff(1.2f);
+    struct Case {
+        const char* what;
+        float rallyValue, left, recovered;
+    };
+    for (const Case& rally : {Case{"spent what the string added", 100, 90, 100}, Case{"spent more", 100, 60, 90},
+                              Case{"spent nothing", 120, 120, 120}}) {
+        SCOPED_TRACE(rally.what);
+        world.gameState().Reset();
+        player->ReplaceECSStamina(120, rally.rallyValue, rally.left);
+        recover.Execute();
+        EXPECT_EQ(Left(), rally.left) << "the rally still runs";
+        world.gameState().CreateEntity()->AddECSStartRally(1);
+        recover.Execute();
+        EXPECT_NEAR(Left(), rally.recovered, 1e-4f);
+        EXPECT_EQ(player->eCSStamina().RallyValue, Left());
+    }
+}
+
+}  // namespace

@@ -1,0 +1,130 @@
+// What players do with their feet between two balls.
+
+#include <gtest/gtest.h>
+
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/input.h"
+#include "ecs/generated/components/rules.h"
+#include "gameplay/simulation/receive/WaitStrategy.h"
+#include "gameplay/simulation/tuning/GameConfig.h"
+#include "gameplay/simulation/walking/ECSAutomaticWalkSystems.h"
+#include "gameplay/simulation/walking/ECSPlayerEndMatchMovementSystem.h"
+#include "gameplay/simulation/walking/ECSRecoverSystems.h"
+#include "platform/data/JsonRecord.h"
+#include "tests/gameplay/simulation/FlightFixture.h"
+#include "tests/gameplay/simulation/PlayerFixture.h"
+
+using namespace Gameplay;
+using Platform::Vector3;
+
+namespace {
+
+TEST(WaitPosition, LinesUpWithTheExpectedStroke) {
+    using namespace WaitStrategy;
+    EXPECT_NEAR(EstimateWaitPosition({1, 0, 11}, {3, 0, -9}, 2), -27.0f / 11.0f, 1e-5f);
+    EXPECT_EQ(CalculateWaitPositionClamped({1, 0, 11}, {3, 0, -9}, 2, 2), Vector3(-2, 0, 11));
+    EXPECT_EQ(CalculateWaitPositionClamped({1, 0, 11}, {-3, 0, -9}, 2, 2), Vector3(2, 0, 11));
+    EXPECT_NEAR(EstimateWaitPosition({1, 0, -11}, {3, 0, 0}, 2), 3.0f * -9.0f / 2.0f, 1e-5f);
+}
+
+class Walking : public testing::Test, protected PlayerFixture {
+protected:
+    Walking() {
+        Platform::Json::ReadInto(
+            Platform::Json::ParseDataFile(
+                R"({"automaticMovementSpeedModifier": 0.4, "automaticMovementOffset": 2, "automaticMovementClampValue": 2})"),
+            config.Parameters);
+        Platform::Json::ReadInto(Platform::Json::ParseDataFile(R"({"staminaSpeedRelaxedK": 0.5})"),
+                                 config.StaminaParameters);
+    }
+    // The player swings from tick 95 to 105 and strikes at 100.
+    void Strike(const ECSFlightStateComponent& shot, bool valid) {
+        player->AddECSStroking(1, 95, 10, 100, StrokeType::Forehand, {}, {}, {}, 0.5f, 1.0f);
+        ball->AddECSBall(1, 0, 0);
+        ball->AddECSStrokeCollision(1, 1, 0.5f);
+        ball->ReplaceECSFlightState({}, {}, {}, {}, 0, 0, {}, {}, {}, {});
+        ball->eCSFlightState() = shot;
+        ball->setECSValidTrajectory(valid);
+    }
+
+    GameEntity* player = AddPlayer(1, Team::B, {1, 0, 11});
+    GameEntity* ball = world.game().CreateEntity();
+    GameConfig config;
+};
+
+TEST_F(Walking, BeginsWhenTheSwingIsOver) {
+    ECSAutomaticWalkSystems walks(config, world);
+    Strike(Drive({1, 1, 11}, {3, 0, -9}, 1.2f), true);
+    walks.Execute();
+    player->eCSClock().Tick = 104;
+    walks.Execute();
+    EXPECT_FALSE(player->hasECSMovement());
+    player->eCSClock().Tick = 105;
+    walks.Execute();
+    EXPECT_NEAR(player->eCSMovement().TargetPosition.x, -2, 1e-5f);
+    EXPECT_EQ(player->eCSMovement().Speed, 2.0f);
+    EXPECT_EQ(player->eCSStaminaSpeed().Value, 1.0f);
+    EXPECT_TRUE(player->isECSJogging());
+}
+
+TEST_F(Walking, IsShortAfterAShotThatGoesOut) {
+    ECSAutomaticWalkSystems walks(config, world);
+    Strike(Drive({1, 1, 11}, {3, 0, -14}, 1.2f), false);
+    walks.Execute();
+    // 0.95 s are left between the end of the swing and the bounce.
+    EXPECT_NEAR(player->eCSPendingAutomaticWalk().WalkPosition.x, 1.0f - 1.9f, 1e-4f);
+}
+
+TEST_F(Walking, AStrokeGoesOnTheWayThatThePlayerCame) {
+    Platform::Json::ReadInto(Platform::Json::ParseDataFile(R"({
+        "prepares": [{"name": "Prepare", "prepareDuration": 0.5}],
+        "prepareStates": [{"name": "Prepare", "animationName": "Prepare"}],
+        "swings": [{"name": "Drive", "strokeAnimationDuration": 0.5, "strokeContactTime": 0.1,
+                    "rootMotion": [[0, 0], [0.5, 50]]},
+                   {"name": "Block", "strokeAnimationDuration": 0.5, "strokeContactTime": 0.1, "rootMotion": []}],
+        "swingStates": [{"name": "Swing_Forehand", "animationName": "Drive"},
+                        {"name": "Swing_Backhand", "animationName": "Block"}]})"),
+                             config.AnimationMetadata);
+    config.AnimationMetadata.OnLoaded();
+    GameStateEntity* area = world.gameState().CreateEntity();
+    area->AddECSWalkArea(1);
+    area->AddECSRect({-5, 0.5f, 10, 16});
+    ECSRecoverSystems recover(config, world);
+    const auto receiveAndStrike = [&](Vector3 reception, StrokeType type) {
+        player->ReplaceECSStrokeContact(20, 120, {4, 1, 11}, {}, {}, false);
+        player->ReplaceECSBallReception(reception);
+        world.input().CreateEntity()->AddECSReceiveBallInput(100, 1, 1);
+        recover.Execute();
+        world.input().Reset();
+        player->ReplaceECSMovement({}, 0, {}, 5);
+        player->ReplaceECSStroking(1, 120, 10, 125, type, {}, {}, {}, 0.5f, 1.0f);
+        world.input().CreateEntity()->AddECSStrokeInput(120, 1, 1, {}, {}, 0, {}, 0, 0);
+        recover.Execute();
+        world.input().Reset();
+        EXPECT_FALSE(player->hasECSRecoverMovement());
+    };
+
+    receiveAndStrike({1, 0, 8}, StrokeType::Forehand);
+    EXPECT_EQ(player->eCSMovement().TargetPosition, Vector3(1, 0, 10.5f));
+    receiveAndStrike({1, 0, 11}, StrokeType::Forehand);
+    EXPECT_EQ(player->eCSMovement().TargetPosition, Vector3(1.5f, 0, 11)) << "he stood there, and turned to the ball";
+    player->eCSPosition().Position = {4.75f, 0, 11};
+    receiveAndStrike({4.9f, 0, 11}, StrokeType::Forehand);
+    EXPECT_EQ(player->eCSMovement().TargetPosition, Vector3(5, 0, 11)) << "where his area ends";
+    receiveAndStrike({1, 0, 8}, StrokeType::Backhand);
+    EXPECT_FALSE(player->hasECSMovement()) << "a swing on the spot";
+}
+
+TEST_F(Walking, EndsWithTheMatch) {
+    ECSPlayerEndMatchMovementSystem end(world.game(), world.gameState());
+    player->AddECSMovement({}, 0, {}, 5);
+    GameStateEntity* match = world.gameState().CreateEntity();
+    match->setECSGameState(true);
+    end.Execute();
+    EXPECT_TRUE(player->hasECSMovement());
+    match->AddECSEndGame(Team::A, {});
+    end.Execute();
+    EXPECT_FALSE(player->hasECSMovement());
+}
+
+}  // namespace

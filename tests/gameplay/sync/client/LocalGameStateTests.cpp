@@ -1,0 +1,161 @@
+#include "gameplay/sync/client/LocalGameState.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/movement.h"
+#include "gameplay/simulation/court/ECSRules.h"
+#include "gameplay/simulation/tuning/GameplayParametersManager.h"
+#include "gameplay/sync/client/ECSGameStateClientSystem.h"
+#include "gameplay/sync/server/StatePush.h"
+#include "tests/gameplay/simulation/FlightFixture.h"
+#include "tests/gameplay/FakeClient.h"
+
+using namespace Gameplay;
+
+namespace {
+
+struct LocalGameState : testing::Test {
+    ECSTennisContexts contexts{1.0f};
+    FakeClient client;
+    std::unique_ptr<MatchAssets> assets = GameplayParametersManager().CreateMatchAssets();
+    ECSRules rules{4,
+                   std::make_unique<FixedServer>(1, Team::A),
+                   std::make_shared<AdDeuceServeSideRule>(),
+                   std::make_shared<FixedCourtSideRule>(),
+                   assets->SinglesCourtProperties,
+                   true};
+    GameStateEntity* synced = contexts.gameState().CreateEntity();
+    GameStateEntity* local = contexts.gameState().CreateEntity();
+    Feature step;
+
+    LocalGameState() {
+        synced->setECSGameState(true);
+        synced->AddECSClock(0);
+        synced->AddECSScore(0, 0);
+        synced->AddECSRallyCounter(0);
+        synced->AddECSRules(&rules);
+        local->setECSLocalGameState(true);
+        step.Add<ECSGameStateClientSystem>(client, contexts.gameState(), contexts.remoteState());
+        step.Add<ECSClientGameStateSystems>(contexts);
+        step.Add<ECSStateCleanupSystem>(contexts.remoteState());
+    }
+
+    // What the presentation reads: the calls and turns that stand.
+    std::string Shown(const GameStateEntity& entity) {
+        std::string text;
+        if (entity.hasECSServe()) text += "serve ";
+        if (entity.hasECSPoint()) text += entity.eCSPoint().ScoringTeam == Team::A ? "point A " : "point B ";
+        if (entity.isECSFault()) text += "fault ";
+        if (entity.isECSLet()) text += "let ";
+        if (entity.isECSIntermission()) text += "intermission ";
+        if (entity.hasECSRetryServe()) text += entity.eCSRetryServe().IsLet ? "retry after let " : "retry ";
+        if (entity.hasECSEndGame()) text += "end ";
+        return text;
+    }
+};
+
+TEST_F(LocalGameState, RecordsAreAppliedOneByOneInTheirOrder) {
+    client.gameStates({.SimulationTick = 120, .Let = true, .Rally = 4, .RetryServe = true, .ServingTimesTried = 0});
+    client.gameStates({.SimulationTick = 118, .Serve = true, .ServeServerId = 2, .ScoreTeamA = 1});
+    step.Execute();
+    EXPECT_EQ(synced->eCSClock().Tick, 118);
+    EXPECT_EQ(synced->eCSServe().ServerId, 2);
+    EXPECT_EQ(synced->eCSScore().ScoreTeamA, 1);
+    EXPECT_TRUE(synced->isECSUpdateScore());
+    EXPECT_EQ(Shown(*local), "serve ");
+    step.Execute();
+    EXPECT_EQ(synced->eCSRallyCounter().Rally, 4);
+    EXPECT_EQ(Shown(*synced), "retry after let ");
+    EXPECT_EQ(Shown(*local), "retry after let ");
+    step.Execute();
+    EXPECT_EQ(contexts.remoteState().Count(), 0u);
+
+    client.gameStates({.SimulationTick = 130, .Point = true, .ScoringTeam = Team::B, .GameEnded = true,
+                       .WinnerTeam = Team::B, .ForfeitIds = {1}});
+    step.Execute();
+    EXPECT_EQ(Shown(*local), "point B end ");
+    EXPECT_EQ(synced->eCSEndGame().Forfeiters, std::vector<int32_t>{1});
+}
+
+// A ball that the client sees lost is called before the server has spoken.
+TEST_F(LocalGameState, CallsWhatItSeesComing) {
+    GameEntity* me = contexts.game().CreateEntity();
+    me->AddECSPlayer(1, {});
+    me->AddECSTeam(Team::A);
+    me->AddECSPosition({0, 0, -11});
+    me->setECSLocalPlayer(true);
+    GameEntity* opponent = contexts.game().CreateEntity();
+    opponent->AddECSPlayer(2, {});
+    opponent->AddECSTeam(Team::B);
+    opponent->AddECSPosition({0, 0, 11});
+
+    const ECSFlightStateComponent drive = Drive({0, 1, 11}, {0, 0, -9}, 1.0f);
+    const float second = drive.Trajectory().TimeTillNthBounce(2);
+    struct Case {
+        const char* what;
+        bool valid;
+        float time;
+        const char* call;
+        std::function<void(GameEntity& me, GameEntity& opponent, GameEntity& ball)> change;
+    };
+    const auto asItIs = [](GameEntity&, GameEntity&, GameEntity&) {};
+    const auto ready = [](GameEntity& me, GameEntity&, GameEntity&) {
+        me.AddECSStrokeContact(10, 10, {}, {}, {}, false);
+    };
+    const Case cases[] = {
+        {"in the air before me", true, 0.5f, "", asItIs},
+        {"in the air behind me", true, 0.5f, "point B ",
+         [](GameEntity& me, GameEntity&, GameEntity&) { me.eCSPosition().Position.z = 8; }},
+        {"down and I cannot reach it", true, 1.1f, "point B ", asItIs},
+        {"down and I am about to play it", true, 1.1f, "", ready},
+        {"I missed it", true, 1.1f, "point B ",
+         [&](GameEntity& me, GameEntity& opponent, GameEntity& ball) {
+             ready(me, opponent, ball);
+             me.setECSMissedStroke(true);
+         }},
+        {"down twice", true, second + 0.1f, "point B ", ready},
+        {"down close to a line", true, second + 0.1f, "",
+         [](GameEntity&, GameEntity&, GameEntity& ball) { ball.setECSCloseToLine(true); }},
+        {"out, not yet down", false, 0.9f, "", asItIs},
+        {"out and down", false, 1.1f, "point A ", ready},
+        {"a first serve out and down", false, 1.1f, "fault ",
+         [](GameEntity&, GameEntity& opponent, GameEntity&) { opponent.AddECSServer(0); }},
+        {"a second serve out and down", false, 1.1f, "point A ",
+         [](GameEntity&, GameEntity& opponent, GameEntity&) { opponent.AddECSServer(1); }},
+        {"my own shot, out and down", false, 1.1f, "point B ",
+         [](GameEntity& me, GameEntity&, GameEntity& ball) {
+             me.RemoveECSReceiver();
+             ball.ReplaceECSOwner(1);
+         }},
+    };
+    for (const Case& test : cases) {
+        SCOPED_TRACE(test.what);
+        GameEntity* ball = contexts.game().CreateEntity();
+        ball->AddECSBall(0, 0, 0);
+        ball->AddECSOwner(2);
+        ball->AddECSExpectedReceiver(1);
+        ball->AddECSWarpedParametricTime(0, test.time, 0, 0, 0);
+        ball->setECSValidTrajectory(test.valid);
+        auto* flight = static_cast<ECSFlightStateComponent*>(ball->MakeComponent(GameComponentsLookup::ECSFlightState));
+        *flight = drive;
+        ball->AddComponent(GameComponentsLookup::ECSFlightState, flight);
+        me->ReplaceECSReceiver(0);
+        test.change(*me, *opponent, *ball);
+        step.Execute();
+        step.Execute();
+        EXPECT_EQ(Shown(*local), test.call);
+
+        client.gameStates({.SimulationTick = 1});
+        ball->Destroy();
+        step.Execute();
+        EXPECT_EQ(Shown(*local), "") << "the server's record decides in the end";
+        if (me->hasECSStrokeContact()) me->RemoveECSStrokeContact();
+        me->setECSMissedStroke(false);
+        me->eCSPosition().Position.z = -11;
+        if (opponent->hasECSServer()) opponent->RemoveECSServer();
+    }
+}
+
+}  // namespace

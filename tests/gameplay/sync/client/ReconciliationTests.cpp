@@ -1,0 +1,239 @@
+#include "gameplay/sync/client/Reconciliation.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/court_view.h"
+#include "ecs/generated/components/input.h"
+#include "ecs/generated/components/movement.h"
+#include "gameplay/rules/clocks/EntityClocks.h"
+#include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
+#include "gameplay/sync/client/ClientHistory.h"
+#include "gameplay/sync/client/ECSInputSerializerSystem.h"
+#include "gameplay/sync/client/FastForward.h"
+#include "gameplay/sync/server/StatePush.h"
+#include "gameplay/sync/state/EntityNetworkSerializer.h"
+#include "platform/wire/NetworkWriter.h"
+#include "tests/gameplay/FakeClient.h"
+
+using namespace Gameplay;
+using testing::ElementsAre;
+
+namespace {
+
+// Moves are jumps, and speed counts the ticks: enough of a simulation to see what is simulated again.
+class JumpSystem final : public Ecs::IExecuteSystem {
+public:
+    JumpSystem(GameContext& game, InputContext& input)
+        : players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClockable))), input(input) {}
+    void Execute() override {
+        for (GameEntity* player : players) {
+            player->eCSSpeed().Value += 1;
+            for (InputEntity* move : input.GetEntitiesWithECSMoveInput(player->eCSPlayer().Id)) {
+                player->eCSPosition().Position += move->eCSMoveInput().Position;
+            }
+        }
+    }
+
+private:
+    const Ecs::Group<GameEntity>& players;
+    InputContext& input;
+};
+
+class InputEndSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit InputEndSystem(InputContext& input) : input(input) {}
+    void Execute() override {
+        for (InputEntity* entity : input.GetEntities()) entity->Destroy();
+    }
+
+private:
+    InputContext& input;
+};
+
+struct Reconciliation : testing::Test {
+    ECSTennisContexts contexts{1.0f};
+    FakeClient client;
+    Utils::NullReceivePositionWaitTimerUtil timer;
+    GameEntity* me = MakePlayer(1);
+    GameEntity* opponent = MakePlayer(2);
+    GameEntity* ball = contexts.game().CreateEntity();
+    Feature step;
+
+    Reconciliation() {
+        me->setECSLocal(true);
+        ball->AddECSBall(0, 0, 0);
+        ball->AddECSClock(100);
+
+        step.Add<ECSClientRemoteStateParserSystems>(client, contexts, timer);
+        step.Add<ECSClientHistoryCleanupSystem>(contexts.game(), contexts.history(), contexts.remoteState());
+        auto again = std::make_unique<Feature>();
+        again->Add<ECSClockSystem>(contexts.game(), contexts.gameState());
+        again->Add<ECSFastForwardInputCreatorSystem>(contexts.game(), contexts.history(), contexts.input());
+        again->Add<JumpSystem>(contexts.game(), contexts.input());
+        again->Add<ECSPlayerHistoryWriterSystem>(contexts.game(), contexts.history(), contexts.input());
+        again->Add<InputEndSystem>(contexts.input());
+        step.Add<ECSFastForwardPlayerSystem>(std::move(again), contexts.game());
+        step.Add<ECSEnableClockableSystem>(contexts.game(), contexts.gameState());
+        step.Add<ECSClockSystem>(contexts.game(), contexts.gameState());
+        step.Add<JumpSystem>(contexts.game(), contexts.input());
+        step.Add<ECSLocalBallSystem>(contexts.game());
+        step.Add<ECSClientHistoryWriterSystems>(contexts);
+        step.Add<ECSInputSerializerSystem>(client, contexts.game(), contexts.input());
+        step.Add<InputEndSystem>(contexts.input());
+        step.Add<ECSStateCleanupSystem>(contexts.remoteState());
+        step.Add<ECSDisableClockableSystem>(contexts.game(), contexts.gameState());
+    }
+
+    GameEntity* MakePlayer(int32_t id) {
+        GameEntity* player = contexts.game().CreateEntity();
+        player->AddECSPlayer(id, {});
+        player->AddECSClock(100);
+        player->AddECSPosition({});
+        player->AddECSSpeed(0);
+        return player;
+    }
+    // A step in which the local player jumps by x.
+    void StepWithJump(float x) {
+        contexts.input().CreateEntity()->AddECSMoveInput(me->eCSClock().Tick + 1, 1, {x, 0, 0});
+        step.Execute();
+    }
+    std::vector<uint8_t> StateOf(const GameEntity& entity, bool wipeout = false) {
+        Platform::NetworkWriter writer;
+        if (entity.hasECSPlayer()) writer.WriteBool(wipeout);
+        EntityNetworkSerializer::Serialize(entity, writer);
+        return {writer.Bytes().begin(), writer.Bytes().end()};
+    }
+    // The player's state with another position at another tick, as the server would push it.
+    std::vector<uint8_t> ServerState(int32_t playerId, int32_t tick, float x, bool wipeout = false) {
+        Contexts server;
+        GameEntity* player = server.game().CreateEntity();
+        player->AddECSPlayer(playerId, {});
+        player->AddECSClock(tick);
+        player->AddECSPosition({x, 0, 0});
+        player->AddECSSpeed(static_cast<float>(tick - 100));
+        return StateOf(*player, wipeout);
+    }
+    void ReceivePlayer(const std::vector<uint8_t>& data) {
+        Platform::NetworkReader reader(data);
+        client.playerStates(reader);
+    }
+    void ReceiveBall(const std::vector<uint8_t>& data) {
+        Platform::NetworkReader reader(data);
+        client.ballStates(reader);
+    }
+};
+
+TEST_F(Reconciliation, WhatWasPredictedRightChangesNothing) {
+    StepWithJump(1);
+    StepWithJump(2);
+    step.Execute();
+    ReceivePlayer(ServerState(1, 101, 1));
+    step.Execute();
+    EXPECT_EQ(me->eCSClock().Tick, 104);
+    EXPECT_EQ(me->eCSPosition().Position.x, 3);
+    EXPECT_EQ(me->eCSSpeed().Value, 4) << "every tick was simulated once";
+    EXPECT_EQ(contexts.history().Count(), 2u) << "what the state settled is forgotten";
+}
+
+TEST_F(Reconciliation, ACorrectionIsFollowedByTheInputsSince) {
+    StepWithJump(1);
+    StepWithJump(2);
+    step.Execute();
+    StepWithJump(4);
+    ReceivePlayer(ServerState(1, 101, 10));
+    step.Execute();
+    EXPECT_EQ(me->eCSClock().Tick, 105);
+    EXPECT_EQ(me->eCSPosition().Position.x, 16);
+    EXPECT_EQ(me->eCSSpeed().Value, 5);
+    EXPECT_EQ(opponent->eCSSpeed().Value, 5) << "nobody else is simulated again";
+
+    // The predictions made anew agree with a server that goes on from there.
+    ReceivePlayer(ServerState(1, 102, 12));
+    step.Execute();
+    EXPECT_EQ(me->eCSPosition().Position.x, 16);
+    EXPECT_EQ(me->eCSSpeed().Value, 6);
+}
+
+TEST_F(Reconciliation, TheOldestStateComesFirst) {
+    ReceivePlayer(ServerState(2, 98, 2));
+    ReceivePlayer(ServerState(2, 97, 1));
+    step.Execute();
+    EXPECT_EQ(opponent->eCSPosition().Position.x, 1);
+    EXPECT_EQ(opponent->eCSClock().Tick, 98) << "he goes on from where the server saw him";
+    step.Execute();
+    EXPECT_EQ(opponent->eCSPosition().Position.x, 2);
+    EXPECT_EQ(contexts.remoteState().Count(), 0u);
+}
+
+TEST_F(Reconciliation, AStateFromTheFutureMovesTheClock) {
+    ReceivePlayer(ServerState(1, 150, 5, true));
+    step.Execute();
+    EXPECT_EQ(me->eCSClock().Tick, 151);
+    EXPECT_EQ(me->eCSResetPlayerVisual().Position.x, 5);
+}
+
+TEST_F(Reconciliation, AWipeoutVoidsWhatWasPredicted) {
+    StepWithJump(1);
+    StepWithJump(2);
+    ReceivePlayer(ServerState(1, 100, 10, true));
+    step.Execute();
+    EXPECT_EQ(me->eCSPosition().Position.x, 10);
+    EXPECT_EQ(contexts.history().Count(), 0u);
+}
+
+// Whose ball it is decides whether the client knows better how it flew since.
+TEST_F(Reconciliation, TheBallOfTheOpponentFliesOnFromTheServersTick) {
+    const auto ballOf = [&](int32_t ownerId, int32_t tick) {
+        Contexts server;
+        GameEntity* serverBall = server.game().CreateEntity();
+        serverBall->AddECSBall(0, 0, 0);
+        serverBall->AddECSClock(tick);
+        serverBall->AddECSOwner(ownerId);
+        return StateOf(*serverBall);
+    };
+    ReceiveBall(ballOf(2, 95));
+    step.Execute();
+    EXPECT_EQ(ball->eCSClock().Tick, 96);
+    EXPECT_FALSE(ball->isECSLocal());
+    EXPECT_FALSE(ball->hasECSFastForward());
+    EXPECT_TRUE(contexts.history().GetEntitiesWithECSBall(0).Empty());
+
+    ReceiveBall(ballOf(1, 90));
+    step.Execute();
+    EXPECT_TRUE(ball->isECSLocal());
+    EXPECT_EQ(ball->eCSFastForward().Ticks, 6) << "to be simulated again";
+    EXPECT_EQ(contexts.history().GetEntitiesWithECSBall(0).Size(), 1u);
+}
+
+TEST_F(Reconciliation, ABadStateLeavesNothingBehind) {
+    std::vector<uint8_t> cut = ServerState(1, 101, 1);
+    cut.resize(cut.size() - 3);
+    EXPECT_THROW(ReceivePlayer(cut), Platform::WireError);
+    EXPECT_THROW(ReceivePlayer({0, 0, 0}), Platform::WireError) << "nobody at no time";
+    EXPECT_EQ(contexts.remoteState().Count(), 0u);
+    step.Execute();
+}
+
+TEST_F(Reconciliation, SendsWhatTheLocalPlayerDid) {
+    contexts.input().CreateEntity()->AddECSMoveInput(101, 2, {});
+    step.Execute();
+    EXPECT_TRUE(client.sent.empty());
+
+    InputEntity* move = contexts.input().CreateEntity();
+    move->AddECSMoveInput(102, 1, {});
+    move->AddECSRallyIdentifier(7);
+    contexts.input().CreateEntity()->AddECSEmojiInput(102, 1, "smile");
+    step.Execute();
+    ASSERT_EQ(client.sent.size(), 1u);
+    ASSERT_EQ(client.sent[0].Inputs.size(), 2u);
+    const InputMessage::Record first = InputMessage::Deserialize(client.sent[0].Inputs[0]);
+    const InputMessage::Record second = InputMessage::Deserialize(client.sent[0].Inputs[1]);
+    EXPECT_EQ(first.type, InputMessageType::EmojiInput);
+    EXPECT_EQ(first.rally, 0);
+    EXPECT_EQ(second.type, InputMessageType::MoveInput);
+    EXPECT_EQ(second.rally, 7);
+}
+
+}  // namespace

@@ -1,0 +1,149 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "gameplay/rules/clocks/EntityClocks.h"
+#include "gameplay/rules/matchend/CreateReplay.h"
+#include "gameplay/rules/timers/FixedTimers.h"
+#include "gameplay/sync/server/ECSServerReplayInputSystem.h"
+#include "gameplay/sync/server/ECSServerSimulationSystem.h"
+#include "gameplay/sync/server/InputHistoryWriters.h"
+#include "gameplay/sync/server/ServerInputs.h"
+#include "gameplay/sync/server/StrokeDelay.h"
+#include "tests/gameplay/sync/server/ServerWorld.h"
+
+using namespace Gameplay;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+// Notes what each iteration sees, and gives strikers a swing of six ticks.
+class NoteSystem final : public Ecs::IExecuteSystem {
+public:
+    NoteSystem(ServerWorld& world, std::vector<std::string>& notes) : world(world), notes(notes) {}
+    void Execute() override {
+        for (GameEntity* player : {world.player1, world.player2}) {
+            if (!player->isECSClockable()) continue;
+            const int32_t tick = player->eCSClock().Tick;
+            std::string note = std::to_string(player->eCSPlayer().Id) + "@" + std::to_string(tick);
+            if (world.ball->isECSClockable()) note += " ball";
+            for (InputEntity* input : world.contexts.input().GetEntities()) {
+                if (input->hasECSMoveInput()) note += " move";
+                if (input->hasECSStrokeInput()) {
+                    note += " stroke";
+                    player->ReplaceECSStroking(1, tick, 10, tick + 6, {}, {}, {}, {}, 0, 1);
+                }
+            }
+            notes.push_back(note);
+        }
+    }
+
+private:
+    ServerWorld& world;
+    std::vector<std::string>& notes;
+};
+
+struct CatchUp : testing::Test {
+    ServerWorld world;
+    Feature step;
+    std::vector<std::string> notes;
+
+    CatchUp() {
+        Contexts& contexts = world.contexts;
+        auto simulation = std::make_unique<Feature>();
+        simulation->Add<ECSClockSystem>(contexts.game(), contexts.gameState());
+        simulation->Add<ECSServerPlayerInputCreatorSystem>(contexts.game(), contexts.input());
+        simulation->Add<ECSServerInputHistoryWriterSystems>(contexts);
+        simulation->Add<NoteSystem>(world, notes);
+        simulation->Add<ECSServerStrokeDelaySystems>(contexts);
+        simulation->Add<ECSServerInputCleanupSystem>(contexts.input());
+        step.Add<ECSFixedTimerSystems>(contexts);
+        step.Add<ECSServerSimulationSystem>(std::move(simulation), contexts.game(), contexts.input(),
+                                            contexts.timeout());
+    }
+
+    template <class Kind>
+    void Approve(const typename Kind::PreInput& preInput) {
+        InputEntity* entity = world.contexts.input().CreateEntity();
+        AddCopy<typename Kind::PreInput>(*entity, Kind::preInput, preInput);
+        entity->setECSApproved(true);
+    }
+    std::vector<std::string> Step() {
+        notes.clear();
+        ++world.clock->eCSClock().Tick;
+        step.Execute();
+        for (InputEntity* entity : world.contexts.input().GetEntities()) entity->Destroy();
+        return notes;
+    }
+};
+
+TEST_F(CatchUp, APlayerAdvancesToHisInputAlone) {
+    EXPECT_THAT(Step(), IsEmpty());
+    Approve<MoveKind>({93, 1, {}});
+    EXPECT_THAT(Step(), ElementsAre("1@91", "1@92", "1@93 move"));
+    EXPECT_EQ(world.player2->eCSClock().Tick, 90);
+    EXPECT_EQ(world.ball->eCSClock().Tick, 90);
+
+    Approve<NoStrokeKind>({94, 1});
+    Approve<MoveKind>({93, 1, {}});
+    EXPECT_THAT(Step(), ElementsAre("1@94")) << "what lies behind him is never applied";
+
+    Approve<ThrowKind>({91, 2});
+    EXPECT_THAT(Step(), ElementsAre("2@91 ball"));
+    EXPECT_EQ(world.ball->eCSClock().Tick, 91);
+
+    Approve<StrokeKind>({96, 1});
+    Approve<MoveKind>({96, 1, {}});
+    EXPECT_THAT(Step(), ElementsAre("1@95", "1@96 move stroke")) << "the move has brought him there without the ball";
+}
+
+TEST_F(CatchUp, ASwingEndsByItself) {
+    Approve<StrokeKind>({91, 1});
+    EXPECT_THAT(Step(), ElementsAre("1@91 ball stroke"));
+    for (int i = 0; i < 5; ++i) EXPECT_THAT(Step(), IsEmpty());
+    EXPECT_EQ(Step().back(), "1@97");
+    EXPECT_THAT(Step(), IsEmpty());
+
+    Approve<StrokeKind>({98, 1});
+    Step();
+    Approve<TimeToOpponentStrikeKind>({100, 1, 1.0f});
+    EXPECT_EQ(Step().back(), "1@104") << "he is through with it as soon as he looks at the opponent";
+}
+
+TEST_F(CatchUp, AStrokeWithoutASwingWaitsForNothing) {
+    InputEntity* stroke = world.contexts.input().CreateEntity();
+    stroke->AddECSStrokeInput(91, 1, 0, {}, {}, 0, {}, 0, 0);
+    ECSServerStrokeDelaySystems(world.contexts).Execute();
+    EXPECT_EQ(world.contexts.timeout().Count(), 0u);
+}
+
+// What was simulated can be fed into another world, where it comes up at the same ticks.
+TEST_F(CatchUp, TheMatchIsRecordedAndReplayed) {
+    Approve<MoveKind>({92, 1, {1, 0, 2}});
+    Approve<EmojiKind>({91, 2, "smile"});
+    Step();
+    Approve<StrokeKind>({93, 1, 0, {1, 2, 3}, {}, 0.5f, {}, 0, 0});
+    Approve<NoStrokeKind>({92, 2});
+    Step();
+    const std::vector<ReplayInput> replay = CreateReplay(world.contexts.history());
+    ASSERT_EQ(replay.size(), 3u);
+    EXPECT_EQ(replay[2].tick, 102);
+
+    ServerWorld again;
+    ECSServerReplayInputSystem feeder(replay, again.contexts.game(), again.contexts.input());
+    std::vector<std::string> fed;
+    for (again.clock->eCSClock().Tick = 100; again.clock->eCSClock().Tick < 105; ++again.clock->eCSClock().Tick) {
+        feeder.Execute();
+        for (InputEntity* entity : again.contexts.input().GetEntities()) {
+            std::string note = std::to_string(again.clock->eCSClock().Tick);
+            if (entity->hasECSPreMoveInput()) note += " move " + std::to_string(entity->eCSPreMoveInput().Position.z);
+            if (entity->hasECSPreEmojiInput()) note += " emoji " + entity->eCSPreEmojiInput().EmojiId;
+            if (entity->hasECSPreStrokeInput()) note += " stroke";
+            fed.push_back(note);
+            entity->Destroy();
+        }
+    }
+    EXPECT_THAT(fed, ElementsAre("102 emoji smile", "102 move 2.000000", "103 stroke"));
+}
+
+}  // namespace

@@ -1,0 +1,141 @@
+#include "gameplay/sync/server/ECSInputServerSystem.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "tests/gameplay/sync/Tuning.h"
+#include "tests/gameplay/sync/server/ServerWorld.h"
+
+using namespace Gameplay;
+
+namespace {
+
+struct InputApproval : testing::Test {
+    ServerWorld world;
+    GameConfig config = MakeTestConfig();
+    ECSInputServerSystem approval{config,
+                                  world.contexts.input(),
+                                  world.contexts.game(),
+                                  world.contexts.timeout(),
+                                  world.contexts.gameState(),
+                                  "local",
+                                  "Tour1"};
+    std::vector<std::string> warnings;
+
+    InputApproval() {
+        SetParameter(config.Parameters, "strokeTimeTolerance", 0.3f);
+        Logger::SetLogLevel(LogLevel::Warning);
+        Logger::SetSink([this](const LogEvent& event) {
+            warnings.push_back(event.Find("tourId")->Render("") + ": " + event.messageTemplate);
+        });
+    }
+    ~InputApproval() override {
+        Logger::SetSink(Logger::WriteToStandardOutput);
+        Logger::SetLogLevel(LogLevel::Error);
+    }
+
+    // Whether the input of player 1 passes; if not, an identity input must have taken its place.
+    template <class Kind>
+    bool Approves(const typename Kind::Input& made) {
+        warnings.clear();
+        InputEntity* entity = world.contexts.input().CreateEntity();
+        AddCopy<typename Kind::PreInput>(*entity, Kind::preInput, made);
+        approval.Execute();
+        const bool approved = entity->isECSApproved();
+        entity->Destroy();
+        const auto& identities = world.contexts.input().GetEntitiesWithECSPreIdentityInput(1);
+        EXPECT_EQ(identities.Size(), approved ? 0u : 1u);
+        EXPECT_EQ(warnings.size(), approved ? 0u : 1u);
+        for (InputEntity* identity : identities) {
+            EXPECT_TRUE(identity->isECSApproved());
+            EXPECT_EQ(identity->eCSPreIdentityInput().SimulationTick, made.SimulationTick);
+            identity->Destroy();
+        }
+        return approved;
+    }
+    TimeoutEntity* AddFlight(bool strokable) {
+        TimeoutEntity* flight = world.contexts.timeout().CreateEntity();
+        flight->AddECSFlightTimeout(0, 10);
+        flight->setECSStrokable(strokable);
+        return flight;
+    }
+};
+
+TEST_F(InputApproval, AStrokeNeedsABallToStrike) {
+    const ECSStrokeInputComponent stroke{100, 1};
+    world.player1->AddECSReceiver(0);
+    world.player1->AddECSStrokeContact(0, 98, {}, {}, {}, false);
+    EXPECT_FALSE(Approves<StrokeKind>(stroke));
+    EXPECT_THAT(warnings, testing::ElementsAre(
+        "Tour1: Reject input of type stroke for player {OwnerId} at global tick {globalTick}, received at global "
+        "tick {receivedAtGlobalTick}, sim tick {SimulationTick}"));
+
+    TimeoutEntity* flight = AddFlight(true);
+    EXPECT_TRUE(Approves<StrokeKind>(stroke));
+    EXPECT_FALSE(Approves<NoStrokeKind>({100, 1}));
+    flight->setECSExpired(true);
+    EXPECT_FALSE(Approves<StrokeKind>(stroke));
+    AddFlight(false);
+    EXPECT_TRUE(Approves<NoStrokeKind>({100, 1}));
+    flight->setECSExpired(false);
+    world.player1->RemoveECSReceiver();
+    EXPECT_FALSE(Approves<StrokeKind>(stroke));
+}
+
+// A stroke that is approved ends every wait of the rally, so it must be one that the player will really make.
+TEST_F(InputApproval, AStrokeMustStartASwing) {
+    AddFlight(true);
+    world.player1->AddECSServing(80);
+    EXPECT_FALSE(Approves<StrokeKind>({100, 1})) << "nothing to hit";
+    world.player1->AddECSStrokeContact(16, 96, {}, {}, {}, false);
+    EXPECT_FALSE(Approves<StrokeKind>({90, 1})) << "his time has passed that tick already";
+    EXPECT_TRUE(Approves<StrokeKind>({91, 1}));
+    EXPECT_TRUE(Approves<StrokeKind>({102, 1}));
+    EXPECT_FALSE(Approves<StrokeKind>({103, 1})) << "the toss has come down";
+    world.player1->AddECSDelayStrokeTolerance(1.0f);
+    EXPECT_TRUE(Approves<StrokeKind>({121, 1}));
+}
+
+TEST_F(InputApproval, OtherInputsFollowTheirRules) {
+    EXPECT_TRUE(Approves<EmojiKind>({100, 1, "smile"}));
+    EXPECT_TRUE(Approves<ForfeitKind>({100, 1}));
+
+    EXPECT_TRUE(Approves<MoveKind>({100, 1, {}}));
+    world.player1->setECSLockedMovement(true);
+    EXPECT_FALSE(Approves<MoveKind>({100, 1, {}}));
+    InputEntity* stroke = world.contexts.input().CreateEntity();
+    stroke->AddECSPreStrokeInput(105, 1, 0, {}, {}, 0, {}, 0, 0);
+    stroke->setECSWaiting(true);
+    EXPECT_TRUE(Approves<MoveKind>({100, 1, {}})) << "a stroke is on its way";
+    stroke->Destroy();
+    world.player1->setECSLockedMovement(false);
+
+    EXPECT_FALSE(Approves<ThrowKind>({100, 1}));
+    world.player1->AddECSServer(0);
+    world.gameState->AddECSServe(1, 200);
+    EXPECT_FALSE(Approves<ThrowKind>({100, 1})) << "no time is running for the serve";
+    world.gameState->AddECSFixedTimer(10);
+    EXPECT_TRUE(Approves<ThrowKind>({100, 1}));
+    world.player1->AddECSServing(90);
+    EXPECT_FALSE(Approves<ThrowKind>({100, 1}));
+
+    EXPECT_TRUE(Approves<TimeToOpponentStrikeKind>({100, 1, 1.0f})) << "he serves";
+    world.player1->AddECSTimeToOpponentStrike(1.0f);
+    EXPECT_FALSE(Approves<TimeToOpponentStrikeKind>({100, 1, 1.0f}));
+}
+
+TEST_F(InputApproval, ABallIsReceivedOnceAndByTheOpponent) {
+    const ECSReceiveBallInputComponent receive{100, 1, 0};
+    world.ball->setECSInGame(true);
+    world.ball->AddECSOwner(2);
+    EXPECT_FALSE(Approves<ReceiveBallKind>(receive));
+    world.contexts.timeout().CreateEntity()->AddECSReceivePositionTimeout(0, Team::A);
+    EXPECT_TRUE(Approves<ReceiveBallKind>(receive));
+    world.gameState->setECSLet(true);
+    EXPECT_FALSE(Approves<ReceiveBallKind>(receive));
+    world.gameState->setECSLet(false);
+    world.ball->ReplaceECSOwner(1);
+    EXPECT_FALSE(Approves<ReceiveBallKind>(receive)) << "his own ball";
+}
+
+}  // namespace

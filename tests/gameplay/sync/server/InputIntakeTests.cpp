@@ -1,0 +1,149 @@
+#include "gameplay/sync/server/ECSServerInputHandlerSystem.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+#include "gameplay/sync/InputKinds.h"
+#include "tests/gameplay/sync/server/ServerWorld.h"
+
+using namespace Gameplay;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+struct InputIntake : testing::Test {
+    ServerWorld world;
+    ECSServerInputHandlerSystem intake{world.session, world.contexts.input(), world.contexts.game(),
+                                       world.contexts.gameState(), "match"};
+    std::vector<std::string> warnings;
+
+    InputIntake() {
+        Logger::SetLogLevel(LogLevel::Warning);
+        Logger::SetSink([this](const LogEvent& event) { warnings.push_back(event.messageTemplate); });
+    }
+    ~InputIntake() override {
+        Logger::SetSink(Logger::WriteToStandardOutput);
+        Logger::SetLogLevel(LogLevel::Error);
+    }
+
+    template <class Kind>
+    static std::vector<uint8_t> Record(const typename Kind::Input& input, int32_t rally = 3) {
+        return InputMessage::Serialize(Kind::message, rally, input);
+    }
+    void Receive(int32_t sender, std::vector<std::vector<uint8_t>> records) {
+        InputMessage message;
+        message.Inputs = std::move(records);
+        world.session.OnInputsHandler(message, sender);
+    }
+    // What one step releases: the ticks, as the server's end of the step would find and destroy them.
+    std::vector<int32_t> Step() {
+        intake.Execute();
+        std::vector<int32_t> released;
+        for (InputEntity* entity : world.contexts.input().GetEntities()) {
+            if (entity->isECSWaiting()) continue;
+            released.push_back(entity->eCSClock().Tick);
+            entity->Destroy();
+        }
+        return released;
+    }
+    size_t Waiting() { return world.contexts.input().Count(); }
+};
+
+TEST_F(InputIntake, ReleasesOneTickOfEachPlayerAStep) {
+    Receive(1, {Record<MoveKind>({11, 1, {}}), Record<MoveKind>({10, 1, {}}), Record<ThrowKind>({10, 1})});
+    Receive(2, {Record<MoveKind>({7, 2, {}})});
+    EXPECT_THAT(Step(), ElementsAre(10, 10, 7));
+    Receive(1, {Record<MoveKind>({8, 1, {}})});
+    EXPECT_THAT(Step(), ElementsAre(8));
+    EXPECT_THAT(Step(), ElementsAre(11));
+    EXPECT_THAT(Step(), IsEmpty());
+    EXPECT_THAT(warnings, IsEmpty());
+}
+
+TEST_F(InputIntake, KeepsWhatWasSent) {
+    const ECSStrokeInputComponent stroke{95, 2, 4, {1, 2, 3}, {4, 5, 6}, 0.5f, {7, 8, 9}, 10, 11};
+    Receive(2, {Record<StrokeKind>(stroke)});
+    const InputEntity* entity = world.contexts.input().GetEntitiesWithECSPreStrokeInput(2).SingleEntity();
+    ECSStrokeInputComponent kept;
+    CopyFields(kept, entity->eCSPreStrokeInput());
+    EXPECT_EQ(Record<StrokeKind>(kept), Record<StrokeKind>(stroke));
+    EXPECT_EQ(entity->eCSReceivedInputServerTimestamp().ServerTick, 100);
+    EXPECT_EQ(entity->eCSRallyIdentifier().Value, 3);
+    EXPECT_EQ(entity->eCSOwner().Id, 2);
+}
+
+TEST_F(InputIntake, IgnoresWhatDoesNotBelong) {
+    Receive(1, {Record<MoveKind>({10, 2, {}})});
+    EXPECT_THAT(warnings, IsEmpty()) << "another player's input";
+    Receive(1, {Record<MoveKind>({10, 1, {}}, 2)});
+    EXPECT_THAT(warnings, ElementsAre("Ignore wrong rally pre move input for player {playerId} at global tick "
+                                      "{globalTick}, sim tick {simulationTick} and rally {inputRally}. Server rally "
+                                      "{serverRally}"));
+    EXPECT_EQ(Waiting(), 0u);
+    Receive(1, {Record<ForfeitKind>({10, 1}, 0)});
+    EXPECT_EQ(Waiting(), 1u) << "a forfeit belongs to no rally";
+
+    world.gameState->AddECSEndGame(Team::A, {});
+    Receive(1, {Record<MoveKind>({10, 1, {}}), Record<EmojiKind>({10, 1, "smile"})});
+    EXPECT_EQ(Waiting(), 2u) << "only emoji after the end";
+}
+
+TEST_F(InputIntake, HoldsOneStrokeAndOneOfEachOtherKindATick) {
+    Receive(1, {Record<StrokeKind>({10, 1}), Record<StrokeKind>({11, 1}), Record<NoStrokeKind>({10, 1}),
+                Record<NoStrokeKind>({11, 1})});
+    EXPECT_EQ(Waiting(), 2u);
+    EXPECT_THAT(warnings, ElementsAre(testing::StartsWith("Ignore duplicated pre stroke"),
+                                      testing::StartsWith("Ignore duplicated pre no stroke")));
+    Receive(1, {Record<ThrowKind>({10, 1}), Record<ThrowKind>({10, 1}), Record<ThrowKind>({11, 1})});
+    EXPECT_EQ(Waiting(), 4u);
+    Receive(1, {Record<MoveKind>({10, 1, {}}), Record<MoveKind>({10, 1, {}})});
+    EXPECT_EQ(Waiting(), 6u);
+}
+
+TEST_F(InputIntake, DropsWhatNoHonestClientSends) {
+    const float nan = std::nanf("");
+    const std::vector<uint8_t> absent = {3, 0, 3, 0, 0, 0, 0};
+    const std::vector<std::vector<uint8_t>> bad = {
+        Record<MoveKind>({-1, 1, {}}),
+        Record<MoveKind>({701, 1, {}}),
+        Record<EmojiKind>({2'000'000'000, 1, "smile"}, 0),
+        Record<MoveKind>({10, 1, {0, nan, 0}}),
+        Record<TimeToOpponentStrikeKind>({10, 1, INFINITY}),
+        Record<EmojiKind>({10, 1, std::string(129, 'x')}, 0),
+        absent,
+        {3, 0, 3, 0, 0, 0, 1, 10},
+        {},
+    };
+    for (size_t i = 0; i < bad.size(); ++i) {
+        Receive(1, {bad[i], Record<MoveKind>({10, 1, {}})});
+        EXPECT_EQ(Waiting(), i + 1) << "record " << i;
+        EXPECT_EQ(warnings.size(), i + 1) << "record " << i;
+    }
+    Receive(1, {{8, 0, 3, 0, 0, 0, 1}, {0xff, 0xff, 3, 0, 0, 0, 1}});
+    EXPECT_EQ(warnings.size(), bad.size()) << "unknown types pass in silence";
+}
+
+TEST_F(InputIntake, HoldsABoundedNumberOfInputs) {
+    Receive(1, std::vector(20, Record<MoveKind>({10, 1, {}})));
+    EXPECT_EQ(Waiting(), 16u);
+    std::vector<std::vector<uint8_t>> flood;
+    for (int32_t tick = 0; tick < 400; ++tick) flood.push_back(Record<MoveKind>({tick, 1, {}}));
+    Receive(1, flood);
+    Receive(1, flood);
+    EXPECT_EQ(Waiting(), 256u);
+    Receive(2, {Record<MoveKind>({10, 2, {}})});
+    EXPECT_EQ(Waiting(), 257u) << "the other player is not affected";
+}
+
+TEST_F(InputIntake, TurnsAResyncIntoAnApprovedRequest) {
+    world.session.OnResyncHandler(5);
+    InputEntity* request = world.contexts.input().GetEntities()[0];
+    EXPECT_EQ(request->eCSPreResyncInput().OwnerId, 5);
+    EXPECT_TRUE(request->isECSApproved());
+    EXPECT_FALSE(request->isECSWaiting());
+}
+
+}  // namespace

@@ -1,0 +1,58 @@
+#include "tests/gameplay/worlds/MatchWorld.h"
+
+#include "gameplay/simulation/ECSSimulationSystems.h"
+#include "gameplay/simulation/players/PlayerAttributes.h"
+#include "tests/gameplay/simulation/PlayerFixture.h"
+
+namespace Gameplay {
+
+MatchWorld::MatchWorld(int32_t pointsToWin)
+    : rules(std::make_unique<ECSRules>(
+          pointsToWin,
+          std::make_unique<FixedAlternatedServer>(0, 0, 0, std::vector<TeamMember>{{2, Team::B}, {1, Team::A}}),
+          std::make_shared<AdDeuceServeSideRule>(), std::make_shared<FixedCourtSideRule>(),
+          assets->SinglesCourtProperties, true)) {
+    lookAhead.Contexts = std::make_unique<ECSTennisContexts>(1.0f, 7);
+    lookAhead.Systems = std::make_unique<ECSSimulationSystems>(assets->Config, *lookAhead.Contexts, lookAhead);
+
+    gameState = contexts.gameState().CreateEntity();
+    gameState->setECSGameState(true);
+    gameState->AddECSClock(0);
+    gameState->AddECSRules(rules.get());
+    gameState->AddECSCourtProperties(assets->SinglesCourtProperties.CourtLimitsRect());
+    CourtTerrainPropertiesAsset& terrain = assets->TourCourtProperties.GetCourtTerrainProperties("Tour1");
+    gameState->AddECSCourtTerrain(&terrain, terrain.TerminalVelocity(), terrain.RecoverTimeMultiplier());
+    gameState->AddECSRallyCounter(0);
+    gameState->AddECSScore(0, 0);
+
+    players[0] = MakePlayer(1, Team::A);
+    players[1] = MakePlayer(2, Team::B);
+    ball = contexts.game().CreateEntity();
+    ball->AddECSBall(0, 0.0f, assets->Config.Parameters.BallRadius());
+    ball->AddECSBallScore(0, 0, 0, 0, 0, 0);
+    ball->AddECSClock(0);
+}
+
+GameEntity* MatchWorld::MakePlayer(int32_t id, Team team) {
+    auto& own = attributes[id - 1];
+    own = std::make_unique<Metagame::GameplayAttributes>(OrdinaryAttributes(), OrdinaryCurves());
+    GameEntity* player = contexts.game().CreateEntity();
+    player->AddECSClock(0);
+    player->AddECSPosition({});
+    player->AddECSPlayer(id, {});
+    player->AddECSTeam(team);
+    player->AddECSBias(80.0f, 5.0f, 50.0f);
+    player->AddECSStrokeSeed(id);
+    ApplyAttributes(*player, *own);
+    ApplyStringSkillsAttributes(*player, *own, 7);
+    player->setECSAutomaticWalker(true);
+    GameStateEntity* inbounds = contexts.gameState().CreateEntity();
+    inbounds->AddECSInboundsArea(id);
+    inbounds->AddECSRect({});
+    GameStateEntity* walkArea = contexts.gameState().CreateEntity();
+    walkArea->AddECSWalkArea(id);
+    walkArea->AddECSRect({});
+    return player;
+}
+
+}  // namespace Gameplay

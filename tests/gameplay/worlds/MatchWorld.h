@@ -1,0 +1,36 @@
+#pragma once
+
+#include <memory>
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/input.h"
+#include "ecs/generated/components/movement.h"
+#include "ecs/generated/components/rules.h"
+#include "gameplay/simulation/court/ECSRules.h"
+#include "gameplay/simulation/receive/ReceiveStrategyWrapper.h"
+#include "gameplay/simulation/tuning/GameplayParametersManager.h"
+#include "metagame/model/GameplayAttributes.h"
+
+namespace Gameplay {
+
+// What a client's and a server's world of one match have in common: the court, its rules, two equal players, a ball.
+struct MatchWorld {
+    explicit MatchWorld(int32_t pointsToWin);
+
+    std::unique_ptr<MatchAssets> assets = GameplayParametersManager().CreateMatchAssets();
+    std::unique_ptr<ECSRules> rules;
+    ECSTennisContexts contexts{1.0f, 7};
+    ReceiveStrategyWrapper lookAhead;
+    GameStateEntity* gameState;
+    GameEntity* players[2];
+    GameEntity* ball;
+
+private:
+    GameEntity* MakePlayer(int32_t id, Team team);
+
+    std::unique_ptr<Metagame::GameplayAttributes> attributes[2];
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,188 @@
+#include "tests/gameplay/worlds/NetworkedMatch.h"
+
+#include "gameplay/rules/rally/MatchCommentary.h"
+#include "gameplay/simulation/inputs/InputsOnTimeout.h"
+#include "gameplay/sync/state/EntityNetworkSerializer.h"
+#include "net/messages/InputMessage.h"
+#include "net/messages/StateMessages.h"
+#include "platform/wire/NetworkReader.h"
+#include "tests/gameplay/worlds/ScriptedPlayer.h"
+
+namespace Gameplay {
+
+// The server's end of the connections.
+struct NetworkedMatch::Session final : Server::IMatchServer {
+    explicit Session(NetworkedMatch& match) : match(match) {}
+
+    void SendStartGame() override { match.StartClients(); }
+    void SendBallStateChange(const Server::StateChangeBallMessage& message, Server::GameIds recipients) override {
+        SendState(message.Data, recipients, &Client::ballStates);
+    }
+    void SendPlayerStateChange(const Server::StateChangePlayerMessage& message, Server::GameIds recipients) override {
+        SendState(message.Data, recipients, &Client::playerStates);
+    }
+    void SendGameStateChange(const ECSGameStateRemoteStateComponent& record, Server::GameIds recipients) override {
+        for (const int32_t id : recipients) {
+            Client& client = match.ClientOf(id);
+            client.fromServer.Send(match.now, [&client, record] { client.gameStates(record); });
+        }
+    }
+    void SendState(const std::vector<uint8_t>& data, Server::GameIds recipients,
+                   std::function<void(Platform::NetworkReader&)> Client::*receiver) {
+        for (const int32_t id : recipients) {
+            Client& client = match.ClientOf(id);
+            client.fromServer.Send(match.now, [&client, receiver, data] {
+                Platform::NetworkReader reader(data);
+                (client.*receiver)(reader);
+            });
+        }
+    }
+
+    bool HasStatsOverride() const override { return false; }
+    std::map<int32_t, std::string> GetStatsOverride() const override { return {}; }
+    void SendLatencyLevel(const Server::LatencyLevelMessage&) override {}
+    void SendMatchEnd(std::map<Team, int32_t>, const std::map<int32_t, Server::IndividualMatchStats>&,
+                      const std::vector<int32_t>&, std::vector<ReplayInput>, const ECSTimeoutsHealth&,
+                      const std::map<int32_t, std::string>&, const std::map<int32_t, std::string>&) override {}
+    void SendReplayMatchEnd(const std::map<Team, int32_t>&, const std::map<Team, bool>&) override {}
+    void SendEmoji(const ECSEmojiInputComponent&, Server::GameIds) override {}
+
+    NetworkedMatch& match;
+};
+
+NetworkedMatch::NetworkedMatch(int32_t pointsToWin, const LinkSettings& settings, int32_t seed)
+    : server(pointsToWin), session(std::make_unique<Session>(*this)) {
+    GameContext& game = server.contexts.game();
+    GameEntity* clock = game.CreateEntity();
+    clock->AddECSClock(0);
+    clock->setECSGlobalClock(true);
+    server.gameState->setECSStartGame(true);
+    server.contexts.timeout().CreateEntity()->AddECSTimeoutsHealth(0, 0, 0, 0);
+    for (GameEntity* player : server.players) {
+        const int32_t id = player->eCSPlayer().Id;
+        player->AddECSReceivedInputServerTimestamp(0);
+        player->AddECSLastBallSynchronization(0);
+        GameStateEntity* stats = server.contexts.gameState().CreateEntity();
+        stats->AddECSMatchStatsStringSkillsPoints(id, 0, 0, 0);
+        stats->AddECSMatchStatsWinner(id, 0, 0, 0, 0);
+        clients[id - 1] = std::make_unique<Client>(*this, id, pointsToWin, settings, seed * 10 + id);
+    }
+
+    RowSystems handedIn;
+    handedIn.Add<ECSNoStrokeCreateOnTimeoutSystem>(game, server.contexts.timeout(), server.contexts.input());
+    handedIn.Add<ECSReceivePositionCreateOnTimeoutSystem>(game, server.contexts.timeout(), server.contexts.input());
+    serverSteps = std::make_unique<ECSServerFixedUpdateSystems>(
+        ServerWorld{server.assets->Config, *session, server.contexts, server.lookAhead, {}, "match", "local", "Tour1"},
+        handedIn);
+    serverSteps->Add<MatchCommentary>(server.contexts.gameState(), [this](int32_t tick, const std::string& words) {
+        commentary.push_back(std::to_string(tick) + " " + words);
+    });
+}
+
+NetworkedMatch::~NetworkedMatch() = default;
+
+void NetworkedMatch::StartClients() {
+    for (const auto& client : clients) {
+        client->fromServer.Send(now, [&client = *client] { client.started = true; });
+    }
+}
+
+void NetworkedMatch::Step() {
+    now += FixedStep::Seconds();
+    for (const auto& client : clients) client->toServer.Deliver(now);
+    serverSteps->Execute();
+    server.contexts.RecycleDestroyed();
+    for (const auto& client : clients) {
+        client->fromServer.Deliver(now);
+        if (client->started) client->Step();
+    }
+}
+
+bool NetworkedMatch::Play(int maxSteps) {
+    const auto hasEnded = [](MatchWorld& world) { return world.gameState->hasECSEndGame(); };
+    for (int i = 0; i < maxSteps; ++i) {
+        if (hasEnded(server) && hasEnded(clients[0]->world) && hasEnded(clients[1]->world)) return true;
+        Step();
+    }
+    return false;
+}
+
+NetworkedMatch::Client::Client(NetworkedMatch& match, int32_t playerId, int32_t pointsToWin,
+                               const LinkSettings& settings, int32_t seed)
+    : match(match),
+      world(pointsToWin),
+      me(*world.players[playerId - 1]),
+      toServer(settings, seed),
+      fromServer(settings, seed + 1000) {
+    me.setECSLocal(true);
+    me.setECSClockable(true);
+    me.setECSLocalPlayer(true);
+    GameEntity* opponent = world.players[2 - playerId];
+    opponent->setECSRemote(true);
+    opponent->setECSCameraOpponent(true);
+    world.contexts.gameState().CreateEntity()->setECSLocalGameState(true);
+    world.contexts.game().CreateEntity()->AddECSRallyStrokeCounter(0);
+
+    RowSystems handedIn;
+    handedIn.Add<Scripted::ECSPlayerInputSystems>(world.assets->Config, world.contexts, seed);
+    steps = std::make_unique<ECSClientFixedUpdateSystems>(
+        ClientWorld{*this, world.assets->Config, world.contexts, world.lookAhead, waitTimer}, handedIn);
+}
+
+void NetworkedMatch::Client::SendInputs(const InputMessage& message) {
+    const int32_t playerId = me.eCSPlayer().Id;
+    toServer.Send(match.now, [this, playerId, message] { match.session->OnInputsHandler(message, playerId); });
+}
+
+void NetworkedMatch::Client::Step() {
+    CountReconciliations();
+    bool isPlaced = false;
+    for (const RemoteStateEntity* state : world.contexts.remoteState().GetEntitiesWithECSPlayer(me.eCSPlayer().Id)) {
+        isPlaced = isPlaced || state->isECSWipeout();
+    }
+    const Platform::Vector3 before = me.eCSPosition().Position;
+    steps->Execute();
+    world.contexts.RecycleDestroyed();
+    const float way = Distance(before, me.eCSPosition().Position) - me.eCSSpeed().Value * FixedStep::Seconds() * 1.3f;
+    if (way > 0.0f && !isPlaced) jumps.push_back(way);
+}
+
+void NetworkedMatch::Client::CountReconciliations() {
+    const auto oldest = [](const auto& states) {
+        const RemoteStateEntity* found = nullptr;
+        for (const RemoteStateEntity* state : states) {
+            if (!found || state->eCSClock().Tick < found->eCSClock().Tick) found = state;
+        }
+        return found;
+    };
+    const auto count = [](Reconciliations& counted, const RemoteStateEntity* state, const auto& snapshots,
+                          const auto& matches) {
+        if (!state) return;
+        bool found = false;
+        std::string report;
+        for (const HistoryEntity* snapshot : snapshots) {
+            if (snapshot->eCSClock().Tick != state->eCSClock().Tick || !matches(*snapshot)) continue;
+            found = true;
+            report += EntityNetworkSerializer::LogDiscrepancies(*snapshot, *state);
+        }
+        if (!found) {
+            ++counted.unpredicted;
+        } else if (report.empty()) {
+            ++counted.confirmed;
+        } else {
+            ++counted.diverged;
+            counted.reports.push_back("Tick " + std::to_string(state->eCSClock().Tick) + "\n" + report);
+        }
+    };
+    RemoteStateContext& states = world.contexts.remoteState();
+    HistoryContext& history = world.contexts.history();
+    const int32_t playerId = me.eCSPlayer().Id;
+    count(player, oldest(states.GetEntitiesWithECSPlayer(playerId)), history.GetEntitiesWithECSPlayer(playerId),
+          [](const HistoryEntity&) { return true; });
+    const RemoteStateEntity* ballState = oldest(states.GetGroup(RemoteStateMatcher::ECSBall));
+    count(ball, ballState, history.GetEntitiesWithECSBall(0), [&](const HistoryEntity& snapshot) {
+        return snapshot.hasECSOwner() && ballState->hasECSOwner() && snapshot.eCSOwner().Id == ballState->eCSOwner().Id;
+    });
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,68 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
+#include "gameplay/simulation/receive/ReceiveStrategyWrapper.h"
+#include "gameplay/simulation/tuning/GameConfig.h"
+#include "gameplay/worlds/ClientRoots.h"
+#include "gameplay/worlds/ServerRoots.h"
+#include "tests/gameplay/FakeClient.h"
+#include "tests/gameplay/RecordingSession.h"
+
+using namespace Gameplay;
+using testing::ElementsAre;
+
+namespace {
+
+std::vector<std::string> EmptyRows(const RootSystems& root) {
+    std::vector<std::string> names;
+    for (const RootSystems::Row& row : root.Rows()) {
+        if (row.empty) names.push_back(row.name);
+    }
+    return names;
+}
+
+// What a world without a display lacks, apart from what its owner hands in. Whoever fills a row strikes it here.
+TEST(Roots, LackOnly) {
+    ECSTennisContexts contexts(1);
+    const GameConfig config;
+    ReceiveStrategyWrapper lookAhead;
+    RowSystems none;
+    RecordingSession session;
+    const ECSServerFixedUpdateSystems server({config, session, contexts, lookAhead, {}, "match", "local", "tour"},
+                                             none);
+    EXPECT_THAT(EmptyRows(server),
+                ElementsAre("ECSBotAfterStrokeSystem", "ECSBotPreInputSystems"));  // handed in
+
+    FakeClient client;
+    Utils::NullReceivePositionWaitTimerUtil waitTimer;
+    const ECSClientFixedUpdateSystems fixed({client, config, contexts, lookAhead, waitTimer}, none);
+    EXPECT_THAT(EmptyRows(fixed), testing::IsSupersetOf({"ECSStrokeInputTimeoutCreateSystem", "ECSPlayerInputSystems",
+                                                         "ECSAimCleanupSystem", "ECSStrokeInputTimeoutCleanupSystem",
+                                                         "ECSSwipeCleanupSystem"}));
+}
+
+struct ECSCameraSystem final : Ecs::IExecuteSystem {
+    explicit ECSCameraSystem(int& frames) : frames(frames) {}
+    void Execute() override { ++frames; }
+    int& frames;
+};
+struct ECSUnknownSystem final : Ecs::IExecuteSystem {
+    void Execute() override {}
+};
+
+TEST(Roots, TakeWhatIsHandedIn) {
+    ECSTennisContexts contexts(1);
+    const Platform::Time time;
+    int frames = 0;
+    RowSystems views;
+    views.Add<ECSCameraSystem>(frames);
+    views.Add<ECSUnknownSystem>();
+    EXPECT_THROW(views.Add<ECSCameraSystem>(frames), std::invalid_argument);
+    ECSClientUpdateSystems root(time, contexts, views);
+    root.Execute();
+    EXPECT_EQ(frames, 1);
+    EXPECT_THAT(views.Left(), ElementsAre("ECSUnknownSystem"));
+}
+
+}  // namespace

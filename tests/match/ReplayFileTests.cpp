@@ -1,0 +1,113 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+#include "core/logging/Logger.h"
+#include "ecs/generated/components/input.h"
+#include "match/replay/ReplaySerializerUtil.h"
+#include "platform/wire/NetworkReader.h"
+
+using namespace Gameplay;
+using ReplaySerializerUtil::Parse;
+using ReplaySerializerUtil::Serialize;
+
+namespace {
+
+class ReplayFile : public testing::Test {
+protected:
+    ReplayFile() {
+        Logger::SetSink([this](const LogEvent& event) { logged += event.messageTemplate + event.exception; });
+        replay.gameplayVersion = 1;
+        replay.replayVersion = "1";
+        replay.hash = "abc";
+        replay.matchData.seed = -5;
+        replay.matchData.poinsToWinMatch = 7;
+        replay.matchData.matchId = "m1";
+        replay.matchData.timeScale = 0.9f;
+        replay.matchData.tourId = "tour1";
+        replay.matchData.serveType = {Metagame::ServeType::FixedAlternatedServer, "bob"};
+        for (const int16_t id : {1, 2}) {
+            BasicGameplayProfileInfo& profile = replay.matchData.profiles.emplace_back();
+            profile.id = id;
+            profile.playerId = id == 1 ? "ann" : "bob";
+            profile.team = static_cast<Team>(id);
+            profile.name = "Çé";
+            profile.trophies = 100000;
+            profile.equippedItems = {{"racket", 3}, {"string", 0}};
+            profile.attributes.Physics.Height = 1.8f;
+            profile.attributes.Physics.LeftHanded = id == 2;
+            profile.attributes.Physics.BallScoreAttributes.ScoreByBallDistanceCurveType = -1;
+            profile.attributes.DeckDependent.MaxQuickCatchScoreOverride = 90;
+            profile.attributes.StringSkills.Counters = {{8, 0.5f}};
+            profile.attributes.StringSkills.LongCatch = Metagame::LongCatchAttributes({1.3f, 1.2f, 1.0f});
+            profile.locale = "en";
+        }
+        const ECSStrokeInputComponent stroke{12, 1, 0, {1, 2, 3}, {}, 0.5f, {}, 0, 0};
+        replay.inputs = {ReplayInput::Create(10, InputMessageType::ThrowInput, ECSThrowInputComponent{9, 1}),
+                         ReplayInput::Create(12, InputMessageType::StrokeInput, stroke),
+                         ReplayInput::Create(40, InputMessageType::NoStrokeInput, ECSNoStrokeInputComponent{39, 2}),
+                         ReplayInput{}};
+    }
+    ~ReplayFile() override { Logger::SetSink(Logger::WriteToStandardOutput); }
+
+    ReplayInfo replay;
+    std::string logged;
+};
+
+TEST_F(ReplayFile, HoldsTheWholeMatch) {
+    const std::vector<uint8_t> file = Serialize(replay);
+    const auto read = Parse(file, "abc");
+    ASSERT_TRUE(read) << logged;
+    EXPECT_EQ(Serialize(*read), file);
+    EXPECT_EQ(read->inputs, replay.inputs);
+    EXPECT_EQ(read->matchData.serveType, replay.matchData.serveType);
+    const BasicGameplayProfileInfo& bob = read->matchData.profiles.at(1);
+    EXPECT_EQ(bob.attributes.Physics, replay.matchData.profiles[1].attributes.Physics);
+    EXPECT_EQ(bob.attributes.StringSkills.LongCatch.MaxSpeedBoosts(), (std::vector{1.3f, 1.2f, 1.0f}));
+    EXPECT_EQ(bob.name, "Çé");
+    EXPECT_EQ(read->matchData.GameIds(), (std::map<std::string, int16_t>{{"ann", 1}, {"bob", 2}}));
+
+    // The beginning as other programs find it: version, gameplay version, hash, seed.
+    EXPECT_THAT(std::vector(file.begin(), file.begin() + 16),
+                testing::ElementsAre(2, 0, '1', 1, 0, 0, 0, 4, 0, 'a', 'b', 'c', 0xFB, 0xFF, 0xFF, 0xFF));
+
+    replay.matchData.serveType = {};
+    EXPECT_EQ(Serialize(replay).size(), file.size() - 5) << "a drawn server has no name";
+}
+
+TEST_F(ReplayFile, IsRefusedForAnotherVersionOrConfiguration) {
+    EXPECT_TRUE(Parse(Serialize(replay), std::nullopt));
+    EXPECT_FALSE(Parse(Serialize(replay), "other"));
+    EXPECT_THAT(logged, testing::StartsWith("Config hash or replay version mismatch"));
+    replay.gameplayVersion = 2;
+    EXPECT_TRUE(Parse(Serialize(replay), std::nullopt));
+    replay.replayVersion = "2";
+    EXPECT_FALSE(Parse(Serialize(replay), std::nullopt));
+}
+
+TEST_F(ReplayFile, IsRefusedWhenItMakesNoSense) {
+    const std::vector<uint8_t> file = Serialize(replay);
+    for (size_t length = 0; length < file.size(); ++length) {
+        ASSERT_FALSE(Parse({file.data(), length}, std::nullopt)) << "cut after " << length << " bytes";
+    }
+    std::vector<uint8_t> longer = file;
+    longer.push_back(1);
+    EXPECT_TRUE(Parse(longer, std::nullopt));
+
+    ReplayInfo stopped = replay;
+    stopped.gameplayRemoteConfig.FixedDeltaTime = 0.0f;
+    EXPECT_FALSE(Parse(Serialize(stopped), std::nullopt));
+    ReplayInfo endless = replay;
+    endless.gameplayRemoteConfig.MaxTTL = std::nanf("");
+    EXPECT_FALSE(Parse(Serialize(endless), std::nullopt));
+
+    ReplayInfo missed = replay;
+    missed.inputs[1].data.reset();
+    EXPECT_FALSE(Parse(Serialize(missed), std::nullopt));
+
+    replay.matchData.profiles[0].equippedItems.resize(40000);
+    EXPECT_THROW(Serialize(replay), Platform::WireError);
+}
+
+}  // namespace

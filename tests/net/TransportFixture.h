@@ -1,0 +1,52 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <functional>
+
+#include "core/logging/Logger.h"
+#include "net/transport/NetworkClient.h"
+#include "net/transport/NetworkServer.h"
+
+namespace Net {
+
+// A match server and its clients in one process, on the loopback network and in time that the test turns.
+class TransportFixture : public testing::Test {
+protected:
+    TransportFixture() {
+        Settings().address = "127.0.0.1";
+        Settings().port = 0;
+        Logger::SetSink([this](const LogEvent& event) { logged.push_back(event.messageTemplate); });
+        Logger::SetLogLevel(LogLevel::Warning);
+    }
+    ~TransportFixture() override {
+        Logger::SetLogLevel(LogLevel::Error);
+        Logger::SetSink(Logger::WriteToStandardOutput);
+    }
+
+    TransportSettings& Settings() { return KcpTransport::Instance(engine)->settings; }
+
+    void Frame(double seconds = 0.02) {
+        clock->Advance(seconds);
+        engine.RunFrame();
+    }
+    void Pass(double seconds) {
+        for (; seconds > 0.0; seconds -= 0.02) Frame();
+    }
+    // False when it does not come true within so many seconds.
+    bool PassUntil(const std::function<bool()>& condition, double seconds = 10.0) {
+        for (; !condition() && seconds > 0.0; seconds -= 0.02) Frame();
+        return condition();
+    }
+    bool Connect(NetworkClient& client) {
+        client.Connect("127.0.0.1", server.Port());
+        return PassUntil([&] { return client.IsConnected(); });
+    }
+
+    std::vector<std::string> logged;
+    Platform::ManualClock* clock = new Platform::ManualClock;
+    Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
+    NetworkServer server{engine};
+};
+
+}  // namespace Net

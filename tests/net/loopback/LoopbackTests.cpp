@@ -1,0 +1,84 @@
+#include <gmock/gmock.h>
+
+#include "core/logging/Logger.h"
+#include "gameplay/simulation/tuning/GameRemoteConfig.h"
+#include "net/loopback/LocalGameClient.h"
+#include "net/loopback/LocalGameServer.h"
+#include "net/messages/SessionMessages.h"
+#include "platform/loop/Engine.h"
+
+using namespace Gameplay;
+using namespace Server;
+using testing::ElementsAre;
+
+namespace {
+
+class LoopbackTest : public testing::Test {
+protected:
+    LoopbackTest() {
+        Logger::SetSink([this](const LogEvent& event) { Note(event.messageTemplate); });
+        server.RegisterHandler<JoinMatchMessage>([this](ConnectionId sender, const JoinMatchMessage& message) {
+            Note("join " + std::to_string(sender) + " " + message.AccessToken.value_or("-"));
+            server.SendMessage(PrepareMatchMessage(), sender);
+            return HandlerResult();
+        });
+        server.RegisterHandler<HealthCheckMessage>([this](ConnectionId sender, const HealthCheckMessage& message) {
+            server.SendMessage(message, std::vector{NoConnection, sender, 77});
+            return HandlerResult();
+        });
+    }
+    ~LoopbackTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
+
+    void Frame() {
+        Note("|");
+        clock->Advance(0.02);
+        engine.RunFrame();
+    }
+    void Note(const std::string& text) { log.push_back(text); }
+    std::vector<std::string> Take() { return std::exchange(log, {}); }
+
+    std::vector<std::string> log;
+    Platform::ManualClock* clock = new Platform::ManualClock;
+    Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
+    std::shared_ptr<LoopbackManager> loopback = std::make_shared<LoopbackManager>(engine);
+    const GameRemoteConfig config;
+    LocalGameServer server{loopback, config};
+};
+
+TEST_F(LoopbackTest, DeliversInTheNextFrame) {
+    const auto client = CreateLocalGameplayClient(engine, loopback);
+    client->Connect("token", [this] { Note("connected"); }, [this](const PrepareMatchMessage&) { Note("prepare"); }, {});
+    for (int i = 0; i < 4; ++i) Frame();
+    EXPECT_THAT(Take(), ElementsAre("|", "connected", "|", "join 1 token", "|", "prepare", "|",
+                                    "Local Server is not registered for message type = {MessageId}"));  // preparing
+
+    client->OnHealthCheck([this] { Note("answer"); });
+    client->SendHealthCheck();
+    client->SendHealthCheck();
+    for (int i = 0; i < 3; ++i) Frame();
+    EXPECT_THAT(Take(), ElementsAre("|", "|", "answer", "answer", "|"));
+}
+
+TEST_F(LoopbackTest, ForgetsAClientThatLeaves) {
+    const auto client = CreateLocalGameplayClient(engine, loopback);
+    const auto errors = client->OnConnectErrorHandler.Add([this] { Note("connect error"); });
+    client->Connect("token", {}, {}, {});
+    for (int i = 0; i < 5; ++i) Frame();
+    Take();
+    server.SendMessage(LeftMatchMessage(), 1);
+    Frame();
+    EXPECT_THAT(Take(), ElementsAre("|", "Client Handler on Local Server is not registered for message type = {MessageType}"));
+
+    client->ForceDisconnect(true);
+    server.SendMessage(LeftMatchMessage(), 1);
+    Frame();
+    EXPECT_THAT(Take(), ElementsAre("|", "Local Server doesn't know about connid = {ConnectionId}, message type = {MessageType}"));
+    for (int i = 0; i < 30; ++i) Frame();
+    EXPECT_THAT(Take(), testing::Contains("connect error"));  // its state handlers went with the connection
+
+    client->Connect("again", {}, {}, {});
+    for (int i = 0; i < 2; ++i) Frame();
+    EXPECT_THAT(Take(), ElementsAre("|", "|", "join 2 again"));
+}
+
+}  // namespace

@@ -1,0 +1,125 @@
+#include "net/transport/KcpSession.h"
+
+#include <gmock/gmock.h>
+
+#include <random>
+
+using namespace Net;
+using testing::ElementsAre;
+
+namespace {
+
+using Bytes = std::vector<uint8_t>;
+
+std::vector<Bytes> Flush(KcpSession& session, uint32_t now) {
+    std::vector<Bytes> datagrams;
+    session.Flush(now, [&](std::span<const uint8_t> datagram) { datagrams.emplace_back(datagram.begin(), datagram.end()); });
+    return datagrams;
+}
+
+std::vector<Bytes> TakeAll(KcpSession& session) {
+    std::vector<Bytes> messages;
+    while (const auto message = session.TakeMessage()) messages.emplace_back(message->begin(), message->end());
+    return messages;
+}
+
+TEST(KcpSessionTest, SpeaksTheUsualSegments) {
+    KcpSession a(0x01020304, 0), b(0x01020304, 0);
+    a.Send(Bytes{7, 8});
+    const auto pushes = Flush(a, 0x11);
+    EXPECT_THAT(pushes, ElementsAre(ElementsAre(4, 3, 2, 1,      // conversation
+                                                81, 0, 0, 1,     // push, no more pieces, room for 256 segments
+                                                0x11, 0, 0, 0,   // time
+                                                0, 0, 0, 0,      // number
+                                                0, 0, 0, 0,      // expected from the peer
+                                                2, 0, 0, 0, 7, 8)));
+    EXPECT_TRUE(b.Receive(pushes[0], 0x20));
+    EXPECT_THAT(TakeAll(b), ElementsAre(Bytes{7, 8}));
+    const auto receipts = Flush(b, 0x20);
+    EXPECT_THAT(receipts, ElementsAre(ElementsAre(4, 3, 2, 1, 82, 0, 0, 1, 0x11, 0, 0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 0)));
+    EXPECT_TRUE(a.Receive(receipts[0], 0x11 + 40));
+    EXPECT_FLOAT_EQ(a.RoundTrip(), 0.04f);
+    EXPECT_EQ(a.Waiting(), 0u);
+
+    // A silent peer is asked for a sign of life, and gives one.
+    EXPECT_THAT(Flush(a, 900), ElementsAre());
+    const auto questions = Flush(a, 2000);
+    ASSERT_EQ(questions.size(), 1u);
+    EXPECT_EQ(questions[0][4], 83);
+    EXPECT_TRUE(b.Receive(questions[0], 2000));
+    const auto answers = Flush(b, 2000);
+    ASSERT_EQ(answers.size(), 1u);
+    EXPECT_EQ(answers[0][4], 84);
+    EXPECT_EQ(a.SilentFor(2000), 2000u - (0x11 + 40));
+    EXPECT_TRUE(a.Receive(answers[0], 2000));
+    EXPECT_EQ(a.SilentFor(2000), 0u);
+}
+
+TEST(KcpSessionTest, RepeatsWhatIsLost) {
+    KcpSession a(1, 0), b(1, 0);
+    for (uint8_t i = 0; i < 4; ++i) {
+        a.Send(Bytes{i});
+        const auto datagrams = Flush(a, i);
+        ASSERT_EQ(datagrams.size(), 1u);
+        if (i > 0) b.Receive(datagrams[0], i);  // the first one is lost
+    }
+    EXPECT_THAT(TakeAll(b), ElementsAre());
+    // Overtaken by the others, it is repeated at once and not only after some patience.
+    for (const Bytes& receipts : Flush(b, 10)) a.Receive(receipts, 10);
+    const auto repeated = Flush(a, 11);
+    ASSERT_EQ(repeated.size(), 1u);
+    b.Receive(repeated[0], 12);
+    EXPECT_THAT(TakeAll(b), ElementsAre(Bytes{0}, Bytes{1}, Bytes{2}, Bytes{3}));
+    for (const Bytes& receipts : Flush(b, 20)) a.Receive(receipts, 20);
+
+    // Without any others it takes longer, and ever longer.
+    a.Send(Bytes{4});
+    std::vector<uint32_t> sends;
+    for (uint32_t now = 100; now < 1000; ++now) {
+        if (!Flush(a, now).empty()) sends.push_back(now);
+    }
+    ASSERT_GE(sends.size(), 4u);
+    EXPECT_GE(sends[1] - sends[0], 50u);
+    EXPECT_GT(sends[3] - sends[2], sends[1] - sends[0]);
+}
+
+TEST(KcpSessionTest, RefusesWhatIsTooMuch) {
+    KcpSession session(1, 0);
+    EXPECT_FALSE(session.Send(Bytes(KcpSession::MaxMessage + 1)));
+    uint32_t messages = 0;
+    while (session.Send(Bytes(KcpSession::MaxMessage))) ++messages;
+    EXPECT_EQ(messages, KcpSession::MaxWaiting / 256);
+    EXPECT_EQ(Flush(session, 0).size(), KcpSession::Window);
+}
+
+// Whatever comes, the session stays within its bounds; the sanitizers look on.
+TEST(KcpSessionTest, SurvivesNonsense) {
+    std::mt19937 random(5);
+    const auto draw = [&](uint32_t below) { return static_cast<uint32_t>(random() % below); };
+    for (int round = 0; round < 300; ++round) {
+        KcpSession session(1, 0);
+        for (int i = 0; i < 20; ++i) session.Send(Bytes(1 + draw(3000)));
+        for (uint32_t now = 0; now < 300; ++now) {
+            Bytes datagram;
+            for (uint32_t segments = draw(5); segments > 0; --segments) {
+                const uint32_t length = draw(8) == 0 ? static_cast<uint32_t>(random()) : draw(60);
+                const uint32_t fields[] = {draw(50) == 0 ? 2u : 1u,
+                                           (80 + draw(6)) | draw(4) << 8 | draw(3) << 20,
+                                           draw(4) == 0 ? static_cast<uint32_t>(random()) : now,
+                                           draw(4) == 0 ? static_cast<uint32_t>(random()) : draw(300),
+                                           draw(4) == 0 ? static_cast<uint32_t>(random()) : draw(40),
+                                           length};
+                const auto* bytes = reinterpret_cast<const uint8_t*>(fields);
+                datagram.insert(datagram.end(), bytes, bytes + sizeof fields);
+                datagram.resize(datagram.size() + std::min(length, 60u));
+            }
+            if (!datagram.empty() && draw(4) == 0) datagram.resize(draw(static_cast<uint32_t>(datagram.size())));
+            if (!session.Receive(datagram, now)) break;
+            TakeAll(session);
+            Flush(session, now);
+        }
+        EXPECT_LE(session.Waiting(), 20u * 3u);
+    }
+}
+
+}  // namespace

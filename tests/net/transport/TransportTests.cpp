@@ -1,0 +1,198 @@
+#include <gmock/gmock.h>
+
+#include "net/messages/SessionMessages.h"
+#include "net/messages/StateMessages.h"
+#include "tests/net/TransportFixture.h"
+
+using namespace Net;
+using Server::GameplayErrorMessage;
+using Server::HealthCheckMessage;
+using Server::JoinSpectatorMessage;
+using Server::StateChangeBallMessage;
+using testing::ElementsAre;
+
+namespace {
+
+class TransportTest : public TransportFixture {
+protected:
+    TransportTest() {
+        server.onConnected = [this](int32_t id) { log.push_back("connected " + std::to_string(id)); };
+        server.onDisconnected = [this](int32_t id) { log.push_back("disconnected " + std::to_string(id)); };
+    }
+
+    // Tells what happens to a client.
+    void Follow(NetworkClient& client) {
+        client.onConnected = [this] { log.push_back("connected"); };
+        client.onDisconnected = [this] { log.push_back("disconnected"); };
+        client.onError = [this](TransportError error, const std::string&) {
+            log.push_back("error " + std::to_string(static_cast<int>(error)));
+        };
+    }
+    std::vector<std::string> Take() { return std::exchange(log, {}); }
+
+    std::vector<std::string> log;
+};
+
+TEST_F(TransportTest, CarriesMessagesBothWays) {
+    server.Listen(2);
+    server.handlers.Set<JoinSpectatorMessage>([&](int32_t sender, const JoinSpectatorMessage& message) {
+        log.push_back(message.MatchId);
+        server.Send(GameplayErrorMessage{404, "Match not found."}, std::vector{sender, 77});
+    });
+    NetworkClient client(engine);
+    Follow(client);
+    client.handlers.Set<GameplayErrorMessage>(
+        [&](const GameplayErrorMessage& message) { log.push_back(message.Message); });
+
+    client.Send(JoinSpectatorMessage{"lost"});  // nobody is there yet
+    ASSERT_TRUE(Connect(client));
+    client.Send(HealthCheckMessage());  // nobody takes it
+    client.Send(JoinSpectatorMessage{"m1"});
+    Pass(0.1);
+    EXPECT_THAT(Take(), ElementsAre("connected 1", "connected", "m1", "Match not found."));
+    EXPECT_LT(client.RoundTrip(), 0.1f);
+
+    client.Disconnect();
+    EXPECT_THAT(Take(), ElementsAre("disconnected"));
+    Frame();
+    EXPECT_THAT(Take(), ElementsAre("disconnected 1"));
+    EXPECT_EQ(client.RoundTrip(), std::numeric_limits<float>::infinity());
+}
+
+// The same for a network of the worst kind: nothing is missing, doubled or out of order.
+TEST_F(TransportTest, StaysReliableOnABadNetwork) {
+    server.Listen(1);
+    Settings().conditions = {.delay = 0.03, .jitter = 0.05, .loss = 0.1, .duplication = 0.1, .reordering = 0.1, .seed = 7};
+    NetworkClient client(engine);
+    size_t received = 0;
+    client.handlers.Set<StateChangeBallMessage>([&](const StateChangeBallMessage& message) {
+        ASSERT_GE(message.Data.size(), sizeof received);
+        size_t number;
+        std::memcpy(&number, message.Data.data(), sizeof number);
+        ASSERT_EQ(number, received++);
+        for (size_t i = sizeof number; i < message.Data.size(); ++i) {
+            ASSERT_EQ(message.Data[i], static_cast<uint8_t>(i * 31 + number));
+        }
+    });
+    ASSERT_TRUE(Connect(client));
+
+    constexpr size_t Messages = 10001;
+    size_t sent = 0;
+    const auto send = [&](size_t size) {
+        StateChangeBallMessage message;
+        message.Data.resize(size);
+        for (size_t i = 0; i < size; ++i) message.Data[i] = static_cast<uint8_t>(i * 31 + sent);
+        std::memcpy(message.Data.data(), &sent, sizeof sent);
+        server.Send(message, std::vector{1});
+        ++sent;
+    };
+    while (sent < 5000) send(8 + sent % 60);
+    send(100000);
+    while (sent < Messages) send(8 + sent % 60);
+    EXPECT_TRUE(PassUntil([&] { return received == Messages; }, 60.0)) << received << " messages came";
+    Pass(1.0);
+    EXPECT_EQ(received, Messages);
+    EXPECT_EQ(server.ConnectionsCount(), 1u);
+}
+
+TEST_F(TransportTest, TellsWhyAConnectionCannotBeMade) {
+    NetworkClient client(engine);
+    Follow(client);
+    server.Listen(1);
+    const uint16_t port = server.Port();
+    server.Stop();
+    client.Connect("127.0.0.1", port);
+    Pass(0.2);
+    EXPECT_THAT(Take(), ElementsAre("error 1", "disconnected"));  // refused
+
+    server.Listen(0);
+    client.Connect("127.0.0.1", server.Port());
+    Pass(0.2);
+    EXPECT_THAT(Take(), ElementsAre("error 1", "disconnected"));
+
+    Settings().conditions.loss = 1.0;
+    client.Connect("127.0.0.1", server.Port());
+    Pass(4.9);
+    EXPECT_THAT(Take(), ElementsAre());
+    Pass(0.3);
+    EXPECT_THAT(Take(), ElementsAre("error 2", "disconnected"));  // no answer in time
+
+    client.Connect("host.invalid", 1);
+    const auto isOver = [&] { return log.size() == 2; };
+    for (int i = 0; i < 500 && !isOver(); ++i) {
+        usleep(10000);  // another thread asks for the address
+        Frame(0.0);
+    }
+    EXPECT_THAT(Take(), ElementsAre("error 0", "disconnected"));
+}
+
+TEST_F(TransportTest, NoticesTheEndOfAConnection) {
+    NetworkClient client(engine);
+    Follow(client);
+    server.Listen(1);
+    ASSERT_TRUE(Connect(client));
+    server.Stop();
+    EXPECT_EQ(Take().back(), "disconnected 1");
+    Pass(0.1);
+    EXPECT_THAT(Take(), ElementsAre("disconnected"));
+
+    // An idle connection lasts, and one on a dead network does not.
+    server.Listen(1);
+    Settings().conditions.loss = 1e-9;
+    ASSERT_TRUE(Connect(client));
+    Pass(60.0);
+    EXPECT_THAT(Take(), ElementsAre("connected 2", "connected"));
+}
+
+TEST_F(TransportTest, GivesUpOnASilentPeer) {
+    server.Listen(1);
+    Platform::ManualClock* otherClock = new Platform::ManualClock;
+    Platform::Engine otherEngine{std::unique_ptr<Platform::Clock>(otherClock)};
+    NetworkClient client(otherEngine);
+    client.Connect("127.0.0.1", server.Port());
+    const auto runBoth = [&] {
+        otherClock->Advance(0.02);
+        otherEngine.RunFrame();
+        Frame();
+    };
+    while (!client.IsConnected()) runBoth();
+    Take();
+    Pass(9.0);  // the client's program hangs
+    EXPECT_THAT(Take(), ElementsAre());
+    runBoth();
+    Pass(9.0);
+    EXPECT_THAT(Take(), ElementsAre());
+    Pass(2.0);
+    EXPECT_THAT(Take(), ElementsAre("disconnected 1"));
+    runBoth();
+    runBoth();
+    EXPECT_FALSE(client.IsConnected());
+}
+
+TEST_F(TransportTest, ForgetsAnAttemptForTheNextOne) {
+    server.Listen(2);
+    NetworkClient client(engine);
+    Follow(client);
+    client.Connect("127.0.0.1", 1);
+    ASSERT_TRUE(Connect(client));
+    EXPECT_THAT(Take(), ElementsAre("connected 1", "connected"));
+    // A connection that ends in an error can be made anew inside the very callback.
+    client.onDisconnected = [&] { client.Connect("127.0.0.1", server.Port()); };
+    server.Disconnect(1);
+    Pass(0.2);
+    EXPECT_THAT(Take(), ElementsAre("disconnected 1", "connected 2", "connected"));
+}
+
+TEST_F(TransportTest, AHandlerMayEndItsClient) {
+    server.Listen(2);
+    auto client = std::make_unique<NetworkClient>(engine);
+    client->handlers.Set<HealthCheckMessage>([&](const HealthCheckMessage&) { client = nullptr; });
+    ASSERT_TRUE(Connect(*client));
+    server.Send(HealthCheckMessage(), std::vector{1});
+    server.Send(HealthCheckMessage(), std::vector{1});
+    Pass(0.1);
+    EXPECT_EQ(client, nullptr);
+    EXPECT_EQ(server.ConnectionsCount(), 0u);
+}
+
+}  // namespace

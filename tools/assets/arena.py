@@ -1,0 +1,236 @@
+#!/usr/bin/python3
+"""Builds the arena: court, net, walls, stands with their spectators, and the sky. Writes assets/models/Arena.model."""
+
+import numpy as np
+
+from model_file import Mesh, ModelFile, rgb
+
+random = np.random.default_rng(7)
+
+COURT, SURROUND, LINES = rgb("3a74b8"), rgb("5aa596"), rgb("f4f2ea")
+NAVY, CORAL, CREAM, SAND = rgb("27406b"), rgb("ff8a6b"), rgb("fff3e2"), rgb("e8d9c5")
+STEP, SEAT, STEEL = rgb("cfd8e6"), rgb("6f9fd8"), rgb("8a97ad")
+SHIRTS = [rgb(c) for c in ("f25f5c", "ffe066", "70c1b3", "f7fff7", "50514f", "f4a261", "9b8fd6", "5aa9e6", "ff9fb2",
+                           "ffffff", "c8e6a0")]
+SKINS = [rgb(c) for c in ("f1c9a5", "e0ac86", "c68863", "8d5a3c", "5e3b28")]
+HAIRS = [rgb(c) for c in ("2b2118", "4a3020", "8a5a33", "d9b36c", "1b1b22", "a8a8ad")]
+
+WALL_X, WALL_Z, WALL_HEIGHT = 10.2, 18.6, 1.7
+ROWS, ROW_DEPTH, ROW_RISE, SEAT_WIDTH = 9, 0.86, 0.46, 0.58
+POST_X, POST_HEIGHT, CENTER_HEIGHT = 5.029, 1.07, 0.914
+
+
+def ball_shape():
+    """Twelve points around a middle, as a head needs them."""
+    rings = [[(np.cos(a) * r, h, np.sin(a) * r) for a in np.arange(5) * 2 * np.pi / 5 + turn]
+             for h, r, turn in ((-0.45, 0.9, 0.3), (0.45, 0.9, 0.3 + np.pi / 5))]
+    points = np.array(rings[0] + rings[1] + [(0, -1.1, 0), (0, 1.1, 0)])
+    triangles = []
+    for i in range(5):
+        j = (i + 1) % 5
+        triangles += [[i, 5 + i, j], [j, 5 + i, 5 + j], [i, j, 10], [5 + i, 11, 5 + j]]
+    return points, facing_outwards(points, triangles)
+
+
+def facing_outwards(points, triangles):
+    def outwards(t):
+        a, b, c = points[t]
+        return np.dot(np.cross(b - a, c - a), a + b + c) > 0
+    return [t if outwards(t) else t[::-1] for t in triangles]
+
+
+HEAD, HEAD_TRIANGLES = ball_shape()
+
+
+def smooth(low, high, value):
+    t = np.clip((value - low) / (high - low), 0, 1)
+    return t * t * (3 - 2 * t)
+
+
+def ground():
+    mesh = Mesh("Ground")
+    xs = np.linspace(-WALL_X, WALL_X, 27)
+    zs = np.linspace(-WALL_Z, WALL_Z, 45)
+    x, z = np.meshgrid(xs, zs, indexing="ij")
+    # Darker towards the walls, and in the long shadow of the stand from which the sun comes.
+    to_wall = np.minimum(WALL_X - abs(x), WALL_Z - abs(z))
+    shade = 1 - 0.28 * np.exp(-to_wall / 1.1)
+    shade *= 1 - 0.24 * smooth(0.9, -0.9, x + 5.6 + 0.1 * z)
+    colors = np.stack([shade, shade * 0.99 + 0.01, np.minimum(shade * 0.94 + 0.06, 1), np.ones_like(shade)], -1)
+    points = np.stack([x, np.zeros_like(x), z], -1)
+    triangles = []
+    for i in range(len(xs) - 1):
+        for j in range(len(zs) - 1):
+            a, b = i * len(zs) + j, (i + 1) * len(zs) + j
+            triangles += [[a, a + 1, b + 1], [a, b + 1, b]]
+    mesh.add(points.reshape(-1, 3), [0, 1, 0], triangles, colors.reshape(-1, 4))
+    return mesh
+
+
+def net():
+    def height(x):
+        return CENTER_HEIGHT + (POST_HEIGHT - CENTER_HEIGHT) * abs(x) / POST_X
+
+    cords = Mesh("NetCords")
+    xs = np.linspace(-POST_X, POST_X, 17)
+    for a, b in zip(xs, xs[1:]):
+        cords.quad([(a, 0.03, 0), (a, height(a), 0), (b, height(b), 0), (b, 0.03, 0)], rgb("1d2b3f"),
+                   [(a, 0), (a, height(a)), (b, height(b)), (b, 0)])
+    solid = Mesh("NetFrame")
+    band, white = 0.065, rgb("fbfbf7")
+    for a, b in zip(xs, xs[1:]):
+        top_a, top_b = height(a), height(b)
+        for side in (-0.012, 0.012):
+            corners = [(a, top_a - band, side), (a, top_a, side), (b, top_b, side), (b, top_b - band, side)]
+            solid.quad(corners if side < 0 else corners[::-1], white)
+        solid.quad([(a, top_a, -0.012), (a, top_a, 0.012), (b, top_b, 0.012), (b, top_b, -0.012)], white)
+    solid.box((-0.03, 0, -0.014), (0.03, CENTER_HEIGHT - 0.02, 0.014), white)
+    for x in (-POST_X - 0.05, POST_X + 0.05):
+        solid.tube((x, 0, 0), (x, POST_HEIGHT + 0.03, 0), 0.045, 0.045, NAVY, 10)
+        solid.tube((x, POST_HEIGHT + 0.02, 0), (x, POST_HEIGHT + 0.07, 0), 0.055, 0.055, CORAL, 10)
+    return cords, solid
+
+
+def turn(points, quarter):
+    """Turns points about the middle of the court by quarters."""
+    cos, sin = [(1, 0), (0, 1), (-1, 0), (0, -1)][quarter]
+    points = np.asarray(points, float)
+    return np.stack([points[:, 0] * cos + points[:, 2] * sin, points[:, 1], points[:, 2] * cos - points[:, 0] * sin], -1)
+
+
+def turned(mesh, quarter):
+    mesh.positions = [turn(block, quarter) for block in mesh.positions]
+    mesh.normals = [turn(block, quarter) for block in mesh.normals]
+    return mesh
+
+
+def stand(name, half_width, distance, quarter):
+    """One side, built behind the far wall (+z) and turned to its place: steps with seats, and who sits there."""
+    steps, crowd = Mesh(name), Mesh(name + "Crowd")
+    wall = distance
+    # The wall: navy boards between coral and cream edges.
+    steps.box((-half_width, 0, wall), (half_width, WALL_HEIGHT, wall + 0.3), NAVY, 0.82, "xXyZ")
+    steps.box((-half_width, WALL_HEIGHT, wall - 0.04), (half_width, WALL_HEIGHT + 0.1, wall + 0.34), CREAM, 1, "y")
+    board = 3.4
+    for i in np.arange(-half_width + 0.35, half_width - board, board + 0.35):
+        color = CORAL if round((i + half_width) / (board + 0.35)) % 3 == 1 else rgb("31507f")
+        steps.quad([(i, 0.35, wall - 0.015), (i, 1.25, wall - 0.015), (i + board, 1.25, wall - 0.015),
+                    (i + board, 0.35, wall - 0.015)], color)
+    for row in range(ROWS):
+        low, z = WALL_HEIGHT + 0.1 + row * ROW_RISE, wall + 0.34 + row * ROW_DEPTH
+        width = half_width + (row + 1) * ROW_DEPTH
+        steps.box((-width, low - 0.6, z), (width, low, z + ROW_DEPTH), STEP, 0.72, "xXyZ")
+        # A row of seats is one long bench; the spectators break it up.
+        steps.box((-width + 0.2, low, z + 0.42), (width - 0.2, low + 0.36, z + 0.8), SEAT, 0.7, "yZ")
+        seats = int((2 * width - 0.8) / SEAT_WIDTH)
+        for seat in range(seats):
+            x = (seat - (seats - 1) / 2) * SEAT_WIDTH + random.uniform(-0.06, 0.06)
+            aisle = abs(abs(x) - half_width * 0.45) < 0.5
+            if not aisle and random.random() < 0.82:
+                spectator(crowd, x, low + 0.36, z + 0.5)
+    top, z = WALL_HEIGHT + 0.1 + ROWS * ROW_RISE, wall + 0.34 + ROWS * ROW_DEPTH
+    width = half_width + (ROWS + 1) * ROW_DEPTH
+    steps.box((-width, top - 1, z), (width, top + 0.9, z + 0.3), CREAM, 0.85, "xXyZ")
+    steps.box((-width, top + 0.9, z - 0.05), (width, top + 1.02, z + 0.35), CORAL, 1, "y")
+    return turned(steps, quarter), turned(crowd, quarter)
+
+
+def spectator(mesh, x, y, z):
+    """Shoulders and a head, seen from the court; four sides are enough for a body so far away."""
+    shirt, skin, hair = (palette[random.integers(len(palette))] for palette in (SHIRTS, SKINS, HAIRS))
+    phase, size = random.random(), random.uniform(0.92, 1.08)
+    start = len(mesh.positions)
+    w, h, d = 0.2 * size, 0.56 * size, 0.13
+    low = [(x - w * 0.8, y, z - d), (x + w * 0.8, y, z - d), (x + w * 0.8, y, z + d), (x - w * 0.8, y, z + d)]
+    high = [(x - w, y + h * 0.8, z - d * 0.8), (x + w, y + h * 0.8, z - d * 0.8), (x + w, y + h * 0.8, z + d * 0.8),
+            (x - w, y + h * 0.8, z + d * 0.8)]
+    top = (x, y + h * 1.02, z)
+    dark = np.append(shirt[:3] * 0.75, 1)
+    normals = [(-0.6, 0.2, -0.8), (0.6, 0.2, -0.8), (0.6, 0.2, 0.8), (-0.6, 0.2, 0.8)]
+    sides = [[0, 4, 1], [1, 4, 5], [1, 5, 2], [2, 5, 6], [3, 7, 0], [0, 7, 4], [4, 8, 5], [5, 8, 6], [6, 8, 7], [7, 8, 4]]
+    mesh.add(low + high + [top], normals + normals + [(0, 1, 0)], sides, [dark] * 4 + [shirt] * 5)
+    r, head = 0.12 * size, y + h * 1.02 + 0.11
+    mesh.add(HEAD * r + [x, head, z], HEAD, HEAD_TRIANGLES,
+             [hair if p[1] > 0.3 or p[2] > 0.5 else skin for p in HEAD])
+    for block in range(start, len(mesh.positions)):
+        heights = (mesh.positions[block][:, 1] - y) * 1.2
+        mesh.uvs[block] = np.stack([np.full(len(heights), phase), heights], -1)
+
+
+def furniture():
+    """The umpire's chair and the players' benches beside the court."""
+    mesh = Mesh("Furniture")
+    x = -7.0
+    for dx, dz in ((-0.35, -0.35), (0.35, -0.35), (0.35, 0.35), (-0.35, 0.35)):
+        mesh.tube((x + dx, 0, dz), (x + dx * 0.7, 1.55, dz * 0.7), 0.035, 0.03, CREAM, 6)
+    for y in (0.4, 0.8, 1.2):
+        mesh.box((x + 0.25, y, -0.3), (x + 0.36, y + 0.04, 0.3), STEEL)
+    mesh.box((x - 0.34, 1.5, -0.34), (x + 0.34, 1.6, 0.34), NAVY, 0.8)
+    mesh.box((x - 0.34, 1.6, -0.34), (x - 0.26, 2.25, 0.34), NAVY, 0.8)
+    for z in (-0.34, 0.28):
+        mesh.box((x - 0.3, 1.85, z), (x + 0.3, 1.91, z + 0.06), CREAM)
+    for z in (-3.2, 3.2):
+        mesh.box((x - 0.5, 0.42, z - 1.0), (x, 0.5, z + 1.0), CREAM, 0.85)
+        mesh.box((x - 0.5, 0.5, z - 1.0), (x - 0.43, 0.95, z + 1.0), CREAM, 0.85)
+        for dz in (-0.85, 0.85):
+            mesh.box((x - 0.42, 0, z + dz - 0.04), (x - 0.08, 0.42, z + dz + 0.04), STEEL)
+        mesh.box((x - 0.3, 0, z + 1.15), (x + 0.05, 0.34, z + 1.65), CORAL, 0.7)
+    return mesh
+
+
+def backdrop():
+    """The sky from its horizon up, with soft hills of trees before it."""
+    mesh = Mesh("Backdrop")
+    sides, radius = 48, 100.0
+    angles = np.arange(sides + 1) * 2 * np.pi / sides
+    stops = [(-14, rgb("ffe9cf")), (4, rgb("ffe4c8")), (16, rgb("cfe6f5")), (42, rgb("8cc3ee")), (100, rgb("5b9fe0"))]
+    points = np.concatenate([np.stack([np.sin(angles) * radius * np.cos(height / 110), np.full_like(angles, height),
+                                       np.cos(angles) * radius * np.cos(height / 110)], -1) for height, _ in stops])
+    colors = np.repeat([color for _, color in stops], sides + 1, axis=0)
+    triangles = []
+    for ring in range(len(stops) - 1):
+        for i in range(sides):
+            a, b = ring * (sides + 1) + i, (ring + 1) * (sides + 1) + i
+            triangles += [[a, b, a + 1], [a + 1, b, b + 1]]
+    mesh.add(points, [0, 1, 0], triangles, colors)
+    # Rows of round trees, the far ones paler.
+    for layer, (color, base, trees) in enumerate([(rgb("b5dccd"), 8.5, 62), (rgb("8fcbb0"), 6.0, 47), (rgb("68b394"), 3.4, 71)]):
+        fine = np.linspace(0, 2 * np.pi, 1441)
+        crown = np.abs(np.sin(fine * trees / 2)) ** 0.6
+        heights = base + 2.2 * crown + 1.5 * np.sin(fine * 5 + layer * 2) + 0.8 * np.sin(fine * 23 + layer)
+        near = radius * (0.96 - 0.04 * layer)
+        low = np.stack([np.sin(fine) * near, np.full_like(fine, -14), np.cos(fine) * near], -1)
+        high = np.stack([np.sin(fine) * near, heights, np.cos(fine) * near], -1)
+        count = len(fine)
+        quads = [t for i in range(count - 1) for t in ([i, count + i, i + 1], [i + 1, count + i, count + i + 1])]
+        misty = color * 0.55 + rgb("ffe9cf") * 0.45
+        mesh.add(np.concatenate([low, high]), [0, 1, 0], quads, np.repeat([misty, color], count, axis=0))
+    return mesh
+
+
+def main():
+    model = ModelFile()
+    court = model.material("Court", "Court", _InnerColor=COURT, _OuterColor=SURROUND, _LineColor=LINES)
+    scene = model.material("Arena", "Scene", _Color=[1, 1, 1, 1])
+    crowd_material = model.material("Crowd", "Crowd", _Color=[1, 1, 1, 1])
+    cords = model.material("Net", "Net", _Color=[1, 1, 1, 1], _MeshSize=0.055)
+    shadow = model.material("Shadow", "PlanarShadow")
+    sky = model.material("Sky", "Backdrop")
+
+    model.node("Ground", mesh=ground(), materials=[court])
+    cord_mesh, frame = net()
+    net_node = model.node("Net")
+    model.node("Cords", net_node, mesh=cord_mesh, materials=[cords])
+    model.node("Frame", net_node, mesh=frame, materials=[scene, shadow])
+    model.node("Furniture", mesh=furniture(), materials=[scene, shadow])
+    for name, half_width, distance, quarter in (("FarStand", WALL_X, WALL_Z, 0), ("RightStand", WALL_Z, WALL_X, 1),
+                                                ("NearStand", WALL_X, WALL_Z, 2), ("LeftStand", WALL_Z, WALL_X, 3)):
+        steps, crowd = stand(name, half_width, distance, quarter)
+        node = model.node(name, mesh=steps, materials=[scene])
+        model.node(name + "Crowd", node, mesh=crowd, materials=[crowd_material])
+    model.node("Backdrop", mesh=backdrop(), materials=[sky])
+    model.write("Arena")
+
+
+if __name__ == "__main__":
+    main()

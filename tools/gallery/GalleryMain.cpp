@@ -1,0 +1,181 @@
+// Shows what the stage can show, for whoever works on its look: in a window, or as pictures of some moments.
+//
+//   gallery [court | figure | CLIP...] [--size 540x1170] [--picture FILE.png SECONDS]...
+
+#include <cmath>
+#include <cstdio>
+#include <cstring>
+#include <string>
+
+#include "platform/stage/Stage.h"
+#include "platform/stage/animation/Animator.h"
+#include "platform/stage/rendering/ImageFile.h"
+#include "platform/stage/rendering/Light.h"
+
+using namespace Platform;
+
+namespace {
+
+struct Picture {
+    std::string file;
+    double seconds;
+};
+
+struct Options {
+    std::vector<std::string> scenes;
+    StageSettings stage;
+    std::vector<Picture> pictures;
+};
+
+Options ReadOptions(int count, char** words) {
+    Options options;
+    for (int i = 1; i < count; ++i) {
+        if (std::strcmp(words[i], "--size") == 0 && i + 1 < count) {
+            std::sscanf(words[++i], "%dx%d", &options.stage.width, &options.stage.height);
+        } else if (std::strcmp(words[i], "--picture") == 0 && i + 2 < count) {
+            options.pictures.push_back({words[i + 1], std::atof(words[i + 2])});
+            i += 2;
+        } else {
+            options.scenes.push_back(words[i]);
+        }
+    }
+    return options;
+}
+
+Camera& AddCamera(SceneObject& scene, Vector3 from, Vector3 to) {
+    SceneObject& eye = scene.CreateChild("Camera");
+    eye.transform.localPosition = from;
+    eye.transform.localRotation = Quaternion::LookRotation(to - from);
+    return eye.Add<Camera>();
+}
+
+SceneObject& BuildArena(Engine& engine, Stage& stage) {
+    SceneObject& scene = engine.scenes.Create("Arena");
+    SceneObject& sun = scene.CreateChild("Sun");
+    sun.transform.localRotation = Quaternion::LookRotation({0.5f, -1.0f, 0.32f});
+    sun.Add<Light>();
+    stage.assets.LoadModel("Arena")->Instantiate(scene);
+    return scene;
+}
+
+Animator& AddPlayer(Stage& stage, SceneObject& scene, Vector3 position, float turn) {
+    SceneObject& player = stage.assets.LoadModel("Player")->Instantiate(scene);
+    player.transform.localPosition = position;
+    player.transform.localRotation = Quaternion::AngleAxis(turn, Vector3::Up);
+    stage.assets.LoadModel("Racket")->Instantiate(*player.Find("R_Prop_JNT"));
+    return player.Add<Animator>(stage.assets.LoadAnimator("Player"));
+}
+
+// Every clip from its start to its end, a row for each: as an animator sees his work.
+void BuildClips(Engine& engine, Stage& stage, const std::vector<std::string>& clips) {
+    constexpr int Moments = 8;
+    SceneObject& scene = engine.scenes.Create("Clips");
+    SceneObject& sun = scene.CreateChild("Sun");
+    sun.transform.localRotation = Quaternion::LookRotation({0.5f, -1.0f, 0.7f});
+    sun.Add<Light>();
+    const auto animations = stage.assets.LoadAnimator("Player")->animations;
+    const auto rows = static_cast<float>(clips.size());
+    for (size_t row = 0; row < clips.size(); ++row) {
+        const AnimationClip* clip = animations->Find(clips[row]);
+        if (!clip) continue;
+        for (int moment = 0; moment < Moments; ++moment) {
+            SceneObject& player = stage.assets.LoadModel("Player")->Instantiate(scene);
+            player.transform.localPosition = {1.5f * static_cast<float>(moment), -2.4f * static_cast<float>(row), 0};
+            player.transform.localRotation = Quaternion::AngleAxis(205.0f, Vector3::Up);
+            stage.assets.LoadModel("Racket")->Instantiate(*player.Find("R_Prop_JNT"));
+            SkeletonPose pose;
+            clip->Sample(clip->length * static_cast<float>(moment) / (Moments - 1) * 0.999f, pose);
+            for (size_t bone = 0; bone < pose.rotations.size(); ++bone) {
+                player.Find(animations->bones[bone])->transform.localRotation = pose.rotations[bone];
+            }
+            player.Find("Hips_JNT")->transform.localPosition = pose.position;
+        }
+    }
+    Camera& camera = AddCamera(scene, {5.25f, 1.2f - 1.2f * (rows - 1.0f) + 0.0f, -20}, {5.25f, 1.2f - 1.2f * (rows - 1.0f), 0});
+    camera.orthographic = true;
+    camera.orthographicSize = 1.25f * rows;
+    camera.background = Color(0.85f, 0.88f, 0.92f);
+}
+
+// Plays by itself: runs from side to side and strikes in between.
+class Rally : public Behaviour {
+public:
+    explicit Rally(float phase) : time(phase) {}
+
+    void OnFrame() override {
+        constexpr float Round = 2.4f, Swing = 0.65f;
+        auto& animator = *Object().Get<Animator>();
+        const float delta = GetEngine().time.deltaTime;
+        const auto set = [&](const char* name, bool value) { animator.SetBool(AnimatorId(name), value); };
+        time += delta;
+        const float at = std::fmod(time, Round);
+        const bool right = std::fmod(time, 2.0f * Round) < Round;
+        const bool running = at < 1.1f, swinging = at > 1.55f && at < 1.55f + Swing;
+        const char* stroke = right ? "ForehandGroundStroke" : "BackhandGroundStroke";
+        set("InGame", true);
+        set("Moving", running);
+        set("Prepare", at > 0.8f && !swinging && at < 1.6f);
+        set("Swing", swinging);
+        set("ForehandGroundStroke", false);
+        set("BackhandGroundStroke", false);
+        set(stroke, true);
+        set("Strong", true);
+        animator.SetFloat(AnimatorId("RunSpeed"), 1.0f);
+        animator.SetFloat(AnimatorId("Time"), Mathf::Clamp01((at - 0.8f) / 0.75f));
+
+        Transform& transform = Object().transform;
+        const float side = transform.localPosition.z < 0.0f ? 1.0f : -1.0f;
+        const Vector3 way = Vector3::Right * (right ? side : -side);
+        if (running) transform.localPosition += way * (3.4f * delta);
+        const Quaternion aim = Quaternion::LookRotation(running && at < 0.9f ? way : Vector3::Forward * side);
+        transform.localRotation = Quaternion::Slerp(transform.localRotation, aim, 1.0f - std::exp(-12.0f * delta));
+    }
+
+private:
+    float time;
+};
+
+void BuildFigure(Engine& engine, Stage& stage) {
+    SceneObject& scene = BuildArena(engine, stage);
+    AddPlayer(stage, scene, {-0.55f, 0, 0}, 200.0f);
+    AddPlayer(stage, scene, {0.75f, 0, 0.6f}, 0.0f);
+    AddCamera(scene, {0, 1.5f, -4.6f}, {0, 0.95f, 0}).fieldOfView = 38.0f;
+}
+
+void BuildCourt(Engine& engine, Stage& stage) {
+    SceneObject& scene = BuildArena(engine, stage);
+    AddPlayer(stage, scene, {-1.9f, 0, -12.4f}, 0.0f).Object().Add<Rally>(0.0f);
+    AddPlayer(stage, scene, {1.9f, 0, 12.2f}, 180.0f).Object().Add<Rally>(1.2f);
+    Camera& camera = AddCamera(scene, {0, 13.5f, -31.0f}, {0, 0.2f, -1.0f});
+    camera.fieldOfView = 44.0f;
+    camera.nearClip = 17.0f;  // leaves out the stand that it looks over
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    Options options = ReadOptions(count, words);
+    const bool live = options.pictures.empty();
+    options.stage.audible = live;
+    if (!live) options.stage.smoothing = Smoothing::On;
+    auto manual = std::make_unique<ManualClock>();
+    ManualClock& clock = *manual;
+    Engine engine(live ? std::unique_ptr<Clock>(std::make_unique<MonotonicClock>()) : std::move(manual));
+    const auto report = engine.onException.Add([](const std::string& text) { std::fprintf(stderr, "%s\n", text.c_str()); });
+    Stage& stage = Stage::Create(engine, options.stage);
+    if (options.scenes.empty() || options.scenes.front() == "court") {
+        BuildCourt(engine, stage);
+    } else if (options.scenes.front() == "figure") {
+        BuildFigure(engine, stage);
+    } else {
+        BuildClips(engine, stage, options.scenes);
+    }
+    if (live) engine.Run(60);
+    for (const Picture& picture : options.pictures) {
+        do {
+            clock.Advance(1.0 / 60.0);
+            engine.RunFrame();
+        } while (engine.time.time < picture.seconds);
+        WritePng(stage.rendering.Capture(), picture.file);
+    }
+}
