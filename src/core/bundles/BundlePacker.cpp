@@ -107,8 +107,8 @@ AssetBundleCollection BundlePacker::Pack() const {
         }
     }
     if (fs::exists(assets / ResourceFolder)) {
-        fs::create_directories(shipped);
-        fs::copy(assets / ResourceFolder, shipped / ResourceFolder, fs::copy_options::recursive | fs::copy_options::overwrite_existing);
+        fs::remove_all(shipped / ResourceFolder);
+        fs::copy(assets / ResourceFolder, shipped / ResourceFolder, fs::copy_options::recursive);
     }
     return collection;
 }
