@@ -11,10 +11,12 @@
 
 namespace Gameplay {
 
-// Drives one match world from a scene object of its own: the engine's steps and frames are the world's, as long as
-// that object is active. The loop owns the world and its systems; whatever else they use must outlive it.
+// Drives one match world from a scene object of its own: the engine's steps and frames are the world's, as
+// long as that object is active. The loop owns the world and its systems.
 class IGameLoopController : public Platform::Behaviour {
 public:
+    // Whatever else the systems use; it ends after them.
+    std::shared_ptr<void> belongings;
     // For owners who want to know that the loop has started or stopped.
     std::function<void()> onStart, onStop;
     // Put on everything that is logged during a step.

@@ -164,7 +164,7 @@ void ECSReceivePositionSystem::PlanContact(const FreezeData& freeze, GameEntity&
         flight.Trajectory().TimeTillNthBounce(1) / flight.Constants.Power / game.eCSTimeScale().scaledFixedDeltaTime());
     const bool volley = bounceTicks >= freeze.TicksTillStrokeContact;
     const bool decided = volley ? ball.isECSService()
-                                : !ball.isECSValidTrajectory() || (ball.isECSService() && ball.isECSLet());
+                                : !ball.isECSValidTrajectory() || (ball.isECSService() && flight.IsLet());
     if (decided) {
         ball.setECSInGame(false);
         return;

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "gameplay/simulation/court/ECSBotRules.h"
+#include "gameplay/simulation/court/ECSRules.h"
+#include "gameplay/simulation/receive/ReceiveStrategyWrapper.h"
+#include "gameplay/simulation/tuning/GameRemoteConfig.h"
+#include "gameplay/simulation/tuning/MatchAssets.h"
+#include "match/building/MatchServices.h"
+#include "match/data/MatchData.h"
+#include "metagame/model/bots/BotProfile.h"
+
+namespace Gameplay {
+
+// What the entities and systems of one match world refer to. It ends with the loop that runs them.
+struct MatchBelongings {
+    // Gives the process the match's step, which its tuning is then made for.
+    MatchBelongings(const MatchServices& services, const GameRemoteConfig& remoteConfig);
+
+    const MatchServices services;
+    const GameRemoteConfig remoteConfig;
+    std::unique_ptr<MatchAssets> assets;
+    std::unique_ptr<ECSRules> rules;
+    std::unique_ptr<ECSBotRules> botRules;
+    std::vector<std::unique_ptr<Metagame::GameplayAttributes>> attributes;
+    std::vector<std::shared_ptr<Metagame::BotProfile>> bots;
+    ReceiveStrategyWrapper lookAhead;
+};
+
+}  // namespace Gameplay

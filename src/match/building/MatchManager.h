@@ -1,0 +1,59 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "gameplay/simulation/receive/IReceivePositionWaitTimerUtil.h"
+#include "gameplay/worlds/RootSystems.h"
+#include "match/GameMatch.h"
+#include "match/building/MatchBelongings.h"
+#include "net/client/IMatchStateClient.h"
+#include "net/session/IMatchServer.h"
+
+namespace Gameplay {
+
+using BotProfiles = std::vector<std::shared_ptr<Metagame::BotProfile>>;
+
+// Builds match worlds from match data. A world comes back at rest; whoever serves the match starts it.
+class MatchManager {
+public:
+    // Hands in systems that this room does not know, once the world's entities exist.
+    using AddSystems = std::function<void(MatchBelongings&, Contexts&, RowSystems&)>;
+
+    // The services must outlive the manager and its matches.
+    explicit MatchManager(const MatchServices& services) : services(services) {}
+
+    // The world that decides a match, on the dedicated server or in process. The session must outlive it.
+    Server::GameMatch CreateServerMatch(const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match,
+                                        BotProfiles bots, Server::IMatchServer& session,
+                                        const AddSystems& addSystems = {}) const;
+    // One that plays recorded inputs again, of people and bots alike.
+    Server::GameMatch CreateReplayServerMatch(const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match,
+                                              std::vector<ReplayInput> inputs, Server::IMatchServer& session) const;
+
+    // The world in which a client plays ahead of the server. What is seen and heard of it is added by its caller.
+    struct ClientMatch {
+        Server::GameMatch match;
+        GameEntity* localPlayer;
+        GameEntity* remotePlayer;
+        GameEntity* ball;
+    };
+    ClientMatch CreateClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData match,
+                                  IMatchStateClient& client, const std::string& localPlayerId,
+                                  Utils::IReceivePositionWaitTimerUtil& waitTimer,
+                                  const AddSystems& addSystems = {}) const;
+
+private:
+    struct ServerSetup {
+        bool isReplay = false;
+        BotProfiles bots;
+    };
+    Server::GameMatch BuildServerMatch(const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match,
+                                       ServerSetup setup, Server::IMatchServer& session,
+                                       const AddSystems& addSystems) const;
+
+    MatchServices services;
+};
+
+}  // namespace Gameplay

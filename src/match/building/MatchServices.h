@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/config/IRuntimeConfigurationUtil.h"
+#include "gameplay/simulation/tuning/GameplayParametersManager.h"
+#include "metagame/model/ItemConfigCollection.h"
+#include "metagame/model/TourConfig.h"
+#include "platform/loop/Engine.h"
+
+namespace Gameplay {
+
+// What all matches of a program are built from; it outlives them.
+struct MatchServices {
+    Platform::Engine& engine;
+    const GameplayParametersManager& parameters;
+    const IRuntimeConfigurationUtil& configuration;
+    const Metagame::ItemConfigCollection& items;
+    const Metagame::TourConfig& tours;
+};
+
+}  // namespace Gameplay
