@@ -13,8 +13,8 @@ using Platform::Rect;
 using Platform::Vector2;
 
 // The mark against the lines of a rectangle. A point d from the centre lies on its edge when
-// yy dx² - 2 xy dx dy + xx dy² = (P Q)²; so it reaches √xx across the court and √yy along it, whichever way the
-// ball flew.
+// yy dx² - 2 xy dx dy + xx dy² = (P Q)²; so it reaches √xx across the court and √yy along it, whichever way
+// the ball flew.
 class Mark {
 public:
     Mark(const BallEllipse& ball, const Rect& inbounds) : center(ball.Position), inbounds(inbounds) {
@@ -75,7 +75,9 @@ Region FindRegion(Vector2 center, const Rect& inbounds) {
 
 }  // namespace
 
-bool BallInsideInbounds(Vector2 ballPosition, const Rect& inbounds) { return inbounds.Contains(ballPosition); }
+bool BallInsideInbounds(Vector2 ballPosition, const Rect& inbounds) {
+    return inbounds.Contains(ballPosition);
+}
 
 bool BallCenterOnOppositeHalfCourt(Vector2 ballPosition, const Rect& inbounds) {
     return inbounds.Center().y * ballPosition.y < 0.0f;

@@ -28,7 +28,8 @@ ECSClientFixedUpdateSystems::ECSClientFixedUpdateSystems(const ClientWorld& worl
     GameStateContext& gameState = contexts.gameState();
 
     // What the server said is dealt with before the clocks go on.
-    AddRow<ECSClientReconciliationSystems>(world.client, world.config, contexts, world.lookAhead, world.waitTimer);
+    AddRow<ECSClientReconciliationSystems>(world.client, world.config, contexts, world.lookAhead,
+                                           world.waitTimer);
     AddRow<ECSStrokeCounterSystems>(contexts);
     AddRow<ECSDeuceCounterSystems>(contexts);
     AddRow("ECSEarlyFixedSoundRequestSystems");
@@ -89,7 +90,8 @@ ECSClientFixedUpdateSystems::ECSClientFixedUpdateSystems(const ClientWorld& worl
     AddRow<ECSDisableClockableSystem>(game, gameState);
 }
 
-ECSClientUpdateSystems::ECSClientUpdateSystems(const Platform::Time& time, Contexts& contexts, RowSystems& handedIn)
+ECSClientUpdateSystems::ECSClientUpdateSystems(const Platform::Time& time, Contexts& contexts,
+                                               RowSystems& handedIn)
     : RootSystems("Client Systems", handedIn) {
     GameContext& game = contexts.game();
     AddRow<ECSTimerSystems>(time, contexts);

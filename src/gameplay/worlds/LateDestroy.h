@@ -3,7 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Entities that live for one step or one frame of a client's world: they are destroyed once everybody has seen them.
+// Entities that live for one step or one frame of a client's world: they are destroyed once everybody has
+// seen them.
 
 namespace Gameplay {
 

@@ -22,7 +22,8 @@
 namespace Gameplay {
 
 ECSPracticeFixedUpdateSystems::ECSPracticeFixedUpdateSystems(const GameConfig& config, Contexts& contexts,
-                                                             ReceiveStrategyWrapper& lookAhead, RowSystems& handedIn)
+                                                             ReceiveStrategyWrapper& lookAhead,
+                                                             RowSystems& handedIn)
     : RootSystems("Practice Fixed Systems", handedIn) {
     GameContext& game = contexts.game();
     GameStateContext& gameState = contexts.gameState();
@@ -71,8 +72,10 @@ ECSPracticeFixedUpdateSystems::ECSPracticeFixedUpdateSystems(const GameConfig& c
     AddRow<ECSDisableClockableSystem>(game, gameState);
 }
 
-ECSBullseyeClientFixedUpdateSystems::ECSBullseyeClientFixedUpdateSystems(const GameConfig& config, Contexts& contexts,
-                                                                         ReceiveStrategyWrapper& lookAhead, RowSystems& handedIn)
+ECSBullseyeClientFixedUpdateSystems::ECSBullseyeClientFixedUpdateSystems(const GameConfig& config,
+                                                                         Contexts& contexts,
+                                                                         ReceiveStrategyWrapper& lookAhead,
+                                                                         RowSystems& handedIn)
     : RootSystems("Bullseye Client Fixed Systems", handedIn) {
     GameContext& game = contexts.game();
     GameStateContext& gameState = contexts.gameState();
@@ -137,8 +140,10 @@ ECSBullseyeClientFixedUpdateSystems::ECSBullseyeClientFixedUpdateSystems(const G
     AddRow<ECSDisableClockableSystem>(game, gameState);
 }
 
-ECSBullseyeServerFixedUpdateSystems::ECSBullseyeServerFixedUpdateSystems(const GameConfig& config, Contexts& contexts,
-                                                                         ReceiveStrategyWrapper& lookAhead, RowSystems& handedIn)
+ECSBullseyeServerFixedUpdateSystems::ECSBullseyeServerFixedUpdateSystems(const GameConfig& config,
+                                                                         Contexts& contexts,
+                                                                         ReceiveStrategyWrapper& lookAhead,
+                                                                         RowSystems& handedIn)
     : RootSystems("Bullseye Server Fixed Systems", handedIn) {
     GameContext& game = contexts.game();
     GameStateContext& gameState = contexts.gameState();

@@ -11,8 +11,8 @@ struct ReceiveStrategyWrapper;
 
 class ECSPracticeFixedUpdateSystems final : public RootSystems {
 public:
-    ECSPracticeFixedUpdateSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead,
-                                  RowSystems& handedIn);
+    ECSPracticeFixedUpdateSystems(const GameConfig& config, Contexts& contexts,
+                                  ReceiveStrategyWrapper& lookAhead, RowSystems& handedIn);
 };
 
 class ECSBullseyeClientFixedUpdateSystems final : public RootSystems {

@@ -9,8 +9,8 @@
 
 namespace Gameplay {
 
-// Systems that a root has a row for but cannot make: bots, and all that is seen or heard, belong to rooms that build
-// on this one. Whoever sets up the world hands them in.
+// Systems that a root has a row for but cannot make: bots, and all that is seen or heard, belong to rooms
+// that build on this one. Whoever sets up the world hands them in.
 class RowSystems {
 public:
     template <class System, class... Args>
@@ -34,8 +34,8 @@ private:
     std::map<std::string, std::unique_ptr<Ecs::ISystem>, std::less<>> systems;
 };
 
-// The top group of a world's step. Its rows decide the match by their order, which is the same on every machine;
-// a world without a display has the same rows and leaves some of them empty.
+// The top group of a world's step. Its rows decide the match by their order, which is the same on every
+// machine; a world without a display has the same rows and leaves some of them empty.
 class RootSystems : public Feature {
 public:
     struct Row {

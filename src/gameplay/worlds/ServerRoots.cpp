@@ -53,8 +53,8 @@ ECSServerFixedUpdateSystems::ECSServerFixedUpdateSystems(const ServerWorld& worl
     AddRow<ECSClockSystem>(game, gameState);
     AddRow<ECSServerDisableClockableSystem>(game, gameState);
     AddRow<ECSFixedTimerSystems>(contexts);
-    AddRow<ECSServerSimulationSystem>(std::make_unique<ECSServerSimulationSystems>(config, contexts, lookAhead), game,
-                                      input, timeout);
+    AddRow<ECSServerSimulationSystem>(
+        std::make_unique<ECSServerSimulationSystems>(config, contexts, lookAhead), game, input, timeout);
 
     AddRow<ECSPlayerTimeoutSystems>(config, contexts);
     AddRow<ECSGameStateFlowSystems>(config, contexts);

@@ -15,8 +15,8 @@ namespace {
 
 using Platform::WireError;
 
-// The two directions of the file offer the same operations, so that its layout stands in one place. "As" writes a
-// value narrower than it is held.
+// The two directions of the file offer the same operations, so that its layout stands in one place. "As"
+// writes a value narrower than it is held.
 class FileWriter {
 public:
     template <class... Values>
@@ -29,7 +29,8 @@ public:
     }
     template <class T, class Each>
     void ShortList(const std::vector<T>& list, const Each& each) {
-        if (list.size() > std::numeric_limits<int16_t>::max()) throw WireError("The list is too long for a replay");
+        if (list.size() > std::numeric_limits<int16_t>::max())
+            throw WireError("The list is too long for a replay");
         writer.WriteInt16(static_cast<int16_t>(list.size()));
         for (const T& element : list) each(element);
     }
@@ -83,9 +84,11 @@ public:
 private:
     template <class T, class Each>
     void ReadList(std::vector<T>& list, int32_t count, const Each& each) {
-        // No element takes less than four bytes: a count beyond them is refused before anybody allocates for it.
+        // No element takes less than four bytes: a count beyond them is refused before anybody allocates for
+        // it.
         if (count < 0 || static_cast<size_t>(count) > reader.Remaining() / 4) {
-            throw WireError("The replay announces " + std::to_string(count) + " elements and does not hold them");
+            throw WireError("The replay announces " + std::to_string(count) +
+                            " elements and does not hold them");
         }
         list.resize(count);
         for (T& element : list) each(element);
@@ -116,20 +119,22 @@ void Physics(File& file, Attributes& physics) {
     auto& scoring = physics.BallScoreAttributes;
     file.Plain(scoring.ReceivingAngleScoreConstant, scoring.ReceivingInputScoreConstant,
                scoring.ScoreByBallSpeedCurveType, scoring.ScoreByBallRelativeHeightCurveType,
-               scoring.ScoreByBallDistanceCurveType, scoring.NormalizedScoreByNormalizedHandicapTimeCurveType);
+               scoring.ScoreByBallDistanceCurveType,
+               scoring.NormalizedScoreByNormalizedHandicapTimeCurveType);
 }
 
 template <class File, class Attributes>
 void DeckDependent(File& file, Attributes& deck) {
     file.Plain(deck.MaxRecoverTime, deck.MinRecoverTime, deck.ReceiveTimeSurplusThreshold, deck.ResponseTime,
                deck.UnableToSwing, deck.MaxPenalizedHandicapTime, deck.MaxScoreHandicapScorePenalty,
-               deck.MinLongCatchScoreOverride, deck.MaxLongCatchScoreOverride, deck.MinQuickCatchScoreOverride,
-               deck.MaxQuickCatchScoreOverride);
+               deck.MinLongCatchScoreOverride, deck.MaxLongCatchScoreOverride,
+               deck.MinQuickCatchScoreOverride, deck.MaxQuickCatchScoreOverride);
 }
 
 template <class File, class Skills>
 void StringSkills(File& file, Skills& skills) {
-    file.List(skills.Counters, [&](auto& counter) { file.Plain(counter.Mask, counter.ErrorRadiusMultiplier); });
+    file.List(skills.Counters,
+              [&](auto& counter) { file.Plain(counter.Mask, counter.ErrorRadiusMultiplier); });
     std::vector<float> multipliers = skills.QuickCatch.UnableToSwingMultipliers();
     std::vector<float> boosts = skills.LongCatch.MaxSpeedBoosts();
     for (std::vector<float>* values : {&multipliers, &boosts}) {
@@ -173,9 +178,11 @@ void Match(File& file, Info& replay) {
 }
 
 void CheckContent(const ReplayInfo& replay) {
-    if (!replay.gameplayRemoteConfig.IsValid()) throw WireError("Nobody can play a match with these step times");
+    if (!replay.gameplayRemoteConfig.IsValid())
+        throw WireError("Nobody can play a match with these step times");
     for (const ReplayInput& input : replay.inputs) {
-        if (input.type == InputMessageType::StrokeInput && !input.DeserializeMessage<ECSStrokeInputComponent>()) {
+        if (input.type == InputMessageType::StrokeInput &&
+            !input.DeserializeMessage<ECSStrokeInputComponent>()) {
             throw WireError("The stroke at tick " + std::to_string(input.tick) + " is missing");
         }
     }
@@ -196,10 +203,12 @@ std::optional<ReplayInfo> Parse(std::span<const uint8_t> bytes, const std::optio
         FileReader file(bytes);
         ReplayInfo replay;
         Versions(file, replay);
-        if ((localHash && *localHash != replay.hash) || replay.replayVersion != Marrowvale::Defines::replayVersion) {
+        if ((localHash && *localHash != replay.hash) ||
+            replay.replayVersion != Marrowvale::Defines::replayVersion) {
             Logger::LogError(
                 "Config hash or replay version mismatch:\n Hash: {0} vs {1}\n Replay Version: {2} vs {3}",
-                localHash.value_or(""), replay.hash, Marrowvale::Defines::replayVersion, replay.replayVersion);
+                localHash.value_or(""), replay.hash, Marrowvale::Defines::replayVersion,
+                replay.replayVersion);
             return std::nullopt;
         }
         Match(file, replay);

@@ -8,16 +8,18 @@
 
 #include "match/replay/ReplayInfo.h"
 
-// The replay file. It is little-endian, has no header and begins with the replay version, by which it is known.
+// The replay file. It is little-endian, has no header and begins with the replay version, by which it is
+// known.
 //
-// The effects of a string on stamina and critical power are not in it. Who plays it back derives them from the items.
+// The effects of a string on stamina and critical power are not in it. Who plays it back derives them from
+// the items.
 namespace Gameplay::ReplaySerializerUtil {
 
 // Throws a WireError when the record does not fit into a file.
 std::vector<uint8_t> Serialize(const ReplayInfo& replay);
 
-// Nothing, and a line in the log, when the file cannot be read, is of another version, or was played with other
-// configurations than those of the given hash.
+// Nothing, and a line in the log, when the file cannot be read, is of another version, or was played with
+// other configurations than those of the given hash.
 std::optional<ReplayInfo> Parse(std::span<const uint8_t> file, const std::optional<std::string>& localHash);
 
 }  // namespace Gameplay::ReplaySerializerUtil

@@ -17,8 +17,8 @@ std::optional<Component> ReplayInput::DeserializeMessage() const {
     return ReadInputComponent<Component>(reader);
 }
 
-#define INPUT_COMPONENT(Component)                                                             \
-    template ReplayInput ReplayInput::Create(int32_t, InputMessageType, const Component&);     \
+#define INPUT_COMPONENT(Component)                                                         \
+    template ReplayInput ReplayInput::Create(int32_t, InputMessageType, const Component&); \
     template std::optional<Component> ReplayInput::DeserializeMessage() const;
 
 INPUT_COMPONENT(ECSEmojiInputComponent)

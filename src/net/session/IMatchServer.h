@@ -74,7 +74,8 @@ public:
     // Ends the match; only the first call counts.
     virtual void SendMatchEnd(std::map<Gameplay::Team, int32_t> scores,
                               const std::map<int32_t, IndividualMatchStats>& stats,
-                              const std::vector<int32_t>& forfeiterIds, std::vector<Gameplay::ReplayInput> inputs,
+                              const std::vector<int32_t>& forfeiterIds,
+                              std::vector<Gameplay::ReplayInput> inputs,
                               const Gameplay::ECSTimeoutsHealth& timeoutsHealth,
                               const std::map<int32_t, std::string>& playerItemId,
                               const std::map<int32_t, std::string>& playerPackId) = 0;

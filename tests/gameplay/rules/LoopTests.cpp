@@ -48,7 +48,8 @@ protected:
     Loop& MakeLoop() {
         return engine.scenes.Create("loop").Add<Loop>();
     }
-    static std::unique_ptr<Feature> Systems(std::function<void()> execute, std::function<void()> cleanup = {}) {
+    static std::unique_ptr<Feature> Systems(std::function<void()> execute,
+                                            std::function<void()> cleanup = {}) {
         auto systems = std::make_unique<Feature>();
         if (cleanup) systems->Add<Cleans>(cleanup);
         systems->Add<Calls>(execute);
@@ -104,8 +105,7 @@ TEST_F(LoopTest, ClientStepsAndFramesRunInTheirOrder) {
     Frame(0.1);
     loop.Stop();
     Frame(0.1);
-    EXPECT_EQ(calls,
-              "started clean fixed clean fixed frame clean clean late clean camera stopped ");
+    EXPECT_EQ(calls, "started clean fixed clean fixed frame clean clean late clean camera stopped ");
 
     const Platform::Ref<GameLoopPostCameraController> postCamera = loop.GameLoopPostCamera;
     loop.Object().Destroy();
@@ -176,8 +176,8 @@ TEST_F(LoopTest, WithoutAHandlerTheExceptionReachesTheEngineFromAStoppedWorld) {
     std::string text;
     const auto heard = engine.onException.Add([&](const std::string& what) { text += what; });
     auto& loop = MakeLoop<ServerGameLoopController>();
-    loop.ConstructLoop(std::make_unique<Contexts>(), Systems([this] { calls += "execute"; },
-                                                             [] { throw std::runtime_error("cleanup"); }));
+    loop.ConstructLoop(std::make_unique<Contexts>(),
+                       Systems([this] { calls += "execute"; }, [] { throw std::runtime_error("cleanup"); }));
     loop.Start();
     Frame(0.2);
     Logger::SetSink(Logger::WriteToStandardOutput);

@@ -17,10 +17,10 @@ namespace {
 TEST(Match, OfIdlePlayersIsAllDoubleFaults) {
     RulesWorld world(3);
     world.Run(1130);
-    EXPECT_THAT(world.commentary,
-                ElementsAre("1 Player 1 serves at 0:0", "241 Fault", "281 Second serve", "521 Point for team B",
-                            "537 0:1", "561 Player 2 serves at 0:1", "801 Fault", "841 Second serve",
-                            "1081 Point for team A", "1097 1:1", "1121 Player 2 serves at 1:1"));
+    EXPECT_THAT(world.commentary, ElementsAre("1 Player 1 serves at 0:0", "241 Fault", "281 Second serve",
+                                              "521 Point for team B", "537 0:1", "561 Player 2 serves at 0:1",
+                                              "801 Fault", "841 Second serve", "1081 Point for team A",
+                                              "1097 1:1", "1121 Player 2 serves at 1:1"));
     EXPECT_EQ(world.gameState->eCSRallyCounter().Rally, 4);
     EXPECT_EQ(world.session.starts, 1);
     world.Run(5000);
@@ -73,10 +73,10 @@ TEST(Match, IsPlayedToItsEndReport) {
                          },
                      });
     EXPECT_THAT(world.commentary,
-                ElementsAre("Player 1 serves at 0:0", "Point for team A", "1:0",                           //
-                            "Player 2 serves at 1:0", "Fault", "Second serve", "Let", "The serve is played again",
-                            "Point for team A", "2:0",                                                     //
-                            "Player 2 serves at 2:0", "Point for team B", "2:1",                           //
+                ElementsAre("Player 1 serves at 0:0", "Point for team A", "1:0",  //
+                            "Player 2 serves at 1:0", "Fault", "Second serve", "Let",
+                            "The serve is played again", "Point for team A", "2:0",  //
+                            "Player 2 serves at 2:0", "Point for team B", "2:1",     //
                             "Player 1 serves at 2:1", "Point for team A", "3:1", "Game, team A wins"));
 
     ASSERT_EQ(world.session.ends.size(), 1u);
@@ -98,8 +98,8 @@ TEST(Match, PausesLongerForACallCloseToALine) {
         world.ball->setECSCloseToLine(true);
     };
     world.Run(300);
-    EXPECT_THAT(world.commentary,
-                ElementsAre("1 Player 1 serves at 0:0", "241 Fault, under official review", "297 Second serve"));
+    EXPECT_THAT(world.commentary, ElementsAre("1 Player 1 serves at 0:0", "241 Fault, under official review",
+                                              "297 Second serve"));
 }
 
 TEST(Match, CountsStringSkillsInWonRallies) {
@@ -111,7 +111,9 @@ TEST(Match, CountsStringSkillsInWonRallies) {
         world.players[1]->setECSLongCatchBoost(true);
     };
     PlayMatch(world, {withSkills, Unreturned(1, {})});
-    const auto stats = [&](int32_t id) { return ECSMatchEndServerSystem::GetMatchStats(id, world.contexts.gameState()); };
+    const auto stats = [&](int32_t id) {
+        return ECSMatchEndServerSystem::GetMatchStats(id, world.contexts.gameState());
+    };
     EXPECT_EQ(stats(1), (Server::IndividualMatchStats{.serverWinner = 1, .powerBuffWonRally = 1}))
         << "a skill of a lost rally counts in the next one that is won";
     EXPECT_EQ(stats(2), Server::IndividualMatchStats{});
@@ -139,7 +141,8 @@ TEST(StrokeCounters, KeepTheCountOfTheLastRally) {
     gameState->setECSIntermission(true);
     strike();
     EXPECT_EQ(counter->eCSPreviousRallyStrokeCounter().Count, 2);
-    EXPECT_EQ(counter->eCSRallyStrokeCounter().Count, 1) << "a stroke of the same step belongs to the next rally";
+    EXPECT_EQ(counter->eCSRallyStrokeCounter().Count, 1)
+        << "a stroke of the same step belongs to the next rally";
 }
 
 TEST(Match, SparesBeginners) {
@@ -183,10 +186,10 @@ TEST(ServeSetup, PutsEverybodyInPlaceAndForgetsTheLastRally) {
     flow.Add<ECSGameStateFlowSystems>(world.assets->Config, world.contexts);
     flow.Execute();
     for (const RemoteStateEntity* push : pushes) {
-        requests.push_back(std::to_string(push->eCSResyncRecipient().RecipientId) +
-                           (push->hasECSResyncBall() ? " ball"
-                                                     : " player " + std::to_string(push->eCSResyncPlayer().Id)) +
-                           (push->isECSWipeout() ? " anew" : ""));
+        requests.push_back(
+            std::to_string(push->eCSResyncRecipient().RecipientId) +
+            (push->hasECSResyncBall() ? " ball" : " player " + std::to_string(push->eCSResyncPlayer().Id)) +
+            (push->isECSWipeout() ? " anew" : ""));
     }
     EXPECT_THAT(requests, ElementsAre("1 player 1 anew", "1 player 2 anew", "1 ball", "2 player 1 anew",
                                       "2 player 2 anew", "2 ball", "7 player 1", "7 player 2", "7 ball"));
@@ -206,7 +209,8 @@ TEST(ServeSetup, PutsEverybodyInPlaceAndForgetsTheLastRally) {
     GameStateContext& gameState = world.contexts.gameState();
     EXPECT_EQ(rect(gameState.GetEntitiesWithECSInboundsArea(1)),
               court.GetServiceInboundsRect(CourtSide::DeuceCourt, HalfCourtSide::Negative));
-    EXPECT_EQ(rect(gameState.GetEntitiesWithECSInboundsArea(2)), court.GetRallyInboundsRect(HalfCourtSide::Positive));
+    EXPECT_EQ(rect(gameState.GetEntitiesWithECSInboundsArea(2)),
+              court.GetRallyInboundsRect(HalfCourtSide::Positive));
     EXPECT_EQ(rect(gameState.GetEntitiesWithECSWalkArea(2)),
               court.GetServiceReceiverWalkArea(CourtSide::DeuceCourt, HalfCourtSide::Positive));
 }
@@ -249,7 +253,8 @@ TEST(MatchEnd, TellsWhoGaveUp) {
     replay.gameState->AddECSEndGame(Team::A, {2});
     replay.Run(3);
     EXPECT_TRUE(replay.session.ends.empty());
-    EXPECT_THAT(replay.session.replayEnds, ElementsAre(std::map<Team, bool>{{Team::A, false}, {Team::B, true}}));
+    EXPECT_THAT(replay.session.replayEnds,
+                ElementsAre(std::map<Team, bool>{{Team::A, false}, {Team::B, true}}));
 }
 
 }  // namespace

@@ -22,8 +22,8 @@ struct Shot {
     bool in = true;
 };
 
-// The rules of a server's match with two players, of whom player 1 serves first. Nobody simulates players or ball:
-// a script says what their inputs bring about.
+// The rules of a server's match with two players, of whom player 1 serves first. Nobody simulates players or
+// ball: a script says what their inputs bring about.
 class RulesWorld {
 public:
     explicit RulesWorld(int32_t pointsToWin);

@@ -22,24 +22,26 @@ std::vector<std::string> EmptyRows(const RootSystems& root) {
     return names;
 }
 
-// What a world without a display lacks, apart from what its owner hands in. Whoever fills a row strikes it here.
+// What a world without a display lacks, apart from what its owner hands in. Whoever fills a row strikes it
+// here.
 TEST(Roots, LackOnly) {
     ECSTennisContexts contexts(1);
     const GameConfig config;
     ReceiveStrategyWrapper lookAhead;
     RowSystems none;
     RecordingSession session;
-    const ECSServerFixedUpdateSystems server({config, session, contexts, lookAhead, {}, "match", "local", "tour"},
-                                             none);
+    const ECSServerFixedUpdateSystems server(
+        {config, session, contexts, lookAhead, {}, "match", "local", "tour"}, none);
     EXPECT_THAT(EmptyRows(server),
                 ElementsAre("ECSBotAfterStrokeSystem", "ECSBotPreInputSystems"));  // handed in
 
     FakeClient client;
     Utils::NullReceivePositionWaitTimerUtil waitTimer;
     const ECSClientFixedUpdateSystems fixed({client, config, contexts, lookAhead, waitTimer}, none);
-    EXPECT_THAT(EmptyRows(fixed), testing::IsSupersetOf({"ECSStrokeInputTimeoutCreateSystem", "ECSPlayerInputSystems",
-                                                         "ECSAimCleanupSystem", "ECSStrokeInputTimeoutCleanupSystem",
-                                                         "ECSSwipeCleanupSystem"}));
+    EXPECT_THAT(EmptyRows(fixed),
+                testing::IsSupersetOf({"ECSStrokeInputTimeoutCreateSystem", "ECSPlayerInputSystems",
+                                       "ECSAimCleanupSystem", "ECSStrokeInputTimeoutCleanupSystem",
+                                       "ECSSwipeCleanupSystem"}));
 }
 
 struct ECSCameraSystem final : Ecs::IExecuteSystem {

@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Follows a point from the first serve to the intermission behind it. It hears of the ball from a stroke automaton
-// and is told of the rest.
+// Follows a point from the first serve to the intermission behind it. It hears of the ball from a stroke
+// automaton and is told of the rest.
 class IRallyDFA {
 public:
     IRallyDFA() = default;

@@ -8,8 +8,8 @@
 
 namespace Gameplay {
 
-// A state of a finite automaton. Several may share a name; the number is their own. The automaton keeps its states
-// where they are, for they refer to each other. Both enumerations have a ToString.
+// A state of a finite automaton. Several may share a name; the number is their own. The automaton keeps its
+// states where they are, for they refer to each other. Both enumerations have a ToString.
 template <class TStateName, class TInputName>
 class State {
 public:

@@ -30,7 +30,7 @@ const char* ToString(StrokeDFA::InputName name) {
 
 StrokeDFA::StrokeDFA() {
     using enum InputName;
-    static constexpr StateName Names[] = {StateName::Initial, StateName::Empty, StateName::Flight,
+    static constexpr StateName Names[] = {StateName::Initial, StateName::Empty,  StateName::Flight,
                                           StateName::Fault,   StateName::Flight, StateName::Fault,
                                           StateName::Let,     StateName::Flight, StateName::Point};
     static constexpr struct {

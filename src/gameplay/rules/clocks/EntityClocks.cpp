@@ -10,7 +10,8 @@ ClockGroups AllClocks(GameContext& game, GameStateContext& gameState) {
     return {game.GetGroup(GameMatcher::ECSClock), gameState.GetGroup(GameStateMatcher::ECSClock)};
 }
 ClockGroups NonFixedClocks(GameContext& game, GameStateContext& gameState) {
-    return {game.GetGroup(GameMatcher::ECSNonFixedClock), gameState.GetGroup(GameStateMatcher::ECSNonFixedClock)};
+    return {game.GetGroup(GameMatcher::ECSNonFixedClock),
+            gameState.GetGroup(GameStateMatcher::ECSNonFixedClock)};
 }
 ClockGroups ServerClocks(GameContext& game, GameStateContext& gameState) {
     return {game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock)),
@@ -24,8 +25,8 @@ constexpr auto Disable = [](auto& entity) { entity.setECSClockable(false); };
 
 ECSClockSystem::ECSClockSystem(GameContext& game, GameStateContext& gameState)
     : running{game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSClockable)),
-              gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSClock, GameStateMatcher::ECSClockable))} {
-}
+              gameState.GetGroup(
+                  GameStateMatcher::AllOf(GameStateMatcher::ECSClock, GameStateMatcher::ECSClockable))} {}
 void ECSClockSystem::Execute() {
     running.ForEach([](auto& entity) { ++entity.eCSClock().Tick; });
 }
@@ -39,15 +40,22 @@ void ECSEnableClockableSystem::Execute() {
 
 ECSDisableClockableSystem::ECSDisableClockableSystem(GameContext& game, GameStateContext& gameState)
     : clocks(AllClocks(game, gameState)) {}
-void ECSDisableClockableSystem::Execute() { clocks.ForEach(Disable); }
+void ECSDisableClockableSystem::Execute() {
+    clocks.ForEach(Disable);
+}
 
 ECSServerEnableClockableSystem::ECSServerEnableClockableSystem(GameContext& game, GameStateContext& gameState)
     : clocks(ServerClocks(game, gameState)) {}
-void ECSServerEnableClockableSystem::Execute() { clocks.ForEach(Enable); }
+void ECSServerEnableClockableSystem::Execute() {
+    clocks.ForEach(Enable);
+}
 
-ECSServerDisableClockableSystem::ECSServerDisableClockableSystem(GameContext& game, GameStateContext& gameState)
+ECSServerDisableClockableSystem::ECSServerDisableClockableSystem(GameContext& game,
+                                                                 GameStateContext& gameState)
     : clocks(ServerClocks(game, gameState)) {}
-void ECSServerDisableClockableSystem::Execute() { clocks.ForEach(Disable); }
+void ECSServerDisableClockableSystem::Execute() {
+    clocks.ForEach(Disable);
+}
 
 ECSNonFixedClockSystem::ECSNonFixedClockSystem(const Platform::Time& time, GameContext& game,
                                                GameStateContext& gameState)

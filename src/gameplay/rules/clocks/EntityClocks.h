@@ -4,9 +4,9 @@
 #include "ecs/framework/Systems.h"
 #include "platform/loop/Time.h"
 
-// A match world has no single time. Every entity has a tick of its own, which advances only while the entity is
-// marked clockable: all of them in a client's step, one player at a time when the server catches up with inputs
-// or the client simulates again.
+// A match world has no single time. Every entity has a tick of its own, which advances only while the entity
+// is marked clockable: all of them in a client's step, one player at a time when the server catches up with
+// inputs or the client simulates again.
 
 namespace Gameplay {
 
@@ -50,7 +50,8 @@ private:
     ClockGroups clocks;
 };
 
-// In a server's step only the global clock and the game state advance; players and the ball follow their inputs.
+// In a server's step only the global clock and the game state advance; players and the ball follow their
+// inputs.
 class ECSServerEnableClockableSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServerEnableClockableSystem(GameContext& game, GameStateContext& gameState);

@@ -4,7 +4,9 @@
 
 namespace Gameplay {
 
-void GameLoopPostCameraController::OnCreated() { Object().SetActive(false); }
+void GameLoopPostCameraController::OnCreated() {
+    Object().SetActive(false);
+}
 
 void GameLoopPostCameraController::OnLateFrame() {
     if (!lateUpdatePostCameraSystems) return;

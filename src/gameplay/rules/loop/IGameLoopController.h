@@ -11,8 +11,8 @@
 
 namespace Gameplay {
 
-// Drives one match world from a scene object of its own: the engine's steps and frames are the world's, as long as
-// that object is active. The loop owns the world and its systems.
+// Drives one match world from a scene object of its own: the engine's steps and frames are the world's, as
+// long as that object is active. The loop owns the world and its systems.
 class IGameLoopController : public Platform::Behaviour {
 public:
     // Whatever else the systems use; it ends after them.

@@ -11,8 +11,8 @@ namespace Gameplay {
 
 namespace {
 
-constexpr auto EndedGame =
-    GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSEndGame, GameStateMatcher::ECSScore);
+constexpr auto EndedGame = GameStateMatcher::AllOf(GameStateMatcher::ECSGameState,
+                                                   GameStateMatcher::ECSEndGame, GameStateMatcher::ECSScore);
 
 std::map<Team, int32_t> Scores(const GameStateEntity& ended) {
     const auto [scoreA, scoreB] = ended.eCSScore();
@@ -21,7 +21,8 @@ std::map<Team, int32_t> Scores(const GameStateEntity& ended) {
 
 }  // namespace
 
-ECSStartGameSerializerSystem::ECSStartGameSerializerSystem(Server::IMatchServer& server, GameStateContext& gameState)
+ECSStartGameSerializerSystem::ECSStartGameSerializerSystem(Server::IMatchServer& server,
+                                                           GameStateContext& gameState)
     : server(server), startedGames(gameState.GetGroup(GameStateMatcher::ECSStartGame)) {}
 
 void ECSStartGameSerializerSystem::Execute() {
@@ -63,11 +64,12 @@ void ECSMatchEndServerSystem::Report(const GameStateEntity& ended) const {
         const ECSTimeoutsHealthComponent& measured = entity->eCSTimeoutsHealth();
         longestHalt = {measured.MaxTicksUnhealthy, measured.MaxUnhealthyGlobalTickBegin};
     }
-    server.SendMatchEnd(Scores(ended), stats, ended.eCSEndGame().Forfeiters, CreateReplay(history), longestHalt, items,
-                        packs);
+    server.SendMatchEnd(Scores(ended), stats, ended.eCSEndGame().Forfeiters, CreateReplay(history),
+                        longestHalt, items, packs);
 }
 
-Server::IndividualMatchStats ECSMatchEndServerSystem::GetMatchStats(int32_t playerId, GameStateContext& gameState) {
+Server::IndividualMatchStats ECSMatchEndServerSystem::GetMatchStats(int32_t playerId,
+                                                                    GameStateContext& gameState) {
     Server::IndividualMatchStats stats;
     for (const GameStateEntity* entity : gameState.GetEntitiesWithECSMatchStatsStringSkillsPoints(playerId)) {
         const ECSMatchStatsStringSkillsPointsComponent& skills = entity->eCSMatchStatsStringSkillsPoints();
@@ -88,10 +90,10 @@ Server::IndividualMatchStats ECSMatchEndServerSystem::GetMatchStats(int32_t play
 ECSReplayMatchEndServerSystem::ECSReplayMatchEndServerSystem(Server::IMatchServer& server,
                                                              GameStateContext& gameState)
     : server(server),
-      endedGames(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState,
-                                                            GameStateMatcher::ECSEndGame, GameStateMatcher::ECSScore,
-                                                            GameStateMatcher::ECSReplay)
-                                        .NoneOf(GameStateMatcher::ECSMatchEndPacketSent))) {}
+      endedGames(gameState.GetGroup(
+          GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSEndGame,
+                                  GameStateMatcher::ECSScore, GameStateMatcher::ECSReplay)
+              .NoneOf(GameStateMatcher::ECSMatchEndPacketSent))) {}
 
 void ECSReplayMatchEndServerSystem::Execute() {
     for (GameStateEntity* ended : endedGames) {
@@ -100,7 +102,8 @@ void ECSReplayMatchEndServerSystem::Execute() {
             // Player 1 is team A, player 2 team B.
             return std::ranges::find(forfeiters, static_cast<int32_t>(team)) != forfeiters.end();
         };
-        server.SendReplayMatchEnd(Scores(*ended), {{Team::A, forfeited(Team::A)}, {Team::B, forfeited(Team::B)}});
+        server.SendReplayMatchEnd(Scores(*ended),
+                                  {{Team::A, forfeited(Team::A)}, {Team::B, forfeited(Team::B)}});
         ended->setECSMatchEndPacketSent(true);
     }
 }

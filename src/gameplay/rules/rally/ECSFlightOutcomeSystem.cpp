@@ -9,18 +9,17 @@ namespace Gameplay {
 ECSFlightOutcomeSystem::ECSFlightOutcomeSystem(GameContext& game, GameStateContext& gameState,
                                                TimeoutContext& timeout)
     : game(game),
-      undecided(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSGameState)
-              .NoneOf(GameStateMatcher::ECSFault, GameStateMatcher::ECSLet, GameStateMatcher::ECSPoint,
-                      GameStateMatcher::ECSEndGame))),
+      undecided(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState)
+                                       .NoneOf(GameStateMatcher::ECSFault, GameStateMatcher::ECSLet,
+                                               GameStateMatcher::ECSPoint, GameStateMatcher::ECSEndGame))),
       endedFlights(timeout.GetGroup(
           TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSFlightState,
-                                TimeoutMatcher::ECSDecisive, TimeoutMatcher::ECSInGame, TimeoutMatcher::ECSOwner,
-                                TimeoutMatcher::ECSExpired)
+                                TimeoutMatcher::ECSDecisive, TimeoutMatcher::ECSInGame,
+                                TimeoutMatcher::ECSOwner, TimeoutMatcher::ECSExpired)
               .NoneOf(TimeoutMatcher::ECSStrokable, TimeoutMatcher::ECSThrow))),
-      runningServes(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSServe)
-              .AnyOf(GameStateMatcher::ECSFixedTimer, GameStateMatcher::ECSExpired))) {}
+      runningServes(
+          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSServe)
+                                 .AnyOf(GameStateMatcher::ECSFixedTimer, GameStateMatcher::ECSExpired))) {}
 
 void ECSFlightOutcomeSystem::Execute() {
     for (const TimeoutEntity* flight : endedFlights) {

@@ -7,8 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// The rules of the game, as a server's world applies them once a step. The rally is a state machine that is held by
-// components of the game state:
+// The rules of the game, as a server's world applies them once a step. The rally is a state machine that is
+// held by components of the game state:
 //
 //   ECSStartRally or ECSRetryServe   one step that sets up the serve
 //   ECSServe                         the serve is awaited

@@ -17,7 +17,8 @@ void ECSEndServeSystem::Execute() {
     for (GameStateEntity* gameState : endedServes) {
         for (const GameEntity* server : servers) {
             const bool used = gameState->isECSFault() && !server->isECSRetryServeIndefinetely();
-            gameState->AddECSRetryServe(server->eCSServer().TimesTried + (used ? 1 : 0), gameState->isECSLet());
+            gameState->AddECSRetryServe(server->eCSServer().TimesTried + (used ? 1 : 0),
+                                        gameState->isECSLet());
         }
         gameState->setECSLet(false);
         gameState->setECSFault(false);
@@ -27,8 +28,9 @@ void ECSEndServeSystem::Execute() {
 
 ECSEndRallySystem::ECSEndRallySystem(GameStateContext& gameState)
     : endedRallies(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSScore, GameStateMatcher::ECSRules, GameStateMatcher::ECSPoint,
-                                  GameStateMatcher::ECSIntermission, GameStateMatcher::ECSExpired)
+          GameStateMatcher::AllOf(GameStateMatcher::ECSScore, GameStateMatcher::ECSRules,
+                                  GameStateMatcher::ECSPoint, GameStateMatcher::ECSIntermission,
+                                  GameStateMatcher::ECSExpired)
               .NoneOf(GameStateMatcher::ECSEndGame))) {}
 
 void ECSEndRallySystem::Execute() {

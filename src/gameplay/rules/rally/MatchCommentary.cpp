@@ -10,7 +10,9 @@ namespace Gameplay {
 
 namespace {
 
-std::string Name(Team team) { return team == Team::B ? "team B" : "team A"; }
+std::string Name(Team team) {
+    return team == Team::B ? "team B" : "team A";
+}
 
 }  // namespace
 

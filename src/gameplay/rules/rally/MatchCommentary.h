@@ -8,8 +8,8 @@
 
 namespace Gameplay {
 
-// Tells a match as a spectator would hear it: serves, calls, scores and the end. To be added behind the other systems
-// of a server's step, for logs and for whoever watches a match without a picture.
+// Tells a match as a spectator would hear it: serves, calls, scores and the end. To be added behind the other
+// systems of a server's step, for logs and for whoever watches a match without a picture.
 class MatchCommentary final : public Ecs::IExecuteSystem {
 public:
     using Say = std::function<void(int32_t tick, const std::string& words)>;

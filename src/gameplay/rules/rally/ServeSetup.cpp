@@ -12,7 +12,8 @@ namespace {
 
 using Lookup = GameComponentsLookup;
 
-constexpr auto ServeSetup = GameStateMatcher::AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe);
+constexpr auto ServeSetup =
+    GameStateMatcher::AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe);
 
 template <size_t Count>
 void Clear(GameEntity& entity, const int (&components)[Count]) {
@@ -25,12 +26,12 @@ void ResetPlayer(GameEntity& player, Vector3 position) {
     player.ReplaceECSPosition(position);
     player.ReplaceECSInterpolation(1.0f);
     static constexpr int OfTheLastRally[] = {
-        Lookup::ECSMovement,       Lookup::ECSRecoverMovement,      Lookup::ECSBallReception,
-        Lookup::ECSLetReception,   Lookup::ECSResponseTime,         Lookup::ECSServing,
-        Lookup::ECSLockedMovement, Lookup::ECSJogging,              Lookup::ECSPendingAutomaticWalk,
-        Lookup::ECSStroking,       Lookup::ECSStroked,              Lookup::ECSMissedStroke,
-        Lookup::ECSGiveUp,         Lookup::ECSFlyBy,                Lookup::ECSStrokeContact,
-        Lookup::ECSScoreBuff,      Lookup::ECSQuickCatch,           Lookup::ECSBallScoreOverride,
+        Lookup::ECSMovement,       Lookup::ECSRecoverMovement, Lookup::ECSBallReception,
+        Lookup::ECSLetReception,   Lookup::ECSResponseTime,    Lookup::ECSServing,
+        Lookup::ECSLockedMovement, Lookup::ECSJogging,         Lookup::ECSPendingAutomaticWalk,
+        Lookup::ECSStroking,       Lookup::ECSStroked,         Lookup::ECSMissedStroke,
+        Lookup::ECSGiveUp,         Lookup::ECSFlyBy,           Lookup::ECSStrokeContact,
+        Lookup::ECSScoreBuff,      Lookup::ECSQuickCatch,      Lookup::ECSBallScoreOverride,
         Lookup::ECSPowerBuff,      Lookup::ECSLongCatchBoost,
     };
     Clear(player, OfTheLastRally);
@@ -38,10 +39,18 @@ void ResetPlayer(GameEntity& player, Vector3 position) {
 
 void ResetBall(GameEntity& ball) {
     static constexpr int OfTheLastRally[] = {
-        Lookup::ECSFlightState,    Lookup::ECSOwner,        Lookup::ECSInGame,
-        Lookup::ECSValidTrajectory, Lookup::ECSLandInbounds, Lookup::ECSCloseToLine,
-        Lookup::ECSLet,            Lookup::ECSService,      Lookup::ECSEstimatedStroke,
-        Lookup::ECSStrokeContact,  Lookup::ECSExpectedReceiver, Lookup::ECSEstimatedStrokeContact,
+        Lookup::ECSFlightState,
+        Lookup::ECSOwner,
+        Lookup::ECSInGame,
+        Lookup::ECSValidTrajectory,
+        Lookup::ECSLandInbounds,
+        Lookup::ECSCloseToLine,
+        Lookup::ECSLet,
+        Lookup::ECSService,
+        Lookup::ECSEstimatedStroke,
+        Lookup::ECSStrokeContact,
+        Lookup::ECSExpectedReceiver,
+        Lookup::ECSEstimatedStrokeContact,
         Lookup::ECSServing,
     };
     Clear(ball, OfTheLastRally);
@@ -55,7 +64,8 @@ ECSStartRallyWhenGameStartsSystem::ECSStartRallyWhenGameStartsSystem(GameStateCo
 void ECSStartRallyWhenGameStartsSystem::Execute() {
     for (GameStateEntity* gameState : startedGames) {
         const ECSScoreComponent& score = gameState->eCSScore();
-        gameState->AddECSStartRally(gameState->eCSRules().Rules->GetServer(score.ScoreTeamA, score.ScoreTeamB));
+        gameState->AddECSStartRally(
+            gameState->eCSRules().Rules->GetServer(score.ScoreTeamA, score.ScoreTeamB));
     }
 }
 
@@ -67,7 +77,8 @@ ECSStartRallySystem::ECSStartRallySystem(GameContext& game, GameStateContext& ga
 void ECSStartRallySystem::Execute() {
     for (const GameStateEntity* gameState : startedRallies) {
         for (GameEntity* player : players) {
-            Clear(*player, {Lookup::ECSStroker, Lookup::ECSReceiver, Lookup::ECSServer, Lookup::ECSScoreBuff});
+            Clear(*player,
+                  {Lookup::ECSStroker, Lookup::ECSReceiver, Lookup::ECSServer, Lookup::ECSScoreBuff});
         }
         game.GetEntitiesWithECSPlayer(gameState->eCSStartRally().ServerId).SingleEntity()->AddECSServer(0);
     }
@@ -88,9 +99,9 @@ void ECSRetryServeSystem::Execute() {
 }
 
 ECSServePositionEnforceSystem::ECSServePositionEnforceSystem(GameContext& game, GameStateContext& gameState)
-    : serveSetups(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSScore, GameStateMatcher::ECSRules)
-              .AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe))),
+    : serveSetups(
+          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSScore, GameStateMatcher::ECSRules)
+                                 .AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe))),
       servers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTeam, GameMatcher::ECSServer))),
       receivers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTeam).NoneOf(GameMatcher::ECSServer))),
       balls(game.GetGroup(GameMatcher::ECSBall)) {}
@@ -124,10 +135,10 @@ void ECSServeReceiverStateSystem::Execute() {
 ECSServeStateBroadcastSystem::ECSServeStateBroadcastSystem(GameContext& game, GameStateContext& gameState,
                                                            RemoteStateContext& remoteState)
     : remoteState(remoteState),
-      serveSetups(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSGameState)
-              .AnyOf(GameStateMatcher::ECSRetryServe, GameStateMatcher::ECSStartRally,
-                     GameStateMatcher::ECSThrowMissed))),
+      serveSetups(
+          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState)
+                                 .AnyOf(GameStateMatcher::ECSRetryServe, GameStateMatcher::ECSStartRally,
+                                        GameStateMatcher::ECSThrowMissed))),
       players(game.GetGroup(GameMatcher::ECSPlayer)),
       spectators(game.GetGroup(GameMatcher::ECSSpectator)),
       balls(game.GetGroup(GameMatcher::ECSBall)) {}

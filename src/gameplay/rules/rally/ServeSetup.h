@@ -4,8 +4,8 @@
 #include "ecs/framework/Systems.h"
 
 // Every serve begins with one step in which the game state says who serves (ECSStartRally for a new point,
-// ECSRetryServe for the same one again). In it these systems put everybody in place and wipe what the last rally
-// left behind.
+// ECSRetryServe for the same one again). In it these systems put everybody in place and wipe what the last
+// rally left behind.
 
 namespace Gameplay {
 
@@ -71,7 +71,8 @@ private:
 // Asks for a push of all players and the ball to everybody.
 class ECSServeStateBroadcastSystem final : public Ecs::IExecuteSystem {
 public:
-    ECSServeStateBroadcastSystem(GameContext& game, GameStateContext& gameState, RemoteStateContext& remoteState);
+    ECSServeStateBroadcastSystem(GameContext& game, GameStateContext& gameState,
+                                 RemoteStateContext& remoteState);
     void Execute() override;
 
 private:

@@ -15,8 +15,8 @@ void ECSDeuceCounterResetSystem::Execute() {
 }
 
 ECSDeuceCounterSystem::ECSDeuceCounterSystem(GameContext& game, GameStateContext& gameState)
-    : points(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSScore,
-                                                        GameStateMatcher::ECSRules))),
+    : points(gameState.GetGroup(GameStateMatcher::AllOf(
+          GameStateMatcher::ECSPoint, GameStateMatcher::ECSScore, GameStateMatcher::ECSRules))),
       counters(game.GetGroup(GameMatcher::ECSDeuceCounter)) {}
 
 void ECSDeuceCounterSystem::Execute() {

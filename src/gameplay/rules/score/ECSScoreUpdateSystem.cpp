@@ -6,14 +6,16 @@
 namespace Gameplay {
 
 ECSScoreUpdateSystem::ECSScoreUpdateSystem(GameStateContext& gameState)
-    : scores(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSPoint,
-                                                        GameStateMatcher::ECSScore, GameStateMatcher::ECSRules)
-                                    .NoneOf(GameStateMatcher::ECSScoreIncreaseSkip))),
+    : scores(gameState.GetGroup(
+          GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSPoint,
+                                  GameStateMatcher::ECSScore, GameStateMatcher::ECSRules)
+              .NoneOf(GameStateMatcher::ECSScoreIncreaseSkip))),
       reviewed(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPoint,
                                                           GameStateMatcher::ECSOfficialReview,
                                                           GameStateMatcher::ECSExpired)
                                       .NoneOf(GameStateMatcher::ECSScoreIncreaseSkip))),
-      clear(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSNoReview,
+      clear(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPoint,
+                                                       GameStateMatcher::ECSNoReview,
                                                        GameStateMatcher::ECSExpired)
                                    .NoneOf(GameStateMatcher::ECSScoreIncreaseSkip))),
       skipped(gameState.GetGroup(

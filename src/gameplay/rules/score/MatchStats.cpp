@@ -8,11 +8,12 @@
 namespace Gameplay {
 
 WonRallies::WonRallies(GameStateContext& gameState, TimeoutContext& timeout)
-    : flights(timeout.GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSFlightState,
-                                TimeoutMatcher::ECSDecisive, TimeoutMatcher::ECSInGame, TimeoutMatcher::ECSOwner,
-                                TimeoutMatcher::ECSExpired, TimeoutMatcher::ECSValidTrajectory)
-              .NoneOf(TimeoutMatcher::ECSStrokable, TimeoutMatcher::ECSThrow))),
+    : flights(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout,
+                                                     TimeoutMatcher::ECSFlightState,
+                                                     TimeoutMatcher::ECSDecisive, TimeoutMatcher::ECSInGame,
+                                                     TimeoutMatcher::ECSOwner, TimeoutMatcher::ECSExpired,
+                                                     TimeoutMatcher::ECSValidTrajectory)
+                                   .NoneOf(TimeoutMatcher::ECSStrokable, TimeoutMatcher::ECSThrow))),
       points(gameState.GetGroup(GameStateMatcher::ECSPoint)) {}
 
 ECSWinnerCounterSystem::ECSWinnerCounterSystem(GameStateContext& gameState, TimeoutContext& timeout)
@@ -38,7 +39,8 @@ ECSStringSkillOccurrenceKeepSystem::ECSStringSkillOccurrenceKeepSystem(GameConte
                                                                        TimeoutContext& timeout)
     : game(game),
       gameState(gameState),
-      strokes(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired))) {}
+      strokes(timeout.GetGroup(
+          TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired))) {}
 
 void ECSStringSkillOccurrenceKeepSystem::Execute() {
     for (const TimeoutEntity* stroke : strokes) {
@@ -53,7 +55,8 @@ void ECSStringSkillOccurrenceKeepSystem::Execute() {
     }
 }
 
-ECSStringSkillOccurenceSystem::ECSStringSkillOccurenceSystem(GameStateContext& gameState, TimeoutContext& timeout)
+ECSStringSkillOccurenceSystem::ECSStringSkillOccurenceSystem(GameStateContext& gameState,
+                                                             TimeoutContext& timeout)
     : gameState(gameState), won(gameState, timeout) {}
 
 void ECSStringSkillOccurenceSystem::Execute() {

@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// What a server's world counts for each player, for the report at the end of the match. A rally counts for the
-// striker whose good ball ended it unplayed.
+// What a server's world counts for each player, for the report at the end of the match. A rally counts for
+// the striker whose good ball ended it unplayed.
 
 namespace Gameplay {
 
@@ -30,7 +30,8 @@ private:
 // Marks on each executed stroke which string skills the striker had in use.
 class ECSStringSkillOccurrenceKeepSystem final : public Ecs::IExecuteSystem {
 public:
-    ECSStringSkillOccurrenceKeepSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout);
+    ECSStringSkillOccurrenceKeepSystem(GameContext& game, GameStateContext& gameState,
+                                       TimeoutContext& timeout);
     void Execute() override;
 
 private:

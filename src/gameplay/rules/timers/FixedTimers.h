@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// Every wait of a match is a countdown on an entity. When it runs out, the entity is flagged ECSExpired for one
-// pass: until the next one, which destroys the entity if it was made for that wait alone.
+// Every wait of a match is a countdown on an entity. When it runs out, the entity is flagged ECSExpired for
+// one pass: until the next one, which destroys the entity if it was made for that wait alone.
 
 namespace Gameplay {
 

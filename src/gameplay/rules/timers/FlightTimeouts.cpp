@@ -12,7 +12,8 @@ namespace Gameplay {
 
 namespace {
 
-constexpr auto InPlay = GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSInGame);
+constexpr auto InPlay =
+    GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSInGame);
 
 template <class Component>
 void AddCopy(TimeoutEntity& target, int index, const Component& component) {
@@ -57,9 +58,11 @@ ECSFlightTimeoutUpdateSystem::ECSFlightTimeoutUpdateSystem(const GameConfig& con
                                                            InputContext& input, TimeoutContext& timeout)
     : config(config),
       game(game),
-      reports(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreReceiveBallInput, InputMatcher::ECSApproved))),
-      flights(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFixedTimer, TimeoutMatcher::ECSFlightTimeout)
-                                   .NoneOf(TimeoutMatcher::ECSPaused))) {}
+      reports(input.GetGroup(
+          InputMatcher::AllOf(InputMatcher::ECSPreReceiveBallInput, InputMatcher::ECSApproved))),
+      flights(timeout.GetGroup(
+          TimeoutMatcher::AllOf(TimeoutMatcher::ECSFixedTimer, TimeoutMatcher::ECSFlightTimeout)
+              .NoneOf(TimeoutMatcher::ECSPaused))) {}
 
 void ECSFlightTimeoutUpdateSystem::Execute() {
     if (reports.Empty()) return;
@@ -78,7 +81,8 @@ void ECSFlightTimeoutUpdateSystem::Update(TimeoutEntity& flight) const {
     }
     const ECSStrokeContactComponent& contact = ball.eCSStrokeContact();
     const int32_t elapsed = ticksDuration - flight.eCSFixedTimer().Ticks;
-    const int32_t left = std::max(contact.TicksFromInitialPosition - elapsed + ToleranceTicks(config, ball), 0);
+    const int32_t left =
+        std::max(contact.TicksFromInitialPosition - elapsed + ToleranceTicks(config, ball), 0);
     flight.ReplaceECSFixedTimer(left);
     flight.ReplaceECSFlightTimeout(ballId, left);
     flight.setECSStrokable(true);
@@ -88,8 +92,10 @@ void ECSFlightTimeoutUpdateSystem::Update(TimeoutEntity& flight) const {
 
 ECSFlightTimeoutUpdateOnStrokeMissSystem::ECSFlightTimeoutUpdateOnStrokeMissSystem(InputContext& input,
                                                                                    TimeoutContext& timeout)
-    : misses(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreNoStrokeInput, InputMatcher::ECSApproved))),
-      windows(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFixedTimer, TimeoutMatcher::ECSFlightTimeout,
+    : misses(
+          input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreNoStrokeInput, InputMatcher::ECSApproved))),
+      windows(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFixedTimer,
+                                                     TimeoutMatcher::ECSFlightTimeout,
                                                      TimeoutMatcher::ECSStrokable)
                                    .NoneOf(TimeoutMatcher::ECSPaused))) {}
 
@@ -103,7 +109,8 @@ void ECSFlightTimeoutUpdateOnStrokeMissSystem::Execute() {
 
 ECSStrokeFlightTimeoutCancelSystem::ECSStrokeFlightTimeoutCancelSystem(GameContext& game, InputContext& input,
                                                                        TimeoutContext& timeout)
-    : strokes(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreStrokeInput, InputMatcher::ECSApproved))),
+    : strokes(
+          input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreStrokeInput, InputMatcher::ECSApproved))),
       ballsInGame(game.GetGroup(InPlay)),
       undecisive(timeout.GetGroup(
           TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout).NoneOf(TimeoutMatcher::ECSDecisive))) {}
@@ -113,8 +120,9 @@ void ECSStrokeFlightTimeoutCancelSystem::Execute() {
     for (TimeoutEntity* flight : undecisive) flight->Destroy();
 }
 
-ECSThrowFlightTimeoutCreateSystem::ECSThrowFlightTimeoutCreateSystem(const GameConfig& config, GameContext& game,
-                                                                     InputContext& input, TimeoutContext& timeout)
+ECSThrowFlightTimeoutCreateSystem::ECSThrowFlightTimeoutCreateSystem(const GameConfig& config,
+                                                                     GameContext& game, InputContext& input,
+                                                                     TimeoutContext& timeout)
     : config(config),
       timeout(timeout),
       throws(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreThrowInput, InputMatcher::ECSApproved))),
@@ -133,12 +141,14 @@ void ECSThrowFlightTimeoutCreateSystem::Execute() {
     }
 }
 
-ECSStrokeFlightTimeoutCreateSystem::ECSStrokeFlightTimeoutCreateSystem(const GameConfig& config, GameContext& game,
+ECSStrokeFlightTimeoutCreateSystem::ECSStrokeFlightTimeoutCreateSystem(const GameConfig& config,
+                                                                       GameContext& game,
                                                                        TimeoutContext& timeout)
     : config(config),
       game(game),
       timeout(timeout),
-      strokes(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired))),
+      strokes(timeout.GetGroup(
+          TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired))),
       ballsInGame(game.GetGroup(InPlay)) {}
 
 void ECSStrokeFlightTimeoutCreateSystem::Execute() {
@@ -152,7 +162,8 @@ void ECSStrokeFlightTimeoutCreateSystem::Execute() {
 int32_t ECSStrokeFlightTimeoutCreateSystem::Duration(const GameEntity& ball) const {
     const float latency = config.Parameters.LatencyTolerance();
     const float tolerance = ball.isECSValidTrajectory() ? latency : 0.0f;
-    const int32_t flight = TimeoutTicks(tolerance + SecondsTillOutOfGame(ball.eCSFlightState(), game.eCSTimeScale()));
+    const int32_t flight =
+        TimeoutTicks(tolerance + SecondsTillOutOfGame(ball.eCSFlightState(), game.eCSTimeScale()));
     // The wait for the receiver's report begins in the same step and must end first.
     const int32_t report = TimeoutTicks(latency);
     return flight > report ? flight : report + 2;
@@ -181,13 +192,13 @@ ECSFlightTimeoutSystems::ECSFlightTimeoutSystems(const GameConfig& config, Conte
 ECSStrokeTimeoutSystem::ECSStrokeTimeoutSystem(GameContext& game, TimeoutContext& timeout)
     : game(game),
       timeout(timeout),
-      missedWindows(timeout.GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSFlightState,
-                                TimeoutMatcher::ECSStrokable, TimeoutMatcher::ECSExpired,
-                                TimeoutMatcher::ECSStrokeContact, TimeoutMatcher::ECSOwner))),
+      missedWindows(timeout.GetGroup(TimeoutMatcher::AllOf(
+          TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSFlightState, TimeoutMatcher::ECSStrokable,
+          TimeoutMatcher::ECSExpired, TimeoutMatcher::ECSStrokeContact, TimeoutMatcher::ECSOwner))),
       unreportedFlights(timeout.GetGroup(
           TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSExpired)
-              .NoneOf(TimeoutMatcher::ECSStrokable, TimeoutMatcher::ECSThrow, TimeoutMatcher::ECSDecisive))) {}
+              .NoneOf(TimeoutMatcher::ECSStrokable, TimeoutMatcher::ECSThrow, TimeoutMatcher::ECSDecisive))) {
+}
 
 void ECSStrokeTimeoutSystem::Execute() {
     for (const TimeoutEntity* window : missedWindows) {
@@ -199,8 +210,8 @@ void ECSStrokeTimeoutSystem::Execute() {
         flight.setECSThrow(window->isECSThrow());
         flight.setECSDecisive(true);
     }
-    // The ball is out of play before anybody reported where he would strike it. Without a verdict the rally would
-    // never end.
+    // The ball is out of play before anybody reported where he would strike it. Without a verdict the rally
+    // would never end.
     for (TimeoutEntity* flight : unreportedFlights) flight->setECSDecisive(true);
 }
 

@@ -3,12 +3,12 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// A flight time-out follows one flight of the ball on the server. While it is strokable, somebody is expected to
-// strike the ball before it expires; once it is decisive, its end decides the point.
+// A flight time-out follows one flight of the ball on the server. While it is strokable, somebody is expected
+// to strike the ball before it expires; once it is decisive, its end decides the point.
 //
-//   toss ──────► the server's window ──────────────────────────► (a missed toss decides nothing)
-//   stroke ───► flight ──reported───► the receiver's window ──missed──► flight to its end ──► point, fault or let
-//                  └─────out of reach───────────────────────────────────────┘
+//   toss ───► the server's window ───► (a missed toss decides nothing)
+//   stroke ─► flight ─reported─► the receiver's window ─missed─► flight to its end ─► the call
+//                └────────────────────out of reach─────────────────────┘
 
 namespace Gameplay {
 

@@ -9,7 +9,8 @@ namespace Gameplay {
 
 ECSReceivePositionTimeoutCancelSystem::ECSReceivePositionTimeoutCancelSystem(InputContext& input,
                                                                              TimeoutContext& timeout)
-    : reports(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreReceiveBallInput, InputMatcher::ECSApproved))),
+    : reports(input.GetGroup(
+          InputMatcher::AllOf(InputMatcher::ECSPreReceiveBallInput, InputMatcher::ECSApproved))),
       timeouts(timeout.GetGroup(TimeoutMatcher::ECSReceivePositionTimeout)) {}
 
 void ECSReceivePositionTimeoutCancelSystem::Execute() {
@@ -23,7 +24,8 @@ ECSReceivePositionTimeoutCreateSystem::ECSReceivePositionTimeoutCreateSystem(con
     : config(config),
       game(game),
       timeout(timeout),
-      strokes(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired))) {}
+      strokes(timeout.GetGroup(
+          TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired))) {}
 
 void ECSReceivePositionTimeoutCreateSystem::Execute() {
     for (const TimeoutEntity* stroke : strokes) {

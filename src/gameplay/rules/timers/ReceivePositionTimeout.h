@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// After each stroke the other side has a moment to report where it will receive the ball. Then the server says it on
-// its behalf.
+// After each stroke the other side has a moment to report where it will receive the ball. Then the server
+// says it on its behalf.
 
 namespace Gameplay {
 
@@ -22,7 +22,8 @@ private:
 
 class ECSReceivePositionTimeoutCreateSystem final : public Ecs::IExecuteSystem {
 public:
-    ECSReceivePositionTimeoutCreateSystem(const GameConfig& config, GameContext& game, TimeoutContext& timeout);
+    ECSReceivePositionTimeoutCreateSystem(const GameConfig& config, GameContext& game,
+                                          TimeoutContext& timeout);
     void Execute() override;
 
 private:

@@ -6,7 +6,8 @@
 
 namespace Gameplay {
 
-// Keeps for every player where his shots must land and where he may walk. Both change with the score and the serve.
+// Keeps for every player where his shots must land and where he may walk. Both change with the score and the
+// serve.
 class ECSInboundsUpdateSystem final : public Ecs::IExecuteSystem {
 public:
     ECSInboundsUpdateSystem(GameContext& game, GameStateContext& gameState);

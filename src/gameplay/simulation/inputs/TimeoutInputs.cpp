@@ -23,18 +23,19 @@ ECSNoStrokeCreateOnTimeoutSystem::ECSNoStrokeCreateOnTimeoutSystem(GameContext& 
                                                                    InputContext& input)
     : input(input),
       globalClock(game.GetGroup(GlobalClock)),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSReceivedInputServerTimestamp)
-                                .AnyOf(GameMatcher::ECSReceiver, GameMatcher::ECSServer))),
-      missedWindows(timeout.GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSFlightState,
-                                TimeoutMatcher::ECSStrokable, TimeoutMatcher::ECSExpired,
-                                TimeoutMatcher::ECSStrokeContact, TimeoutMatcher::ECSOwner))),
+      players(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSReceivedInputServerTimestamp)
+              .AnyOf(GameMatcher::ECSReceiver, GameMatcher::ECSServer))),
+      missedWindows(timeout.GetGroup(TimeoutMatcher::AllOf(
+          TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSFlightState, TimeoutMatcher::ECSStrokable,
+          TimeoutMatcher::ECSExpired, TimeoutMatcher::ECSStrokeContact, TimeoutMatcher::ECSOwner))),
       pending(input.GetGroup(InputMatcher::ECSPreNoStrokeInput)) {}
 
 void ECSNoStrokeCreateOnTimeoutSystem::Execute() {
     if (missedWindows.Empty() || !pending.Empty()) return;
     for (const GameEntity* player : players) {
-        input.CreateEntity()->AddECSPreNoStrokeInput(PresentTick(*player, globalClock), player->eCSPlayer().Id);
+        input.CreateEntity()->AddECSPreNoStrokeInput(PresentTick(*player, globalClock),
+                                                     player->eCSPlayer().Id);
     }
 }
 
@@ -53,8 +54,8 @@ void ECSReceivePositionCreateOnTimeoutSystem::Execute() {
         if (!pending.Empty()) return;
         const auto [ballId, team] = missed->eCSReceivePositionTimeout();
         for (const GameEntity* player : game.GetEntitiesWithECSTeam(team)) {
-            input.CreateEntity()->AddECSPreReceiveBallInput(PresentTick(*player, globalClock), player->eCSPlayer().Id,
-                                                            ballId);
+            input.CreateEntity()->AddECSPreReceiveBallInput(PresentTick(*player, globalClock),
+                                                            player->eCSPlayer().Id, ballId);
         }
     }
 }

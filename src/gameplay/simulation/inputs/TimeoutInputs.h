@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// What a server assumes of players who said nothing in time. Each such input is stamped with the tick that its player
-// must have reached by now, and judged like a player's own.
+// What a server assumes of players who said nothing in time. Each such input is stamped with the tick that
+// its player must have reached by now, and judged like a player's own.
 
 namespace Gameplay {
 

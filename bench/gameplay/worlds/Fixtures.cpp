@@ -1,0 +1,2 @@
+// The tests' whole match, for this program too.
+#include "tests/gameplay/worlds/ServerMatch.cpp"

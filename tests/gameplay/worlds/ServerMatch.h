@@ -1,0 +1,61 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "gameplay/rules/loop/ServerGameLoopController.h"
+#include "gameplay/simulation/court/ECSRules.h"
+#include "gameplay/simulation/receive/ReceiveStrategyWrapper.h"
+#include "gameplay/simulation/tuning/GameplayParametersManager.h"
+#include "gameplay/worlds/ServerRoots.h"
+#include "metagame/model/GameplayAttributes.h"
+#include "net/messages/InputMessage.h"
+#include "platform/random/SeededRandom.h"
+#include "tests/gameplay/RecordingSession.h"
+
+namespace Gameplay {
+
+// A whole match on a server, played by two scripts that send their inputs as clients do. They return most
+// balls, and draw their mistakes from the seed.
+class ServerMatch {
+public:
+    explicit ServerMatch(int32_t pointsToWin, int32_t seed = 1);
+
+    // Plays the recorded inputs in place of the scripts.
+    void Replay(std::vector<ReplayInput> inputs);
+
+    void Step() {
+        if (!isReplay) SendInputs();
+        Simulate();
+    }
+    void SendInputs();
+    void Simulate();
+    bool IsOver() const { return !session.ends.empty() || !session.replayEnds.empty(); }
+
+    RecordingSession session;
+    std::vector<std::string> commentary;
+    std::unique_ptr<MatchAssets> assets = GameplayParametersManager().CreateMatchAssets();
+    ECSTennisContexts contexts;
+    GameEntity* globalClock;
+    GameStateEntity* gameState;
+    GameEntity* ball;
+    GameEntity* players[2];
+    std::unique_ptr<ECSServerFixedUpdateSystems> systems;
+
+private:
+    GameEntity* MakePlayer(int32_t id, Team team);
+    void Play(GameEntity& player);
+    void Strike(GameEntity& player);
+    bool Chance(float probability) { return random.NextDouble() < probability; }
+    template <class Component>
+    void Send(InputMessageType type, const Component& component);
+
+    bool isReplay = false;
+    Platform::SeededRandom random;
+    std::vector<std::unique_ptr<Metagame::GameplayAttributes>> attributes;
+    std::unique_ptr<ECSRules> rules;
+    ReceiveStrategyWrapper lookAhead;
+};
+
+}  // namespace Gameplay
