@@ -4,78 +4,73 @@ namespace Gameplay {
 
 namespace {
 
-// A ball that has bounced so often rests, whatever its restitution says: no data may keep us here for ever.
-constexpr int MaxBounces = 1000;
-constexpr float RestingSpeedSquared = 0.01f;
-constexpr double RestingHeight = 0.01;
+// Whether the ball stays where the arc would begin. After so many bounces it does, whatever its restitution
+// says: no data may keep us here for ever.
+bool Rests(const HindawiTrajectory& arc, int bounces) {
+    constexpr int MaxBounces = 1000;
+    constexpr float RestingSpeedSquared = 0.01f;
+    constexpr double RestingHeight = 0.01;
+    return bounces >= MaxBounces || (arc.InitialVelocity().SqrMagnitude() <= RestingSpeedSquared &&
+                                     arc.InitialPosition().y <= RestingHeight);
+}
+
+std::array<HindawiTrajectory, 3> FirstArcs(const HindawiTrajectory& first, Vector3 restitution) {
+    const HindawiTrajectory second = first.Bounce(restitution);
+    return {first, second, second.Bounce(restitution)};
+}
 
 }  // namespace
 
 BallTrajectory::BallTrajectory(Vector3 initialPosition, Vector3 initialVelocity, Vector3 restitution,
                                const TrajectoryMath::WorldConstants& constants)
-    : initialPosition(initialPosition),
-      initialVelocity(initialVelocity),
-      restitution(restitution),
-      constants(constants) {
-    FindStoppedState();
-}
+    : restitution(restitution),
+      firstArcs(FirstArcs({initialPosition, initialVelocity, constants}, restitution)) {}
 
-void BallTrajectory::FindStoppedState() {
-    stopPosition = initialPosition;
-    if (initialVelocity.SqrMagnitude() <= RestingSpeedSquared && initialPosition.y <= RestingHeight) return;
-
-    HindawiTrajectory arc = FirstArc();
-    for (int bounces = 1;; ++bounces) {
-        stopTime += arc.TimeToLand();
-        arc = arc.Bounce(restitution);
-        const bool rests = arc.InitialVelocity().SqrMagnitude() <= RestingSpeedSquared &&
-                           arc.InitialPosition().y <= RestingHeight;
-        if (rests || bounces == MaxBounces) break;
-    }
-    stopPosition = arc.InitialPosition();
+HindawiTrajectory BallTrajectory::NextArc(const HindawiTrajectory& arc, int bounces) const {
+    const auto index = static_cast<size_t>(bounces);
+    return index < firstArcs.size() ? firstArcs[index] : arc.Bounce(restitution);
 }
 
 BallTrajectory::ArcAtTime BallTrajectory::FindTrajectory(float time) const {
-    const float t = stopTime < time ? stopTime : time;
-    HindawiTrajectory arc = FirstArc();
-    float landed = arc.TimeToLand();
-    for (int bounces = 0; landed <= t && bounces < MaxBounces; ++bounces) {
-        arc = arc.Bounce(restitution);
+    HindawiTrajectory arc = firstArcs[0];
+    float landed = 0.0f;
+    for (int bounces = 0;;) {
+        if (landed <= time && Rests(arc, bounces)) return {arc, 0.0f, true};
         landed += arc.TimeToLand();
+        if (!(landed <= time)) return {arc, time - (landed - arc.TimeToLand()), false};
+        arc = NextArc(arc, ++bounces);
     }
-    return {arc, t - (landed - arc.TimeToLand())};
 }
 
 Vector3 BallTrajectory::PositionAtTime(float time) const {
-    if (time >= stopTime) return stopPosition;
     const ArcAtTime found = FindTrajectory(time);
-    return found.arc.PositionAtTime(found.time);
+    return found.rests ? found.arc.InitialPosition() : found.arc.PositionAtTime(found.time);
 }
 
 Vector3 BallTrajectory::VelocityAtTime(float time) const {
-    if (time >= stopTime) return Vector3::Zero;
     const ArcAtTime found = FindTrajectory(time);
-    return found.arc.VelocityAtTime(found.time);
+    return found.rests ? Vector3::Zero : found.arc.VelocityAtTime(found.time);
 }
 
 float BallTrajectory::TimeTillNthBounce(int n) const {
     if (n < 1) return 0.0f;
-    HindawiTrajectory arc = FirstArc();
+    HindawiTrajectory arc = firstArcs[0];
     float time = arc.TimeToLand();
     for (int bounce = 1; bounce < n; ++bounce) {
-        arc = arc.Bounce(restitution);
+        arc = NextArc(arc, bounce);
         time += arc.TimeToLand();
     }
     return time;
 }
 
 int BallTrajectory::BouncesTillTime(float time) const {
-    const float t = stopTime < time ? stopTime : time;
-    HindawiTrajectory arc = FirstArc();
+    HindawiTrajectory arc = firstArcs[0];
+    if (Rests(arc, 0)) return 0;
     float landed = arc.TimeToLand();
     int bounces = 0;
-    while (landed < t && bounces < MaxBounces) {
-        arc = arc.Bounce(restitution);
+    while (landed < time) {
+        arc = NextArc(arc, bounces + 1);
+        if (Rests(arc, bounces + 1)) break;  // with its last bounce the ball has come to rest
         landed += arc.TimeToLand();
         ++bounces;
     }
@@ -83,7 +78,8 @@ int BallTrajectory::BouncesTillTime(float time) const {
 }
 
 float BallTrajectory::TimeTillBallOutOfGame() const {
-    const bool vertical = initialVelocity.x * initialVelocity.x + initialVelocity.z * initialVelocity.z == 0.0f;
+    const Vector3 launch = firstArcs[0].InitialVelocity();
+    const bool vertical = launch.x * launch.x + launch.z * launch.z == 0.0f;
     return TimeTillNthBounce(vertical ? 1 : 2);
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "gameplay/flight/HindawiTrajectory.h"
 #include "gameplay/flight/IBallTrajectory.h"
 
@@ -11,7 +13,7 @@ public:
     BallTrajectory(Vector3 initialPosition, Vector3 initialVelocity, Vector3 restitution,
                    const TrajectoryMath::WorldConstants& constants);
 
-    Vector3 TerminalVelocity() const override { return constants.TerminalVelocity; }
+    Vector3 TerminalVelocity() const override { return firstArcs[0].TerminalVelocity(); }
     Vector3 PositionAtTime(float time) const override;
     Vector3 VelocityAtTime(float time) const override;
     float TimeTillNthBounce(int n) const override;
@@ -25,17 +27,15 @@ private:
     struct ArcAtTime {
         HindawiTrajectory arc;
         float time;  // within the arc
+        bool rests;  // the ball lies where the arc would begin
     };
-    HindawiTrajectory FirstArc() const { return {initialPosition, initialVelocity, constants}; }
     ArcAtTime FindTrajectory(float time) const;
-    void FindStoppedState();
+    // The arc after so many bounces, from the one before it.
+    HindawiTrajectory NextArc(const HindawiTrajectory& arc, int bounces) const;
 
-    Vector3 initialPosition;
-    Vector3 initialVelocity;
     Vector3 restitution;
-    TrajectoryMath::WorldConstants constants;
-    float stopTime = 0.0f;
-    Vector3 stopPosition;
+    // Those that the ball is mostly asked on; the later ones follow from them.
+    std::array<HindawiTrajectory, 3> firstArcs;
 };
 
 }  // namespace Gameplay

@@ -3,23 +3,10 @@
 namespace Gameplay {
 
 HindawiTrajectory::HindawiTrajectory(Vector3 initialPos, Vector3 initialVelocity,
-                                     const TrajectoryMath::WorldConstants& constants)
-    : initialPosition(initialPos), initialVelocity(initialVelocity), constants(constants) {
-    const auto shot = TrajectoryMath::GivenInitialVelocitySetupShotData(constants, initialPos, initialVelocity);
-    timeToLand = shot.timeToLand;
-    targetPosition = shot.targetPosition_w;
-}
-
-HindawiTrajectory::HindawiTrajectory(Vector3 initialPos, Vector3 targetPos, Vector3 initialVelocity, float timeToLand,
-                                     const TrajectoryMath::WorldConstants& constants)
-    : initialPosition(initialPos),
-      targetPosition(targetPos),
-      initialVelocity(initialVelocity),
-      constants(constants),
-      timeToLand(timeToLand) {}
-
-TrajectoryMath::PlaneBasis HindawiTrajectory::PlaneBasis() const {
-    return TrajectoryMath::SetBitangentOrthonormalAxis(constants.TerminalVelocity, initialVelocity);
+                                     const TrajectoryMath::Air& air)
+    : initialPosition(initialPos), initialVelocity(initialVelocity), air(air) {
+    timeToLand = TrajectoryMath::GetTimeToReachTheGround(air, initialPos.y, initialVelocity.y);
+    targetPosition = TrajectoryMath::WorldSpacePositionAtTime(air, initialPos, initialVelocity, timeToLand);
 }
 
 float HindawiTrajectory::ClampTime(float time) const {
@@ -27,15 +14,15 @@ float HindawiTrajectory::ClampTime(float time) const {
 }
 
 Vector3 HindawiTrajectory::PositionAtTime(float time) const {
-    return TrajectoryMath::WorldSpacePositionAtTime(constants, initialPosition, initialVelocity, ClampTime(time));
+    return TrajectoryMath::WorldSpacePositionAtTime(air, initialPosition, initialVelocity, ClampTime(time));
 }
 
 Vector3 HindawiTrajectory::VelocityAtTime(float time) const {
-    return TrajectoryMath::WorldSpaceVelocityAtTime(constants, initialVelocity, ClampTime(time));
+    return TrajectoryMath::WorldSpaceVelocityAtTime(air, initialVelocity, ClampTime(time));
 }
 
 HindawiTrajectory HindawiTrajectory::Bounce(Vector3 restitution) const {
-    return {targetPosition, TrajectoryMath::GetBounceVelocity(VelocityJustBeforeLanding(), restitution), constants};
+    return {targetPosition, TrajectoryMath::GetBounceVelocity(VelocityJustBeforeLanding(), restitution), air};
 }
 
 }  // namespace Gameplay

@@ -9,17 +9,14 @@ using Platform::Vector3;
 // One arc: from a launch until the ball reaches the ground. Outside of it the ball stands at its ends.
 class HindawiTrajectory {
 public:
-    HindawiTrajectory(Vector3 initialPos, Vector3 initialVelocity, const TrajectoryMath::WorldConstants& constants);
-    HindawiTrajectory(Vector3 initialPos, Vector3 targetPos, Vector3 initialVelocity, float timeToLand,
-                      const TrajectoryMath::WorldConstants& constants);
+    HindawiTrajectory(Vector3 initialPos, Vector3 initialVelocity, const TrajectoryMath::Air& air);
 
     Vector3 InitialPosition() const { return initialPosition; }
     Vector3 TargetPosition() const { return targetPosition; }
     Vector3 InitialVelocity() const { return initialVelocity; }
-    const TrajectoryMath::WorldConstants& Constants() const { return constants; }
+    Vector3 TerminalVelocity() const { return air.terminalVelocity; }
     float TimeToLand() const { return timeToLand; }
     Vector3 VelocityJustBeforeLanding() const { return VelocityAtTime(timeToLand); }
-    TrajectoryMath::PlaneBasis PlaneBasis() const;
 
     Vector3 PositionAtTime(float time) const;
     Vector3 VelocityAtTime(float time) const;
@@ -32,7 +29,7 @@ private:
     Vector3 initialPosition;
     Vector3 targetPosition;
     Vector3 initialVelocity;
-    TrajectoryMath::WorldConstants constants;
+    TrajectoryMath::Air air;
     float timeToLand;
 };
 

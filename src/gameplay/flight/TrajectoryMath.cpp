@@ -6,48 +6,23 @@ namespace Gameplay::TrajectoryMath {
 
 std::string WorldConstants::ToString() const {
     char text[200];
-    std::snprintf(text, sizeof text, "[WorldConstants] Power %.3f, Gravity %g, TerminalVelocity (%.2f, %.2f, %.2f), K %g",
-                  Power, Gravity, TerminalVelocity.x, TerminalVelocity.y, TerminalVelocity.z, K());
+    std::snprintf(text, sizeof text,
+                  "[WorldConstants] Power %.3f, Gravity %g, TerminalVelocity (%.2f, %.2f, %.2f), K %g", Power,
+                  Gravity, TerminalVelocity.x, TerminalVelocity.y, TerminalVelocity.z, K());
     return text;
 }
 
-Vector3 WorldSpacePositionAtTime(const WorldConstants& constants, Vector3 initialPosition_w,
-                                 Vector3 initialVelocity_w, float time) {
-    const float kt = constants.K() * time;
-    Vector3 position =
-        initialPosition_w + (initialVelocity_w + kt * constants.TerminalVelocity) * time / (1.0f + kt);
-    if (position.y < 0.001f) position.y = 0.0f;
-    return position;
-}
-
-Vector3 WorldSpaceVelocityAtTime(const WorldConstants& constants, Vector3 initialVelocity_w, float time) {
-    const float kt = constants.K() * time;
-    return (initialVelocity_w + kt * (kt + 2.0f) * constants.TerminalVelocity) / (1.0f + kt) / (1.0f + kt);
-}
-
-Vector3 GetWorldSpaceInitialVelocity(const WorldConstants& constants, Vector3 initialPosition_w,
-                                     Vector3 targetPosition_w, float timeToLand) {
-    const Vector3 distance = targetPosition_w - initialPosition_w;
-    return distance / timeToLand + constants.K() * (distance - constants.TerminalVelocity * timeToLand);
-}
-
-float GetTimeToReachTheGround(const WorldConstants& constants, float p0y_w, float v0y_w) {
-    const float k = constants.K();
-    const float terminal = constants.TerminalVelocity.y;
-    const float c = k * p0y_w + v0y_w;
-    return (-c - std::sqrt(c * c - 4.0f * k * terminal * p0y_w)) / (2.0f * k * terminal);
-}
-
-Vector3 GetVelocityBeforeLanding(Vector3 initialPosition, Vector3 initialVelocity, const WorldConstants& constants) {
+Vector3 GetVelocityBeforeLanding(Vector3 initialPosition, Vector3 initialVelocity,
+                                 const WorldConstants& constants) {
     const float time = GetTimeToReachTheGround(constants, initialPosition.y, initialVelocity.y);
     return WorldSpaceVelocityAtTime(constants, initialVelocity, time);
 }
 
-ShotData GivenInitialVelocitySetupShotData(const WorldConstants& constants, Vector3 initialPosition_w,
+ShotData GivenInitialVelocitySetupShotData(const Air& air, Vector3 initialPosition_w,
                                            Vector3 initialVelocity_w) {
-    const float time = GetTimeToReachTheGround(constants, initialPosition_w.y, initialVelocity_w.y);
+    const float time = GetTimeToReachTheGround(air, initialPosition_w.y, initialVelocity_w.y);
     return {time, initialVelocity_w,
-            WorldSpacePositionAtTime(constants, initialPosition_w, initialVelocity_w, time)};
+            WorldSpacePositionAtTime(air, initialPosition_w, initialVelocity_w, time)};
 }
 
 ShotData GivenSpeedAndAngleSetupShotData(const WorldConstants& constants, Vector3 initialPosition_w,
@@ -86,7 +61,9 @@ Vector3 PrincipalToWorldVelocity(float vx_p, float vy_p, const PlaneBasis& plane
     return plane.xAxis * vx_p + plane.yAxis * vy_p;
 }
 
-float XPositionPrincipalSpaceAtTime(float k, float v0x_p, float t) { return v0x_p * t / (k * t + 1.0f); }
+float XPositionPrincipalSpaceAtTime(float k, float v0x_p, float t) {
+    return v0x_p * t / (k * t + 1.0f);
+}
 
 float YPositionPrincipalSpaceAtTime(float k, float v0y_p, float t, float terminalVelocityMagnitude) {
     return (v0y_p - k * t * terminalVelocityMagnitude) * t / (k * t + 1.0f);
@@ -102,16 +79,18 @@ float YVelocityPrincipalSpaceAtTime(float k, float v0y_p, float terminalVelocity
     return (v0y_p - k * t * (k * t + 2.0f) * terminalVelocityMagnitude) / (slowing * slowing);
 }
 
-Vector2 VelocityPrincipalSpaceAtTime(float k, float v0x_p, float v0y_p, float terminalVelocityMagnitude, float t) {
+Vector2 VelocityPrincipalSpaceAtTime(float k, float v0x_p, float v0y_p, float terminalVelocityMagnitude,
+                                     float t) {
     return {XVelocityPrincipalSpaceAtTime(k, v0x_p, t),
             YVelocityPrincipalSpaceAtTime(k, v0y_p, terminalVelocityMagnitude, t)};
 }
 
-float TimeToReachXInPrincipalSpace(const WorldConstants& constants, float v0x_p, float x_p) {
-    return x_p / (v0x_p - constants.K() * x_p);
+float TimeToReachXInPrincipalSpace(const Air& air, float v0x_p, float x_p) {
+    return x_p / (v0x_p - air.k * x_p);
 }
 
-float YPositionAtXPositionPrincipalSpace(const WorldConstants& constants, float x_p, float v0x_p, float v0y_p) {
+float YPositionAtXPositionPrincipalSpace(const WorldConstants& constants, float x_p, float v0x_p,
+                                         float v0y_p) {
     const float k = constants.K();
     const float terminal = constants.TerminalVelocity.Magnitude();
     return (k * terminal * x_p / (k * x_p - v0x_p) + v0y_p) * x_p / v0x_p;
@@ -120,23 +99,24 @@ float YPositionAtXPositionPrincipalSpace(const WorldConstants& constants, float 
 float GetXAxisIntersectionX(Vector3 strokeDirection, Vector3 ballPosition) {
     const float z2 = ballPosition.z + strokeDirection.z;
     if (z2 - ballPosition.z == 0.0f) return 0.0f;
-    return (ballPosition.x * z2 - ballPosition.z * (ballPosition.x + strokeDirection.x)) / (z2 - ballPosition.z);
+    return (ballPosition.x * z2 - ballPosition.z * (ballPosition.x + strokeDirection.x)) /
+           (z2 - ballPosition.z);
 }
 
-float NetCrossTime(Vector3 initialPosition, Vector3 initialVelocity_w, const WorldConstants& constants) {
+float NetCrossTime(Vector3 initialPosition, Vector3 initialVelocity_w, const Air& air) {
     const float xNet = GetXAxisIntersectionX(initialVelocity_w, initialPosition);
     const float dz = 0.0f - initialPosition.z;
     const float dx = xNet - initialPosition.x;
     const float distance = std::sqrt(dz * dz + dx * dx);
-    const PlaneBasis plane = SetBitangentOrthonormalAxis(constants.TerminalVelocity, initialVelocity_w);
-    return TimeToReachXInPrincipalSpace(constants, Dot(initialVelocity_w, plane.xAxis), distance);
+    const PlaneBasis plane = SetBitangentOrthonormalAxis(air.terminalVelocity, initialVelocity_w);
+    return TimeToReachXInPrincipalSpace(air, Dot(initialVelocity_w, plane.xAxis), distance);
 }
 
-bool ShotClearsNetWorldSpace(const WorldConstants& constants, Vector3 initialPosition_w, float tnet, float netHeight,
+bool ShotClearsNetWorldSpace(const Air& air, Vector3 initialPosition_w, float tnet, float netHeight,
                              float initialVelY) {
-    const float k = constants.K();
-    return netHeight < initialPosition_w.y +
-                           (tnet * initialVelY + constants.TerminalVelocity.y * k * tnet * tnet) / (k * tnet + 1.0f);
+    return netHeight <
+           initialPosition_w.y +
+               (tnet * initialVelY + air.terminalVelocity.y * air.k * tnet * tnet) / (air.k * tnet + 1.0f);
 }
 
 }  // namespace Gameplay::TrajectoryMath

@@ -4,9 +4,9 @@
 
 #include "platform/math/Vector3.h"
 
-// The ball's flight under gravity and air drag in closed form. World space in metres: y is up, the ground lies
-// at y = 0, the court is long along z and the net stands in the plane z = 0. Nothing is integrated, so a launch
-// state and these constants are enough for any two machines to agree on the whole flight.
+// The ball's flight under gravity and air drag in closed form. World space in metres: y is up, the ground
+// lies at y = 0, the court is long along z and the net stands in the plane z = 0. Nothing is integrated, so a
+// launch state and these constants are enough for any two machines to agree on the whole flight.
 namespace Gameplay::TrajectoryMath {
 
 using Platform::Vector2;
@@ -29,27 +29,52 @@ struct WorldConstants {
     friend bool operator==(const WorldConstants&, const WorldConstants&) = default;
 };
 
+// The constants as the formulas use them, worked out once where a flight asks for much.
+struct Air {
+    Air(const WorldConstants& constants) : k(constants.K()), terminalVelocity(constants.TerminalVelocity) {}
+
+    float k;
+    Vector3 terminalVelocity;
+};
+
 // The plane of a flight: xAxis forward, yAxis against the terminal velocity.
 struct PlaneBasis {
     Vector3 xAxis;
     Vector3 yAxis;
 };
 
-Vector3 WorldSpacePositionAtTime(const WorldConstants& constants, Vector3 initialPosition_w,
-                                 Vector3 initialVelocity_w, float time);
-Vector3 WorldSpaceVelocityAtTime(const WorldConstants& constants, Vector3 initialVelocity_w, float time);
+inline Vector3 WorldSpacePositionAtTime(const Air& air, Vector3 initialPosition_w, Vector3 initialVelocity_w,
+                                        float time) {
+    const float kt = air.k * time;
+    Vector3 position =
+        initialPosition_w + (initialVelocity_w + kt * air.terminalVelocity) * time / (1.0f + kt);
+    if (position.y < 0.001f) position.y = 0.0f;
+    return position;
+}
+inline Vector3 WorldSpaceVelocityAtTime(const Air& air, Vector3 initialVelocity_w, float time) {
+    const float kt = air.k * time;
+    return (initialVelocity_w + kt * (kt + 2.0f) * air.terminalVelocity) / (1.0f + kt) / (1.0f + kt);
+}
 // The launch velocity that reaches the target at that time.
-Vector3 GetWorldSpaceInitialVelocity(const WorldConstants& constants, Vector3 initialPosition_w,
-                                     Vector3 targetPosition_w, float timeToLand);
-float GetTimeToReachTheGround(const WorldConstants& constants, float p0y_w, float v0y_w);
-Vector3 GetVelocityBeforeLanding(Vector3 initialPosition, Vector3 initialVelocity, const WorldConstants& constants);
+inline Vector3 GetWorldSpaceInitialVelocity(const Air& air, Vector3 initialPosition_w,
+                                            Vector3 targetPosition_w, float timeToLand) {
+    const Vector3 distance = targetPosition_w - initialPosition_w;
+    return distance / timeToLand + air.k * (distance - air.terminalVelocity * timeToLand);
+}
+inline float GetTimeToReachTheGround(const Air& air, float p0y_w, float v0y_w) {
+    const float terminal = air.terminalVelocity.y;
+    const float c = air.k * p0y_w + v0y_w;
+    return (-c - std::sqrt(c * c - 4.0f * air.k * terminal * p0y_w)) / (2.0f * air.k * terminal);
+}
+Vector3 GetVelocityBeforeLanding(Vector3 initialPosition, Vector3 initialVelocity,
+                                 const WorldConstants& constants);
 
 struct ShotData {
     float timeToLand;
     Vector3 initialVelocity_w;
     Vector3 targetPosition_w;
 };
-ShotData GivenInitialVelocitySetupShotData(const WorldConstants& constants, Vector3 initialPosition_w,
+ShotData GivenInitialVelocitySetupShotData(const Air& air, Vector3 initialPosition_w,
                                            Vector3 initialVelocity_w);
 ShotData GivenSpeedAndAngleSetupShotData(const WorldConstants& constants, Vector3 initialPosition_w,
                                          float radians_p, float speed, const PlaneBasis& plane);
@@ -67,15 +92,17 @@ float XPositionPrincipalSpaceAtTime(float k, float v0x_p, float t);
 float YPositionPrincipalSpaceAtTime(float k, float v0y_p, float t, float terminalVelocityMagnitude);
 float XVelocityPrincipalSpaceAtTime(float k, float v0x_p, float t);
 float YVelocityPrincipalSpaceAtTime(float k, float v0y_p, float terminalVelocityMagnitude, float t);
-Vector2 VelocityPrincipalSpaceAtTime(float k, float v0x_p, float v0y_p, float terminalVelocityMagnitude, float t);
-float TimeToReachXInPrincipalSpace(const WorldConstants& constants, float v0x_p, float x_p);
-float YPositionAtXPositionPrincipalSpace(const WorldConstants& constants, float x_p, float v0x_p, float v0y_p);
+Vector2 VelocityPrincipalSpaceAtTime(float k, float v0x_p, float v0y_p, float terminalVelocityMagnitude,
+                                     float t);
+float TimeToReachXInPrincipalSpace(const Air& air, float v0x_p, float x_p);
+float YPositionAtXPositionPrincipalSpace(const WorldConstants& constants, float x_p, float v0x_p,
+                                         float v0y_p);
 
 // Where the horizontal line of a stroke meets the net line; 0 for a line along the net.
 float GetXAxisIntersectionX(Vector3 strokeDirection, Vector3 ballPosition);
 // When the arc reaches the net line; negative or infinite when it never gets so far.
-float NetCrossTime(Vector3 initialPosition, Vector3 initialVelocity_w, const WorldConstants& constants);
-bool ShotClearsNetWorldSpace(const WorldConstants& constants, Vector3 initialPosition_w, float tnet, float netHeight,
+float NetCrossTime(Vector3 initialPosition, Vector3 initialVelocity_w, const Air& air);
+bool ShotClearsNetWorldSpace(const Air& air, Vector3 initialPosition_w, float tnet, float netHeight,
                              float initialVelY);
 
 // The velocity after a bounce, from the one just before it and the factors of each axis.

@@ -5,6 +5,7 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/rules.h"
+#include "gameplay/simulation/ball/FlightConstants.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
 
@@ -103,7 +104,7 @@ void ScriptedMatch::Move(GameEntity& player, Platform::Vector3 target) {
 
 void ScriptedMatch::Stroke(GameEntity& player, Platform::Vector3 target, float timeToLand) {
     const Platform::Vector3 velocity = TrajectoryMath::GetWorldSpaceInitialVelocity(
-        {1.0f, -9.8f, terrain.TerminalVelocity()}, player.eCSStrokeContact().StrokePoint, target, timeToLand);
+        FlightConstants(1.0f, terrain.TerminalVelocity()), player.eCSStrokeContact().StrokePoint, target, timeToLand);
     NewInput().AddECSStrokeInput(Tick() + 1, player.eCSPlayer().Id, BallId, velocity, target, 0.5f, velocity,
                                  1.0f, 0.2f);
 }
