@@ -1,7 +1,6 @@
 #include "tests/gameplay/worlds/NetworkedMatch.h"
 
 #include "gameplay/rules/rally/MatchCommentary.h"
-#include "gameplay/simulation/inputs/InputsOnTimeout.h"
 #include "gameplay/sync/state/EntityNetworkSerializer.h"
 #include "net/messages/InputMessage.h"
 #include "net/messages/StateMessages.h"
@@ -96,8 +95,6 @@ NetworkedMatch::NetworkedMatch(int32_t pointsToWin, const LinkSettings& settings
     }
 
     RowSystems handedIn;
-    handedIn.Add<ECSNoStrokeCreateOnTimeoutSystem>(game, server.contexts.timeout(), server.contexts.input());
-    handedIn.Add<ECSReceivePositionCreateOnTimeoutSystem>(game, server.contexts.timeout(), server.contexts.input());
     serverSteps = std::make_unique<ECSServerFixedUpdateSystems>(
         ServerWorld{server.assets->Config, *session, server.contexts, server.lookAhead, {}, "match", "local", "Tour1"},
         handedIn);
