@@ -10,7 +10,7 @@ random = np.random.default_rng(7)
 COURT, SURROUND, LINES = rgb("3a74b8"), rgb("5aa596"), rgb("f4f2ea")
 NAVY, CORAL, CREAM, SAND = rgb("27406b"), rgb("ff8a6b"), rgb("fff3e2"), rgb("e8d9c5")
 STEP, SEAT, STEEL = rgb("cfd8e6"), rgb("6f9fd8"), rgb("8a97ad")
-SHIRTS = [rgb(c) for c in ("f25f5c", "ffe066", "70c1b3", "f7fff7", "50514f", "f4a261", "9b8fd6", "5aa9e6", "ff9fb2",
+SHIRTS = [rgb(c) * 0.74 + rgb("b9c6dc") * 0.26 for c in ("f25f5c", "ffe066", "70c1b3", "f7fff7", "50514f", "f4a261", "9b8fd6", "5aa9e6", "ff9fb2",
                            "ffffff", "c8e6a0")]
 SKINS = [rgb(c) for c in ("f1c9a5", "e0ac86", "c68863", "8d5a3c", "5e3b28")]
 HAIRS = [rgb(c) for c in ("2b2118", "4a3020", "8a5a33", "d9b36c", "1b1b22", "a8a8ad")]
@@ -32,6 +32,12 @@ def ball_shape():
     return points, facing_outwards(points, triangles)
 
 
+def seen_from_court(points, triangles):
+    """Without what faces away from the players, who look along +z at a stand before it is turned to its place."""
+    points = np.asarray(points, float)
+    return [t for t in triangles if np.cross(points[t[1]] - points[t[0]], points[t[2]] - points[t[0]])[2] < 0.002]
+
+
 def facing_outwards(points, triangles):
     def outwards(t):
         a, b, c = points[t]
@@ -40,6 +46,7 @@ def facing_outwards(points, triangles):
 
 
 HEAD, HEAD_TRIANGLES = ball_shape()
+HEAD_TRIANGLES = seen_from_court(HEAD, HEAD_TRIANGLES)
 
 
 def smooth(low, high, value):
@@ -76,6 +83,11 @@ def net():
     for a, b in zip(xs, xs[1:]):
         cords.quad([(a, 0.03, 0), (a, height(a), 0), (b, height(b), 0), (b, 0.03, 0)], rgb("1d2b3f"),
                    [(a, 0), (a, height(a)), (b, height(b)), (b, 0)])
+    # What the cords leave of the sun on the ground, as the light of the arena falls.
+    shade = Mesh("NetShade")
+    for a, b in zip(xs, xs[1:]):
+        shade.quad([(a, 0.011, 0), (a + 0.5 * height(a), 0.011, 0.32 * height(a)), (b + 0.5 * height(b), 0.011, 0.32 * height(b)), (b, 0.011, 0)],
+                   rgb("141c46", 0.2))
     solid = Mesh("NetFrame")
     band, white = 0.065, rgb("fbfbf7")
     for a, b in zip(xs, xs[1:]):
@@ -88,7 +100,7 @@ def net():
     for x in (-POST_X - 0.05, POST_X + 0.05):
         solid.tube((x, 0, 0), (x, POST_HEIGHT + 0.03, 0), 0.045, 0.045, NAVY, 10)
         solid.tube((x, POST_HEIGHT + 0.02, 0), (x, POST_HEIGHT + 0.07, 0), 0.055, 0.055, CORAL, 10)
-    return cords, solid
+    return cords, shade, solid
 
 
 def turn(points, quarter):
@@ -147,7 +159,7 @@ def spectator(mesh, x, y, z):
     top = (x, y + h * 1.02, z)
     dark = np.append(shirt[:3] * 0.75, 1)
     normals = [(-0.6, 0.2, -0.8), (0.6, 0.2, -0.8), (0.6, 0.2, 0.8), (-0.6, 0.2, 0.8)]
-    sides = [[0, 4, 1], [1, 4, 5], [1, 5, 2], [2, 5, 6], [3, 7, 0], [0, 7, 4], [4, 8, 5], [5, 8, 6], [6, 8, 7], [7, 8, 4]]
+    sides = [[0, 4, 1], [1, 4, 5], [1, 5, 2], [2, 5, 6], [3, 7, 0], [0, 7, 4], [4, 8, 5], [5, 8, 6], [7, 8, 4]]
     mesh.add(low + high + [top], normals + normals + [(0, 1, 0)], sides, [dark] * 4 + [shirt] * 5)
     r, head = 0.12 * size, y + h * 1.02 + 0.11
     mesh.add(HEAD * r + [x, head, z], HEAD, HEAD_TRIANGLES,
@@ -194,10 +206,10 @@ def backdrop():
             triangles += [[a, b, a + 1], [a + 1, b, b + 1]]
     mesh.add(points, [0, 1, 0], triangles, colors)
     # Rows of round trees, the far ones paler.
-    for layer, (color, base, trees) in enumerate([(rgb("b5dccd"), 8.5, 62), (rgb("8fcbb0"), 6.0, 47), (rgb("68b394"), 3.4, 71)]):
+    for layer, (color, base, trees) in enumerate([(rgb("b5dccd"), 4.2, 74), (rgb("8fcbb0"), 2.6, 118), (rgb("68b394"), 0.9, 161)]):
         fine = np.linspace(0, 2 * np.pi, 1441)
         crown = np.abs(np.sin(fine * trees / 2)) ** 0.6
-        heights = base + 2.2 * crown + 1.5 * np.sin(fine * 5 + layer * 2) + 0.8 * np.sin(fine * 23 + layer)
+        heights = base + 1.5 * crown + 1.2 * np.sin(fine * 5 + layer * 2) + 0.9 * np.sin(fine * 31 + layer)
         near = radius * (0.96 - 0.04 * layer)
         low = np.stack([np.sin(fine) * near, np.full_like(fine, -14), np.cos(fine) * near], -1)
         high = np.stack([np.sin(fine) * near, heights, np.cos(fine) * near], -1)
@@ -218,9 +230,11 @@ def main():
     sky = model.material("Sky", "Backdrop")
 
     model.node("Ground", mesh=ground(), materials=[court])
-    cord_mesh, frame = net()
+    cord_mesh, shade, frame = net()
+    veil = model.material("NetShade", "Unlit", _Color=[1, 1, 1, 1])
     net_node = model.node("Net")
     model.node("Cords", net_node, mesh=cord_mesh, materials=[cords])
+    model.node("Shade", net_node, mesh=shade, materials=[veil])
     model.node("Frame", net_node, mesh=frame, materials=[scene, shadow])
     model.node("Furniture", mesh=furniture(), materials=[scene, shadow])
     for name, half_width, distance, quarter in (("FarStand", WALL_X, WALL_Z, 0), ("RightStand", WALL_Z, WALL_X, 1),

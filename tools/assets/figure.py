@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Builds the player's figure and the racket. Writes assets/models/Player.model, Racket.model and the palette."""
+"""Builds the player's figure: Player.model for matches, PlayerPortrait.model for close views, and their palette."""
 
 import struct
 import zlib
@@ -128,20 +128,41 @@ def bind(points, bones, mesh_bones):
     return numbers, chosen
 
 
-def body():
+def body(coarseness):
+    """The figure; a coarser one does without what only a close view shows."""
     mesh, numbers, weights = Mesh("Body"), [], []
     pieces = body_fields()
     whole = join(*[field for field, *_ in pieces], soft=0.001)
     for field, place, step, bones in pieces:
-        middle = np.mean([REST[name] for name in bones], axis=0)
-        low, high = bounds(field, middle)
-        points, normals, triangles = polygonize(field, low - step, high + step, step)
-        shade = 0.45 + 0.55 * occlusion(whole, points, normals)
-        colors = np.stack([shade ** 0.9, shade, shade, np.ones_like(shade)], -1)
-        mesh.add(points, normals, triangles, colors, np.broadcast_to([(place + 0.5) / 8, 0.5], (len(points), 2)))
-        n, w = bind(points, bones, JOINTS)
+        if coarseness > 1 and step < 0.006:
+            continue
+        n, w = add_piece(mesh, field, min(step * coarseness, 0.034), bones, whole, place)
         numbers.append(n)
         weights.append(w)
+    return skinned(mesh, numbers, weights)
+
+
+def shadow_body():
+    """What throws the shadow: a rough shape is enough."""
+    mesh, numbers, weights = Mesh("ShadowBody"), [], []
+    pieces = [(field, bones) for field, _, step, bones in body_fields() if step >= 0.0165]
+    for field, bones in pieces:
+        n, w = add_piece(mesh, field, 0.06, bones, None, 0)
+        numbers.append(n)
+        weights.append(w)
+    return skinned(mesh, numbers, weights)
+
+
+def add_piece(mesh, field, step, bones, whole, place):
+    low, high = bounds(field, np.mean([REST[name] for name in bones], axis=0))
+    points, normals, triangles = polygonize(field, low - step, high + step, step)
+    shade = np.ones(len(points)) if whole is None else 0.45 + 0.55 * occlusion(whole, points, normals)
+    colors = np.stack([shade ** 0.9, shade, shade, np.ones_like(shade)], -1)
+    mesh.add(points, normals, triangles, colors, np.broadcast_to([(place + 0.5) / 8, 0.5], (len(points), 2)))
+    return bind(points, bones, JOINTS)
+
+
+def skinned(mesh, numbers, weights):
     mesh.bones, mesh.weights = np.concatenate(numbers), np.concatenate(weights)
     for name in JOINTS:
         matrix = np.eye(4)
@@ -158,27 +179,6 @@ def bounds(field, middle):
     return inside.min(axis=0) - 0.01, inside.max(axis=0) + 0.01
 
 
-def racket():
-    """Its handle lies in the origin, its head along +z, its strings face y."""
-    frame, strings = Mesh("RacketFrame"), Mesh("RacketStrings")
-    grip, paint, accent = rgb("2a2d3a"), rgb("ff7f62"), rgb("fdfdfd")
-    frame.tube((0, 0, -0.09), (0, 0, 0.10), 0.0165, 0.0155, grip, 8)
-    frame.tube((0, 0, -0.1), (0, 0, -0.09), 0.02, 0.019, accent, 8)
-    frame.tube((0, 0, 0.10), (0, 0, 0.16), 0.013, 0.012, paint, 8)
-    center, width, length = 0.405, 0.125, 0.165
-    angles = np.linspace(0, 2 * np.pi, 29)
-    hoop = np.stack([np.sin(angles) * width, np.zeros_like(angles), center - np.cos(angles) * length], -1)
-    for i, (a, b) in enumerate(zip(hoop, hoop[1:])):
-        frame.tube(a, b, 0.011, 0.011, accent if 9 <= i <= 18 else paint, 6, caps=False)
-    for sign in (-1, 1):
-        frame.tube((0, 0, 0.155), hoop[4 if sign > 0 else 24], 0.0095, 0.0095, paint, 6, caps=False)
-    disc = hoop[:-1]
-    strings.add(np.concatenate([[[0, 0, center]], disc]), [0, 1, 0],
-                [[0, i + 1, (i + 1) % len(disc) + 1] for i in range(len(disc))], rgb("fbfbf2"),
-                np.concatenate([[[0, center]], disc[:, [0, 2]]]))
-    return frame, strings
-
-
 def write_png(path, pixels):
     rows = b"".join(b"\0" + row.tobytes() for row in pixels.astype("u1"))
     def chunk(kind, data):
@@ -190,22 +190,17 @@ def write_png(path, pixels):
 
 def main():
     write_png(ASSETS / "textures" / "Player.png", np.array([[rgb(color) * 255 for color in PALETTE]]))
-    model = ModelFile()
-    figure = model.material("Player", "Character", _Color=[1, 1, 1, 1], _MainTex="textures/Player.png")
-    shadow = model.material("Shadow", "PlanarShadow")
-    for i, name in enumerate(NAMES):
-        model.node(name, PARENTS[i], OFFSETS[i])
-    model.node("Body", mesh=body(), materials=[figure, shadow], bones=[NAMES.index(name) for name in JOINTS])
-    model.write("Player")
-
-    model = ModelFile()
-    lit = model.material("Racket", "Scene", _Color=[1, 1, 1, 1])
-    cords = model.material("Strings", "Net", _Color=[1, 1, 1, 1], _MeshSize=0.014)
-    shadow = model.material("Shadow", "PlanarShadow")
-    frame, strings = racket()
-    model.node("Frame", mesh=frame, materials=[lit, shadow])
-    model.node("Strings", mesh=strings, materials=[cords])
-    model.write("Racket")
+    shade = shadow_body()
+    for name, coarseness in (("Player", 1.75), ("PlayerPortrait", 1)):
+        model = ModelFile()
+        figure = model.material("Player", "Character", _Color=[1, 1, 1, 1], _MainTex="textures/Player.png")
+        shadow = model.material("Shadow", "PlanarShadow")
+        for i, bone in enumerate(NAMES):
+            model.node(bone, PARENTS[i], OFFSETS[i])
+        bones = [NAMES.index(joint) for joint in JOINTS]
+        model.node("Body", mesh=body(coarseness), materials=[figure], bones=bones)
+        model.node("Shadow", mesh=shade, materials=[shadow], bones=bones)
+        model.write(name)
 
 
 if __name__ == "__main__":

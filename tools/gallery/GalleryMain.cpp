@@ -9,8 +9,10 @@
 
 #include "platform/stage/Stage.h"
 #include "platform/stage/animation/Animator.h"
+#include "platform/stage/particles/ParticleSystem.h"
 #include "platform/stage/rendering/ImageFile.h"
 #include "platform/stage/rendering/Light.h"
+#include "platform/stage/rendering/LineRenderer.h"
 
 using namespace Platform;
 
@@ -135,6 +137,41 @@ private:
     float time;
 };
 
+// Flies from one player to the other and back.
+class RallyBall : public Behaviour {
+public:
+    void OnStart() override {
+        Stage& stage = *Stage::Of(GetEngine());
+        trail = &Object().Add<TrailRenderer>();
+        trail->materials.push_back(stage.assets.CreateMaterial("Unlit"));
+        trail->materials[0]->SetColor(Color::White);
+        trail->time = 0.35f;
+        trail->startWidth = 0.13f;
+        trail->color = Gradient(Color(1, 1, 0.8f, 0.7f), Color(1, 1, 1, 0));
+        SceneObject& flash = Object().GetScene().Create("Flash");
+        hit = &flash.Add<ParticleSystem>(stage.assets.LoadParticles("HitStrong"));
+    }
+    void OnFrame() override {
+        constexpr float Flight = 1.2f, FirstHit = 1.65f;
+        const float time = static_cast<float>(GetEngine().time.time) - FirstHit;
+        const float flights = std::floor(time / Flight), at = time / Flight - flights;
+        const bool away = static_cast<int>(flights) % 2 == 0;
+        const float bounce = 0.74f, x = 2.3f;
+        const float height = at < bounce ? 1.0f + 6.6f * at * (bounce - at) - at / bounce * 0.96f
+                                         : 0.04f + 11.0f * (at - bounce) * (1.16f - at);
+        Object().transform.localPosition = {away ? x - 3.2f * at : x - 3.2f * (1 - at), height, (away ? 1.0f : -1.0f) * (-11.9f + 23.6f * at)};
+        if (flights == latest) return;
+        latest = flights;
+        hit->Object().transform.localPosition = Object().transform.localPosition;
+        hit->Restart();
+    }
+
+private:
+    TrailRenderer* trail = nullptr;
+    ParticleSystem* hit = nullptr;
+    float latest = -100.0f;
+};
+
 void BuildFigure(Engine& engine, Stage& stage) {
     SceneObject& scene = BuildArena(engine, stage);
     AddPlayer(stage, scene, {-0.55f, 0, 0}, 200.0f);
@@ -146,6 +183,9 @@ void BuildCourt(Engine& engine, Stage& stage) {
     SceneObject& scene = BuildArena(engine, stage);
     AddPlayer(stage, scene, {-1.9f, 0, -12.4f}, 0.0f).Object().Add<Rally>(0.0f);
     AddPlayer(stage, scene, {1.9f, 0, 12.2f}, 180.0f).Object().Add<Rally>(1.2f);
+    SceneObject& ball = stage.assets.LoadModel("Ball")->Instantiate(scene);
+    ball.transform.localScale = Vector3::One * 2.2f;  // easier to follow on a small screen
+    ball.Add<RallyBall>();
     Camera& camera = AddCamera(scene, {0, 13.5f, -31.0f}, {0, 0.2f, -1.0f});
     camera.fieldOfView = 44.0f;
     camera.nearClip = 17.0f;  // leaves out the stand that it looks over

@@ -80,12 +80,17 @@ public:
         }
         return nullptr;
     }
+    // All of a type on this object alone.
     template <class T>
-    void CollectInChildren(std::vector<T*>& found, bool includeInactive = false) const {
-        if (!includeInactive && !active) return;
+    void CollectOwn(std::vector<T*>& found) const {
         for (const auto& behaviour : behaviours) {
             if (auto* match = dynamic_cast<T*>(behaviour.get())) found.push_back(match);
         }
+    }
+    template <class T>
+    void CollectInChildren(std::vector<T*>& found, bool includeInactive = false) const {
+        if (!includeInactive && !active) return;
+        CollectOwn(found);
         for (const auto& child : children) child->CollectInChildren(found, includeInactive);
     }
 

@@ -1,5 +1,6 @@
 #include "platform/stage/Stage.h"
 
+#include "platform/stage/physics/PhysicsWorld.h"
 #include "platform/stage/rendering/RecordedGraphics.h"
 #include "platform/stage/rendering/gl/GlGraphics.h"
 
@@ -43,6 +44,7 @@ Stage::Stage(const StageSettings& settings, const std::filesystem::path& assetFo
 void Stage::OnCreated() {
     Engine& engine = GetEngine();
     engine.singletons[typeid(Stage)] = this;
+    Object().Add<PhysicsWorld>();
     begin = engine.onBegin.Add([this, &engine] {
         if (window) window->Poll(engine, input, screen);
         input.BeginFrame(engine.time.unscaledTime);

@@ -1,8 +1,7 @@
 #include "platform/stage/StageAssets.h"
 
 #include "core/logging/Logger.h"
-#include "platform/data/DataError.h"
-#include "platform/data/Files.h"
+#include "platform/data/DataAsset.h"
 #include "platform/stage/rendering/ImageFile.h"
 
 namespace Platform {
@@ -91,6 +90,37 @@ std::shared_ptr<const AnimatorController> StageAssets::LoadAnimator(const std::s
     auto& animator = animators[name];
     if (!animator) animator = AnimatorController::Load(folder / "animations" / (name + ".json"));
     return animator;
+}
+
+std::shared_ptr<const AnimationClips> StageAssets::LoadClips(const std::string& name) {
+    auto& found = clips[name];
+    if (!found) found = AnimationClips::Load(folder / "animations" / name);
+    return found;
+}
+
+std::shared_ptr<const ParticleSettings> StageAssets::LoadParticles(const std::string& name) {
+    auto& settings = particles[name];
+    if (settings) return settings;
+    try {
+        settings = std::make_shared<ParticleSettings>(LoadDataAsset<ParticleSettings>(folder / "particles" / (name + ".json")));
+    } catch (const DataError& error) {
+        Logger::LogError(error, "Particles {Name} are missing", name);
+        ParticleSettings magenta;
+        magenta.rate = 20.0f;
+        magenta.speed = {1.0f, 1.0f};
+        magenta.color = Gradient(Color(1, 0, 1), Color(1, 0, 1));
+        settings = std::make_shared<ParticleSettings>(magenta);
+    }
+    return settings;
+}
+
+std::shared_ptr<Material> StageAssets::ParticleMaterial(const ParticleSettings& settings) {
+    auto material = CreateMaterial("Particle");
+    material->SetColor(Color::White);
+    material->values.Set("_Glow", settings.additive.value_or(false) ? 1.0f : 0.0f);
+    material->SetKeyword("_DOT", !settings.texture);
+    if (settings.texture) material->SetMainTexture(LoadTexture(*settings.texture));
+    return material;
 }
 
 }  // namespace Platform

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "platform/stage/animation/AnimatorController.h"
+#include "platform/stage/particles/ParticleSettings.h"
 #include "platform/stage/rendering/Material.h"
 #include "platform/stage/rendering/Model.h"
 #include "platform/stage/rendering/Texture.h"
@@ -28,6 +29,11 @@ public:
     std::shared_ptr<const Model> LoadModel(const std::string& name);
     // animations/NAME.json. Throws a DataError: a figure that does not move could be overlooked.
     std::shared_ptr<const AnimatorController> LoadAnimator(const std::string& name);
+    // animations/NAME.clips or NAME.clips.json; throws a DataError too
+    std::shared_ptr<const AnimationClips> LoadClips(const std::string& name);
+    // particles/NAME.json
+    std::shared_ptr<const ParticleSettings> LoadParticles(const std::string& name);
+    std::shared_ptr<Material> ParticleMaterial(const ParticleSettings& settings);
     // A new material of a shader.
     std::shared_ptr<Material> CreateMaterial(const std::string& shader) {
         return std::make_shared<Material>(LoadShader(shader));
@@ -41,6 +47,8 @@ private:
     std::map<std::string, std::shared_ptr<const Shader>> shaders;
     std::map<std::string, std::shared_ptr<const Model>> models;
     std::map<std::string, std::shared_ptr<const AnimatorController>> animators;
+    std::map<std::string, std::shared_ptr<const AnimationClips>> clips;
+    std::map<std::string, std::shared_ptr<const ParticleSettings>> particles;
 };
 
 }  // namespace Platform

@@ -2,7 +2,10 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 
+#include "platform/data/Files.h"
+#include "platform/data/JsonRecord.h"
 #include "platform/stage/BinaryAsset.h"
 
 namespace Platform {
@@ -27,10 +30,29 @@ void SkeletonPose::Blend(const SkeletonPose& other, float share) {
     position = Lerp(position, other.position, share);
 }
 
+float AnimationClip::Wrap(float time) const {
+    if (!loop || length <= 0.0f) return Mathf::Clamp(time, 0.0f, length);
+    return time - std::floor(time / length) * length;
+}
+
+void AnimationClip::ForEachEvent(float from, float to, const std::function<void(const ClipEvent&)>& callback) const {
+    if (!loop || length <= 0.0f) {
+        for (const ClipEvent& event : events) {
+            if (event.time >= from && event.time < to) callback(event);
+        }
+        return;
+    }
+    for (float round = std::floor(from / length) * length; round < to; round += length) {
+        for (const ClipEvent& event : events) {
+            if (round + event.time >= from && round + event.time < to) callback(event);
+        }
+    }
+}
+
 void AnimationClip::Sample(float time, SkeletonPose& pose) const {
-    if (loop && length > 0.0f) time -= std::floor(time / length) * length;
+    if (frames.empty()) return;
     const auto steps = static_cast<float>(frames.size() - 1);
-    const float at = length > 0.0f ? Mathf::Clamp(time / length, 0.0f, 1.0f) * steps : 0.0f;
+    const float at = length > 0.0f ? Wrap(time) / length * steps : 0.0f;
     const auto before = static_cast<size_t>(Mathf::FloorToInt(at));
     const size_t after = std::min(before + 1, frames.size() - 1);
     pose = frames[before];
@@ -60,20 +82,53 @@ AnimationClip ReadClip(const BinaryAsset& file, const boost::json::object& json,
     return clip;
 }
 
+// A clip as people write it.
+struct WrittenClip {
+    float length = 0.0f;
+    std::optional<bool> loop;
+    std::vector<PropertyTrack> tracks;
+    std::optional<std::vector<ClipEvent>> events;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("length", self.length);
+        visit("loop", self.loop);
+        visit("tracks", self.tracks);
+        visit("events", self.events);
+    }
+};
+
+AnimationClips ReadWritten(const std::filesystem::path& path) {
+    AnimationClips clips;
+    const auto written = Json::ReadAs<std::map<std::string, WrittenClip>>(Json::ParseDataFile(ReadFile(path)), Json::Reading::Strict);
+    for (const auto& [name, clip] : written) {
+        clips.clips[name] = {name, clip.length, clip.loop.value_or(false), {}, clip.tracks, clip.events.value_or(std::vector<ClipEvent>{}), {}};
+    }
+    return clips;
+}
+
+AnimationClips ReadMade(const std::filesystem::path& path) {
+    const BinaryAsset file(path);
+    AnimationClips clips;
+    clips.bones = boost::json::value_to<std::vector<std::string>>(file.Header().at("bones"));
+    for (const auto& json : file.Header().at("clips").as_array()) {
+        AnimationClip clip = ReadClip(file, json.as_object(), clips.bones.size());
+        clips.clips[clip.name] = std::move(clip);
+    }
+    return clips;
+}
+
 }  // namespace
 
 std::shared_ptr<const AnimationClips> AnimationClips::Load(const std::filesystem::path& path) {
+    const std::filesystem::path made = path.string() + ".clips", written = path.string() + ".clips.json";
+    const bool isMade = std::filesystem::exists(made);
     try {
-        const BinaryAsset file(path);
-        auto clips = std::make_shared<AnimationClips>();
-        clips->bones = boost::json::value_to<std::vector<std::string>>(file.Header().at("bones"));
-        for (const auto& json : file.Header().at("clips").as_array()) {
-            AnimationClip clip = ReadClip(file, json.as_object(), clips->bones.size());
-            clips->clips[clip.name] = std::move(clip);
-        }
+        auto clips = std::make_shared<AnimationClips>(isMade ? ReadMade(made) : ReadWritten(written));
+        for (auto& [name, clip] : clips->clips) std::ranges::stable_sort(clip.events, {}, &ClipEvent::time);
         return clips;
     } catch (const std::exception& error) {
-        throw DataError(path.string() + ": " + error.what());
+        throw DataError((isMade ? made : written).string() + ": " + error.what());
     }
 }
 

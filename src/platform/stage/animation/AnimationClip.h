@@ -1,12 +1,14 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <map>
 #include <memory>
 #include <string>
 #include <vector>
 
 #include "platform/math/Quaternion.h"
+#include "platform/stage/animation/PropertyTrack.h"
 
 namespace Platform {
 
@@ -22,27 +24,40 @@ struct SkeletonPose {
 struct ClipEvent {
     float time = 0.0f;
     std::string name;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("time", self.time);
+        visit("name", self.name);
+    }
 };
 
-// A movement of a skeleton, as poses at even distances of time.
+// A movement: of a skeleton, as poses at even distances of time, or of any values of objects.
 struct AnimationClip {
     std::string name;
     float length = 0.0f;
     bool loop = false;
     std::vector<SkeletonPose> frames;
-    std::vector<ClipEvent> events;
+    std::vector<PropertyTrack> tracks;
+    std::vector<ClipEvent> events;  // in the order of their times
     std::map<std::string, float> curves;  // what an animator shows as its float parameters while the clip plays
 
     // The time may be beyond the end, where a loop starts again and any other clip stays.
     void Sample(float time, SkeletonPose& pose) const;
+    float Wrap(float time) const;
+    // Those from one moment up to another, as often as a loop passes them.
+    void ForEachEvent(float from, float to, const std::function<void(const ClipEvent&)>& callback) const;
 };
 
-// The movements of one kind of skeleton, as tools/assets/clips.py makes them.
+// The movements of one kind of figure or widget: NAME.clips, as tools/assets/clips.py makes it for skeletons, or
+// NAME.clips.json, which people write:
+//
+//   { "Open": { "length": 0.3, "tracks": [{ "path": "Panel", "property": "scale", "curve": [[0, 0], [0.3, 1]] }] } }
 struct AnimationClips {
     std::vector<std::string> bones;
     std::map<std::string, AnimationClip, std::less<>> clips;
 
-    // Throws a DataError for a file that is not what it should be.
+    // The path is without its ending. Throws a DataError for a file that is not what it should be.
     static std::shared_ptr<const AnimationClips> Load(const std::filesystem::path& path);
 
     const AnimationClip* Find(std::string_view name) const {

@@ -154,13 +154,9 @@ void Animator::Advance(Playing& playing, float seconds, bool tells) {
         playing.normalizedTime += seconds * factor / length;
     }
     if (!tells || state.motions.empty() || playing.normalizedTime <= before) return;
-    // A clip tells what lies between the two moments; a loop may have come round.
     const AnimationClip& clip = *state.motions.front().first;
-    for (const ClipEvent& event : clip.events) {
-        const float moment = clip.length > 0.0f ? event.time / clip.length : 0.0f;
-        const float next = clip.loop ? moment + std::ceil(before - moment) : moment;
-        if (next >= before && next < playing.normalizedTime) onClipEvent(event.name);
-    }
+    clip.ForEachEvent(before * clip.length, playing.normalizedTime * clip.length,
+                      [this](const ClipEvent& event) { onClipEvent(event.name); });
 }
 
 void Animator::Sample(const Playing& playing, SkeletonPose& pose) const {
@@ -242,6 +238,14 @@ void Animator::Show(const SkeletonPose& pose) {
     }
 }
 
+void Animator::WriteProperties() {
+    for (const Layer& layer : layers) {
+        for (const auto& [clip, place] : layer.current.state->motions) {
+            writer.Write(Object(), clip->tracks, clip->Wrap(layer.current.normalizedTime * clip->length));
+        }
+    }
+}
+
 void Animator::Update(float seconds) {
     if (!controller) return;
     for (Layer& layer : layers) {
@@ -255,6 +259,7 @@ void Animator::Update(float seconds) {
     for (size_t i = 1; i < layers.size(); ++i) Apply(layers[i], result);
     ReadCurves();
     Show(result);
+    WriteProperties();
 }
 
 void Animator::OnLateFrame() { Update(GetEngine().time.deltaTime * speed); }

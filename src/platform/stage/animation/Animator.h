@@ -8,7 +8,7 @@
 
 namespace Platform {
 
-// Moves the skeleton below its object by the states of a controller. Parameters are told by AnimatorId of their names.
+// Moves the skeleton, or the values of the objects, below its own object by the states of a controller. Parameters are told by AnimatorId of their names.
 // It works after the frame callbacks and before all other late ones, so those can still correct the pose.
 class Animator : public Behaviour {
 public:
@@ -81,6 +81,7 @@ private:
     void ReadCurves();
     void Apply(const Layer& layer, SkeletonPose& pose) const;
     void Show(const SkeletonPose& pose);
+    void WriteProperties();
 
     std::shared_ptr<const AnimatorController> controller;
     std::unordered_map<int32_t, float> parameters, curves;
@@ -88,6 +89,7 @@ private:
     std::vector<Ref<SceneObject>> bones;
     std::vector<size_t> partners;  // of each bone on the other side; the bone itself in the middle
     SkeletonPose result;
+    PropertyWriter writer;
 };
 
 }  // namespace Platform

@@ -101,7 +101,7 @@ bool AnimatorController::IsTrigger(int32_t parameter) const {
 
 std::shared_ptr<const AnimatorController> AnimatorController::Load(const std::filesystem::path& path) {
     auto controller = std::make_shared<AnimatorController>(LoadDataAsset<AnimatorController>(path));
-    controller->animations = AnimationClips::Load(path.parent_path() / (controller->clips + ".clips"));
+    controller->animations = AnimationClips::Load(path.parent_path() / controller->clips);
     try {
         Linker(*controller).Link();
     } catch (const DataError& error) {

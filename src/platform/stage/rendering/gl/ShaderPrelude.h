@@ -28,13 +28,12 @@ uniform vec4 _Bones[3 * MAX_BONES];
 
 // The rows of the matrix that moves this vertex.
 void BoneRows(out vec4 x, out vec4 y, out vec4 z) {
-    x = y = z = vec4(0.0);
-    for (int i = 0; i < 4; ++i) {
-        int bone = int(bones[i]) * 3;
-        x += weights[i] * _Bones[bone];
-        y += weights[i] * _Bones[bone + 1];
-        z += weights[i] * _Bones[bone + 2];
-    }
+    ivec4 b = ivec4(bones) * 3;
+    x = weights.x * _Bones[b.x] + weights.y * _Bones[b.y] + weights.z * _Bones[b.z] + weights.w * _Bones[b.w];
+    b += 1;
+    y = weights.x * _Bones[b.x] + weights.y * _Bones[b.y] + weights.z * _Bones[b.z] + weights.w * _Bones[b.w];
+    b += 1;
+    z = weights.x * _Bones[b.x] + weights.y * _Bones[b.y] + weights.z * _Bones[b.z] + weights.w * _Bones[b.w];
 }
 vec4 WorldPosition() {
     vec4 x, y, z, p = vec4(position, 1.0);

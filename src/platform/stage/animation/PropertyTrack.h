@@ -1,0 +1,47 @@
+#pragma once
+
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "platform/math/AnimationCurve.h"
+#include "platform/scene/Ref.h"
+
+namespace Platform {
+
+class Behaviour;
+class SceneObject;
+
+// How one value of an object changes while a clip plays. Objects themselves have "position.x", "rotation.z" (degrees),
+// "scale.y", "scale" (all three) and "active"; everything else belongs to a behaviour that is IAnimated.
+struct PropertyTrack {
+    std::string path;  // below the animated object; empty for the object itself
+    std::string property;
+    AnimationCurve curve;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("path", self.path);
+        visit("property", self.property);
+        visit("curve", self.curve);
+    }
+};
+
+// A behaviour with values that clips can change.
+class IAnimated {
+public:
+    virtual ~IAnimated() = default;
+    // False for a property that it does not have.
+    virtual bool SetAnimated(std::string_view property, float value) = 0;
+};
+
+// Writes tracks into the objects below one. What a track names but the objects lack is logged once.
+class PropertyWriter {
+public:
+    void Write(SceneObject& root, const std::vector<PropertyTrack>& tracks, float time);
+
+private:
+    std::unordered_map<const PropertyTrack*, Ref<SceneObject>> targets;
+};
+
+}  // namespace Platform

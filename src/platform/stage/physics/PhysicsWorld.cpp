@@ -1,0 +1,261 @@
+#include "platform/stage/physics/PhysicsWorld.h"
+
+#include <btBulletDynamicsCommon.h>
+
+#include <algorithm>
+
+#include "platform/loop/Engine.h"
+#include "platform/stage/physics/RigidBody.h"
+
+namespace Platform {
+
+namespace {
+
+btVector3 ToBullet(Vector3 v) { return {v.x, v.y, v.z}; }
+Vector3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
+
+btTransform Place(const Transform& transform) {
+    const Quaternion r = transform.Rotation();
+    return btTransform(btQuaternion(r.x, r.y, r.z, r.w), ToBullet(transform.Position()));
+}
+
+Collider* ColliderOf(const btCollisionObject* object) { return static_cast<Collider*>(object->getUserPointer()); }
+
+// Everything that a shape touches on its way.
+struct AllSweepHits : btCollisionWorld::ConvexResultCallback {
+    const btCollisionObject* self;
+    std::vector<std::pair<Collider*, Vector3>> found;
+
+    bool needsCollision(btBroadphaseProxy* proxy) const override { return proxy->m_clientObject != self; }
+    btScalar addSingleResult(btCollisionWorld::LocalConvexResult& result, bool) override {
+        found.emplace_back(ColliderOf(result.m_hitCollisionObject), FromBullet(result.m_hitNormalLocal));
+        return 1.0f;
+    }
+};
+
+struct AllContacts : btCollisionWorld::ContactResultCallback {
+    const btCollisionObject* self;
+    std::vector<std::pair<Collider*, Vector3>> found;
+
+    btScalar addSingleResult(btManifoldPoint& point, const btCollisionObjectWrapper* a, int, int,
+                             const btCollisionObjectWrapper* b, int, int) override {
+        const bool first = a->getCollisionObject() == self;
+        const Vector3 normal = FromBullet(point.m_normalWorldOnB);
+        if (point.getDistance() <= 0.0f) {
+            found.emplace_back(ColliderOf((first ? b : a)->getCollisionObject()), first ? normal : -normal);
+        }
+        return 0.0f;
+    }
+};
+
+struct LayerRay : btCollisionWorld::ClosestRayResultCallback {
+    using ClosestRayResultCallback::ClosestRayResultCallback;
+    uint32_t layers = ~0u;
+
+    bool needsCollision(btBroadphaseProxy* proxy) const override {
+        const Collider* collider = ColliderOf(static_cast<btCollisionObject*>(proxy->m_clientObject));
+        return (layers & (1u << collider->Object().layer)) != 0;
+    }
+};
+
+}  // namespace
+
+PhysicsWorld::PhysicsWorld()
+    : configuration(std::make_unique<btDefaultCollisionConfiguration>()),
+      dispatcher(std::make_unique<btCollisionDispatcher>(configuration.get())),
+      broadphase(std::make_unique<btDbvtBroadphase>()),
+      solver(std::make_unique<btSequentialImpulseConstraintSolver>()),
+      world(std::make_unique<btDiscreteDynamicsWorld>(dispatcher.get(), broadphase.get(), solver.get(),
+                                                      configuration.get())) {
+    world->setGravity({0.0f, -9.81f, 0.0f});
+    world->setForceUpdateAllAabbs(false);
+}
+
+PhysicsWorld::~PhysicsWorld() = default;
+
+PhysicsWorld* PhysicsWorld::Of(const Engine& engine) {
+    const auto known = engine.singletons.find(typeid(PhysicsWorld));
+    return known == engine.singletons.end() ? nullptr : static_cast<PhysicsWorld*>(known->second.Get());
+}
+
+void PhysicsWorld::OnCreated() { GetEngine().singletons[typeid(PhysicsWorld)] = this; }
+
+void PhysicsWorld::Add(Collider& collider) {
+    collider.inner = collider.CreateShape();
+    auto placed = std::make_unique<btCompoundShape>();
+    placed->addChildShape(btTransform(btQuaternion::getIdentity(), ToBullet(collider.center)), collider.inner.get());
+    placed->setLocalScaling(ToBullet(collider.Object().transform.Scale()));
+    collider.shape = std::move(placed);
+
+    auto* rigid = collider.Object().Get<RigidBody>();
+    const float mass = rigid ? rigid->mass : 0.0f;
+    btVector3 inertia(0.0f, 0.0f, 0.0f);
+    if (rigid) collider.shape->calculateLocalInertia(mass, inertia);
+    auto body = std::make_unique<btRigidBody>(btRigidBody::btRigidBodyConstructionInfo(mass, nullptr, collider.shape.get(), inertia));
+    body->setWorldTransform(Place(collider.Object().transform));
+    body->setUserPointer(&collider);
+    if (rigid) {
+        // Fast and small: it must not fly through a wall between two steps.
+        body->setCcdMotionThreshold(0.02f);
+        body->setCcdSweptSphereRadius(0.03f);
+        body->setRollingFriction(0.004f);
+        rigid->body = body.get();
+        rigid->SetVelocity(rigid->waitingVelocity);
+    }
+    world->addRigidBody(body.get());
+    collider.object = std::move(body);
+    entries.push_back({&collider, rigid, {}});
+}
+
+void PhysicsWorld::Remove(Collider& collider) {
+    if (!collider.object) return;
+    world->removeRigidBody(static_cast<btRigidBody*>(collider.object.get()));
+    if (auto* rigid = collider.Object().Get<RigidBody>()) {
+        rigid->waitingVelocity = {};
+        rigid->body = nullptr;
+    }
+    std::erase_if(entries, [&](const Entry& entry) { return entry.collider == &collider; });
+    for (std::set<Meeting>* known : {&meetings, &previous}) {
+        std::erase_if(*known, [&](const Meeting& meeting) { return meeting.a == &collider || meeting.b == &collider; });
+    }
+    collider.object.reset();
+    collider.shape.reset();
+    collider.inner.reset();
+}
+
+void PhysicsWorld::Meet(Collider* a, Collider* b, Vector3 normal) {
+    if (a == b) return;
+    if (b < a) {
+        std::swap(a, b);
+        normal = -normal;
+    }
+    meetings.insert({a, b, normal, VelocityOf(*a) - VelocityOf(*b)});
+}
+
+Vector3 PhysicsWorld::VelocityOf(const Collider& collider) const {
+    const auto entry = std::ranges::find(entries, &collider, &Entry::collider);
+    return entry == entries.end() ? Vector3{} : entry->velocity;
+}
+
+// The fields of colliders and bodies are there to be written at any time.
+void PhysicsWorld::TakeSettings(const Entry& entry) {
+    auto& object = static_cast<btRigidBody&>(*entry.collider->object);
+    object.setFriction(entry.collider->friction);
+    object.setRestitution(entry.collider->restitution);
+    const int flags = object.getCollisionFlags(), through = btCollisionObject::CF_NO_CONTACT_RESPONSE;
+    object.setCollisionFlags(entry.collider->isTrigger ? flags | through : flags & ~through);
+    if (!entry.body) return;
+    object.setDamping(entry.body->drag, entry.body->angularDrag);
+    object.setGravity(entry.body->useGravity ? world->getGravity() : btVector3(0.0f, 0.0f, 0.0f));
+}
+
+// Colliders without a body of their own stand where their objects were put, and meet what lies on their way there.
+void PhysicsWorld::FollowObjects() {
+    const float step = GetEngine().time.fixedDeltaTime;
+    for (Entry& entry : entries) {
+        TakeSettings(entry);
+        if (entry.body) {
+            entry.velocity = entry.body->Velocity();
+            continue;
+        }
+        const btTransform place = Place(entry.collider->Object().transform);
+        btCollisionObject& object = *entry.collider->object;
+        if (object.getWorldTransform() == place) {
+            entry.velocity = {};
+            continue;
+        }
+        const Vector3 from = FromBullet(object.getWorldTransform().getOrigin());
+        entry.velocity = (FromBullet(place.getOrigin()) - from) / step;
+        object.setWorldTransform(place);
+        world->updateSingleAabb(&object);
+        Sweep(*entry.collider, from);
+    }
+}
+
+void PhysicsWorld::Sweep(Collider& collider, Vector3 from) {
+    if (!collider.inner->isConvex()) return;
+    AllSweepHits hits;
+    hits.self = collider.object.get();
+    const btTransform& to = collider.object->getWorldTransform();
+    const btTransform start(to.getRotation(), ToBullet(from));
+    world->convexSweepTest(static_cast<btConvexShape*>(collider.inner.get()), start, to, hits);
+    for (const auto& [other, normal] : hits.found) Meet(&collider, other, normal);
+}
+
+void PhysicsWorld::CollectContacts() {
+    for (int i = 0; i < dispatcher->getNumManifolds(); ++i) {
+        const btPersistentManifold& manifold = *dispatcher->getManifoldByIndexInternal(i);
+        for (int j = 0; j < manifold.getNumContacts(); ++j) {
+            const btManifoldPoint& point = manifold.getContactPoint(j);
+            // One that has just bounced off is a little apart already.
+            if (point.getDistance() > 0.01f) continue;
+            Meet(ColliderOf(manifold.getBody0()), ColliderOf(manifold.getBody1()), FromBullet(point.m_normalWorldOnB));
+            break;
+        }
+    }
+    // The engine above compares nothing that stands still, such as a trigger with what was put into it.
+    for (const Entry& entry : entries) {
+        if (entry.body || !entry.collider->isTrigger) continue;
+        AllContacts contacts;
+        contacts.self = entry.collider->object.get();
+        world->contactTest(entry.collider->object.get(), contacts);
+        for (const auto& [other, normal] : contacts.found) Meet(entry.collider, other, normal);
+    }
+}
+
+void PhysicsWorld::TellMeetings() {
+    // Whoever hears of a meeting may end any collider.
+    struct Told {
+        Ref<Collider> a, b;
+        Vector3 normal, velocity;
+        bool entered;
+    };
+    std::vector<Told> told;
+    for (const Meeting& m : meetings) {
+        if (!previous.contains(m)) told.push_back({m.a, m.b, m.normal, m.velocity, true});
+    }
+    for (const Meeting& m : previous) {
+        if (!meetings.contains(m)) told.push_back({m.a, m.b, m.normal, m.velocity, false});
+    }
+    previous = std::move(meetings);
+    meetings.clear();
+    for (const Told& t : told) {
+        if (!t.a || !t.b) continue;
+        const bool trigger = t.a->isTrigger || t.b->isTrigger;
+        if (trigger) {
+            (t.entered ? t.a->onTriggerEnter : t.a->onTriggerExit)(*t.b);
+            if (t.a && t.b) (t.entered ? t.b->onTriggerEnter : t.b->onTriggerExit)(*t.a);
+        } else if (t.entered) {
+            t.a->onCollision({*t.b, t.normal, t.velocity});
+            if (t.a && t.b) t.b->onCollision({*t.a, -t.normal, -t.velocity});
+        }
+    }
+}
+
+void PhysicsWorld::OnFixedStep() {
+    if (entries.empty()) return;
+    FollowObjects();
+    world->stepSimulation(GetEngine().time.fixedDeltaTime, 0);
+    for (const Entry& entry : entries) {
+        if (!entry.body) continue;
+        const btTransform& place = entry.collider->object->getWorldTransform();
+        const btQuaternion r = place.getRotation();
+        entry.body->Object().transform.SetPosition(FromBullet(place.getOrigin()));
+        entry.body->Object().transform.SetRotation({r.x(), r.y(), r.z(), r.w()});
+    }
+    CollectContacts();
+    TellMeetings();
+}
+
+std::optional<RaycastHit> PhysicsWorld::Raycast(const Ray& ray, float maxDistance, uint32_t layers) const {
+    const btVector3 from = ToBullet(ray.origin), to = ToBullet(ray.origin + ray.direction * maxDistance);
+    LayerRay callback(from, to);
+    callback.layers = layers;
+    world->rayTest(from, to, callback);
+    if (!callback.hasHit()) return std::nullopt;
+    const Vector3 point = FromBullet(callback.m_hitPointWorld);
+    return RaycastHit{ColliderOf(callback.m_collisionObject), point, FromBullet(callback.m_hitNormalWorld),
+                      Distance(ray.origin, point)};
+}
+
+}  // namespace Platform
