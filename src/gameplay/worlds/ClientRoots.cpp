@@ -12,6 +12,7 @@
 #include "gameplay/simulation/inputs/ECSInputCleanupSystem.h"
 #include "gameplay/simulation/inputs/StrokeInputTimeout.h"
 #include "gameplay/simulation/inputs/SwipeCapture.h"
+#include "gameplay/simulation/tuning/GameConfig.h"
 #include "gameplay/sync/client/ClientHistory.h"
 #include "gameplay/sync/client/ECSClientReconciliationSystems.h"
 #include "gameplay/sync/client/ECSInputSerializerSystem.h"

@@ -78,8 +78,7 @@ struct NetworkedMatch::Session final : Server::IMatchServer {
 
 NetworkedMatch::NetworkedMatch(int32_t pointsToWin, const LinkSettings& settings, int32_t seed)
     : server(pointsToWin), session(std::make_unique<Session>(*this)) {
-    GameContext& game = server.contexts.game();
-    GameEntity* clock = game.CreateEntity();
+    GameEntity* clock = server.contexts.game().CreateEntity();
     clock->AddECSClock(0);
     clock->setECSGlobalClock(true);
     server.gameState->setECSStartGame(true);
@@ -94,10 +93,10 @@ NetworkedMatch::NetworkedMatch(int32_t pointsToWin, const LinkSettings& settings
         clients[id - 1] = std::make_unique<Client>(*this, id, pointsToWin, settings, seed * 10 + id);
     }
 
-    RowSystems handedIn;
+    RowSystems noBots;
     serverSteps = std::make_unique<ECSServerFixedUpdateSystems>(
         ServerWorld{server.assets->Config, *session, server.contexts, server.lookAhead, {}, "match", "local", "Tour1"},
-        handedIn);
+        noBots);
     serverSteps->Add<MatchCommentary>(server.contexts.gameState(), [this](int32_t tick, const std::string& words) {
         commentary.push_back(std::to_string(tick) + " " + words);
     });

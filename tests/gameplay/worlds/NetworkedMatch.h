@@ -29,8 +29,8 @@ public:
     void Receive(int32_t playerId, const InputMessage& message);
 
     struct Client;
-    const Client& ClientOf(int32_t playerId) const { return *clients[playerId - 1]; }
-    const MatchWorld& ServerSide() const { return server; }
+    Client& ClientOf(int32_t playerId) { return *clients[playerId - 1]; }
+    MatchWorld& ServerSide() { return server; }
     std::string Score() const;
 
     std::vector<std::string> commentary;
@@ -39,7 +39,6 @@ public:
 
 private:
     struct Session;
-    Client& ClientOf(int32_t playerId) { return *clients[playerId - 1]; }
     void StartClients();
 
     double now = 0;

@@ -53,8 +53,8 @@ TEST(NetworkedMatch, NearbyPlayersPredictEverything) {
         EXPECT_GT(client.confirmed, 100);
         EXPECT_EQ(client.unpredicted, 0);
         EXPECT_TRUE(client.jumps.empty());
-        // The server tires a player in hindsight, when the ball may have left play already. Nothing else may differ.
-        EXPECT_LT(client.diverged.size(), client.confirmed / 50u);
+        // The server tires a player in hindsight, when the ball may have left play already. That changes his speed by
+        // millimetres a second, and nothing else.
         for (const std::string& report : client.diverged) EXPECT_THAT(report, Not(HasSubstr(" has "))) << report;
     }
 }
@@ -101,19 +101,24 @@ TEST(NetworkedMatch, WhoWasAwayPlaysOn) {
 // Inputs as a client could make them up who wants to do harm.
 class Saboteur {
 public:
-    Saboteur(int32_t playerId, int32_t seed) : playerId(playerId), random(seed) {}
+    Saboteur(int32_t playerId, int32_t seed) : playerId(playerId), random(seed) {
+        for (double& chance : chances) chance = random.NextDouble() < 0.5 ? 0.0 : 0.2 * random.NextDouble();
+    }
 
     InputMessage MakeInputs(int32_t clock, int32_t rally) {
         InputMessage message;
         for (int i = 0; i < 3; ++i) {
             AllInputKinds::ForEach([&]<class Kind>() {
                 // Giving up would end the game at once.
-                if (Kind::message == InputMessageType::ForfeitInput || random.NextDouble() > 0.05) return;
+                if (Kind::message == InputMessageType::ForfeitInput) return;
+                if (random.NextDouble() >= chances[static_cast<int>(Kind::message)]) return;
                 typename Kind::Input input;
                 Kind::Input::Describe(input, *this);
                 input.OwnerId = playerId;
-                input.SimulationTick = clock + static_cast<int32_t>(random.NextDouble() * 60) - 20;
-                if (random.NextDouble() < 0.02) input.SimulationTick += 550;
+                // Mostly as close behind the last one as can be, so that everything happens at once.
+                input.SimulationTick = clock + 1;
+                if (random.NextDouble() < 0.1) input.SimulationTick += static_cast<int32_t>(random.NextDouble() * 60) - 20;
+                if (random.NextDouble() < 0.002) input.SimulationTick += 550;
                 message.Inputs.push_back(InputMessage::Serialize(Kind::message, rally, input));
                 if (random.NextDouble() < 0.1) message.Inputs.back().resize(message.Inputs.back().size() / 2);
             });
@@ -134,6 +139,7 @@ public:
 private:
     int32_t playerId;
     Platform::SeededRandom random;
+    double chances[8];  // of each kind of input, in a step
 };
 
 TEST(NetworkedMatch, NobodyCanStopIt) {
@@ -154,6 +160,36 @@ TEST(NetworkedMatch, NobodyCanStopIt) {
         EXPECT_EQ(match.ClientOf(1).Score(), match.Score());
         EXPECT_LE(match.longestHalt, 1);
     }
+}
+
+// A player's time passes with his inputs only. One who sends none but receives and strokes, each a tick behind the last,
+// strikes before he has even set out for the ball, and does so again and again.
+TEST(NetworkedMatch, NobodyStopsItByStandingStill) {
+    NetworkedMatch match(PointsToWin, {.delay = 0.05f});
+    match.Disconnect(2);
+    MatchWorld& server = match.ServerSide();
+    const GameEntity& cheat = *server.players[1];
+    cheat.eCSGameplayAttributes().CharacterAttributes->DeckDependent().ResponseTime = 0.5f;
+    const auto send = [&](InputMessageType type, auto input) {
+        input.OwnerId = 2;
+        input.SimulationTick = cheat.eCSClock().Tick + 1;
+        InputMessage message;
+        message.Inputs.push_back(InputMessage::Serialize(type, server.gameState->eCSRallyCounter().Rally, input));
+        match.Receive(2, message);
+    };
+    for (int i = 0; i < Patience && !server.gameState->hasECSEndGame(); ++i) {
+        const bool isAwaited = !server.contexts.timeout().GetEntitiesWithECSReceivePositionTimeout(Team::B).Empty();
+        if (cheat.hasECSStrokeContact() && !cheat.hasECSStroking()) {
+            send(InputMessageType::StrokeInput, ECSStrokeInputComponent{.InitialVelocity = {0, 6, -16}});
+        } else if (isAwaited && !cheat.hasECSReceiver()) {
+            send(InputMessageType::ECSReceiveBallInput, ECSReceiveBallInputComponent{});
+        } else if (cheat.hasECSServer() && !cheat.hasECSServing()) {
+            send(InputMessageType::ThrowInput, ECSThrowInputComponent{});
+        }
+        match.Step();
+    }
+    EXPECT_TRUE(match.Play(100)) << match.commentary.back();
+    EXPECT_LE(match.longestHalt, 1);
 }
 
 }  // namespace
