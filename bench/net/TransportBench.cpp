@@ -2,31 +2,11 @@
 
 #include <benchmark/benchmark.h>
 
-#include <atomic>
-#include <cstdlib>
-#include <new>
-
+#include "bench/AllocationCount.h"
 #include "net/messages/InputMessage.h"
 #include "net/messages/StateMessages.h"
 #include "net/transport/NetworkClient.h"
 #include "net/transport/NetworkServer.h"
-
-static std::atomic<long> allocations = 0;
-
-// The compiler takes malloc and free for a mismatch once it has looked into both operators.
-#pragma GCC diagnostic ignored "-Wmismatched-new-delete"
-
-void* operator new(size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept {
-    std::free(memory);
-}
-void operator delete(void* memory, size_t) noexcept {
-    std::free(memory);
-}
 
 using Gameplay::InputMessage;
 using Gameplay::InputMessageType;
@@ -62,7 +42,7 @@ struct Session {
 void Report(benchmark::State& state, int64_t messages, long allocationsBefore) {
     state.SetItemsProcessed(messages);
     state.counters["allocations/message"] =
-        static_cast<double>(allocations - allocationsBefore) / static_cast<double>(messages);
+        static_cast<double>(AllocationCount() - allocationsBefore) / static_cast<double>(messages);
 }
 
 // A tick of so many players: each sends a stroke, and gets the state of the ball and of both players.
@@ -89,7 +69,7 @@ void PlayTick(benchmark::State& state) {
     for (int i = 0; i < 300; ++i) tick();
 
     messages = 0;
-    const long before = allocations;
+    const long before = AllocationCount();
     for (auto _ : state) tick();
     Report(state, messages, before);
 }
@@ -108,7 +88,7 @@ void Stream(benchmark::State& state) {
     };
     for (int i = 0; i < 10; ++i) frame();
     messages = 0;
-    const long before = allocations;
+    const long before = AllocationCount();
     for (auto _ : state) frame();
     Report(state, messages, before);
 }
