@@ -12,7 +12,8 @@ public:
     // A clock that nobody sets.
     using Clock = std::chrono::steady_clock;
 
-    explicit Hosting(std::function<Clock::time_point()> now = Clock::now) : now(std::move(now)) {}
+    explicit Hosting(std::function<Clock::time_point()> now = Clock::now)
+        : LastInputActiveTime(now()), now(std::move(now)) {}
 
     // Asks the HUD to switch. It answers by setting AutoInputEnabled.
     std::function<void(bool)> ChangeHostingViewCallback;
@@ -20,7 +21,7 @@ public:
     // Whether there is no hosting any more.
     bool HideAutoInput = false;
     // When the player last touched the screen, or took over again.
-    Clock::time_point LastInputActiveTime = now();
+    Clock::time_point LastInputActiveTime;
 
     // To be told in every step whether the player touched the screen.
     void MarkActiveState(bool isActive);
