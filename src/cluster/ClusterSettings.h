@@ -2,7 +2,6 @@
 
 #include <chrono>
 #include <cstdint>
-#include <limits>
 #include <string>
 
 #include "core/logging/LogEvent.h"
@@ -28,7 +27,6 @@ struct NatsSettings {
     std::chrono::milliseconds connectionTimeout{1000};
     std::chrono::milliseconds requestTimeout{5000};
     std::chrono::milliseconds shutdownDeadline{10000};
-    int32_t mostCalls = std::numeric_limits<int32_t>::max();  // that a member answers at once
     int connectionRetries = 3;
     int pendingMessages = 100;
     int reconnectBufferBytes = 4 * 1024 * 1024;
@@ -40,7 +38,6 @@ struct GrpcSettings {
     int32_t port = 3434;  // 0: a free one
     std::chrono::milliseconds shutdownDeadline{10000};
     std::chrono::milliseconds callTimeout{5000};
-    int32_t mostCalls = std::numeric_limits<int32_t>::max();
 };
 
 }  // namespace Cluster

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <stdexcept>
 #include <string>
 
@@ -29,7 +30,7 @@ public:
         return reply;
     }
 
-protected:
+    // The same in bytes.
     virtual std::string CallRaw(const std::string& memberId, const std::string& route, std::string argument) = 0;
 };
 
@@ -39,5 +40,8 @@ struct Newcomer {
     std::shared_ptr<Remotes> remotes;
     MemberListener listener;
 };
+
+// The way into one cluster. Throws a ClusterError when it is closed.
+using JoinCluster = std::function<std::unique_ptr<ICluster>(Newcomer)>;
 
 }  // namespace Cluster

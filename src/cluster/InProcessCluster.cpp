@@ -21,7 +21,6 @@ public:
         remotes->Close();
     }
 
-protected:
     std::string CallRaw(const std::string& memberId, const std::string& route, std::string argument) override {
         std::shared_ptr<Remotes> remotes;
         {

@@ -14,7 +14,6 @@ public:
                    const ClusterLog& log)
         : transport(std::move(transport)), discovery(discovery, newcomer.self, newcomer.listener, log) {}
 
-protected:
     std::string CallRaw(const std::string& memberId, const std::string& route, std::string argument) override {
         const auto target = discovery.Find(memberId);
         if (!target) throw ClusterError("there is no member " + memberId);
