@@ -26,10 +26,10 @@ struct MatchRouterServices {
     IMetricsReporter* metrics = nullptr;
 
     // The systems with which bots play.
-    Gameplay::MatchManager::AddSystems addSystems;
+    Gameplay::MatchManager::AddSystems addSystems = {};
     // Without it there is no target practice.
     std::function<GameMatch(const Gameplay::GameRemoteConfig&, BullseyeMatchServer&, const std::vector<std::string>& deck)>
-        createBullseyeWorld;
+        createBullseyeWorld = {};
 };
 
 // All matches of a server. Makes them when the back-end asks for them, leads every client to his match and tells the
