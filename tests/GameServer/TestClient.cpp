@@ -1,22 +1,34 @@
 #include "tests/GameServer/TestClient.h"
 
+#include "gameplay/simulation/inputs/ECSPlayerInputSystems.h"
 #include "net/client/GameplayClient.h"
 #include "net/client/NetworkGameClient.h"
-#include "tests/gameplay/worlds/ScriptedPlayer.h"
 
 namespace Server {
 
+using Gameplay::HalfCourtSide;
+
 std::unique_ptr<Gameplay::IGameplayClient> CreateNetworkClient(Platform::Engine& engine, const std::string& matchId,
-                                                               uint16_t port, bool willSeeOffer) {
+                                                               uint16_t port) {
     auto transport = std::make_unique<Gameplay::NetworkGameClient>(engine, Platform::CoroutineUtil(engine, "Routines"));
-    return std::make_unique<Gameplay::GameplayClient>(engine, matchId, "127.0.0.1", port, std::move(transport), willSeeOffer);
+    return std::make_unique<Gameplay::GameplayClient>(engine, matchId, "127.0.0.1", port, std::move(transport), false);
 }
 
 TestClient::TestClient(const Gameplay::MatchServices& services, const Metagame::ServerMatchmakingData& matchmaking,
                        const std::string& name, std::unique_ptr<Gameplay::IGameplayClient> connection)
-    : matches(services), matchmaking(matchmaking), name(name), connection(std::move(connection)) {}
+    : matches(services),
+      matchmaking(matchmaking),
+      name(name),
+      connection(std::move(connection)),
+      phone(services.engine.scenes.Create("Phone")),
+      player(phone.Add<Gameplay::ScriptedSwiper>(name.front())),
+      gestures(phone.Add<Gameplay::GestureRecognizerController>(player.finger, services.engine.time)),
+      camera(matchmaking.P1->Name == name ? HalfCourtSide::Negative : HalfCourtSide::Positive, player.finger.Size()) {}
 
-TestClient::~TestClient() { world.Destroy(); }
+TestClient::~TestClient() {
+    world.Destroy();
+    phone.DestroyNow();
+}
 
 void TestClient::Join() {
     connection->OnMatchCancelled([this](const CancelMatchMessage&) { log.push_back("cancelled"); });
@@ -26,6 +38,10 @@ void TestClient::Join() {
         log.push_back("ended");
         result = message;
     });
+    connection->OnMatchStarted([this](const StartMatchMessage&) {
+        log.push_back("start");
+        world.Start();
+    });
     connection->Connect(
         name + "-token", {}, [this](const PrepareMatchMessage& message) { OnPrepared(message); },
         [this](const GameplayErrorMessage& error) { log.push_back(error.Message); });
@@ -33,26 +49,16 @@ void TestClient::Join() {
 
 void TestClient::OnPrepared(const PrepareMatchMessage& message) {
     log.push_back("prepare");
-    Metagame::MatchmakingData known;
-    known.MatchId = matchmaking.MatchId;
-    known.TourId = matchmaking.TourId;
-    known.P1 = matchmaking.P1;
-    known.P2 = matchmaking.P2;
-    known.Points = matchmaking.Points;
-    known.ServeType = matchmaking.ServeType;
     const Metagame::GameIdsByPlayer ids(message.GameIds.begin(), message.GameIds.end());
-    world = matches.CreateClientMatch({}, Metagame::CreateMatchData(known, ids, message.Seed, message.StartDelay), *connection,
-                                      name + "-id", waitTimer,
-                                      [&](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
-                                          rows.Add<Gameplay::Scripted::ECSPlayerInputSystems>(belongings.assets->Config,
-                                                                                             contexts, ids.at(name + "-id"));
-                                      })
-                .match;
-    connection->OnMatchStarted([this](const StartMatchMessage&) {
-        log.push_back("start");
-        world.Start();
-    });
-    if (isReadyAtOnce) connection->SendReadyForMatch();
+    const Metagame::MatchData match =
+        Metagame::CreateServerMatchData(matchmaking, ids, message.Seed, message.StartDelay, "eu").MatchData();
+    const auto control = [this](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
+        const Gameplay::GameConfig& config = belongings.assets->Config;
+        rows.Add<Gameplay::ECSPlayerInputSystems>(Gameplay::PlayerControls{gestures, camera, hosting}, config, contexts);
+        player.Join(contexts, camera, config.SwipeTimeParameters);
+    };
+    world = matches.CreateClientMatch({}, match, *connection, name + "-id", waitTimer, control).match;
+    connection->SendReadyForMatch();
 }
 
 }  // namespace Server
