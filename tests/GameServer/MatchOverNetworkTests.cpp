@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "GameServer/bots/ECSBotPreInputSystems.h"
+#include "ecs/generated/components/core.h"
 #include "ecs/generated/components/input.h"
+#include "ecs/generated/components/movement.h"
 #include "match/replay/ReplaySerializerUtil.h"
 #include "metagame/model/bots/BotManager.h"
 #include "tests/GameServer/ServerFixture.h"
@@ -54,6 +56,25 @@ TEST_F(MatchOverNetworkTest, PlaysToTheEnd) {
     const auto replay = Gameplay::ReplaySerializerUtil::Parse(uploader.files["match-1.dkr"], services.configHash);
     ASSERT_TRUE(replay);
     EXPECT_GT(replay->inputs.size(), 50u);
+}
+
+// Everybody must play with the same strings in all worlds, or else predictions would fail.
+TEST_F(MatchOverNetworkTest, StartsWithTheStringsThatPlayersChose) {
+    router.ReceivedCreateMatch(MatchKind::Tour, matchmaking);
+    TestClient ann(services, matchmaking, "ann", CreateNetworkClient(engine, "match-1", server.Port(), true));
+    TestClient bob(services, matchmaking, "bob", CreateNetworkClient(engine, "match-1", server.Port()));
+    ann.chosenString = "fac36146-9b3e-436b-82e8-65344745770a";
+    ann.Join();
+    bob.Join();
+    ASSERT_TRUE(PassUntil([&] { return ann.HasStarted() && bob.HasStarted(); }, 5));
+    for (const TestClient* client : {&ann, &bob}) EXPECT_THAT(client->log, ElementsAre("prepare", "equipped", "start"));
+
+    const auto& session = dynamic_cast<MatchServer&>(*router.FindMatch("match-1"));
+    for (const GameEntity* player : session.World.Contexts().game().GetGroup(GameMatcher::ECSPlayer)) {
+        const bool isAnn = player->eCSPlayer().Id == 1;
+        EXPECT_EQ(player->eCSConsumable().ItemId, isAnn ? ann.chosenString : "string-spring");
+        EXPECT_EQ(player->eCSStamina().MaxValue, (isAnn ? ann : bob).Player().eCSStamina().MaxValue);
+    }
 }
 
 TEST_F(MatchOverNetworkTest, LetsABotPlay) {

@@ -9,14 +9,14 @@ namespace Server {
 using Gameplay::HalfCourtSide;
 
 std::unique_ptr<Gameplay::IGameplayClient> CreateNetworkClient(Platform::Engine& engine, const std::string& matchId,
-                                                               uint16_t port) {
+                                                               uint16_t port, bool willSeeOffer) {
     auto transport = std::make_unique<Gameplay::NetworkGameClient>(engine, Platform::CoroutineUtil(engine, "Routines"));
-    return std::make_unique<Gameplay::GameplayClient>(engine, matchId, "127.0.0.1", port, std::move(transport), false);
+    return std::make_unique<Gameplay::GameplayClient>(engine, matchId, "127.0.0.1", port, std::move(transport), willSeeOffer);
 }
 
 TestClient::TestClient(const Gameplay::MatchServices& services, const Metagame::ServerMatchmakingData& matchmaking,
                        const std::string& name, std::unique_ptr<Gameplay::IGameplayClient> connection)
-    : matches(services),
+    : services(services),
       matchmaking(matchmaking),
       name(name),
       connection(std::move(connection)),
@@ -50,15 +50,34 @@ void TestClient::Join() {
 void TestClient::OnPrepared(const PrepareMatchMessage& message) {
     log.push_back("prepare");
     const Metagame::GameIdsByPlayer ids(message.GameIds.begin(), message.GameIds.end());
-    const Metagame::MatchData match =
+    Metagame::MatchData match =
         Metagame::CreateServerMatchData(matchmaking, ids, message.Seed, message.StartDelay, "eu").MatchData();
+    if (message.StartDelay == 0) return BuildWorld(match);
+
+    connection->OnEquipped([this, match](const EquippedMessage& equipped) mutable {
+        log.push_back("equipped");
+        const auto& strings = equipped.PlayerItemIds;
+        const auto& packs = equipped.PlayerPackIds;
+        match.UpdateMatchdata({strings.begin(), strings.end()}, {packs.begin(), packs.end()}, services.items);
+        BuildWorld(match);
+    });
+    if (!chosenString.empty()) {
+        connection->Equipped({match.MatchId, name + "-token", ids.at(name + "-id"), chosenString, ""});
+    }
+}
+
+void TestClient::BuildWorld(const Metagame::MatchData& match) {
     const auto control = [this](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
         const Gameplay::GameConfig& config = belongings.assets->Config;
         rows.Add<Gameplay::ECSPlayerInputSystems>(Gameplay::PlayerControls{gestures, camera, hosting}, config, contexts);
         player.Join(contexts, camera, config.SwipeTimeParameters);
     };
-    world = matches.CreateClientMatch({}, match, *connection, name + "-id", waitTimer, control).match;
+    world = Gameplay::MatchManager(services)
+                .CreateClientMatch({}, match, *connection, name + "-id", waitTimer, control)
+                .match;
     connection->SendReadyForMatch();
 }
+
+GameEntity& TestClient::Player() { return *world.Contexts().game().GetGroup(GameMatcher::ECSLocalPlayer).SingleEntity(); }
 
 }  // namespace Server

@@ -26,13 +26,19 @@ public:
     void Reconnect() { connection->Reconnect(); }
     bool HasStarted() const { return world.GameLoop() && world.GameLoop()->Object().IsActive(); }
 
+    // His choice, when strings are offered before the match.
+    std::string chosenString;
+
     std::vector<std::string> log;  // what the server said, beside states
     MatchEndedMessage result;
 
+    GameEntity& Player();
+
 private:
     void OnPrepared(const PrepareMatchMessage& message);
+    void BuildWorld(const Metagame::MatchData& match);
 
-    const Gameplay::MatchManager matches;
+    const Gameplay::MatchServices& services;
     const Metagame::ServerMatchmakingData matchmaking;
     const std::string name;
     const std::unique_ptr<Gameplay::IGameplayClient> connection;
@@ -48,6 +54,6 @@ private:
 
 // Over the loopback network.
 std::unique_ptr<Gameplay::IGameplayClient> CreateNetworkClient(Platform::Engine& engine, const std::string& matchId,
-                                                               uint16_t port);
+                                                               uint16_t port, bool willSeeOffer = false);
 
 }  // namespace Server
