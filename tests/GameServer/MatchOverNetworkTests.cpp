@@ -6,6 +6,7 @@
 #include "ecs/generated/components/movement.h"
 #include "match/replay/ReplaySerializerUtil.h"
 #include "metagame/model/bots/BotManager.h"
+#include "net/transport/KcpTransport.h"
 #include "tests/GameServer/ServerFixture.h"
 #include "tests/GameServer/TestClient.h"
 
@@ -37,7 +38,8 @@ protected:
     std::vector<std::unique_ptr<TestClient>> clients;
 };
 
-TEST_F(MatchOverNetworkTest, PlaysToTheEnd) {
+TEST_F(MatchOverNetworkTest, PlaysToTheEndOnABadNetwork) {
+    Net::KcpTransport::Instance(engine)->settings.conditions = {.delay = 0.06, .jitter = 0.02, .loss = 0.03};
     const TestClient& ann = Play("ann");
     const TestClient& bob = Play("bob");
     ASSERT_TRUE(PassUntil([&] { return !remote.ends.empty(); }, 1200));
