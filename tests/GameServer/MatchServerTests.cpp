@@ -166,6 +166,17 @@ TEST_F(MatchServerTest, LetsPeopleWatch) {
     EXPECT_TRUE(session.CanBeDestroyed()) << "who watches keeps no match alive";
 }
 
+TEST_F(MatchServerTest, NobodyIsTwoInOneMatch) {
+    session.AddSpectatorConnection(1);
+    session.AddConnection("ann-token", 1, false);
+    EXPECT_THAT(TakeEvents(), ElementsAre("left 3"));
+    session.AddConnection("bob-token", 2, false);
+    session.AddConnection("bob-token", 1, false);
+    router.Take();
+    session.SendStartGame();
+    EXPECT_THAT(router.Take(), ElementsAre("1 Server.StartMatchMessage"));
+}
+
 TEST_F(MatchServerTest, EquipsWhatPlayersChose) {
     const auto playerEntity = [&](int32_t id) {
         for (GameEntity* entity : session.World.Contexts().game().GetGroup(GameMatcher::ECSPlayer)) {
