@@ -134,7 +134,7 @@ void ServerMatch::Strike(GameEntity& player) {
         inbounds.Center().x + between(-0.4f, 0.4f) * inbounds.width, 0,
         inbounds.Center().y + (inbounds.y < 0 ? -1 : 1) * inbounds.height * between(0.1f, 0.4f) * overshoot};
     const Platform::Vector3 velocity = TrajectoryMath::GetWorldSpaceInitialVelocity(
-        {1.0f, -9.8f, gameState->eCSCourtTerrain().TerminalVelocity()}, player.eCSStrokeContact().StrokePoint,
+        TrajectoryMath::WorldConstants{1.0f, -9.8f, gameState->eCSCourtTerrain().TerminalVelocity()}, player.eCSStrokeContact().StrokePoint,
         target, player.hasECSServing() ? 0.7f : 1.1f);
     Send(InputMessageType::StrokeInput,
          ECSStrokeInputComponent{now, id, 0, velocity, target, 0.5f, velocity, 1.0f, 0.2f});
