@@ -7,16 +7,11 @@
 
 namespace Platform {
 
-std::vector<CameraShot*>& CameraDirector::Shots(Engine& engine) {
-    static std::vector<CameraShot*> none;
-    Stage* stage = Stage::Of(engine);
-    return stage ? stage->shots : none;
-}
-
 void CameraDirector::Update(float delta) {
     Camera* camera = Object().Get<Camera>();
-    const std::vector<CameraShot*>& shots = Shots(GetEngine());
-    if (!camera || shots.empty()) return;
+    const Stage* stage = Stage::Of(GetEngine());
+    if (!camera || !stage || stage->shots.empty()) return;
+    const std::vector<CameraShot*>& shots = stage->shots;
 
     // Of equal ones the latest.
     CameraShot* best = shots.front();

@@ -22,9 +22,6 @@ public:
     int Order() const override { return 950; }
 
 private:
-    friend class CameraShot;
-    static std::vector<CameraShot*>& Shots(Engine& engine);
-
     Ref<CameraShot> live, previous;
     CameraState shown;
     float blended = 0.0f;

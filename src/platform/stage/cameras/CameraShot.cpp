@@ -3,16 +3,18 @@
 #include <algorithm>
 #include <cmath>
 
-#include "platform/stage/cameras/CameraDirector.h"
+#include "platform/stage/Stage.h"
 
 namespace Platform {
 
 void CameraShot::OnEnabled() {
     Snap();
-    CameraDirector::Shots(GetEngine()).push_back(this);
+    if (Stage* stage = Stage::Of(GetEngine())) stage->shots.push_back(this);
 }
 
-void CameraShot::OnDisabled() { std::erase(CameraDirector::Shots(GetEngine()), this); }
+void CameraShot::OnDisabled() {
+    if (Stage* stage = Stage::Of(GetEngine())) std::erase(stage->shots, this);
+}
 
 void CameraShot::UpdateState(float aspect, float delta) {
     if (!settled) {
