@@ -5,6 +5,7 @@
 
 #include "platform/loop/Engine.h"
 #include "platform/stage/animation/Animator.h"
+#include "platform/stage/animation/ArmIK.h"
 #include "platform/stage/animation/ClipPlayer.h"
 #include "platform/stage/animation/Timeline.h"
 
@@ -142,6 +143,34 @@ TEST_F(AnimationTest, ATimelineCallsItsClipsWithTheirOwnTimes) {
     EXPECT_THAT(log, ElementsAre("a ready", "b ready", "a starts", "a 0", "a 25", "b starts", "b 0", "b 25", "b 50", "a ends",
                                  "b ends", "stopped"));
     EXPECT_FALSE(director.IsPlaying());
+}
+
+TEST_F(AnimationTest, AnArmReachesItsTargetAsFarAsItIsTold) {
+    SceneObject& upper = object.CreateChild("upper");
+    SceneObject& lower = upper.CreateChild("lower");
+    SceneObject& hand = lower.CreateChild("hand");
+    SceneObject& target = engine.scenes.Create("target");
+    SceneObject& goal = engine.scenes.Create("goal");
+    auto& ik = object.Add<ArmIK>();
+    ik.chain = {.chest = nullptr, .shoulder = nullptr, .upperArm = &upper, .forearm = &lower, .hand = &hand};
+    ik.target = &target;
+    ik.bendGoal = &goal;
+    ik.bendGoalWeight = 1.0f;
+    goal.transform.localPosition = {0, -5, 0};
+    const auto solve = [&](Vector3 place, float weight) {
+        for (SceneObject* bone : {&upper, &lower, &hand}) bone->transform.localRotation = {};
+        lower.transform.localPosition = hand.transform.localPosition = {0.3f, 0, 0};
+        target.transform.localPosition = place;
+        ik.positionWeight = weight;
+        ik.Solve();
+        return hand.transform.Position();
+    };
+    EXPECT_LT(Distance(solve({0.1f, 0.2f, 0.3f}, 1.0f), {0.1f, 0.2f, 0.3f}), 1e-3f);
+    EXPECT_LT(lower.transform.Position().y, 0.0f);  // the elbow hangs towards its goal
+    EXPECT_NEAR(Distance(lower.transform.Position(), {}), 0.3f, 1e-4f);
+    EXPECT_LT(Distance(solve({0, 0, 9}, 1.0f), {0, 0, 0.6f}), 0.01f);  // out of reach
+    EXPECT_LT(Distance(solve({0.4f, 0.2f, 0.0f}, 0.5f), {0.5f, 0.1f, 0.0f}), 1e-3f);
+    EXPECT_LT(Distance(solve({0.4f, 0.2f, 0.0f}, 0.0f), {0.6f, 0, 0}), 1e-5f);
 }
 
 // The figure that the game ships: everything that a match asks of it must be there.
