@@ -5,7 +5,10 @@
 #include "gameplay/simulation/ECSSimulationSystems.h"
 #include "gameplay/simulation/ball/ECSBallSimulationSystems.h"
 #include "gameplay/simulation/ball/StrokeCollisionCleanup.h"
+#include "gameplay/simulation/aim/SwipeAim.h"
 #include "gameplay/simulation/inputs/ECSInputCleanupSystem.h"
+#include "gameplay/simulation/inputs/StrokeInputTimeout.h"
+#include "gameplay/simulation/inputs/SwipeCapture.h"
 #include "gameplay/simulation/movement/ECSPlayerMovementSystems.h"
 #include "gameplay/simulation/movement/LockedMovementTimeouts.h"
 #include "gameplay/simulation/receive/ECSReceivePositionSystem.h"
@@ -33,7 +36,7 @@ ECSPracticeFixedUpdateSystems::ECSPracticeFixedUpdateSystems(const GameConfig& c
     AddRow<ECSEnableClockableSystem>(game, gameState);
     AddRow<ECSClockSystem>(game, gameState);
     AddRow<ECSFixedTimerSystems>(contexts);
-    AddRow("ECSStrokeInputTimeoutCreateSystem");
+    AddRow<ECSStrokeInputTimeoutCreateSystem>(config.Parameters, game);
     AddRow("ECSPlayerInputSystems");
     AddRow<ECSStrokeCollisionHolderCleanupSystem>(game);
     AddRow("ECSBallStrokeContactVisualSystem");
@@ -63,9 +66,9 @@ ECSPracticeFixedUpdateSystems::ECSPracticeFixedUpdateSystems(const GameConfig& c
     AddRow("ECSRefereeMessageSystem");
     AddRow("ECSRefereeOfficialReviewMessageSystem");
     AddRow("ECSFixedSoundRequestSystems");
-    AddRow("ECSAimCleanupSystem");
-    AddRow("ECSStrokeInputTimeoutCleanupSystem");
-    AddRow("ECSSwipeCleanupSystem");
+    AddRow<ECSAimCleanupSystem>(game, input);
+    AddRow<ECSStrokeInputTimeoutCleanupSystem>(game);
+    AddRow<ECSSwipeCleanupSystem>(game, input);
     AddRow<ECSInputCleanupSystem>(input);
     AddRow<ECSStateCleanupSystem>(contexts.remoteState());
     AddRow<ECSFixedLateDestroySystem>(game);
@@ -85,7 +88,7 @@ ECSBullseyeClientFixedUpdateSystems::ECSBullseyeClientFixedUpdateSystems(const G
     AddRow<ECSEnableClockableSystem>(game, gameState);
     AddRow<ECSClockSystem>(game, gameState);
     AddRow<ECSFixedTimerSystems>(contexts);
-    AddRow("ECSStrokeInputTimeoutCreateSystem");
+    AddRow<ECSStrokeInputTimeoutCreateSystem>(config.Parameters, game);
     AddRow("ECSPlayerInputSystems");
     AddRow<ECSStrokeCollisionHolderCleanupSystem>(game);
     AddRow("ECSBallStrokeContactVisualSystem");
@@ -131,9 +134,9 @@ ECSBullseyeClientFixedUpdateSystems::ECSBullseyeClientFixedUpdateSystems(const G
     AddRow("ECSBallPhysicsVisualSystems");
     AddRow("ECSCharacterVisualAnimationSystems");
     AddRow("ECSFixedSoundRequestSystems");
-    AddRow("ECSAimCleanupSystem");
-    AddRow("ECSStrokeInputTimeoutCleanupSystem");
-    AddRow("ECSSwipeCleanupSystem");
+    AddRow<ECSAimCleanupSystem>(game, input);
+    AddRow<ECSStrokeInputTimeoutCleanupSystem>(game);
+    AddRow<ECSSwipeCleanupSystem>(game, input);
     AddRow<ECSInputCleanupSystem>(input);
     AddRow<ECSStateCleanupSystem>(contexts.remoteState());
     AddRow<ECSFixedLateDestroySystem>(game);
@@ -153,7 +156,7 @@ ECSBullseyeServerFixedUpdateSystems::ECSBullseyeServerFixedUpdateSystems(const G
     AddRow<ECSEnableClockableSystem>(game, gameState);
     AddRow<ECSClockSystem>(game, gameState);
     AddRow<ECSFixedTimerSystems>(contexts);
-    AddRow("ECSStrokeInputTimeoutCreateSystem");
+    AddRow<ECSStrokeInputTimeoutCreateSystem>(config.Parameters, game);
     AddRow("ECSBullseyeServerInputSystem");
     AddRow<ECSStrokeCollisionHolderCleanupSystem>(game);
     AddRow("ECSBullseyeInboundsUpdateSystem");
@@ -180,9 +183,9 @@ ECSBullseyeServerFixedUpdateSystems::ECSBullseyeServerFixedUpdateSystems(const G
     AddRow<ECSLockedMovementTimeoutCreateSystem>(config, game, input, timeout);
     AddRow<ECSLockedMovementRemoveSystem>(game, input, timeout);
     AddRow("ECSPracticeBallWarpParametricTimeSystem");
-    AddRow("ECSAimCleanupSystem");
-    AddRow("ECSStrokeInputTimeoutCleanupSystem");
-    AddRow("ECSSwipeCleanupSystem");
+    AddRow<ECSAimCleanupSystem>(game, input);
+    AddRow<ECSStrokeInputTimeoutCleanupSystem>(game);
+    AddRow<ECSSwipeCleanupSystem>(game, input);
     AddRow<ECSInputCleanupSystem>(input);
     AddRow<ECSStateCleanupSystem>(contexts.remoteState());
     AddRow<ECSFixedLateDestroySystem>(game);

@@ -9,7 +9,9 @@ namespace {
 std::unique_ptr<MatchAssets> AssetsFor(const MatchServices& services, const GameRemoteConfig& remoteConfig) {
     services.engine.time.fixedDeltaTime = remoteConfig.FixedDeltaTime;
     FixedStep::Set(remoteConfig.FixedDeltaTime);
-    return services.parameters.CreateMatchAssets();
+    auto assets = services.parameters.CreateMatchAssets();
+    assets->Config.Remote = remoteConfig;
+    return assets;
 }
 
 }  // namespace

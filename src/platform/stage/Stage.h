@@ -25,6 +25,7 @@ struct StageSettings {
     int height = 1170;
     Smoothing smoothing = Smoothing::Auto;
     bool audible = true;
+    std::filesystem::path assets = "assets";
 };
 
 // What a player sees, hears and does: the one service of an engine whose frames it fills with input and shows.
@@ -37,7 +38,7 @@ public:
     // None for a program without a stage, such as a match server.
     static Stage* Of(const Engine& engine);
 
-    Stage(const StageSettings& settings, const std::filesystem::path& assetFolder);
+    explicit Stage(const StageSettings& settings);
 
     Screen screen;
     Input input;

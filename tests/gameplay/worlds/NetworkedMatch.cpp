@@ -1,11 +1,11 @@
 #include "tests/gameplay/worlds/NetworkedMatch.h"
 
 #include "gameplay/rules/rally/MatchCommentary.h"
+#include "gameplay/simulation/inputs/ECSPlayerInputSystems.h"
 #include "gameplay/sync/state/EntityNetworkSerializer.h"
 #include "net/messages/InputMessage.h"
 #include "net/messages/StateMessages.h"
 #include "platform/wire/NetworkReader.h"
-#include "tests/gameplay/worlds/ScriptedPlayer.h"
 
 namespace Gameplay {
 
@@ -162,10 +162,13 @@ NetworkedMatch::Client::Client(NetworkedMatch& match, int32_t playerId, int32_t 
       world(pointsToWin),
       me(*world.players[playerId - 1]),
       toServer(settings, seed),
-      fromServer(settings, seed + 1000) {
+      fromServer(settings, seed + 1000),
+      player(seed),
+      camera(world.rules->GetHalfCourtSide(me.eCSTeam().Team), player.finger.Size()) {
     me.setECSLocal(true);
     me.setECSClockable(true);
     me.setECSLocalPlayer(true);
+    me.setECSSwipeTime(true);
     GameEntity* opponent = world.players[2 - playerId];
     opponent->setECSRemote(true);
     opponent->setECSCameraOpponent(true);
@@ -173,7 +176,8 @@ NetworkedMatch::Client::Client(NetworkedMatch& match, int32_t playerId, int32_t 
     world.contexts.game().CreateEntity()->AddECSRallyStrokeCounter(0);
 
     RowSystems handedIn;
-    handedIn.Add<Scripted::ECSPlayerInputSystems>(world.assets->Config, world.contexts, seed);
+    handedIn.Add<ECSPlayerInputSystems>(PlayerControls{gestures, camera, hosting}, world.assets->Config, world.contexts);
+    player.Join(world.contexts, camera, world.assets->Config.SwipeTimeParameters);
     handedIn.Add<ECSEarlyFixedSoundRequestSystems>([this] {
         const float way = Distance(positionBefore, me.eCSPosition().Position);
         if (way > 0.01f && !isPlaced) jumps.push_back({me.eCSClock().Tick, way});
@@ -190,6 +194,12 @@ void NetworkedMatch::Client::SendInputs(const InputMessage& message) {
 void NetworkedMatch::Client::Step() {
     CountReconciliation();
     positionBefore = me.eCSPosition().Position;
+    for (int frame = 0; frame < 3; ++frame) {
+        const float deltaTime = FixedStep::Seconds() / 3.0f;
+        time.time += deltaTime;
+        player.Play(deltaTime);
+        gestures.OnFrame();
+    }
     steps->Execute();
     world.contexts.RecycleDestroyed();
 }

@@ -5,8 +5,12 @@
 #include <vector>
 
 #include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
+#include "gameplay/simulation/gestures/GestureRecognizerController.h"
+#include "gameplay/simulation/inputs/Hosting.h"
 #include "gameplay/worlds/ClientRoots.h"
 #include "gameplay/worlds/ServerRoots.h"
+#include "gameplay/worlds/scripted/BaselineCamera.h"
+#include "gameplay/worlds/scripted/ScriptedSwiper.h"
 #include "tests/gameplay/worlds/Link.h"
 #include "tests/gameplay/worlds/MatchWorld.h"
 
@@ -93,6 +97,11 @@ private:
     bool isPlaced = false;
     Platform::Vector3 positionBefore;
     Utils::NullReceivePositionWaitTimerUtil waitTimer;
+    Platform::Time time;
+    Hosting hosting;
+    ScriptedSwiper player;
+    BaselineCamera camera;
+    GestureRecognizerController gestures{player.finger, time};
     std::unique_ptr<ECSClientFixedUpdateSystems> steps;
 };
 

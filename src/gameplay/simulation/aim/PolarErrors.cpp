@@ -39,9 +39,12 @@ float GaussianRadius(SeededRandom& generator, float deviation) {
     return std::sqrt(std::log(u) * -2.0f) * 0.8171f * deviation;
 }
 
-Displacement DrawGaussian(const AimedStroke& stroke, float deviation, int32_t seed, int32_t tick, int32_t offset) {
+SeededRandom GeneratorFor(int32_t seed, int32_t tick, int32_t offset) {
     const uint32_t mixed = static_cast<uint32_t>(seed) + static_cast<uint32_t>(tick) + static_cast<uint32_t>(offset);
-    SeededRandom generator(static_cast<int32_t>(mixed));
+    return SeededRandom(static_cast<int32_t>(mixed));
+}
+
+Displacement DrawGaussian(const AimedStroke& stroke, float deviation, SeededRandom& generator) {
     const float furthest = deviation + deviation;
     float drawn = GaussianRadius(generator, deviation);
     if (drawn > furthest) drawn = GaussianRadius(generator, deviation);
@@ -104,21 +107,25 @@ Vector2 ResortPoint(const GeometryUtil::Intersections& crossings, float radius, 
 
 PolarRandomizedAim PolarGaussianErrorStrokeStrategy::InitialVelocity(const AimedStroke& stroke, float radialError,
                                                                      int32_t seed, int32_t tick) {
-    const Displacement error = DrawGaussian(stroke, radialError, seed, tick, SeedOffset);
+    SeededRandom generator = GeneratorFor(seed, tick, SeedOffset);
+    const Displacement error = DrawGaussian(stroke, radialError, generator);
     return AimAt(stroke, Displaced(stroke, error), error.drawn);
 }
 
 PolarRandomizedAim PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocity(const AimedStroke& stroke,
                                                                                  float radialError, int32_t seed,
-                                                                                 int32_t tick) {
-    const Displacement error = DrawGaussian(stroke, radialError, seed, tick, IntersectionSeedOffset);
+                                                                                 int32_t tick, const Rect& inbounds) {
+    SeededRandom generator = GeneratorFor(seed, tick, IntersectionSeedOffset);
+    Displacement error = DrawGaussian(stroke, radialError, generator);
+    if (!inbounds.Contains(To2d(Displaced(stroke, error)))) error = DrawGaussian(stroke, radialError, generator);
     return AimAt(stroke, Displaced(stroke, error), error.drawn);
 }
 
 PolarRandomizedAim PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocityWithIntersect(
     const AimedStroke& stroke, float radialError, int32_t seed, int32_t tick, const Rect& inbounds,
     UniformRandom& random) {
-    const Displacement error = DrawGaussian(stroke, radialError, seed, tick, IntersectionSeedOffset);
+    SeededRandom generator = GeneratorFor(seed, tick, IntersectionSeedOffset);
+    const Displacement error = DrawGaussian(stroke, radialError, generator);
     Vector2 target = To2d(Displaced(stroke, error));
     if (!inbounds.Contains(target)) {
         const Vector2 center = To2d(stroke.targetPosition);

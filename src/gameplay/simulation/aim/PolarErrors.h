@@ -37,7 +37,9 @@ namespace PolarGaussianErrorStrokeStrategy {
 PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, int32_t seed, int32_t tick);
 }
 namespace PolarGaussianErrorStrokeIntersectionStrategy {
-PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, int32_t seed, int32_t tick);
+// A target out of the area gets a second draw.
+PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, int32_t seed, int32_t tick,
+                                   const Platform::Rect& inbounds);
 // A target that strays out of the area is moved into it, along the edge of the error.
 PolarRandomizedAim InitialVelocityWithIntersect(const AimedStroke& stroke, float radialError, int32_t seed,
                                                 int32_t tick, const Platform::Rect& inbounds,

@@ -9,12 +9,13 @@ using Platform::UniformRandom;
 namespace {
 
 const AimedStroke Stroke{{1.0f, -9.8f, {0, -22, 0}}, {0, 1, -11}, {2, 0, 9}, 1.2f};
+const Rect Everywhere{-100, -100, 200, 200};
 
 TEST(GaussianError, IsTheSameForTheSameStroke) {
     const auto aim = PolarGaussianErrorStrokeStrategy::InitialVelocity(Stroke, 1.0f, 7, 3);
     EXPECT_EQ(aim.TargetPosition, PolarGaussianErrorStrokeStrategy::InitialVelocity(Stroke, 1.0f, 3, 7).TargetPosition);
     EXPECT_NE(aim.TargetPosition,
-              PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocity(Stroke, 1.0f, 7, 3).TargetPosition);
+              PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocity(Stroke, 1.0f, 7, 3, Everywhere).TargetPosition);
     const auto shot = TrajectoryMath::GivenInitialVelocitySetupShotData(Stroke.constants, Stroke.strokePoint, aim.StrokeVelocity);
     EXPECT_NEAR(Distance(shot.targetPosition_w, aim.TargetPosition), 0, 1e-3f);
 }
@@ -40,7 +41,8 @@ TEST(GaussianError, MovesTargetsIntoTheCourt) {
     atTheLine.targetPosition = {4.1f, 0, 11.8f};
     int moved = 0;
     for (int seed = 0; seed < 500; ++seed) {
-        const auto free = PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocity(atTheLine, 1, seed, 0);
+        const auto free =
+            PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocity(atTheLine, 1, seed, 0, Everywhere);
         const auto held = PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocityWithIntersect(atTheLine, 1, seed, 0,
                                                                                                      court, random);
         const bool wasIn = court.Contains({free.TargetPosition.x, free.TargetPosition.z});
@@ -49,6 +51,22 @@ TEST(GaussianError, MovesTargetsIntoTheCourt) {
         moved += !wasIn && isIn;
     }
     EXPECT_GT(moved, 200);
+}
+
+TEST(GaussianError, GivesTargetsOutsideASecondChance) {
+    const Rect court{-4.115f, 0, 8.23f, 11.885f};
+    AimedStroke atTheLine = Stroke;
+    atTheLine.targetPosition = {4, 0, 6};
+    const auto countIn = [&](const Rect& inbounds) {
+        int in = 0;
+        for (int seed = 0; seed < 1000; ++seed) {
+            const Vector3 target = PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocity(atTheLine, 1, seed, 0, inbounds).TargetPosition;
+            in += court.Contains({target.x, target.z});
+        }
+        return in;
+    };
+    EXPECT_NEAR(countIn(Everywhere), 550, 60);
+    EXPECT_NEAR(countIn(court), 800, 60);
 }
 
 TEST(UniformError, ReachesTwiceTheRadialError) {
