@@ -33,6 +33,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
     cluster = join({self, remotes, {"game"}});
     creator.cluster = cluster.get();
     thread = std::thread([this] { Serve(); });
+    Logger::LogInfo("The back-end takes players on port {Port} and HTTP on port {HttpPort}", ConnectorPort(), HttpPort());
 }
 
 void BackendServer::Serve() {
