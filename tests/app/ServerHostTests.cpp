@@ -43,6 +43,12 @@ protected:
     }
     ~ServerHostTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
 
+    Cluster::JoinCluster StartCluster() {
+        clusterServers.emplace();
+        settings.etcdAddr = clusterServers->Discovery().endpoints;
+        settings.natsAddr = clusterServers->Nats().endpoint;
+        return Server::JoinBySettings(settings);
+    }
     void StartBackend(const Cluster::JoinCluster& join) {
         backend.emplace(Backend::BackendSettings{.httpPort = 0,
                                                  .connectorPort = 0,
@@ -90,6 +96,7 @@ protected:
     std::vector<std::string> logged;
     TemporaryFolder folder;
     ServerDefines settings = ServerDefines::FromEnvironment([](const char*) -> const char* { return nullptr; });
+    std::optional<ClusterServers> clusterServers;
     std::optional<Backend::BackendServer> backend;
     std::vector<std::unique_ptr<TestHost>> servers;
 };
@@ -113,6 +120,46 @@ TEST_F(ServerHostTest, PlaysWhatTheBackEndAsksFor) {
     EXPECT_TRUE(PassUntil([&] { return std::filesystem::exists(replay); }));
     EXPECT_TRUE(PassUntil([&] { return servers[0]->manager->Host()->Router().GetMatchesCount() == 0; }));
     EXPECT_THAT(logged, testing::Each(testing::HasSubstr("takes matches")));
+}
+
+TEST_F(ServerHostTest, SharesTheMatchesOfAClusterAmongItsServers) {
+    const auto join = StartCluster();
+    StartBackend(join);
+    for (const char* id : {"a", "b"}) StartServer(id, join);
+    ASSERT_TRUE(PassUntil([&] {
+        return std::ranges::all_of(servers, [](const auto& server) { return server->manager->Host() != nullptr; });
+    }));
+    // The scheduler has heard of both.
+    ASSERT_TRUE(PassUntil([&] { return CreateMatches(1).front() != ""; }));
+    ASSERT_TRUE(PassUntil([&] { return CreateMatches(1).front() != ""; }));
+
+    std::set<std::string> usedServers;
+    for (const std::string& matchId : CreateMatches(3)) {
+        ASSERT_TRUE(PassUntil([&] { return Record(matchId).state != MatchRecord::State::Running; }));
+        EXPECT_EQ(Record(matchId).state, MatchRecord::State::Ended);
+        EXPECT_EQ(Record(matchId).winnerPoints, 7);
+        usedServers.insert(Record(matchId).serverId);
+    }
+    EXPECT_EQ(usedServers.size(), 2);
+}
+
+TEST_F(ServerHostTest, JoinsAgainAfterItWasKilled) {
+    StartBackend(StartCluster());
+    const std::string address = "127.0.0.1:" + std::to_string(backend->HttpPort());
+    const std::pair<const char*, std::string> environment[] = {
+        {"TENNIS_PITAYA_CLUSTER_SD_ETCD_ENDPOINTS", settings.etcdAddr},
+        {"TENNIS_PITAYA_CLUSTER_RPC_SERVER_NATS_CONNECT", settings.natsAddr},
+        {"MAESTRO_URL", "http://server:secret@" + address},
+        {"TENNIS_SERVER_PORT", std::to_string(ClusterServers::FreePort())}};
+    for (const auto& [name, value] : environment) setenv(name, value.c_str(), 1);
+
+    const std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../src/tennis";
+    for (int life = 0; life < 2; ++life) {
+        const ChildProcess server({program, "--server"});
+        EXPECT_TRUE(PassUntil([&] { return CreateMatches(1).front() != ""; })) << "life " << life;
+    }
+    EXPECT_EQ(CreateMatches(1).front(), "") << "nobody is left";
+    for (const auto& [name, value] : environment) unsetenv(name);
 }
 
 }  // namespace
