@@ -199,16 +199,16 @@ TEST_F(MatchServerTest, ReportsTheEndOnceAndTellsItToWhoComesLater) {
     using Gameplay::Team;
     StartPlay();
     session.PreparingMatch(1);
-    session.SendMatchEnd({{Team::A, 8}, {Team::B, 3}}, {{1, {.serverWinner = 2}}}, {}, {}, {}, {{1, "string-spring"}}, {});
-    session.SendMatchEnd({{Team::A, 0}, {Team::B, 7}}, {}, {}, {}, {}, {}, {});
+    session.SendMatchEnd({{Team::A, 4}, {Team::B, 1}}, {{1, {.serverWinner = 2}}}, {}, {}, {}, {{1, "string-spring"}}, {});
+    session.SendMatchEnd({{Team::A, 0}, {Team::B, 3}}, {}, {}, {}, {}, {}, {});
     session.PreparingMatch(1);
     EXPECT_THAT(router.Take(), IsEmpty()) << "the back-end has not answered yet";
     ASSERT_EQ(reports.size(), 1u);
     const MatchEndReport& report = reports[0];
     EXPECT_EQ(report.Winner.Player->PlayerId, "ann-id");
-    EXPECT_EQ(report.Winner.Points, 7);
+    EXPECT_EQ(report.Winner.Points, 3);
     EXPECT_EQ(report.Winner.Stats.serverWinner, 2);
-    EXPECT_EQ(report.Loser.Points, 3);
+    EXPECT_EQ(report.Loser.Points, 1);
     EXPECT_EQ(report.ReplayUrl, "replays/match-1.dkr");
     EXPECT_EQ(report.RematchCount, 1);
 

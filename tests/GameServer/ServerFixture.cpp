@@ -75,6 +75,7 @@ Metagame::ServerMatchmakingData ServerFixture::MakeMatchmaking(const std::string
     matchmaking.P1 = MakePlayer("ann", Gameplay::Team::A);
     matchmaking.P2 = MakePlayer("bob", Gameplay::Team::B);
     matchmaking.RoomIndex = 3;
+    matchmaking.Points = 3;
     return matchmaking;
 }
 
