@@ -60,8 +60,8 @@ SceneObject& BuildArena(Engine& engine, Stage& stage) {
     return scene;
 }
 
-Animator& AddPlayer(Stage& stage, SceneObject& scene, Vector3 position, float turn) {
-    SceneObject& player = stage.assets.LoadModel("Player")->Instantiate(scene);
+Animator& AddPlayer(Stage& stage, SceneObject& scene, Vector3 position, float turn, const char* model = "Player") {
+    SceneObject& player = stage.assets.LoadModel(model)->Instantiate(scene);
     player.transform.localPosition = position;
     player.transform.localRotation = Quaternion::AngleAxis(turn, Vector3::Up);
     stage.assets.LoadModel("Racket")->Instantiate(*player.Find("R_Prop_JNT"));
@@ -174,9 +174,9 @@ private:
 
 void BuildFigure(Engine& engine, Stage& stage) {
     SceneObject& scene = BuildArena(engine, stage);
-    AddPlayer(stage, scene, {-0.55f, 0, 0}, 200.0f);
-    AddPlayer(stage, scene, {0.75f, 0, 0.6f}, 0.0f);
-    AddCamera(scene, {0, 1.5f, -4.6f}, {0, 0.95f, 0}).fieldOfView = 38.0f;
+    AddPlayer(stage, scene, {-0.35f, 0, -6.0f}, 200.0f, "PlayerPortrait").SetTrigger(AnimatorId("Taunt"));
+    AddPlayer(stage, scene, {0.55f, 0, -5.4f}, 165.0f, "PlayerPortrait");
+    AddCamera(scene, {0, 1.5f, -10.2f}, {0, 0.98f, -6.0f}).fieldOfView = 34.0f;
 }
 
 void BuildCourt(Engine& engine, Stage& stage) {
