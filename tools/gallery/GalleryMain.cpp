@@ -93,7 +93,8 @@ void BuildClips(Engine& engine, Stage& stage, const std::vector<std::string>& cl
             player.Find("Hips_JNT")->transform.localPosition = pose.position;
         }
     }
-    Camera& camera = AddCamera(scene, {5.25f, 1.2f - 1.2f * (rows - 1.0f) + 0.0f, -20}, {5.25f, 1.2f - 1.2f * (rows - 1.0f), 0});
+    Camera& camera =
+        AddCamera(scene, {5.25f, 1.2f - 1.2f * (rows - 1.0f) + 0.0f, -20}, {5.25f, 1.2f - 1.2f * (rows - 1.0f), 0});
     camera.orthographic = true;
     camera.orthographicSize = 1.25f * rows;
     camera.background = Color(0.85f, 0.88f, 0.92f);
@@ -159,7 +160,8 @@ public:
         const float bounce = 0.74f, x = 2.3f;
         const float height = at < bounce ? 1.0f + 6.6f * at * (bounce - at) - at / bounce * 0.96f
                                          : 0.04f + 11.0f * (at - bounce) * (1.16f - at);
-        Object().transform.localPosition = {away ? x - 3.2f * at : x - 3.2f * (1 - at), height, (away ? 1.0f : -1.0f) * (-11.9f + 23.6f * at)};
+        Object().transform.localPosition = {away ? x - 3.2f * at : x - 3.2f * (1 - at), height,
+                                            (away ? 1.0f : -1.0f) * (-11.9f + 23.6f * at)};
         if (flights == latest) return;
         latest = flights;
         hit->Object().transform.localPosition = Object().transform.localPosition;
@@ -201,7 +203,8 @@ int main(int count, char** words) {
     auto manual = std::make_unique<ManualClock>();
     ManualClock& clock = *manual;
     Engine engine(live ? std::unique_ptr<Clock>(std::make_unique<MonotonicClock>()) : std::move(manual));
-    const auto report = engine.onException.Add([](const std::string& text) { std::fprintf(stderr, "%s\n", text.c_str()); });
+    const auto report =
+        engine.onException.Add([](const std::string& text) { std::fprintf(stderr, "%s\n", text.c_str()); });
     Stage& stage = Stage::Create(engine, options.stage);
     if (options.scenes.empty() || options.scenes.front() == "court") {
         BuildCourt(engine, stage);
