@@ -143,7 +143,7 @@ def body(coarseness):
     for field, place, step, bones in pieces:
         if coarseness > 1 and step < 0.006:
             continue
-        n, w = add_piece(mesh, field, min(step * coarseness, 0.034), bones, whole, place)
+        n, w = add_piece(mesh, field, min(step * (coarseness if step >= 0.0165 else coarseness ** 0.3), 0.045), bones, whole, place)
         numbers.append(n)
         weights.append(w)
     return skinned(mesh, numbers, weights)
@@ -198,7 +198,7 @@ def write_png(path, pixels):
 def main():
     write_png(ASSETS / "textures" / "Player.png", np.array([[rgb(color) * 255 for color in PALETTE]]))
     shade = shadow_body()
-    for name, coarseness in (("Player", 1.75), ("PlayerPortrait", 1)):
+    for name, coarseness in (("Player", 2.3), ("PlayerPortrait", 1)):
         model = ModelFile()
         figure = model.material("Player", "Character", _Color=[1, 1, 1, 1], _MainTex="textures/Player.png")
         shadow = model.material("Shadow", "PlanarShadow")
