@@ -1,20 +1,25 @@
 #include <gmock/gmock.h>
 
-#include "ecs/generated/components/rules.h"
+#include "ecs/generated/components/input.h"
 #include "match/replay/ReplaySerializerUtil.h"
 #include "tests/GameServer/ServerFixture.h"
 #include "tests/GameServer/TestClient.h"
 
 using namespace Server;
 using testing::ElementsAre;
+using testing::IsEmpty;
 
 namespace {
 
 class MatchOverNetworkTest : public ServerFixture {
 protected:
-    TestClient& AddClient(const std::string& name) {
-        return *clients.emplace_back(std::make_unique<TestClient>(
+    // A player joins the match, which the first of them brings about.
+    TestClient& Play(const std::string& name, MatchKind kind = MatchKind::Tour) {
+        if (router.GetMatchesCount() == 0) router.ReceivedCreateMatch(kind, MakeMatchmaking());
+        TestClient& client = *clients.emplace_back(std::make_unique<TestClient>(
             services, MakeMatchmaking(), name, CreateNetworkClient(engine, "match-1", server.Port())));
+        client.Join();
+        return client;
     }
 
     Platform::Scene& scene = engine.scenes.Add("ServerScene");
@@ -23,27 +28,85 @@ protected:
 };
 
 TEST_F(MatchOverNetworkTest, PlaysToTheEnd) {
-    ASSERT_EQ(router.ReceivedCreateMatch(MatchKind::Tour, MakeMatchmaking()).code(), "TEN-200");
-    TestClient& ann = AddClient("ann");
-    TestClient& bob = AddClient("bob");
-    ann.Join();
-    bob.Join();
+    const TestClient& ann = Play("ann");
+    const TestClient& bob = Play("bob");
     ASSERT_TRUE(PassUntil([&] { return !remote.ends.empty(); }, 1200));
     Pass(0.5);
     for (const TestClient* client : {&ann, &bob}) {
         EXPECT_THAT(client->log, ElementsAre("prepare", "start", "ended"));
         EXPECT_EQ(client->result.Result.size(), 2u);
     }
-    EXPECT_THAT(logged, ElementsAre());
+    EXPECT_THAT(logged, IsEmpty());
 
     ASSERT_EQ(remote.ends.size(), 1u);
     const MatchEndReport& report = remote.ends[0].report;
     EXPECT_EQ(report.Winner.Points, 7);
     EXPECT_LT(report.Loser.Points, 7);
-    EXPECT_THAT(report.ForfeiterIds, ElementsAre());
+    EXPECT_THAT(report.ForfeiterIds, IsEmpty());
     const auto replay = Gameplay::ReplaySerializerUtil::Parse(uploader.files["match-1.dkr"], services.configHash);
     ASSERT_TRUE(replay);
     EXPECT_GT(replay->inputs.size(), 50u);
+}
+
+TEST_F(MatchOverNetworkTest, WaitsForWhoComesBack) {
+    TestClient& ann = Play("ann");
+    TestClient& bob = Play("bob");
+    ASSERT_TRUE(PassUntil([&] { return ann.HasStarted() && bob.HasStarted(); }, 5));
+    Pass(20);
+    ann.Disconnect();
+    Pass(5);
+    ann.Connection().Reconnect();
+    ASSERT_TRUE(PassUntil([&] { return !remote.ends.empty(); }, 1200));
+    Pass(0.5);
+    EXPECT_THAT(remote.ends[0].report.ForfeiterIds, IsEmpty());
+    EXPECT_THAT(bob.log, ElementsAre("prepare", "start", "ann-id left", "joined", "ended"));
+    EXPECT_THAT(ann.log, ElementsAre("prepare", "start", "ended"));
+    EXPECT_THAT(logged, IsEmpty());
+
+    const auto replay = Gameplay::ReplaySerializerUtil::Parse(uploader.files["match-1.dkr"], services.configHash);
+    int strokesSince = 0;
+    for (const Gameplay::ReplayInput& input : replay->inputs) {
+        if (input.type != Gameplay::InputMessageType::StrokeInput || input.tick < 600) continue;
+        strokesSince += input.DeserializeMessage<Gameplay::ECSStrokeInputComponent>()->OwnerId == 1;
+    }
+    EXPECT_GT(strokesSince, 3) << "she plays on";
+}
+
+TEST_F(MatchOverNetworkTest, WhoStaysAwayForfeits) {
+    TestClient& ann = Play("ann");
+    TestClient& bob = Play("bob");
+    ASSERT_TRUE(PassUntil([&] { return ann.HasStarted() && bob.HasStarted(); }, 5));
+    ann.Disconnect();
+    Pass(19.5);
+    EXPECT_THAT(remote.ends, IsEmpty());
+    Pass(1.0);
+    ASSERT_EQ(remote.ends.size(), 1u);
+    EXPECT_THAT(remote.ends[0].report.ForfeiterIds, ElementsAre("ann-id"));
+    EXPECT_EQ(remote.ends[0].report.Winner.Player->PlayerId, "bob-id");
+    EXPECT_THAT(bob.log, ElementsAre("prepare", "start", "ann-id left", "ended"));
+    bob.Disconnect();
+    Pass(0.1);
+    EXPECT_EQ(router.GetMatchesCount(), 0u);
+    EXPECT_THAT(remote.cancelled, IsEmpty());
+}
+
+TEST_F(MatchOverNetworkTest, EndsWhenEverybodyIsGone) {
+    for (const MatchKind kind : {MatchKind::Tour, MatchKind::Tournament}) {
+        clients.clear();
+        TestClient& ann = Play("ann", kind);
+        TestClient& bob = Play("bob", kind);
+        ASSERT_TRUE(PassUntil([&] { return ann.HasStarted() && bob.HasStarted(); }, 5));
+        ann.Disconnect();
+        bob.Disconnect();
+        Pass(20.8);
+        EXPECT_EQ(router.GetMatchesCount(), 1u);
+        Pass(0.4);
+        EXPECT_EQ(router.GetMatchesCount(), 0u);
+    }
+    // Nobody forfeits a match of a tournament.
+    ASSERT_EQ(remote.ends.size(), 1u);
+    EXPECT_EQ(remote.ends[0].kind, MatchKind::Tour);
+    EXPECT_THAT(remote.cancelled, ElementsAre("match-1"));
 }
 
 }  // namespace

@@ -24,8 +24,8 @@ public:
     std::vector<std::string> log;  // what the server said, beside states
     Server::MatchEndedMessage result;
 
+    bool HasStarted() const { return world.GameLoop() && world.GameLoop()->Object().IsActive(); }
     Gameplay::IGameplayClient& Connection() { return *connection; }
-    GameMatch& World() { return world; }
 
 private:
     void OnPrepared(const PrepareMatchMessage& message);
@@ -36,7 +36,6 @@ private:
     const std::unique_ptr<Gameplay::IGameplayClient> connection;
     Utils::NullReceivePositionWaitTimerUtil waitTimer;
     GameMatch world;
-    Platform::Subscription reconnected;
 };
 
 // Over the loopback network.
