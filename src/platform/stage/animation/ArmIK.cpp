@@ -56,13 +56,16 @@ void ArmIK::Reach() {
     const float distance = Mathf::Clamp(reach.Magnitude(), std::abs(upper - lower) + 1e-3f, (upper + lower) * 0.999f);
 
     // The elbow keeps the side that the animation gave it, unless its goal asks for another.
-    const auto across = [&](Vector3 point) { return (point - start - along * Dot(point - start, along)).Normalized(); };
+    const auto across = [&](Vector3 point) {
+        return (point - start - along * Dot(point - start, along)).Normalized();
+    };
     Vector3 side = across(elbow);
     if (side == Vector3{}) side = across(start + (isLeft ? Vector3::Left : Vector3::Right) + Vector3::Down);
     if (bendGoal) side = Lerp(side, across(PlaceOf(bendGoal)), bendGoalWeight).Normalized();
 
     const float cos = (upper * upper + distance * distance - lower * lower) / (2.0f * upper * distance);
-    const Vector3 newElbow = start + along * (upper * cos) + side * (upper * std::sqrt(std::max(0.0f, 1.0f - cos * cos)));
+    const Vector3 newElbow =
+        start + along * (upper * cos) + side * (upper * std::sqrt(std::max(0.0f, 1.0f - cos * cos)));
     Swing(*chain.upperArm, elbow - start, newElbow - start);
     const Vector3 bent = PlaceOf(chain.forearm);
     Swing(*chain.forearm, PlaceOf(chain.hand) - bent, start + along * distance - bent);

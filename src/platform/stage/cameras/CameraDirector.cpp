@@ -27,7 +27,8 @@ void CameraDirector::Update(float delta) {
     for (size_t i = 0; i < shots.size(); ++i) {
         CameraShot& shot = *shots[i];
         const bool seen = &shot == best || (IsBlending() && previous == &shot);
-        const bool kept = shot.standby == CameraShot::Standby::Always || (shot.standby == CameraShot::Standby::RoundRobin && i == next);
+        const bool kept = shot.standby == CameraShot::Standby::Always ||
+                          (shot.standby == CameraShot::Standby::RoundRobin && i == next);
         if (seen || kept) shot.UpdateState(aspect, delta);
     }
 

@@ -27,7 +27,9 @@ void CameraShot::UpdateState(float aspect, float delta) {
     state.lens = lens;
     state.aspect = aspect;
     const auto tell = [&](CameraStage stage) {
-        for (size_t i = 0; i < extensions.size(); ++i) extensions[i]->OnCameraStage(stage, state, std::isinf(delta) ? 0.0f : delta);
+        for (size_t i = 0; i < extensions.size(); ++i) {
+            extensions[i]->OnCameraStage(stage, state, std::isinf(delta) ? 0.0f : delta);
+        }
     };
     Follow(delta);
     tell(CameraStage::Body);
@@ -49,8 +51,9 @@ void CameraShot::Follow(float delta) {
     // What is left of the way to its place, in the space of the target.
     const Vector3 wanted = target.Position() + space * followOffset;
     const Vector3 left = space.Inverse() * (followed - wanted);
-    followed = wanted + space * Vector3{Damped(left.x, followDamping.x, delta), Damped(left.y, followDamping.y, delta),
-                                        Damped(left.z, followDamping.z, delta)};
+    followed =
+        wanted + space * Vector3{Damped(left.x, followDamping.x, delta), Damped(left.y, followDamping.y, delta),
+                                 Damped(left.z, followDamping.z, delta)};
     state.position = followed;
 }
 
@@ -80,16 +83,19 @@ void CameraShot::LookAt(float delta) {
 // Goes back, or nearer, until the member that reaches furthest out stands at the edge of its share of the picture.
 void CameraShot::FrameGroup(const TargetGroup& group, float delta) {
     const Quaternion toView = state.orientation.Inverse();
-    const float up = std::tan(lens.fieldOfView * 0.5f * Mathf::Deg2Rad) * groupAim.framingSize, across = up * state.aspect;
+    const float up = std::tan(lens.fieldOfView * 0.5f * Mathf::Deg2Rad) * groupAim.framingSize,
+                across = up * state.aspect;
     float wanted = -Mathf::Infinity;
     for (const TargetGroup::Member& member : group.members) {
         if (!member.target || member.weight <= 0.0f) continue;
         const Vector3 seen = toView * (member.target->transform.Position() - state.FinalPosition());
-        const float needed = std::max((std::abs(seen.x) + member.radius) / across, (std::abs(seen.y) + member.radius) / up);
+        const float needed =
+            std::max((std::abs(seen.x) + member.radius) / across, (std::abs(seen.y) + member.radius) / up);
         wanted = std::max(wanted, needed - seen.z);
     }
     if (std::isinf(wanted)) return;
-    const float nearest = groupAim.minimumDistance - Distance(group.Object().transform.Position(), state.FinalPosition());
+    const float nearest =
+        groupAim.minimumDistance - Distance(group.Object().transform.Position(), state.FinalPosition());
     wanted = Mathf::Clamp(wanted, nearest, std::max(nearest, groupAim.maximumDistance));
     distanceBack = wanted + Damped(distanceBack - wanted, groupAim.frameDamping, delta);
     state.position -= state.orientation * Vector3::Forward * distanceBack;
