@@ -85,11 +85,12 @@ Vector3 ScriptedSwiper::ChooseTarget(const GameEntity& me, bool serving) {
                               : rules.GetRallyInboundsRect(team);
     const float away = Mathf::Sign(area.Center().y);
     const float wildness = random.NextDouble() < skill.wildSwipes ? 6.0f : 1.0f;
-    // Deep, and rather to the sides than to the middle.
-    const float side = Between(0.0f, 0.3f) * (random.NextDouble() < 0.5 ? -1.0f : 1.0f);
-    const float depth = serving ? 0.72f : Between(0.6f, 0.8f);
-    return {area.Center().x + side * area.width + wildness * Normal(skill.aimSpread), 0.0f,
-            away * (depth * area.height + wildness * Normal(skill.aimSpread))};
+    const Vector3 slip = wildness * Vector3{Normal(skill.aimSpread), 0.0f, Normal(skill.aimSpread)};
+    if (serving) return slip + Vector3{area.Center().x + Between(-1.1f, 1.1f), 0.0f, away * Between(4.2f, 5.4f)};
+    // At one of the far corners.
+    const float side = random.NextDouble() < 0.5 ? -1.0f : 1.0f;
+    return slip + Vector3{area.Center().x + side * (area.width * 0.5f - Between(0.7f, 2.6f)), 0.0f,
+                          away * (area.height - Between(0.9f, 3.5f))};
 }
 
 void ScriptedSwiper::SwipeAt(Vector3 target, Vector3 strokePoint, const GameEntity& me, bool serving, float seconds) {
