@@ -115,7 +115,8 @@ void MatchRouter::CreateMatch(MatchKind kind, const Metagame::ServerMatchmakingD
     const Gameplay::GameRemoteConfig& remoteConfig = services.server.GameplayRemoteConfig();
     const std::string matchId = matchmaking.MatchId;
     Metagame::ServerMatchData match =
-        Metagame::CreateServerMatchData(matchmaking, Metagame::NumberPlayers(matchmaking), Metagame::SeedFromClock(), 0,
+        Metagame::CreateServerMatchData(matchmaking, Metagame::NumberPlayers(matchmaking),
+                                        services.settings.matchSeed.value_or(Metagame::SeedFromClock()), 0,
                                         services.settings.region, Of(kind).forfeit);
     const SessionServices sessionServices{services.match, services.settings, services.server, services.metrics};
     const auto session = std::make_shared<MatchServer>(sessionServices, match, matchmaking.RoomIndex, remoteConfig);
