@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "GameServer/matchend/OnboardServerMatchEndHandler.h"
 #include "GameServer/tennis-protos/match_ended.pb.h"
 #include "net/messages/MatchResultMessages.h"
 #include "platform/data/DataError.h"
@@ -12,7 +13,7 @@ using Gameplay::Team;
 
 namespace {
 
-class OnlineResultsTest : public ServerFixture {
+class MatchResultsTest : public ServerFixture {
 protected:
     const Metagame::ServerMatchData match = [] {
         const Metagame::ServerMatchmakingData matchmaking = MakeMatchmaking();
@@ -22,7 +23,7 @@ protected:
     Gameplay::OnlineMatchServerEndHandler handler{match, uploader};
 };
 
-TEST_F(OnlineResultsTest, TellsWhatTheMatchBrought) {
+TEST_F(MatchResultsTest, TellsWhatTheMatchBrought) {
     protos::MatchEndedResponse response;
     auto& players = *response.mutable_payload()->mutable_players();
     protos::MatchEndedPlayer& ann = players["ann-id"];
@@ -65,7 +66,27 @@ TEST_F(OnlineResultsTest, TellsWhatTheMatchBrought) {
     EXPECT_THROW(handler.Parse(response, scores), Platform::DataError);
 }
 
-TEST_F(OnlineResultsTest, NamesFilesOnlyAfterSafeIds) {
+TEST_F(MatchResultsTest, TheTutorialMakesItsOwn) {
+    Gameplay::OnboardServerMatchEndHandler onboard(match, [] { return Gameplay::OnboardPlayer{"bob-id", 20, 300, 7}; });
+    protos::MatchEndedResponse nothing, reward;
+    protos::MatchEndedPlayer& player = (*reward.mutable_payload()->mutable_players())["bob-id"];
+    player.set_trophiesdelta(2);
+    player.set_softcurrencydelta(40);
+
+    const auto lost = onboard.Parse(nothing, scores).Result;
+    EXPECT_EQ(lost.at("bob-id").SoftCurrency, 0);
+    EXPECT_EQ(lost.at("bob-id").SoftCurrencyDelta, -500);
+    EXPECT_EQ(lost.at("bob-id").Trophies, 20);
+    EXPECT_EQ(lost.at("ann-id").TrophiesDelta, 5);
+    EXPECT_EQ(lost.at("ann-id").SoftCurrency, 500);
+
+    const auto won = onboard.Parse(reward, {{Team::A, 1}, {Team::B, 3}}).Result;
+    EXPECT_EQ(won.at("bob-id").SoftCurrency, 340);
+    EXPECT_EQ(won.at("bob-id").Trophies, 22);
+    EXPECT_EQ(won.at("ann-id").TrophiesDelta, 0);
+}
+
+TEST_F(MatchResultsTest, NamesFilesOnlyAfterSafeIds) {
     EXPECT_EQ(handler.UploadReplay("Match_1-a", {}), "replays/Match_1-a.dkr");
     for (const char* id : {"", "../match", "a/b", "a b", "a%2e"}) {
         EXPECT_THROW(handler.UploadReplay(id, {}), Platform::DataError) << id;

@@ -166,6 +166,17 @@ TEST_F(MatchServerTest, LetsPeopleWatch) {
     EXPECT_TRUE(session.CanBeDestroyed()) << "who watches keeps no match alive";
 }
 
+TEST_F(MatchServerTest, NobodyIsTwoInOneMatch) {
+    session.AddSpectatorConnection(1);
+    session.AddConnection("ann-token", 1, false);
+    EXPECT_THAT(TakeEvents(), ElementsAre("left 3"));
+    session.AddConnection("bob-token", 2, false);
+    session.AddConnection("bob-token", 1, false);
+    router.Take();
+    session.SendStartGame();
+    EXPECT_THAT(router.Take(), ElementsAre("1 Server.StartMatchMessage"));
+}
+
 TEST_F(MatchServerTest, EquipsWhatPlayersChose) {
     const auto playerEntity = [&](int32_t id) {
         for (GameEntity* entity : session.World.Contexts().game().GetGroup(GameMatcher::ECSPlayer)) {
@@ -199,16 +210,16 @@ TEST_F(MatchServerTest, ReportsTheEndOnceAndTellsItToWhoComesLater) {
     using Gameplay::Team;
     StartPlay();
     session.PreparingMatch(1);
-    session.SendMatchEnd({{Team::A, 8}, {Team::B, 3}}, {{1, {.serverWinner = 2}}}, {}, {}, {}, {{1, "string-spring"}}, {});
-    session.SendMatchEnd({{Team::A, 0}, {Team::B, 7}}, {}, {}, {}, {}, {}, {});
+    session.SendMatchEnd({{Team::A, 4}, {Team::B, 1}}, {{1, {.serverWinner = 2}}}, {}, {}, {}, {{1, "string-spring"}}, {});
+    session.SendMatchEnd({{Team::A, 0}, {Team::B, 3}}, {}, {}, {}, {}, {}, {});
     session.PreparingMatch(1);
     EXPECT_THAT(router.Take(), IsEmpty()) << "the back-end has not answered yet";
     ASSERT_EQ(reports.size(), 1u);
     const MatchEndReport& report = reports[0];
     EXPECT_EQ(report.Winner.Player->PlayerId, "ann-id");
-    EXPECT_EQ(report.Winner.Points, 7);
+    EXPECT_EQ(report.Winner.Points, 3);
     EXPECT_EQ(report.Winner.Stats.serverWinner, 2);
-    EXPECT_EQ(report.Loser.Points, 3);
+    EXPECT_EQ(report.Loser.Points, 1);
     EXPECT_EQ(report.ReplayUrl, "replays/match-1.dkr");
     EXPECT_EQ(report.RematchCount, 1);
 

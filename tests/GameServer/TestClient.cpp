@@ -1,10 +1,12 @@
 #include "tests/GameServer/TestClient.h"
 
+#include "gameplay/simulation/inputs/ECSPlayerInputSystems.h"
 #include "net/client/GameplayClient.h"
 #include "net/client/NetworkGameClient.h"
-#include "tests/gameplay/worlds/ScriptedPlayer.h"
 
 namespace Server {
+
+using Gameplay::HalfCourtSide;
 
 std::unique_ptr<Gameplay::IGameplayClient> CreateNetworkClient(Platform::Engine& engine, const std::string& matchId,
                                                                uint16_t port, bool willSeeOffer) {
@@ -14,9 +16,19 @@ std::unique_ptr<Gameplay::IGameplayClient> CreateNetworkClient(Platform::Engine&
 
 TestClient::TestClient(const Gameplay::MatchServices& services, const Metagame::ServerMatchmakingData& matchmaking,
                        const std::string& name, std::unique_ptr<Gameplay::IGameplayClient> connection)
-    : matches(services), matchmaking(matchmaking), name(name), connection(std::move(connection)) {}
+    : services(services),
+      matchmaking(matchmaking),
+      name(name),
+      connection(std::move(connection)),
+      phone(services.engine.scenes.Create("Phone")),
+      player(phone.Add<Gameplay::ScriptedSwiper>(name.front())),
+      gestures(phone.Add<Gameplay::GestureRecognizerController>(player.finger, services.engine.time)),
+      camera(matchmaking.P1->Name == name ? HalfCourtSide::Negative : HalfCourtSide::Positive, player.finger.Size()) {}
 
-TestClient::~TestClient() { world.Destroy(); }
+TestClient::~TestClient() {
+    world.Destroy();
+    phone.DestroyNow();
+}
 
 void TestClient::Join() {
     connection->OnMatchCancelled([this](const CancelMatchMessage&) { log.push_back("cancelled"); });
@@ -26,6 +38,10 @@ void TestClient::Join() {
         log.push_back("ended");
         result = message;
     });
+    connection->OnMatchStarted([this](const StartMatchMessage&) {
+        log.push_back("start");
+        world.Start();
+    });
     connection->Connect(
         name + "-token", {}, [this](const PrepareMatchMessage& message) { OnPrepared(message); },
         [this](const GameplayErrorMessage& error) { log.push_back(error.Message); });
@@ -33,26 +49,35 @@ void TestClient::Join() {
 
 void TestClient::OnPrepared(const PrepareMatchMessage& message) {
     log.push_back("prepare");
-    Metagame::MatchmakingData known;
-    known.MatchId = matchmaking.MatchId;
-    known.TourId = matchmaking.TourId;
-    known.P1 = matchmaking.P1;
-    known.P2 = matchmaking.P2;
-    known.Points = matchmaking.Points;
-    known.ServeType = matchmaking.ServeType;
     const Metagame::GameIdsByPlayer ids(message.GameIds.begin(), message.GameIds.end());
-    world = matches.CreateClientMatch({}, Metagame::CreateMatchData(known, ids, message.Seed, message.StartDelay), *connection,
-                                      name + "-id", waitTimer,
-                                      [&](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
-                                          rows.Add<Gameplay::Scripted::ECSPlayerInputSystems>(belongings.assets->Config,
-                                                                                             contexts, ids.at(name + "-id"));
-                                      })
-                .match;
-    connection->OnMatchStarted([this](const StartMatchMessage&) {
-        log.push_back("start");
-        world.Start();
+    Metagame::MatchData match =
+        Metagame::CreateServerMatchData(matchmaking, ids, message.Seed, message.StartDelay, "eu").MatchData();
+    if (message.StartDelay == 0) return BuildWorld(match);
+
+    connection->OnEquipped([this, match](const EquippedMessage& equipped) mutable {
+        log.push_back("equipped");
+        const auto& strings = equipped.PlayerItemIds;
+        const auto& packs = equipped.PlayerPackIds;
+        match.UpdateMatchdata({strings.begin(), strings.end()}, {packs.begin(), packs.end()}, services.items);
+        BuildWorld(match);
     });
-    if (isReadyAtOnce) connection->SendReadyForMatch();
+    if (!chosenString.empty()) {
+        connection->Equipped({match.MatchId, name + "-token", ids.at(name + "-id"), chosenString, ""});
+    }
 }
+
+void TestClient::BuildWorld(const Metagame::MatchData& match) {
+    const auto control = [this](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
+        const Gameplay::GameConfig& config = belongings.assets->Config;
+        rows.Add<Gameplay::ECSPlayerInputSystems>(Gameplay::PlayerControls{gestures, camera, hosting}, config, contexts);
+        player.Join(contexts, camera, config.SwipeTimeParameters);
+    };
+    world = Gameplay::MatchManager(services)
+                .CreateClientMatch({}, match, *connection, name + "-id", waitTimer, control)
+                .match;
+    connection->SendReadyForMatch();
+}
+
+GameEntity& TestClient::Player() { return *world.Contexts().game().GetGroup(GameMatcher::ECSLocalPlayer).SingleEntity(); }
 
 }  // namespace Server

@@ -1,6 +1,10 @@
 #pragma once
 
+#include "gameplay/simulation/gestures/GestureRecognizerController.h"
+#include "gameplay/simulation/inputs/Hosting.h"
 #include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
+#include "gameplay/worlds/scripted/BaselineCamera.h"
+#include "gameplay/worlds/scripted/ScriptedSwiper.h"
 #include "match/building/MatchManager.h"
 #include "net/client/IGameplayClient.h"
 #include "net/messages/MatchResultMessages.h"
@@ -8,7 +12,7 @@
 
 namespace Server {
 
-// A player's phone: joins the match, builds its world, reports ready and plays by itself once the match starts.
+// A person with a phone: joins the match, is ready as soon as its world is there, and plays once it starts.
 class TestClient {
 public:
     // The matchmaking data is that of the match, as the server has it.
@@ -17,23 +21,33 @@ public:
     ~TestClient();
 
     void Join();
-    // As if the network were gone, for as long as it takes.
+    // As if the network were gone, until he reconnects.
     void Disconnect() { connection->Disconnect(true); }
-
-    bool isReadyAtOnce = true;
-    std::vector<std::string> log;  // what the server said, beside states
-    Server::MatchEndedMessage result;
-
+    void Reconnect() { connection->Reconnect(); }
     bool HasStarted() const { return world.GameLoop() && world.GameLoop()->Object().IsActive(); }
-    Gameplay::IGameplayClient& Connection() { return *connection; }
+
+    // His choice, when strings are offered before the match.
+    std::string chosenString;
+
+    std::vector<std::string> log;  // what the server said, beside states
+    MatchEndedMessage result;
+
+    GameEntity& Player();
 
 private:
     void OnPrepared(const PrepareMatchMessage& message);
+    void BuildWorld(const Metagame::MatchData& match);
 
-    const Gameplay::MatchManager matches;
+    const Gameplay::MatchServices& services;
     const Metagame::ServerMatchmakingData matchmaking;
     const std::string name;
     const std::unique_ptr<Gameplay::IGameplayClient> connection;
+
+    Platform::SceneObject& phone;
+    Gameplay::ScriptedSwiper& player;
+    Gameplay::GestureRecognizerController& gestures;
+    Gameplay::BaselineCamera camera;
+    Gameplay::Hosting hosting;
     Utils::NullReceivePositionWaitTimerUtil waitTimer;
     GameMatch world;
 };

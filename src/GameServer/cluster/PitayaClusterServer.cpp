@@ -8,17 +8,15 @@
 namespace Server {
 
 PitayaClusterServer::PitayaClusterServer(const Marrowvale::ServerDefines& settings, Cluster::JoinCluster join,
-                                         std::string serverId, Marrowvale::MainThreadDispatcher dispatcher,
-                                         std::function<void()> ready)
+                                         Marrowvale::MainThreadDispatcher dispatcher, std::function<void()> ready)
     : settings(settings),
       join(std::move(join)),
-      serverId(std::move(serverId)),
       dispatcher(std::move(dispatcher)),
       remotes(Cluster::Remotes::Create(settings.grpcServerMaxNumberOfRpcs)),
       ready(std::move(ready)) {}
 
 bool PitayaClusterServer::Initialize() {
-    const Cluster::Member self{.id = serverId, .type = "game", .hostname = settings.localhost};
+    const Cluster::Member self{.id = settings.serverId, .type = "game", .hostname = settings.localhost};
     Cluster::MemberListener listener{"metagame",
                                      [this](const Cluster::Member& member) {
                                          if (IsOfThisStack(member)) AddServer(member.id);

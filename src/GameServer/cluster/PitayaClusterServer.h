@@ -15,7 +15,7 @@ class PitayaClusterServer final : public IClusterServerInterface {
 public:
     // The ready action runs once, on the main thread, as soon as there is a back-end server. The settings must outlive
     // this.
-    PitayaClusterServer(const Marrowvale::ServerDefines& settings, Cluster::JoinCluster join, std::string serverId,
+    PitayaClusterServer(const Marrowvale::ServerDefines& settings, Cluster::JoinCluster join,
                         Marrowvale::MainThreadDispatcher dispatcher, std::function<void()> ready);
     ~PitayaClusterServer() override { Destroy(); }
 
@@ -33,7 +33,6 @@ private:
 
     const Marrowvale::ServerDefines& settings;
     const Cluster::JoinCluster join;
-    const std::string serverId;
     const Marrowvale::MainThreadDispatcher dispatcher;
     const std::shared_ptr<Cluster::Remotes> remotes;
     std::unique_ptr<Cluster::ICluster> cluster;

@@ -62,8 +62,8 @@ std::shared_ptr<Gameplay::PlayerServerMatchmakingProfile> CreateProfile(const pr
 Metagame::ServerMatchmakingData ServerMatchmakingDataManager::CreateMatchmakingData(const protos::CreateMatchArg& request,
                                                                                     int32_t pointsToWin) const {
     const auto slowdown = static_cast<float>(request.slowdownfactor());
-    if (request.teama().empty() || request.teamb().empty()) throw BadMatchRequest("A team has no player");
-    if (!std::isfinite(slowdown) || slowdown <= 0.0f) throw BadMatchRequest("The slowdown factor must be above 0");
+    if (request.teama().empty() || request.teamb().empty()) throw Platform::DataError("A team has no player");
+    if (!std::isfinite(slowdown) || slowdown <= 0.0f) throw Platform::DataError("The slowdown factor must be above 0");
 
     Metagame::ServerMatchmakingData match;
     match.MatchId = request.matchid();

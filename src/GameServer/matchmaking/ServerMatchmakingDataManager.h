@@ -1,7 +1,5 @@
 #pragma once
 
-#include <stdexcept>
-
 #include "match/data/MatchmakingData.h"
 
 namespace protos {
@@ -14,12 +12,6 @@ class ItemConfigCollection;
 
 namespace Server {
 
-// The back-end asks for a match that cannot be.
-class BadMatchRequest : public std::runtime_error {
-public:
-    using std::runtime_error::runtime_error;
-};
-
 // Makes of the back-end's request for a match of two players what its world is built from.
 class ServerMatchmakingDataManager {
 public:
@@ -27,8 +19,8 @@ public:
     ServerMatchmakingDataManager(const Metagame::BotsConfig& bots, const Metagame::ItemConfigCollection& items)
         : bots(bots), items(items) {}
 
-    // Throws a BadMatchRequest for a team without a player and for a time that cannot run, and a DataError for items and
-    // bots that are not configured.
+    // Throws a DataError for a team without a player, for a time that cannot run, and for items and bots that are not
+    // configured.
     Metagame::ServerMatchmakingData CreateMatchmakingData(
         const protos::CreateMatchArg& request, int32_t pointsToWin = Metagame::kNormalMatchPointsToWin) const;
 

@@ -80,7 +80,12 @@ void MatchServer::AddBot(const std::string& publicId, ConnectionId connection) {
 }
 
 void MatchServer::Join(MatchPlayer& player, ConnectionId connection, bool willSeeOffer) {
-    if (started) participants.SendToAll(JoinMatchMessage());
+    if (player.connection == connection) {
+        log.LogWarning("Player {playerId} joins a second time on the same connection", player.publicId);
+    } else {
+        RemoveConnection(connection);  // nobody is two in one match
+        if (started) participants.SendToAll(JoinMatchMessage());
+    }
     player.connection = connection;
     player.hasWorld = false;
     player.forfeitTimer.Kill();

@@ -61,6 +61,8 @@ bool Read(std::string_view text, NativeLogLevel& value) {
 
 template <class Visitor>
 void ForEachVariable(ServerDefines& settings, Visitor&& visit) {
+    visit("TENNIS_SERVER_ID", settings.serverId);
+    visit("TENNIS_SERVER_PORT", settings.listenPort);
     visit("TARGET_FRAME_RATE", settings.targetFrameRate);
     visit("MAESTRO_URL", settings.maestroUrl);
     visit("TENNIS_SERVER_STACK", settings.stack);
@@ -113,7 +115,7 @@ void ForEachVariable(ServerDefines& settings, Visitor&& visit) {
 
 ServerDefines ServerDefines::FromEnvironment(const GetVariable& getVariable) {
     ServerDefines settings;
-    settings.grpcHost = MachineName();
+    settings.serverId = settings.grpcHost = MachineName();
     settings.localhost = DnsHostName(settings.grpcHost);
     ForEachVariable(settings, [&](const char* name, auto& value) {
         const char* text = getVariable(name);

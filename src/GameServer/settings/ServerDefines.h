@@ -14,6 +14,7 @@ struct ServerDefines {
     uint16_t listenPort = 3000;  // UDP
     int32_t maxConns = 32;
     int32_t targetFrameRate = 60;
+    std::string serverId;   // in the cluster, where each has its own
     std::string localhost;  // the name under which others find this machine
     int32_t logEventLevel = 2;
     int32_t exitCodeOnException = 1;

@@ -2,6 +2,7 @@
 
 #include <condition_variable>
 #include <set>
+#include <utility>
 
 #include "cluster/ICluster.h"
 #include "core/util/SimpleJson.h"
@@ -90,9 +91,11 @@ void EtcdDiscovery::KeepAlive(std::stop_token stop) {
 
 void EtcdDiscovery::Watch(std::stop_token stop) {
     EtcdClient etcd(settings, stop);
+    bool sees = true;
     while (!stop.stop_requested()) {
         try {
             const int64_t revision = ReadAll(etcd);
+            if (!std::exchange(sees, true)) log.Log(LogLevel::Information, "Cluster: who comes and goes is seen again");
             const boost::json::object request = {
                 {"create_request",
                  boost::json::object{{"key", EtcdClient::Encode(watchedKeys)},
@@ -104,7 +107,7 @@ void EtcdDiscovery::Watch(std::stop_token stop) {
             });
         } catch (const std::exception& error) {
             if (stop.stop_requested()) return;
-            log.Log(LogLevel::Error, error, "Cluster: cannot see who comes and goes");
+            if (std::exchange(sees, false)) log.Log(LogLevel::Error, error, "Cluster: cannot see who comes and goes");
             Pause(stop, settings.retryDelay);
         }
     }

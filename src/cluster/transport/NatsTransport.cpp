@@ -90,7 +90,9 @@ void NatsTransport::Subscribe(const std::string& subject) {
 void NatsTransport::Close() {
     remotes->Close();
     // The last answers are still on their way.
-    natsConnection_FlushTimeout(connection.get(), settings.shutdownDeadline.count());
+    if (natsConnection_Status(connection.get()) == NATS_CONN_STATUS_CONNECTED) {
+        natsConnection_FlushTimeout(connection.get(), settings.shutdownDeadline.count());
+    }
     natsConnection_Close(connection.get());
     connectionEnd.get_future().wait();
     if (subscription) subscriptionEnd.get_future().wait();

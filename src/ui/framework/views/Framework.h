@@ -21,6 +21,11 @@ public:
 
     // The text of a key in the player's language.
     std::function<std::string(const std::string& key)> localize = [](const std::string& key) { return key; };
+    // The language itself, such as "tr", by whose rules letters change their case.
+    std::string culture = "en";
+    std::string ToUpperLocalized(const std::string& text) const;
+    std::string ToLowerLocalized(const std::string& text) const;
+
     std::function<void(Audio::ButtonAudioType)> playButtonSound = [](Audio::ButtonAudioType) {};
     std::function<void()> playErrorMessage = [] {};
 

@@ -1,12 +1,10 @@
-#include "GameServer/router/MatchRequests.h"
+#include "GameServer/matchmaking/ServerMatchmakingDataManager.h"
 
 #include <gmock/gmock.h>
 
 #include <boost/json.hpp>
 #include <limits>
 
-#include "GameServer/router/MatchMapState.h"
-#include "GameServer/tennis-protos/PitayaCodes.h"
 #include "GameServer/tennis-protos/create_match.pb.h"
 #include "metagame/model/PhysicsAggregator.h"
 #include "metagame/model/bots/BotManager.h"
@@ -15,13 +13,12 @@
 #include "tests/GameServer/ServerFixture.h"
 
 using namespace Server;
-using testing::ElementsAre;
 
 namespace {
 
-class MatchRequestsTest : public ServerFixture {
+class MatchmakingDataTest : public ServerFixture {
 protected:
-    MatchRequestsTest() {
+    MatchmakingDataTest() {
         boost::json::object specs;
         for (const Gameplay::BotSkillLevel skill : Gameplay::AllBotSkillLevels) {
             specs[Gameplay::BotSkillText(skill)] = Gameplay::BotManager().CreateBot("", skill).ToJson();
@@ -53,7 +50,7 @@ protected:
     const ServerMatchmakingDataManager matchmaking{bots, items};
 };
 
-TEST_F(MatchRequestsTest, TellsTheMatchmakingData) {
+TEST_F(MatchmakingDataTest, TellsTheMatchmakingData) {
     protos::CreateMatchArg request = Request("hard");
     const Metagame::ServerMatchmakingData match = matchmaking.CreateMatchmakingData(request);
     EXPECT_EQ(match.Points, 7);
@@ -73,38 +70,14 @@ TEST_F(MatchRequestsTest, TellsTheMatchmakingData) {
     EXPECT_TRUE(matchmaking.CreateMatchmakingData(request).ServeType.IsRandom());
 }
 
-TEST_F(MatchRequestsTest, AnswersEveryRequest) {
-    Platform::Scene& scene = engine.scenes.Add("ServerScene");
-    MatchRouter router({services, settings, server, remote, endHandlers, scene});
-    const auto answer = [&](std::string_view request, const protos::CreateMatchArg& arguments) {
-        return AnswerMatchRequest(request, arguments, router, matchmaking).code();
-    };
+TEST_F(MatchmakingDataTest, RefusesMatchesThatCannotBe) {
+    EXPECT_THROW(matchmaking.CreateMatchmakingData({}), Platform::DataError);
+    EXPECT_THROW(matchmaking.CreateMatchmakingData(Request("unheard of")), Platform::DataError);
     protos::CreateMatchArg request = Request();
-    for (const std::string_view name : MatchRequests) {
-        request.set_matchid(std::string(name));
-        EXPECT_EQ(answer(name, request), name == "createBullseyeMatch" ? PitayaCodes::Internal : PitayaCodes::OK) << name;
-    }
-    EXPECT_EQ(answer("createMatch", protos::CreateMatchArg()), PitayaCodes::BadRequest);
     for (const double slowdown : {0.0, -1.0, std::numeric_limits<double>::infinity(), std::nan("")}) {
         request.set_slowdownfactor(slowdown);
-        EXPECT_EQ(answer("createMatch", request), PitayaCodes::BadRequest) << slowdown;
+        EXPECT_THROW(matchmaking.CreateMatchmakingData(request), Platform::DataError) << slowdown;
     }
-    EXPECT_EQ(answer("createBotMatch", Request("unheard of")), PitayaCodes::Internal);
-    EXPECT_THROW(answer("createWar", request), std::invalid_argument);
-}
-
-TEST(MatchMapState, KnowsWhichPlacesAreFree) {
-    MatchMapState map;
-    int changes = 0;
-    const auto starts = map.OnStart.Add([&] { ++changes; });
-    const auto ends = map.OnFinish.Add([&] { ++changes; });
-    map.Start(4);
-    map.Start(2);
-    EXPECT_THAT(map.GetFreeIndexes(), ElementsAre());
-    map.Finish(4);
-    EXPECT_THAT(map.GetFreeIndexes(), ElementsAre(4));
-    EXPECT_EQ(boost::json::serialize(map.GetMapState()), R"({"4":"ready","2":"occupied"})");
-    EXPECT_EQ(changes, 3);
 }
 
 }  // namespace
