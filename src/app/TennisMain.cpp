@@ -1,59 +1,26 @@
-// The program's entry. Until there is more to play it steps an empty match world and prints its clocks.
+// The program's entry: it plays the role that the first argument names.
 
 #include <cstdio>
+#include <exception>
+#include <string_view>
 
-#include "ecs/contexts/Contexts.h"
-#include "ecs/framework/Systems.h"
-#include "ecs/generated/components/core.h"
-#include "platform/loop/Engine.h"
+#include "app/Roles.h"
 
-namespace {
-
-// Advances every clock that is not standing still.
-class ClockSystem : public Ecs::IExecuteSystem {
-public:
-    explicit ClockSystem(GameContext& context)
-        : clocks(context.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSClockable))) {}
-    void Execute() override {
-        for (GameEntity* entity : clocks) ++entity->eCSClock().Tick;
+int main(int count, char** arguments) {
+    constexpr int Misuse = 2;
+    const std::string_view option = count == 2 ? arguments[1] : "";
+    for (const App::Role& role : App::Roles()) {
+        if (option != role.option) continue;
+        try {
+            return role.run();
+        } catch (const std::exception& error) {
+            std::fprintf(stderr, "tennis: %s\n", error.what());
+            return 1;
+        }
     }
-
-private:
-    const Ecs::Group<GameEntity>& clocks;
-};
-
-class WorldLoop : public Platform::Behaviour {
-public:
-    WorldLoop() {
-        GameEntity* clock = contexts.game().CreateEntity();
-        clock->setECSGlobalClock(true);
-        clock->AddECSClock(0);
-        clock->setECSClockable(true);
-        systems.Add<ClockSystem>(contexts.game());
-    }
-    void OnFixedStep() override {
-        systems.Execute();
-        contexts.RecycleDestroyed();
-    }
-    int Tick() { return contexts.game().eCSGlobalClockEntity()->eCSClock().Tick; }
-
-private:
-    Gameplay::ECSTennisContexts contexts{1.0f, 1};
-    Feature systems;
-};
-
-}  // namespace
-
-int main() {
-    constexpr int Frames = 60;
-    auto clock = std::make_unique<Platform::ManualClock>();
-    Platform::ManualClock& time = *clock;
-    Platform::Engine engine(std::move(clock));
-    engine.time.fixedDeltaTime = 0.05f;
-    auto& loop = engine.scenes.Create("GameLoop").Add<WorldLoop>();
-    for (int frame = 0; frame < Frames; ++frame) {
-        time.Advance(1.0 / 60.0);
-        engine.RunFrame();
-    }
-    std::printf("match tick %d after %.2f s and %d frames\n", loop.Tick(), engine.time.time, Frames);
+    std::FILE* output = option == "--help" ? stdout : stderr;
+    std::fprintf(output, "tennis ROLE\n");
+    for (const App::Role& role : App::Roles()) std::fprintf(output, "  %-10s %s\n", role.option, role.help);
+    std::fprintf(output, "docs/running-a-server.md tells the settings.\n");
+    return option == "--help" ? 0 : Misuse;
 }

@@ -118,7 +118,10 @@ def turned(mesh, quarter):
 
 def stand(name, half_width, distance, quarter):
     """One side, built behind the far wall (+z) and turned to its place: steps with seats, and who sits there."""
-    steps, crowd = Mesh(name), Mesh(name + "Crowd")
+    steps = Mesh(name)
+    # In blocks, so that those out of sight cost nothing.
+    blocks = int(np.ceil(half_width / 5))
+    crowd = [Mesh(f"{name}Crowd{i + 1}") for i in range(blocks)]
     wall = distance
     # The wall: navy boards between coral and cream edges.
     steps.box((-half_width, 0, wall), (half_width, WALL_HEIGHT, wall + 0.3), NAVY, 0.82, "xXyZ")
@@ -139,12 +142,13 @@ def stand(name, half_width, distance, quarter):
             x = (seat - (seats - 1) / 2) * SEAT_WIDTH + random.uniform(-0.06, 0.06)
             aisle = abs(abs(x) - half_width * 0.45) < 0.5
             if not aisle and random.random() < 0.82:
-                spectator(crowd, x, low + 0.36, z + 0.5)
+                block = int((x / width + 1) / 2 * blocks)
+                spectator(crowd[block], x, low + 0.36, z + 0.5)
     top, z = WALL_HEIGHT + 0.1 + ROWS * ROW_RISE, wall + 0.34 + ROWS * ROW_DEPTH
     width = half_width + (ROWS + 1) * ROW_DEPTH
     steps.box((-width, top - 1, z), (width, top + 0.9, z + 0.3), CREAM, 0.85, "xXyZ")
     steps.box((-width, top + 0.9, z - 0.05), (width, top + 1.02, z + 0.35), CORAL, 1, "y")
-    return turned(steps, quarter), turned(crowd, quarter)
+    return turned(steps, quarter), [turned(block, quarter) for block in crowd]
 
 
 def spectator(mesh, x, y, z):
@@ -207,7 +211,7 @@ def backdrop():
     mesh.add(points, [0, 1, 0], triangles, colors)
     # Rows of round trees, the far ones paler.
     for layer, (color, base, trees) in enumerate([(rgb("b5dccd"), 4.2, 74), (rgb("8fcbb0"), 2.6, 118), (rgb("68b394"), 0.9, 161)]):
-        fine = np.linspace(0, 2 * np.pi, 1441)
+        fine = np.linspace(0, 2 * np.pi, 721)
         crown = np.abs(np.sin(fine * trees / 2)) ** 0.6
         heights = base + 1.5 * crown + 1.2 * np.sin(fine * 5 + layer * 2) + 0.9 * np.sin(fine * 31 + layer)
         near = radius * (0.96 - 0.04 * layer)
@@ -241,7 +245,8 @@ def main():
                                                 ("NearStand", WALL_X, WALL_Z, 2), ("LeftStand", WALL_Z, WALL_X, 3)):
         steps, crowd = stand(name, half_width, distance, quarter)
         node = model.node(name, mesh=steps, materials=[scene])
-        model.node(name + "Crowd", node, mesh=crowd, materials=[crowd_material])
+        for block in crowd:
+            model.node(block.name, node, mesh=block, materials=[crowd_material])
     model.node("Backdrop", mesh=backdrop(), materials=[sky])
     model.write("Arena")
 

@@ -60,8 +60,8 @@ SceneObject& BuildArena(Engine& engine, Stage& stage) {
     return scene;
 }
 
-Animator& AddPlayer(Stage& stage, SceneObject& scene, Vector3 position, float turn) {
-    SceneObject& player = stage.assets.LoadModel("Player")->Instantiate(scene);
+Animator& AddPlayer(Stage& stage, SceneObject& scene, Vector3 position, float turn, const char* model = "Player") {
+    SceneObject& player = stage.assets.LoadModel(model)->Instantiate(scene);
     player.transform.localPosition = position;
     player.transform.localRotation = Quaternion::AngleAxis(turn, Vector3::Up);
     stage.assets.LoadModel("Racket")->Instantiate(*player.Find("R_Prop_JNT"));
@@ -93,7 +93,8 @@ void BuildClips(Engine& engine, Stage& stage, const std::vector<std::string>& cl
             player.Find("Hips_JNT")->transform.localPosition = pose.position;
         }
     }
-    Camera& camera = AddCamera(scene, {5.25f, 1.2f - 1.2f * (rows - 1.0f) + 0.0f, -20}, {5.25f, 1.2f - 1.2f * (rows - 1.0f), 0});
+    Camera& camera =
+        AddCamera(scene, {5.25f, 1.2f - 1.2f * (rows - 1.0f) + 0.0f, -20}, {5.25f, 1.2f - 1.2f * (rows - 1.0f), 0});
     camera.orthographic = true;
     camera.orthographicSize = 1.25f * rows;
     camera.background = Color(0.85f, 0.88f, 0.92f);
@@ -159,7 +160,8 @@ public:
         const float bounce = 0.74f, x = 2.3f;
         const float height = at < bounce ? 1.0f + 6.6f * at * (bounce - at) - at / bounce * 0.96f
                                          : 0.04f + 11.0f * (at - bounce) * (1.16f - at);
-        Object().transform.localPosition = {away ? x - 3.2f * at : x - 3.2f * (1 - at), height, (away ? 1.0f : -1.0f) * (-11.9f + 23.6f * at)};
+        Object().transform.localPosition = {away ? x - 3.2f * at : x - 3.2f * (1 - at), height,
+                                            (away ? 1.0f : -1.0f) * (-11.9f + 23.6f * at)};
         if (flights == latest) return;
         latest = flights;
         hit->Object().transform.localPosition = Object().transform.localPosition;
@@ -174,9 +176,9 @@ private:
 
 void BuildFigure(Engine& engine, Stage& stage) {
     SceneObject& scene = BuildArena(engine, stage);
-    AddPlayer(stage, scene, {-0.55f, 0, 0}, 200.0f);
-    AddPlayer(stage, scene, {0.75f, 0, 0.6f}, 0.0f);
-    AddCamera(scene, {0, 1.5f, -4.6f}, {0, 0.95f, 0}).fieldOfView = 38.0f;
+    AddPlayer(stage, scene, {-0.35f, 0, -6.0f}, 200.0f, "PlayerPortrait").SetTrigger(AnimatorId("Taunt"));
+    AddPlayer(stage, scene, {0.55f, 0, -5.4f}, 165.0f, "PlayerPortrait");
+    AddCamera(scene, {0, 1.5f, -10.2f}, {0, 0.98f, -6.0f}).fieldOfView = 34.0f;
 }
 
 void BuildCourt(Engine& engine, Stage& stage) {
@@ -201,7 +203,8 @@ int main(int count, char** words) {
     auto manual = std::make_unique<ManualClock>();
     ManualClock& clock = *manual;
     Engine engine(live ? std::unique_ptr<Clock>(std::make_unique<MonotonicClock>()) : std::move(manual));
-    const auto report = engine.onException.Add([](const std::string& text) { std::fprintf(stderr, "%s\n", text.c_str()); });
+    const auto report =
+        engine.onException.Add([](const std::string& text) { std::fprintf(stderr, "%s\n", text.c_str()); });
     Stage& stage = Stage::Create(engine, options.stage);
     if (options.scenes.empty() || options.scenes.front() == "court") {
         BuildCourt(engine, stage);

@@ -108,7 +108,7 @@ Server::GameMatch MatchManager::BuildServerMatch(const GameRemoteConfig& remoteC
     loop.belongings = belongings;
     loop.logEnrichers = {MatchInfo(match, "GameServer")};
     loop.ConstructLoop(std::move(contexts), std::move(systems));
-    return Server::GameMatch(loop);
+    return Server::GameMatch(loop, *belongings);
 }
 
 MatchManager::ClientMatch MatchManager::CreateClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData match,
@@ -149,7 +149,7 @@ MatchManager::ClientMatch MatchManager::CreateClientMatch(const GameRemoteConfig
     loop.ConstructLoop(std::move(contexts), std::move(fixed), std::move(frame), std::move(late));
     postCameraLoop.ConstructLoop(std::move(postCamera));
     loop.GameLoopPostCamera = &postCameraLoop;
-    return {Server::GameMatch(loop), local, remote, ball};
+    return {Server::GameMatch(loop, *belongings), local, remote, ball};
 }
 
 }  // namespace Gameplay

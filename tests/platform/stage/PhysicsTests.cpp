@@ -71,8 +71,10 @@ TEST_F(PhysicsTest, TriggersNoticeWhatIsMovedThroughThemAtOnce) {
     auto& trigger = gate.Add<BoxCollider>(Vector3{2, 2, 0.1f});
     trigger.isTrigger = true;
     std::vector<std::string> log;
-    const auto entered = trigger.onTriggerEnter.Add([&](Collider& other) { log.push_back("in " + other.Object().name); });
-    const auto left = trigger.onTriggerExit.Add([&](Collider& other) { log.push_back("out " + other.Object().name); });
+    const auto entered =
+        trigger.onTriggerEnter.Add([&](Collider& other) { log.push_back("in " + other.Object().name); });
+    const auto left =
+        trigger.onTriggerExit.Add([&](Collider& other) { log.push_back("out " + other.Object().name); });
     SceneObject& ball = CreateBall({0, 1, -0.4f});
     Steps(2);
     EXPECT_TRUE(log.empty());

@@ -1,6 +1,6 @@
 #include "gameplay/simulation/inputs/ECSInputHandlerSystem.h"
 
-#include <ranges>
+#include <algorithm>
 
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
@@ -49,7 +49,7 @@ void ECSInputHandlerSystem::Execute() {
     }
 
     const std::vector<RawInput>& samples = gestures.InputThrottle.Consume();
-    for (const RawInput& sample : samples | std::views::reverse) AddTouch(sample);
+    std::for_each(samples.rbegin(), samples.rend(), [this](const RawInput& sample) { AddTouch(sample); });
     if (!samples.empty()) capture.Execute();
     hosting.MarkActiveState(!samples.empty());
     AutoInput();

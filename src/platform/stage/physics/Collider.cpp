@@ -48,7 +48,9 @@ MeshCollider::~MeshCollider() = default;
 std::unique_ptr<btCollisionShape> MeshCollider::CreateShape() {
     triangles = std::make_unique<btTriangleMesh>();
     const auto corner = [this](size_t i) { return ToBullet(mesh->vertices[mesh->indices[i]].position); };
-    for (size_t i = 0; i + 2 < mesh->indices.size(); i += 3) triangles->addTriangle(corner(i), corner(i + 1), corner(i + 2));
+    for (size_t i = 0; i + 2 < mesh->indices.size(); i += 3) {
+        triangles->addTriangle(corner(i), corner(i + 1), corner(i + 2));
+    }
     return std::make_unique<btBvhTriangleMeshShape>(triangles.get(), true);
 }
 

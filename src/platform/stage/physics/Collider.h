@@ -44,6 +44,8 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
 
+    Vector3 Center() const { return center; }
+
 protected:
     virtual std::unique_ptr<btCollisionShape> CreateShape() = 0;
     Vector3 center;  // in the object's space

@@ -91,7 +91,8 @@ void PhysicsWorld::Add(Collider& collider) {
     const float mass = rigid ? rigid->mass : 0.0f;
     btVector3 inertia(0.0f, 0.0f, 0.0f);
     if (rigid) collider.shape->calculateLocalInertia(mass, inertia);
-    auto body = std::make_unique<btRigidBody>(btRigidBody::btRigidBodyConstructionInfo(mass, nullptr, collider.shape.get(), inertia));
+    auto body = std::make_unique<btRigidBody>(
+        btRigidBody::btRigidBodyConstructionInfo(mass, nullptr, collider.shape.get(), inertia));
     body->setWorldTransform(Place(collider.Object().transform));
     body->setUserPointer(&collider);
     if (rigid) {
@@ -116,7 +117,8 @@ void PhysicsWorld::Remove(Collider& collider) {
     }
     std::erase_if(entries, [&](const Entry& entry) { return entry.collider == &collider; });
     for (std::set<Meeting>* known : {&meetings, &previous}) {
-        std::erase_if(*known, [&](const Meeting& meeting) { return meeting.a == &collider || meeting.b == &collider; });
+        std::erase_if(*known,
+                      [&](const Meeting& meeting) { return meeting.a == &collider || meeting.b == &collider; });
     }
     collider.object.reset();
     collider.shape.reset();
@@ -189,7 +191,8 @@ void PhysicsWorld::CollectContacts() {
             const btManifoldPoint& point = manifold.getContactPoint(j);
             // One that has just bounced off is a little apart already.
             if (point.getDistance() > 0.01f) continue;
-            Meet(ColliderOf(manifold.getBody0()), ColliderOf(manifold.getBody1()), FromBullet(point.m_normalWorldOnB));
+            Meet(ColliderOf(manifold.getBody0()), ColliderOf(manifold.getBody1()),
+                 FromBullet(point.m_normalWorldOnB));
             break;
         }
     }

@@ -46,7 +46,8 @@ Vector3 Camera::WorldToScreenPoint(Vector3 point) const {
     const Vector3 seen = WorldToCamera().MultiplyPoint3x4(point);
     const Vector3 clip = Projection().MultiplyPoint(seen);
     const Rect pixels = PixelRect();
-    return {pixels.x + (clip.x + 1.0f) * 0.5f * pixels.width, pixels.y + (clip.y + 1.0f) * 0.5f * pixels.height, seen.z};
+    return {pixels.x + (clip.x + 1.0f) * 0.5f * pixels.width, pixels.y + (clip.y + 1.0f) * 0.5f * pixels.height,
+            seen.z};
 }
 
 Vector3 Camera::ScreenToWorldPoint(Vector3 point) const {

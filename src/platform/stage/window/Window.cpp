@@ -141,7 +141,7 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen) {
                 push(event.type == SDL_FINGERDOWN ? Kind::PointerDown
                      : event.type == SDL_FINGERUP ? Kind::PointerUp
                                                   : Kind::PointerMove,
-                     static_cast<int>(event.tfinger.fingerId), event.tfinger.x, event.tfinger.y);
+                     static_cast<int>(event.tfinger.fingerId & 0xFFFF), event.tfinger.x, event.tfinger.y);
                 break;
             case SDL_KEYDOWN:
             case SDL_KEYUP: {

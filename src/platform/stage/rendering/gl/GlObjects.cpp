@@ -44,7 +44,8 @@ GlTexture::GlTexture(const Texture& texture, std::shared_ptr<GlGraveyard> usedGr
 
     const auto* target = dynamic_cast<const RenderTexture*>(&texture);
     if (!target) return;
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width(), texture.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width(), texture.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 nullptr);
     version = texture.Version();
     glGenFramebuffers(1, &framebuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
