@@ -11,7 +11,8 @@ using Gameplay::HalfCourtSide;
 std::unique_ptr<Gameplay::IGameplayClient> CreateNetworkClient(Platform::Engine& engine, const std::string& matchId,
                                                                uint16_t port, bool willSeeOffer) {
     auto transport = std::make_unique<Gameplay::NetworkGameClient>(engine, Platform::CoroutineUtil(engine, "Routines"));
-    return std::make_unique<Gameplay::GameplayClient>(engine, matchId, "127.0.0.1", port, std::move(transport), willSeeOffer);
+    return std::make_unique<Gameplay::GameplayClient>(engine, matchId, "127.0.0.1", port, std::move(transport),
+                                                      willSeeOffer);
 }
 
 TestClient::TestClient(const Gameplay::MatchServices& services, const Metagame::ServerMatchmakingData& matchmaking,
@@ -69,7 +70,8 @@ void TestClient::OnPrepared(const PrepareMatchMessage& message) {
 void TestClient::BuildWorld(const Metagame::MatchData& match) {
     const auto control = [this](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
         const Gameplay::GameConfig& config = belongings.assets->Config;
-        rows.Add<Gameplay::ECSPlayerInputSystems>(Gameplay::PlayerControls{gestures, camera, hosting}, config, contexts);
+        rows.Add<Gameplay::ECSPlayerInputSystems>(Gameplay::PlayerControls{gestures, camera, hosting}, config,
+                                                  contexts);
         player.Join(contexts, camera, config.SwipeTimeParameters);
     };
     world = Gameplay::MatchManager(services)
@@ -78,6 +80,8 @@ void TestClient::BuildWorld(const Metagame::MatchData& match) {
     connection->SendReadyForMatch();
 }
 
-GameEntity& TestClient::Player() { return *world.Contexts().game().GetGroup(GameMatcher::ECSLocalPlayer).SingleEntity(); }
+GameEntity& TestClient::Player() {
+    return *world.Contexts().game().GetGroup(GameMatcher::ECSLocalPlayer).SingleEntity();
+}
 
 }  // namespace Server
