@@ -55,20 +55,22 @@ def smooth(low, high, value):
 
 
 def ground():
+    """Few large pieces, cut where the shade changes: towards the walls, and along the shadow of the sunny side's stand."""
     mesh = Mesh("Ground")
-    xs = np.linspace(-WALL_X, WALL_X, 27)
-    zs = np.linspace(-WALL_Z, WALL_Z, 45)
-    x, z = np.meshgrid(xs, zs, indexing="ij")
-    # Darker towards the walls, and in the long shadow of the stand from which the sun comes.
+    zs = np.array([-WALL_Z, -17.9, -16.6, 0, 16.6, 17.9, WALL_Z])
+    edge = -5.6 - 0.1 * zs  # of the stand's shadow
+    columns = [np.full_like(zs, x) for x in (-WALL_X, -9.5, -8.4)] + [edge - 0.9, edge - 0.3, edge + 0.3, edge + 0.9]
+    columns += [np.full_like(zs, x) for x in (8.2, 9.5, WALL_X)]
+    x, z = np.stack(columns), np.broadcast_to(zs, (len(columns), len(zs)))
     to_wall = np.minimum(WALL_X - abs(x), WALL_Z - abs(z))
-    shade = 1 - 0.28 * np.exp(-to_wall / 1.1)
-    shade *= 1 - 0.24 * smooth(0.9, -0.9, x + 5.6 + 0.1 * z)
+    shade = 1 - 0.28 * np.exp(-to_wall / 0.8)
+    shade *= 1 - 0.24 * smooth(0.9, -0.9, x - edge)
     colors = np.stack([shade, shade * 0.99 + 0.01, np.minimum(shade * 0.94 + 0.06, 1), np.ones_like(shade)], -1)
     points = np.stack([x, np.zeros_like(x), z], -1)
     triangles = []
-    for i in range(len(xs) - 1):
-        for j in range(len(zs) - 1):
-            a, b = i * len(zs) + j, (i + 1) * len(zs) + j
+    for i in range(len(columns) - 1):
+        for k in range(len(zs) - 1):
+            a, b = i * len(zs) + k, (i + 1) * len(zs) + k
             triangles += [[a, a + 1, b + 1], [a, b + 1, b]]
     mesh.add(points.reshape(-1, 3), [0, 1, 0], triangles, colors.reshape(-1, 4))
     return mesh

@@ -38,6 +38,7 @@ Matrix4x4 Camera::WorldToCamera() const {
 }
 
 Matrix4x4 Camera::Projection() const {
+    if (projection) return *projection;
     return orthographic ? Matrix4x4::Orthographic(orthographicSize * Aspect(), orthographicSize, nearClip, farClip)
                         : Matrix4x4::Perspective(fieldOfView, Aspect(), nearClip, farClip);
 }

@@ -168,7 +168,8 @@ void FindUniforms(GlProgram& program) {
         } else if (uniform == "_Bones[0]") {
             program.bones = location;
         } else {
-            program.uniforms.push_back({ShaderProperty(uniform), location, type});
+            // Arrays are called by their first element.
+            program.uniforms.push_back({ShaderProperty(uniform.substr(0, uniform.find('['))), location, type, size});
             if (IsTexture(type)) glUniform1i(location, program.uniforms.back().unit = units++);
         }
     }
