@@ -9,8 +9,10 @@ using namespace Gameplay;
 namespace {
 
 std::pair<int32_t, int32_t> ScoreOf(Contexts& world) {
-    const ECSScoreComponent& score =
-        world.gameState().GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSScore)).SingleEntity()->eCSScore();
+    const ECSScoreComponent& score = world.gameState()
+                                         .GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSScore))
+                                         .SingleEntity()
+                                         ->eCSScore();
     return {score.ScoreTeamA, score.ScoreTeamB};
 }
 
