@@ -33,12 +33,12 @@ Metagame::ServerMatchmakingData BotsOnly(int number) {
 void FullServer(benchmark::State& state) {
     TestServer host;
     Platform::UniformRandom random(host.engine.random);
-    MatchRouter router({host.services, host.settings, host.server, host.remote, host.endHandlers,
-                        host.engine.scenes.Add("ServerScene"), nullptr,
-                        [&](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
-                            Gameplay::AddBotSystems({contexts, belongings.assets->Config, belongings.remoteConfig, random},
-                                                    rows);
-                        }});
+    MatchRouter router(
+        {host.services, host.settings, host.server, host.remote, host.endHandlers,
+         host.engine.scenes.Add("ServerScene"), nullptr,
+         [&](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
+             Gameplay::AddBotSystems({contexts, belongings.assets->Config, belongings.remoteConfig, random}, rows);
+         }});
     const size_t memoryBefore = mallinfo2().uordblks;
     const auto begin = Clock::now();
     for (int i = 0; i < Matches; ++i) router.ReceivedCreateMatch(MatchKind::Tour, BotsOnly(i));
@@ -55,8 +55,8 @@ void FullServer(benchmark::State& state) {
     state.counters["longest_ms"] = longest * 1000;
     state.counters["creation_ms"] = creation * 1000 / Matches;
     state.counters["KiB_per_match"] = static_cast<double>(mallinfo2().uordblks - memoryBefore) / 1024 / Matches;
-    state.counters["allocations"] = static_cast<double>(AllocationCount() - allocations) /
-                                    static_cast<double>(state.iterations()) / Matches;
+    state.counters["allocations"] =
+        static_cast<double>(AllocationCount() - allocations) / static_cast<double>(state.iterations()) / Matches;
 }
 BENCHMARK(FullServer)->Iterations(2000)->Unit(benchmark::kMillisecond);
 

@@ -62,15 +62,14 @@ auto BackendServer::Run(Work work) {
     return result.get();
 }
 
-std::future<std::string> BackendServer::CreateBotMatch(const std::string& skillA, const std::string& skillB) {
-    const auto created = std::make_shared<std::promise<std::string>>();
+Players::NewPlayer BackendServer::CreatePlayer() {
+    return Run([&] { return players.Create(); });
+}
+
+std::future<boost::json::object> BackendServer::CreateMatch(const Contestant& teamA, const Contestant& teamB) {
+    const auto created = std::make_shared<std::promise<boost::json::object>>();
     boost::asio::post(io, [=, this] {
-        creator.Create(Contestant::Bot("00000000-0000-0000-0000-000000000001", "Robin", skillA),
-                       Contestant::Bot("00000000-0000-0000-0000-000000000002", "Mika", skillB),
-                       [created](const boost::json::object& match) {
-                           const auto* matchId = match.if_contains("matchId");
-                           created->set_value(matchId ? std::string(matchId->as_string()) : std::string());
-                       });
+        creator.Create(teamA, teamB, [created](const boost::json::object& match) { created->set_value(match); });
     });
     return created->get_future();
 }

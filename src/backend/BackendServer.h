@@ -34,9 +34,10 @@ public:
     uint16_t ConnectorPort() const { return connector.Port(); }
     uint16_t HttpPort() const { return http.Port(); }
 
-    // For whoever lives in the same process: asks a match server for a match of two bots, and looks up what became of a
-    // match. The first answers once the match runs; it has no id when there is none.
-    std::future<std::string> CreateBotMatch(const std::string& skillA, const std::string& skillB);
+    // For whoever lives in the same process.
+    Players::NewPlayer CreatePlayer();
+    // The answer tells what clients are told of a match, once it waits for its players.
+    std::future<boost::json::object> CreateMatch(const Contestant& teamA, const Contestant& teamB);
     std::optional<MatchRecord> FindMatch(const std::string& matchId);
 
 private:

@@ -8,7 +8,8 @@
 
 namespace Server {
 
-void FakeRemote::MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success, OnFailure failure) {
+void FakeRemote::MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success,
+                            OnFailure failure) {
     ends.push_back({kind, report});
     if (!isThere) return failure(std::runtime_error("nobody answers"));
     protos::MatchEndedResponse response;
@@ -28,8 +29,10 @@ void FakeRemote::BullseyeMatchEnded(const std::string& playerId, const std::stri
     success(result);
 }
 
-TestServer::TestServer() : items(Metagame::ItemConfigCollection::Load(Platform::AssetsFolder() / "metagame/Items.json")) {
-    tours.UpdateConfig(Platform::LoadDataAsset<boost::json::value>(Platform::AssetsFolder() / "metagame/Tours.json").as_object());
+TestServer::TestServer()
+    : items(Metagame::ItemConfigCollection::Load(Platform::AssetsFolder() / "metagame/Items.json")) {
+    tours.UpdateConfig(
+        Platform::LoadDataAsset<boost::json::value>(Platform::AssetsFolder() / "metagame/Tours.json").as_object());
     Logger::SetSink([this](const LogEvent& event) { logged.push_back(event.messageTemplate); });
     Logger::SetLogLevel(LogLevel::Error);
     Net::TransportSettings& transport = Net::KcpTransport::Instance(engine)->settings;
@@ -55,7 +58,7 @@ bool TestServer::PassUntil(const std::function<bool()>& condition, double second
 }
 
 std::shared_ptr<Gameplay::PlayerServerMatchmakingProfile> TestServer::MakePlayer(const std::string& name,
-                                                                                    Gameplay::Team team) {
+                                                                                 Gameplay::Team team) {
     static const auto items = Metagame::ItemConfigCollection::Load(Platform::AssetsFolder() / "metagame/Items.json");
     auto player = std::make_shared<Gameplay::PlayerServerMatchmakingProfile>();
     player->Name = name;

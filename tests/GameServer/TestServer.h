@@ -23,7 +23,8 @@ public:
     std::vector<std::string> cancelled;
     bool isThere = true;
 
-    void MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success, OnFailure failure) override;
+    void MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success,
+                    OnFailure failure) override;
     void BullseyeMatchEnded(const std::string& playerId, const std::string& matchId, int32_t score,
                             BullseyeResultCallback success, OnFailure failure) override;
     void MatchCancelled(const std::string& matchId, OnFailure) override { cancelled.push_back(matchId); }
@@ -50,7 +51,8 @@ public:
     // False when it does not come true within so many seconds.
     bool PassUntil(const std::function<bool()>& condition, double seconds);
 
-    static std::shared_ptr<Gameplay::PlayerServerMatchmakingProfile> MakePlayer(const std::string& name, Gameplay::Team team);
+    static std::shared_ptr<Gameplay::PlayerServerMatchmakingProfile> MakePlayer(const std::string& name,
+                                                                                Gameplay::Team team);
     // Ann with the token "ann-token" against Bob, who has "bob-token".
     static Metagame::ServerMatchmakingData MakeMatchmaking(const std::string& matchId = "match-1");
 

@@ -6,6 +6,7 @@
 #include "backend/BackendServer.h"
 #include "cluster/InProcessCluster.h"
 #include "core/logging/Logger.h"
+#include "core/util/SimpleJson.h"
 #include "platform/data/AssetsFolder.h"
 #include "tests/cluster/ClusterServers.h"
 #include "tests/core/TestSettings.h"
@@ -76,17 +77,18 @@ protected:
         }
         return true;
     }
-    bool IsReady(const std::future<std::string>& answer) {
-        return answer.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-    }
-    // Asks until a server has a place.
+    // Matches between bots, all asked for at once. Those that could not be made have no id.
     std::vector<std::string> CreateMatches(int count) {
-        std::vector<std::future<std::string>> answers;
-        for (int i = 0; i < count; ++i) answers.push_back(backend->CreateBotMatch("easy", "hard"));
+        using Backend::Contestant;
+        std::vector<std::future<boost::json::object>> answers;
+        for (int i = 0; i < count; ++i) {
+            answers.push_back(backend->CreateMatch(Contestant::Bot("a", "Ann", "easy"), Contestant::Bot("b", "Bob", "hard")));
+        }
         std::vector<std::string> ids;
         for (auto& answer : answers) {
-            EXPECT_TRUE(PassUntil([&] { return IsReady(answer); }));
-            ids.push_back(answer.get());
+            const auto isThere = [&] { return answer.wait_for(std::chrono::seconds(0)) == std::future_status::ready; };
+            EXPECT_TRUE(PassUntil(isThere));
+            ids.push_back(Utils::GetWithDefault(answer.get(), "matchId", ""));
         }
         return ids;
     }
@@ -122,16 +124,22 @@ TEST_F(ServerHostTest, PlaysWhatTheBackEndAsksFor) {
     EXPECT_THAT(logged, testing::Each(testing::HasSubstr("takes matches")));
 }
 
-TEST_F(ServerHostTest, SharesTheMatchesOfAClusterAmongItsServers) {
+class ServersOfAClusterTest : public ServerHostTest, public testing::WithParamInterface<bool> {};
+
+TEST_P(ServersOfAClusterTest, ShareItsMatches) {
+    settings.useGRPC = GetParam();
+    settings.grpcHost = "127.0.0.1";
+    settings.grpcPort = "0";
     const auto join = StartCluster();
     StartBackend(join);
     for (const char* id : {"a", "b"}) StartServer(id, join);
+    // Until both are known to have places.
+    std::set<std::string> known;
     ASSERT_TRUE(PassUntil([&] {
-        return std::ranges::all_of(servers, [](const auto& server) { return server->manager->Host() != nullptr; });
+        const std::string matchId = CreateMatches(1).front();
+        if (!matchId.empty()) known.insert(Record(matchId).serverId);
+        return known.size() == servers.size();
     }));
-    // The scheduler has heard of both.
-    ASSERT_TRUE(PassUntil([&] { return CreateMatches(1).front() != ""; }));
-    ASSERT_TRUE(PassUntil([&] { return CreateMatches(1).front() != ""; }));
 
     std::set<std::string> usedServers;
     for (const std::string& matchId : CreateMatches(3)) {
@@ -142,6 +150,8 @@ TEST_F(ServerHostTest, SharesTheMatchesOfAClusterAmongItsServers) {
     }
     EXPECT_EQ(usedServers.size(), 2);
 }
+
+INSTANTIATE_TEST_SUITE_P(OverNatsAndGrpc, ServersOfAClusterTest, testing::Bool());
 
 TEST_F(ServerHostTest, JoinsAgainAfterItWasKilled) {
     StartBackend(StartCluster());
