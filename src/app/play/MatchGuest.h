@@ -9,7 +9,7 @@ namespace App {
 class MatchGuest {
 public:
     struct Invitation {
-        Metagame::ServerMatchmakingData match;
+        Metagame::MatchmakingData match;
         std::string ip;
         uint16_t port;
         std::string playerId;

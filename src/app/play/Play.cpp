@@ -6,13 +6,13 @@
 #include "GameServer/local/LocalMatchRouter.h"
 #include "GameServer/tennis-protos/PitayaCodes.h"
 #include "app/Signals.h"
-#include "app/play/FoundMatch.h"
 #include "app/play/LocalGame.h"
 #include "app/play/MatchGuest.h"
 #include "core/util/SimpleJson.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/rules/rally/MatchCommentary.h"
+#include "match/data/LocalGameplayMatchManager.h"
 #include "match/replay/ReplayMatchData.h"
 #include "match/replay/ReplaySerializerUtil.h"
 #include "platform/data/DataError.h"
@@ -39,7 +39,9 @@ object BeginMatch(LocalGame& game, const Contestant& teamA, const Contestant& te
 }
 
 std::unique_ptr<MatchGuest> Invite(LocalGame& game, const object& match, const Contestant& contestant, int32_t seed) {
-    MatchGuest::Invitation invitation{.match = ReadFoundMatch(match, game.Host().Matchmaking()),
+    const Metagame::ConfigCollection& configs = game.Host().Configs();
+    const Metagame::LocalGameplayMatchManager matches(configs.ItemsConfig, configs.BotsConfig);
+    MatchGuest::Invitation invitation{.match = matches.CreateMatchmakingData(Get<std::string>(match, "tourId"), match),
                                       .ip = Get<std::string>(match, "ip"),
                                       .port = Get<uint16_t>(match, "port"),
                                       .playerId = contestant.player.publicId,
@@ -74,8 +76,8 @@ void Follow(LocalGame& game, const Server::GameMatch& world, const MatchGuest* g
 }
 
 void PlayMatch(LocalGame& game, const PlaySettings& settings) {
-    const Contestant robin = Contestant::Bot("00000000-0000-0000-0000-000000000001", "Robin", "medium");
-    Contestant rival = Contestant::Bot("00000000-0000-0000-0000-000000000002", "Mika", "medium");
+    const Contestant robin = Contestant::Bot(Gameplay::PlayerMatchmakingProfile::BOT_ID, "Robin", "medium");
+    Contestant rival = Contestant::Bot("00000000-0000-0000-0000-000000000001", "Mika", "medium");
     if (!settings.isBotAgainstBot) {
         auto [player, accessToken] = game.Backend().CreatePlayer();
         rival = {.player = std::move(player), .accessToken = std::move(accessToken), .botSkill = ""};
