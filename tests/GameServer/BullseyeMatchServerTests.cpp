@@ -34,8 +34,16 @@ protected:
 
     Platform::Scene& scene = engine.scenes.Add("ServerScene");
     BullseyeMatchServer* session = nullptr;
-    MatchRouter router{{services, settings, server, remote, endHandlers, scene, nullptr, {},
-                        [this](const auto&, BullseyeMatchServer& newSession, const auto&) { return CreateWorld(newSession); }}};
+    MatchRouter router{
+        {services,
+         settings,
+         server,
+         remote,
+         endHandlers,
+         scene,
+         nullptr,
+         {},
+         [this](const auto&, BullseyeMatchServer& newSession, const auto&) { return CreateWorld(newSession); }}};
 };
 
 TEST_F(BullseyeMatchTest, CountsTheTimeWithoutItsPlayer) {

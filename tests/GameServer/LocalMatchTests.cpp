@@ -47,8 +47,8 @@ TEST_F(LocalMatchTest, IsPlayedAndWatchedAgainWithoutANetwork) {
     const auto recorded = Metagame::CreateServerMatchData(Metagame::CreateMatchmakingData(replay->matchData, items),
                                                           replay->matchData.GameIds(), replay->matchData.seed, 0, "eu");
     router = Serve(recorded);
-    router->Session().World = matches.CreateReplayServerMatch(replay->gameplayRemoteConfig, recorded, replay->inputs,
-                                                              router->Session());
+    router->Session().World =
+        matches.CreateReplayServerMatch(replay->gameplayRemoteConfig, recorded, replay->inputs, router->Session());
     const auto spectator = router->CreateClient();
     std::optional<ReplayMatchEndedMessage> end;
     spectator->OnReplayMatchEnded([&](const ReplayMatchEndedMessage& message) { end = message; });

@@ -26,7 +26,8 @@ protected:
         session.MatchResultParser = endHandlers.CreateOnlineEndMatchHandler(match);
         session.TriggerMatchTimeout([this] { events.push_back("gave up"); });
         resyncs = session.OnResyncHandler.Add([this](int32_t id) { events.push_back("resync " + std::to_string(id)); });
-        left = session.OnSpectatorLeftHandler.Add([this](int32_t id) { events.push_back("left " + std::to_string(id)); });
+        left =
+            session.OnSpectatorLeftHandler.Add([this](int32_t id) { events.push_back("left " + std::to_string(id)); });
     }
     ~MatchServerTest() override {
         session.Cleanup();
@@ -90,11 +91,14 @@ TEST_F(MatchServerTest, AdmitsOnlyItsPeople) {
     bot->BotSkill = "easy";
     bot->AccessToken = "handed out";
     matchmaking.P2 = bot;
-    const MatchServer botMatch({services, settings, router},
-                               Metagame::CreateServerMatchData(matchmaking, Metagame::NumberPlayers(matchmaking), 7, 0, "eu"),
-                               0, remoteConfig);
+    const MatchServer botMatch(
+        {services, settings, router},
+        Metagame::CreateServerMatchData(matchmaking, Metagame::NumberPlayers(matchmaking), 7, 0, "eu"), 0,
+        remoteConfig);
     EXPECT_TRUE(botMatch.CanConnect("ann-token"));
-    for (const char* token : {"", "ann-id", "bot-id", "handed out", "bob-token"}) EXPECT_FALSE(botMatch.CanConnect(token)) << token;
+    for (const char* token : {"", "ann-id", "bot-id", "handed out", "bob-token"}) {
+        EXPECT_FALSE(botMatch.CanConnect(token)) << token;
+    }
 }
 
 TEST_F(MatchServerTest, StartsWhenBothAreReadyOrInTime) {
@@ -166,6 +170,17 @@ TEST_F(MatchServerTest, LetsPeopleWatch) {
     EXPECT_TRUE(session.CanBeDestroyed()) << "who watches keeps no match alive";
 }
 
+TEST_F(MatchServerTest, NobodyIsTwoInOneMatch) {
+    session.AddSpectatorConnection(1);
+    session.AddConnection("ann-token", 1, false);
+    EXPECT_THAT(TakeEvents(), ElementsAre("left 3"));
+    session.AddConnection("bob-token", 2, false);
+    session.AddConnection("bob-token", 1, false);
+    router.Take();
+    session.SendStartGame();
+    EXPECT_THAT(router.Take(), ElementsAre("1 Server.StartMatchMessage"));
+}
+
 TEST_F(MatchServerTest, EquipsWhatPlayersChose) {
     const auto playerEntity = [&](int32_t id) {
         for (GameEntity* entity : session.World.Contexts().game().GetGroup(GameMatcher::ECSPlayer)) {
@@ -181,7 +196,8 @@ TEST_F(MatchServerTest, EquipsWhatPlayersChose) {
     EXPECT_THAT(router.Take(), IsEmpty());
     Pass(0.6);
     EXPECT_THAT(router.Take(), ElementsAre("1 Server.EquippedMessage", "2 Server.EquippedMessage"));
-    EXPECT_THAT(router.Last<EquippedMessage>()->PlayerItemIds, ElementsAre(Pair(1, "string-mirror"), Pair(2, "string-spring")));
+    EXPECT_THAT(router.Last<EquippedMessage>()->PlayerItemIds,
+                ElementsAre(Pair(1, "string-mirror"), Pair(2, "string-spring")));
     EXPECT_THAT(router.Last<EquippedMessage>()->PlayerPackIds, ElementsAre(Pair(1, "pack"), Pair(2, "")));
     EXPECT_EQ(playerEntity(1)->eCSConsumable().ItemId, "string-mirror");
     EXPECT_EQ(playerEntity(1)->eCSConsumable().PackId, "pack");
@@ -199,7 +215,8 @@ TEST_F(MatchServerTest, ReportsTheEndOnceAndTellsItToWhoComesLater) {
     using Gameplay::Team;
     StartPlay();
     session.PreparingMatch(1);
-    session.SendMatchEnd({{Team::A, 4}, {Team::B, 1}}, {{1, {.serverWinner = 2}}}, {}, {}, {}, {{1, "string-spring"}}, {});
+    session.SendMatchEnd({{Team::A, 4}, {Team::B, 1}}, {{1, {.serverWinner = 2}}}, {}, {}, {}, {{1, "string-spring"}},
+                         {});
     session.SendMatchEnd({{Team::A, 0}, {Team::B, 3}}, {}, {}, {}, {}, {}, {});
     session.PreparingMatch(1);
     EXPECT_THAT(router.Take(), IsEmpty()) << "the back-end has not answered yet";

@@ -62,7 +62,8 @@ TEST_F(MatchmakingDataTest, TellsTheMatchmakingData) {
     // His specification makes him slower than his items, and so all that follows from his speed.
     const Metagame::AttributesUtil &person = match.P1->AttributesWrapper, &bot = match.P2->AttributesWrapper;
     EXPECT_EQ(bot.Physics.CharacterSpeed, 3.0f);
-    EXPECT_FLOAT_EQ(bot.DeckDependent.ResponseTime * 3.0f, person.DeckDependent.ResponseTime * person.Physics.CharacterSpeed);
+    EXPECT_FLOAT_EQ(bot.DeckDependent.ResponseTime * 3.0f,
+                    person.DeckDependent.ResponseTime * person.Physics.CharacterSpeed);
 
     request.mutable_teama(0)->set_numberofmatches(2);
     EXPECT_EQ(matchmaking.CreateMatchmakingData(request).ServeType, Metagame::MatchServeType::Fixed("bob-id"));

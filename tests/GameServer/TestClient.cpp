@@ -1,17 +1,15 @@
 #include "tests/GameServer/TestClient.h"
 
-#include "gameplay/simulation/inputs/ECSPlayerInputSystems.h"
 #include "net/client/GameplayClient.h"
 #include "net/client/NetworkGameClient.h"
 
 namespace Server {
 
-using Gameplay::HalfCourtSide;
-
 std::unique_ptr<Gameplay::IGameplayClient> CreateNetworkClient(Platform::Engine& engine, const std::string& matchId,
                                                                uint16_t port, bool willSeeOffer) {
     auto transport = std::make_unique<Gameplay::NetworkGameClient>(engine, Platform::CoroutineUtil(engine, "Routines"));
-    return std::make_unique<Gameplay::GameplayClient>(engine, matchId, "127.0.0.1", port, std::move(transport), willSeeOffer);
+    return std::make_unique<Gameplay::GameplayClient>(engine, matchId, "127.0.0.1", port, std::move(transport),
+                                                      willSeeOffer);
 }
 
 TestClient::TestClient(const Gameplay::MatchServices& services, const Metagame::ServerMatchmakingData& matchmaking,
@@ -20,15 +18,7 @@ TestClient::TestClient(const Gameplay::MatchServices& services, const Metagame::
       matchmaking(matchmaking),
       name(name),
       connection(std::move(connection)),
-      phone(services.engine.scenes.Create("Phone")),
-      player(phone.Add<Gameplay::ScriptedSwiper>(name.front())),
-      gestures(phone.Add<Gameplay::GestureRecognizerController>(player.finger, services.engine.time)),
-      camera(matchmaking.P1->Name == name ? HalfCourtSide::Negative : HalfCourtSide::Positive, player.finger.Size()) {}
-
-TestClient::~TestClient() {
-    world.Destroy();
-    phone.DestroyNow();
-}
+      phone(services, name + "-id", name.front(), *this->connection) {}
 
 void TestClient::Join() {
     connection->OnMatchCancelled([this](const CancelMatchMessage&) { log.push_back("cancelled"); });
@@ -40,7 +30,7 @@ void TestClient::Join() {
     });
     connection->OnMatchStarted([this](const StartMatchMessage&) {
         log.push_back("start");
-        world.Start();
+        phone.Start();
     });
     connection->Connect(
         name + "-token", {}, [this](const PrepareMatchMessage& message) { OnPrepared(message); },
@@ -67,17 +57,12 @@ void TestClient::OnPrepared(const PrepareMatchMessage& message) {
 }
 
 void TestClient::BuildWorld(const Metagame::MatchData& match) {
-    const auto control = [this](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
-        const Gameplay::GameConfig& config = belongings.assets->Config;
-        rows.Add<Gameplay::ECSPlayerInputSystems>(Gameplay::PlayerControls{gestures, camera, hosting}, config, contexts);
-        player.Join(contexts, camera, config.SwipeTimeParameters);
-    };
-    world = Gameplay::MatchManager(services)
-                .CreateClientMatch({}, match, *connection, name + "-id", waitTimer, control)
-                .match;
+    phone.BuildWorld(match);
     connection->SendReadyForMatch();
 }
 
-GameEntity& TestClient::Player() { return *world.Contexts().game().GetGroup(GameMatcher::ECSLocalPlayer).SingleEntity(); }
+GameEntity& TestClient::Player() {
+    return *phone.World().Contexts().game().GetGroup(GameMatcher::ECSLocalPlayer).SingleEntity();
+}
 
 }  // namespace Server

@@ -1,11 +1,6 @@
 #pragma once
 
-#include "gameplay/simulation/gestures/GestureRecognizerController.h"
-#include "gameplay/simulation/inputs/Hosting.h"
-#include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
-#include "gameplay/worlds/scripted/BaselineCamera.h"
-#include "gameplay/worlds/scripted/ScriptedSwiper.h"
-#include "match/building/MatchManager.h"
+#include "match/scripted/ScriptedPhone.h"
 #include "net/client/IGameplayClient.h"
 #include "net/messages/MatchResultMessages.h"
 #include "net/messages/SessionMessages.h"
@@ -18,13 +13,15 @@ public:
     // The matchmaking data is that of the match, as the server has it.
     TestClient(const Gameplay::MatchServices& services, const Metagame::ServerMatchmakingData& matchmaking,
                const std::string& name, std::unique_ptr<Gameplay::IGameplayClient> connection);
-    ~TestClient();
 
     void Join();
     // As if the network were gone, until he reconnects.
     void Disconnect() { connection->Disconnect(true); }
     void Reconnect() { connection->Reconnect(); }
-    bool HasStarted() const { return world.GameLoop() && world.GameLoop()->Object().IsActive(); }
+    bool HasStarted() const {
+        const auto* loop = phone.World().GameLoop();
+        return loop && loop->Object().IsActive();
+    }
 
     // His choice, when strings are offered before the match.
     std::string chosenString;
@@ -43,13 +40,7 @@ private:
     const std::string name;
     const std::unique_ptr<Gameplay::IGameplayClient> connection;
 
-    Platform::SceneObject& phone;
-    Gameplay::ScriptedSwiper& player;
-    Gameplay::GestureRecognizerController& gestures;
-    Gameplay::BaselineCamera camera;
-    Gameplay::Hosting hosting;
-    Utils::NullReceivePositionWaitTimerUtil waitTimer;
-    GameMatch world;
+    Gameplay::ScriptedPhone phone;
 };
 
 // Over the loopback network.

@@ -72,9 +72,10 @@ void BullseyeMatchServer::SendStateChangeGameState(int32_t turn, int32_t score, 
 void BullseyeMatchServer::SendGameEnd(int32_t score) {
     if (std::exchange(ended, true)) return;
     timeoutTimer.Kill();
-    OnMatchEndResult(score, [self = Platform::Ref<BullseyeMatchServer>(this)](const protos::BullseyeMatchEndedResult& result) {
-        if (self) self->SendResult(result);
-    });
+    OnMatchEndResult(score,
+                     [self = Platform::Ref<BullseyeMatchServer>(this)](const protos::BullseyeMatchEndedResult& result) {
+                         if (self) self->SendResult(result);
+                     });
 }
 
 void BullseyeMatchServer::SendResult(const protos::BullseyeMatchEndedResult& result) {

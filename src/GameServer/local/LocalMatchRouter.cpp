@@ -13,19 +13,21 @@ LocalMatchRouter::LocalMatchRouter(const MatchServices& services, const Marrowva
     : engine(services.engine),
       loopback(std::make_shared<LoopbackManager>(engine)),
       server(loopback, remoteConfig),
-      session(std::make_shared<Server::MatchServer>(Server::SessionServices{services, settings, server}, std::move(match),
-                                                    0, remoteConfig)) {
+      session(std::make_shared<Server::MatchServer>(Server::SessionServices{services, settings, server},
+                                                    std::move(match), 0, remoteConfig)) {
     On<Server::JoinMatchMessage>([this](ConnectionId sender, const Server::JoinMatchMessage& message) {
         session->AddConnection(message.AccessToken.value_or(""), sender, false);
     });
     On<Server::JoinSpectatorMessage>(
         [this](ConnectionId sender, const auto&) { session->AddSpectatorConnection(sender); });
     On<Server::PreparingMatchMessage>([this](ConnectionId sender, const auto&) { session->PreparingMatch(sender); });
-    On<Server::ReadyForMatchMessage>([this](ConnectionId sender, const auto&) { session->ReceivedReadyForMatch(sender); });
+    On<Server::ReadyForMatchMessage>(
+        [this](ConnectionId sender, const auto&) { session->ReceivedReadyForMatch(sender); });
     On<InputMessage>(
         [this](ConnectionId sender, const InputMessage& message) { session->ReceivedInputs(message, sender); });
-    On<Server::HealthCheckMessage>(
-        [this](ConnectionId sender, const Server::HealthCheckMessage& message) { server.SendMessage(message, sender); });
+    On<Server::HealthCheckMessage>([this](ConnectionId sender, const Server::HealthCheckMessage& message) {
+        server.SendMessage(message, sender);
+    });
 }
 
 LocalMatchRouter::~LocalMatchRouter() {

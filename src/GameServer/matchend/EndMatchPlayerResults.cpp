@@ -2,8 +2,8 @@
 
 #include <boost/json.hpp>
 
-#include "core/util/SimpleJson.h"
 #include "GameServer/tennis-protos/match_ended.pb.h"
+#include "core/util/SimpleJson.h"
 #include "platform/data/DataError.h"
 
 namespace Gameplay {

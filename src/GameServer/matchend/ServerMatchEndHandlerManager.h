@@ -10,7 +10,8 @@ namespace Gameplay {
 class ServerMatchEndHandlerManager : public IServerMatchEndHandlerManager {
 public:
     // What it is given must outlive it and its handlers.
-    explicit ServerMatchEndHandlerManager(Server::IReplayUploader& uploader, Server::IMetricsReporter* metrics = nullptr)
+    explicit ServerMatchEndHandlerManager(Server::IReplayUploader& uploader,
+                                          Server::IMetricsReporter* metrics = nullptr)
         : uploader(uploader), metrics(metrics) {}
 
     std::unique_ptr<IMatchServerEndMatchHandler> CreateOnlineEndMatchHandler(

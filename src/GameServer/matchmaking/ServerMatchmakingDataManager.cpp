@@ -17,7 +17,8 @@ constexpr int32_t BeginnersMatches = 2;
 
 bool IsBot(const protos::TeamPlayer& player) { return !player.botskill().empty(); }
 
-Metagame::AttributesUtil AttributesOf(const std::vector<Metagame::ServerItem>& equipped, const boost::json::object* botPhysics,
+Metagame::AttributesUtil AttributesOf(const std::vector<Metagame::ServerItem>& equipped,
+                                      const boost::json::object* botPhysics,
                                       const Metagame::ItemConfigCollection& items) {
     const Metagame::PhysicsAggregator aggregator(items);
     Metagame::AttributesUtil attributes = aggregator.GetAttributes(equipped);
@@ -28,7 +29,8 @@ Metagame::AttributesUtil AttributesOf(const std::vector<Metagame::ServerItem>& e
     return attributes;
 }
 
-std::shared_ptr<Gameplay::PlayerServerMatchmakingProfile> CreateProfile(const protos::TeamPlayer& player, Gameplay::Team team,
+std::shared_ptr<Gameplay::PlayerServerMatchmakingProfile> CreateProfile(const protos::TeamPlayer& player,
+                                                                        Gameplay::Team team,
                                                                         const Metagame::BotsConfig& bots,
                                                                         const Metagame::ItemConfigCollection& items) {
     auto profile = std::make_shared<Gameplay::PlayerServerMatchmakingProfile>();
@@ -38,10 +40,11 @@ std::shared_ptr<Gameplay::PlayerServerMatchmakingProfile> CreateProfile(const pr
     profile->Trophies = player.trophies();
     profile->MaxTrophies = player.maxtrophies();
     profile->Team = team;
-    for (const protos::TeamPlayerItem& item : player.items()) profile->EquippedItems.push_back({item.id(), item.level()});
-    profile->AttributesWrapper = AttributesOf(
-        profile->EquippedItems, IsBot(player) ? Utils::FindObject(bots.GetBotSpec(player.botskill()), "physics") : nullptr,
-        items);
+    for (const protos::TeamPlayerItem& item : player.items()) {
+        profile->EquippedItems.push_back({item.id(), item.level()});
+    }
+    const auto* botPhysics = IsBot(player) ? Utils::FindObject(bots.GetBotSpec(player.botskill()), "physics") : nullptr;
+    profile->AttributesWrapper = AttributesOf(profile->EquippedItems, botPhysics, items);
     profile->EquippedSkin = player.skinid();
     profile->HardCurrency = player.hardcurrency();
     profile->ConsumablePackId = player.consumablepackid();
@@ -59,8 +62,8 @@ std::shared_ptr<Gameplay::PlayerServerMatchmakingProfile> CreateProfile(const pr
 
 }  // namespace
 
-Metagame::ServerMatchmakingData ServerMatchmakingDataManager::CreateMatchmakingData(const protos::CreateMatchArg& request,
-                                                                                    int32_t pointsToWin) const {
+Metagame::ServerMatchmakingData ServerMatchmakingDataManager::CreateMatchmakingData(
+    const protos::CreateMatchArg& request, int32_t pointsToWin) const {
     const auto slowdown = static_cast<float>(request.slowdownfactor());
     if (request.teama().empty() || request.teamb().empty()) throw Platform::DataError("A team has no player");
     if (!std::isfinite(slowdown) || slowdown <= 0.0f) throw Platform::DataError("The slowdown factor must be above 0");

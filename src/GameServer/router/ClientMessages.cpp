@@ -64,8 +64,8 @@ HandlerResult MatchRouter::ReceivedJoinMatch(ConnectionId sender, const JoinMatc
         session->AddConnection(accessToken, sender, message.WillSeeConsumableOffer);
         return {};
     }
-    HandlerResult refusal = session ? HandlerResult{403, "You're not allowed to join the match."}
-                                    : HandlerResult{404, "Match not found."};
+    HandlerResult refusal =
+        session ? HandlerResult{403, "You're not allowed to join the match."} : HandlerResult{404, "Match not found."};
     services.server.SendMessage(GameplayErrorMessage{refusal.status, refusal.error}, sender);
     Logger::LogError("Connection {connectionId} couldn't join match {matchId}. Status: {status}", sender, matchId,
                      refusal.status);
@@ -79,7 +79,8 @@ HandlerResult MatchRouter::ReceivedJoinSpectator(ConnectionId sender, const Join
         return {};
     }
     services.server.SendMessage(GameplayErrorMessage{NotFound.status, NotFound.error}, sender);
-    Logger::LogError("Player couldn't join match {matchId} as spectator. Error: {error}", message.MatchId, NotFound.error);
+    Logger::LogError("Player couldn't join match {matchId} as spectator. Error: {error}", message.MatchId,
+                     NotFound.error);
     return NotFound;
 }
 

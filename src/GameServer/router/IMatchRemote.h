@@ -22,7 +22,8 @@ public:
     using BullseyeResultCallback = std::function<void(const protos::BullseyeMatchEndedResult&)>;
 
     virtual ~IMatchRemote() = default;
-    virtual void MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success, OnFailure failure) = 0;
+    virtual void MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success,
+                            OnFailure failure) = 0;
     // The player is named by his private id.
     virtual void BullseyeMatchEnded(const std::string& playerId, const std::string& matchId, int32_t score,
                                     BullseyeResultCallback success, OnFailure failure) = 0;

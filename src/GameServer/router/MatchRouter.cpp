@@ -23,8 +23,8 @@ const KindOfMatch& Of(MatchKind kind) {
         {"Match {MatchId} already exists", "Match {matchId} cancelled on match end rpc failure", Allowed, false},
         {"Tournament Match {MatchId} already exists", "Tournament match {matchId} cancelled on match end rpc failure",
          NotAllowed, false},
-        {"Friendly Match {MatchId} already exists", "Friend match {matchId} cancelled on match end rpc failure", Allowed,
-         true},
+        {"Friendly Match {MatchId} already exists", "Friend match {matchId} cancelled on match end rpc failure",
+         Allowed, true},
     };
     return kinds[static_cast<size_t>(kind)];
 }
@@ -115,7 +115,8 @@ void MatchRouter::CreateMatch(MatchKind kind, const Metagame::ServerMatchmakingD
     const Gameplay::GameRemoteConfig& remoteConfig = services.server.GameplayRemoteConfig();
     const std::string matchId = matchmaking.MatchId;
     Metagame::ServerMatchData match =
-        Metagame::CreateServerMatchData(matchmaking, Metagame::NumberPlayers(matchmaking), Metagame::SeedFromClock(), 0,
+        Metagame::CreateServerMatchData(matchmaking, Metagame::NumberPlayers(matchmaking),
+                                        services.settings.matchSeed.value_or(Metagame::SeedFromClock()), 0,
                                         services.settings.region, Of(kind).forfeit);
     const SessionServices sessionServices{services.match, services.settings, services.server, services.metrics};
     const auto session = std::make_shared<MatchServer>(sessionServices, match, matchmaking.RoomIndex, remoteConfig);
@@ -144,19 +145,24 @@ void MatchRouter::CreateMatch(MatchKind kind, const Metagame::ServerMatchmakingD
 
 void MatchRouter::CreateBullseyeMatch(const BullseyeCreateMatchArg& match) {
     if (!services.createBullseyeWorld) throw std::logic_error("This server has no target practice");
-    const auto session = std::make_shared<BullseyeMatchServer>(services.match.engine, services.server, match, services.settings);
+    const auto session =
+        std::make_shared<BullseyeMatchServer>(services.match.engine, services.server, match, services.settings);
     matches[match.MatchId] = session;
     session->World = services.createBullseyeWorld(services.server.GameplayRemoteConfig(), *session, match.PlayerDeck);
     Host(session, session->World,
-         services.endHandlers.CreateBullseyeMatchExceptionHandler(match.PlayerID, match.MatchId, [this, matchId = match.MatchId] {
-             if (CancelMatch(matchId)) Logger::LogError("Bullseye match cancelled on exception: {matchId}", matchId);
-         }));
+         services.endHandlers.CreateBullseyeMatchExceptionHandler(
+             match.PlayerID, match.MatchId, [this, matchId = match.MatchId] {
+                 if (CancelMatch(matchId)) {
+                     Logger::LogError("Bullseye match cancelled on exception: {matchId}", matchId);
+                 }
+             }));
     session->OnMatchEndResult = [this, playerId = match.PlayerID, matchId = match.MatchId](
                                     int32_t score, const IMatchRemote::BullseyeResultCallback& result) {
         const auto answered = [self = Platform::Ref<MatchRouter>(this), matchId, result](const auto& answer) {
             result(answer);
             // Nobody may be left whose departure would end it.
-            if (const IBaseMatchServer* ended = self ? self->FindMatch(matchId) : nullptr; ended && ended->CanBeDestroyed()) {
+            if (const IBaseMatchServer* ended = self ? self->FindMatch(matchId) : nullptr;
+                ended && ended->CanBeDestroyed()) {
                 self->DestroyMatch(matchId);
             }
         };

@@ -28,7 +28,8 @@ struct MatchRouterServices {
     // The systems with which bots play.
     Gameplay::MatchManager::AddSystems addSystems = {};
     // Without it there is no target practice.
-    std::function<GameMatch(const Gameplay::GameRemoteConfig&, BullseyeMatchServer&, const std::vector<std::string>& deck)>
+    std::function<GameMatch(const Gameplay::GameRemoteConfig&, BullseyeMatchServer&,
+                            const std::vector<std::string>& deck)>
         createBullseyeWorld = {};
 };
 

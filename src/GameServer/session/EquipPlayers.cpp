@@ -22,7 +22,8 @@ void Equip(const MatchPlayer& player, Metagame::ServerMatchData& match, const Ga
 
 }  // namespace
 
-EquippedMessage EquipPlayers(const Participants& participants, Metagame::ServerMatchData& match, const GameMatch& world) {
+EquippedMessage EquipPlayers(const Participants& participants, Metagame::ServerMatchData& match,
+                             const GameMatch& world) {
     EquippedMessage equipped;
     for (const MatchPlayer& player : participants.players) {
         if (!player.isBot && !player.itemId.empty()) Equip(player, match, world);

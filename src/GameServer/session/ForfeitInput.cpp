@@ -9,10 +9,9 @@ namespace Server {
 void CreateForfeitInput(Contexts& contexts, int32_t playerId) {
     if (!contexts.gameState().GetGroup(GameStateMatcher::ECSEndGame).Empty()) return;
     GameContext& game = contexts.game();
-    const int32_t globalTick =
-        game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock)).SingleEntity()->eCSClock().Tick;
-    const auto players = GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClock,
-                                            GameMatcher::ECSReceivedInputServerTimestamp);
+    const int32_t globalTick = game.eCSGlobalClockEntity()->eCSClock().Tick;
+    const auto players =
+        GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClock, GameMatcher::ECSReceivedInputServerTimestamp);
     for (const GameEntity* player : game.GetGroup(players)) {
         if (player->eCSPlayer().Id != playerId) continue;
         // His own time, as if he had been there since his last input.

@@ -31,8 +31,8 @@ MatchEndReport MakeMatchEndReport(const Metagame::ServerMatchData& match, const 
     const auto forfeited = [&](const MatchEndReport::Side& side) {
         return std::ranges::find(outcome.forfeiterIds, side.Player.Id) != outcome.forfeiterIds.end();
     };
-    const bool secondLost = outcome.forfeiterIds.empty() ? second.Points < first.Points
-                                                         : forfeited(second) && !forfeited(first);
+    const bool secondLost =
+        outcome.forfeiterIds.empty() ? second.Points < first.Points : forfeited(second) && !forfeited(first);
     if (!secondLost) std::swap(first, second);
 
     MatchEndReport report{match.MatchId, std::move(first), std::move(second), {}, {}, match.RematchCount + 1};

@@ -35,8 +35,9 @@ void LogMatchHealth(const LoggerInstance& log, std::span<const ReplayInput> inpu
     const bool isStuck = idle > settings.stuckTimeThreshold;
     const bool isUnhealthy = health.MaxTicksUnhealth > settings.timeoutHealthThreshold;
     if (isUnhealthy && isStuck) {
-        log.LogWarning("Unhealthy and stuck match ended. {MaxTicksUnhealth}. {MaxTickUnhealthBeginGlobalClock}. {noActionTime}",
-                       health.MaxTicksUnhealth, health.MaxTickUnhealthBeginGlobalClock, idle);
+        log.LogWarning(
+            "Unhealthy and stuck match ended. {MaxTicksUnhealth}. {MaxTickUnhealthBeginGlobalClock}. {noActionTime}",
+            health.MaxTicksUnhealth, health.MaxTickUnhealthBeginGlobalClock, idle);
     } else if (isUnhealthy) {
         log.LogWarning("Unhealthy match ended. {MaxTicksUnhealth}. {MaxTickUnhealthBeginGlobalClock}",
                        health.MaxTicksUnhealth, health.MaxTickUnhealthBeginGlobalClock);

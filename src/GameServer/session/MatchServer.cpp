@@ -53,22 +53,25 @@ void MatchServer::TriggerMatchTimeout(std::function<void()> giveUp) {
 }
 
 void MatchServer::StartDestroyTimer(std::function<void()> giveUp) {
-    if (!destroyTimer.IsActive()) destroyTimer = After(services.settings.matchAutoForfeitTimeout + 1.0f, std::move(giveUp));
+    if (!destroyTimer.IsActive()) {
+        destroyTimer = After(services.settings.matchAutoForfeitTimeout + 1.0f, std::move(giveUp));
+    }
 }
 
 bool MatchServer::CanBeDestroyed() const {
-    return std::ranges::none_of(participants.players, [](const MatchPlayer& player) { return player.connection.has_value(); });
+    return std::ranges::none_of(participants.players,
+                                [](const MatchPlayer& player) { return player.connection.has_value(); });
 }
 
 void MatchServer::CancelMatch() { participants.SendToAll(CancelMatchMessage()); }
 
 // Every client learns the public ids of all players, which are also the tokens of bots.
 bool MatchServer::CanConnect(const std::string& accessToken) const {
-    return !accessToken.empty() &&
-           std::ranges::any_of(participants.players,
-                               [&](const MatchPlayer& player) { return player.accessToken == accessToken && !player.isBot; }) &&
-           std::ranges::none_of(participants.players,
-                                [&](const MatchPlayer& player) { return player.publicId == accessToken; });
+    return !accessToken.empty() && std::ranges::any_of(participants.players, [&](const MatchPlayer& player) {
+        return player.accessToken == accessToken && !player.isBot;
+    }) && std::ranges::none_of(participants.players, [&](const MatchPlayer& player) {
+        return player.publicId == accessToken;
+    });
 }
 
 void MatchServer::AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) {
@@ -80,7 +83,12 @@ void MatchServer::AddBot(const std::string& publicId, ConnectionId connection) {
 }
 
 void MatchServer::Join(MatchPlayer& player, ConnectionId connection, bool willSeeOffer) {
-    if (started) participants.SendToAll(JoinMatchMessage());
+    if (player.connection == connection) {
+        log.LogWarning("Player {playerId} joins a second time on the same connection", player.publicId);
+    } else {
+        RemoveConnection(connection);  // nobody is two in one match
+        if (started) participants.SendToAll(JoinMatchMessage());
+    }
     player.connection = connection;
     player.hasWorld = false;
     player.forfeitTimer.Kill();
@@ -181,7 +189,8 @@ void MatchServer::ReceivedEquipped(ConnectionId sender, const EquippingMessage& 
     // Also without a choice: the clients wait for the answer.
     if (equipped || equipTimer.IsActive()) return;
     log.LogWarning("Create forceEquipTimer(s)");
-    equipTimer = After(static_cast<float>(services.settings.consumableOfferTolerance), [this] { ForceEquipConsumable(); });
+    equipTimer =
+        After(static_cast<float>(services.settings.consumableOfferTolerance), [this] { ForceEquipConsumable(); });
 }
 
 void MatchServer::ForceEquipConsumable() {

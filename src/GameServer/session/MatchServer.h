@@ -75,7 +75,8 @@ public:
     void SendLatencyLevel(const LatencyLevelMessage& message) override;
     void SendMatchEnd(std::map<Gameplay::Team, int32_t> scores, const std::map<int32_t, IndividualMatchStats>& stats,
                       const std::vector<int32_t>& forfeiterIds, std::vector<Gameplay::ReplayInput> inputs,
-                      const Gameplay::ECSTimeoutsHealth& timeoutsHealth, const std::map<int32_t, std::string>& playerItemId,
+                      const Gameplay::ECSTimeoutsHealth& timeoutsHealth,
+                      const std::map<int32_t, std::string>& playerItemId,
                       const std::map<int32_t, std::string>& playerPackId) override;
     void SendReplayMatchEnd(const std::map<Gameplay::Team, int32_t>& scores,
                             const std::map<Gameplay::Team, bool>& forfeited) override;

@@ -73,9 +73,10 @@ void MatchServer::SendMatchEnd(std::map<Gameplay::Team, int32_t> scores,
         CountMatch(*services.metrics, report.Loser, report.Winner, "lose");
     }
     // The answer may come inside the call, or when the session is gone.
-    OnMatchEndedHandler(report, [self = Platform::Ref<MatchServer>(this), scores](const protos::MatchEndedResponse& response) {
-        if (self) self->SendResult(response, scores);
-    });
+    OnMatchEndedHandler(report,
+                        [self = Platform::Ref<MatchServer>(this), scores](const protos::MatchEndedResponse& response) {
+                            if (self) self->SendResult(response, scores);
+                        });
 }
 
 Gameplay::ReplayInfo MatchServer::MakeReplay(std::vector<Gameplay::ReplayInput> inputs) const {
@@ -97,7 +98,8 @@ std::string MatchServer::StoreReplay(std::vector<Gameplay::ReplayInput> inputs) 
     }
 }
 
-void MatchServer::SendResult(const protos::MatchEndedResponse& response, const std::map<Gameplay::Team, int32_t>& scores) {
+void MatchServer::SendResult(const protos::MatchEndedResponse& response,
+                             const std::map<Gameplay::Team, int32_t>& scores) {
     matchEndedMessage = MatchResultParser->Parse(response, scores);
     participants.SendToAll(*matchEndedMessage);
 }

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <optional>
 #include <string>
 
 namespace Marrowvale {
@@ -63,6 +64,7 @@ struct ServerDefines {
     int32_t timeoutHealthThreshold = 5;  // ticks without any countdown, above which it is called unhealthy
 
     bool developerFeatures = false;  // players may cancel their matches
+    std::optional<int32_t> matchSeed;  // of all matches; without it each has its own
 
     // Where replays go. Without a password the uploads carry no credentials.
     std::string ReplayUrl = "https://localhost:2087/replay";

@@ -32,7 +32,7 @@ void SceneLoader::Finish(std::optional<Phase>& phase) {
 
 void SceneLoader::Load(Completion completion, std::optional<Marrowvale::LoadingPriority> priority) {
     if (!load) {
-        load.emplace();
+        load = Phase{};
         routines.StartCoroutine(RunLoad(priority));
     }
     Wait(load, std::move(completion));
@@ -40,7 +40,7 @@ void SceneLoader::Load(Completion completion, std::optional<Marrowvale::LoadingP
 
 void SceneLoader::Unload(Completion completion) {
     if (!unload) {
-        unload.emplace();
+        unload = Phase{};
         Wait(load, [this] { routines.StartCoroutine(RunUnload()); });
     }
     Wait(unload, std::move(completion));

@@ -10,8 +10,11 @@ namespace Marrowvale {
 ReportFile::ReportFile(const std::filesystem::path& path) : file(path, std::ios::app) {
     if (!file) throw Platform::DataError(path.string() + " cannot be written");
     exceptions = OnExceptionReported().Add([this](const std::exception& error, std::string_view message) {
-        Write({std::chrono::system_clock::now(), LogLevel::Error, std::string(message),
-               Platform::TypeName(typeid(error)) + ": " + error.what(), {}});
+        Write({std::chrono::system_clock::now(),
+               LogLevel::Error,
+               std::string(message),
+               Platform::TypeName(typeid(error)) + ": " + error.what(),
+               {}});
     });
 }
 
@@ -20,6 +23,8 @@ void ReportFile::LogEvent(std::string eventId, Parameters parameters) {
 }
 
 // At once, since a crash may follow.
-void ReportFile::Write(const ::LogEvent& event) { file << CustomJsonFormatter::FormatEvent(event) + '\n' << std::flush; }
+void ReportFile::Write(const ::LogEvent& event) {
+    file << CustomJsonFormatter::FormatEvent(event) + '\n' << std::flush;
+}
 
 }  // namespace Marrowvale

@@ -28,6 +28,10 @@ public:
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}
 
+    // It is part of its object now, or its object has another parent or another place among its siblings. Comes on
+    // inactive objects too.
+    virtual void OnPlaced() {}
+
     virtual void OnPause(bool paused) {}
     virtual void OnQuit() {}
 

@@ -44,6 +44,7 @@ void SceneObject::SetParent(SceneObject& newParent, bool keepWorldPlace) {
         transform.SetPosition(position);
         transform.SetRotation(rotation);
     }
+    TellPlaced();
     UpdateRunning();
 }
 
@@ -51,6 +52,7 @@ void SceneObject::MoveTo(Scene& newScene) {
     auto self = Detach();
     Enter(newScene);
     newScene.roots.push_back(std::move(self));
+    TellPlaced();
     UpdateRunning();
 }
 
@@ -60,6 +62,11 @@ void SceneObject::SetSiblingIndex(size_t index) {
     auto self = std::move(*at);
     siblings.erase(at);
     siblings.insert(siblings.begin() + std::min(index, siblings.size()), std::move(self));
+    TellPlaced();
+}
+
+void SceneObject::TellPlaced() {
+    for (size_t i = 0; i < behaviours.size(); ++i) behaviours[i]->OnPlaced();
 }
 
 void SceneObject::SetActive(bool value) {
@@ -89,6 +96,7 @@ void SceneObject::Attach(std::unique_ptr<Behaviour> behaviour, Behaviour::Phases
     behaviour->object = this;
     behaviour->phases = phases;
     Behaviour& added = *behaviours.emplace_back(std::move(behaviour));
+    added.OnPlaced();
     added.UpdateRunning();
 }
 

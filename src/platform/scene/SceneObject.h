@@ -107,6 +107,7 @@ private:
     std::unique_ptr<SceneObject> Detach();
     void Enter(Scene& newScene);
     void UpdateRunning();
+    void TellPlaced();
     // Tells everything here and below that its life ends.
     void End();
     void ForEachBehaviour(const std::function<void(Behaviour&)>& callback);

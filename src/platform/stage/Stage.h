@@ -5,6 +5,7 @@
 
 #include "platform/loop/Engine.h"
 #include "platform/stage/StageAssets.h"
+#include "platform/stage/cameras/CameraImpulse.h"
 #include "platform/stage/rendering/Rendering.h"
 #include "platform/stage/sound/AudioManager.h"
 #include "platform/stage/window/Input.h"
@@ -45,6 +46,12 @@ public:
     StageAssets assets;
     Rendering rendering;
     AudioManager audio;
+    std::vector<CameraShot*> shots;  // that run
+    std::vector<CameraImpulse> impulses;
+
+    void SetVerticalSync(bool on) {
+        if (window) window->SetVerticalSync(on);
+    }
 
     void OnCreated() override;
     void OnPause(bool paused) override { audio.Pause(paused); }

@@ -29,6 +29,8 @@ protected:
             if (key != "messageType") log.push_back(std::string(value));
         }
     }
+    void ReportGauge(std::string_view, Tags, double) override {}
+    void ReportSummary(std::string_view, Tags, double) override {}
     std::vector<std::string> Take() { return std::exchange(log, {}); }
 
     std::vector<std::string> log;

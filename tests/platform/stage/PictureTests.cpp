@@ -55,7 +55,8 @@ protected:
 #endif
     std::vector<std::string> logged;
     Engine engine{std::make_unique<ManualClock>()};
-    Stage& stage = Stage::Create(engine, {.width = Size, .height = Size, .smoothing = Smoothing::Off, .audible = false});
+    Stage& stage =
+        Stage::Create(engine, {.width = Size, .height = Size, .smoothing = Smoothing::Off, .audible = false});
     Camera& camera = engine.scenes.Create("camera").Add<Camera>();
     std::shared_ptr<Mesh> square = std::make_shared<Mesh>("square");
 };

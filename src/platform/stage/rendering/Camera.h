@@ -26,6 +26,8 @@ public:
     CameraClear clear = CameraClear::Color;
     Color background = Color::Black;
     std::shared_ptr<RenderTexture> target;  // none: the screen
+    std::optional<Matrix4x4> projection;    // in place of the one that the values above make
+    std::shared_ptr<Material> replacement;  // in place of every material
 
     Event<> onPreCull;     // before it looks for what it sees
     Event<> onPostRender;  // its picture is drawn; see ActiveTexture

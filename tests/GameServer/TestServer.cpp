@@ -1,4 +1,4 @@
-#include "tests/GameServer/ServerFixture.h"
+#include "tests/GameServer/TestServer.h"
 
 #include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
 #include "metagame/model/PhysicsAggregator.h"
@@ -8,7 +8,8 @@
 
 namespace Server {
 
-void FakeRemote::MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success, OnFailure failure) {
+void FakeRemote::MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success,
+                            OnFailure failure) {
     ends.push_back({kind, report});
     if (!isThere) return failure(std::runtime_error("nobody answers"));
     protos::MatchEndedResponse response;
@@ -28,8 +29,10 @@ void FakeRemote::BullseyeMatchEnded(const std::string& playerId, const std::stri
     success(result);
 }
 
-ServerFixture::ServerFixture() : items(Metagame::ItemConfigCollection::Load(Platform::AssetsFolder() / "metagame/Items.json")) {
-    tours.UpdateConfig(Platform::LoadDataAsset<boost::json::value>(Platform::AssetsFolder() / "metagame/Tours.json").as_object());
+TestServer::TestServer()
+    : items(Metagame::ItemConfigCollection::Load(Platform::AssetsFolder() / "metagame/Items.json")) {
+    tours.UpdateConfig(
+        Platform::LoadDataAsset<boost::json::value>(Platform::AssetsFolder() / "metagame/Tours.json").as_object());
     Logger::SetSink([this](const LogEvent& event) { logged.push_back(event.messageTemplate); });
     Logger::SetLogLevel(LogLevel::Error);
     Net::TransportSettings& transport = Net::KcpTransport::Instance(engine)->settings;
@@ -38,24 +41,24 @@ ServerFixture::ServerFixture() : items(Metagame::ItemConfigCollection::Load(Plat
     server.Initialize(settings.maxConns);
 }
 
-ServerFixture::~ServerFixture() { Logger::SetSink(Logger::WriteToStandardOutput); }
+TestServer::~TestServer() { Logger::SetSink(Logger::WriteToStandardOutput); }
 
-void ServerFixture::Frame(double seconds) {
+void TestServer::Frame(double seconds) {
     clock->Advance(seconds);
     engine.RunFrame();
 }
 
-void ServerFixture::Pass(double seconds) {
+void TestServer::Pass(double seconds) {
     for (; seconds > 0.0; seconds -= 0.025) Frame();
 }
 
-bool ServerFixture::PassUntil(const std::function<bool()>& condition, double seconds) {
+bool TestServer::PassUntil(const std::function<bool()>& condition, double seconds) {
     for (; !condition() && seconds > 0.0; seconds -= 0.025) Frame();
     return condition();
 }
 
-std::shared_ptr<Gameplay::PlayerServerMatchmakingProfile> ServerFixture::MakePlayer(const std::string& name,
-                                                                                    Gameplay::Team team) {
+std::shared_ptr<Gameplay::PlayerServerMatchmakingProfile> TestServer::MakePlayer(const std::string& name,
+                                                                                 Gameplay::Team team) {
     static const auto items = Metagame::ItemConfigCollection::Load(Platform::AssetsFolder() / "metagame/Items.json");
     auto player = std::make_shared<Gameplay::PlayerServerMatchmakingProfile>();
     player->Name = name;
@@ -68,7 +71,7 @@ std::shared_ptr<Gameplay::PlayerServerMatchmakingProfile> ServerFixture::MakePla
     return player;
 }
 
-Metagame::ServerMatchmakingData ServerFixture::MakeMatchmaking(const std::string& matchId) {
+Metagame::ServerMatchmakingData TestServer::MakeMatchmaking(const std::string& matchId) {
     Metagame::ServerMatchmakingData matchmaking;
     matchmaking.MatchId = matchId;
     matchmaking.TourId = "Tour1";
