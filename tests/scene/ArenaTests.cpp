@@ -32,7 +32,8 @@ std::shared_ptr<Mesh> Square(const std::string& name) {
 
 class ArenaTest : public testing::Test {
 protected:
-    MeshRenderer& Show(SceneObject& parent, const std::string& name, Vector3 position, std::shared_ptr<Material> material) {
+    MeshRenderer& Show(SceneObject& parent, const std::string& name, Vector3 position,
+                       std::shared_ptr<Material> material) {
         SceneObject& object = parent.CreateChild(name);
         object.transform.localPosition = position;
         return object.Add<MeshRenderer>(Square(name), std::move(material));
@@ -56,7 +57,8 @@ TEST_F(ArenaTest, SceneryIsMergedAndStaysInItsPlace) {
     root.tag = "GameplayArena";
     auto& arena = root.Add<Utils::ArenaStaticBatchingUtil>();
     const auto stone = stage.assets.CreateMaterial("Scene"), wood = stage.assets.CreateMaterial("Scene");
-    for (const float x : {-4.0f, 0.0f, 4.0f}) arena.sceneObjects.push_back(&Show(root, "wall", {x, 0, 9}, stone).Object());
+    for (const float x : {-4.0f, 0.0f, 4.0f})
+        arena.sceneObjects.push_back(&Show(root, "wall", {x, 0, 9}, stone).Object());
     arena.sceneObjects.push_back(&Show(root, "door", {0, 0, 8}, wood).Object());
     engine.scenes.Create("camera").Add<Camera>().fieldOfView = 100.0f;
 
@@ -70,7 +72,8 @@ TEST_F(ArenaTest, SceneryIsMergedAndStaysInItsPlace) {
 
     // Half a turn brings it behind the camera, as often as it is asked for.
     root.transform.localPosition = {};
-    for (int i = 0; i < 2; ++i) Utils::ArenaStaticBatchingSceneExtensions::SetFlip(engine.scenes.Active(), true);
+    for (int i = 0; i < 2; ++i)
+        Utils::ArenaStaticBatchingSceneExtensions::SetFlip(engine.scenes.Active(), true);
     EXPECT_TRUE(Frame().empty());
     Utils::ArenaStaticBatchingSceneExtensions::SetFlip(engine.scenes.Active(), false);
     EXPECT_THAT(Triangles(Frame()), ElementsAre(2, 6));
@@ -109,7 +112,9 @@ TEST_F(ArenaTest, SpectatorsGetTheLightBehindThem) {
     tint.lightmap = std::make_shared<Texture>("light", light);
     engine.RunFrame();
 
-    const auto color = [&](size_t i) { return people[i]->values.Get<Vector4>("_LightmapColor", {-1, -1, -1, -1}); };
+    const auto color = [&](size_t i) {
+        return people[i]->values.Get<Vector4>("_LightmapColor", {-1, -1, -1, -1});
+    };
     EXPECT_NEAR(color(0).y, 0.4f, 0.001f);
     EXPECT_NEAR(color(0).z, 0.8f, 0.001f);
     EXPECT_NEAR(color(1).x, 256.0f / 255.0f, 0.001f);
@@ -144,11 +149,13 @@ TEST_F(ArenaTest, LightsLieOnTheirSurface) {
 
 TEST_F(ArenaTest, TheShadowProbesBoxHoldsItsTargetTightly) {
     const Matrix4x4 target = Matrix4x4::TRS({1, 2, 3}, Quaternion::AngleAxis(20, Vector3::Up), {10, 2, 4});
-    for (const Vector3 direction : {Vector3{0.5f, -1, 0.3f}, {-0.4f, -1, 0.9f}, {0.1f, -0.2f, -1}, {-3, -1, -2}}) {
+    for (const Vector3 direction :
+         {Vector3{0.5f, -1, 0.3f}, {-0.4f, -1, 0.9f}, {0.1f, -0.2f, -1}, {-3, -1, -2}}) {
         const auto box = Utils::ShadowProbeUtil::GetBestFitDirectionAlignedBox(target, direction);
         Vector3 reach;
         for (int i = 0; i < 8; ++i) {
-            const Vector3 corner = target.MultiplyPoint3x4({i & 1 ? 0.5f : -0.5f, i & 2 ? 0.5f : -0.5f, i & 4 ? 0.5f : -0.5f});
+            const Vector3 corner =
+                target.MultiplyPoint3x4({i & 1 ? 0.5f : -0.5f, i & 2 ? 0.5f : -0.5f, i & 4 ? 0.5f : -0.5f});
             const Vector3 seen = box.rotation.Inverse() * (corner - box.position);
             reach = {std::max(reach.x, seen.x), std::max(reach.y, seen.y), std::max(reach.z, seen.z)};
         }

@@ -25,7 +25,8 @@ protected:
 
     ManualClock* clock = new ManualClock;
     Engine engine{std::unique_ptr<Clock>(clock)};
-    Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None, .width = 1080, .height = 2160});
+    Stage& stage =
+        Stage::Create(engine, {.display = StageSettings::Display::None, .width = 1080, .height = 2160});
 };
 
 TEST_F(SceneBehaviourTest, AShakenCameraComesBackToItsPlace) {
@@ -109,8 +110,8 @@ TEST_F(SceneBehaviourTest, PlacesOfOneCameraAreFoundInAnothersPartOfTheScreen) {
 
 TEST(LineDrawerTest, SmallerArcsGetFinerLines) {
     std::vector<Vector3> buffer(200);
-    Marrowvale::ArcDrawer arc{.center = {1, 0, 0}, .points = 16, .radius = 2, .offsetAngle = 90, .arcAngle = 90,
-                              .rotation = {}};
+    Marrowvale::ArcDrawer arc{
+        .center = {1, 0, 0}, .points = 16, .radius = 2, .offsetAngle = 90, .arcAngle = 90, .rotation = {}};
     EXPECT_EQ(arc.Draw(buffer), 128u);
     EXPECT_NEAR(Distance(buffer[0], {1, 2, 0}), 0.0f, 0.0001f);
     EXPECT_EQ(buffer[1], buffer[2]);

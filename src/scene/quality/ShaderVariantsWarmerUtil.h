@@ -7,11 +7,11 @@
 
 namespace Utils {
 
-// Which shaders the game will need, so that they can be made ready while the loading screen is still up. The data asset
-// shaders/DefaultWarmer.json.
+// Which shaders the game will need, so that they can be made ready while the loading screen is still up. The
+// data asset shaders/DefaultWarmer.json.
 struct ShaderVariantsWarmerUtil {
-    // By quality level. Each entry is a shader's name and the keywords that it is used with; SKINNED is one for meshes with
-    // bones.
+    // By quality level. Each entry is a shader's name and the keywords that it is used with; SKINNED is one
+    // for meshes with bones.
     struct QualityShaderVariantCollection {
         std::vector<std::string> High, Medium, Low;
 
