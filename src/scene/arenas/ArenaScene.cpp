@@ -46,7 +46,8 @@ void AddFlashes(SceneObject& arena, StageAssets& assets) {
     const auto material = assets.CreateMaterial("BlinkLights");
     material->values.Set("_Size", 0.22f);
     for (const char* name : Stands) {
-        SceneObject& lights = arena.Find("Audience")->Find(std::string(name) + "Flashes")->CreateChild("Lights");
+        SceneObject& lights =
+            arena.Find("Audience")->Find(std::string(name) + "Flashes")->CreateChild("Lights");
         lights.Add<MeshRenderer>(nullptr, material);
         auto& blinking = lights.Add<BlinkLightsUtil>();
         blinking.numLights = 60;

@@ -6,8 +6,8 @@
 
 namespace Utils {
 
-// On the root of an arena, which is tagged "GameplayArena": merges its scenery when it starts, and turns it for players
-// on the far side.
+// On the root of an arena, which is tagged "GameplayArena": merges its scenery when it starts, and turns it
+// for players on the far side.
 class ArenaStaticBatchingUtil final : public Platform::Behaviour {
 public:
     std::vector<Platform::Ref<Platform::SceneObject>> sceneObjects;

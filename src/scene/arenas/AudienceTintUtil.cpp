@@ -13,7 +13,8 @@ void AudienceTintUtil::AssignColorFromLightmaps() {
     static const ShaderProperty LightmapColor{"_LightmapColor"};
     if (!lightmap) return Logger::LogError("Lightmap no assigned to AudienceTint script.");
     if (lightmap->Bytes().empty()) {
-        return Logger::LogError("Lightmap is not readable! Please enable read/write on the lightmap texture.");
+        return Logger::LogError(
+            "Lightmap is not readable! Please enable read/write on the lightmap texture.");
     }
     std::vector<Renderer*> spectators;
     Object().CollectInChildren(spectators);
@@ -26,7 +27,8 @@ void AudienceTintUtil::AssignColorFromLightmaps() {
         const Transform& place = spectator->Object().transform;
         const Ray backwards{place.Position() + Vector3::Up * upOffset, -place.Forward()};
         const auto hit = physics.Raycast(backwards, rayCastDist);
-        if (!hit || !dynamic_cast<MeshCollider*>(hit->collider) || !hit->collider->Object().Get<Renderer>()) continue;
+        if (!hit || !dynamic_cast<MeshCollider*>(hit->collider) || !hit->collider->Object().Get<Renderer>())
+            continue;
         spectator->values.Set(LightmapColor, Vector4(SampleBilinear(*lightmap, hit->uv) * 2.0f));
     }
     for (MeshCollider* collider : colliders) collider->SetEnabled(false);

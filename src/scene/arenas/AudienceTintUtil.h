@@ -7,9 +7,9 @@
 
 namespace Utils {
 
-// On the root of the spectators: gives them the light of the stand that they sit in, once, when it starts. Each looks a
-// little way behind itself for a MeshCollider, whose texture coordinates lead into the stand's lightmap. Half of a full
-// colour there leaves a spectator as he is.
+// On the root of the spectators: gives them the light of the stand that they sit in, once, when it starts.
+// Each looks a little way behind itself for a MeshCollider, whose texture coordinates lead into the stand's
+// lightmap. Half of a full colour there leaves a spectator as he is.
 class AudienceTintUtil final : public Platform::Behaviour {
 public:
     float upOffset = 1.0f;  // how far above their places they look

@@ -9,8 +9,8 @@
 
 namespace Utils {
 
-// Strews small lights over the mesh of the object above, which blink in groups. Stands on an object with a MeshRenderer
-// of the shader "BlinkLights", which turns each light's square to the camera.
+// Strews small lights over the mesh of the object above, which blink in groups. Stands on an object with a
+// MeshRenderer of the shader "BlinkLights", which turns each light's square to the camera.
 class BlinkLightsUtil final : public Platform::Behaviour {
 public:
     int numLights = 100;

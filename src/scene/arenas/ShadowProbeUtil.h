@@ -6,8 +6,9 @@
 
 namespace Utils {
 
-// The shadows of an arena's scenery, drawn once: how far the sunlight reaches, as shaders with the part "ShadowProbe"
-// look it up. Its object's place, turn and scale are those of the box (a unit cube) that needs shadows.
+// The shadows of an arena's scenery, drawn once: how far the sunlight reaches, as shaders with the part
+// "ShadowProbe" look it up. Its object's place, turn and scale are those of the box (a unit cube) that needs
+// shadows.
 class ShadowProbeUtil final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Light> sun;
@@ -33,9 +34,10 @@ public:
         Platform::Quaternion rotation;
         Platform::Vector3 scale;
     };
-    // The smallest box along a direction, and along one of the target's edges, around what the target makes of the unit
-    // cube.
-    static Transformation GetBestFitDirectionAlignedBox(const Platform::Matrix4x4& targetBox, Platform::Vector3 direction);
+    // The smallest box along a direction, and along one of the target's edges, around what the target makes
+    // of the unit cube.
+    static Transformation GetBestFitDirectionAlignedBox(const Platform::Matrix4x4& targetBox,
+                                                        Platform::Vector3 direction);
 
 private:
     Platform::Camera& GetShadowCamera(const Transformation& frustum);

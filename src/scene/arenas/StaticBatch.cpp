@@ -15,13 +15,17 @@ namespace {
 
 // Clear things are drawn by their distance, and parts with materials of their own one by one.
 bool IsMergeable(const MeshRenderer& renderer) {
-    const auto solid = [](const auto& material) { return material && material->queue < RenderQueue::Transparent; };
-    return renderer.IsRunning() && renderer.mesh && renderer.mesh->PartCount() == 1 && renderer.mesh->skin.empty() &&
-           renderer.values.Empty() && std::ranges::all_of(renderer.materials, solid);
+    const auto solid = [](const auto& material) {
+        return material && material->queue < RenderQueue::Transparent;
+    };
+    return renderer.IsRunning() && renderer.mesh && renderer.mesh->PartCount() == 1 &&
+           renderer.mesh->skin.empty() && renderer.values.Empty() &&
+           std::ranges::all_of(renderer.materials, solid);
 }
 
 bool LookAlike(const MeshRenderer& a, const MeshRenderer& b) {
-    return a.materials == b.materials && a.sortingOrder == b.sortingOrder && a.Object().layer == b.Object().layer;
+    return a.materials == b.materials && a.sortingOrder == b.sortingOrder &&
+           a.Object().layer == b.Object().layer;
 }
 
 }  // namespace
@@ -34,7 +38,8 @@ void StaticBatch::Combine(std::span<SceneObject* const> objects, SceneObject& ro
     }
     while (!waiting.empty()) {
         const MeshRenderer& first = *waiting.front();
-        const auto others = std::ranges::stable_partition(waiting, [&](auto* other) { return LookAlike(*other, first); });
+        const auto others =
+            std::ranges::stable_partition(waiting, [&](auto* other) { return LookAlike(*other, first); });
         const std::vector<MeshRenderer*> alike(waiting.begin(), others.begin());
         waiting.erase(waiting.begin(), others.begin());
         if (alike.size() < 2) continue;
@@ -62,7 +67,8 @@ void StaticBatch::Add(SceneObject& object, const Mesh& source) {
         mesh.vertices.push_back(vertex);
     }
     for (const uint32_t index : source.indices) mesh.indices.push_back(firstVertex + index);
-    pieces.push_back({&object, source.bounds.Transformed(toBatch),
+    pieces.push_back({&object,
+                      source.bounds.Transformed(toBatch),
                       {firstIndex, static_cast<uint32_t>(source.indices.size())}});
 }
 

@@ -6,8 +6,8 @@
 
 namespace Utils {
 
-// Draws many unmoving objects that share their materials as one mesh. Each keeps its place on the batch's object, which
-// may move and turn with all of them, and is seen only while its own object is active.
+// Draws many unmoving objects that share their materials as one mesh. Each keeps its place on the batch's
+// object, which may move and turn with all of them, and is seen only while its own object is active.
 class StaticBatch final : public Platform::Renderer {
 public:
     // Merges what can be merged of the objects' meshes, and draws it in place of their own renderers.

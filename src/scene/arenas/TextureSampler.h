@@ -5,7 +5,8 @@
 
 namespace Utils {
 
-// What a shader would read at a point of a texture, between its pixels too. For textures with bytes in memory.
+// What a shader would read at a point of a texture, between its pixels too. For textures with bytes in
+// memory.
 Platform::Color SampleBilinear(const Platform::Texture& texture, Platform::Vector2 point);
 
 }  // namespace Utils

@@ -4,7 +4,8 @@
 
 namespace Utils {
 
-// Lets another object live in the scene of the screens, where it is seen and ends as if it were still part of this one.
+// Lets another object live in the scene of the screens, where it is seen and ends as if it were still part of
+// this one.
 class ChildDetachUpdaterUtil final : public Platform::Behaviour {
 public:
     explicit ChildDetachUpdaterUtil(Platform::SceneObject& target) : targetObject(&target) {}

@@ -4,8 +4,8 @@
 
 #include "platform/math/Quaternion.h"
 
-// Lines for developers' eyes: each drawer writes the ends of its lines, two by two, into a buffer and returns how many
-// it wrote. What does not fit is left out.
+// Lines for developers' eyes: each drawer writes the ends of its lines, two by two, into a buffer and returns
+// how many it wrote. What does not fit is left out.
 namespace Marrowvale {
 
 class ArcDrawer {

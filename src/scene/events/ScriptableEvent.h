@@ -11,8 +11,8 @@
 template <class... Args>
 class GenericScriptableEventListener;
 
-// A channel between parts of scenes that do not know each other: whoever has it may raise it, and the listeners on it
-// respond, the latest first. Values given to it reach them all.
+// A channel between parts of scenes that do not know each other: whoever has it may raise it, and the
+// listeners on it respond, the latest first. Values given to it reach them all.
 template <class... Args>
 class GenericScriptableEvent {
 public:
@@ -22,7 +22,8 @@ public:
         // A response may end its own listener, or others.
         const std::vector<Listener*> before = listeners;
         for (auto listener = before.rbegin(); listener != before.rend(); ++listener) {
-            if (std::ranges::find(listeners, *listener) != listeners.end()) (*listener)->OnEventRaised(data...);
+            if (std::ranges::find(listeners, *listener) != listeners.end())
+                (*listener)->OnEventRaised(data...);
         }
     }
 

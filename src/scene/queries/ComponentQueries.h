@@ -12,7 +12,8 @@ namespace Utils {
 
 // Whether one of the colliders belongs to a T, and to one that the check accepts.
 template <class T>
-bool ComponentHitCheck(std::span<Platform::Collider* const> colliders, const std::function<bool(T&)>& check = {}) {
+bool ComponentHitCheck(std::span<Platform::Collider* const> colliders,
+                       const std::function<bool(T&)>& check = {}) {
     for (const Platform::Collider* collider : colliders) {
         T* holder = collider->Object().GetInParents<T>();
         if (holder && (!check || check(*holder))) return true;
@@ -26,20 +27,24 @@ bool SphereOverlapedOther(const Platform::Engine& engine, Platform::Vector3 posi
 }
 
 template <class T>
-bool AheadOther(const Platform::Engine& engine, Platform::Vector3 position, Platform::Vector3 direction, float distance) {
+bool AheadOther(const Platform::Engine& engine, Platform::Vector3 position, Platform::Vector3 direction,
+                float distance) {
     std::vector<Platform::Collider*> met;
     const Platform::Ray ray{position, direction.Normalized()};
-    for (const auto& hit : Platform::PhysicsWorld::Of(engine)->RaycastAll(ray, distance)) met.push_back(hit.collider);
+    for (const auto& hit : Platform::PhysicsWorld::Of(engine)->RaycastAll(ray, distance))
+        met.push_back(hit.collider);
     return ComponentHitCheck<T>(met);
 }
 
-// A point on the ground of a box where no T is near; the box itself does not count. In a crowded box it gives up and
-// returns a point that may be taken.
+// A point on the ground of a box where no T is near; the box itself does not count. In a crowded box it gives
+// up and returns a point that may be taken.
 template <class T>
-Platform::Vector3 RandomPositionInBoxExceptCollision(Platform::Engine& engine, Platform::BoxCollider& box, float radius) {
+Platform::Vector3 RandomPositionInBoxExceptCollision(Platform::Engine& engine, Platform::BoxCollider& box,
+                                                     float radius) {
     constexpr int Attempts = 31;
     const auto isOther = [&](T& found) {
-        return dynamic_cast<const Platform::Behaviour*>(&found) != static_cast<const Platform::Behaviour*>(&box);
+        return dynamic_cast<const Platform::Behaviour*>(&found) !=
+               static_cast<const Platform::Behaviour*>(&box);
     };
     Platform::Vector3 point = RandomPointInBox(engine.random, box);
     for (int i = 0; i < Attempts; ++i) {

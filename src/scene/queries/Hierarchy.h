@@ -12,8 +12,8 @@ namespace Utils {
 Platform::SceneObject* FindNearestObject(std::span<Platform::SceneObject* const> objects,
                                          const Platform::SceneObject& target, float range);
 
-// The first object below the parent whose name contains the text, or is the name: an object comes before those below
-// it, and these before its next sibling.
+// The first object below the parent whose name contains the text, or is the name: an object comes before
+// those below it, and these before its next sibling.
 Platform::SceneObject* FindSceneObjectNameIndex(const Platform::SceneObject& parent, std::string_view text);
 Platform::SceneObject* FindSceneObjectNameEquals(const Platform::SceneObject& parent, std::string_view name);
 

@@ -17,8 +17,8 @@ Platform::Vector3 RandomPositionInCircle(std::mt19937& random, float radius);
 // Whole metres on the ground, at most this many from the origin along each axis.
 Platform::Vector3 RandomPositionInBox(std::mt19937& random, int offset);
 
-// Between the centre and a point of the circle around it: on the ground, or in the plane of the screen. They gather
-// towards the centre and the axes.
+// Between the centre and a point of the circle around it: on the ground, or in the plane of the screen. They
+// gather towards the centre and the axes.
 Platform::Vector3 RandomCircle(std::mt19937& random, Platform::Vector3 center, float radius);
 Platform::Vector3 RandomCircle2D(std::mt19937& random, Platform::Vector3 center, float radius);
 // On the circle itself.

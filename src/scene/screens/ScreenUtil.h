@@ -11,14 +11,23 @@ inline float GetScreenDpi(const Platform::Engine& engine) {
 }
 
 // Shares of the screen as pixels, and pixels as shares.
-inline float GetRelativeScreenX(const Platform::Screen& screen, float rate) { return static_cast<float>(screen.Width()) * rate; }
-inline float GetRelativeScreenY(const Platform::Screen& screen, float rate) { return static_cast<float>(screen.Height()) * rate; }
-inline float GetRelativeXValue(const Platform::Screen& screen, float value) { return value / static_cast<float>(screen.Width()); }
-inline float GetRelativeYValue(const Platform::Screen& screen, float value) { return value / static_cast<float>(screen.Height()); }
+inline float GetRelativeScreenX(const Platform::Screen& screen, float rate) {
+    return static_cast<float>(screen.Width()) * rate;
+}
+inline float GetRelativeScreenY(const Platform::Screen& screen, float rate) {
+    return static_cast<float>(screen.Height()) * rate;
+}
+inline float GetRelativeXValue(const Platform::Screen& screen, float value) {
+    return value / static_cast<float>(screen.Width());
+}
+inline float GetRelativeYValue(const Platform::Screen& screen, float value) {
+    return value / static_cast<float>(screen.Height());
+}
 
-// Where on one camera's part of the screen something is that stands at this place of another camera's picture. Its z is
-// the distance from the first camera.
-inline Platform::Vector3 CameraViewportToCameraScreenPoint(const Platform::Camera& from, const Platform::Camera& to,
+// Where on one camera's part of the screen something is that stands at this place of another camera's
+// picture. Its z is the distance from the first camera.
+inline Platform::Vector3 CameraViewportToCameraScreenPoint(const Platform::Camera& from,
+                                                           const Platform::Camera& to,
                                                            Platform::Vector3 target) {
     const Platform::Vector3 point = from.WorldToScreenPoint(target);
     const Platform::Rect source = from.PixelRect(), place = to.PixelRect();

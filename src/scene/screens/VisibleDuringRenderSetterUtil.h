@@ -2,8 +2,8 @@
 
 #include <functional>
 
-#include "platform/stage/rendering/Camera.h"
 #include "platform/scene/SceneObject.h"
+#include "platform/stage/rendering/Camera.h"
 
 namespace Utils {
 
