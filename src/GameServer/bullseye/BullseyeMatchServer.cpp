@@ -15,9 +15,10 @@ constexpr int32_t Seed = 10;
 
 BullseyeMatchServer::BullseyeMatchServer(Platform::Engine& engine, IMatchRouter& router,
                                          const BullseyeCreateMatchArg& match, const Marrowvale::ServerDefines& settings)
-    : engine(engine),
+    : MatchId(match.MatchId),
+      PlayerId(match.PlayerID),
+      engine(engine),
       router(router),
-      matchId(match.MatchId),
       accessToken(match.AccessToken),
       roomIndex(match.RoomIndex),
       timeoutTimer(engine.tweens.Wait(settings.bullseyeMatchDisconnectedTimeout, [this] { OnDisconnectionTimeout(); })
@@ -79,7 +80,7 @@ void BullseyeMatchServer::SendGameEnd(int32_t score) {
 }
 
 void BullseyeMatchServer::SendResult(const protos::BullseyeMatchEndedResult& result) {
-    endMessage = {static_cast<int32_t>(result.score()), result.rewardindex(), matchId};
+    endMessage = {static_cast<int32_t>(result.score()), result.rewardindex(), MatchId};
     Send(*endMessage);
 }
 

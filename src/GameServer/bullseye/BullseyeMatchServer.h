@@ -26,6 +26,9 @@ public:
     BullseyeMatchServer(Platform::Engine& engine, IMatchRouter& router, const BullseyeCreateMatchArg& match,
                         const Marrowvale::ServerDefines& settings);
 
+    const std::string MatchId;
+    const std::string PlayerId;  // the private id
+
     using ResultCallback = std::function<void(const protos::BullseyeMatchEndedResult&)>;
 
     // The world, and who takes its score: to be set before anybody joins.
@@ -61,7 +64,6 @@ private:
 
     Platform::Engine& engine;
     IMatchRouter& router;
-    const std::string matchId;
     const std::string accessToken;
     const int32_t roomIndex;
     std::optional<ConnectionId> connection;  // the newest

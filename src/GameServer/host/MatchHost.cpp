@@ -1,6 +1,7 @@
 #include "GameServer/host/MatchHost.h"
 
 #include "GameServer/bots/ECSBotPreInputSystems.h"
+#include "GameServer/bullseye/BullseyeServerWorld.h"
 #include "GameServer/tennis-protos/create_match.pb.h"
 
 namespace Server {
@@ -39,7 +40,9 @@ MatchRouterServices MatchHost::RouterServices(const HostServices& services) {
             .serverScene = services.engine.scenes.Add("ServerScene"),
             .metrics = services.metrics,
             .addSystems = addBots,
-            .createBullseyeWorld = {}};
+            .createBullseyeWorld = [this](const auto& remoteConfig, BullseyeMatchServer& session, const auto& deck) {
+                return CreateBullseyeServerMatch(matchServices, remoteConfig, session, deck);
+            }};
 }
 
 }  // namespace Server

@@ -6,6 +6,10 @@
 #include "gameplay/simulation/ball/ECSBallSimulationSystems.h"
 #include "gameplay/simulation/ball/StrokeCollisionCleanup.h"
 #include "gameplay/simulation/aim/SwipeAim.h"
+#include "gameplay/simulation/bullseye/BullseyeGameFlow.h"
+#include "gameplay/simulation/bullseye/BullseyeMachine.h"
+#include "gameplay/simulation/bullseye/BullseyeResults.h"
+#include "gameplay/simulation/bullseye/ECSBullseyeInboundsUpdateSystem.h"
 #include "gameplay/simulation/inputs/ECSInputCleanupSystem.h"
 #include "gameplay/simulation/inputs/StrokeInputTimeout.h"
 #include "gameplay/simulation/inputs/SwipeCapture.h"
@@ -99,22 +103,22 @@ ECSBullseyeClientFixedUpdateSystems::ECSBullseyeClientFixedUpdateSystems(const G
     AddRow("ECSSwipeVisualSystems");
     AddRow("ECSSwipeHapticFeedbackSystem");
     AddRow("ECSTouchFeedbackVisibilitySystem");
-    AddRow("ECSBullseyeInboundsUpdateSystem");
+    AddRow<ECSBullseyeInboundsUpdateSystem>(game, gameState);
     AddRow("ECSBullseyeClientStateSystem");
-    AddRow("ECSBullseyeNoStrokeHitResultSystem");
-    AddRow("ECSBullseyeBallHitResultSystem");
+    AddRow<ECSBullseyeNoStrokeHitResultSystem>(game, gameState, input);
+    AddRow<ECSBullseyeBallHitResultSystem>(game, gameState);
     AddRow("ECSBullseyeClientGameIntroSystem");
     AddRow("ECSBullseyeClientGameStartingSystem");
-    AddRow("ECSBullseyeRoundPrepareSystem");
+    AddRow<ECSBullseyeRoundPrepareSystem>(game, gameState);
     AddRow("ECSBullseyeClientRoundStartingSystem");
     AddRow("ECSBullseyeClientRoundRunningSystem");
     AddRow("ECSBullseyeRoundEndingSystem");
-    AddRow("ECSBullseyeGameEndingSystem");
+    AddRow<ECSBullseyeGameEndingSystem>(game, gameState);
     AddRow("ECSBullseyeClientDisconnectedSystem");
     AddRow("ECSBullseyeClientInputSystem");
     AddRow("ECSBullseyeMachineAnim");
-    AddRow("ECSBullseyeMachineDisconnectedSystem");
-    AddRow("ECSBullseyeMachineShotSystem");
+    AddRow<ECSBullseyeMachineDisconnectedSystem>(game);
+    AddRow<ECSBullseyeMachineShotSystem>(config.Parameters, contexts);
     AddRow("ECSBullseyeSlowdownStartSystem");
     AddRow("ECSBullseyeSlowdownEndSystem");
     AddRow("ECSBullseyeHUDUpdateSystem");
@@ -159,19 +163,19 @@ ECSBullseyeServerFixedUpdateSystems::ECSBullseyeServerFixedUpdateSystems(const G
     AddRow<ECSStrokeInputTimeoutCreateSystem>(config.Parameters, game);
     AddRow("ECSBullseyeServerInputSystem");
     AddRow<ECSStrokeCollisionHolderCleanupSystem>(game);
-    AddRow("ECSBullseyeInboundsUpdateSystem");
+    AddRow<ECSBullseyeInboundsUpdateSystem>(game, gameState);
     AddRow("ECSBullseyeServerStateSystem");
-    AddRow("ECSBullseyeNoStrokeHitResultSystem");
-    AddRow("ECSBullseyeBallHitResultSystem");
+    AddRow<ECSBullseyeNoStrokeHitResultSystem>(game, gameState, input);
+    AddRow<ECSBullseyeBallHitResultSystem>(game, gameState);
     AddRow("ECSBullseyeServerRoundPrepareSystem");
-    AddRow("ECSBullseyeRoundPrepareSystem");
+    AddRow<ECSBullseyeRoundPrepareSystem>(game, gameState);
     AddRow("ECSBullseyeServerRoundStartingSystem");
     AddRow("ECSBullseyeServerRoundRunningSystem");
     AddRow("ECSBullseyeRoundEndingSystem");
-    AddRow("ECSBullseyeGameEndingSystem");
+    AddRow<ECSBullseyeGameEndingSystem>(game, gameState);
     AddRow("ECSBullseyeServerReadyMessageSystem");
-    AddRow("ECSBullseyeMachineDisconnectedSystem");
-    AddRow("ECSBullseyeMachineShotSystem");
+    AddRow<ECSBullseyeMachineDisconnectedSystem>(game);
+    AddRow<ECSBullseyeMachineShotSystem>(config.Parameters, contexts);
     AddRow<ECSPlayerStrokeCollisionSystem>(game);
     AddRow<ECSPlayerStrokeFailSystem>(config.Parameters, game);
     AddRow<ECSReceivePositionSystem>(game, input, gameState, lookAhead);

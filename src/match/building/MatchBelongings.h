@@ -30,4 +30,7 @@ struct MatchBelongings {
     ReceiveStrategyWrapper lookAhead;
 };
 
+// Makes the private world in which receivers look ahead: never slowed down, with the match's seed.
+void CreateLookAhead(MatchBelongings& belongings, int32_t seed);
+
 }  // namespace Gameplay
