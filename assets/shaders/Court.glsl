@@ -1,5 +1,7 @@
 // The ground with its lines, computed, so that they stay sharp at any distance. Vertex colours hold the shade.
 #pragma include Light
+#pragma include ShadowProbe
+#pragma keywords SHADOW_PROBES_ON
 #pragma pass
 #ifdef VERTEX
 uniform vec4 _InnerColor;
@@ -7,10 +9,12 @@ uniform vec4 _OuterColor;
 uniform vec4 _LineColor;
 out vec2 ground;
 out vec3 light;
+out vec3 probe;
 void main() {
     vec4 world = WorldPosition();
     ground = world.xz;
     light = color.rgb * LightOn(vec3(0.0, 1.0, 0.0));
+    probe = InShadowProbe(world.xyz);
     gl_Position = _ViewProjection * world;
 }
 #endif
@@ -20,6 +24,7 @@ uniform vec4 _OuterColor;
 uniform vec4 _LineColor;
 in vec2 ground;
 in vec3 light;
+in vec3 probe;
 
 const vec2 Singles = vec2(4.115, 11.885);  // to the outer edges of its lines
 const vec2 Surface = vec2(5.6, 13.4);
@@ -42,6 +47,6 @@ void main() {
     float center = p.y < ServiceLine || p.y > Singles.y - Mark ? cover.z : 0.0;
     float lines = max(max(cover.x, center) * within.y, max(cover.y, cover.w) * within.x);
     vec3 color = mix(mix(_OuterColor.rgb, _InnerColor.rgb, inner.x * inner.y), _LineColor.rgb, lines);
-    fragment = vec4(Correct(color * light), 1.0);
+    fragment = vec4(Correct(color * light * ShadeAt(probe)), 1.0);
 }
 #endif

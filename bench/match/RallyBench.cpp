@@ -1,5 +1,5 @@
-// How the tuning plays: whole matches between two people who swipe and tap on their phones, with the same cards or not
-// quite the same. The figures to look at are the counters:
+// How the tuning plays: whole matches between two people who swipe and tap on their phones, with the same
+// cards or not quite the same. The figures to look at are the counters:
 //
 //   strokes      of a point, the serve being one; four to eight make good tennis
 //   first_in     the share of first serves that are played on with
@@ -8,9 +8,9 @@
 //
 // A run is named Rallies/LEVEL_A/LEVEL_B/SWIPE, the swipe being 0 for middling ones and 1 for wild ones.
 //
-// Reached so far, over a hundred matches each: beginners play 5.3 strokes a point, the best 6.7; 67 to 75 % of first
-// serves go in. Wild swipes end a point after 2.9 strokes, and 31 % of first serves go in. One level more wins 54 % of
-// the points, nine levels more 71 %.
+// Reached so far, over a hundred matches each: beginners play 5.3 strokes a point, the best 6.7; 67 to 75 %
+// of first serves go in. Wild swipes end a point after 2.9 strokes, and 31 % of first serves go in. One level
+// more wins 54 % of the points, nine levels more 71 %.
 
 #include <benchmark/benchmark.h>
 
@@ -29,7 +29,8 @@ void Rallies(benchmark::State& state) {
         skill.fastestSwipe = 0.05f;
         skill.slowestSwipe = 0.2f;
     }
-    const SwipingPerson a{static_cast<int>(state.range(0)), skill}, b{static_cast<int>(state.range(1)), skill};
+    const SwipingPerson a{static_cast<int>(state.range(0)), skill},
+        b{static_cast<int>(state.range(1)), skill};
     int32_t seed = 0;
     double points = 0, pointsOfA = 0, serves = 0, strokes = 0, seconds = 0;
     for (auto _ : state) {

@@ -60,8 +60,9 @@ protected:
     boost::asio::io_context io;
     Backend::HttpServer http{io, "127.0.0.1", 0, [this](const Backend::HttpRequest& received) {
                                  request = received;
+                                 Backend::HttpReply answer = reply;
                                  ++answered;
-                                 return reply;
+                                 return answer;
                              }};
     std::thread thread{[this] { io.run(); }};
 };

@@ -9,7 +9,6 @@
 #include "GameServer/tennis-protos/match_ended.pb.h"
 #include "GameServer/tennis-protos/metagame.pb.h"
 #include "backend/BackendServer.h"
-#include "backend/connector/ConnectorClient.h"
 #include "cluster/InProcessCluster.h"
 #include "core/security/Base64.h"
 #include "core/util/SimpleJson.h"
@@ -26,14 +25,33 @@ using Utils::Get;
 namespace Backend {
 namespace {
 
-class Client : public ConnectorClient {
+// A client that waits for what it reads.
+class Client {
 public:
-    using ConnectorClient::ConnectorClient;
+    explicit Client(uint16_t port) { socket.connect({boost::asio::ip::address_v4::loopback(), port}); }
 
+    object Request(const std::string& route, const object& body = {}) {
+        Send(Platform::Json::Write(object{{"id", ++lastId}, {"route", route}, {"body", body}}));
+        return Get<object>(Read(), "body");
+    }
+    void Send(const std::string& line) { boost::asio::write(socket, boost::asio::buffer(line + "\n")); }
+    object Read() {
+        boost::asio::read_until(socket, boost::asio::dynamic_buffer(received), '\n');
+        const size_t end = received.find('\n');
+        const boost::json::value message = Platform::Json::Parse(received.substr(0, end));
+        received.erase(0, end + 1);
+        return message.as_object();
+    }
     // Logs in as a new player.
     std::string Create() { return Get<std::string>(Payload(Request("metagame.playerHandler.create")), "playerPublicID"); }
 
     static const object& Payload(const object& reply) { return reply.at("payload").as_object(); }
+
+private:
+    boost::asio::io_context io;
+    tcp::socket socket{io};
+    std::string received;
+    int lastId = 0;
 };
 
 class BackendTest : public testing::Test {

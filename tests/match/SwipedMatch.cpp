@@ -1,10 +1,6 @@
 #include "tests/match/SwipedMatch.h"
 
-#include "gameplay/simulation/gestures/GestureRecognizerController.h"
-#include "gameplay/simulation/inputs/ECSPlayerInputSystems.h"
-#include "gameplay/simulation/inputs/Hosting.h"
-#include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
-#include "gameplay/worlds/scripted/BaselineCamera.h"
+#include "match/scripted/ScriptedPhone.h"
 #include "metagame/model/PhysicsAggregator.h"
 #include "net/messages/InputMessage.h"
 #include "platform/data/AssetsFolder.h"
@@ -23,8 +19,8 @@ std::shared_ptr<PlayerServerMatchmakingProfile> MakePlayer(const char* id, Team 
     player->PlayerId = id;
     player->Team = team;
     player->MaxTrophies = 5000;
-    for (const char* card : {"character-alma", "racket-club", "shoes-canvas", "grip-cotton", "wristband-plain",
-                             "trainer-school", "workout-jogging"}) {
+    for (const char* card : {"character-alma", "racket-club", "shoes-canvas", "grip-cotton",
+                             "wristband-plain", "trainer-school", "workout-jogging"}) {
         player->EquippedItems.push_back({card, cardLevel});
     }
     player->AttributesWrapper = Metagame::PhysicsAggregator(items).GetAttributes(player->EquippedItems);
@@ -43,36 +39,27 @@ Metagame::ServerMatchData MakeMatch(const Club& club, int32_t seed, int levelOfA
 
 Club::Club() : items(Metagame::ItemConfigCollection::Load(Platform::AssetsFolder() / "metagame/Items.json")) {
     tours.UpdateConfig(
-        Platform::LoadDataAsset<boost::json::value>(Platform::AssetsFolder() / "metagame/Tours.json").as_object());
+        Platform::LoadDataAsset<boost::json::value>(Platform::AssetsFolder() / "metagame/Tours.json")
+            .as_object());
 }
 
-// A phone with its player.
+// A phone whose connection takes no time.
 struct SwipedMatch::Client final : IMatchStateClient {
-    Client(SwipedMatch& match, const Metagame::MatchData& data, const InMatchProfile<PlayerMatchmakingProfile>& me,
-           const SwipingSkill& skill)
+    Client(SwipedMatch& match, const Metagame::MatchData& data,
+           const InMatchProfile<PlayerMatchmakingProfile>& me, const SwipingSkill& skill)
         : session(match.session),
           id(me.Id),
-          object(match.club.engine.scenes.Create("Phone")),
-          player(object.Add<ScriptedSwiper>(data.Seed * 2 + me.Id, skill)),
-          gestures(object.Add<GestureRecognizerController>(player.finger, match.club.engine.time)),
-          camera(me->Team == Team::A ? HalfCourtSide::Negative : HalfCourtSide::Positive, player.finger.Size()),
-          world(MatchManager(match.club.services)
-                    .CreateClientMatch({}, data, *this, me->PlayerId, waitTimer,
-                                       [this](MatchBelongings& belongings, Contexts& contexts, RowSystems& rows) {
-                                           const GameConfig& config = belongings.assets->Config;
-                                           rows.Add<ECSPlayerInputSystems>(PlayerControls{gestures, camera, hosting},
-                                                                           config, contexts);
-                                           player.Join(contexts, camera, config.SwipeTimeParameters);
-                                       })
-                    .match) {}
-    ~Client() override {
-        world.Destroy();
-        object.Destroy();
+          phone(match.club.services, me->PlayerId, data.Seed * 2 + me.Id, *this, skill) {
+        phone.BuildWorld(data);
     }
 
     void SendInputs(const InputMessage& message) override { session.OnInputsHandler(message, id); }
-    void OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback) override { balls = callback; }
-    void OnPlayerStateChange(std::function<void(Platform::NetworkReader&)> callback) override { players = callback; }
+    void OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback) override {
+        balls = callback;
+    }
+    void OnPlayerStateChange(std::function<void(Platform::NetworkReader&)> callback) override {
+        players = callback;
+    }
     void OnGameStateChange(std::function<void(const ECSGameStateRemoteStateComponent&)> callback) override {
         game = callback;
     }
@@ -81,13 +68,7 @@ struct SwipedMatch::Client final : IMatchStateClient {
     const int32_t id;
     std::function<void(Platform::NetworkReader&)> balls, players;
     std::function<void(const ECSGameStateRemoteStateComponent&)> game;
-    Utils::NullReceivePositionWaitTimerUtil waitTimer;
-    Hosting hosting;
-    Platform::SceneObject& object;
-    ScriptedSwiper& player;
-    GestureRecognizerController& gestures;
-    BaselineCamera camera;
-    Server::GameMatch world;
+    ScriptedPhone phone;
 };
 
 SwipedMatch::SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a, const SwipingPerson& b)
@@ -119,11 +100,13 @@ bool SwipedMatch::Play(double seconds) {
     return !session.ends.empty();
 }
 
-Contexts& SwipedMatch::ClientWorld(int playerId) { return clients[playerId - 1]->world.Contexts(); }
+Contexts& SwipedMatch::ClientWorld(int playerId) {
+    return clients[playerId - 1]->phone.World().Contexts();
+}
 
 void SwipedMatch::DeliverStates() {
     if (session.starts > 0) {
-        for (const auto& client : clients) client->world.Start();
+        for (const auto& client : clients) client->phone.Start();
         session.starts = 0;
     }
     const auto deliver = [&](std::vector<RecordingSession::State>& states, auto callback) {

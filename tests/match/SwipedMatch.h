@@ -28,7 +28,8 @@ struct SwipingPerson {
     SwipingSkill skill;
 };
 
-// Two people who play each other on their phones, with the match server between them: three worlds in one engine.
+// Two people who play each other on their phones, with the match server between them: three worlds in one
+// engine.
 class SwipedMatch {
 public:
     SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a = {}, const SwipingPerson& b = {});
@@ -45,7 +46,8 @@ public:
 
 private:
     struct Client;
-    SwipedMatch(Club& club, const Metagame::ServerMatchData& data, const SwipingSkill& a, const SwipingSkill& b);
+    SwipedMatch(Club& club, const Metagame::ServerMatchData& data, const SwipingSkill& a,
+                const SwipingSkill& b);
     void DeliverStates();
 
     Club& club;

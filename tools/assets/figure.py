@@ -1,12 +1,10 @@
 #!/usr/bin/python3
 """Builds the player's figure: Player.model for matches, PlayerPortrait.model for close views, and their palette."""
 
-import struct
-import zlib
 
 import numpy as np
 
-from model_file import ASSETS, Mesh, ModelFile, rgb
+from model_file import ASSETS, Mesh, ModelFile, rgb, write_png
 from skeleton import BONES, JOINTS, NAMES, OFFSETS, PARENTS, REST
 from surface import cut, ellipsoid, grown, join, occlusion, polygonize, tube, without
 
@@ -184,15 +182,6 @@ def bounds(field, middle):
     spread = np.stack(np.meshgrid(axis[::2], axis[::2], axis[::2], indexing="ij"), -1).reshape(-1, 3) + middle
     inside = spread[field(spread) < 0.02]
     return inside.min(axis=0) - 0.01, inside.max(axis=0) + 0.01
-
-
-def write_png(path, pixels):
-    rows = b"".join(b"\0" + row.tobytes() for row in pixels.astype("u1"))
-    def chunk(kind, data):
-        return struct.pack(">I", len(data)) + kind + data + struct.pack(">I", zlib.crc32(kind + data))
-    path.parent.mkdir(parents=True, exist_ok=True)
-    path.write_bytes(b"\x89PNG\r\n\x1a\n" + chunk(b"IHDR", struct.pack(">IIBBBBB", pixels.shape[1], pixels.shape[0], 8, 6, 0, 0, 0)) +
-                     chunk(b"IDAT", zlib.compress(rows, 9)) + chunk(b"IEND", b""))
 
 
 def main():

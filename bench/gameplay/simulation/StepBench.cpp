@@ -2,7 +2,7 @@
 
 #include <benchmark/benchmark.h>
 
-#include "bench/gameplay/simulation/AllocationCount.h"
+#include "bench/AllocationCount.h"
 #include "ecs/generated/components/flight.h"
 #include "tests/gameplay/simulation/ScriptedMatch.h"
 

@@ -31,6 +31,12 @@ bool PitayaClusterServer::Initialize() {
     }
 }
 
+void PitayaClusterServer::Destroy() {
+    cluster.reset();
+    const std::lock_guard lock(mutex);
+    validServers.clear();
+}
+
 bool PitayaClusterServer::IsOfThisStack(const Cluster::Member& member) const {
     try {
         const boost::json::value metadata = Platform::Json::Parse(member.metadata);

@@ -21,7 +21,7 @@ public:
 
     // Joins. False, with a log line, when that fails.
     bool Initialize();
-    void Destroy() { cluster.reset(); }
+    void Destroy();
 
     Cluster::Remotes& Remotes() override { return *remotes; }
 

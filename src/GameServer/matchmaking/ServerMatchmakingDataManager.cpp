@@ -17,18 +17,6 @@ constexpr int32_t BeginnersMatches = 2;
 
 bool IsBot(const protos::TeamPlayer& player) { return !player.botskill().empty(); }
 
-Metagame::AttributesUtil AttributesOf(const std::vector<Metagame::ServerItem>& equipped,
-                                      const boost::json::object* botPhysics,
-                                      const Metagame::ItemConfigCollection& items) {
-    const Metagame::PhysicsAggregator aggregator(items);
-    Metagame::AttributesUtil attributes = aggregator.GetAttributes(equipped);
-    if (botPhysics) {
-        attributes.Physics.OverrideBotAttributes(*botPhysics);
-        attributes.DeckDependent = aggregator.GetDeckDependentAttributes(attributes.Physics.CharacterSpeed, equipped);
-    }
-    return attributes;
-}
-
 std::shared_ptr<Gameplay::PlayerServerMatchmakingProfile> CreateProfile(const protos::TeamPlayer& player,
                                                                         Gameplay::Team team,
                                                                         const Metagame::BotsConfig& bots,
@@ -44,7 +32,8 @@ std::shared_ptr<Gameplay::PlayerServerMatchmakingProfile> CreateProfile(const pr
         profile->EquippedItems.push_back({item.id(), item.level()});
     }
     const auto* botPhysics = IsBot(player) ? Utils::FindObject(bots.GetBotSpec(player.botskill()), "physics") : nullptr;
-    profile->AttributesWrapper = AttributesOf(profile->EquippedItems, botPhysics, items);
+    profile->AttributesWrapper =
+        Metagame::PhysicsAggregator(items).GetAttributes(profile->EquippedItems, botPhysics);
     profile->EquippedSkin = player.skinid();
     profile->HardCurrency = player.hardcurrency();
     profile->ConsumablePackId = player.consumablepackid();

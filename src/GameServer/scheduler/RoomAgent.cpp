@@ -8,9 +8,21 @@
 
 namespace Server {
 
+namespace {
+
+std::string AddressOf(const std::string& scheduler, const std::string& serverId) {
+    try {
+        return Utils::HttpClientUtil::GetUri(scheduler, "rooms/" + Utils::EscapeUriData(serverId));
+    } catch (const std::invalid_argument&) {  // which shows the address, and with it a password
+        throw Platform::DataError("the address of the room scheduler is none");
+    }
+}
+
+}  // namespace
+
 RoomAgent::RoomAgent(Platform::Engine& engine, Platform::CoroutineUtil& coroutines, const std::string& scheduler,
                      const std::string& serverId, uint16_t port, std::function<void()> onTerminate)
-    : address(Utils::HttpClientUtil::GetUri(scheduler, "rooms/" + Utils::EscapeUriData(serverId))),
+    : address(AddressOf(scheduler, serverId)),
       port(port),
       onTerminate(std::move(onTerminate)),
       client(engine, coroutines) {}

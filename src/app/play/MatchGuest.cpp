@@ -20,8 +20,7 @@ MatchGuest::MatchGuest(const Gameplay::MatchServices& services, Invitation invit
 
 void MatchGuest::OnPrepared(const Server::PrepareMatchMessage& message) {
     const Metagame::GameIdsByPlayer ids(message.GameIds.begin(), message.GameIds.end());
-    phone.BuildWorld(
-        Metagame::CreateServerMatchData(invitation.match, ids, message.Seed, message.StartDelay, "").MatchData());
+    phone.BuildWorld(Metagame::CreateMatchData(invitation.match, ids, message.Seed, message.StartDelay));
     connection.SendReadyForMatch();
 }
 

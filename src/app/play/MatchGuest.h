@@ -9,7 +9,7 @@ namespace App {
 class MatchGuest {
 public:
     struct Invitation {
-        Metagame::ServerMatchmakingData match;
+        Metagame::MatchmakingData match;
         std::string ip;
         uint16_t port;
         std::string playerId;
@@ -18,7 +18,6 @@ public:
     // Joins at once. The services must outlive him.
     MatchGuest(const Gameplay::MatchServices& services, Invitation invitation, int32_t seed);
 
-    const std::string& MatchId() const { return invitation.match.MatchId; }
     // Why he does not play; empty while nothing is wrong.
     const std::string& Trouble() const { return trouble; }
 

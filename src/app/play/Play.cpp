@@ -6,12 +6,13 @@
 #include "GameServer/local/LocalMatchRouter.h"
 #include "GameServer/tennis-protos/PitayaCodes.h"
 #include "app/Signals.h"
-#include "app/play/FoundMatch.h"
 #include "app/play/LocalGame.h"
 #include "app/play/MatchGuest.h"
-#include "backend/connector/ConnectorClient.h"
 #include "core/util/SimpleJson.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/rules.h"
 #include "gameplay/rules/rally/MatchCommentary.h"
+#include "match/data/LocalGameplayMatchManager.h"
 #include "match/replay/ReplayMatchData.h"
 #include "match/replay/ReplaySerializerUtil.h"
 #include "platform/data/DataError.h"
@@ -19,53 +20,32 @@
 
 namespace App {
 
+using Backend::Contestant;
 using boost::json::object;
 using Utils::Get;
 
 namespace {
 
-// How often a match is asked for, a frame apart, until the back-end has heard of the match server.
-constexpr int MostRequests = 300;
-
-template <class Result>
-Result Await(LocalGame& game, std::future<Result> future) {
-    game.PassUntil([&] { return future.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
-    return future.get();
-}
-
-std::string BeginBotMatch(LocalGame& game) {
-    std::string matchId;
-    for (int i = 0; i < MostRequests && matchId.empty(); ++i) {
-        matchId = Await(game, game.Backend().CreateBotMatch("medium", "medium"));
-    }
-    if (matchId.empty()) throw std::runtime_error("The match server makes no match");
-    std::printf("Two bots play.\n");
-    return matchId;
-}
-
-// Goes the way of every client: an account, a search, a match.
-std::unique_ptr<MatchGuest> FindMatch(LocalGame& game, int32_t seed) {
-    Backend::ConnectorClient client(game.Backend().ConnectorPort());
-    const object created = client.Request("metagame.playerHandler.create");
-    const auto& account = Get<object>(created, "payload");
-    const auto find = [&client] {
-        client.Request("metagame.matchmakingHandler.findMatch");
-        return Get<object>(client.Read(), "body");
-    };
-    object found;
+// Asks for a match until the back-end has heard of the match server.
+object BeginMatch(LocalGame& game, const Contestant& teamA, const Contestant& teamB) {
+    constexpr int MostRequests = 300;  // a frame apart
     for (int i = 0; i < MostRequests; ++i) {
-        found = Await(game, std::async(std::launch::async, find));
-        if (Get<std::string>(found, "code") == Server::PitayaCodes::OK) break;
+        auto answer = game.Backend().CreateMatch(teamA, teamB);
+        game.PassUntil([&] { return answer.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+        object match = answer.get();
+        if (Get<std::string>(match, "code") == Server::PitayaCodes::OK) return match;
     }
-    if (Get<std::string>(found, "code") != Server::PitayaCodes::OK) throw std::runtime_error(Get<std::string>(found, "msg"));
+    throw std::runtime_error("The match server makes no match");
+}
 
-    MatchGuest::Invitation invitation{.match = ReadFoundMatch(found, game.Host().Matchmaking()),
-                                      .ip = Get<std::string>(found, "ip"),
-                                      .port = Get<uint16_t>(found, "port"),
-                                      .playerId = Get<std::string>(account, "playerPublicID"),
-                                      .accessToken = Get<std::string>(account, "playerAccessToken")};
-    std::printf("Team A: %s, on a phone\nTeam B: %s, a bot\n", invitation.match.P1->Name.c_str(),
-                invitation.match.P2->Name.c_str());
+std::unique_ptr<MatchGuest> Invite(LocalGame& game, const object& match, const Contestant& contestant, int32_t seed) {
+    const Metagame::ConfigCollection& configs = game.Host().Configs();
+    const Metagame::LocalGameplayMatchManager matches(configs.ItemsConfig, configs.BotsConfig);
+    MatchGuest::Invitation invitation{.match = matches.CreateMatchmakingData(Get<std::string>(match, "tourId"), match),
+                                      .ip = Get<std::string>(match, "ip"),
+                                      .port = Get<uint16_t>(match, "port"),
+                                      .playerId = contestant.player.publicId,
+                                      .accessToken = contestant.accessToken};
     return std::make_unique<MatchGuest>(game.PhoneServices(), std::move(invitation), seed);
 }
 
@@ -78,12 +58,16 @@ void Say(int32_t tick, const std::string& words) {
 // Tells a match until it is over, and then the score.
 void Follow(LocalGame& game, const Server::GameMatch& world, const MatchGuest* guest = nullptr) {
     GameStateContext& gameState = world.Contexts().gameState();
+    const GameEntity& clock = *world.Contexts().game().eCSGlobalClockEntity();
     const auto& scores = gameState.GetGroup(GameStateMatcher::ECSScore);
     Gameplay::MatchCommentary commentary(gameState, Say);
     Gameplay::ECSScoreComponent score;
+    int32_t tick = -1;
     game.PassUntil([&] {
         if (guest && !guest->Trouble().empty()) throw std::runtime_error(guest->Trouble());
         if (!world.GameLoop()) return true;
+        if (tick == clock.eCSClock().Tick) return false;
+        tick = clock.eCSClock().Tick;
         commentary.Execute();
         for (const GameStateEntity* match : scores) score = match->eCSScore();
         return gameState.GetGroup(GameStateMatcher::ECSEndGame).Count() > 0;
@@ -92,13 +76,19 @@ void Follow(LocalGame& game, const Server::GameMatch& world, const MatchGuest* g
 }
 
 void PlayMatch(LocalGame& game, const PlaySettings& settings) {
+    const Contestant robin = Contestant::Bot(Gameplay::PlayerMatchmakingProfile::BOT_ID, "Robin", "medium");
+    Contestant rival = Contestant::Bot("00000000-0000-0000-0000-000000000001", "Mika", "medium");
+    if (!settings.isBotAgainstBot) {
+        auto [player, accessToken] = game.Backend().CreatePlayer();
+        rival = {.player = std::move(player), .accessToken = std::move(accessToken), .botSkill = ""};
+    }
+    const object match = BeginMatch(game, rival, robin);
+    const auto matchId = Get<std::string>(match, "matchId");
+    std::printf("Team A is %s, %s. Team B is Robin, a bot.\n", rival.player.name.c_str(),
+                settings.isBotAgainstBot ? "a bot too" : "on a phone");
     std::unique_ptr<MatchGuest> guest;
-    std::string matchId;
-    if (settings.isBotAgainstBot) {
-        matchId = BeginBotMatch(game);
-    } else {
-        guest = FindMatch(game, settings.seed.value_or(Metagame::SeedFromClock()));
-        matchId = guest->MatchId();
+    if (!settings.isBotAgainstBot) {
+        guest = Invite(game, match, rival, settings.seed.value_or(Metagame::SeedFromClock()));
     }
     const auto* session = dynamic_cast<const Server::MatchServer*>(game.Host().Router().FindMatch(matchId));
     if (!session) throw std::runtime_error("The match has gone");

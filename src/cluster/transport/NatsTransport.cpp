@@ -48,14 +48,16 @@ void NatsTransport::Connect() {
     Check(natsOptions_SetMaxReconnect(options, -1), "set up");  // without end
     Check(natsOptions_SetMaxPendingMsgs(options, settings.pendingMessages), "set up");
     Check(natsOptions_SetReconnectBufSize(options, settings.reconnectBufferBytes), "set up");
-    const natsConnectionHandler isLost = [](natsConnection*, void* transport) {
+    const natsConnectionHandler isLost = [](natsConnection* lost, void* transport) {
+        if (natsConnection_IsClosed(lost)) return;  // as it was to be
         static_cast<NatsTransport*>(transport)->log.Log(LogLevel::Warning, "Cluster: the connection to NATS is lost");
     };
     const natsConnectionHandler isBack = [](natsConnection*, void* transport) {
         static_cast<NatsTransport*>(transport)->log.Log(LogLevel::Information, "Cluster: connected to NATS again");
     };
-    const natsConnectionHandler isClosed = [](natsConnection*, void* transport) {
-        static_cast<NatsTransport*>(transport)->connectionEnd.set_value();
+    const natsConnectionHandler isClosed = [](natsConnection*, void* closed) {
+        auto& transport = *static_cast<NatsTransport*>(closed);
+        transport.End(transport.connectionHasEnded);
     };
     Check(natsOptions_SetDisconnectedCB(options, isLost, this), "set up");
     Check(natsOptions_SetReconnectedCB(options, isBack, this), "set up");
@@ -76,8 +78,9 @@ void NatsTransport::Subscribe(const std::string& subject) {
         const Message owned(message, natsMsg_Destroy);
         static_cast<NatsTransport*>(transport)->Take(*message);
     };
-    const natsOnCompleteCB end = [](void* transport) {
-        static_cast<NatsTransport*>(transport)->subscriptionEnd.set_value();
+    const natsOnCompleteCB end = [](void* ended) {
+        auto& transport = *static_cast<NatsTransport*>(ended);
+        transport.End(transport.subscriptionHasEnded);
     };
     natsSubscription* made = nullptr;
     Check(natsConnection_Subscribe(&made, connection.get(), subject.c_str(), take, this), "subscribe");
@@ -94,8 +97,14 @@ void NatsTransport::Close() {
         natsConnection_FlushTimeout(connection.get(), settings.shutdownDeadline.count());
     }
     natsConnection_Close(connection.get());
-    connectionEnd.get_future().wait();
-    if (subscription) subscriptionEnd.get_future().wait();
+    std::unique_lock lock(mutex);
+    changed.wait(lock, [this] { return connectionHasEnded && (subscriptionHasEnded || !subscription); });
+}
+
+void NatsTransport::End(bool& what) {
+    const std::lock_guard lock(mutex);
+    what = true;
+    changed.notify_all();  // within the lock: behind it, all this may be gone
 }
 
 void NatsTransport::Take(natsMsg& message) {

@@ -2,8 +2,9 @@
 
 #include <nats/nats.h>
 
-#include <future>
+#include <condition_variable>
 #include <memory>
+#include <mutex>
 
 #include "cluster/ClusterLog.h"
 #include "cluster/ClusterSettings.h"
@@ -27,6 +28,7 @@ private:
     void Subscribe(const std::string& subject);
     void Take(natsMsg& message);
     void Close();
+    void End(bool& what);
 
     const NatsSettings settings;
     const std::string prefix;
@@ -34,7 +36,12 @@ private:
     const ClusterLog log;
     std::shared_ptr<natsConnection> connection;  // shared with the answers that are being sent
     std::unique_ptr<natsSubscription, decltype(&natsSubscription_Destroy)> subscription{nullptr, natsSubscription_Destroy};
-    std::promise<void> connectionEnd, subscriptionEnd;  // no thread of the library comes here any more
+
+    // The library's threads come here up to these ends.
+    std::mutex mutex;
+    std::condition_variable changed;
+    bool connectionHasEnded = false;
+    bool subscriptionHasEnded = false;
 };
 
 }  // namespace Cluster

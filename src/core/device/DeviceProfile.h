@@ -25,6 +25,9 @@ struct DeviceProfile {
 
     static DeviceProfile Load(const Platform::Application& application);
 
+    // Android 7.0 fails to show notifications of an app's own.
+    bool IsLocalNotificationEnabled() const { return PlatformName != "Android" || SystemSdkInt != 24; }
+
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
         visit("PlatformName", self.PlatformName);

@@ -49,6 +49,8 @@ int64_t ToInteger(const boost::json::value& value, int64_t least, int64_t most) 
     int64_t number = 0;
     if (const auto* integer = value.if_int64()) {
         number = *integer;
+    } else if (const auto* natural = value.if_uint64(); natural && std::in_range<int64_t>(*natural)) {
+        number = static_cast<int64_t>(*natural);
     } else if (const auto* real = value.if_double()) {
         number = Round<int64_t>(*real);
     } else if (const auto* flag = value.if_bool()) {

@@ -4,12 +4,13 @@
 
 namespace Gameplay {
 
-ScriptedPhone::ScriptedPhone(const MatchServices& services, std::string playerId, int32_t seed, IMatchStateClient& connection)
+ScriptedPhone::ScriptedPhone(const MatchServices& services, std::string playerId, int32_t seed,
+                             IMatchStateClient& connection, const SwipingSkill& skill)
     : services(services),
       playerId(std::move(playerId)),
       connection(connection),
       phone(services.engine.scenes.Create("Phone")),
-      player(phone.Add<ScriptedSwiper>(seed)),
+      player(phone.Add<ScriptedSwiper>(seed, skill)),
       gestures(phone.Add<GestureRecognizerController>(player.finger, services.engine.time)) {}
 
 ScriptedPhone::~ScriptedPhone() {

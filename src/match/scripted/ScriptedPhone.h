@@ -15,7 +15,8 @@ namespace Gameplay {
 class ScriptedPhone {
 public:
     // The services and the connection must outlive it.
-    ScriptedPhone(const MatchServices& services, std::string playerId, int32_t seed, IMatchStateClient& connection);
+    ScriptedPhone(const MatchServices& services, std::string playerId, int32_t seed, IMatchStateClient& connection,
+                  const SwipingSkill& skill = {});
     ScriptedPhone(const ScriptedPhone&) = delete;
     ~ScriptedPhone();
 

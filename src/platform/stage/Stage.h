@@ -49,6 +49,10 @@ public:
     std::vector<CameraShot*> shots;  // that run
     std::vector<CameraImpulse> impulses;
 
+    void SetVerticalSync(bool on) {
+        if (window) window->SetVerticalSync(on);
+    }
+
     void OnCreated() override;
     void OnPause(bool paused) override { audio.Pause(paused); }
 

@@ -10,6 +10,7 @@
 
 #include "core/logging/Logger.h"
 #include "platform/stage/Stage.h"
+#include "platform/stage/rendering/ImageFile.h"
 #include "platform/stage/rendering/MeshRenderer.h"
 
 using namespace Platform;
@@ -64,7 +65,8 @@ protected:
 TEST_F(PictureTest, EveryShaderCompilesWithAndWithoutItsKeywords) {
     for (const auto& file : std::filesystem::directory_iterator("assets/shaders")) {
         const std::string name = file.path().stem().string();
-        if (name == "Light") continue;  // is included by the others
+        const bool isPart = name == "Light" || name == "ShadowProbe";  // of others
+        if (isPart || file.path().extension() != ".glsl") continue;
         for (const bool keywords : {false, true}) {
             auto& renderer = AddSquare(Red);
             renderer.materials[0] = stage.assets.CreateMaterial(name);
@@ -178,6 +180,16 @@ TEST_F(PictureTest, WhatIsMissingIsShownInMagentaAndLoggedOnce) {
     const Image seen = stage.rendering.Capture();
     EXPECT_EQ(At(seen, -0.45f, -0.45f), Color32(255, 0, 255));
     EXPECT_THAT(logged, testing::ElementsAre("Picture {Path} is missing"));
+}
+
+TEST(TgaTest, HoldsBlueGreenRedAndAlphaFromTheLowestRowUp) {
+    Image image(300, 2, Color32(Color(1, 0.5f, 0, 1)));
+    image.At(0, 1) = Color32(1, 2, 3, 4);
+    const std::string bytes = EncodeToTGA(image);
+    ASSERT_EQ(bytes.size(), 18u + 4 * 600);
+    EXPECT_EQ(bytes.substr(0, 18), std::string("\0\0\2\0\0\0\0\0\0\0\0\0\x2C\1\2\0\x20\0", 18));
+    EXPECT_EQ(bytes.substr(18, 4), std::string("\0\x80\xFF\xFF", 4));
+    EXPECT_EQ(bytes.substr(18 + 4 * 300, 4), "\3\2\1\4");
 }
 
 }  // namespace

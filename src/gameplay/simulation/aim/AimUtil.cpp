@@ -11,7 +11,9 @@ float GetErrorWithStdDev(float standardDeviation, Platform::SeededRandom& random
            standardDeviation;
 }
 
-float GetChance(float k, float validSpace, float cursorSpeed) { return ERF(k * validSpace / cursorSpeed); }
+float GetChance(float k, float validSpace, float cursorSpeed) {
+    return ERF(k * validSpace / cursorSpeed);
+}
 
 // Abramowitz and Stegun, 7.1.26.
 float ERF(float x) {

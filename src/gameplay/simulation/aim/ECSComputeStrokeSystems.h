@@ -7,8 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// Turns the swipe in a player's stroke info into a stroke: where it aims, how long the ball flies, and how it strays.
-// Client and server compute alike.
+// Turns the swipe in a player's stroke info into a stroke: where it aims, how long the ball flies, and how it
+// strays. Client and server compute alike.
 class ECSComputeStrokeSystems final : public Feature {
 public:
     ECSComputeStrokeSystems(const GameConfig& config, Contexts& contexts);

@@ -7,8 +7,8 @@ namespace Gameplay {
 
 struct GameConfig;
 
-// The faster the swipe, the sooner the ball lands, between what the player's strength and the net allow and the longest
-// flight of a match.
+// The faster the swipe, the sooner the ball lands, between what the player's strength and the net allow and
+// the longest flight of a match.
 class ECSSwipeTimeToLandSystem final : public Ecs::IExecuteSystem {
 public:
     ECSSwipeTimeToLandSystem(const GameConfig& config, GameContext& game, GameStateContext& gameState);

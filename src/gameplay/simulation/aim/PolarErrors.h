@@ -5,7 +5,8 @@
 #include "platform/math/Rect.h"
 #include "platform/random/UniformRandom.h"
 
-// A swipe never lands exactly where it aims: its target is displaced by a random distance in a random direction.
+// A swipe never lands exactly where it aims: its target is displaced by a random distance in a random
+// direction.
 namespace Gameplay {
 
 // A stroke as it was aimed.
@@ -27,7 +28,8 @@ struct PolarRandomizedAim {
 inline float RadialError(const GameplayParamsAsset& parameters, float ballScore) {
     return parameters.RadialErrorByScore(ballScore);
 }
-inline float RadialErrorOfSwipe(const GameplayParamsAsset& parameters, float ballScore, float normalizedInputSpeed) {
+inline float RadialErrorOfSwipe(const GameplayParamsAsset& parameters, float ballScore,
+                                float normalizedInputSpeed) {
     return parameters.RadialErrorByScore(ballScore) *
            parameters.RadialErrorMultiplierBySwipeNormalizedSpeed(normalizedInputSpeed);
 }
@@ -48,12 +50,13 @@ PolarRandomizedAim InitialVelocityWithIntersect(const AimedStroke& stroke, float
 
 // Drawn by each machine for itself; the server's draw counts.
 namespace PolarUniformErrorStrokeStrategy {
-PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, Platform::UniformRandom& random);
+PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError,
+                                   Platform::UniformRandom& random);
 }
 namespace PolarUniformErrorStrokeIntersectionStrategy {
 // A target out of the area gets a second draw.
-PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, const Platform::Rect& inbounds,
-                                   Platform::UniformRandom& random);
-}
+PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError,
+                                   const Platform::Rect& inbounds, Platform::UniformRandom& random);
+}  // namespace PolarUniformErrorStrokeIntersectionStrategy
 
 }  // namespace Gameplay

@@ -15,8 +15,10 @@ namespace {
 struct PowerDump {
     PowerDump(const GameConfig& config, const GameEntity& ball)
         : longest(config.Remote.MaxTTL),
-          increase(config.Parameters.TimeToLandIncreaseByScore(static_cast<float>(ball.eCSBallScore().Score))),
-          penalty(config.Parameters.RelativeNssPenaltyByScore(static_cast<float>(ball.eCSBallScore().Score))) {}
+          increase(
+              config.Parameters.TimeToLandIncreaseByScore(static_cast<float>(ball.eCSBallScore().Score))),
+          penalty(
+              config.Parameters.RelativeNssPenaltyByScore(static_cast<float>(ball.eCSBallScore().Score))) {}
 
     float DoAbsoluteWhole(float timeToLand) const {
         return timeToLand + increase < longest ? timeToLand + increase : longest;
@@ -43,9 +45,9 @@ struct PowerDump {
 ECSStrokePowerDumpSystem::ECSStrokePowerDumpSystem(const GameConfig& config, GameContext& game)
     : config(config),
       balls(game.GetGroup(GameMatcher::ECSBallScore)),
-      players(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSStrokeInfo, GameMatcher::ECSPowerDump, GameMatcher::ECSStrokeContact)
-              .NoneOf(GameMatcher::ECSServer))) {}
+      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStrokeInfo, GameMatcher::ECSPowerDump,
+                                               GameMatcher::ECSStrokeContact)
+                                .NoneOf(GameMatcher::ECSServer))) {}
 
 void ECSStrokePowerDumpSystem::Execute() {
     for (const GameEntity* ball : balls) {
@@ -67,7 +69,8 @@ void ECSStrokePowerDumpSystem::Execute() {
     }
 }
 
-ECSStrokePowerDumpDebugVisualSystem::ECSStrokePowerDumpDebugVisualSystem(const GameConfig& config, GameContext& game)
+ECSStrokePowerDumpDebugVisualSystem::ECSStrokePowerDumpDebugVisualSystem(const GameConfig& config,
+                                                                         GameContext& game)
     : config(config),
       visuals(game.GetGroup(GameMatcher::ECSPowerDumpDebugVisual)),
       balls(game.GetGroup(GameMatcher::ECSBallScore)),

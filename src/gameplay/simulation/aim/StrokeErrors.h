@@ -10,8 +10,8 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// Has the strokes stray from their aim, and finds the launch that lands where they stray to. As long as an aim lasts,
-// its error keeps its direction.
+// Has the strokes stray from their aim, and finds the launch that lands where they stray to. As long as an
+// aim lasts, its error keeps its direction.
 class ECSPolarGaussianStrokeScheduleSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPolarGaussianStrokeScheduleSystem(const GameplayParamsAsset& parameters, GameContext& game,

@@ -31,7 +31,8 @@ void ECSCreateStrokeInfoFromAimSystem::Execute() {
     }
 }
 
-ECSCreateStrokeInfoFromStrokeSystem::ECSCreateStrokeInfoFromStrokeSystem(GameContext& game, InputContext& input,
+ECSCreateStrokeInfoFromStrokeSystem::ECSCreateStrokeInfoFromStrokeSystem(GameContext& game,
+                                                                         InputContext& input,
                                                                          GameStateContext& gameState)
     : input(input),
       players(game.GetGroup(
@@ -59,7 +60,8 @@ void ECSFillAimWithStrokeInfoSystem::Execute() {
         const ECSStrokeInfoComponent& info = player->eCSStrokeInfo();
         player->ReplaceECSAim(info.AimDirection, info.SwipeLength, info.SwipeSpeed, info.NormalizedSpeed,
                               info.StrokeVelocity, info.TimeToLand, info.TimeToLandWithoutPowerDump,
-                              info.MaxTimeToLand, info.MinTimeToLand, info.TargetPosition, info.RandomPosition);
+                              info.MaxTimeToLand, info.MinTimeToLand, info.TargetPosition,
+                              info.RandomPosition);
     }
 }
 

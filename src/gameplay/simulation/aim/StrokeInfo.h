@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// A player's stroke info is what his swipe makes of the ball. It is computed anew in every step: on his device while he
-// swipes, and on the server from the swipe that he sent.
+// A player's stroke info is what his swipe makes of the ball. It is computed anew in every step: on his
+// device while he swipes, and on the server from the swipe that he sent.
 
 namespace Gameplay {
 

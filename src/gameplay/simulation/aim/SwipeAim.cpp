@@ -56,8 +56,9 @@ ECSSwipeAimSystem::ECSSwipeAimSystem(const SwipeTimeGameplayParametersAsset& par
       camera(camera),
       screenSize(screenSize),
       swipes(game.GetGroup(GameMatcher::ECSSwipe)),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTeam, GameMatcher::ECSAim, GameMatcher::ECSSwipeTime,
-                                               GameMatcher::ECSGameplayAttributes, GameMatcher::ECSStrokeContact))) {}
+      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTeam, GameMatcher::ECSAim,
+                                               GameMatcher::ECSSwipeTime, GameMatcher::ECSGameplayAttributes,
+                                               GameMatcher::ECSStrokeContact))) {}
 
 void ECSSwipeAimSystem::Execute() {
     for (const GameEntity* swipe : swipes) {
@@ -72,7 +73,8 @@ void ECSSwipeAimSystem::Update(const GameEntity& player, const ECSSwipeBuffer& s
 
     ECSAimComponent& aim = player.eCSAim();
     aim.AimDirection = GroundPoint(camera, end) - GroundPoint(camera, start);
-    aim.SwipeLength = parameters.LengthNormalizationWithSwipeLength(way.Magnitude(), screenSize.x, screenSize.y);
+    aim.SwipeLength =
+        parameters.LengthNormalizationWithSwipeLength(way.Magnitude(), screenSize.x, screenSize.y);
     aim.SwipeSpeed = swipe.GetSwipeTime();
 }
 

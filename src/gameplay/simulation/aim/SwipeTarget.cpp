@@ -25,7 +25,8 @@ Vector3 NetCrossing(Vector3 direction, Vector3 strokePoint) {
 Vector3 TargetOfSwipe(const CourtSwipe& swipe, Vector3 strokePoint, bool serving) {
     const float length = swipe.length * (serving ? ServeFactor : RallyFactor);
     const Vector3 n = swipe.direction.Normalized();
-    return NetCrossing(swipe.direction, strokePoint) + n * (-LengthToNet / LengthPerMetre) + n * length / LengthPerMetre;
+    return NetCrossing(swipe.direction, strokePoint) + n * (-LengthToNet / LengthPerMetre) +
+           n * length / LengthPerMetre;
 }
 
 CourtSwipe SwipeTowards(Vector3 target, Vector3 strokePoint, bool serving) {

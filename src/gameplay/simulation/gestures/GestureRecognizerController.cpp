@@ -18,7 +18,8 @@ constexpr float SmallSwipe = 110.0f;
 
 }  // namespace
 
-GestureRecognizerController::GestureRecognizerController(const ITouchScreen& screen, const Platform::Time& time)
+GestureRecognizerController::GestureRecognizerController(const ITouchScreen& screen,
+                                                         const Platform::Time& time)
     : screen(screen), time(time), smallSwipeThreshold(screen.Size().y / ReferenceScreenHeight * SmallSwipe) {}
 
 void GestureRecognizerController::OnFrame() {
@@ -114,7 +115,8 @@ void GestureRecognizerController::ProcessTouchCanceled(Vector2 position, float d
 }
 
 bool GestureRecognizerController::CanStartSwipe(Vector2 position) const {
-    return (state == ProcessingState::Unknown || state == ProcessingState::SecondTap) && PastSwipeThreshold(position);
+    return (state == ProcessingState::Unknown || state == ProcessingState::SecondTap) &&
+           PastSwipeThreshold(position);
 }
 
 void GestureRecognizerController::StartSwipe() {

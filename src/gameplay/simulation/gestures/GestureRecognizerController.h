@@ -10,8 +10,8 @@
 
 namespace Gameplay {
 
-// Tells taps, double taps and swipes from one another. A touch is a swipe as soon as it has moved far enough; its
-// samples wait in the throttle for the steps of the match.
+// Tells taps, double taps and swipes from one another. A touch is a swipe as soon as it has moved far enough;
+// its samples wait in the throttle for the steps of the match.
 class GestureRecognizerController final : public Platform::Behaviour {
 public:
     // Both must outlive it.

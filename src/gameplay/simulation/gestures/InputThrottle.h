@@ -18,8 +18,8 @@ struct RawInput {
     float Time = 0.0f;       // when it was taken
 };
 
-// Keeps the samples of swipes between the frames that bring them and the steps that take them. Beginning and end of a
-// swipe never come in the same step, nor do the end of one and the beginning of the next.
+// Keeps the samples of swipes between the frames that bring them and the steps that take them. Beginning and
+// end of a swipe never come in the same step, nor do the end of one and the beginning of the next.
 class InputThrottle {
 public:
     void Enqueue(const RawInput& sample) { queue.push_back(sample); }

@@ -9,8 +9,8 @@
 
 namespace Gameplay {
 
-// Brings what the player did on the screen since the last step into the match. When he does nothing for long, it swipes
-// for him.
+// Brings what the player did on the screen since the last step into the match. When he does nothing for long,
+// it swipes for him.
 class ECSInputHandlerSystem final : public Ecs::IExecuteSystem {
 public:
     ECSInputHandlerSystem(GestureRecognizerController& gestures, Hosting& hosting, Contexts& contexts);

@@ -20,7 +20,8 @@ ECSPlayerInputSystems::ECSPlayerInputSystems(const PlayerControls& controls, con
     InputContext& input = contexts.input();
     Add<ECSInputHandlerSystem>(controls.gestures, controls.hosting, contexts);
     Add<ECSStartAimSystem>(game, input);
-    Add<ECSSwipeAimSystem>(config.SwipeTimeParameters, controls.camera, controls.gestures.Screen().Size(), game);
+    Add<ECSSwipeAimSystem>(config.SwipeTimeParameters, controls.camera, controls.gestures.Screen().Size(),
+                           game);
     Add<ECSStrokeInfoCleanUpSystem>(game);
     Add<ECSCreateStrokeInfoFromAimSystem>(game);
     Add<ECSComputeStrokeSystems>(config, contexts);
@@ -31,8 +32,8 @@ ECSPlayerInputSystems::ECSPlayerInputSystems(const PlayerControls& controls, con
     Add<ECSPlayerMoveInputSanitizerSystem>(game, contexts.gameState(), input);
 }
 
-ECSPlayerInputCreateSystems::ECSPlayerInputCreateSystems(const IScreenProjection& camera, const GameConfig& config,
-                                                         Contexts& contexts)
+ECSPlayerInputCreateSystems::ECSPlayerInputCreateSystems(const IScreenProjection& camera,
+                                                         const GameConfig& config, Contexts& contexts)
     : Feature("Player Input Create Systems") {
     GameContext& game = contexts.game();
     InputContext& input = contexts.input();

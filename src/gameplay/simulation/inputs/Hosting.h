@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Plays for a player who has laid his phone aside. The HUD does the switching, for the player sees it and can switch
-// as well.
+// Plays for a player who has laid his phone aside. The HUD does the switching, for the player sees it and can
+// switch as well.
 class Hosting {
 public:
     // A clock that nobody sets.

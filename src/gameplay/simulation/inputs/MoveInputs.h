@@ -6,7 +6,8 @@
 
 namespace Gameplay {
 
-// The local player runs to where he tapped. A tap that comes while he cannot waits until he can; the latest one counts.
+// The local player runs to where he tapped. A tap that comes while he cannot waits until he can; the latest
+// one counts.
 class ECSPlayerMoveInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPlayerMoveInputCreatorSystem(const IScreenProjection& camera, Contexts& contexts);

@@ -31,8 +31,8 @@ ECSStrokeScheduleSystems::ECSStrokeScheduleSystems(const GameConfig& config, Con
 ECSSavedStrokeInputCleanupSystem::ECSSavedStrokeInputCleanupSystem(GameContext& game)
     : game(game),
       aiming(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSAim))),
-      notStriking(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPlayer).NoneOf(GameMatcher::ECSServing, GameMatcher::ECSReceiver))) {}
+      notStriking(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer)
+                                    .NoneOf(GameMatcher::ECSServing, GameMatcher::ECSReceiver))) {}
 
 void ECSSavedStrokeInputCleanupSystem::Execute() {
     for (const GameEntity* player : aiming) DestroyStrokesOf(*player);
@@ -84,10 +84,9 @@ void ECSCreateSavedStrokeInputSystem::SaveStrokes() {
     for (const GameEntity* ball : balls) {
         for (const GameEntity* player : strikers) {
             const ECSStrokeInfoComponent& info = player->eCSStrokeInfo();
-            game.CreateEntity()->AddECSSavedStrokeInput(player->eCSPlayer().Id, ball->eCSBall().Id,
-                                                        info.StrokeVelocity, info.TargetPosition,
-                                                        info.AimDirection.Normalized(), info.NormalizedSpeed,
-                                                        info.SwipeLength, info.SwipeSpeed);
+            game.CreateEntity()->AddECSSavedStrokeInput(
+                player->eCSPlayer().Id, ball->eCSBall().Id, info.StrokeVelocity, info.TargetPosition,
+                info.AimDirection.Normalized(), info.NormalizedSpeed, info.SwipeLength, info.SwipeSpeed);
         }
     }
 }

@@ -27,8 +27,8 @@ private:
     const Ecs::Group<GameEntity>& notStriking;
 };
 
-// The stroke is settled when the finger leaves the screen, or when there is no more time. A player who has nothing to
-// strike swings all the same.
+// The stroke is settled when the finger leaves the screen, or when there is no more time. A player who has
+// nothing to strike swings all the same.
 class ECSCreateSavedStrokeInputSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCreateSavedStrokeInputSystem(const GameConfig& config, GameContext& game, InputContext& input);

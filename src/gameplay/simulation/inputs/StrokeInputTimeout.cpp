@@ -9,8 +9,9 @@ namespace Gameplay {
 ECSStrokeInputTimeoutCreateSystem::ECSStrokeInputTimeoutCreateSystem(const GameplayParamsAsset& parameters,
                                                                      GameContext& game)
     : parameters(parameters),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSAim, GameMatcher::ECSPlayer,
-                                               GameMatcher::ECSRandomPolarInputType, GameMatcher::ECSStrokeContact)
+      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSAim,
+                                               GameMatcher::ECSPlayer, GameMatcher::ECSRandomPolarInputType,
+                                               GameMatcher::ECSStrokeContact)
                                 .NoneOf(GameMatcher::ECSStroker))) {}
 
 void ECSStrokeInputTimeoutCreateSystem::Execute() {

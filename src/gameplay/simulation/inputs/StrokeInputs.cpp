@@ -8,8 +8,8 @@
 
 namespace Gameplay {
 
-ECSStrokeInputCreatorSystem::ECSStrokeInputCreatorSystem(const GameplayParamsAsset& parameters, GameContext& game,
-                                                         InputContext& input)
+ECSStrokeInputCreatorSystem::ECSStrokeInputCreatorSystem(const GameplayParamsAsset& parameters,
+                                                         GameContext& game, InputContext& input)
     : parameters(parameters),
       game(game),
       input(input),
@@ -27,16 +27,16 @@ void ECSStrokeInputCreatorSystem::Execute() {
             input.CreateEntity()->AddECSLateStrokeInput(stroke.PlayerId);
             saved->Destroy();
         } else if (tick >= first) {
-            input.CreateEntity()->AddECSStrokeInput(tick, stroke.PlayerId, stroke.BallId, stroke.InitialVelocity,
-                                                    stroke.TargetPosition, stroke.SwipeNormalizedSpeed,
-                                                    stroke.SwipeDirection, stroke.SwipeLength, stroke.SwipeSpeed);
+            input.CreateEntity()->AddECSStrokeInput(
+                tick, stroke.PlayerId, stroke.BallId, stroke.InitialVelocity, stroke.TargetPosition,
+                stroke.SwipeNormalizedSpeed, stroke.SwipeDirection, stroke.SwipeLength, stroke.SwipeSpeed);
             saved->setECSFixedLateDestroy(true);
         }
     }
 }
 
-ECSNoStrokeInputCreatorSystem::ECSNoStrokeInputCreatorSystem(const GameplayParamsAsset& parameters, GameContext& game,
-                                                             InputContext& input)
+ECSNoStrokeInputCreatorSystem::ECSNoStrokeInputCreatorSystem(const GameplayParamsAsset& parameters,
+                                                             GameContext& game, InputContext& input)
     : parameters(parameters),
       input(input),
       receivers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStrokeContact,
@@ -54,8 +54,8 @@ ECSPlayerThrowInputCreatorSystem::ECSPlayerThrowInputCreatorSystem(GameContext& 
                                                                    GameStateContext& gameState)
     : input(input),
       newTouches(input.GetGroup(InputMatcher::ECSTouchBegan)),
-      restingBalls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall)
-                                     .NoneOf(GameMatcher::ECSInGame, GameMatcher::ECSServing))),
+      restingBalls(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall).NoneOf(GameMatcher::ECSInGame, GameMatcher::ECSServing))),
       servers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClock,
                                                GameMatcher::ECSLocalPlayer, GameMatcher::ECSServer)
                                 .NoneOf(GameMatcher::ECSServing, GameMatcher::ECSStroker))),

@@ -4,7 +4,8 @@
 
 namespace Gameplay {
 
-ECSSwipeCaptureSystem::ECSSwipeCaptureSystem(GameContext& game, InputContext& input, GameStateContext& gameState)
+ECSSwipeCaptureSystem::ECSSwipeCaptureSystem(GameContext& game, InputContext& input,
+                                             GameStateContext& gameState)
     : game(game),
       swipes(game.GetGroup(GameMatcher::ECSSwipe)),
       players(game.GetGroup(GameMatcher::ECSSwipeTime)),

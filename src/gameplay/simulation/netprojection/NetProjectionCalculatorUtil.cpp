@@ -1,6 +1,6 @@
 #include "gameplay/simulation/netprojection/NetProjectionCalculatorUtil.h"
 
-#include <ranges>
+#include <algorithm>
 
 #include <polyclipping/clipper.hpp>
 
@@ -25,7 +25,8 @@ constexpr int CircleCorners = 20;
 constexpr float FarAway = 1e6f;
 
 ClipperLib::IntPoint ToClipper(Vector2 point) {
-    return {ToFixed(Mathf::Clamp(point.x, -FarAway, FarAway)), ToFixed(Mathf::Clamp(point.y, -FarAway, FarAway))};
+    return {ToFixed(Mathf::Clamp(point.x, -FarAway, FarAway)),
+            ToFixed(Mathf::Clamp(point.y, -FarAway, FarAway))};
 }
 Vector2 FromClipper(const ClipperLib::IntPoint& point) {
     return {ToFloat(static_cast<int64_t>(point.X)), ToFloat(static_cast<int64_t>(point.Y))};
@@ -46,13 +47,15 @@ Ring FromClipper(const ClipperLib::Path& path) {
 void AddPolygons(std::vector<Polygon>& polygons, const ClipperLib::PolyNode& parent) {
     for (const ClipperLib::PolyNode* outer : parent.Childs) {
         Polygon polygon{FromClipper(outer->Contour), {}};
-        for (const ClipperLib::PolyNode* hole : outer->Childs) polygon.holes.push_back(FromClipper(hole->Contour));
+        for (const ClipperLib::PolyNode* hole : outer->Childs)
+            polygon.holes.push_back(FromClipper(hole->Contour));
         polygons.push_back(std::move(polygon));
         for (const ClipperLib::PolyNode* hole : outer->Childs) AddPolygons(polygons, *hole);
     }
 }
 
-std::vector<Polygon> Clip(ClipperLib::ClipType operation, const std::vector<Ring>& subject, const Ring& clip) {
+std::vector<Polygon> Clip(ClipperLib::ClipType operation, const std::vector<Ring>& subject,
+                          const Ring& clip) {
     ClipperLib::Clipper clipper(ClipperLib::ioStrictlySimple);  // outlines that do not come by a place twice
     for (const Ring& ring : subject) clipper.AddPath(ToClipper(ring), ClipperLib::ptSubject, true);
     if (!clip.empty()) clipper.AddPath(ToClipper(clip), ClipperLib::ptClip, true);
@@ -70,7 +73,10 @@ Ring OnGround(const std::vector<Vector3>& points) {
 }
 
 Ring Corners(const Rect& rect) {
-    return {{rect.XMin(), rect.YMin()}, {rect.XMin(), rect.YMax()}, {rect.XMax(), rect.YMax()}, {rect.XMax(), rect.YMin()}};
+    return {{rect.XMin(), rect.YMin()},
+            {rect.XMin(), rect.YMax()},
+            {rect.XMax(), rect.YMax()},
+            {rect.XMax(), rect.YMin()}};
 }
 
 float Area(const Ring& ring) {
@@ -86,8 +92,8 @@ float Area(const Ring& ring) {
 
 NetProjection ProcessTimeToLandRootsAndInbounds(const TrajectoryMath::WorldConstants& constants,
                                                 const TennisCourtPropertiesAsset& court, int32_t samples,
-                                                Vector3 ballPosition, Vector3 targetPosition, const Rect& inbounds,
-                                                float timeToLand) {
+                                                Vector3 ballPosition, Vector3 targetPosition,
+                                                const Rect& inbounds, float timeToLand) {
     const bool reverse = targetPosition.z < ballPosition.z;
     const float K = constants.K();
     const float vInf = constants.TerminalVelocity.Magnitude();
@@ -101,7 +107,8 @@ NetProjection ProcessTimeToLandRootsAndInbounds(const TrajectoryMath::WorldConst
         if (landings.size() > 1) projection.secondRoots.push_back(landings[1]);
     }
     if (!projection.secondRoots.empty()) {
-        for (const Vector3 landing : projection.secondRoots | std::views::reverse) projection.outline.push_back(landing);
+        projection.outline.insert(projection.outline.end(), projection.secondRoots.rbegin(),
+                                  projection.secondRoots.rend());
     } else if (!projection.outline.empty()) {
         // Back along the net.
         Vector3 posts[] = {court.GetNetAdPoint(), court.GetNetDeucePoint()};
@@ -157,8 +164,9 @@ float CalculateArea(const std::vector<Polygon>& polygons) {
 FlatMesh GenerateMeshFromPolygons(const std::vector<Polygon>& polygons, const Rect& bounds) {
     FlatMesh mesh;
     for (const Polygon& polygon : polygons) {
-        // Clockwise, as seen from above.
-        for (const Vector2 corner : Triangulate(polygon) | std::views::reverse) {
+        std::vector<Vector2> corners = Triangulate(polygon);
+        std::ranges::reverse(corners);  // clockwise, as seen from above
+        for (const Vector2 corner : corners) {
             mesh.indices.push_back(static_cast<uint32_t>(mesh.vertices.size()));
             mesh.vertices.push_back(To3d(corner));
             mesh.uvs.push_back({(corner.x - bounds.x) / bounds.width, (corner.y - bounds.y) / bounds.height});

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Stands still behind a baseline, for worlds that nobody looks at. It sees the whole court, and ground up to the upper
-// edge of the screen.
+// Stands still behind a baseline, for worlds that nobody looks at. It sees the whole court, and ground up to
+// the upper edge of the screen.
 class BaselineCamera final : public IScreenProjection {
 public:
     BaselineCamera(HalfCourtSide side, Platform::Vector2 screenSize);

@@ -19,7 +19,8 @@ struct SwipingSkill {
     float slowestSwipe = 0.35f;
 };
 
-// Plays a client's match like a person of middling skill: looks at the court, and swipes and taps on the screen.
+// Plays a client's match like a person of middling skill: looks at the court, and swipes and taps on the
+// screen.
 class ScriptedSwiper final : public Platform::Behaviour {
 public:
     explicit ScriptedSwiper(int32_t seed, const SwipingSkill& skill = {}) : skill(skill), random(seed) {}
@@ -28,7 +29,8 @@ public:
     ScriptedFinger finger;
 
     // Sits down at a client's world, which must outlive him or be left before.
-    void Join(Contexts& world, const IScreenProjection& camera, const SwipeTimeGameplayParametersAsset& parameters);
+    void Join(Contexts& world, const IScreenProjection& camera,
+              const SwipeTimeGameplayParametersAsset& parameters);
     void Leave() { contexts = nullptr; }
 
     // One frame. The engine calls it when he is part of a scene, before the gestures are read.
@@ -47,7 +49,9 @@ private:
     void SwipeAt(Platform::Vector3 target, Platform::Vector3 strokePoint, const GameEntity& me, bool serving,
                  float seconds);
 
-    float Between(float low, float high) { return low + (high - low) * static_cast<float>(random.NextDouble()); }
+    float Between(float low, float high) {
+        return low + (high - low) * static_cast<float>(random.NextDouble());
+    }
     float Normal(float deviation);
 
     const SwipingSkill skill;

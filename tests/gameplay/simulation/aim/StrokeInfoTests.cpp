@@ -26,7 +26,8 @@ TEST(SwipeTarget, LiesBehindTheNet) {
     EXPECT_NEAR(Distance(TargetOfSwipe({{0, 0, 7}, 150}, from, true), {2, 0, -1.0f / 54.0f}), 0, 1e-5f);
     for (const bool serving : {false, true}) {
         const Vector3 place{-3, 0, 9};
-        EXPECT_NEAR(Distance(TargetOfSwipe(SwipeTowards(place, from, serving), from, serving), place), 0, 1e-4f);
+        EXPECT_NEAR(Distance(TargetOfSwipe(SwipeTowards(place, from, serving), from, serving), place), 0,
+                    1e-4f);
     }
     // Along the net, and nowhere.
     EXPECT_TRUE(TargetOfSwipe({{3, 0, 0}, 500}, from, false).IsFinite());
@@ -57,7 +58,8 @@ protected:
     StrokeInfo() {
         GameConfig& config = match.config;
         config.Remote.MaxTTL = 2.25f;
-        Platform::Json::ReadInto(Platform::Json::ParseDataFile(Tuning), config.Parameters, Platform::Json::Reading::Lenient);
+        Platform::Json::ReadInto(Platform::Json::ParseDataFile(Tuning), config.Parameters,
+                                 Platform::Json::Reading::Lenient);
         Platform::Json::ReadInto(Platform::Json::ParseDataFile(Swiping), config.SwipeTimeParameters,
                                  Platform::Json::Reading::Lenient);
         player.AddECSStrokeContact(0, 120, {0, 1, 11}, StrokeType::Forehand, {}, false);
@@ -109,13 +111,13 @@ TEST_F(StrokeInfo, LosesPowerToAHardBall) {
         bool whole, cap, relative, linear;
         float slowness, expected;
     };
-    for (const Case& dump : {Case{true, false, false, false, 0.1f, plain(0.1f) + 0.4f},
-                             Case{true, true, true, true, 0.9f, 2.25f},
-                             Case{false, true, false, false, 0.1f, min + 0.4f},
-                             Case{false, true, false, false, 0.9f, plain(0.9f)},
-                             Case{false, false, true, false, 0.1f, plain(0.5f)},
-                             Case{false, false, false, true, 0.5f, (2.25f + min + 0.4f) / 2},
-                             Case{false, false, false, false, 0.1f, plain(0.1f)}}) {
+    for (const Case& dump :
+         {Case{true, false, false, false, 0.1f, plain(0.1f) + 0.4f},
+          Case{true, true, true, true, 0.9f, 2.25f}, Case{false, true, false, false, 0.1f, min + 0.4f},
+          Case{false, true, false, false, 0.9f, plain(0.9f)},
+          Case{false, false, true, false, 0.1f, plain(0.5f)},
+          Case{false, false, false, true, 0.5f, (2.25f + min + 0.4f) / 2},
+          Case{false, false, false, false, 0.1f, plain(0.1f)}}) {
         player.ReplaceECSPowerDump(dump.whole, dump.cap, dump.relative, dump.linear);
         EXPECT_NEAR(Compute(dump.slowness).TimeToLand, dump.expected, 1e-5f);
     }
@@ -126,7 +128,8 @@ TEST_F(StrokeInfo, LosesPowerToAHardBall) {
 
 TEST_F(StrokeInfo, OfTheServerOverridesWhatAClientSends) {
     const auto simulate = [&] {
-        ECSCreateStrokeInfoFromStrokeSystem(match.world.game(), match.world.input(), match.world.gameState()).Execute();
+        ECSCreateStrokeInfoFromStrokeSystem(match.world.game(), match.world.input(), match.world.gameState())
+            .Execute();
         ECSComputeStrokeSystems(match.config, match.world).Execute();
         ECSStrokeOverrideSystem(match.world.game(), match.world.input()).Execute();
         ECSStrokeInfoCleanUpSystem(match.world.game()).Execute();
@@ -134,7 +137,8 @@ TEST_F(StrokeInfo, OfTheServerOverridesWhatAClientSends) {
     const CourtSwipe swipe = SwipeTowards({2, 0, -9}, {0, 1, 11}, false);
     ECSStrokeInputComponent& stroke = [&]() -> ECSStrokeInputComponent& {
         InputEntity* input = match.world.input().CreateEntity();
-        input->AddECSStrokeInput(100, 2, 0, {0, 0, -500}, {0, 0, -1}, 0.5f, swipe.direction, swipe.length, 0.5f);
+        input->AddECSStrokeInput(100, 2, 0, {0, 0, -500}, {0, 0, -1}, 0.5f, swipe.direction, swipe.length,
+                                 0.5f);
         return input->eCSStrokeInput();
     }();
     player.AddECSBot(2);
