@@ -94,14 +94,14 @@ protected:
         return PassUntil([this] { return Player().hasECSReceiver() && Player().hasECSStrokeContact(); }, 10);
     }
     // What sends it there.
-    ECSStrokeInputComponent StrokeTo(Vector2 target, float timeToLand = 1.1f) {
+    ECSStrokeInputComponent StrokeTo(Vector2 target, float timeToLand = 1.4f) {
         const Gameplay::ECSStrokeContactComponent& contact = Player().eCSStrokeContact();
         const auto air = Gameplay::FlightConstants(1.0f, Match().eCSCourtTerrain().TerminalVelocity());
         const Platform::Vector3 velocity = Gameplay::TrajectoryMath::GetWorldSpaceInitialVelocity(
             air, contact.StrokePoint, {target.x, 0.0f, target.y}, timeToLand);
         return {contact.StrokeTick, 1, 0, velocity, {target.x, 0.0f, target.y}, 0.5f, velocity, 1.0f, 0.2f};
     }
-    void Strike(Vector2 target, float timeToLand = 1.1f) {
+    void Strike(Vector2 target, float timeToLand = 1.4f) {
         ASSERT_TRUE(Receives());
         Send(StrokeTo(target, timeToLand));
         ASSERT_TRUE(PassUntil([this] { return !Player().hasECSReceiver(); }, 1));
