@@ -11,6 +11,8 @@
 #include "ecs/generated/components/bullseye.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/movement.h"
+#include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/ball/FlightConstants.h"
 #include "match/building/MatchBelongings.h"
 #include "net/messages/InputMessage.h"
@@ -47,7 +49,7 @@ protected:
         cluster.Initialize();
         Frame();
         host.StartListening();
-        CreateMatch();
+        CreateMatch("match-1", "character-alma");
         phone->OnJoinedMatch([this](const JoinMatchMessage&) { ++joined; });
         phone->OnGameStateChange([this](const BullseyeGameStateMessage& round) { rounds.push_back(round); });
         phone->OnEndMatch([this](const BullseyeEndMatchMessage& message) { end = message; });
@@ -57,15 +59,16 @@ protected:
         Frame();
     }
 
-    void CreateMatch() {
+    void CreateMatch(const std::string& id, const std::string& item) {
         protos::CreateMatchArg request;
-        request.set_matchid("match-1");
+        request.set_matchid(id);
         protos::TeamPlayer& player = *request.add_teama();
         player.set_privateid("ann-private");
         player.set_accesstoken("ann-token");
-        player.add_items()->set_id("character-alma");
+        player.add_items()->set_id(item);
         auto reply = std::async(std::launch::async, [&] {
-            return backend->Call<protos::CreateMatchResponse>("g", "game.gameRemote.createBullseyeMatch", request).code();
+            constexpr const char* Route = "game.gameRemote.createBullseyeMatch";
+            return backend->Call<protos::CreateMatchResponse>("g", Route, request).code();
         });
         while (reply.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready) Frame();
         ASSERT_EQ(reply.get(), "TEN-200");
@@ -74,24 +77,33 @@ protected:
         phone->Connect("ann-token", {}, [this](const PrepareMatchMessage&) { phone->SendReadyForMatch(); }, {});
     }
 
-    Contexts& World() { return dynamic_cast<BullseyeMatchServer&>(*host.Router().FindMatch("match-1")).World.Contexts(); }
-    GameEntity& Player() { return *World().game().GetGroup(GameMatcher::ECSPracticePlayer).SingleEntity(); }
+    Contexts& World(const std::string& id = "match-1") {
+        return dynamic_cast<BullseyeMatchServer&>(*host.Router().FindMatch(id)).World.Contexts();
+    }
+    GameEntity& Player(const std::string& id = "match-1") {
+        return *World(id).game().GetGroup(GameMatcher::ECSPracticePlayer).SingleEntity();
+    }
     GameStateEntity& Match() { return *World().gameState().GetGroup(GameStateMatcher::ECSBullseyeTurn).SingleEntity(); }
 
+    // Not its very middle, which counts for more.
+    static Vector2 In(const Gameplay::BullseyeSetupTargetKeyController& target) {
+        return target.Position + Vector2(0.4f, 0.0f);
+    }
     // The next ball is on its way to him.
     bool Receives() {
         return PassUntil([this] { return Player().hasECSReceiver() && Player().hasECSStrokeContact(); }, 10);
     }
     // What sends it there.
-    ECSStrokeInputComponent StrokeTo(Vector2 target) {
+    ECSStrokeInputComponent StrokeTo(Vector2 target, float timeToLand = 1.4f) {
         const Gameplay::ECSStrokeContactComponent& contact = Player().eCSStrokeContact();
+        const auto air = Gameplay::FlightConstants(1.0f, Match().eCSCourtTerrain().TerminalVelocity());
         const Platform::Vector3 velocity = Gameplay::TrajectoryMath::GetWorldSpaceInitialVelocity(
-            Gameplay::FlightConstants(1.0f), contact.StrokePoint, {target.x, 0.033f, target.y}, 1.1f);
+            air, contact.StrokePoint, {target.x, 0.0f, target.y}, timeToLand);
         return {contact.StrokeTick, 1, 0, velocity, {target.x, 0.0f, target.y}, 0.5f, velocity, 1.0f, 0.2f};
     }
-    void Strike(Vector2 target) {
+    void Strike(Vector2 target, float timeToLand = 1.4f) {
         ASSERT_TRUE(Receives());
-        Send(StrokeTo(target));
+        Send(StrokeTo(target, timeToLand));
         ASSERT_TRUE(PassUntil([this] { return !Player().hasECSReceiver(); }, 1));
     }
     void LetGoBy() { Send(ECSNoStrokeInputComponent{30, 1}, InputMessageType::NoStrokeInput); }
@@ -126,15 +138,17 @@ protected:
 
 TEST_F(BullseyeWorldTest, IsPlayedToTheEnd) {
     Join();
-    for (const Gameplay::BullseyeSetupTurnController& turn : setup.Turn()) {
-        for (int32_t ball = 0; ball < turn.BallCount; ++ball) Strike(turn.TargetKeys.back().Position);
+    for (int i = 0; i < 4; ++i) Strike(In(setup.Turn()[0].TargetKeys[0]));
+    Strike({-1.0f, -11.0f}, 0.1f);  // the round is over before his swing is
+    for (const Gameplay::BullseyeSetupTurnController& turn : std::span(setup.Turn()).subspan(1)) {
+        for (int32_t ball = 0; ball < turn.BallCount; ++ball) Strike(In(turn.TargetKeys.back()));
     }
     ASSERT_TRUE(PassUntil([this] { return !end.MatchID.empty(); }, 10));
     EXPECT_EQ(joined, 1);
     ASSERT_EQ(rounds.size(), 6u);
     EXPECT_EQ(rounds[5].Turn, 5);
     EXPECT_EQ(rounds[5].BallsLeft, 5);
-    constexpr int32_t Score = 5 * (10 + 20 + 4 * 30);
+    constexpr int32_t Score = 4 * 10 + 5 * (20 + 4 * 30);
     EXPECT_EQ(rounds[5].Score, Score - 5 * 30);
     EXPECT_EQ(end.Score, Score);
     EXPECT_EQ(end.Reward, 2);
@@ -152,7 +166,7 @@ TEST_F(BullseyeWorldTest, IsPlayedToTheEnd) {
 
 TEST_F(BullseyeWorldTest, EndsWithTheScoreOfWhoStaysAway) {
     Join();
-    Strike(setup.Turn()[0].TargetKeys[0].Position);
+    Strike(In(setup.Turn()[0].TargetKeys[0]));
     Pass(3);
     phone->Disconnect(true);
     Pass(settings.bullseyeMatchDisconnectedTimeout - 1);
@@ -165,11 +179,11 @@ TEST_F(BullseyeWorldTest, EndsWithTheScoreOfWhoStaysAway) {
 TEST_F(BullseyeWorldTest, BeginsTheRoundAgainForWhoComesBack) {
     const auto ready = phone->OnReconnectedHandler.Add([this] { phone->SendReadyForMatch(); });
     Join();
-    const Vector2 target = setup.Turn()[0].TargetKeys[0].Position;
+    const Vector2 target = In(setup.Turn()[0].TargetKeys[0]);
     for (int i = 0; i < 2; ++i) Strike(target);
     ASSERT_TRUE(Receives());
     phone->Disconnect(true);
-    Pass(20);
+    Pass(0.1);
     phone->Reconnect();
     ASSERT_TRUE(PassUntil([this] { return rounds.size() == 2; }, 5));
     EXPECT_EQ(rounds[1].Turn, 0);
@@ -181,10 +195,35 @@ TEST_F(BullseyeWorldTest, BeginsTheRoundAgainForWhoComesBack) {
     EXPECT_EQ(rounds[2].Score, 50);
 }
 
+// Where he stands can differ a little from what his phone shows.
+TEST_F(BullseyeWorldTest, GoesOnWhenHeDoesNotReachTheBallHere) {
+    Join();
+    ASSERT_TRUE(Receives());
+    const ECSStrokeInputComponent stroke = StrokeTo({0.0f, 7.0f});
+    Player().RemoveECSStrokeContact();
+    Player().RemoveECSRecoverMovement();
+    Send(stroke);
+    Strike(In(setup.Turn()[0].TargetKeys[0]));
+    Pass(3);
+    EXPECT_EQ(BallsLeft(), 28);
+    EXPECT_EQ(Match().eCSBullseyeScore().Score, 10);
+}
+
+TEST_F(BullseyeWorldTest, IsPlayedWithTheHandOfHisCharacter) {
+    CreateMatch("left", "character-chiara");
+    CreateMatch("none", "racket-club");
+    const auto isLeftHanded = [this](const std::string& id) {
+        return Player(id).eCSGameplayAttributes().CharacterAttributes->LeftHanded();
+    };
+    EXPECT_FALSE(isLeftHanded("match-1"));
+    EXPECT_TRUE(isLeftHanded("left"));
+    EXPECT_FALSE(isLeftHanded("none"));
+}
+
 TEST_F(BullseyeWorldTest, TakesOneAnswerForEachBall) {
     Join();
     ASSERT_TRUE(Receives());
-    const ECSStrokeInputComponent good = StrokeTo({0.0f, 7.0f});
+    const ECSStrokeInputComponent good = StrokeTo(In(setup.Turn()[0].TargetKeys[0]));
     const auto sendWith = [&](auto field, auto value) {
         ECSStrokeInputComponent stroke = good;
         stroke.*field = value;

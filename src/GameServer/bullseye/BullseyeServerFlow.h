@@ -60,8 +60,8 @@ private:
     const Ecs::Group<GameEntity>& results;
 };
 
-// Whoever says that he is ready, at first or after he was away, gets the current round from the start, without the balls
-// that are decided.
+// Whoever says that he is ready, at first or after he was away, gets the current round from the start, without the
+// balls that are decided.
 class ECSBullseyeServerReadyMessageSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSBullseyeServerReadyMessageSystem(Contexts& contexts);

@@ -53,7 +53,8 @@ bool ECSBullseyeServerInputSystem::Answer(std::span<const uint8_t> bytes, GameEn
     InputMessage::Record record = InputMessage::Deserialize(bytes);
     if (record.type == InputMessageType::StrokeInput) {
         const auto stroke = ReadInputComponent<ECSStrokeInputComponent>(record.component);
-        if (!Concerns(stroke, player) || stroke->BallId != player.eCSReceiver().BallId || !IsSound(*stroke)) return false;
+        if (!Concerns(stroke, player) || !IsSound(*stroke)) return false;
+        if (stroke->BallId != player.eCSReceiver().BallId) return false;
         Strike(*stroke, player, match);
         return true;
     }

@@ -27,6 +27,7 @@ bool IsInCourt(const Rect& court, Vector2 point) {
     return point.x >= court.XMin() && point.x <= court.XMax() && point.y >= court.YMin() && point.y <= court.YMax();
 }
 
+// A ring that the target lacks has no radius, so the very middle of any target counts as ring A.
 HitTargetType RingAt(float distance, const ECSBullseyeTargetComponent& target) {
     if (distance <= target.RadiusA + Tolerance) return HitTargetType::TargetA;
     if (distance <= target.RadiusB + Tolerance) return HitTargetType::TargetB;
