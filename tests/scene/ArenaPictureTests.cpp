@@ -9,7 +9,9 @@
 
 #include "core/logging/Logger.h"
 #include "platform/stage/Stage.h"
+#include "platform/stage/rendering/MeshRenderer.h"
 #include "scene/arenas/ArenaScene.h"
+#include "scene/behaviours/BallBlobShadow.h"
 #include "scene/quality/ShaderVariantsWarmerUtil.h"
 
 using namespace Platform;
@@ -58,6 +60,37 @@ TEST_F(ArenaPictureTest, TheStandsShadowTurnsWithTheArena) {
     Utils::FlipArena(engine.scenes.Active(), false);
     EXPECT_LT(GroundAt(-7.5f), GroundAt(7.5f) * 0.85f);
     EXPECT_TRUE(logged.empty()) << logged.front();
+}
+
+TEST_F(ArenaPictureTest, ABallsSpotStaysFlatWhileItSpins) {
+    SceneObject& eye = engine.scenes.Create("eye");
+    eye.transform.localPosition = {0, 5, 0};
+    eye.transform.localRotation = Quaternion::LookRotation({0, -1, 0}, {0, 0, 1});
+    auto& camera = eye.Add<Camera>();
+    camera.orthographic = true;
+    camera.orthographicSize = 2.0f;
+    camera.background = Color::White;
+
+    SceneObject& ball = engine.scenes.Create("ball");
+    ball.transform.localPosition = {0, 1, 0};
+    SceneObject& spot = ball.CreateChild("spot");
+    auto square = std::make_shared<Mesh>("square");
+    square->vertices = {{.position = {-1, -1, 0}},
+                        {.position = {-1, 1, 0}},
+                        {.position = {1, 1, 0}},
+                        {.position = {1, -1, 0}}};
+    square->indices = {0, 1, 2, 0, 2, 3};
+    square->Changed();
+    spot.Add<MeshRenderer>(square, stage.assets.CreateMaterial("BlobShadow"));
+    spot.Add<BallBlobShadow>();
+    for (const float turn : {0.0f, 70.0f}) {
+        ball.transform.localRotation = Quaternion::AngleAxis(turn, Vector3::Right);
+        engine.RunFrame();
+        const Image image = stage.rendering.Capture();
+        EXPECT_LT(image.At(32, 32).r, 150);
+        EXPECT_LT(image.At(32, 40).r, 200);  // half way to its edge
+        EXPECT_EQ(image.At(32, 52).r, 255);
+    }
 }
 
 TEST_F(ArenaPictureTest, AllShadersOfTheWarmerAreThere) {
