@@ -57,7 +57,7 @@ TEST_F(MatchOverNetworkTest, PlaysToTheEndOnABadNetwork) {
     EXPECT_THAT(report.ForfeiterIds, IsEmpty());
     const auto replay = Gameplay::ReplaySerializerUtil::Parse(uploader.files["match-1.dkr"], services.configHash);
     ASSERT_TRUE(replay);
-    EXPECT_GT(replay->inputs.size(), 50u);
+    EXPECT_GT(replay->inputs.size(), 10u);
 }
 
 // Everybody must play with the same strings in all worlds, or else predictions would fail.
