@@ -22,7 +22,8 @@ if(CCACHE)
   # Shared between work trees: paths below the tree's parent count as relative, precompiled headers are cached.
   get_filename_component(TREES "${CMAKE_SOURCE_DIR}" DIRECTORY)
   set(CACHED ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${TREES} CCACHE_NOHASHDIR=1
-      CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+      CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+      ${CMAKE_SOURCE_DIR}/tools/build/without_old_gch.sh ${CCACHE})
   set(CMAKE_C_COMPILER_LAUNCHER ${CACHED})
   set(CMAKE_CXX_COMPILER_LAUNCHER ${CACHED})
   if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")

@@ -3,13 +3,14 @@
 #pragma pass
 #ifdef VERTEX
 uniform vec4 _Color;
+uniform vec4 _LightmapColor;  // of the stand around them
 out vec3 shade;
 void main() {
     vec4 world = WorldPosition();
     float phase = uv.x * 6.2832;
     float sway = sin(_Time.y * (1.2 + uv.x) + phase) * uv.y;
     world.xyz += vec3(sway * 0.06, abs(sway) * 0.03, 0.0);
-    shade = Correct(color.rgb * _Color.rgb * LightOn(WorldNormal()));
+    shade = Correct(color.rgb * _Color.rgb * _LightmapColor.rgb * LightOn(WorldNormal()));
     gl_Position = _ViewProjection * world;
 }
 #endif

@@ -1,59 +1,38 @@
-// The program's entry. Until there is more to play it steps an empty match world and prints its clocks.
+// The program's entry: it plays the role that the first argument names, and without one a match on this machine.
 
 #include <cstdio>
+#include <exception>
+#include <string_view>
 
-#include "ecs/contexts/Contexts.h"
-#include "ecs/framework/Systems.h"
-#include "ecs/generated/components/core.h"
-#include "platform/loop/Engine.h"
+#include "app/Roles.h"
+#include "app/play/Play.h"
 
 namespace {
 
-// Advances every clock that is not standing still.
-class ClockSystem : public Ecs::IExecuteSystem {
-public:
-    explicit ClockSystem(GameContext& context)
-        : clocks(context.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSClockable))) {}
-    void Execute() override {
-        for (GameEntity* entity : clocks) ++entity->eCSClock().Tick;
-    }
+void PrintHelp() {
+    std::printf("tennis           plays a match on this machine and tells it as it goes\n%s", App::PlaySettings::Help);
+    for (const App::Role& role : App::Roles()) std::printf("tennis %-9s %s\n", role.option, role.help);
+}
 
-private:
-    const Ecs::Group<GameEntity>& clocks;
-};
-
-class WorldLoop : public Platform::Behaviour {
-public:
-    WorldLoop() {
-        GameEntity* clock = contexts.game().CreateEntity();
-        clock->setECSGlobalClock(true);
-        clock->AddECSClock(0);
-        clock->setECSClockable(true);
-        systems.Add<ClockSystem>(contexts.game());
+int Run(std::span<const char* const> arguments) {
+    const std::string_view first = arguments.empty() ? "" : arguments.front();
+    if (first == "--help") {
+        PrintHelp();
+        return 0;
     }
-    void OnFixedStep() override {
-        systems.Execute();
-        contexts.RecycleDestroyed();
+    for (const App::Role& role : App::Roles()) {
+        if (first == role.option && arguments.size() == 1) return role.run();
     }
-    int Tick() { return contexts.game().eCSGlobalClockEntity()->eCSClock().Tick; }
-
-private:
-    Gameplay::ECSTennisContexts contexts{1.0f, 1};
-    Feature systems;
-};
+    return App::Play(App::PlaySettings::FromArguments(arguments));
+}
 
 }  // namespace
 
-int main() {
-    constexpr int Frames = 60;
-    auto clock = std::make_unique<Platform::ManualClock>();
-    Platform::ManualClock& time = *clock;
-    Platform::Engine engine(std::move(clock));
-    engine.time.fixedDeltaTime = 0.05f;
-    auto& loop = engine.scenes.Create("GameLoop").Add<WorldLoop>();
-    for (int frame = 0; frame < Frames; ++frame) {
-        time.Advance(1.0 / 60.0);
-        engine.RunFrame();
+int main(int count, char** arguments) {
+    try {
+        return Run({arguments + 1, static_cast<size_t>(count - 1)});
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "tennis: %s\n", error.what());
+        return 1;
     }
-    std::printf("match tick %d after %.2f s and %d frames\n", loop.Tick(), engine.time.time, Frames);
 }

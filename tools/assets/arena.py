@@ -1,9 +1,10 @@
 #!/usr/bin/python3
-"""Builds the arena: court, net, walls, stands with their spectators, and the sky. Writes assets/models/Arena.model."""
+"""Builds the arena: court, net, walls, stands with their spectators, and the sky. Writes assets/models/Arena.model, and
+the light that falls on the stands as assets/textures/ArenaLight.png."""
 
 import numpy as np
 
-from model_file import Mesh, ModelFile, rgb
+from model_file import ASSETS, Mesh, ModelFile, rgb, write_png
 
 random = np.random.default_rng(7)
 
@@ -18,6 +19,11 @@ HAIRS = [rgb(c) for c in ("2b2118", "4a3020", "8a5a33", "d9b36c", "1b1b22", "a8a
 WALL_X, WALL_Z, WALL_HEIGHT = 10.2, 18.6, 1.7
 ROWS, ROW_DEPTH, ROW_RISE, SEAT_WIDTH = 9, 0.86, 0.46, 0.58
 POST_X, POST_HEIGHT, CENTER_HEIGHT = 5.029, 1.07, 0.914
+SUN = np.array([0.5, -1.0, 0.32])  # the way of its light
+# The sails that shade the stand on the sunny side: their edges towards the court and away from it, and along it.
+SAIL_HEIGHT, SAIL_IN, SAIL_OUT = 10.5, -10.85, -20.0
+SAILS = [(z, z + 6.2) for z in np.arange(-21.0, 21.0, 7.0)]
+LIGHT_X, LIGHT_Z = 20.0, 28.0  # how far the stands' lightmap reaches
 
 
 def ball_shape():
@@ -49,26 +55,20 @@ HEAD, HEAD_TRIANGLES = ball_shape()
 HEAD_TRIANGLES = seen_from_court(HEAD, HEAD_TRIANGLES)
 
 
-def smooth(low, high, value):
-    t = np.clip((value - low) / (high - low), 0, 1)
-    return t * t * (3 - 2 * t)
-
-
 def ground():
+    """Few large pieces, cut where the shade changes: towards the walls."""
     mesh = Mesh("Ground")
-    xs = np.linspace(-WALL_X, WALL_X, 27)
-    zs = np.linspace(-WALL_Z, WALL_Z, 45)
-    x, z = np.meshgrid(xs, zs, indexing="ij")
-    # Darker towards the walls, and in the long shadow of the stand from which the sun comes.
+    zs = np.array([-WALL_Z, -17.9, -16.6, 0, 16.6, 17.9, WALL_Z])
+    columns = [np.full_like(zs, x) for x in (-WALL_X, -9.5, -8.4, 8.4, 9.5, WALL_X)]
+    x, z = np.stack(columns), np.broadcast_to(zs, (len(columns), len(zs)))
     to_wall = np.minimum(WALL_X - abs(x), WALL_Z - abs(z))
-    shade = 1 - 0.28 * np.exp(-to_wall / 1.1)
-    shade *= 1 - 0.24 * smooth(0.9, -0.9, x + 5.6 + 0.1 * z)
+    shade = 1 - 0.28 * np.exp(-to_wall / 0.8)
     colors = np.stack([shade, shade * 0.99 + 0.01, np.minimum(shade * 0.94 + 0.06, 1), np.ones_like(shade)], -1)
     points = np.stack([x, np.zeros_like(x), z], -1)
     triangles = []
-    for i in range(len(xs) - 1):
-        for j in range(len(zs) - 1):
-            a, b = i * len(zs) + j, (i + 1) * len(zs) + j
+    for i in range(len(columns) - 1):
+        for k in range(len(zs) - 1):
+            a, b = i * len(zs) + k, (i + 1) * len(zs) + k
             triangles += [[a, a + 1, b + 1], [a, b + 1, b]]
     mesh.add(points.reshape(-1, 3), [0, 1, 0], triangles, colors.reshape(-1, 4))
     return mesh
@@ -103,6 +103,34 @@ def net():
     return cords, shade, solid
 
 
+def sails():
+    """Seen from below alone, so that they do not hide the stand from cameras above them."""
+    mesh = Mesh("Sails")
+    for start, end in SAILS:
+        mesh.quad([(SAIL_OUT, SAIL_HEIGHT, end), (SAIL_OUT, SAIL_HEIGHT, start), (SAIL_IN, SAIL_HEIGHT, start),
+                   (SAIL_IN, SAIL_HEIGHT, end)], CREAM * 0.72)
+    mesh.normals = [np.broadcast_to([0, 1, 0], block.shape) for block in mesh.normals]  # the sun shines through them
+    return mesh
+
+
+def lightmap():
+    """What the stands get of the light, seen from above. Half of a full colour is usual light."""
+    def in_shade(x, z):
+        depth = np.maximum(abs(x) - WALL_X, abs(z) - WALL_Z) - 0.34
+        height = WALL_HEIGHT + 0.1 + np.clip(np.floor(depth / ROW_DEPTH), 0, ROWS) * ROW_RISE
+        back = SAIL_HEIGHT - height
+        x, z = x + SUN[0] / SUN[1] * back, z + SUN[2] / SUN[1] * back
+        return (SAIL_OUT < x) & (x < SAIL_IN) & np.any([(a < z) & (z < b) for a, b in SAILS], axis=0)
+
+    columns, rows, samples = 160, 224, 4
+    x, z = np.meshgrid((np.arange(columns * samples) + 0.5) / (columns * samples) * 2 * LIGHT_X - LIGHT_X,
+                       (np.arange(rows * samples) + 0.5) / (rows * samples) * 2 * LIGHT_Z - LIGHT_Z)
+    shade = in_shade(x, z).reshape(rows, samples, columns, samples).mean(axis=(1, 3))[..., None]
+    light = (1 - shade) * (rgb("fff4e4") * 0.53) + shade * (rgb("a9bfe8") * 0.44)
+    light[..., 3] = 1
+    write_png(ASSETS / "textures" / "ArenaLight.png", light[::-1] * 255)
+
+
 def turn(points, quarter):
     """Turns points about the middle of the court by quarters."""
     cos, sin = [(1, 0), (0, 1), (-1, 0), (0, -1)][quarter]
@@ -118,7 +146,10 @@ def turned(mesh, quarter):
 
 def stand(name, half_width, distance, quarter):
     """One side, built behind the far wall (+z) and turned to its place: steps with seats, and who sits there."""
-    steps, crowd = Mesh(name), Mesh(name + "Crowd")
+    steps = Mesh(name)
+    # In blocks, so that those out of sight cost nothing, and each has the light of its part of the stand.
+    blocks, block_rows = int(np.ceil(half_width / 4)), 3
+    crowd = {}
     wall = distance
     # The wall: navy boards between coral and cream edges.
     steps.box((-half_width, 0, wall), (half_width, WALL_HEIGHT, wall + 0.3), NAVY, 0.82, "xXyZ")
@@ -139,12 +170,34 @@ def stand(name, half_width, distance, quarter):
             x = (seat - (seats - 1) / 2) * SEAT_WIDTH + random.uniform(-0.06, 0.06)
             aisle = abs(abs(x) - half_width * 0.45) < 0.5
             if not aisle and random.random() < 0.82:
-                spectator(crowd, x, low + 0.36, z + 0.5)
+                block = int((x / width + 1) / 2 * blocks), row // block_rows
+                middle = (((block[0] + 0.5) / blocks * 2 - 1) * width, low + 0.36, z + 0.5)
+                mesh, _ = crowd.setdefault(block, (Mesh(f"{name}Crowd{len(crowd) + 1}"), middle))
+                spectator(mesh, x, low + 0.36, z + 0.5)
     top, z = WALL_HEIGHT + 0.1 + ROWS * ROW_RISE, wall + 0.34 + ROWS * ROW_DEPTH
     width = half_width + (ROWS + 1) * ROW_DEPTH
     steps.box((-width, top - 1, z), (width, top + 0.9, z + 0.3), CREAM, 0.85, "xXyZ")
     steps.box((-width, top + 0.9, z - 0.05), (width, top + 1.02, z + 0.35), CORAL, 1, "y")
-    return turned(steps, quarter), turned(crowd, quarter)
+    turned(steps, quarter)
+    steps.uvs = [np.stack([block[:, 0] / LIGHT_X + 1, block[:, 2] / LIGHT_Z + 1], -1) / 2 for block in steps.positions]
+    return steps, [placed(mesh, middle, quarter) for mesh, middle in crowd.values()]
+
+
+def placed(mesh, middle, quarter):
+    """The mesh seen from its middle, looking at the court, and the place and the turn that bring it back."""
+    mesh.positions = [turn(block - middle, 2) for block in mesh.positions]
+    mesh.normals = [turn(block, 2) for block in mesh.normals]
+    angle = (quarter + 2) * np.pi / 4
+    return mesh, turn([middle], quarter)[0], (0, np.sin(angle), 0, np.cos(angle))
+
+
+def slope(name, half_width, distance, quarter):
+    """The surface over the heads of a stand's spectators, where their cameras flash. Nobody sees it."""
+    mesh = Mesh(name)
+    low = np.array([WALL_HEIGHT + 1.0, distance + 0.6])
+    high = low + [(ROWS - 1) * ROW_RISE, (ROWS - 1) * ROW_DEPTH]
+    mesh.quad([(-half_width, *low), (-half_width, *high), (half_width, *high), (half_width, *low)], CREAM)
+    return turned(mesh, quarter)
 
 
 def spectator(mesh, x, y, z):
@@ -207,7 +260,7 @@ def backdrop():
     mesh.add(points, [0, 1, 0], triangles, colors)
     # Rows of round trees, the far ones paler.
     for layer, (color, base, trees) in enumerate([(rgb("b5dccd"), 4.2, 74), (rgb("8fcbb0"), 2.6, 118), (rgb("68b394"), 0.9, 161)]):
-        fine = np.linspace(0, 2 * np.pi, 1441)
+        fine = np.linspace(0, 2 * np.pi, 721)
         crown = np.abs(np.sin(fine * trees / 2)) ** 0.6
         heights = base + 1.5 * crown + 1.2 * np.sin(fine * 5 + layer * 2) + 0.9 * np.sin(fine * 31 + layer)
         near = radius * (0.96 - 0.04 * layer)
@@ -224,7 +277,9 @@ def main():
     model = ModelFile()
     court = model.material("Court", "Court", _InnerColor=COURT, _OuterColor=SURROUND, _LineColor=LINES)
     scene = model.material("Arena", "Scene", _Color=[1, 1, 1, 1])
-    crowd_material = model.material("Crowd", "Crowd", _Color=[1, 1, 1, 1])
+    crowd_material = model.material("Crowd", "Crowd", _Color=[1, 1, 1, 1], _LightmapColor=[1, 1, 1, 1])
+    lightmap()
+    stands = model.material("Stands", "Stand", _Lightmap="textures/ArenaLight.png")
     cords = model.material("Net", "Net", _Color=[1, 1, 1, 1], _MeshSize=0.055)
     shadow = model.material("Shadow", "PlanarShadow")
     sky = model.material("Sky", "Backdrop")
@@ -237,11 +292,15 @@ def main():
     model.node("Shade", net_node, mesh=shade, materials=[veil])
     model.node("Frame", net_node, mesh=frame, materials=[scene, shadow])
     model.node("Furniture", mesh=furniture(), materials=[scene, shadow])
+    stand_root, audience = model.node("Stands"), model.node("Audience")
+    model.node("Sails", stand_root, mesh=sails(), materials=[scene])
     for name, half_width, distance, quarter in (("FarStand", WALL_X, WALL_Z, 0), ("RightStand", WALL_Z, WALL_X, 1),
                                                 ("NearStand", WALL_X, WALL_Z, 2), ("LeftStand", WALL_Z, WALL_X, 3)):
         steps, crowd = stand(name, half_width, distance, quarter)
-        node = model.node(name, mesh=steps, materials=[scene])
-        model.node(name + "Crowd", node, mesh=crowd, materials=[crowd_material])
+        model.node(name, stand_root, mesh=steps, materials=[stands])
+        for block, place, rotation in crowd:
+            model.node(block.name, audience, place, rotation, mesh=block, materials=[crowd_material])
+        model.node(name + "Flashes", audience, mesh=slope(name + "Flashes", half_width, distance, quarter))
     model.node("Backdrop", mesh=backdrop(), materials=[sky])
     model.write("Arena")
 

@@ -1,18 +1,16 @@
 #!/usr/bin/python3
 """Builds the player's figure: Player.model for matches, PlayerPortrait.model for close views, and their palette."""
 
-import struct
-import zlib
 
 import numpy as np
 
-from model_file import ASSETS, Mesh, ModelFile, rgb
+from model_file import ASSETS, Mesh, ModelFile, rgb, write_png
 from skeleton import BONES, JOINTS, NAMES, OFFSETS, PARENTS, REST
 from surface import cut, ellipsoid, grown, join, occlusion, polygonize, tube, without
 
 # The places of the palette, a texture with one pixel for each.
 SKIN, SHIRT, SHORTS, SHOES, HAIR, ACCENT, WHITE, DARK = range(8)
-PALETTE = ["eab58e", "ffffff", "2f4a7c", "fdfdfd", "5b3a26", "ff7f62", "f6f7fa", "2a2233"]
+PALETTE = ["f0bd97", "ffffff", "2f4a7c", "fdfdfd", "5b3a26", "ff7f62", "f6f7fa", "2a2233"]
 
 
 def at(name, x=0.0, y=0.0, z=0.0):
@@ -21,6 +19,13 @@ def at(name, x=0.0, y=0.0, z=0.0):
 
 def limb(side, part_a, part_b, ra, rb, b_offset=(0, 0, 0)):
     return tube(REST[side + part_a], REST[side + part_b] + np.array(b_offset), ra, rb)
+
+
+def on_front(field, point):
+    """The place of a body's front that lies before a point."""
+    depths = np.linspace(0.25, 0, 500)
+    line = point + np.outer(depths, [0, 0, 1])
+    return line[np.argmax(field(line) < 0)]
 
 
 def body_fields():
@@ -46,12 +51,12 @@ def body_fields():
                    grown(scalp, -0.012))
     pieces.append((band, ACCENT, 0.015, ["Head_JNT"]))
     for sign in (-1, 1):
-        eye = head + [0.041 * sign, -0.005, 0.109]
+        eye = on_front(face, head + [0.041 * sign, -0.005, 0]) + [0, 0, -0.002]
         pieces.append((ellipsoid(eye, (0.0125, 0.0185, 0.009)), DARK, 0.007, ["Head_JNT"]))
         brow = tube(eye + [0.021 * sign, 0.029, -0.006], eye + [-0.012 * sign, 0.036, 0.001], 0.005, 0.006)
         pieces.append((brow, HAIR, 0.007, ["Head_JNT"]))
 
-    smile = [head + [x, -0.062 + 9 * x * x, 0.104 - 6 * x * x] for x in np.linspace(-0.026, 0.026, 5)]
+    smile = [on_front(face, head + [x, -0.068 + 11 * x * x, 0]) for x in np.linspace(-0.028, 0.028, 7)]
     pieces.append((join(*[tube(a, b, 0.0042) for a, b in zip(smile, smile[1:])], soft=0.001), DARK, 0.005, ["Head_JNT"]))
 
     torso = join(ellipsoid(at("Spine2_JNT", 0, 0.0, -0.005), (0.17, 0.19, 0.112)),
@@ -136,7 +141,7 @@ def body(coarseness):
     for field, place, step, bones in pieces:
         if coarseness > 1 and step < 0.006:
             continue
-        n, w = add_piece(mesh, field, min(step * coarseness, 0.034), bones, whole, place)
+        n, w = add_piece(mesh, field, min(step * (coarseness if step >= 0.0165 else coarseness ** 0.3), 0.045), bones, whole, place)
         numbers.append(n)
         weights.append(w)
     return skinned(mesh, numbers, weights)
@@ -156,7 +161,7 @@ def shadow_body():
 def add_piece(mesh, field, step, bones, whole, place):
     low, high = bounds(field, np.mean([REST[name] for name in bones], axis=0))
     points, normals, triangles = polygonize(field, low - step, high + step, step)
-    shade = np.ones(len(points)) if whole is None else 0.45 + 0.55 * occlusion(whole, points, normals)
+    shade = np.ones(len(points)) if whole is None else 0.56 + 0.44 * occlusion(whole, points, normals)
     colors = np.stack([shade ** 0.9, shade, shade, np.ones_like(shade)], -1)
     mesh.add(points, normals, triangles, colors, np.broadcast_to([(place + 0.5) / 8, 0.5], (len(points), 2)))
     return bind(points, bones, JOINTS)
@@ -179,19 +184,10 @@ def bounds(field, middle):
     return inside.min(axis=0) - 0.01, inside.max(axis=0) + 0.01
 
 
-def write_png(path, pixels):
-    rows = b"".join(b"\0" + row.tobytes() for row in pixels.astype("u1"))
-    def chunk(kind, data):
-        return struct.pack(">I", len(data)) + kind + data + struct.pack(">I", zlib.crc32(kind + data))
-    path.parent.mkdir(parents=True, exist_ok=True)
-    path.write_bytes(b"\x89PNG\r\n\x1a\n" + chunk(b"IHDR", struct.pack(">IIBBBBB", pixels.shape[1], pixels.shape[0], 8, 6, 0, 0, 0)) +
-                     chunk(b"IDAT", zlib.compress(rows, 9)) + chunk(b"IEND", b""))
-
-
 def main():
     write_png(ASSETS / "textures" / "Player.png", np.array([[rgb(color) * 255 for color in PALETTE]]))
     shade = shadow_body()
-    for name, coarseness in (("Player", 1.75), ("PlayerPortrait", 1)):
+    for name, coarseness in (("Player", 2.3), ("PlayerPortrait", 1)):
         model = ModelFile()
         figure = model.material("Player", "Character", _Color=[1, 1, 1, 1], _MainTex="textures/Player.png")
         shadow = model.material("Shadow", "PlanarShadow")

@@ -5,6 +5,7 @@ Left-handed space: x to the right, y up, z forward; metres. Triangles run clockw
 
 import json
 import struct
+import zlib
 from pathlib import Path
 
 import numpy as np
@@ -126,6 +127,18 @@ def write_file(path, header, blob):
     text += b" " * (-len(text) % 4)
     path.write_bytes(struct.pack("<I", len(text)) + text + blob.data)
     print(f"{path.relative_to(ASSETS.parent)}: {path.stat().st_size // 1024} KiB")
+
+
+def write_png(path, pixels):
+    """Rows from the top, each pixel as red, green, blue and alpha up to 255."""
+    rows = b"".join(b"\0" + row.tobytes() for row in pixels.astype("u1"))
+
+    def chunk(kind, data):
+        return struct.pack(">I", len(data)) + kind + data + struct.pack(">I", zlib.crc32(kind + data))
+
+    path.parent.mkdir(parents=True, exist_ok=True)
+    path.write_bytes(b"\x89PNG\r\n\x1a\n" + chunk(b"IHDR", struct.pack(">IIBBBBB", pixels.shape[1], pixels.shape[0], 8, 6, 0, 0, 0)) +
+                     chunk(b"IDAT", zlib.compress(rows, 9)) + chunk(b"IEND", b""))
 
 
 class ModelFile:

@@ -1,6 +1,6 @@
 // Shows what the stage can show, for whoever works on its look: in a window, or as pictures of some moments.
 //
-//   gallery [court | figure | CLIP...] [--size 540x1170] [--picture FILE.png SECONDS]...
+//   gallery [court | flipped | stand | figure | CLIP...] [--size 540x1170] [--picture FILE.png SECONDS]...
 
 #include <cmath>
 #include <cstdio>
@@ -13,6 +13,7 @@
 #include "platform/stage/rendering/ImageFile.h"
 #include "platform/stage/rendering/Light.h"
 #include "platform/stage/rendering/LineRenderer.h"
+#include "scene/arenas/ArenaScene.h"
 
 using namespace Platform;
 
@@ -51,17 +52,13 @@ Camera& AddCamera(SceneObject& scene, Vector3 from, Vector3 to) {
     return eye.Add<Camera>();
 }
 
-SceneObject& BuildArena(Engine& engine, Stage& stage) {
-    SceneObject& scene = engine.scenes.Create("Arena");
-    SceneObject& sun = scene.CreateChild("Sun");
-    sun.transform.localRotation = Quaternion::LookRotation({0.5f, -1.0f, 0.32f});
-    sun.Add<Light>();
-    stage.assets.LoadModel("Arena")->Instantiate(scene);
-    return scene;
+SceneObject& BuildArena(Engine& engine) {
+    Utils::CreateArena(engine.scenes.Active());
+    return engine.scenes.Create("Players");
 }
 
-Animator& AddPlayer(Stage& stage, SceneObject& scene, Vector3 position, float turn) {
-    SceneObject& player = stage.assets.LoadModel("Player")->Instantiate(scene);
+Animator& AddPlayer(Stage& stage, SceneObject& scene, Vector3 position, float turn, const char* model = "Player") {
+    SceneObject& player = stage.assets.LoadModel(model)->Instantiate(scene);
     player.transform.localPosition = position;
     player.transform.localRotation = Quaternion::AngleAxis(turn, Vector3::Up);
     stage.assets.LoadModel("Racket")->Instantiate(*player.Find("R_Prop_JNT"));
@@ -93,7 +90,8 @@ void BuildClips(Engine& engine, Stage& stage, const std::vector<std::string>& cl
             player.Find("Hips_JNT")->transform.localPosition = pose.position;
         }
     }
-    Camera& camera = AddCamera(scene, {5.25f, 1.2f - 1.2f * (rows - 1.0f) + 0.0f, -20}, {5.25f, 1.2f - 1.2f * (rows - 1.0f), 0});
+    Camera& camera =
+        AddCamera(scene, {5.25f, 1.2f - 1.2f * (rows - 1.0f) + 0.0f, -20}, {5.25f, 1.2f - 1.2f * (rows - 1.0f), 0});
     camera.orthographic = true;
     camera.orthographicSize = 1.25f * rows;
     camera.background = Color(0.85f, 0.88f, 0.92f);
@@ -159,7 +157,8 @@ public:
         const float bounce = 0.74f, x = 2.3f;
         const float height = at < bounce ? 1.0f + 6.6f * at * (bounce - at) - at / bounce * 0.96f
                                          : 0.04f + 11.0f * (at - bounce) * (1.16f - at);
-        Object().transform.localPosition = {away ? x - 3.2f * at : x - 3.2f * (1 - at), height, (away ? 1.0f : -1.0f) * (-11.9f + 23.6f * at)};
+        Object().transform.localPosition = {away ? x - 3.2f * at : x - 3.2f * (1 - at), height,
+                                            (away ? 1.0f : -1.0f) * (-11.9f + 23.6f * at)};
         if (flights == latest) return;
         latest = flights;
         hit->Object().transform.localPosition = Object().transform.localPosition;
@@ -173,14 +172,14 @@ private:
 };
 
 void BuildFigure(Engine& engine, Stage& stage) {
-    SceneObject& scene = BuildArena(engine, stage);
-    AddPlayer(stage, scene, {-0.55f, 0, 0}, 200.0f);
-    AddPlayer(stage, scene, {0.75f, 0, 0.6f}, 0.0f);
-    AddCamera(scene, {0, 1.5f, -4.6f}, {0, 0.95f, 0}).fieldOfView = 38.0f;
+    SceneObject& scene = BuildArena(engine);
+    AddPlayer(stage, scene, {-0.35f, 0, -6.0f}, 200.0f, "PlayerPortrait").SetTrigger(AnimatorId("Taunt"));
+    AddPlayer(stage, scene, {0.55f, 0, -5.4f}, 165.0f, "PlayerPortrait");
+    AddCamera(scene, {0, 1.5f, -10.2f}, {0, 0.98f, -6.0f}).fieldOfView = 34.0f;
 }
 
 void BuildCourt(Engine& engine, Stage& stage) {
-    SceneObject& scene = BuildArena(engine, stage);
+    SceneObject& scene = BuildArena(engine);
     AddPlayer(stage, scene, {-1.9f, 0, -12.4f}, 0.0f).Object().Add<Rally>(0.0f);
     AddPlayer(stage, scene, {1.9f, 0, 12.2f}, 180.0f).Object().Add<Rally>(1.2f);
     SceneObject& ball = stage.assets.LoadModel("Ball")->Instantiate(scene);
@@ -189,6 +188,11 @@ void BuildCourt(Engine& engine, Stage& stage) {
     Camera& camera = AddCamera(scene, {0, 13.5f, -31.0f}, {0, 0.2f, -1.0f});
     camera.fieldOfView = 44.0f;
     camera.nearClip = 17.0f;  // leaves out the stand that it looks over
+}
+
+void BuildStand(Engine& engine) {
+    SceneObject& scene = BuildArena(engine);
+    AddCamera(scene, {9.5f, 5.5f, -12.0f}, {-9.0f, 1.5f, 6.0f}).fieldOfView = 60.0f;
 }
 
 }  // namespace
@@ -201,10 +205,16 @@ int main(int count, char** words) {
     auto manual = std::make_unique<ManualClock>();
     ManualClock& clock = *manual;
     Engine engine(live ? std::unique_ptr<Clock>(std::make_unique<MonotonicClock>()) : std::move(manual));
-    const auto report = engine.onException.Add([](const std::string& text) { std::fprintf(stderr, "%s\n", text.c_str()); });
+    const auto report =
+        engine.onException.Add([](const std::string& text) { std::fprintf(stderr, "%s\n", text.c_str()); });
     Stage& stage = Stage::Create(engine, options.stage);
     if (options.scenes.empty() || options.scenes.front() == "court") {
         BuildCourt(engine, stage);
+    } else if (options.scenes.front() == "flipped") {
+        BuildCourt(engine, stage);
+        Utils::FlipArena(engine.scenes.Active(), true);
+    } else if (options.scenes.front() == "stand") {
+        BuildStand(engine);
     } else if (options.scenes.front() == "figure") {
         BuildFigure(engine, stage);
     } else {

@@ -4,30 +4,11 @@
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
-#include <atomic>
 #include <chrono>
-#include <cstdlib>
 #include <memory>
-#include <new>
 
+#include "bench/AllocationCount.h"
 #include "tests/gameplay/worlds/ServerMatch.h"
-
-static std::atomic<long> allocations = 0;
-
-// The compiler takes malloc and free for a mismatch once it has looked into both operators.
-#pragma GCC diagnostic ignored "-Wmismatched-new-delete"
-
-void* operator new(size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept {
-    std::free(memory);
-}
-void operator delete(void* memory, size_t) noexcept {
-    std::free(memory);
-}
 
 namespace {
 
@@ -40,11 +21,11 @@ void ServerMatch(benchmark::State& state) {
     for (auto _ : state) {
         if (!match || match->IsOver()) match = std::make_unique<Gameplay::ServerMatch>(7, ++seed);
         match->SendInputs();
-        const long before = allocations;
+        const long before = AllocationCount();
         const auto begin = Clock::now();
         match->Simulate();
         const double seconds = std::chrono::duration<double>(Clock::now() - begin).count();
-        allocated += allocations - before;
+        allocated += AllocationCount() - before;
         longest = std::max(longest, seconds);
         state.SetIterationTime(seconds);
     }

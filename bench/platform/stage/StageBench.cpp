@@ -47,6 +47,6 @@ void PutTogether(benchmark::State& state) { CourtFrame(state, StageSettings::Dis
 void Shown(benchmark::State& state) { CourtFrame(state, StageSettings::Display::Window); }
 
 BENCHMARK(PutTogether)->Unit(benchmark::kMicrosecond);
-BENCHMARK(Shown)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(Shown)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
 
 }  // namespace

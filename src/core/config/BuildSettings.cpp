@@ -75,7 +75,8 @@ void BuildSettings::Check() const {
 
     const std::pair<const char*, const std::string&> secrets[] = {
         {"socialServerKey", socialServerKey}, {"socialAccountKey", socialAccountKey}, {"passPhrase", passPhrase},
-        {"nameSalt", nameSalt}, {"preferencesKey", preferencesKey}};
+        {"nameSalt", nameSalt}, {"preferencesKey", preferencesKey},
+        {"matchServerPassword", matchServerPassword}};
     for (const auto& [name, secret] : secrets) require(!secret.empty(), std::string(name) + ": is missing");
     require(cipherSalt.size() == 16 && cipherSalt.find_first_not_of("0123456789abcdefABCDEF") == std::string::npos,
             "cipherSalt: must be 16 hexadecimal digits");
@@ -92,6 +93,7 @@ BuildSettings BuildSettings::MakeDevelopmentSet() {
     settings.nameSalt = RandomText(30, Letters);
     settings.scrambleByte = 1 + static_cast<uint8_t>(RandomBytes(1)[0]) % 255;
     settings.preferencesKey = RandomText(32, Letters);
+    settings.matchServerPassword = RandomText(32, Letters);
     return settings;
 }
 

@@ -36,6 +36,7 @@ struct BuildSettings {
     std::string nameSalt;          // of hashed file names
     int scrambleByte = 0;          // of shipped language files
     std::string preferencesKey;
+    std::string matchServerPassword;  // with which match servers come to the back-end by HTTP
 
     // Plain connections only to this machine; a secret that is missing is an error too. Throws a DataError.
     void Check() const;
@@ -73,6 +74,7 @@ struct BuildSettings {
         visit("nameSalt", self.nameSalt);
         visit("scrambleByte", self.scrambleByte);
         visit("preferencesKey", self.preferencesKey);
+        visit("matchServerPassword", self.matchServerPassword);
     }
 };
 

@@ -3,15 +3,18 @@
 #include <cstdio>
 #include <limits>
 
+#include "ecs/generated/GameContext.h"
 #include "ecs/generated/components/bullseye.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/flight/CourtTerrainPropertiesAsset.h"
 #include "gameplay/flight/FixedStep.h"
 #include "platform/random/SeededRandom.h"
+#include "platform/scene/SceneObject.h"
 
 namespace Gameplay {
 
@@ -118,6 +121,17 @@ void ECSStrokeInputComponent::CheckStrokeInputComponent() {
     for (float* axis : {&InitialVelocity.x, &InitialVelocity.y, &InitialVelocity.z}) {
         if (std::isnan(*axis)) *axis = 0.0f;
     }
+}
+
+void ECSTapToMoveVisualComponent::ScheduleTapToMove(GameEntity& hint) {
+    constexpr int32_t DefaultDuration = 36000;
+    constexpr int32_t DefaultCooldown = 720;
+    ECSTapToMoveVisualComponent& component = hint.eCSTapToMoveVisual();
+    if (component.Visual) component.Visual->SetActive(false);
+    component.TicksRemaining = DefaultDuration;
+    component.TicksCooldown = DefaultCooldown;
+    hint.setECSShowing(false);
+    hint.setECSScheduled(true);
 }
 
 bool ECSBullseyeTargetPositionComponent::IsZero() const { return Position.SqrMagnitude() < 1e-10f; }

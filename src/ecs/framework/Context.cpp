@@ -139,7 +139,8 @@ EntitySetBase& ContextBase::GetIndexed(int index, int key) {
     for (const auto& keySet : keySets) {
         if (keySet.key == key) return *keySet.entities;
     }
-    return *keySets.emplace_back(key, MakeSet()).entities;
+    keySets.push_back({key, MakeSet()});
+    return *keySets.back().entities;
 }
 
 void ContextBase::LeaveIndex(int index, int key, EntityBase& entity) {

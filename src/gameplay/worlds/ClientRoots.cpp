@@ -8,7 +8,11 @@
 #include "gameplay/rules/timers/FrameTimers.h"
 #include "gameplay/simulation/ECSSimulationSystems.h"
 #include "gameplay/simulation/ball/StrokeCollisionCleanup.h"
+#include "gameplay/simulation/aim/SwipeAim.h"
 #include "gameplay/simulation/inputs/ECSInputCleanupSystem.h"
+#include "gameplay/simulation/inputs/StrokeInputTimeout.h"
+#include "gameplay/simulation/inputs/SwipeCapture.h"
+#include "gameplay/simulation/tuning/GameConfig.h"
 #include "gameplay/sync/client/ClientHistory.h"
 #include "gameplay/sync/client/ECSClientReconciliationSystems.h"
 #include "gameplay/sync/client/ECSInputSerializerSystem.h"
@@ -38,7 +42,7 @@ ECSClientFixedUpdateSystems::ECSClientFixedUpdateSystems(const ClientWorld& worl
     AddRow<ECSEnableClockableSystem>(game, gameState);
     AddRow<ECSClockSystem>(game, gameState);
     AddRow<ECSFixedTimerSystems>(contexts);
-    AddRow("ECSStrokeInputTimeoutCreateSystem");
+    AddRow<ECSStrokeInputTimeoutCreateSystem>(world.config.Parameters, game);
     AddRow("ECSPlayerInputSystems");
     AddRow<ECSStrokeCollisionHolderCleanupSystem>(game);
     AddRow("ECSThrowAnimationCleanupSystem");
@@ -81,9 +85,9 @@ ECSClientFixedUpdateSystems::ECSClientFixedUpdateSystems(const ClientWorld& worl
     AddRow("ECSFixedSoundRequestSystems");
     AddRow("ECSDebugHUDSystem");
 
-    AddRow("ECSAimCleanupSystem");
-    AddRow("ECSStrokeInputTimeoutCleanupSystem");
-    AddRow("ECSSwipeCleanupSystem");
+    AddRow<ECSAimCleanupSystem>(game, contexts.input());
+    AddRow<ECSStrokeInputTimeoutCleanupSystem>(game);
+    AddRow<ECSSwipeCleanupSystem>(game, contexts.input());
     AddRow<ECSInputCleanupSystem>(contexts.input());
     AddRow<ECSStateCleanupSystem>(contexts.remoteState());
     AddRow<ECSFixedLateDestroySystem>(game);

@@ -5,7 +5,14 @@
 #include "gameplay/simulation/ECSSimulationSystems.h"
 #include "gameplay/simulation/ball/ECSBallSimulationSystems.h"
 #include "gameplay/simulation/ball/StrokeCollisionCleanup.h"
+#include "gameplay/simulation/aim/SwipeAim.h"
+#include "gameplay/simulation/bullseye/BullseyeGameFlow.h"
+#include "gameplay/simulation/bullseye/BullseyeMachine.h"
+#include "gameplay/simulation/bullseye/BullseyeResults.h"
+#include "gameplay/simulation/bullseye/ECSBullseyeInboundsUpdateSystem.h"
 #include "gameplay/simulation/inputs/ECSInputCleanupSystem.h"
+#include "gameplay/simulation/inputs/StrokeInputTimeout.h"
+#include "gameplay/simulation/inputs/SwipeCapture.h"
 #include "gameplay/simulation/movement/ECSPlayerMovementSystems.h"
 #include "gameplay/simulation/movement/LockedMovementTimeouts.h"
 #include "gameplay/simulation/receive/ECSReceivePositionSystem.h"
@@ -33,7 +40,7 @@ ECSPracticeFixedUpdateSystems::ECSPracticeFixedUpdateSystems(const GameConfig& c
     AddRow<ECSEnableClockableSystem>(game, gameState);
     AddRow<ECSClockSystem>(game, gameState);
     AddRow<ECSFixedTimerSystems>(contexts);
-    AddRow("ECSStrokeInputTimeoutCreateSystem");
+    AddRow<ECSStrokeInputTimeoutCreateSystem>(config.Parameters, game);
     AddRow("ECSPlayerInputSystems");
     AddRow<ECSStrokeCollisionHolderCleanupSystem>(game);
     AddRow("ECSBallStrokeContactVisualSystem");
@@ -63,9 +70,9 @@ ECSPracticeFixedUpdateSystems::ECSPracticeFixedUpdateSystems(const GameConfig& c
     AddRow("ECSRefereeMessageSystem");
     AddRow("ECSRefereeOfficialReviewMessageSystem");
     AddRow("ECSFixedSoundRequestSystems");
-    AddRow("ECSAimCleanupSystem");
-    AddRow("ECSStrokeInputTimeoutCleanupSystem");
-    AddRow("ECSSwipeCleanupSystem");
+    AddRow<ECSAimCleanupSystem>(game, input);
+    AddRow<ECSStrokeInputTimeoutCleanupSystem>(game);
+    AddRow<ECSSwipeCleanupSystem>(game, input);
     AddRow<ECSInputCleanupSystem>(input);
     AddRow<ECSStateCleanupSystem>(contexts.remoteState());
     AddRow<ECSFixedLateDestroySystem>(game);
@@ -85,7 +92,7 @@ ECSBullseyeClientFixedUpdateSystems::ECSBullseyeClientFixedUpdateSystems(const G
     AddRow<ECSEnableClockableSystem>(game, gameState);
     AddRow<ECSClockSystem>(game, gameState);
     AddRow<ECSFixedTimerSystems>(contexts);
-    AddRow("ECSStrokeInputTimeoutCreateSystem");
+    AddRow<ECSStrokeInputTimeoutCreateSystem>(config.Parameters, game);
     AddRow("ECSPlayerInputSystems");
     AddRow<ECSStrokeCollisionHolderCleanupSystem>(game);
     AddRow("ECSBallStrokeContactVisualSystem");
@@ -96,22 +103,22 @@ ECSBullseyeClientFixedUpdateSystems::ECSBullseyeClientFixedUpdateSystems(const G
     AddRow("ECSSwipeVisualSystems");
     AddRow("ECSSwipeHapticFeedbackSystem");
     AddRow("ECSTouchFeedbackVisibilitySystem");
-    AddRow("ECSBullseyeInboundsUpdateSystem");
+    AddRow<ECSBullseyeInboundsUpdateSystem>(game, gameState);
     AddRow("ECSBullseyeClientStateSystem");
-    AddRow("ECSBullseyeNoStrokeHitResultSystem");
-    AddRow("ECSBullseyeBallHitResultSystem");
+    AddRow<ECSBullseyeNoStrokeHitResultSystem>(game, gameState, input);
+    AddRow<ECSBullseyeBallHitResultSystem>(game, gameState);
     AddRow("ECSBullseyeClientGameIntroSystem");
     AddRow("ECSBullseyeClientGameStartingSystem");
-    AddRow("ECSBullseyeRoundPrepareSystem");
+    AddRow<ECSBullseyeRoundPrepareSystem>(game, gameState);
     AddRow("ECSBullseyeClientRoundStartingSystem");
     AddRow("ECSBullseyeClientRoundRunningSystem");
     AddRow("ECSBullseyeRoundEndingSystem");
-    AddRow("ECSBullseyeGameEndingSystem");
+    AddRow<ECSBullseyeGameEndingSystem>(game, gameState);
     AddRow("ECSBullseyeClientDisconnectedSystem");
     AddRow("ECSBullseyeClientInputSystem");
     AddRow("ECSBullseyeMachineAnim");
-    AddRow("ECSBullseyeMachineDisconnectedSystem");
-    AddRow("ECSBullseyeMachineShotSystem");
+    AddRow<ECSBullseyeMachineDisconnectedSystem>(game);
+    AddRow<ECSBullseyeMachineShotSystem>(config.Parameters, contexts);
     AddRow("ECSBullseyeSlowdownStartSystem");
     AddRow("ECSBullseyeSlowdownEndSystem");
     AddRow("ECSBullseyeHUDUpdateSystem");
@@ -131,9 +138,9 @@ ECSBullseyeClientFixedUpdateSystems::ECSBullseyeClientFixedUpdateSystems(const G
     AddRow("ECSBallPhysicsVisualSystems");
     AddRow("ECSCharacterVisualAnimationSystems");
     AddRow("ECSFixedSoundRequestSystems");
-    AddRow("ECSAimCleanupSystem");
-    AddRow("ECSStrokeInputTimeoutCleanupSystem");
-    AddRow("ECSSwipeCleanupSystem");
+    AddRow<ECSAimCleanupSystem>(game, input);
+    AddRow<ECSStrokeInputTimeoutCleanupSystem>(game);
+    AddRow<ECSSwipeCleanupSystem>(game, input);
     AddRow<ECSInputCleanupSystem>(input);
     AddRow<ECSStateCleanupSystem>(contexts.remoteState());
     AddRow<ECSFixedLateDestroySystem>(game);
@@ -153,22 +160,22 @@ ECSBullseyeServerFixedUpdateSystems::ECSBullseyeServerFixedUpdateSystems(const G
     AddRow<ECSEnableClockableSystem>(game, gameState);
     AddRow<ECSClockSystem>(game, gameState);
     AddRow<ECSFixedTimerSystems>(contexts);
-    AddRow("ECSStrokeInputTimeoutCreateSystem");
+    AddRow<ECSStrokeInputTimeoutCreateSystem>(config.Parameters, game);
     AddRow("ECSBullseyeServerInputSystem");
     AddRow<ECSStrokeCollisionHolderCleanupSystem>(game);
-    AddRow("ECSBullseyeInboundsUpdateSystem");
+    AddRow<ECSBullseyeInboundsUpdateSystem>(game, gameState);
     AddRow("ECSBullseyeServerStateSystem");
-    AddRow("ECSBullseyeNoStrokeHitResultSystem");
-    AddRow("ECSBullseyeBallHitResultSystem");
+    AddRow<ECSBullseyeNoStrokeHitResultSystem>(game, gameState, input);
+    AddRow<ECSBullseyeBallHitResultSystem>(game, gameState);
     AddRow("ECSBullseyeServerRoundPrepareSystem");
-    AddRow("ECSBullseyeRoundPrepareSystem");
+    AddRow<ECSBullseyeRoundPrepareSystem>(game, gameState);
     AddRow("ECSBullseyeServerRoundStartingSystem");
     AddRow("ECSBullseyeServerRoundRunningSystem");
     AddRow("ECSBullseyeRoundEndingSystem");
-    AddRow("ECSBullseyeGameEndingSystem");
+    AddRow<ECSBullseyeGameEndingSystem>(game, gameState);
     AddRow("ECSBullseyeServerReadyMessageSystem");
-    AddRow("ECSBullseyeMachineDisconnectedSystem");
-    AddRow("ECSBullseyeMachineShotSystem");
+    AddRow<ECSBullseyeMachineDisconnectedSystem>(game);
+    AddRow<ECSBullseyeMachineShotSystem>(config.Parameters, contexts);
     AddRow<ECSPlayerStrokeCollisionSystem>(game);
     AddRow<ECSPlayerStrokeFailSystem>(config.Parameters, game);
     AddRow<ECSReceivePositionSystem>(game, input, gameState, lookAhead);
@@ -180,9 +187,9 @@ ECSBullseyeServerFixedUpdateSystems::ECSBullseyeServerFixedUpdateSystems(const G
     AddRow<ECSLockedMovementTimeoutCreateSystem>(config, game, input, timeout);
     AddRow<ECSLockedMovementRemoveSystem>(game, input, timeout);
     AddRow("ECSPracticeBallWarpParametricTimeSystem");
-    AddRow("ECSAimCleanupSystem");
-    AddRow("ECSStrokeInputTimeoutCleanupSystem");
-    AddRow("ECSSwipeCleanupSystem");
+    AddRow<ECSAimCleanupSystem>(game, input);
+    AddRow<ECSStrokeInputTimeoutCleanupSystem>(game);
+    AddRow<ECSSwipeCleanupSystem>(game, input);
     AddRow<ECSInputCleanupSystem>(input);
     AddRow<ECSStateCleanupSystem>(contexts.remoteState());
     AddRow<ECSFixedLateDestroySystem>(game);

@@ -19,6 +19,7 @@ struct MatchBelongings {
     // Gives the process the match's step, which its tuning is then made for.
     MatchBelongings(const MatchServices& services, const GameRemoteConfig& remoteConfig);
 
+    std::shared_ptr<void> session;  // whoever serves the match, when he lives no longer than it does
     const MatchServices services;
     const GameRemoteConfig remoteConfig;
     std::unique_ptr<MatchAssets> assets;
@@ -28,5 +29,8 @@ struct MatchBelongings {
     std::vector<std::shared_ptr<Metagame::BotProfile>> bots;
     ReceiveStrategyWrapper lookAhead;
 };
+
+// Makes the private world in which receivers look ahead: never slowed down, with the match's seed.
+void CreateLookAhead(MatchBelongings& belongings, int32_t seed);
 
 }  // namespace Gameplay

@@ -6,7 +6,6 @@
 #include "ecs/generated/components/rules.h"
 #include "gameplay/rules/loop/GameLoopController.h"
 #include "gameplay/rules/loop/ServerGameLoopController.h"
-#include "gameplay/simulation/ECSSimulationSystems.h"
 #include "gameplay/simulation/players/PlayerAttributes.h"
 #include "gameplay/sync/server/ECSServerReplayInputSystem.h"
 #include "gameplay/worlds/ClientRoots.h"
@@ -17,14 +16,6 @@
 namespace Gameplay {
 
 namespace {
-
-// The private world in which receivers look ahead: never slowed down, with the match's seed.
-void CreateLookAhead(MatchBelongings& belongings, int32_t seed) {
-    ReceiveStrategyWrapper& lookAhead = belongings.lookAhead;
-    lookAhead.Contexts = std::make_unique<ECSTennisContexts>(1.0f, seed);
-    lookAhead.Systems =
-        std::make_unique<ECSSimulationSystems>(belongings.assets->Config, *lookAhead.Contexts, lookAhead);
-}
 
 template <class MatchData>
 LogEnricher MatchInfo(const MatchData& match, const char* app) {
@@ -108,7 +99,7 @@ Server::GameMatch MatchManager::BuildServerMatch(const GameRemoteConfig& remoteC
     loop.belongings = belongings;
     loop.logEnrichers = {MatchInfo(match, "GameServer")};
     loop.ConstructLoop(std::move(contexts), std::move(systems));
-    return Server::GameMatch(loop);
+    return Server::GameMatch(loop, *belongings);
 }
 
 MatchManager::ClientMatch MatchManager::CreateClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData match,
@@ -149,7 +140,7 @@ MatchManager::ClientMatch MatchManager::CreateClientMatch(const GameRemoteConfig
     loop.ConstructLoop(std::move(contexts), std::move(fixed), std::move(frame), std::move(late));
     postCameraLoop.ConstructLoop(std::move(postCamera));
     loop.GameLoopPostCamera = &postCameraLoop;
-    return {Server::GameMatch(loop), local, remote, ball};
+    return {Server::GameMatch(loop, *belongings), local, remote, ball};
 }
 
 }  // namespace Gameplay

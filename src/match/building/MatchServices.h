@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "core/config/IRuntimeConfigurationUtil.h"
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"
 #include "metagame/model/ItemConfigCollection.h"
@@ -15,6 +17,7 @@ struct MatchServices {
     const IRuntimeConfigurationUtil& configuration;
     const Metagame::ItemConfigCollection& items;
     const Metagame::TourConfig& tours;
+    std::string configHash = {};  // of all configurations, by which a replay knows those that it was played with
 };
 
 }  // namespace Gameplay

@@ -38,6 +38,15 @@ void AddArea(GameStateEntity& area, int16_t playerId, bool inbounds) {
 
 }  // namespace
 
+void GiveAttributes(GameEntity& player, const Metagame::AttributesUtil& attributes, MatchBelongings& belongings,
+                    int32_t seed) {
+    auto curves = belongings.assets->CharacterCurveParameters.GetBallScoringCurves(attributes.Physics.BallScoreAttributes);
+    auto& owned = *belongings.attributes.emplace_back(
+        std::make_unique<Metagame::GameplayAttributes>(attributes, std::move(curves)));
+    ApplyAttributes(player, owned);
+    ApplyStringSkillsAttributes(player, owned, seed);
+}
+
 GameEntity* CreateBasePlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts, int32_t seed) {
     GameEntity* entity = contexts.game().CreateEntity();
     entity->AddECSClock(0);
@@ -48,12 +57,7 @@ GameEntity* CreateBasePlayer(const PlayerProfile& player, MatchBelongings& belon
     entity->AddECSBias(80.0f, 5.0f, 50.0f);
     entity->AddECSStrokeSeed(player.Id);
 
-    const Metagame::AttributesUtil& attributes = player->AttributesWrapper;
-    auto curves = belongings.assets->CharacterCurveParameters.GetBallScoringCurves(attributes.Physics.BallScoreAttributes);
-    auto& owned = *belongings.attributes.emplace_back(
-        std::make_unique<Metagame::GameplayAttributes>(attributes, std::move(curves)));
-    ApplyAttributes(*entity, owned);
-    ApplyStringSkillsAttributes(*entity, owned, seed);
+    GiveAttributes(*entity, player->AttributesWrapper, belongings, seed);
 
     entity->AddECSName(player->Name.empty() ? "opponent" : player->Name);
     AddArea(*contexts.gameState().CreateEntity(), player.Id, true);

@@ -4,6 +4,10 @@
 
 namespace Gameplay {
 
+// What a player's items make him capable of. The player must have his id.
+void GiveAttributes(GameEntity& player, const Metagame::AttributesUtil& attributes, MatchBelongings& belongings,
+                    int32_t seed);
+
 // A player's entity as client and server share it, with the areas of the court that concern him.
 GameEntity* CreateBasePlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts, int32_t seed);
 

@@ -2,25 +2,11 @@
 
 #include <chrono>
 
-#include "metagame/model/ItemConfigCollection.h"
-#include "metagame/model/PhysicsAggregator.h"
+#include "match/data/Consumable.h"
 
 namespace Metagame {
 
 namespace {
-
-Gameplay::PlayerProfile WithConsumable(const Gameplay::PlayerProfile& player, const std::string& itemId,
-                                       const std::string& packId, const ItemConfigCollection& itemConfigs) {
-    auto profile = std::make_shared<Gameplay::PlayerMatchmakingProfile>(*player);
-    profile->ConsumablePackId = packId;
-    if (!itemId.empty()) {
-        std::erase_if(profile->EquippedItems,
-                      [&](const ServerItem& item) { return itemConfigs.GetItemConfig(item.Id).IsString(); });
-        profile->EquippedItems.push_back({itemId, 0});
-    }
-    profile->AttributesWrapper = PhysicsAggregator(itemConfigs).GetAttributes(profile->EquippedItems);
-    return {player.Id, std::move(profile)};
-}
 
 // Everything but the players, who differ between client and server.
 template <class Target, class Source>

@@ -51,8 +51,10 @@ float StaminaFactor(float factor) {
 
 }  // namespace
 
-AttributesUtil PhysicsAggregator::GetAttributes(std::span<const ServerItem> items) const {
-    const PhysicsAttributes physics = AggregateItems(items);
+AttributesUtil PhysicsAggregator::GetAttributes(std::span<const ServerItem> items,
+                                                const boost::json::object* botPhysics) const {
+    PhysicsAttributes physics = AggregateItems(items);
+    if (botPhysics) physics.OverrideBotAttributes(*botPhysics);
     return {physics, GetDeckDependentAttributes(physics.CharacterSpeed, items), GetStringSkillsAttributes(items)};
 }
 

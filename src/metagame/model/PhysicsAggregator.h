@@ -1,5 +1,6 @@
 #pragma once
 
+#include <boost/json/object.hpp>
 #include <span>
 
 #include "metagame/model/GameplayAttributes.h"
@@ -14,7 +15,8 @@ public:
     // The configuration must outlive the aggregator.
     explicit PhysicsAggregator(const ItemConfigCollection& itemConfigs) : itemConfigs(itemConfigs) {}
 
-    AttributesUtil GetAttributes(std::span<const ServerItem> items) const;
+    // A bot's specification overrides some of the items' physics.
+    AttributesUtil GetAttributes(std::span<const ServerItem> items, const boost::json::object* botPhysics = nullptr) const;
 
     PhysicsAttributes AggregateItems(std::span<const ServerItem> items) const;
     // The speed is that of the aggregated player.

@@ -13,6 +13,9 @@ public:
 
     virtual ~IMetricsReporter() = default;
     virtual void ReportCount(std::string_view name, Tags tags, double value) = 0;
+    virtual void ReportGauge(std::string_view name, Tags tags, double value) = 0;
+    // One of many values of which the distribution counts.
+    virtual void ReportSummary(std::string_view name, Tags tags, double value) = 0;
 };
 
 }  // namespace Server

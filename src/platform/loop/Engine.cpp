@@ -120,11 +120,12 @@ void Engine::RunFrame() {
     scenes.DestroyPending();
 }
 
-void Engine::Run(int frameRate) {
+void Engine::Run(int maxFrameRate) {
+    frameRate = maxFrameRate;
     while (!quitting) {
         const double begin = clock->Now();
         RunFrame();
-        clock->SleepUntil(begin + 1.0 / frameRate);
+        clock->SleepUntil(begin + 1.0 / std::max(frameRate, 1));
     }
     ForEachBehaviour([&](Behaviour& behaviour) { behaviour.OnQuit(); });
 }

@@ -46,8 +46,9 @@ public:
     Event<const std::string&> onException;
 
     void RunFrame();
-    // Frames until Quit, at most the given number a second.
-    void Run(int frameRate);
+    // Frames until Quit, at most the given number a second, which may change meanwhile.
+    void Run(int maxFrameRate);
+    int frameRate = 60;
     void Quit() { quitting = true; }
     bool IsQuitting() const { return quitting; }
     void Pause(bool paused);

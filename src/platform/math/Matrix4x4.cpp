@@ -29,12 +29,18 @@ Matrix4x4 Matrix4x4::LookAt(Vector3 from, Vector3 to, Vector3 up) {
 Matrix4x4 Matrix4x4::Perspective(float fieldOfView, float aspect, float near, float far) {
     const float f = 1.0f / std::tan(fieldOfView * 0.5f * Mathf::Deg2Rad);
     const float depth = far - near;
-    return {{Vector4{f / aspect, 0, 0, 0}, {0, f, 0, 0}, {0, 0, (far + near) / depth, 1}, {0, 0, -2 * far * near / depth, 0}}};
+    return {{Vector4{f / aspect, 0, 0, 0},
+             {0, f, 0, 0},
+             {0, 0, (far + near) / depth, 1},
+             {0, 0, -2 * far * near / depth, 0}}};
 }
 
 Matrix4x4 Matrix4x4::Orthographic(float halfWidth, float halfHeight, float near, float far) {
     const float depth = far - near;
-    return {{Vector4{1 / halfWidth, 0, 0, 0}, {0, 1 / halfHeight, 0, 0}, {0, 0, 2 / depth, 0}, {0, 0, -(far + near) / depth, 1}}};
+    return {{Vector4{1 / halfWidth, 0, 0, 0},
+             {0, 1 / halfHeight, 0, 0},
+             {0, 0, 2 / depth, 0},
+             {0, 0, -(far + near) / depth, 1}}};
 }
 
 Vector3 Matrix4x4::MultiplyPoint(Vector3 point) const {

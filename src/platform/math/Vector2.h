@@ -8,6 +8,9 @@ struct Vector2 {
     float x = 0.0f;
     float y = 0.0f;
 
+    constexpr Vector2() = default;
+    constexpr Vector2(float x, float y) : x(x), y(y) {}
+
     friend constexpr bool operator==(const Vector2&, const Vector2&) = default;
 
     constexpr float SqrMagnitude() const { return x * x + y * y; }

@@ -12,6 +12,9 @@ struct Vector3 {
     float y = 0.0f;
     float z = 0.0f;
 
+    constexpr Vector3() = default;
+    constexpr Vector3(float x, float y, float z) : x(x), y(y), z(z) {}
+
     static const Vector3 Zero, One, Up, Down, Right, Left, Forward, Back;
 
     friend constexpr bool operator==(const Vector3&, const Vector3&) = default;

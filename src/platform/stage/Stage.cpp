@@ -21,7 +21,7 @@ std::unique_ptr<IGraphics> CreateGraphics(Window* window) {
 }  // namespace
 
 Stage& Stage::Create(Engine& engine, const StageSettings& settings) {
-    return engine.scenes.Persistent().Create("Stage").Add<Stage>(settings, engine.application.shippedPath);
+    return engine.scenes.Persistent().Create("Stage").Add<Stage>(settings);
 }
 
 Stage* Stage::Of(const Engine& engine) {
@@ -29,11 +29,11 @@ Stage* Stage::Of(const Engine& engine) {
     return known == engine.singletons.end() ? nullptr : static_cast<Stage*>(known->second.Get());
 }
 
-Stage::Stage(const StageSettings& settings, const std::filesystem::path& assetFolder)
+Stage::Stage(const StageSettings& settings)
     : window(OpenWindow(settings)),
-      assets(assetFolder),
+      assets(settings.assets),
       rendering(CreateGraphics(window.get()), screen, assets.LoadShader("Copy")),
-      audio(assetFolder / "sounds", settings.audible && window) {
+      audio(settings.assets / "sounds", settings.audible && window) {
     if (window) {
         window->Measure(screen);
     } else {

@@ -5,6 +5,7 @@
 
 #include "platform/loop/Engine.h"
 #include "platform/stage/StageAssets.h"
+#include "platform/stage/cameras/CameraImpulse.h"
 #include "platform/stage/rendering/Rendering.h"
 #include "platform/stage/sound/AudioManager.h"
 #include "platform/stage/window/Input.h"
@@ -25,6 +26,7 @@ struct StageSettings {
     int height = 1170;
     Smoothing smoothing = Smoothing::Auto;
     bool audible = true;
+    std::filesystem::path assets = "assets";
 };
 
 // What a player sees, hears and does: the one service of an engine whose frames it fills with input and shows.
@@ -37,13 +39,19 @@ public:
     // None for a program without a stage, such as a match server.
     static Stage* Of(const Engine& engine);
 
-    Stage(const StageSettings& settings, const std::filesystem::path& assetFolder);
+    explicit Stage(const StageSettings& settings);
 
     Screen screen;
     Input input;
     StageAssets assets;
     Rendering rendering;
     AudioManager audio;
+    std::vector<CameraShot*> shots;  // that run
+    std::vector<CameraImpulse> impulses;
+
+    void SetVerticalSync(bool on) {
+        if (window) window->SetVerticalSync(on);
+    }
 
     void OnCreated() override;
     void OnPause(bool paused) override { audio.Pause(paused); }

@@ -36,7 +36,8 @@ std::shared_ptr<Model> MissingModel(const std::string& name) {
         const auto side = [&](int bit) { return corner & bit ? 0.25f : -0.25f; };
         mesh->vertices.push_back({.position = {side(1), side(2), side(4)}});
     }
-    mesh->indices = {0, 2, 1, 1, 2, 3, 4, 5, 6, 5, 7, 6, 0, 1, 4, 1, 5, 4, 2, 6, 3, 3, 6, 7, 0, 4, 2, 2, 4, 6, 1, 3, 5, 3, 7, 5};
+    mesh->indices = {0, 2, 1, 1, 2, 3, 4, 5, 6, 5, 7, 6, 0, 1, 4, 1, 5, 4,
+                     2, 6, 3, 3, 6, 7, 0, 4, 2, 2, 4, 6, 1, 3, 5, 3, 7, 5};
     mesh->Changed();
     auto model = std::make_shared<Model>();
     model->name = name;
@@ -102,7 +103,8 @@ std::shared_ptr<const ParticleSettings> StageAssets::LoadParticles(const std::st
     auto& settings = particles[name];
     if (settings) return settings;
     try {
-        settings = std::make_shared<ParticleSettings>(LoadDataAsset<ParticleSettings>(folder / "particles" / (name + ".json")));
+        settings = std::make_shared<ParticleSettings>(
+            LoadDataAsset<ParticleSettings>(folder / "particles" / (name + ".json")));
     } catch (const DataError& error) {
         Logger::LogError(error, "Particles {Name} are missing", name);
         ParticleSettings magenta;

@@ -16,7 +16,7 @@ inline ECSFlightStateComponent Drive(Platform::Vector3 from, Platform::Vector3 t
     flight.NetHeight = 0.914f;
     flight.NetMeshBounds = {-5, 0, 10, 0.914f};
     flight.StrokeType = StrokeType::Forehand | StrokeType::Ground;
-    flight.BallParameters = RealisticLetMath::BallParameters(flight.RadiusInFlight);
+    flight.BallParameters = {flight.RadiusInFlight};
     flight.CollisionParameters = {0.2f, 0.5f};
     flight.GenerateTrajectory();
     return flight;

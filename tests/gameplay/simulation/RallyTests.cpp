@@ -195,13 +195,17 @@ TEST(Rally, IsComputedAlikeEverywhere) {
             if (!player->hasECSStrokeContact() || player->eCSStrokeContact().StrokeTick != match.Tick() + 1)
                 continue;
             const float far = player == match.server ? 1.0f : -1.0f;
-            const bool serve = struck++ == 0;
-            match.Stroke(*player, serve ? ServiceBox : Vector3{between(-3, 3), 0, far * between(6, 11)},
-                         serve ? 0.7f : between(1.1, 1.6));
+            const Vector3 target{between(-3, 3), 0, far * between(6, 11)};
+            const float timeToLand = between(1.1, 1.6);
+            if (struck++ == 0) {
+                match.Stroke(*player, ServiceBox, 0.7f);
+            } else {
+                match.Stroke(*player, target, timeToLand);
+            }
         }
         ASSERT_LT(match.Tick(), 1500) << "somebody missed the ball\n" << strokes;
     }
-    EXPECT_EQ(hash.Value(), 9827177762106064333u) << strokes;
+    EXPECT_EQ(hash.Value(), 11732890009175048622u) << strokes;
 }
 
 }  // namespace

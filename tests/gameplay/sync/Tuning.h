@@ -6,7 +6,7 @@
 
 namespace Gameplay {
 
-inline GameConfig MakeTestConfig() { return {{}, {}, {}, StandardIntermissionParams(0.05f), {}, {}, {}, {}, {}}; }
+inline GameConfig MakeTestConfig() { return {{}, {}, {}, {}, StandardIntermissionParams(0.05f), {}, {}, {}, {}, {}}; }
 
 inline void SetParameter(GameplayParamsAsset& parameters, std::string_view name, float value) {
     GameplayParamsAsset::Describe(parameters, [&]<class Field>(std::string_view field, Field& target) {

@@ -20,10 +20,16 @@ class Link {
 public:
     Link(const LinkSettings& settings, int32_t seed) : settings(settings), random(seed) {}
 
+    // What is sent at one moment goes in one packet.
     void Send(double now, std::function<void()> deliver) {
-        double arrival = now + settings.delay + settings.jitter * (2 * random.NextDouble() - 1);
-        while (random.NextDouble() < settings.loss) arrival += 0.05 + settings.delay;
-        if (!settings.reorders && !onTheWay.empty()) arrival = std::max(arrival, onTheWay.rbegin()->first);
+        if (isCut) return;
+        if (now != sent) {
+            const double last = arrival;
+            arrival = now + settings.delay + settings.jitter * (2 * random.NextDouble() - 1);
+            while (random.NextDouble() < settings.loss) arrival += 0.05 + settings.delay;
+            if (!settings.reorders) arrival = std::max(arrival, last);
+            sent = now;
+        }
         onTheWay.emplace(arrival, std::move(deliver));
     }
     void Deliver(double now) {
@@ -33,9 +39,19 @@ public:
         }
     }
 
+    // Everything on the way is lost for good, and so is what is sent until the connection stands again.
+    void Cut() {
+        onTheWay.clear();
+        isCut = true;
+    }
+    void Mend() { isCut = false; }
+
 private:
     LinkSettings settings;
     Platform::SeededRandom random;
+    bool isCut = false;
+    double sent = -1.0;
+    double arrival = 0.0;
     std::multimap<double, std::function<void()>> onTheWay;
 };
 

@@ -43,6 +43,10 @@ GameEntity* MatchWorld::MakePlayer(int32_t id, Team team) {
     player->AddECSTeam(team);
     player->AddECSBias(80.0f, 5.0f, 50.0f);
     player->AddECSStrokeSeed(id);
+    player->AddECSPowerDump(true, false, false, false);
+    player->AddECSRandomPolarInputType(false, 0, 0, 0, 0);
+    player->setECSGaussianDistribution(true);
+    player->setECSPolarErrorMultiplierWithSwipeSpeed(true);
     ApplyAttributes(*player, *own);
     ApplyStringSkillsAttributes(*player, *own, 7);
     player->setECSAutomaticWalker(true);

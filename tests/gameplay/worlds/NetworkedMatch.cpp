@@ -1,14 +1,34 @@
 #include "tests/gameplay/worlds/NetworkedMatch.h"
 
 #include "gameplay/rules/rally/MatchCommentary.h"
-#include "gameplay/simulation/inputs/InputsOnTimeout.h"
+#include "gameplay/simulation/inputs/ECSPlayerInputSystems.h"
 #include "gameplay/sync/state/EntityNetworkSerializer.h"
 #include "net/messages/InputMessage.h"
 #include "net/messages/StateMessages.h"
 #include "platform/wire/NetworkReader.h"
-#include "tests/gameplay/worlds/ScriptedPlayer.h"
 
 namespace Gameplay {
+
+namespace {
+
+// Stands in a row of the client's step that comes right after the reconciliation.
+class ECSEarlyFixedSoundRequestSystems final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSEarlyFixedSoundRequestSystems(std::function<void()> look) : look(std::move(look)) {}
+    void Execute() override { look(); }
+
+private:
+    std::function<void()> look;
+};
+
+bool HasEnded(const MatchWorld& world) { return world.gameState->hasECSEndGame(); }
+
+std::string ScoreOf(const MatchWorld& world) {
+    const ECSScoreComponent& score = world.gameState->eCSScore();
+    return std::to_string(score.ScoreTeamA) + ":" + std::to_string(score.ScoreTeamB);
+}
+
+}  // namespace
 
 // The server's end of the connections.
 struct NetworkedMatch::Session final : Server::IMatchServer {
@@ -19,6 +39,12 @@ struct NetworkedMatch::Session final : Server::IMatchServer {
         SendState(message.Data, recipients, &Client::ballStates);
     }
     void SendPlayerStateChange(const Server::StateChangePlayerMessage& message, Server::GameIds recipients) override {
+        const GameStateEntity& rules = *match.server.gameState;
+        if (rules.hasECSStartRally() || rules.hasECSRetryServe()) {
+            for (const GameEntity* player : match.server.players) {
+                match.ClientOf(player->eCSPlayer().Id).placedAt.insert(player->eCSClock().Tick);
+            }
+        }
         SendState(message.Data, recipients, &Client::playerStates);
     }
     void SendGameStateChange(const ECSGameStateRemoteStateComponent& record, Server::GameIds recipients) override {
@@ -52,8 +78,7 @@ struct NetworkedMatch::Session final : Server::IMatchServer {
 
 NetworkedMatch::NetworkedMatch(int32_t pointsToWin, const LinkSettings& settings, int32_t seed)
     : server(pointsToWin), session(std::make_unique<Session>(*this)) {
-    GameContext& game = server.contexts.game();
-    GameEntity* clock = game.CreateEntity();
+    GameEntity* clock = server.contexts.game().CreateEntity();
     clock->AddECSClock(0);
     clock->setECSGlobalClock(true);
     server.gameState->setECSStartGame(true);
@@ -68,12 +93,10 @@ NetworkedMatch::NetworkedMatch(int32_t pointsToWin, const LinkSettings& settings
         clients[id - 1] = std::make_unique<Client>(*this, id, pointsToWin, settings, seed * 10 + id);
     }
 
-    RowSystems handedIn;
-    handedIn.Add<ECSNoStrokeCreateOnTimeoutSystem>(game, server.contexts.timeout(), server.contexts.input());
-    handedIn.Add<ECSReceivePositionCreateOnTimeoutSystem>(game, server.contexts.timeout(), server.contexts.input());
+    RowSystems noBots;
     serverSteps = std::make_unique<ECSServerFixedUpdateSystems>(
         ServerWorld{server.assets->Config, *session, server.contexts, server.lookAhead, {}, "match", "local", "Tour1"},
-        handedIn);
+        noBots);
     serverSteps->Add<MatchCommentary>(server.contexts.gameState(), [this](int32_t tick, const std::string& words) {
         commentary.push_back(std::to_string(tick) + " " + words);
     });
@@ -92,6 +115,10 @@ void NetworkedMatch::Step() {
     for (const auto& client : clients) client->toServer.Deliver(now);
     serverSteps->Execute();
     server.contexts.RecycleDestroyed();
+    if (!HasEnded(server)) {
+        const auto& health = server.contexts.timeout().GetGroup(TimeoutMatcher::ECSTimeoutsHealth);
+        longestHalt = health.SingleEntity()->eCSTimeoutsHealth().MaxTicksUnhealthy;
+    }
     for (const auto& client : clients) {
         client->fromServer.Deliver(now);
         if (client->started) client->Step();
@@ -99,13 +126,35 @@ void NetworkedMatch::Step() {
 }
 
 bool NetworkedMatch::Play(int maxSteps) {
-    const auto hasEnded = [](MatchWorld& world) { return world.gameState->hasECSEndGame(); };
+    const auto knows = [](const auto& client) { return !client->connected || HasEnded(client->world); };
     for (int i = 0; i < maxSteps; ++i) {
-        if (hasEnded(server) && hasEnded(clients[0]->world) && hasEnded(clients[1]->world)) return true;
+        if (HasEnded(server) && std::ranges::all_of(clients, knows)) return true;
         Step();
     }
     return false;
 }
+
+void NetworkedMatch::Disconnect(int32_t playerId) {
+    Client& client = ClientOf(playerId);
+    client.connected = false;
+    client.toServer.Cut();
+    client.fromServer.Cut();
+}
+
+void NetworkedMatch::Reconnect(int32_t playerId) {
+    Client& client = ClientOf(playerId);
+    client.connected = true;
+    client.toServer.Mend();
+    client.fromServer.Mend();
+    session->OnResyncHandler(playerId);
+}
+
+void NetworkedMatch::Receive(int32_t playerId, const InputMessage& message) {
+    session->OnInputsHandler(message, playerId);
+}
+
+std::string NetworkedMatch::Score() const { return ScoreOf(server); }
+std::string NetworkedMatch::Client::Score() const { return ScoreOf(world); }
 
 NetworkedMatch::Client::Client(NetworkedMatch& match, int32_t playerId, int32_t pointsToWin,
                                const LinkSettings& settings, int32_t seed)
@@ -113,10 +162,13 @@ NetworkedMatch::Client::Client(NetworkedMatch& match, int32_t playerId, int32_t 
       world(pointsToWin),
       me(*world.players[playerId - 1]),
       toServer(settings, seed),
-      fromServer(settings, seed + 1000) {
+      fromServer(settings, seed + 1000),
+      player(seed),
+      camera(world.rules->GetHalfCourtSide(me.eCSTeam().Team), player.finger.Size()) {
     me.setECSLocal(true);
     me.setECSClockable(true);
     me.setECSLocalPlayer(true);
+    me.setECSSwipeTime(true);
     GameEntity* opponent = world.players[2 - playerId];
     opponent->setECSRemote(true);
     opponent->setECSCameraOpponent(true);
@@ -124,65 +176,61 @@ NetworkedMatch::Client::Client(NetworkedMatch& match, int32_t playerId, int32_t 
     world.contexts.game().CreateEntity()->AddECSRallyStrokeCounter(0);
 
     RowSystems handedIn;
-    handedIn.Add<Scripted::ECSPlayerInputSystems>(world.assets->Config, world.contexts, seed);
+    handedIn.Add<ECSPlayerInputSystems>(PlayerControls{gestures, camera, hosting}, world.assets->Config, world.contexts);
+    player.Join(world.contexts, camera, world.assets->Config.SwipeTimeParameters);
+    handedIn.Add<ECSEarlyFixedSoundRequestSystems>([this] {
+        const float way = Distance(positionBefore, me.eCSPosition().Position);
+        if (way > 0.01f && !isPlaced) jumps.push_back({me.eCSClock().Tick, way});
+    });
     steps = std::make_unique<ECSClientFixedUpdateSystems>(
         ClientWorld{*this, world.assets->Config, world.contexts, world.lookAhead, waitTimer}, handedIn);
 }
 
 void NetworkedMatch::Client::SendInputs(const InputMessage& message) {
     const int32_t playerId = me.eCSPlayer().Id;
-    toServer.Send(match.now, [this, playerId, message] { match.session->OnInputsHandler(message, playerId); });
+    toServer.Send(match.now, [this, playerId, message] { match.Receive(playerId, message); });
 }
 
 void NetworkedMatch::Client::Step() {
-    CountReconciliations();
-    bool isPlaced = false;
-    for (const RemoteStateEntity* state : world.contexts.remoteState().GetEntitiesWithECSPlayer(me.eCSPlayer().Id)) {
-        isPlaced = isPlaced || state->isECSWipeout();
+    CountReconciliation();
+    positionBefore = me.eCSPosition().Position;
+    for (int frame = 0; frame < 3; ++frame) {
+        const float deltaTime = FixedStep::Seconds() / 3.0f;
+        time.time += deltaTime;
+        player.Play(deltaTime);
+        gestures.OnFrame();
     }
-    const Platform::Vector3 before = me.eCSPosition().Position;
     steps->Execute();
     world.contexts.RecycleDestroyed();
-    const float way = Distance(before, me.eCSPosition().Position) - me.eCSSpeed().Value * FixedStep::Seconds() * 1.3f;
-    if (way > 0.0f && !isPlaced) jumps.push_back(way);
 }
 
-void NetworkedMatch::Client::CountReconciliations() {
-    const auto oldest = [](const auto& states) {
-        const RemoteStateEntity* found = nullptr;
-        for (const RemoteStateEntity* state : states) {
-            if (!found || state->eCSClock().Tick < found->eCSClock().Tick) found = state;
-        }
-        return found;
-    };
-    const auto count = [](Reconciliations& counted, const RemoteStateEntity* state, const auto& snapshots,
-                          const auto& matches) {
-        if (!state) return;
-        bool found = false;
-        std::string report;
-        for (const HistoryEntity* snapshot : snapshots) {
-            if (snapshot->eCSClock().Tick != state->eCSClock().Tick || !matches(*snapshot)) continue;
-            found = true;
-            report += EntityNetworkSerializer::LogDiscrepancies(*snapshot, *state);
-        }
-        if (!found) {
-            ++counted.unpredicted;
-        } else if (report.empty()) {
-            ++counted.confirmed;
-        } else {
-            ++counted.diverged;
-            counted.reports.push_back("Tick " + std::to_string(state->eCSClock().Tick) + "\n" + report);
-        }
-    };
-    RemoteStateContext& states = world.contexts.remoteState();
-    HistoryContext& history = world.contexts.history();
-    const int32_t playerId = me.eCSPlayer().Id;
-    count(player, oldest(states.GetEntitiesWithECSPlayer(playerId)), history.GetEntitiesWithECSPlayer(playerId),
-          [](const HistoryEntity&) { return true; });
-    const RemoteStateEntity* ballState = oldest(states.GetGroup(RemoteStateMatcher::ECSBall));
-    count(ball, ballState, history.GetEntitiesWithECSBall(0), [&](const HistoryEntity& snapshot) {
-        return snapshot.hasECSOwner() && ballState->hasECSOwner() && snapshot.eCSOwner().Id == ballState->eCSOwner().Id;
-    });
+// The server's state of the own player that this step will apply.
+const RemoteStateEntity* NetworkedMatch::Client::NextState() {
+    const RemoteStateEntity* oldest = nullptr;
+    for (const RemoteStateEntity* state : world.contexts.remoteState().GetEntitiesWithECSPlayer(me.eCSPlayer().Id)) {
+        if (!oldest || state->eCSClock().Tick < oldest->eCSClock().Tick) oldest = state;
+    }
+    return oldest;
+}
+
+void NetworkedMatch::Client::CountReconciliation() {
+    const RemoteStateEntity* state = NextState();
+    isPlaced = state && placedAt.contains(state->eCSClock().Tick);
+    if (!state || isPlaced) return;
+    bool isPredicted = false;
+    std::string report;
+    for (const HistoryEntity* snapshot : world.contexts.history().GetEntitiesWithECSPlayer(me.eCSPlayer().Id)) {
+        if (snapshot->eCSClock().Tick != state->eCSClock().Tick) continue;
+        isPredicted = true;
+        report += EntityNetworkSerializer::LogDiscrepancies(*snapshot, *state);
+    }
+    if (!isPredicted) {
+        ++unpredicted;
+    } else if (report.empty()) {
+        ++confirmed;
+    } else {
+        diverged.push_back("Tick " + std::to_string(state->eCSClock().Tick) + "\n" + report);
+    }
 }
 
 }  // namespace Gameplay

@@ -1,11 +1,16 @@
 #pragma once
 
+#include <set>
 #include <string>
 #include <vector>
 
 #include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
+#include "gameplay/simulation/gestures/GestureRecognizerController.h"
+#include "gameplay/simulation/inputs/Hosting.h"
 #include "gameplay/worlds/ClientRoots.h"
 #include "gameplay/worlds/ServerRoots.h"
+#include "gameplay/worlds/scripted/BaselineCamera.h"
+#include "gameplay/worlds/scripted/ScriptedSwiper.h"
 #include "tests/gameplay/worlds/Link.h"
 #include "tests/gameplay/worlds/MatchWorld.h"
 
@@ -19,14 +24,22 @@ public:
 
     // One step of everybody.
     void Step();
-    // Until the server's game has ended and everybody has heard of it, or so many steps have gone by.
+    // Until the server's game has ended and everybody who is connected has heard of it, or so many steps have gone by.
     bool Play(int maxSteps);
+    // The player's connection drops, and comes back later.
+    void Disconnect(int32_t playerId);
+    void Reconnect(int32_t playerId);
+    // A message of the player that his client never sent.
+    void Receive(int32_t playerId, const InputMessage& message);
 
     struct Client;
     Client& ClientOf(int32_t playerId) { return *clients[playerId - 1]; }
     MatchWorld& ServerSide() { return server; }
+    std::string Score() const;
 
     std::vector<std::string> commentary;
+    // The longest time in ticks in which nothing was counting down on the server, so that the game stood still.
+    int32_t longestHalt = 0;
 
 private:
     struct Session;
@@ -44,6 +57,7 @@ struct NetworkedMatch::Client : IMatchStateClient {
     Client(NetworkedMatch& match, int32_t playerId, int32_t pointsToWin, const LinkSettings& settings, int32_t seed);
 
     void Step();
+    std::string Score() const;
 
     void SendInputs(const InputMessage& message) override;
     void OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback) override { ballStates = callback; }
@@ -54,30 +68,40 @@ struct NetworkedMatch::Client : IMatchStateClient {
         gameStates = callback;
     }
 
-    // What the server's states did to what the client had predicted.
-    struct Reconciliations {
-        int confirmed = 0;
-        int diverged = 0;
-        int unpredicted = 0;  // states of ticks that the client keeps no snapshot of
-        std::vector<std::string> reports;
-    };
-
     NetworkedMatch& match;
     MatchWorld world;
     GameEntity& me;
     Link toServer, fromServer;
     bool started = false;
-    Reconciliations player, ball;
-    // How far the own player stood from where he was about to go, in metres, when no new serve had been set up.
-    std::vector<float> jumps;
+    bool connected = true;
+
+    // What the server's states did to the predictions of the own player. Where the rules placed him for a serve, nobody
+    // had predicted anything, and nothing is counted.
+    int confirmed = 0;
+    int unpredicted = 0;                // states of ticks of which no snapshot is kept
+    std::vector<std::string> diverged;  // the reports of differences
+    struct Jump {
+        int32_t tick;
+        float way;  // in metres
+    };
+    std::vector<Jump> jumps;
+    std::set<int32_t> placedAt;
 
     std::function<void(Platform::NetworkReader&)> ballStates, playerStates;
     std::function<void(const ECSGameStateRemoteStateComponent&)> gameStates;
 
 private:
-    void CountReconciliations();
+    const RemoteStateEntity* NextState();
+    void CountReconciliation();
 
+    bool isPlaced = false;
+    Platform::Vector3 positionBefore;
     Utils::NullReceivePositionWaitTimerUtil waitTimer;
+    Platform::Time time;
+    Hosting hosting;
+    ScriptedSwiper player;
+    BaselineCamera camera;
+    GestureRecognizerController gestures{player.finger, time};
     std::unique_ptr<ECSClientFixedUpdateSystems> steps;
 };
 

@@ -3,31 +3,193 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <iostream>
+#include "core/logging/Logger.h"
+#include "gameplay/sync/InputKinds.h"
+#include "net/messages/InputMessage.h"
 
 using namespace Gameplay;
+using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 
-void Print(NetworkedMatch& match) {
-    for (const std::string& line : match.commentary) std::cout << line << "\n";
-    for (const int id : {1, 2}) {
+constexpr int PointsToWin = 4;
+constexpr int Patience = 20000;
+
+// Hears which inputs the server refuses.
+class Refusals {
+public:
+    Refusals() {
+        Logger::SetLogLevel(LogLevel::Warning);
+        Logger::SetSink([this](const LogEvent& event) {
+            const LogValue* player = event.Find("OwnerId") ? event.Find("OwnerId") : event.Find("playerId");
+            const LogValue* tick = event.Find("SimulationTick") ? event.Find("SimulationTick") : event.Find("simulationTick");
+            if (player && tick) refused.emplace_back(std::stoi(player->Render("")), std::stoi(tick->Render("")));
+        });
+    }
+    ~Refusals() {
+        Logger::SetSink(Logger::WriteToStandardOutput);
+        Logger::SetLogLevel(LogLevel::Error);
+    }
+
+    // Whether the player had an input refused in the second before.
+    bool Explain(int32_t playerId, int32_t tick) const {
+        return std::ranges::any_of(refused, [&](const auto& refusal) {
+            return refusal.first == playerId && refusal.second <= tick + 1 && refusal.second > tick - 20;
+        });
+    }
+
+private:
+    std::vector<std::pair<int, int>> refused;
+};
+
+TEST(NetworkedMatch, NearbyPlayersPredictEverything) {
+    NetworkedMatch match(PointsToWin, {});
+    ASSERT_TRUE(match.Play(Patience)) << match.commentary.back();
+    EXPECT_LE(match.longestHalt, 1);
+    for (const int32_t id : {1, 2}) {
         const NetworkedMatch::Client& client = match.ClientOf(id);
-        for (const auto* counted : {&client.player, &client.ball}) {
-            std::cout << "client " << id << (counted == &client.ball ? " ball" : " player") << ": " << counted->confirmed
-                      << " confirmed, " << counted->diverged << " diverged, " << counted->unpredicted << " unpredicted\n";
-            for (size_t i = 0; i < std::min<size_t>(counted->reports.size(), 3); ++i) std::cout << counted->reports[i];
-        }
-        std::cout << "jumps";
-        for (const float jump : client.jumps) std::cout << " " << jump;
-        std::cout << "\n";
+        EXPECT_EQ(client.Score(), match.Score());
+        EXPECT_GT(client.confirmed, 100);
+        EXPECT_EQ(client.unpredicted, 0);
+        EXPECT_TRUE(client.jumps.empty());
+        // The server tires a player in hindsight, when the ball may have left play already. That changes his speed by
+        // millimetres a second, and nothing else.
+        for (const std::string& report : client.diverged) EXPECT_THAT(report, Not(HasSubstr(" has "))) << report;
     }
 }
 
-TEST(NetworkedMatch, Undisturbed) {
-    NetworkedMatch match(4, {});
-    EXPECT_TRUE(match.Play(20000));
-    Print(match);
+// Half a second is what a player has to answer a stroke. Packets that are lost cost some players that.
+TEST(NetworkedMatch, FarAwayPlayersJumpOnlyWhenTheyAreTooLate) {
+    int jumps = 0;
+    for (const int32_t seed : {1, 2, 3}) {
+        const Refusals refusals;
+        NetworkedMatch match(PointsToWin, {.delay = 0.15f, .jitter = 0.05f, .loss = 0.05f}, seed);
+        ASSERT_TRUE(match.Play(Patience)) << match.commentary.back();
+        EXPECT_LE(match.longestHalt, 1);
+        for (const int32_t id : {1, 2}) {
+            const NetworkedMatch::Client& client = match.ClientOf(id);
+            EXPECT_EQ(client.Score(), match.Score());
+            EXPECT_LT(client.jumps.size(), client.confirmed / 20u);
+            for (const NetworkedMatch::Client::Jump& jump : client.jumps) {
+                EXPECT_TRUE(refusals.Explain(id, jump.tick)) << jump.way << " m at " << jump.tick;
+            }
+            jumps += static_cast<int>(client.jumps.size());
+        }
+    }
+    RecordProperty("jumps", jumps);
+}
+
+TEST(NetworkedMatch, EndsAlikeWhateverTheConnectionDoes) {
+    NetworkedMatch match(PointsToWin, {.delay = 0.15f, .jitter = 0.05f, .loss = 0.05f, .reorders = true});
+    ASSERT_TRUE(match.Play(Patience)) << match.commentary.back();
+    for (const int32_t id : {1, 2}) EXPECT_EQ(match.ClientOf(id).Score(), match.Score());
+}
+
+TEST(NetworkedMatch, WhoWasAwayPlaysOn) {
+    NetworkedMatch match(PointsToWin, {.delay = 0.075f});
+    for (int i = 0; i < 200; ++i) match.Step();
+    match.Disconnect(2);
+    for (int i = 0; i < 300; ++i) match.Step();
+    match.Reconnect(2);
+    const int before = match.ClientOf(2).confirmed;
+    ASSERT_TRUE(match.Play(Patience)) << match.commentary.back();
+    EXPECT_GT(match.ClientOf(2).confirmed, before + 50);
+    for (const int32_t id : {1, 2}) EXPECT_EQ(match.ClientOf(id).Score(), match.Score());
+}
+
+// Inputs as a client could make them up who wants to do harm.
+class Saboteur {
+public:
+    Saboteur(int32_t playerId, int32_t seed) : playerId(playerId), random(seed) {
+        for (double& chance : chances) chance = random.NextDouble() < 0.5 ? 0.0 : 0.2 * random.NextDouble();
+    }
+
+    InputMessage MakeInputs(int32_t clock, int32_t rally) {
+        InputMessage message;
+        for (int i = 0; i < 3; ++i) {
+            AllInputKinds::ForEach([&]<class Kind>() {
+                // Giving up would end the game at once.
+                if (Kind::message == InputMessageType::ForfeitInput) return;
+                if (random.NextDouble() >= chances[static_cast<int>(Kind::message)]) return;
+                typename Kind::Input input;
+                Kind::Input::Describe(input, *this);
+                input.OwnerId = playerId;
+                // Mostly as close behind the last one as can be, so that everything happens at once.
+                input.SimulationTick = clock + 1;
+                if (random.NextDouble() < 0.1) input.SimulationTick += static_cast<int32_t>(random.NextDouble() * 60) - 20;
+                if (random.NextDouble() < 0.002) input.SimulationTick += 550;
+                message.Inputs.push_back(InputMessage::Serialize(Kind::message, rally, input));
+                if (random.NextDouble() < 0.1) message.Inputs.back().resize(message.Inputs.back().size() / 2);
+            });
+        }
+        return message;
+    }
+
+    void operator()(const char*, int32_t& field) { field = static_cast<int32_t>(random.NextDouble() * 4) - 1; }
+    void operator()(const char*, std::string& field) { field.assign(static_cast<size_t>(random.NextDouble() * 200), 'x'); }
+    void operator()(const char*, float& field) {
+        constexpr float values[] = {0, 1, -1, 5, -20, 1e-30f, 1e10f, -3e38f, INFINITY, NAN};
+        field = values[static_cast<int>(random.NextDouble() * std::size(values))];
+    }
+    void operator()(const char* name, Platform::Vector3& field) {
+        for (float* axis : {&field.x, &field.y, &field.z}) (*this)(name, *axis);
+    }
+
+private:
+    int32_t playerId;
+    Platform::SeededRandom random;
+    double chances[8];  // of each kind of input, in a step
+};
+
+TEST(NetworkedMatch, NobodyCanStopIt) {
+    for (int32_t seed = 1; seed <= 5; ++seed) {
+        SCOPED_TRACE(seed);
+        const Refusals refusals;
+        NetworkedMatch match(PointsToWin, {.delay = 0.05f}, seed);
+        match.Disconnect(2);
+        Saboteur saboteur(2, seed);
+        const MatchWorld& server = match.ServerSide();
+        for (int i = 0; i < Patience && !server.gameState->hasECSEndGame(); ++i) {
+            match.Receive(2, saboteur.MakeInputs(server.players[1]->eCSClock().Tick,
+                                                 server.gameState->eCSRallyCounter().Rally));
+            match.Step();
+            for (const GameEntity* player : server.players) ASSERT_TRUE(player->eCSPosition().Position.IsFinite());
+        }
+        EXPECT_TRUE(match.Play(100)) << match.commentary.back();
+        EXPECT_EQ(match.ClientOf(1).Score(), match.Score());
+        EXPECT_LE(match.longestHalt, 1);
+    }
+}
+
+// A player's time passes with his inputs only. One who sends none but receives and strokes, each a tick behind the last,
+// strikes before he has even set out for the ball, and does so again and again.
+TEST(NetworkedMatch, NobodyStopsItByStandingStill) {
+    NetworkedMatch match(PointsToWin, {.delay = 0.05f});
+    match.Disconnect(2);
+    MatchWorld& server = match.ServerSide();
+    const GameEntity& cheat = *server.players[1];
+    cheat.eCSGameplayAttributes().CharacterAttributes->DeckDependent().ResponseTime = 0.5f;
+    const auto send = [&](InputMessageType type, auto input) {
+        input.OwnerId = 2;
+        input.SimulationTick = cheat.eCSClock().Tick + 1;
+        InputMessage message;
+        message.Inputs.push_back(InputMessage::Serialize(type, server.gameState->eCSRallyCounter().Rally, input));
+        match.Receive(2, message);
+    };
+    for (int i = 0; i < Patience && !server.gameState->hasECSEndGame(); ++i) {
+        const bool isAwaited = !server.contexts.timeout().GetEntitiesWithECSReceivePositionTimeout(Team::B).Empty();
+        if (cheat.hasECSStrokeContact() && !cheat.hasECSStroking()) {
+            send(InputMessageType::StrokeInput, ECSStrokeInputComponent{.InitialVelocity = {0, 6, -16}});
+        } else if (isAwaited && !cheat.hasECSReceiver()) {
+            send(InputMessageType::ECSReceiveBallInput, ECSReceiveBallInputComponent{});
+        } else if (cheat.hasECSServer() && !cheat.hasECSServing()) {
+            send(InputMessageType::ThrowInput, ECSThrowInputComponent{});
+        }
+        match.Step();
+    }
+    EXPECT_TRUE(match.Play(100)) << match.commentary.back();
+    EXPECT_LE(match.longestHalt, 1);
 }
 
 }  // namespace

@@ -4,9 +4,9 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/flight/TrajectoryMath.h"
 #include "gameplay/rules/rally/MatchCommentary.h"
 #include "gameplay/simulation/ECSSimulationSystems.h"
+#include "gameplay/simulation/aim/SwipeTarget.h"
 #include "gameplay/simulation/players/PlayerAttributes.h"
 #include "gameplay/sync/server/ECSServerReplayInputSystem.h"
 #include "tests/gameplay/simulation/PlayerFixture.h"
@@ -65,6 +65,9 @@ GameEntity* ServerMatch::MakePlayer(int32_t id, Team team) {
     player->AddECSTeam(team);
     player->AddECSBias(80, 5, 50);
     player->AddECSStrokeSeed(id);
+    player->AddECSPowerDump(true, false, false, false);
+    player->AddECSRandomPolarInputType(false, 0, 0, 0, 0);
+    player->setECSGaussianDistribution(true);
     ApplyAttributes(*player, *attributes.back());
     ApplyStringSkillsAttributes(*player, *attributes.back(), 1);
     player->AddECSReceivedInputServerTimestamp(0);
@@ -133,11 +136,10 @@ void ServerMatch::Strike(GameEntity& player) {
     const Platform::Vector3 target{
         inbounds.Center().x + between(-0.4f, 0.4f) * inbounds.width, 0,
         inbounds.Center().y + (inbounds.y < 0 ? -1 : 1) * inbounds.height * between(0.1f, 0.4f) * overshoot};
-    const Platform::Vector3 velocity = TrajectoryMath::GetWorldSpaceInitialVelocity(
-        {1.0f, -9.8f, gameState->eCSCourtTerrain().TerminalVelocity()}, player.eCSStrokeContact().StrokePoint,
-        target, player.hasECSServing() ? 0.7f : 1.1f);
+    // The server computes the rest.
+    const CourtSwipe swipe = SwipeTowards(target, player.eCSStrokeContact().StrokePoint, player.hasECSServing());
     Send(InputMessageType::StrokeInput,
-         ECSStrokeInputComponent{now, id, 0, velocity, target, 0.5f, velocity, 1.0f, 0.2f});
+         ECSStrokeInputComponent{now, id, 0, {}, {}, 0.5f, swipe.direction, swipe.length, 0.2f});
 }
 
 }  // namespace Gameplay

@@ -5,6 +5,7 @@
 
 #include "platform/loop/Engine.h"
 #include "platform/stage/animation/Animator.h"
+#include "platform/stage/animation/ArmIK.h"
 #include "platform/stage/animation/ClipPlayer.h"
 #include "platform/stage/animation/Timeline.h"
 
@@ -61,7 +62,8 @@ TEST_F(AnimationTest, StatesFollowParametersAndTriggersAreUsedUp) {
     Write("Door.json", DoorController);
     auto& animator = object.Add<Animator>(AnimatorController::Load(folder / "Door.json"));
     const auto events = animator.onClipEvent.Add([&](const std::string& name) { log.push_back(name); });
-    const auto exits = animator.onStateExit.Add([&](int32_t state) { log.push_back(state == AnimatorId("Open") ? "left Open" : "left Closed"); });
+    const auto exits = animator.onStateExit.Add(
+        [&](int32_t state) { log.push_back(state == AnimatorId("Open") ? "left Open" : "left Closed"); });
 
     animator.SetFloat(AnimatorId("Force"), 0.4f);
     animator.SetBool(AnimatorId("Open"), true);
@@ -101,9 +103,12 @@ TEST_F(AnimationTest, AControllerThatRefersToNothingSaysSo) {
             return error.what();
         }
     };
-    EXPECT_THAT(load(R"("clip": "Open")", R"("clip": "Opens")"), testing::HasSubstr("Door.json: there is no clip Opens"));
-    EXPECT_THAT(load(R"(["Shut"], "after")", R"(["Shot"], "after")"), testing::HasSubstr("there is no parameter Shot"));
-    EXPECT_THAT(load(R"("from": "Open")", R"("from": "Ajar")"), testing::HasSubstr("there is no state or group Ajar"));
+    EXPECT_THAT(load(R"("clip": "Open")", R"("clip": "Opens")"),
+                testing::HasSubstr("Door.json: there is no clip Opens"));
+    EXPECT_THAT(load(R"(["Shut"], "after")", R"(["Shot"], "after")"),
+                testing::HasSubstr("there is no parameter Shot"));
+    EXPECT_THAT(load(R"("from": "Open")", R"("from": "Ajar")"),
+                testing::HasSubstr("there is no state or group Ajar"));
 }
 
 TEST_F(AnimationTest, ALoopTellsItsEventsInEveryRound) {
@@ -126,7 +131,9 @@ struct LoggingClip : ITimelineClip {
     LoggingClip(std::vector<std::string>& log, std::string name) : log(log), name(std::move(name)) {}
     void OnTimelineStart() override { log.push_back(name + " ready"); }
     void OnClipStart() override { log.push_back(name + " starts"); }
-    void OnClipFrame(double time, double) override { log.push_back(name + " " + std::to_string(std::lround(time * 100))); }
+    void OnClipFrame(double time, double) override {
+        log.push_back(name + " " + std::to_string(std::lround(time * 100)));
+    }
     void OnTimelineStop() override { log.push_back(name + " ends"); }
     std::vector<std::string>& log;
     std::string name;
@@ -134,14 +141,43 @@ struct LoggingClip : ITimelineClip {
 
 TEST_F(AnimationTest, ATimelineCallsItsClipsWithTheirOwnTimes) {
     auto timeline = std::make_shared<Timeline>();
-    timeline->entries = {{0.0, 0.5, std::make_shared<LoggingClip>(log, "a")}, {0.25, 0.75, std::make_shared<LoggingClip>(log, "b")}};
+    timeline->entries = {{0.0, 0.5, std::make_shared<LoggingClip>(log, "a")},
+                         {0.25, 0.75, std::make_shared<LoggingClip>(log, "b")}};
     auto& director = object.Add<TimelineDirector>();
     const auto stopped = director.onStopped.Add([&] { log.push_back("stopped"); });
     director.Play(timeline);
     for (int i = 0; i < 5; ++i) Frame(0.25);
-    EXPECT_THAT(log, ElementsAre("a ready", "b ready", "a starts", "a 0", "a 25", "b starts", "b 0", "b 25", "b 50", "a ends",
-                                 "b ends", "stopped"));
+    EXPECT_THAT(log, ElementsAre("a ready", "b ready", "a starts", "a 0", "a 25", "b starts", "b 0", "b 25", "b 50",
+                                 "a ends", "b ends", "stopped"));
     EXPECT_FALSE(director.IsPlaying());
+}
+
+TEST_F(AnimationTest, AnArmReachesItsTargetAsFarAsItIsTold) {
+    SceneObject& upper = object.CreateChild("upper");
+    SceneObject& lower = upper.CreateChild("lower");
+    SceneObject& hand = lower.CreateChild("hand");
+    SceneObject& target = engine.scenes.Create("target");
+    SceneObject& goal = engine.scenes.Create("goal");
+    auto& ik = object.Add<ArmIK>();
+    ik.chain = {.chest = nullptr, .shoulder = nullptr, .upperArm = &upper, .forearm = &lower, .hand = &hand};
+    ik.target = &target;
+    ik.bendGoal = &goal;
+    ik.bendGoalWeight = 1.0f;
+    goal.transform.localPosition = {0, -5, 0};
+    const auto solve = [&](Vector3 place, float weight) {
+        for (SceneObject* bone : {&upper, &lower, &hand}) bone->transform.localRotation = {};
+        lower.transform.localPosition = hand.transform.localPosition = {0.3f, 0, 0};
+        target.transform.localPosition = place;
+        ik.positionWeight = weight;
+        ik.Solve();
+        return hand.transform.Position();
+    };
+    EXPECT_LT(Distance(solve({0.1f, 0.2f, 0.3f}, 1.0f), {0.1f, 0.2f, 0.3f}), 1e-3f);
+    EXPECT_LT(lower.transform.Position().y, 0.0f);  // the elbow hangs towards its goal
+    EXPECT_NEAR(Distance(lower.transform.Position(), {}), 0.3f, 1e-4f);
+    EXPECT_LT(Distance(solve({0, 0, 9}, 1.0f), {0, 0, 0.6f}), 0.01f);  // out of reach
+    EXPECT_LT(Distance(solve({0.4f, 0.2f, 0.0f}, 0.5f), {0.5f, 0.1f, 0.0f}), 1e-3f);
+    EXPECT_LT(Distance(solve({0.4f, 0.2f, 0.0f}, 0.0f), {0.6f, 0, 0}), 1e-5f);
 }
 
 // The figure that the game ships: everything that a match asks of it must be there.

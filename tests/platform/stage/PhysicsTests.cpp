@@ -71,8 +71,10 @@ TEST_F(PhysicsTest, TriggersNoticeWhatIsMovedThroughThemAtOnce) {
     auto& trigger = gate.Add<BoxCollider>(Vector3{2, 2, 0.1f});
     trigger.isTrigger = true;
     std::vector<std::string> log;
-    const auto entered = trigger.onTriggerEnter.Add([&](Collider& other) { log.push_back("in " + other.Object().name); });
-    const auto left = trigger.onTriggerExit.Add([&](Collider& other) { log.push_back("out " + other.Object().name); });
+    const auto entered =
+        trigger.onTriggerEnter.Add([&](Collider& other) { log.push_back("in " + other.Object().name); });
+    const auto left =
+        trigger.onTriggerExit.Add([&](Collider& other) { log.push_back("out " + other.Object().name); });
     SceneObject& ball = CreateBall({0, 1, -0.4f});
     Steps(2);
     EXPECT_TRUE(log.empty());
@@ -94,6 +96,42 @@ TEST_F(PhysicsTest, RaysMeetTheirLayersOnly) {
     EXPECT_EQ(hit->collider->Object().name, "floor");
     EXPECT_NEAR(hit->distance, 5.0f, 0.001f);
     EXPECT_FALSE(world.Raycast(down, 4.0f, 1u << 3));
+}
+
+TEST_F(PhysicsTest, ARayMeetsEverythingInItsWayTheClosestFirst) {
+    for (const float x : {6.0f, 2.0f, 4.0f}) CreateBall({x, 1, 0}).name = "ball" + std::to_string(static_cast<int>(x));
+    const auto hits = world.RaycastAll({{0, 1, 0}, {1, 0, 0}}, 5.0f);
+    ASSERT_EQ(hits.size(), 2u);
+    EXPECT_EQ(hits[0].collider->Object().name, "ball2");
+    EXPECT_NEAR(hits[1].distance, 4.0f - 0.033f, 0.001f);
+}
+
+TEST_F(PhysicsTest, ASphereFindsWhatReachesIntoIt) {
+    CreateBall({0, 1, 0});
+    EXPECT_EQ(world.OverlapSphere({0, 1.5f, 0}, 0.4f).size(), 0u);
+    EXPECT_EQ(world.OverlapSphere({0, 1.5f, 0}, 0.6f).size(), 1u);
+    EXPECT_EQ(world.OverlapSphere({0, 1.0f, 0}, 1.1f).size(), 2u);  // the floor too
+    EXPECT_EQ(world.OverlapSphere({0, 1.0f, 0}, 1.1f, 1u << 3).size(), 1u);
+}
+
+TEST_F(PhysicsTest, ARayTellsWhatAMeshsTextureShowsWhereItMeetsIt) {
+    auto mesh = std::make_shared<Mesh>("Wall");
+    mesh->vertices = {{.position = {-1, 0, 0}, .uv = {0, 0}},
+                      {.position = {-1, 2, 0}, .uv = {0, 1}},
+                      {.position = {1, 2, 0}, .uv = {1, 1}},
+                      {.position = {1, 0, 0}, .uv = {1, 0}}};
+    mesh->indices = {0, 1, 2, 0, 2, 3};
+    mesh->Changed();
+    SceneObject& wall = engine.scenes.Create("wall");
+    wall.transform.localPosition = {10, 0, 5};
+    wall.transform.localScale = {2, 2, 2};
+    wall.Add<MeshCollider>(mesh);
+    for (const Vector2 share : {Vector2{0.25f, 0.75f}, Vector2{0.9f, 0.2f}}) {
+        const auto hit = world.Raycast({{8 + 4 * share.x, 4 * share.y, 0}, {0, 0, 1}}, 10.0f);
+        ASSERT_TRUE(hit);
+        EXPECT_NEAR(hit->uv.x, share.x, 0.001f);
+        EXPECT_NEAR(hit->uv.y, share.y, 0.001f);
+    }
 }
 
 }  // namespace

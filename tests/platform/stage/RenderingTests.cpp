@@ -14,7 +14,8 @@ namespace {
 
 std::shared_ptr<Mesh> Square(const std::string& name) {
     auto mesh = std::make_shared<Mesh>(name);
-    mesh->vertices = {{.position = {-1, -1, 0}}, {.position = {-1, 1, 0}}, {.position = {1, 1, 0}}, {.position = {1, -1, 0}}};
+    mesh->vertices = {
+        {.position = {-1, -1, 0}}, {.position = {-1, 1, 0}}, {.position = {1, 1, 0}}, {.position = {1, -1, 0}}};
     mesh->indices = {0, 1, 2, 0, 2, 3};
     mesh->Changed();
     return mesh;

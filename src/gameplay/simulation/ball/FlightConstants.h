@@ -5,10 +5,10 @@
 namespace Gameplay {
 
 // The air of every match: what a ball tends to that nothing else is said of.
-inline constexpr Vector3 DefaultTerminalVelocity{0.0f, -22.0f, 0.0f};
+inline constexpr Platform::Vector3 DefaultTerminalVelocity{0.0f, -22.0f, 0.0f};
 
 constexpr TrajectoryMath::WorldConstants FlightConstants(float power,
-                                                         Vector3 terminalVelocity = DefaultTerminalVelocity) {
+                                                         Platform::Vector3 terminalVelocity = DefaultTerminalVelocity) {
     return {power, -9.8f, terminalVelocity};
 }
 

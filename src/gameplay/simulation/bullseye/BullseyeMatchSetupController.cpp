@@ -4,9 +4,9 @@
 
 namespace Gameplay {
 
-int32_t BullseyeMatchSetupController::TotalBallsGet() const {
+int32_t BullseyeMatchSetupController::CurrentTurnBallCountStart(int32_t turn) const {
     int32_t balls = 0;
-    for (const BullseyeSetupTurnController& turn : turns) balls += turn.BallCount;
+    for (size_t i = static_cast<size_t>(turn); i < turns.size(); ++i) balls += turns[i].BallCount;
     return balls;
 }
 

@@ -49,7 +49,13 @@ public:
     int32_t ScoreC() const { return scoreC; }
     // How many targets a match makes; no turn shows more.
     int32_t MaxTargetCount() const { return maxTargetCount; }
-    int32_t TotalBallsGet() const;
+    int32_t TotalBallsGet() const { return CurrentTurnBallCountStart(0); }
+    // The balls of a turn and of all that follow it.
+    int32_t CurrentTurnBallCountStart(int32_t turn) const;
+    // What is left of a turn when so many balls of the match are undecided.
+    int32_t BallsLeftInTurn(int32_t turn, int32_t ballsLeft) const {
+        return ballsLeft - CurrentTurnBallCountStart(turn + 1);
+    }
 
     const std::vector<Metagame::ServerItem>& CharacterItem() const { return characterItems; }
     void SetCharacterItem(std::vector<Metagame::ServerItem> items) { characterItems = std::move(items); }

@@ -30,7 +30,9 @@ Line DefineSecant(Vector2 pos, Vector2 vel) {
 }
 
 std::optional<CircleCrossing> LineCircleIntersection(const Line& line, float r) {
-    const auto& [A, B, C] = line;
+    const float A = line.A;
+    const float B = line.B;
+    const float C = line.C;
     const float a = B * B / (A * A) + 1.0f;
     const float b = 2.0f * B * C / (A * A);
     const float c = C * C / (A * A) - r * r;

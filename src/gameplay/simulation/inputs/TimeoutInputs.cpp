@@ -54,6 +54,7 @@ void ECSReceivePositionCreateOnTimeoutSystem::Execute() {
         if (!pending.Empty()) return;
         const auto [ballId, team] = missed->eCSReceivePositionTimeout();
         for (const GameEntity* player : game.GetEntitiesWithECSTeam(team)) {
+            if (!player->hasECSPlayer() || !player->hasECSReceivedInputServerTimestamp()) continue;
             input.CreateEntity()->AddECSPreReceiveBallInput(PresentTick(*player, globalClock),
                                                             player->eCSPlayer().Id, ballId);
         }

@@ -111,8 +111,8 @@ FreezeData ECSReceivePositionSystem::ReceiveLet(GameEntity& player, GameEntity& 
                               freeze.BeforeLetReceivePosition, freeze.TimeTillLetReaction);
     }
     reception = ClampPositionToBoundary(reception, walkArea.eCSRect().Value);
-    player.AddECSBallReception(reception);
-    player.AddECSLetReception(freeze.TimeTillLetReaction, reception);
+    player.ReplaceECSBallReception(reception);
+    player.ReplaceECSLetReception(freeze.TimeTillLetReaction, reception);
     return freeze;
 }
 
@@ -128,7 +128,7 @@ FreezeData ECSReceivePositionSystem::ReceiveOverNet(GameEntity& player, GameEnti
                         : UnreachableBallReception::GetUnreachableBallReception(
                               LastBounce(ball), player, ball.eCSFlightState().Trajectory(), reception);
     }
-    player.AddECSBallReception(ClampPositionToBoundary(reception, walkArea.eCSRect().Value));
+    player.ReplaceECSBallReception(ClampPositionToBoundary(reception, walkArea.eCSRect().Value));
     return freeze;
 }
 
@@ -142,11 +142,12 @@ FreezeData ECSReceivePositionSystem::FollowBallIntoNet(GameEntity& player, const
     if (!area.Contains({reception.x, reception.z})) {
         reception = GeometryLineRectClampUtil::ClampPosition(area, {position.x, position.z}, {reception.x, reception.z});
     }
-    player.AddECSBallReception(ClampPositionToBoundary(reception, area));
+    player.ReplaceECSBallReception(ClampPositionToBoundary(reception, area));
     return freeze;
 }
 
-// Player and ball carry the planned contact until it comes about. A player who is simulated again by himself leaves
+// Player and ball carry the planned contact until it comes about. What an earlier ball left behind gives way: whoever
+// strikes before he has set out still has all of it. A player who is simulated again by himself leaves
 // the ball alone.
 void ECSReceivePositionSystem::PlanContact(const FreezeData& freeze, GameEntity& ball, GameEntity& player) const {
     const bool ballTakesPart = !player.hasECSFastForward();
@@ -154,7 +155,7 @@ void ECSReceivePositionSystem::PlanContact(const FreezeData& freeze, GameEntity&
     ball.ReplaceECSBallAdjustedScore(freeze.AdjustedScore.BallAngleAdjustment,
                                      freeze.AdjustedScore.InputPositionAdjustment,
                                      freeze.AdjustedScore.StrokePowerAdjustment);
-    if (ballTakesPart) ball.AddECSExpectedReceiver(player.eCSPlayer().Id);
+    if (ballTakesPart) ball.ReplaceECSExpectedReceiver(player.eCSPlayer().Id);
     if (!freeze.IsValid()) return;
 
     // A ball that the rules have decided before the contact is out of play: a serve met in the air, a shot that
@@ -171,9 +172,9 @@ void ECSReceivePositionSystem::PlanContact(const FreezeData& freeze, GameEntity&
     }
 
     const auto plan = [&](GameEntity& entity) {
-        entity.AddECSStrokeContact(freeze.TicksTillStrokeContact,
-                                   freeze.TicksTillStrokeContact + entity.eCSClock().Tick, freeze.StrokePoint,
-                                   freeze.StrokeType, freeze.ScoreVariables, freeze.LongCatch);
+        entity.ReplaceECSStrokeContact(freeze.TicksTillStrokeContact,
+                                       freeze.TicksTillStrokeContact + entity.eCSClock().Tick, freeze.StrokePoint,
+                                       freeze.StrokeType, freeze.ScoreVariables, freeze.LongCatch);
     };
     if (ballTakesPart) plan(ball);
     plan(player);

@@ -15,7 +15,7 @@ void ECSTimeToOpponentStrikeSystem::Execute() {
     for (GameEntity* player : players) {
         for (InputEntity* entity : input.GetEntitiesWithECSTimeToOpponentStrikeInput(player->eCSPlayer().Id)) {
             const ECSTimeToOpponentStrikeInputComponent& told = entity->eCSTimeToOpponentStrikeInput();
-            if (told.SimulationTick == player->eCSClock().Tick) player->AddECSTimeToOpponentStrike(told.Value);
+            if (told.SimulationTick == player->eCSClock().Tick) player->ReplaceECSTimeToOpponentStrike(told.Value);
         }
     }
 }

@@ -2,8 +2,7 @@
 
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
-#include "gameplay/flight/FixedStep.h"
-#include "gameplay/simulation/tuning/GameplayParamsAsset.h"
+#include "gameplay/simulation/stroking/StrokeWindow.h"
 
 namespace Gameplay {
 
@@ -17,10 +16,8 @@ ECSPlayerStrokeFailSystem::ECSPlayerStrokeFailSystem(const GameplayParamsAsset& 
 
 void ECSPlayerStrokeFailSystem::Execute() {
     for (GameEntity* player : players) {
-        const float tolerance = GameplayParamsAsset::StrokeToleranceForEntity(*player, parameters);
-        const int32_t window = Platform::Mathf::TruncateToInt(tolerance / FixedStep::Seconds());
-        if (player->eCSClock().Tick > player->eCSStrokeContact().StrokeTick + window)
-            player->setECSMissedStroke(true);
+        const int32_t last = player->eCSStrokeContact().StrokeTick + StrokeWindowTicks(*player, parameters);
+        if (player->eCSClock().Tick > last) player->setECSMissedStroke(true);
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "gameplay/flight/FixedStep.h"
 #include "gameplay/simulation/strokes/AnimationMetadata.h"
+#include "gameplay/simulation/tuning/GameRemoteConfig.h"
 #include "gameplay/simulation/tuning/GameplayParamsAsset.h"
 #include "gameplay/simulation/tuning/IntermissionParams.h"
 #include "gameplay/simulation/tuning/StaminaParams.h"
@@ -13,6 +14,7 @@ namespace Gameplay {
 
 // The tuning of one match world. The world's systems share it; no other world sees what is changed in it.
 struct GameConfig {
+    GameRemoteConfig Remote;
     BallVisualParamesAsset BallVisualParameters;
     PlayerMovementVisualParamsAsset PlayerMovementVisualParameters;
     GameplayParamsAsset Parameters;

@@ -48,7 +48,7 @@ void ECSPendingAutomaticWalkSystem::PlanWalk(GameEntity& player, const GameEntit
         if (walk.SqrMagnitude() < way.SqrMagnitude()) way = walk;
     }
     const Vector3 walkPosition = position + way;
-    player.AddECSPendingAutomaticWalk(walkPosition, speed);
+    player.ReplaceECSPendingAutomaticWalk(walkPosition, speed);
 
     if (player.hasECSAutomaticWalkDebug() && player.eCSAutomaticWalkDebug().Drawer) {
         player.eCSAutomaticWalkDebug().Drawer->Draw(bounce, walkPosition, waitPosition,

@@ -22,7 +22,7 @@ void ECSPlayerRecoverMovementCreateSystem::Execute() {
                 way = player->eCSStrokeContact().StrokePoint - position;
                 way.y = 0.0f;
             }
-            player->AddECSRecoverMovement(way.Normalized(), player->eCSSpeed().Value);
+            player->ReplaceECSRecoverMovement(way.Normalized(), player->eCSSpeed().Value);
         }
     }
 }

@@ -3,6 +3,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/sync/InputKinds.h"
+#include "gameplay/sync/client/RallyOutcome.h"
 
 namespace Gameplay {
 
@@ -64,25 +65,9 @@ void ECSGameStateClientSystem::OverwriteGameState(GameStateEntity& entity, const
 }
 
 void ECSGameStateClientSystem::SyncFramePersistenComponents(GameStateEntity& entity, const Record& record) {
-    if (!record.Point) {
-        if (entity.hasECSPoint()) entity.RemoveECSPoint();
-    } else if (entity.hasECSPoint()) {
-        entity.eCSPoint().ScoringTeam = record.ScoringTeam;
-    } else {
-        entity.AddECSPoint(record.ScoringTeam);
-    }
-    entity.setECSFault(record.Fault);
-    entity.setECSLet(record.Let && !record.RetryServe);
-    entity.setECSOfficialReview(record.OfficialReview);
-    entity.setECSNoReview(record.NoReview);
-    entity.setECSIntermission(record.Intermission);
+    WriteRallyOutcome(record, entity);
     entity.setECSCleared(record.Cleared);
     entity.ReplaceECSRallyCounter(record.Rally);
-    if (record.GameEnded) {
-        entity.ReplaceECSEndGame(record.WinnerTeam, record.ForfeitIds);
-    } else if (entity.hasECSEndGame()) {
-        entity.RemoveECSEndGame();
-    }
 }
 
 void ECSGameStateClientSystem::SyncScoreComponent(GameStateEntity& entity, const Record& record) {

@@ -5,6 +5,7 @@
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/court/ECSRules.h"
+#include "gameplay/sync/client/RallyOutcome.h"
 
 namespace Gameplay {
 
@@ -29,23 +30,7 @@ void ECSClientGameStateSystem::OverwriteGameState(GameStateEntity& entity,
         entity.AddECSServe(record.ServeServerId, record.ServeDuration);
     }
 
-    if (!record.Point) {
-        if (entity.hasECSPoint()) entity.RemoveECSPoint();
-    } else if (entity.hasECSPoint()) {
-        entity.eCSPoint().ScoringTeam = record.ScoringTeam;
-    } else {
-        entity.AddECSPoint(record.ScoringTeam);
-    }
-    entity.setECSFault(record.Fault);
-    entity.setECSLet(record.Let && !record.RetryServe);
-    entity.setECSOfficialReview(record.OfficialReview);
-    entity.setECSNoReview(record.NoReview);
-    entity.setECSIntermission(record.Intermission);
-    if (record.GameEnded) {
-        entity.ReplaceECSEndGame(record.WinnerTeam, record.ForfeitIds);
-    } else if (entity.hasECSEndGame()) {
-        entity.RemoveECSEndGame();
-    }
+    WriteRallyOutcome(record, entity);
 
     if (!record.StartRally) {
         if (entity.hasECSStartRally()) entity.RemoveECSStartRally();

@@ -2,7 +2,10 @@
 
 #include "gameplay/rules/clocks/EntityClocks.h"
 #include "gameplay/simulation/ECSSimulationSystems.h"
+#include "gameplay/simulation/aim/ECSComputeStrokeSystems.h"
+#include "gameplay/simulation/aim/StrokeInfo.h"
 #include "gameplay/simulation/ball/ECSBallSimulationSystems.h"
+#include "gameplay/simulation/inputs/MoveInputs.h"
 #include "gameplay/sync/server/InputHistoryWriters.h"
 #include "gameplay/sync/server/ServerInputs.h"
 #include "gameplay/sync/server/StatePush.h"
@@ -17,6 +20,12 @@ ECSServerSimulationSystems::ECSServerSimulationSystems(const GameConfig& config,
     GameContext& game = contexts.game();
     Add<ECSClockSystem>(game, contexts.gameState());
     Add<ECSServerPlayerInputCreatorSystem>(game, contexts.input());
+    // What people's swipes make of the ball is for the server to say.
+    Add<ECSStrokeInfoCleanUpSystem>(game);
+    Add<ECSCreateStrokeInfoFromStrokeSystem>(game, contexts.input(), contexts.gameState());
+    Add<ECSComputeStrokeSystems>(config, contexts);
+    Add<ECSStrokeOverrideSystem>(game, contexts.input());
+    Add<ECSPlayerMoveInputSanitizerSystem>(game, contexts.gameState(), contexts.input());
     Add<ECSServerInputHistoryWriterSystems>(contexts);
     Add<ECSSimulationSystems>(config, contexts, lookAhead);
     Add<ECSPlayerHistoryKeeperSystem>(game);
@@ -30,6 +39,7 @@ ECSServerPlayerSimulationSystems::ECSServerPlayerSimulationSystems(const GameCon
     : Feature("Server Player Simulation Systems") {
     Add<ECSClockSystem>(contexts.game(), contexts.gameState());
     Add<ECSServerPlayerInputCreatorSystem>(contexts.game(), contexts.input());
+    Add<ECSPlayerMoveInputSanitizerSystem>(contexts.game(), contexts.gameState(), contexts.input());
     Add<ECSPlayerSimulationSystems>(config, contexts, lookAhead);
     Add<ECSServerStrokeDelaySystems>(contexts);
     Add<ECSServerInputCleanupSystem>(contexts.input());

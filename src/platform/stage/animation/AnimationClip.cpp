@@ -78,7 +78,9 @@ AnimationClip ReadClip(const BinaryAsset& file, const boost::json::object& json,
     for (const auto& event : json.at("events").as_array()) {
         clip.events.push_back({event.at("time").to_number<float>(), std::string(event.at("name").as_string())});
     }
-    for (const auto& [name, value] : json.at("curves").as_object()) clip.curves[std::string(name)] = value.to_number<float>();
+    for (const auto& [name, value] : json.at("curves").as_object()) {
+        clip.curves[std::string(name)] = value.to_number<float>();
+    }
     return clip;
 }
 
@@ -100,9 +102,16 @@ struct WrittenClip {
 
 AnimationClips ReadWritten(const std::filesystem::path& path) {
     AnimationClips clips;
-    const auto written = Json::ReadAs<std::map<std::string, WrittenClip>>(Json::ParseDataFile(ReadFile(path)), Json::Reading::Strict);
+    const auto written =
+        Json::ReadAs<std::map<std::string, WrittenClip>>(Json::ParseDataFile(ReadFile(path)), Json::Reading::Strict);
     for (const auto& [name, clip] : written) {
-        clips.clips[name] = {name, clip.length, clip.loop.value_or(false), {}, clip.tracks, clip.events.value_or(std::vector<ClipEvent>{}), {}};
+        clips.clips[name] = {.name = name,
+                             .length = clip.length,
+                             .loop = clip.loop.value_or(false),
+                             .frames = {},
+                             .tracks = clip.tracks,
+                             .events = clip.events.value_or(std::vector<ClipEvent>{}),
+                             .curves = {}};
     }
     return clips;
 }

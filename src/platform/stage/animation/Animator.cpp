@@ -29,7 +29,8 @@ Neighbours FindNeighbours(const AnimatorState& state, float place) {
 
 }  // namespace
 
-Animator::Animator(std::shared_ptr<const AnimatorController> usedController) : controller(std::move(usedController)) {}
+Animator::Animator(std::shared_ptr<const AnimatorController> usedController)
+    : controller(std::move(usedController)) {}
 
 void Animator::OnCreated() {
     if (controller) SetController(controller);
@@ -51,7 +52,8 @@ void Animator::BindSkeleton() {
         if (name.starts_with("R_")) partner[0] = 'L';
         if (name.starts_with("L_")) partner[0] = 'R';
         const auto other = std::ranges::find(names, partner);
-        partners.push_back(static_cast<size_t>((other == names.end() ? std::ranges::find(names, name) : other) - names.begin()));
+        partners.push_back(
+            static_cast<size_t>((other == names.end() ? std::ranges::find(names, name) : other) - names.begin()));
     }
 }
 
@@ -133,7 +135,8 @@ void Animator::FollowTransitions(Layer& layer) {
         for (const AnimatorCondition& condition : transition.conditions) {
             if (controller->IsTrigger(condition.parameter)) ResetTrigger(condition.parameter);
         }
-        return Enter(layer, layer.told->states[transition.target], 0.0f, transition.seconds.value_or(UsualChangeSeconds));
+        return Enter(layer, layer.told->states[transition.target], 0.0f,
+                     transition.seconds.value_or(UsualChangeSeconds));
     }
 }
 
@@ -199,8 +202,9 @@ void Animator::Apply(const Layer& layer, SkeletonPose& pose) const {
     SkeletonPose target = layer.pose;
     if (layer.told->additive.value_or(false)) {
         // Adds what the state changes since its clip's first pose.
-        const SkeletonPose& rest = layer.current.state->motions.empty() ? layer.pose
-                                                                       : layer.current.state->motions.front().first->frames.front();
+        const SkeletonPose& rest = layer.current.state->motions.empty()
+                                       ? layer.pose
+                                       : layer.current.state->motions.front().first->frames.front();
         for (size_t i = 0; i < target.rotations.size(); ++i) {
             target.rotations[i] = pose.rotations[i] * rest.rotations[i].Inverse() * target.rotations[i];
         }

@@ -8,8 +8,9 @@
 
 namespace Platform {
 
-// Moves the skeleton, or the values of the objects, below its own object by the states of a controller. Parameters are told by AnimatorId of their names.
-// It works after the frame callbacks and before all other late ones, so those can still correct the pose.
+// Moves the skeleton, or the values of the objects, below its own object by the states of a controller. Parameters
+// are told by AnimatorId of their names. It works after the frame callbacks and before all other late ones, so those
+// can still correct the pose.
 class Animator : public Behaviour {
 public:
     explicit Animator(std::shared_ptr<const AnimatorController> controller = nullptr);

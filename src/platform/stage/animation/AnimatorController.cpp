@@ -96,7 +96,8 @@ private:
 }  // namespace
 
 bool AnimatorController::IsTrigger(int32_t parameter) const {
-    return triggers && std::ranges::any_of(*triggers, [&](const std::string& name) { return AnimatorId(name) == parameter; });
+    return triggers &&
+           std::ranges::any_of(*triggers, [&](const std::string& name) { return AnimatorId(name) == parameter; });
 }
 
 std::shared_ptr<const AnimatorController> AnimatorController::Load(const std::filesystem::path& path) {

@@ -20,7 +20,9 @@ bool WriteTransform(Transform& transform, std::string_view property, float value
     if (property.substr(dot, 1) != ".") return false;
     const std::string_view group = property.substr(0, dot);
     Vector3 euler = group == "rotation" ? transform.localRotation.ToEuler() : Vector3{};
-    Vector3* vector = group == "position" ? &transform.localPosition : group == "scale" ? &transform.localScale : nullptr;
+    Vector3* vector = group == "position" ? &transform.localPosition
+                      : group == "scale"  ? &transform.localScale
+                                          : nullptr;
     if (group == "rotation") vector = &euler;
     float* component = vector ? Component(*vector, property.back()) : nullptr;
     if (!component) return false;
@@ -52,7 +54,8 @@ void PropertyWriter::Write(SceneObject& root, const std::vector<PropertyTrack>& 
         SceneObject* target = known->second.Get();
         const bool written = target && WriteProperty(*target, track.property, track.curve.Evaluate(time));
         if (added && !written) {
-            Logger::LogError("A clip moves {Property} of {Path}, which {Object} does not have", track.property, track.path, root.name);
+            Logger::LogError("A clip moves {Property} of {Path}, which {Object} does not have", track.property,
+                             track.path, root.name);
         }
     }
 }

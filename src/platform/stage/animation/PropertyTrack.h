@@ -12,8 +12,8 @@ namespace Platform {
 class Behaviour;
 class SceneObject;
 
-// How one value of an object changes while a clip plays. Objects themselves have "position.x", "rotation.z" (degrees),
-// "scale.y", "scale" (all three) and "active"; everything else belongs to a behaviour that is IAnimated.
+// How one value of an object changes while a clip plays. Objects themselves have "position.x", "rotation.z"
+// (degrees), "scale.y", "scale" (all three) and "active"; everything else belongs to a behaviour that is IAnimated.
 struct PropertyTrack {
     std::string path;  // below the animated object; empty for the object itself
     std::string property;

@@ -30,8 +30,8 @@ struct Timeline {
     double Duration() const;
 };
 
-// Plays a timeline once. A clip whose stretch is over is no longer called; one that a jump leaves out is not called at
-// all.
+// Plays a timeline once. A clip whose stretch is over is no longer called; one that a jump leaves out is not called
+// at all.
 class TimelineDirector final : public Behaviour {
 public:
     Event<> onStopped;  // at its end, or by Stop

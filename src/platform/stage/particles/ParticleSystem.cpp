@@ -39,8 +39,9 @@ void ParticleSystem::Emit(int count) {
     const Vector3 center = transform.Position();
     const Quaternion rotation = transform.Rotation();
     for (int i = 0; i < count; ++i) {
-        const Quaternion way = Quaternion::AngleAxis(Pick({0.0f, 360.0f}), Vector3::Forward) *
-                               Quaternion::AngleAxis(settings->spread * std::sqrt(Pick({0.0f, 1.0f})), Vector3::Right);
+        const Quaternion way =
+            Quaternion::AngleAxis(Pick({0.0f, 360.0f}), Vector3::Forward) *
+            Quaternion::AngleAxis(settings->spread * std::sqrt(Pick({0.0f, 1.0f})), Vector3::Right);
         const Vector3 direction = rotation * (way * Vector3::Forward);
         const Vector3 inBall = Vector3{Pick({-1, 1}), Pick({-1, 1}), Pick({-1, 1})} * (settings->radius * 0.6f);
         particles.push_back({center + inBall, direction * Pick(settings->speed), 0.0f, Pick(settings->life),
@@ -87,7 +88,8 @@ void ParticleSystem::Draw(DrawList& list, const Camera& camera) {
         const Color32 color = settings->color.Evaluate(age) * particle.color;
         const auto first = static_cast<uint32_t>(mesh.vertices.size());
         for (const Vector2 corner : Corners) {
-            mesh.vertices.push_back({particle.position + right * (corner.x - 0.5f) + up * (corner.y - 0.5f), toEye, corner, color});
+            mesh.vertices.push_back(
+                {particle.position + right * (corner.x - 0.5f) + up * (corner.y - 0.5f), toEye, corner, color});
         }
         mesh.indices.insert(mesh.indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
     }

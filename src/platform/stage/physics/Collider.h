@@ -44,6 +44,10 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
 
+    Vector3 Center() const { return center; }
+    // The box around it in the world; only while it runs.
+    Bounds WorldBounds() const;
+
 protected:
     virtual std::unique_ptr<btCollisionShape> CreateShape() = 0;
     Vector3 center;  // in the object's space
@@ -92,6 +96,9 @@ class MeshCollider final : public Collider {
 public:
     explicit MeshCollider(std::shared_ptr<const Mesh> mesh);
     ~MeshCollider() override;
+
+    // What the mesh's texture shows at a point of the world that lies on one of its triangles.
+    Vector2 TextureAt(int triangle, Vector3 point) const;
 
 private:
     std::unique_ptr<btCollisionShape> CreateShape() override;

@@ -48,13 +48,58 @@ struct AllContacts : btCollisionWorld::ContactResultCallback {
     }
 };
 
-struct LayerRay : btCollisionWorld::ClosestRayResultCallback {
-    using ClosestRayResultCallback::ClosestRayResultCallback;
-    uint32_t layers = ~0u;
+bool IsOnLayer(const btBroadphaseProxy* proxy, uint32_t layers) {
+    const Collider* collider = ColliderOf(static_cast<btCollisionObject*>(proxy->m_clientObject));
+    return (layers & (1u << collider->Object().layer)) != 0;
+}
 
-    bool needsCollision(btBroadphaseProxy* proxy) const override {
-        const Collider* collider = ColliderOf(static_cast<btCollisionObject*>(proxy->m_clientObject));
-        return (layers & (1u << collider->Object().layer)) != 0;
+// The closest point of each collider along a ray.
+struct LayerRay : btCollisionWorld::RayResultCallback {
+    const Ray& ray;
+    const float length;
+    const uint32_t layers;
+    const bool all;
+    std::vector<RaycastHit> hits;
+
+    LayerRay(const Ray& ray, float length, uint32_t layers, bool all)
+        : ray(ray), length(length), layers(layers), all(all) {}
+
+    bool needsCollision(btBroadphaseProxy* proxy) const override { return IsOnLayer(proxy, layers); }
+    btScalar addSingleResult(btCollisionWorld::LocalRayResult& result, bool normalInWorld) override {
+        Collider* collider = ColliderOf(result.m_collisionObject);
+        const btVector3 normal = normalInWorld ? result.m_hitNormalLocal
+                                               : result.m_collisionObject->getWorldTransform().getBasis() *
+                                                     result.m_hitNormalLocal;
+        const float distance = length * result.m_hitFraction;
+        RaycastHit hit{collider, ray.origin + ray.direction * distance, FromBullet(normal), distance, {}};
+        if (const auto* mesh = dynamic_cast<MeshCollider*>(collider); mesh && result.m_localShapeInfo) {
+            hit.uv = mesh->TextureAt(result.m_localShapeInfo->m_triangleIndex, hit.point);
+        }
+        if (!all) {
+            hits.assign(1, hit);
+            return m_closestHitFraction = result.m_hitFraction;
+        }
+        const auto known = std::ranges::find(hits, collider, &RaycastHit::collider);
+        if (known == hits.end()) {
+            hits.push_back(hit);
+        } else if (hit.distance < known->distance) {
+            *known = hit;
+        }
+        return m_closestHitFraction;
+    }
+};
+
+struct LayerOverlap : btCollisionWorld::ContactResultCallback {
+    const btCollisionObject* self;
+    uint32_t layers;
+    std::vector<Collider*> found;
+
+    bool needsCollision(btBroadphaseProxy* proxy) const override { return IsOnLayer(proxy, layers); }
+    btScalar addSingleResult(btManifoldPoint& point, const btCollisionObjectWrapper* a, int, int,
+                             const btCollisionObjectWrapper* b, int, int) override {
+        Collider* other = ColliderOf((a->getCollisionObject() == self ? b : a)->getCollisionObject());
+        if (point.getDistance() <= 0.0f && std::ranges::find(found, other) == found.end()) found.push_back(other);
+        return 0.0f;
     }
 };
 
@@ -91,7 +136,8 @@ void PhysicsWorld::Add(Collider& collider) {
     const float mass = rigid ? rigid->mass : 0.0f;
     btVector3 inertia(0.0f, 0.0f, 0.0f);
     if (rigid) collider.shape->calculateLocalInertia(mass, inertia);
-    auto body = std::make_unique<btRigidBody>(btRigidBody::btRigidBodyConstructionInfo(mass, nullptr, collider.shape.get(), inertia));
+    auto body = std::make_unique<btRigidBody>(
+        btRigidBody::btRigidBodyConstructionInfo(mass, nullptr, collider.shape.get(), inertia));
     body->setWorldTransform(Place(collider.Object().transform));
     body->setUserPointer(&collider);
     if (rigid) {
@@ -116,7 +162,8 @@ void PhysicsWorld::Remove(Collider& collider) {
     }
     std::erase_if(entries, [&](const Entry& entry) { return entry.collider == &collider; });
     for (std::set<Meeting>* known : {&meetings, &previous}) {
-        std::erase_if(*known, [&](const Meeting& meeting) { return meeting.a == &collider || meeting.b == &collider; });
+        std::erase_if(*known,
+                      [&](const Meeting& meeting) { return meeting.a == &collider || meeting.b == &collider; });
     }
     collider.object.reset();
     collider.shape.reset();
@@ -189,7 +236,8 @@ void PhysicsWorld::CollectContacts() {
             const btManifoldPoint& point = manifold.getContactPoint(j);
             // One that has just bounced off is a little apart already.
             if (point.getDistance() > 0.01f) continue;
-            Meet(ColliderOf(manifold.getBody0()), ColliderOf(manifold.getBody1()), FromBullet(point.m_normalWorldOnB));
+            Meet(ColliderOf(manifold.getBody0()), ColliderOf(manifold.getBody1()),
+                 FromBullet(point.m_normalWorldOnB));
             break;
         }
     }
@@ -248,14 +296,28 @@ void PhysicsWorld::OnFixedStep() {
 }
 
 std::optional<RaycastHit> PhysicsWorld::Raycast(const Ray& ray, float maxDistance, uint32_t layers) const {
-    const btVector3 from = ToBullet(ray.origin), to = ToBullet(ray.origin + ray.direction * maxDistance);
-    LayerRay callback(from, to);
+    LayerRay callback(ray, maxDistance, layers, false);
+    world->rayTest(ToBullet(ray.origin), ToBullet(ray.origin + ray.direction * maxDistance), callback);
+    return callback.hits.empty() ? std::nullopt : std::optional(callback.hits.front());
+}
+
+std::vector<RaycastHit> PhysicsWorld::RaycastAll(const Ray& ray, float maxDistance, uint32_t layers) const {
+    LayerRay callback(ray, maxDistance, layers, true);
+    world->rayTest(ToBullet(ray.origin), ToBullet(ray.origin + ray.direction * maxDistance), callback);
+    std::ranges::sort(callback.hits, {}, &RaycastHit::distance);
+    return std::move(callback.hits);
+}
+
+std::vector<Collider*> PhysicsWorld::OverlapSphere(Vector3 center, float radius, uint32_t layers) const {
+    btSphereShape shape(radius);
+    btCollisionObject sphere;
+    sphere.setCollisionShape(&shape);
+    sphere.setWorldTransform(btTransform(btQuaternion::getIdentity(), ToBullet(center)));
+    LayerOverlap callback;
+    callback.self = &sphere;
     callback.layers = layers;
-    world->rayTest(from, to, callback);
-    if (!callback.hasHit()) return std::nullopt;
-    const Vector3 point = FromBullet(callback.m_hitPointWorld);
-    return RaycastHit{ColliderOf(callback.m_collisionObject), point, FromBullet(callback.m_hitNormalWorld),
-                      Distance(ray.origin, point)};
+    world->contactTest(&sphere, callback);
+    return std::move(callback.found);
 }
 
 }  // namespace Platform

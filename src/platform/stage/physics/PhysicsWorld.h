@@ -22,6 +22,7 @@ struct RaycastHit {
     Vector3 point;
     Vector3 normal;
     float distance = 0.0f;
+    Vector2 uv;  // the point of the texture that lies there, on a MeshCollider
 };
 
 // Moves the rigid bodies after the fixed callbacks of each step, and tells who met whom. For what the eye sees only:
@@ -36,6 +37,10 @@ public:
 
     // The first collider along a ray on one of the layers, of which the mask has a bit each.
     std::optional<RaycastHit> Raycast(const Ray& ray, float maxDistance, uint32_t layers = ~0u) const;
+    // One hit for each collider, the closest first.
+    std::vector<RaycastHit> RaycastAll(const Ray& ray, float maxDistance, uint32_t layers = ~0u) const;
+    // All that reach into a sphere.
+    std::vector<Collider*> OverlapSphere(Vector3 center, float radius, uint32_t layers = ~0u) const;
 
     void OnCreated() override;
     void OnFixedStep() override;

@@ -38,6 +38,7 @@ Matrix4x4 Camera::WorldToCamera() const {
 }
 
 Matrix4x4 Camera::Projection() const {
+    if (projection) return *projection;
     return orthographic ? Matrix4x4::Orthographic(orthographicSize * Aspect(), orthographicSize, nearClip, farClip)
                         : Matrix4x4::Perspective(fieldOfView, Aspect(), nearClip, farClip);
 }
@@ -46,7 +47,8 @@ Vector3 Camera::WorldToScreenPoint(Vector3 point) const {
     const Vector3 seen = WorldToCamera().MultiplyPoint3x4(point);
     const Vector3 clip = Projection().MultiplyPoint(seen);
     const Rect pixels = PixelRect();
-    return {pixels.x + (clip.x + 1.0f) * 0.5f * pixels.width, pixels.y + (clip.y + 1.0f) * 0.5f * pixels.height, seen.z};
+    return {pixels.x + (clip.x + 1.0f) * 0.5f * pixels.width, pixels.y + (clip.y + 1.0f) * 0.5f * pixels.height,
+            seen.z};
 }
 
 Vector3 Camera::ScreenToWorldPoint(Vector3 point) const {

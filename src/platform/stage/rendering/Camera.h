@@ -1,17 +1,13 @@
 #pragma once
 
 #include "platform/loop/Event.h"
+#include "platform/math/Ray.h"
 #include "platform/scene/Behaviour.h"
 #include "platform/stage/rendering/IGraphics.h"
 
 namespace Platform {
 
 class ImageEffect;
-
-struct Ray {
-    Vector3 origin;
-    Vector3 direction;
-};
 
 // Draws what lies in front of its object, into the screen or into a texture. Cameras draw by their depth, the
 // smallest first. Screen points are pixels from the lower left corner; their z is the distance along the view.
@@ -30,6 +26,8 @@ public:
     CameraClear clear = CameraClear::Color;
     Color background = Color::Black;
     std::shared_ptr<RenderTexture> target;  // none: the screen
+    std::optional<Matrix4x4> projection;    // in place of the one that the values above make
+    std::shared_ptr<Material> replacement;  // in place of every material
 
     Event<> onPreCull;     // before it looks for what it sees
     Event<> onPostRender;  // its picture is drawn; see ActiveTexture

@@ -29,6 +29,8 @@ public:
 
     virtual void BeginPass(const RenderPass& pass) = 0;
     virtual void Draw(const DrawCall& call, const GlobalValues& globals) = 0;
+    // Makes a shader ready now, with these of its keywords, so that its first use does not halt a frame.
+    virtual void Prepare(const Shader& shader, uint32_t keywords, bool skinned) = 0;
     // The frame is complete: shows it.
     virtual void Present() = 0;
     // The lower left part of a target's picture, or of the screen's before it is presented.

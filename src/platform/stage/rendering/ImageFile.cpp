@@ -27,4 +27,19 @@ void WritePng(const Image& image, const std::filesystem::path& path) {
     }
 }
 
+std::string EncodeToTGA(const Image& image) {
+    constexpr char TrueColor = 2, BitsPerPixel = 32;
+    const auto low = [](int size) { return static_cast<char>(size & 0xFF); };
+    const auto high = [](int size) { return static_cast<char>(size >> 8 & 0xFF); };
+    // The rows stand as in the picture, the lowest first.
+    std::string bytes(12, '\0');
+    bytes[2] = TrueColor;
+    bytes += {low(image.width), high(image.width), low(image.height), high(image.height), BitsPerPixel, '\0'};
+    bytes.reserve(bytes.size() + 4 * image.pixels.size());
+    for (const Color32 pixel : image.pixels) {
+        for (const uint8_t channel : {pixel.b, pixel.g, pixel.r, pixel.a}) bytes += static_cast<char>(channel);
+    }
+    return bytes;
+}
+
 }  // namespace Platform

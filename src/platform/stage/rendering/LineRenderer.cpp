@@ -8,7 +8,8 @@ namespace Platform {
 void LineRenderer::Draw(DrawList& list, const Camera& camera) {
     points.clear();
     for (size_t i = 0; i < positions.size(); ++i) {
-        const float share = positions.size() > 1 ? static_cast<float>(i) / static_cast<float>(positions.size() - 1) : 0.0f;
+        const float share =
+            positions.size() > 1 ? static_cast<float>(i) / static_cast<float>(positions.size() - 1) : 0.0f;
         const Vector3 place = useWorldSpace ? positions[i] : Object().transform.ToWorld(positions[i]);
         points.push_back({place, Mathf::Lerp(startWidth, endWidth, share), color.Evaluate(share), share});
     }

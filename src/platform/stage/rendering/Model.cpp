@@ -15,7 +15,9 @@ namespace {
 
 std::string Text(const boost::json::value& value) { return std::string(value.as_string()); }
 
-std::vector<float> Numbers(const boost::json::value& value) { return boost::json::value_to<std::vector<float>>(value); }
+std::vector<float> Numbers(const boost::json::value& value) {
+    return boost::json::value_to<std::vector<float>>(value);
+}
 
 std::shared_ptr<Mesh> ReadMesh(const BinaryAsset& file, const boost::json::object& json) {
     static_assert(sizeof(Vertex) == 36 && sizeof(BoneWeights) == 8);
@@ -34,7 +36,8 @@ std::shared_ptr<Mesh> ReadMesh(const BinaryAsset& file, const boost::json::objec
         return std::ranges::all_of(weights.bones, [&](uint8_t bone) { return bone < mesh->bindPoses.size(); });
     };
     if (!std::ranges::all_of(mesh->indices, known) || !std::ranges::all_of(mesh->parts, inside) ||
-        !std::ranges::all_of(mesh->skin, bent) || (!mesh->skin.empty() && mesh->skin.size() != mesh->vertices.size())) {
+        !std::ranges::all_of(mesh->skin, bent) ||
+        (!mesh->skin.empty() && mesh->skin.size() != mesh->vertices.size())) {
         throw DataError("the lists of mesh " + mesh->name + " do not fit each other");
     }
     mesh->Changed();
@@ -72,7 +75,9 @@ Model::Node ReadNode(const boost::json::object& json, const std::vector<std::sha
     Model::Node node;
     node.name = Text(json.at("name"));
     node.parent = json.at("parent").to_number<int>();
-    if (node.parent >= static_cast<int>(index) || node.parent < -1) throw DataError(node.name + " stands before its parent");
+    if (node.parent >= static_cast<int>(index) || node.parent < -1) {
+        throw DataError(node.name + " stands before its parent");
+    }
     const std::vector<float> p = Numbers(json.at("position")), r = Numbers(json.at("rotation"));
     if (p.size() != 3 || r.size() != 4) throw DataError(node.name + " has no proper place");
     node.position = {p[0], p[1], p[2]};
@@ -99,7 +104,9 @@ std::shared_ptr<Model> Model::Load(const std::filesystem::path& path, StageAsset
         auto model = std::make_shared<Model>();
         model->name = path.stem().string();
         std::vector<std::shared_ptr<Mesh>> meshes;
-        for (const auto& json : file.Header().at("meshes").as_array()) meshes.push_back(ReadMesh(file, json.as_object()));
+        for (const auto& json : file.Header().at("meshes").as_array()) {
+            meshes.push_back(ReadMesh(file, json.as_object()));
+        }
         std::vector<std::shared_ptr<Material>> materials;
         for (const auto& json : file.Header().at("materials").as_array()) {
             materials.push_back(ReadMaterial(json.as_object(), assets));
@@ -139,7 +146,8 @@ SceneObject& Model::Instantiate(SceneObject& parent) const {
         renderer.mesh = node.mesh;
         renderer.materials = node.materials;
         // A pose can reach as far as the mesh is long, in any direction.
-        const float reach = std::max({node.mesh->bounds.extents.x, node.mesh->bounds.extents.y, node.mesh->bounds.extents.z});
+        const float reach =
+            std::max({node.mesh->bounds.extents.x, node.mesh->bounds.extents.y, node.mesh->bounds.extents.z});
         renderer.localBounds.extents = Vector3::One * (reach * 1.5f);
         for (const size_t bone : node.bones) renderer.bones.push_back(objects[bone]);
     }

@@ -29,14 +29,18 @@ public:
     };
 
     const std::vector<RecordedPass>& Frame() const { return frame; }
+    // The names of the shaders that were made ready.
+    const std::vector<std::string>& Prepared() const { return prepared; }
 
     void BeginPass(const RenderPass& pass) override;
     void Draw(const DrawCall& call, const GlobalValues& globals) override;
+    void Prepare(const Shader& shader, uint32_t, bool) override { prepared.push_back(shader.name); }
     void Present() override;
     Image Read(const RenderTexture* target, int width, int height) override { return Image(width, height); }
 
 private:
     std::vector<RecordedPass> frame, drawing;
+    std::vector<std::string> prepared;
 };
 
 }  // namespace Platform

@@ -124,7 +124,15 @@ void Rendering::Draw(Camera& camera, const RenderPass& pass) {
         if (!bounds || frustum.Sees(*bounds)) renderer->Draw(drawList, camera);
     }
     graphics->BeginPass(pass);
-    for (const DrawCall* call : drawList.Sort(worldToCamera)) graphics->Draw(*call, globals);
+    for (const DrawCall* call : drawList.Sort(worldToCamera)) {
+        if (camera.replacement) {
+            DrawCall replaced = *call;
+            replaced.material = camera.replacement.get();
+            graphics->Draw(replaced, globals);
+        } else {
+            graphics->Draw(*call, globals);
+        }
+    }
     drawList.Clear();
 }
 

@@ -11,7 +11,8 @@ namespace Platform {
 
 class Texture;
 
-using ShaderValue = std::variant<float, int, Vector4, Matrix4x4, std::shared_ptr<const Texture>>;
+using ShaderValue =
+    std::variant<float, int, Vector4, Matrix4x4, std::shared_ptr<const Texture>, std::vector<float>>;
 
 // Values for shaders by name: those of a material, of one renderer, or of the whole stage.
 class ShaderValues {

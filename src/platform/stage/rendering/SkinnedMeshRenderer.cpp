@@ -24,9 +24,10 @@ void SkinnedMeshRenderer::UpdateBones() {
     for (size_t i = 0; i < bones.size(); ++i) {
         if (bones[i]) {
             const Transform& bone = bones[i]->transform;
-            boneToWorld[i] = parents[i] < 0 ? LocalToWorld(bone)
-                                            : boneToWorld[static_cast<size_t>(parents[i])] *
-                                                  Matrix4x4::TRS(bone.localPosition, bone.localRotation, bone.localScale);
+            boneToWorld[i] = parents[i] < 0
+                                 ? LocalToWorld(bone)
+                                 : boneToWorld[static_cast<size_t>(parents[i])] *
+                                       Matrix4x4::TRS(bone.localPosition, bone.localRotation, bone.localScale);
         }
         skinToWorld[i] = i < mesh->bindPoses.size() ? boneToWorld[i] * mesh->bindPoses[i] : boneToWorld[i];
     }

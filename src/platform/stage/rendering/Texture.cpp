@@ -39,7 +39,8 @@ void Texture::WriteBytes(int x, int y, int columns, int rows, const uint8_t* sou
     if (x < 0 || y < 0 || columns <= 0 || rows <= 0 || x + columns > width || y + rows > height) return;
     const size_t pixel = format == Format::Rgba ? 4 : 1;
     for (int row = 0; row < rows; ++row) {
-        const size_t to = (static_cast<size_t>(y + row) * static_cast<size_t>(width) + static_cast<size_t>(x)) * pixel;
+        const size_t to =
+            (static_cast<size_t>(y + row) * static_cast<size_t>(width) + static_cast<size_t>(x)) * pixel;
         const size_t from = static_cast<size_t>(row) * static_cast<size_t>(columns) * pixel;
         std::memcpy(bytes.data() + to, source + from, static_cast<size_t>(columns) * pixel);
     }

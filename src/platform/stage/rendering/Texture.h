@@ -20,7 +20,9 @@ struct Image {
     Image(int width, int height, Color32 color = {})
         : width(width), height(height), pixels(static_cast<size_t>(width) * static_cast<size_t>(height), color) {}
 
-    Color32& At(int x, int y) { return pixels[static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)]; }
+    Color32& At(int x, int y) {
+        return pixels[static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)];
+    }
     Color32 At(int x, int y) const { return const_cast<Image*>(this)->At(x, y); }
 };
 

@@ -20,7 +20,8 @@ std::shared_ptr<const SoundData> Beep() {
     auto sound = std::make_shared<SoundData>();
     constexpr int Length = SoundData::Rate / 8;
     for (int i = 0; i < Length; ++i) {
-        sound->samples.push_back(static_cast<int16_t>(5000.0 * std::sin(i * 880.0 * 2.0 * Mathf::Pi / SoundData::Rate)));
+        sound->samples.push_back(
+            static_cast<int16_t>(5000.0 * std::sin(i * 880.0 * 2.0 * Mathf::Pi / SoundData::Rate)));
     }
     return sound;
 }
@@ -41,7 +42,8 @@ AudioManager::AudioManager(std::filesystem::path soundFolder, bool useDevice) : 
     wanted.samples = 512;
     wanted.userdata = &mixer;
     wanted.callback = [](void* user, uint8_t* bytes, int size) {
-        static_cast<SoundMixer*>(user)->Mix(reinterpret_cast<int16_t*>(bytes), size / static_cast<int>(2 * sizeof(int16_t)));
+        static_cast<SoundMixer*>(user)->Mix(reinterpret_cast<int16_t*>(bytes),
+                                            size / static_cast<int>(2 * sizeof(int16_t)));
     };
     const bool available = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
     if (available) device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
@@ -61,7 +63,9 @@ AudioManager::~AudioManager() {
 
 const SoundGroup* AudioManager::FindGroup(const std::string& name, int& index) {
     for (index = 0; index < static_cast<int>(library.groups.size()); ++index) {
-        if (library.groups[static_cast<size_t>(index)].name == name) return &library.groups[static_cast<size_t>(index)];
+        if (library.groups[static_cast<size_t>(index)].name == name) {
+            return &library.groups[static_cast<size_t>(index)];
+        }
     }
     if (unknown.insert(name).second) Logger::LogError("There is no sound group {Name}", name);
     return nullptr;
@@ -98,7 +102,7 @@ SoundMixer::Voice AudioManager::PlaySound(const std::string& name, float volume,
     const float spread = group ? group->pitchSpread.value_or(0.0f) : 0.0f;
     sound.pitch = pitch * (1.0f + std::uniform_real_distribution<float>(-spread, spread)(random));
     sound.loop = group && group->loop.value_or(false);
-    sound.data = Load(group && !group->files.empty() ? group->files[random() % group->files.size()] : name);
+    sound.data = group && !group->files.empty() ? Load(group->files[random() % group->files.size()]) : Beep();
     volume *= group ? group->volume.value_or(1.0f) : 1.0f;
     const Volumes heard = source ? Hear(*source, volume) : Volumes{volume, volume};
     sound.left = heard.left;

@@ -116,7 +116,9 @@ void SoundMixer::MixVoice(ActiveVoice& voice, int count) {
         sum[static_cast<size_t>(i) * 2] += sample(0) * voice.shownLeft;
         sum[static_cast<size_t>(i) * 2 + 1] += sample(channels - 1) * voice.shownRight;
         voice.position += voice.pitch;
-        if (voice.loop && voice.position >= static_cast<double>(frames)) voice.position -= static_cast<double>(frames);
+        if (voice.loop && voice.position >= static_cast<double>(frames)) {
+            voice.position -= static_cast<double>(frames);
+        }
     }
 }
 
@@ -137,7 +139,8 @@ void SoundMixer::Mix(int16_t* frames, int count) {
     for (ActiveVoice& voice : voices) MixVoice(voice, count);
     for (Music& piece : music) MixMusic(piece, count);
     std::ranges::transform(sum, frames, Limit);
-    std::erase_if(voices, [](const ActiveVoice& voice) { return voice.position >= static_cast<double>(voice.data->Frames()); });
+    std::erase_if(
+        voices, [](const ActiveVoice& voice) { return voice.position >= static_cast<double>(voice.data->Frames()); });
     std::erase_if(music, [](const Music& piece) { return piece.leaving && piece.volume == 0.0f; });
 }
 

@@ -7,8 +7,8 @@ namespace Platform {
 
 namespace {
 
-// The finger that the mouse stands for. Real ones count from 0.
-constexpr int MouseFinger = 100;
+// The finger that the mouse stands for. Real ones have smaller numbers.
+constexpr int MouseFinger = 0x10000;
 
 }  // namespace
 

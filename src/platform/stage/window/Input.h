@@ -4,20 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "platform/math/Vector2.h"
+#include "platform/input/Touch.h"
 
 namespace Platform {
-
-enum class TouchPhase { Began, Moved, Stationary, Ended, Canceled };
-
-// Positions are pixels from the lower left corner of the screen.
-struct Touch {
-    int fingerId = 0;
-    TouchPhase phase = TouchPhase::Began;
-    Vector2 position;
-    Vector2 deltaPosition;
-    float deltaTime = 0.0f;  // since the finger's touch of the frame before
-};
 
 // What the program asks for by name. Everything else arrives as text.
 enum class Key {

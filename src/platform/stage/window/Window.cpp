@@ -90,12 +90,19 @@ Window::~Window() {
 void Window::Measure(Screen& screen) const {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(window, &width, &height);
-    float dpi = 0.0f;
-    if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), &dpi, nullptr, nullptr) != 0) dpi = Screen::UsualDpi;
-    screen.Set(width, height, dpi);
+    float across = Screen::UsualDpi, upwards = Screen::UsualDpi;
+    if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), nullptr, &across, &upwards) != 0) {
+        across = upwards = Screen::UsualDpi;
+    }
+    screen.Set(width, height, (across + upwards) / 2.0f);
 }
 
 void Window::Swap() { SDL_GL_SwapWindow(window); }
+
+void Window::SetVerticalSync(bool on) {
+    if (on != verticalSync) SDL_GL_SetSwapInterval(on);
+    verticalSync = on;
+}
 
 void Window::Poll(Engine& engine, Input& input, Screen& screen) {
     using Kind = InputEvent::Kind;
@@ -141,7 +148,7 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen) {
                 push(event.type == SDL_FINGERDOWN ? Kind::PointerDown
                      : event.type == SDL_FINGERUP ? Kind::PointerUp
                                                   : Kind::PointerMove,
-                     static_cast<int>(event.tfinger.fingerId), event.tfinger.x, event.tfinger.y);
+                     static_cast<int>(event.tfinger.fingerId & 0xFFFF), event.tfinger.x, event.tfinger.y);
                 break;
             case SDL_KEYDOWN:
             case SDL_KEYUP: {

@@ -24,6 +24,8 @@ public:
     void Poll(Engine& engine, Input& input, Screen& screen);
     void Measure(Screen& screen) const;
     void Swap();
+    // Whether pictures wait for the display, which is so from the start.
+    void SetVerticalSync(bool on);
 
 private:
     void Open(const std::string& title, int width, int height, bool smooth);
@@ -31,6 +33,7 @@ private:
 
     SDL_Window* window = nullptr;
     void* context = nullptr;
+    bool verticalSync = true;
 };
 
 }  // namespace Platform

@@ -120,24 +120,25 @@ TEST_F(Receiving, ALetTurnsThePlayerOnceHeSeesIt) {
 TEST_F(Receiving, SomeContactsComeAfterTheRulesHaveDecided) {
     struct Case {
         const char* what;
-        bool service, valid, let;
-        Vector3 target;
+        bool service, valid;
+        ECSFlightStateComponent flight;
         bool inPlay;
     };
-    constexpr Vector3 Bounces{1, 0, -8}, ComesAsVolley{1, 0, -17};
-    for (const Case& ball : {Case{"a shot", false, true, false, Bounces, true},
-                             Case{"a shot that went out", false, false, false, Bounces, false},
-                             Case{"a volley of a ball that would go out", false, false, false, ComesAsVolley, true},
-                             Case{"a serve", true, true, false, Bounces, true},
-                             Case{"a let serve", true, true, true, Bounces, false},
-                             Case{"a serve in the air", true, true, false, ComesAsVolley, false}}) {
+    const ECSFlightStateComponent bounces = Drive(Launch, {1, 0, -8}, 1.0f);
+    const ECSFlightStateComponent comesAsVolley = Drive(Launch, {1, 0, -17}, 1.0f);
+    const ECSFlightStateComponent let = Drive(Launch, {1, 0, -6}, 0.555f);
+    for (const Case& ball : {Case{"a shot", false, true, bounces, true},
+                             Case{"a shot that went out", false, false, bounces, false},
+                             Case{"a volley of a ball that would go out", false, false, comesAsVolley, true},
+                             Case{"a serve", true, true, bounces, true},
+                             Case{"a let serve", true, true, let, false},
+                             Case{"a serve in the air", true, true, comesAsVolley, false}}) {
         SCOPED_TRACE(ball.what);
         match = std::make_unique<ScriptedMatch>();
         GameEntity& entity = *match->ball;
         entity.setECSService(ball.service);
-        entity.setECSLet(ball.let);
         validTrajectory = ball.valid;
-        Receive(Drive(Launch, ball.target, 1.0f));
+        Receive(ball.flight);
         EXPECT_EQ(entity.isECSInGame(), ball.inPlay);
         EXPECT_EQ(entity.hasECSStrokeContact(), ball.inPlay);
         EXPECT_EQ(player->hasECSStrokeContact(), ball.inPlay);

@@ -88,6 +88,11 @@ float ToFloat(const ShaderValue& value) {
 void SetUniform(const GlProgram::Uniform& uniform, const ShaderValue& value) {
     const auto* vector = std::get_if<Vector4>(&value);
     const Vector4 v = vector ? *vector : Vector4{};
+    if (const auto* list = std::get_if<std::vector<float>>(&value)) {
+        const auto count = std::min(uniform.size, static_cast<GLint>(list->size()));
+        if (uniform.type == GL_FLOAT) glUniform1fv(uniform.location, count, list->data());
+        return;
+    }
     switch (uniform.type) {
         case GL_FLOAT: glUniform1f(uniform.location, vector ? v.x : ToFloat(value)); break;
         case GL_FLOAT_VEC2: glUniform2f(uniform.location, v.x, v.y); break;
@@ -170,6 +175,13 @@ void GlGraphics::Draw(const DrawCall& call, const GlobalValues& globals) {
                        reinterpret_cast<const void*>(size_t{call.part.firstIndex} * sizeof(uint32_t)));
     }
     if (call.clip) glDisable(GL_SCISSOR_TEST);
+}
+
+void GlGraphics::Prepare(const Shader& shader, uint32_t keywords, bool skinned) {
+    if (!shader.gpu) shader.gpu = std::make_unique<GlShader>(graveyard);
+    for (size_t pass = 0; pass < shader.passes.size(); ++pass) {
+        static_cast<GlShader&>(*shader.gpu).Get(shader, pass, keywords, skinned);
+    }
 }
 
 void GlGraphics::Present() {

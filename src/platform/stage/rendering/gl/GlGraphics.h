@@ -14,6 +14,7 @@ public:
 
     void BeginPass(const RenderPass& pass) override;
     void Draw(const DrawCall& call, const GlobalValues& globals) override;
+    void Prepare(const Shader& shader, uint32_t keywords, bool skinned) override;
     void Present() override;
     Image Read(const RenderTexture* target, int width, int height) override;
 

@@ -44,7 +44,8 @@ GlTexture::GlTexture(const Texture& texture, std::shared_ptr<GlGraveyard> usedGr
 
     const auto* target = dynamic_cast<const RenderTexture*>(&texture);
     if (!target) return;
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width(), texture.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width(), texture.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 nullptr);
     version = texture.Version();
     glGenFramebuffers(1, &framebuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
@@ -167,7 +168,8 @@ void FindUniforms(GlProgram& program) {
         } else if (uniform == "_Bones[0]") {
             program.bones = location;
         } else {
-            program.uniforms.push_back({ShaderProperty(uniform), location, type});
+            // Arrays are called by their first element.
+            program.uniforms.push_back({ShaderProperty(uniform.substr(0, uniform.find('['))), location, type, size});
             if (IsTexture(type)) glUniform1i(location, program.uniforms.back().unit = units++);
         }
     }

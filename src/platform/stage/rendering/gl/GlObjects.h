@@ -56,6 +56,7 @@ struct GlProgram {
         ShaderProperty property;
         GLint location;
         GLenum type;
+        GLint size;    // of an array
         int unit = 0;  // of a texture
         ShaderValue latest{};
     };

@@ -137,7 +137,8 @@ void ViewBuilder::FillChildren(const std::vector<Layer>& layers, size_t index, S
     }
     for (const ViewElement& child : layer.element->children) Make(child, *layer.scope, object, inherited);
     // A file without a slot gets it at its end.
-    if (const auto fill = std::exchange(layer.scope->fillSlot, nullptr); fill && index > 0) fill(object, inherited);
+    if (index == 0) return;
+    if (const auto fill = std::exchange(layer.scope->fillSlot, nullptr)) fill(object, inherited);
 }
 
 void ViewBuilder::AddBehaviours(const Layer& layer, SceneObject& object, size_t leftOver) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/loop/Event.h"
+#include "platform/stage/ui/templates/FieldReader.h"
 #include "platform/stage/ui/events/UiEvents.h"
 #include "platform/stage/ui/layout/UiBehaviour.h"
 
@@ -51,8 +52,8 @@ public:
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
         visit("content", self.content);
-        visit("horizontalBar", self.horizontalBar);
-        visit("verticalBar", self.verticalBar);
+        visit("horizontalBar", self.horizontalBar, MayBeMissing);
+        visit("verticalBar", self.verticalBar, MayBeMissing);
         visit("horizontal", self.horizontal);
         visit("vertical", self.vertical);
         visit("inertia", self.inertia);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/loop/Event.h"
+#include "platform/stage/ui/templates/FieldReader.h"
 #include "platform/stage/ui/events/UiEvents.h"
 #include "platform/stage/ui/layout/UiBehaviour.h"
 
@@ -23,7 +24,7 @@ public:
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
-        visit("handle", self.handle);
+        visit("handle", self.handle, MayBeMissing);
         visit("horizontal", self.horizontal);
     }
 

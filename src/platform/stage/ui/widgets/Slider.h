@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/loop/Event.h"
+#include "platform/stage/ui/templates/FieldReader.h"
 #include "platform/stage/ui/widgets/Selectable.h"
 
 namespace Platform {
@@ -24,8 +25,8 @@ public:
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
-        visit("fill", self.fill);
-        visit("handle", self.handle);
+        visit("fill", self.fill, MayBeMissing);
+        visit("handle", self.handle, MayBeMissing);
         visit("value", self.value);
         visit("min", self.min);
         visit("max", self.max);

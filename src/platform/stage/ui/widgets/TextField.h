@@ -5,6 +5,7 @@
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Selectable.h"
 #include "platform/loop/Event.h"
+#include "platform/stage/ui/templates/FieldReader.h"
 
 namespace Platform {
 
@@ -39,8 +40,8 @@ public:
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
         visit("label", self.label);
-        visit("placeholder", self.placeholder);
-        visit("caret", self.caret);
+        visit("placeholder", self.placeholder, MayBeMissing);
+        visit("caret", self.caret, MayBeMissing);
         visit("limit", self.characterLimit);
     }
 

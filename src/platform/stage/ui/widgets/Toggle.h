@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/loop/Event.h"
+#include "platform/stage/ui/templates/FieldReader.h"
 #include "platform/stage/ui/widgets/Selectable.h"
 
 namespace Platform {
@@ -22,8 +23,8 @@ public:
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
-        visit("on", self.on);
-        visit("off", self.off);
+        visit("on", self.on, MayBeMissing);
+        visit("off", self.off, MayBeMissing);
         visit("checked", self.isOn);
     }
 

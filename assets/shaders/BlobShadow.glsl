@@ -1,0 +1,17 @@
+// A soft dark spot below a ball, on a square with corners at ±1 in its own x and y. _BallScale: how much the ball is
+// larger than life; the spot grows less than it.
+#pragma queue 2600
+#pragma pass blend=alpha cull=off depthWrite=off
+#ifdef VERTEX
+uniform float _BallScale;
+out vec2 place;
+void main() {
+    place = position.xy;
+    vec4 world = _ObjectToWorld * vec4(position.xy / sqrt(max(_BallScale, 1.0)), 0.0, 1.0);
+    gl_Position = _ViewProjection * vec4(world.x, 0.015, world.z, 1.0);
+}
+#endif
+#ifdef FRAGMENT
+in vec2 place;
+void main() { fragment = vec4(0.08, 0.1, 0.3, 0.5 * smoothstep(1.0, 0.2, length(place))); }
+#endif

@@ -1,0 +1,40 @@
+// One stroke, from the swipe to the ball's velocity, as client and server compute it in every step of an aim.
+// About 2 µs, without asking for memory.
+
+#include <benchmark/benchmark.h>
+
+#include "bench/AllocationCount.h"
+#include "ecs/generated/components/flight.h"
+#include "gameplay/simulation/aim/ECSComputeStrokeSystems.h"
+#include "gameplay/simulation/aim/SwipeTarget.h"
+#include "gameplay/simulation/tuning/GameplayParametersManager.h"
+#include "tests/gameplay/simulation/ScriptedMatch.h"
+
+using namespace Gameplay;
+
+namespace {
+
+void SwipeToVelocity(benchmark::State& state) {
+    ScriptedMatch match;
+    const auto assets = GameplayParametersManager().CreateMatchAssets();
+    match.world.game().CreateEntity()->AddECSSeed(7);
+    GameEntity& player = *match.receiver;
+    player.AddECSStrokeContact(0, 120, {0, 1, 11}, StrokeType::Forehand, {}, false);
+    player.AddECSPowerDump(true, false, false, false);
+    player.AddECSRandomPolarInputType(false, 0, 0, 0, 0);
+    player.setECSGaussianDistribution(true);
+    const CourtSwipe swipe = SwipeTowards({2, 0, -9}, player.eCSStrokeContact().StrokePoint, false);
+    ECSComputeStrokeSystems systems(assets->Config, match.world);
+    systems.Execute();
+    const long before = AllocationCount();
+    for (auto _ : state) {
+        player.ReplaceECSStrokeInfo(swipe.direction, swipe.length, 0.2f, 0, {}, 0, 0, 0, 0, {}, {});
+        systems.Execute();
+        benchmark::DoNotOptimize(player.eCSStrokeInfo().StrokeVelocity);
+    }
+    state.counters["allocations"] = benchmark::Counter(static_cast<double>(AllocationCount() - before),
+                                                       benchmark::Counter::kAvgIterations);
+}
+BENCHMARK(SwipeToVelocity);
+
+}  // namespace

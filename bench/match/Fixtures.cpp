@@ -1,0 +1,2 @@
+// The fixtures of the tests that are measured here.
+#include "tests/match/SwipedMatch.cpp"

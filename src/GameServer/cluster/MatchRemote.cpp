@@ -1,0 +1,138 @@
+#include "GameServer/cluster/MatchRemote.h"
+
+#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "GameServer/tennis-protos/bullseye_match_ended.pb.h"
+#include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
+#include "GameServer/tennis-protos/create_match.pb.h"
+#include "GameServer/tennis-protos/create_match_response.pb.h"
+#include "GameServer/tennis-protos/match_cancelled.pb.h"
+#include "GameServer/tennis-protos/match_ended.pb.h"
+#include "GameServer/tennis-protos/simple_response.pb.h"
+#include "platform/data/DataError.h"
+
+namespace Server {
+
+namespace {
+
+BullseyeCreateMatchArg ReadBullseyeMatch(const protos::CreateMatchArg& argument) {
+    if (argument.teama().empty()) throw Platform::DataError("nobody plays");
+    const protos::TeamPlayer& player = argument.teama(0);
+    BullseyeCreateMatchArg match{.AccessToken = player.accesstoken(),
+                                 .MatchId = argument.matchid(),
+                                 .RoomIndex = argument.roomindex(),
+                                 .PlayerID = player.privateid(),
+                                 .PlayerDeck = {}};
+    for (const protos::TeamPlayerItem& item : player.items()) match.PlayerDeck.push_back(item.id());
+    return match;
+}
+
+void Write(const IndividualMatchStats& stats, protos::IndividualMatchStats& target) {
+    target.set_serverwinner(stats.serverWinner);
+    target.set_volleywinner(stats.volleyWinner);
+    target.set_backhandwinner(stats.backhandWinner);
+    target.set_forehandwinner(stats.forehandWinner);
+    target.set_longcatchwonrally(stats.longcatchWonRally);
+    target.set_quickcatchwonrally(stats.quickCatchWonRally);
+    target.set_powerbuffwonrally(stats.powerBuffWonRally);
+}
+
+void Write(const MatchEndReport::Side& side, protos::MatchEndedTeamPlayer& target) {
+    const Gameplay::PlayerServerMatchmakingProfile& player = *side.Player;
+    target.set_privateid(player.PlayerPrivateId);
+    target.set_publicid(player.PlayerId);
+    target.set_name(player.Name);
+    target.set_tourid(player.TourId);
+    target.set_trophies(player.Trophies);
+    for (const Metagame::ServerItem& item : player.EquippedItems) {
+        protos::MatchEndedTeamPlayerItem& written = *target.add_items();
+        written.set_id(item.Id);
+        written.set_level(item.Level);
+    }
+    for (const std::string& group : player.AbGroups) target.add_abgroups(group);
+    target.set_consumablepackid(player.ConsumablePackId);
+    target.set_botskill(player.BotSkill);
+    Write(side.Stats, *target.mutable_stats());
+}
+
+}  // namespace
+
+bool MatchRemote::StartListening() {
+    const auto createAs = [this](MatchKind kind) {
+        return [this, kind](const protos::CreateMatchArg& argument) {
+            return CreateMatchAction(kind, readMatchmaking(argument));
+        };
+    };
+    try {
+        Listen("createMatch", createAs(MatchKind::Tour));
+        Listen("createBotMatch", createAs(MatchKind::Tour));
+        Listen("createTournamentMatch", createAs(MatchKind::Tournament));
+        Listen("createTournamentBotMatch", createAs(MatchKind::Tournament));
+        Listen("createFriendMatch", createAs(MatchKind::Friend));
+        Listen("createBullseyeMatch", [this](const protos::CreateMatchArg& argument) {
+            return CreateBullseyeMatchAction(ReadBullseyeMatch(argument));
+        });
+        return true;
+    } catch (const std::exception& error) {
+        Logger::LogError(error, "Failed to register pitaya server remotes!");
+        return false;
+    }
+}
+
+void MatchRemote::Listen(const char* method, Create create) {
+    const auto onMainThread = [create = std::move(create)](const protos::CreateMatchArg& argument,
+                                                           const Cluster::Answer& answer) {
+        protos::CreateMatchResponse response;
+        try {
+            response = create(argument);
+        } catch (const Platform::DataError& error) {
+            Logger::LogError(error, "The match {matchId} cannot be created as it was asked for", argument.matchid());
+            response.set_code(PitayaCodes::BadRequest);
+        } catch (const std::exception& error) {
+            Logger::LogError(error, "Match {matchId} could not be created", argument.matchid());
+            response.set_code(PitayaCodes::Internal);
+        }
+        answer.Give(response);
+    };
+    cluster.Remotes().Add<protos::CreateMatchArg>(
+        std::string("game.gameRemote.") + method,
+        [dispatcher = dispatcher, life = std::weak_ptr(life), onMainThread](const protos::CreateMatchArg& argument,
+                                                                            const Cluster::Answer& answer) {
+            dispatcher.Dispatch([=] {
+                if (!life.expired()) onMainThread(argument, answer);
+            });
+        });
+}
+
+void MatchRemote::MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success, OnFailure failure) {
+    static constexpr const char* Routes[] = {"metagame.matchmakingRemote.matchEnded",
+                                             "metagame.eventsRemote.tournamentMatchEnded",
+                                             "metagame.matchmakingRemote.friendMatchEnded"};
+    protos::MatchEndedArg argument;
+    argument.set_matchid(report.MatchId);
+    argument.set_winnerpoints(report.Winner.Points);
+    argument.set_loserpoints(report.Loser.Points);
+    argument.set_replayurl(report.ReplayUrl);
+    argument.set_gameplayversion(version);
+    for (const std::string& forfeiter : report.ForfeiterIds) argument.add_forfeiterpublicids(forfeiter);
+    Write(report.Winner, *argument.add_winnerteam());
+    Write(report.Loser, *argument.add_loserteam());
+    argument.set_rematchcount(report.RematchCount);
+    cluster.RPC<protos::MatchEndedResponse>(Routes[static_cast<size_t>(kind)], argument, success, failure);
+}
+
+void MatchRemote::BullseyeMatchEnded(const std::string& playerId, const std::string& matchId, int32_t score,
+                                     BullseyeResultCallback success, OnFailure failure) {
+    protos::BullseyeMatchEndedArg argument;
+    argument.set_playerid(playerId);
+    argument.set_matchid(matchId);
+    argument.set_score(static_cast<uint32_t>(score));
+    cluster.RPC<protos::BullseyeMatchEndedResult>("metagame.eventsRemote.bullseyeMatchEnded", argument, success, failure);
+}
+
+void MatchRemote::MatchCancelled(const std::string& matchId, OnFailure failure) {
+    protos::MatchCancelledArg argument;
+    argument.set_matchid(matchId);
+    cluster.RPC<protos::SimpleResponse>("metagame.matchmakingRemote.matchCancelled", argument, nullptr, failure);
+}
+
+}  // namespace Server

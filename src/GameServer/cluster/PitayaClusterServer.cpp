@@ -1,0 +1,71 @@
+#include "GameServer/cluster/PitayaClusterServer.h"
+
+#include <utility>
+
+#include "core/util/SimpleJson.h"
+#include "platform/data/JsonText.h"
+
+namespace Server {
+
+PitayaClusterServer::PitayaClusterServer(const Marrowvale::ServerDefines& settings, Cluster::JoinCluster join,
+                                         Marrowvale::MainThreadDispatcher dispatcher, std::function<void()> ready)
+    : settings(settings),
+      join(std::move(join)),
+      dispatcher(std::move(dispatcher)),
+      remotes(Cluster::Remotes::Create(settings.grpcServerMaxNumberOfRpcs)),
+      ready(std::move(ready)) {}
+
+bool PitayaClusterServer::Initialize() {
+    const Cluster::Member self{.id = settings.serverId, .type = "game", .hostname = settings.localhost};
+    Cluster::MemberListener listener{"metagame",
+                                     [this](const Cluster::Member& member) {
+                                         if (IsOfThisStack(member)) AddServer(member.id);
+                                     },
+                                     [this](const Cluster::Member& member) { RemoveServer(member.id); }};
+    try {
+        cluster = join({self, remotes, std::move(listener)});
+        return true;
+    } catch (const std::exception& error) {
+        Logger::LogError(error, "Failed to initialize pitaya server!");
+        return false;
+    }
+}
+
+void PitayaClusterServer::Destroy() {
+    cluster.reset();
+    const std::lock_guard lock(mutex);
+    validServers.clear();
+}
+
+bool PitayaClusterServer::IsOfThisStack(const Cluster::Member& member) const {
+    try {
+        const boost::json::value metadata = Platform::Json::Parse(member.metadata);
+        return Utils::GetWithDefault(metadata.as_object(), "stack", "default") == settings.stack;
+    } catch (const std::exception& error) {
+        Logger::LogError(error, "The metadata of the server {ServerId} cannot be read", member.id);
+        return false;
+    }
+}
+
+void PitayaClusterServer::AddServer(const std::string& id) {
+    const std::lock_guard lock(mutex);
+    validServers.push_back(id);
+    if (ready) dispatcher.Dispatch(std::exchange(ready, nullptr));
+}
+
+void PitayaClusterServer::RemoveServer(const std::string& id) {
+    const std::lock_guard lock(mutex);
+    std::erase(validServers, id);
+}
+
+std::string PitayaClusterServer::Call(const std::string& route, std::string argument) {
+    std::string target;
+    {
+        const std::lock_guard lock(mutex);
+        if (validServers.empty()) throw Cluster::ClusterError("there is no back-end server");
+        target = validServers[std::uniform_int_distribution<size_t>(0, validServers.size() - 1)(random)];
+    }
+    return cluster->CallRaw(target, route, std::move(argument));
+}
+
+}  // namespace Server

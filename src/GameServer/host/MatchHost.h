@@ -1,0 +1,61 @@
+#pragma once
+
+#include <optional>
+
+#include "GameServer/cluster/MatchRemote.h"
+#include "GameServer/matchend/ServerMatchEndHandlerManager.h"
+#include "GameServer/matchmaking/ServerMatchmakingDataManager.h"
+#include "GameServer/metrics/ServerStatusLogger.h"
+#include "GameServer/replays/ReplayUploader.h"
+#include "GameServer/router/MatchMapState.h"
+#include "GameServer/router/MatchRouter.h"
+#include "metagame/model/download/ConfigCollection.h"
+#include "net/server/GameServer.h"
+#include "platform/random/UniformRandom.h"
+
+namespace Server {
+
+// What the match host works with; it outlives it.
+struct HostServices {
+    Platform::Engine& engine;
+    Platform::CoroutineUtil& coroutines;
+    const Marrowvale::ServerDefines& settings;
+    IClusterServerInterface& cluster;
+    GameServer& server;
+    IMetricsReporter* metrics = nullptr;
+    IMetricsReporter::Tags tags;
+};
+
+// The matches of a server with all that they need, which can be made once the back-end's configuration is there.
+class MatchHost {
+public:
+    // Throws a DataError when the data files are not as they should be.
+    MatchHost(const HostServices& services, Metagame::ConfigCollection configs);
+    MatchHost(const MatchHost&) = delete;
+
+    // Lets the back-end ask for matches. False, with a log line, when that cannot be.
+    bool StartListening() { return remote.StartListening(); }
+
+    MatchMapState& MapState() { return mapState; }
+    MatchRouter& Router() { return router; }
+    const Metagame::ConfigCollection& Configs() const { return configs; }
+
+private:
+    MatchRouterServices RouterServices(const HostServices& services);
+
+    const Metagame::ConfigCollection configs;
+    const Gameplay::GameplayParametersManager parameters;
+    const Utils::ReleaseRuntimeConfigurationUtil configuration;
+    const Gameplay::MatchServices matchServices;
+    const ServerMatchmakingDataManager matchmaking;
+    Platform::UniformRandom botRandom;
+    MatchRemote remote;
+    ReplayUploader replayUploader;
+    Gameplay::ServerMatchEndHandlerManager endHandlers;
+    MatchMapState mapState;
+    MatchRouter router;
+    const std::vector<Platform::Subscription> subscriptions;
+    std::optional<ServerStatusLogger> statusLogger;
+};
+
+}  // namespace Server

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+
+#include "net/server/IMetricsReporter.h"
+#include "net/transport/DatagramSocket.h"
+
+namespace Server {
+
+// Sends every measurement to a StatsD collector, in a datagram of its own that may get lost.
+class StatsdReporter final : public IMetricsReporter {
+public:
+    // The address is a host and a port. The tags go with every measurement. Throws a std::exception when the address is
+    // none.
+    StatsdReporter(const std::string& address, std::string prefix, Tags constantTags);
+
+    void ReportCount(std::string_view name, Tags tags, double value) override { Send(name, "c", tags, value); }
+    void ReportGauge(std::string_view name, Tags tags, double value) override { Send(name, "g", tags, value); }
+    void ReportSummary(std::string_view name, Tags tags, double value) override { Send(name, "h", tags, value); }
+
+private:
+    void Send(std::string_view name, std::string_view type, Tags tags, double value);
+
+    const std::string prefix;
+    std::string constantTags;
+    const Net::NetworkAddress collector;
+    Net::DatagramSocket socket;
+    std::string datagram;
+};
+
+}  // namespace Server

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "net/server/IMatchRouter.h"
+
+namespace Gameplay {
+class InputMessage;
+}
+
+namespace Server {
+
+// The session of one match, of whatever kind, as the router sees it: it is told who comes and goes, and gets the
+// messages of those who are in the match.
+class IBaseMatchServer {
+public:
+    virtual ~IBaseMatchServer() = default;
+
+    virtual int32_t RoomIndex() const = 0;
+    virtual bool Ended() const = 0;
+    // Ends the timers and the match world.
+    virtual void Cleanup() = 0;
+
+    // Whether the match may go as soon as it has ended.
+    virtual bool CanBeDestroyed() const = 0;
+    // Begins to wait for the players before it gives the match up.
+    virtual void StartDestroyTimer(std::function<void()> giveUp) = 0;
+    // Tells everybody in the match.
+    virtual void CancelMatch() = 0;
+
+    virtual bool CanConnect(const std::string& accessToken) const = 0;
+    // A player joins, perhaps again. Whether he is offered strings before the match decides how long that waits.
+    virtual void AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) = 0;
+    virtual void RemoveConnection(ConnectionId connection) = 0;
+
+    virtual void PreparingMatch(ConnectionId sender) = 0;
+    virtual void ReceivedReadyForMatch(ConnectionId sender) = 0;
+    virtual void ReceivedInputs(const Gameplay::InputMessage& inputs, ConnectionId sender) = 0;
+};
+
+}  // namespace Server

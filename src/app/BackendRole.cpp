@@ -1,0 +1,17 @@
+#include "GameServer/cluster/JoinBySettings.h"
+#include "app/LocalSettings.h"
+#include "app/Roles.h"
+#include "app/Signals.h"
+
+namespace App {
+
+int RunBackend() {
+    Signals::Watch();
+    const auto settings = ServerSettings();
+    StartLog("Backend", settings);
+    const Backend::BackendServer backend(BackendSettings(), Server::JoinBySettings(settings));
+    Signals::WaitForEnd();
+    return 0;
+}
+
+}  // namespace App

@@ -1,0 +1,88 @@
+#include "app/LocalSettings.h"
+
+#include <charconv>
+#include <cstdlib>
+
+#include "core/config/BuildSettings.h"
+#include "core/logging/Enrichers.h"
+#include "core/logging/Logger.h"
+#include "platform/data/AssetsFolder.h"
+#include "platform/data/DataError.h"
+
+namespace App {
+
+using Marrowvale::BuildSettings;
+
+namespace {
+
+bool IsSet(const char* variable) {
+    const char* value = std::getenv(variable);
+    return value && *value;
+}
+
+// Of an address such as "http://127.0.0.1:8080/replay".
+struct Address {
+    std::string scheme, authority;
+
+    explicit Address(const std::string& url) {
+        const size_t begin = url.find("://");
+        if (begin == url.npos) throw Platform::DataError("\"" + url + "\" is no address");
+        scheme = url.substr(0, begin + 3);
+        authority = url.substr(begin + 3, url.find('/', begin + 3) - begin - 3);
+    }
+    uint16_t Port() const {
+        uint16_t port = 0;
+        const char* end = authority.data() + authority.size();
+        const size_t colon = authority.rfind(':');
+        if (colon == authority.npos || std::from_chars(authority.data() + colon + 1, end, port).ptr != end) {
+            throw Platform::DataError("\"" + scheme + authority + "\" has no port");
+        }
+        return port;
+    }
+};
+
+}  // namespace
+
+Marrowvale::ServerDefines ServerSettings() {
+    auto settings = Marrowvale::ServerDefines::FromEnvironment();
+    const BuildSettings& build = BuildSettings::Current();
+    if (!IsSet("REPLAY_URL")) {
+        settings.ReplayUrl = build.replayUrl;
+        settings.ReplayAuthPassword = build.matchServerPassword;
+    }
+    if (!IsSet("MAESTRO_URL")) {
+        const Address backend(build.replayUrl);
+        settings.maestroUrl = backend.scheme + "server:" + build.matchServerPassword + "@" + backend.authority;
+    }
+    return settings;
+}
+
+Backend::BackendSettings BackendSettings() {
+    const BuildSettings& build = BuildSettings::Current();
+    const auto cluster = Marrowvale::ServerDefines::FromEnvironment();
+    Backend::BackendSettings settings;
+    if (IsSet("TENNIS_BACKEND_ADDRESS")) settings.address = std::getenv("TENNIS_BACKEND_ADDRESS");
+    settings.httpPort = Address(build.replayUrl).Port();
+    settings.connectorPort = Address(build.metagameUrl).Port();
+    settings.stack = cluster.stack;
+    settings.matchServerPassword = build.matchServerPassword;
+    settings.assetsFolder = Platform::AssetsFolder();
+    settings.dataFolder = "local/backend";
+    return settings;
+}
+
+bool IsClusterSet() {
+    return IsSet("TENNIS_PITAYA_CLUSTER_SD_ETCD_ENDPOINTS") || IsSet("TENNIS_PITAYA_CLUSTER_RPC_SERVER_NATS_CONNECT") ||
+           IsSet("TENNIS_PITAYA_CLUSTER_RPC_SERVER_GRPC_ENABLED");
+}
+
+void StartLog(const char* app, const Marrowvale::ServerDefines& settings) {
+    if (settings.logEventLevel < 0 || settings.logEventLevel > static_cast<int32_t>(LogLevel::Fatal)) {
+        throw Platform::DataError("The setting LOG_LEVEL must be 0 to 5");
+    }
+    Logger::SetLogLevel(static_cast<LogLevel>(settings.logEventLevel));
+    Logger::AddEnricher(std::make_shared<Marrowvale::FieldEnricher>(
+        Marrowvale::FieldEnricher::Fields{{"App", app}, {"MachineName", settings.serverId}}));
+}
+
+}  // namespace App

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "GameServer/settings/ServerDefines.h"
+#include "backend/BackendServer.h"
+
+// The settings of this process, from its environment. Where that says nothing of the back-end's HTTP side, the one beside
+// this process is meant, which the program's own settings describe.
+namespace App {
+
+// Throws a DataError for what makes no sense, and for a secret that is missing.
+Marrowvale::ServerDefines ServerSettings();
+Backend::BackendSettings BackendSettings();
+// Whether the environment names the servers through which a cluster works.
+bool IsClusterSet();
+
+// The process's log: one JSON object a line, each with the name of the app and the machine.
+void StartLog(const char* app, const Marrowvale::ServerDefines& settings);
+
+}  // namespace App

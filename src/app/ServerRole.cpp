@@ -1,0 +1,40 @@
+#include "GameServer/cluster/JoinBySettings.h"
+#include "GameServer/host/ServerManager.h"
+#include "app/LocalSettings.h"
+#include "app/Roles.h"
+#include "app/Signals.h"
+#include "cluster/InProcessCluster.h"
+#include "core/logging/Logger.h"
+
+namespace App {
+
+namespace {
+
+int RunServerIn(const Cluster::JoinCluster& join, const Marrowvale::ServerDefines& settings) {
+    Platform::Engine engine;
+    const auto& server = engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(settings, join);
+    const auto signals = engine.onFrame.Add([&] {
+        if (Signals::HasToEnd()) engine.Quit();
+    });
+    engine.Run(settings.targetFrameRate);
+    return server.ExitCode();
+}
+
+}  // namespace
+
+int RunServer() {
+    Signals::Watch();
+    const auto settings = ServerSettings();
+    StartLog("GameServer", settings);
+    if (IsClusterSet()) return RunServerIn(Server::JoinBySettings(settings), settings);
+
+    Logger::LogWarning("No cluster is set: this match server brings a back-end of its own");
+    const auto cluster = Cluster::InProcessCluster::Create();
+    const auto join = [&](Cluster::Newcomer newcomer) {
+        return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
+    };
+    const Backend::BackendServer backend(BackendSettings(), join);
+    return RunServerIn(join, settings);
+}
+
+}  // namespace App

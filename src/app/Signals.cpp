@@ -1,0 +1,25 @@
+#include "app/Signals.h"
+
+#include <chrono>
+#include <csignal>
+#include <thread>
+
+namespace App::Signals {
+
+namespace {
+
+volatile std::sig_atomic_t hasToEnd = 0;
+
+}  // namespace
+
+void Watch() {
+    for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { hasToEnd = 1; });
+}
+
+bool HasToEnd() { return hasToEnd != 0; }
+
+void WaitForEnd() {
+    while (!HasToEnd()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
+}
+
+}  // namespace App::Signals

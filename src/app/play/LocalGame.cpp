@@ -1,0 +1,54 @@
+#include "app/play/LocalGame.h"
+
+#include <stdexcept>
+#include <thread>
+
+#include "app/LocalSettings.h"
+#include "app/Signals.h"
+#include "net/transport/KcpTransport.h"
+
+namespace App {
+
+LocalGame::LocalGame(const PlaySettings& settings) : speed(settings.speed) {
+    const auto join = [this](Cluster::Newcomer newcomer) {
+        return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
+    };
+    Backend::BackendSettings backendSettings = BackendSettings();
+    backendSettings.httpPort = backendSettings.connectorPort = 0;  // another back-end may run on this machine
+    backendSettings.matchmakingPatience = std::chrono::milliseconds(0);
+    replayFolder = backendSettings.dataFolder / "replays";
+    backend.emplace(backendSettings, join);
+
+    const std::string address = "127.0.0.1:" + std::to_string(backend->HttpPort());
+    Marrowvale::ServerDefines serverSettings = ServerSettings();
+    serverSettings.listenPort = 0;
+    serverSettings.maestroUrl = "http://server:" + backendSettings.matchServerPassword + "@" + address;
+    serverSettings.ReplayUrl = "http://" + address + "/replay";
+    serverSettings.ReplayAuthPassword = backendSettings.matchServerPassword;
+    serverSettings.matchSeed = settings.seed;
+    serverSettings.logEventLevel = static_cast<int32_t>(LogLevel::Error);
+    StartLog("Play", serverSettings);
+    if (settings.seed) serverEngine.engine.random.seed(static_cast<uint32_t>(*settings.seed));
+    server = &serverEngine.engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(serverSettings, join);
+    PassUntil([this] { return server->Host() != nullptr; });
+
+    Net::KcpTransport::Instance(phone.engine)->settings.conditions = settings.network;
+    const Metagame::ConfigCollection& configs = Host().Configs();
+    phoneServices.emplace(Gameplay::MatchServices{phone.engine, parameters, configuration, configs.ItemsConfig,
+                                                  configs.TourConfig, configs.LocalHash});
+}
+
+void LocalGame::PassUntil(const std::function<bool()>& condition) {
+    constexpr double Frame = 1.0 / 60.0;
+    auto nextFrame = std::chrono::steady_clock::now();
+    while (!condition()) {
+        if (Signals::HasToEnd()) throw std::runtime_error("The match was broken off");
+        if (serverEngine.engine.IsQuitting()) throw std::runtime_error("The match server has stopped");
+        serverEngine.Frame(Frame);
+        phone.Frame(Frame);
+        nextFrame += std::chrono::microseconds(static_cast<int64_t>(Frame * 1e6 / speed));
+        std::this_thread::sleep_until(nextFrame);
+    }
+}
+
+}  // namespace App

@@ -1,0 +1,81 @@
+#include "backend/BackendServer.h"
+
+#include <boost/asio/post.hpp>
+#include <boost/json.hpp>
+
+#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "backend/cluster/ClusterRoutes.h"
+#include "core/logging/Logger.h"
+#include "platform/data/DataError.h"
+#include "platform/data/JsonText.h"
+
+namespace Backend {
+
+BackendServer::BackendServer(const BackendSettings& settings, const Cluster::JoinCluster& join)
+    : configs(settings.assetsFolder),
+      database(settings.dataFolder / "backend.db"),
+      book(database, players, configs.Tours()),
+      creator(io, configs, rooms, book),
+      matchmaker(io, creator, settings.matchmakingPatience),
+      playerRoutes(configs, players, matchmaker),
+      httpRoutes(rooms, settings.dataFolder / "replays", settings.matchServerPassword),
+      http(io, settings.address, settings.httpPort, [this](const HttpRequest& request) { return httpRoutes.Answer(request); }),
+      connector(io, settings.address, settings.connectorPort,
+                {[this](const auto& session, const std::string& route, const boost::json::object& body) {
+                     return playerRoutes.Answer(session, route, body);
+                 },
+                 [this](Session& session) { playerRoutes.OnDisconnected(session); }}) {
+    if (settings.matchServerPassword.empty()) throw Platform::DataError("match servers need a password");
+    AddClusterRoutes(*remotes, io, configs, book);
+    const boost::json::object metadata = {{"stack", settings.stack}};
+    const Cluster::Member self{
+        .id = settings.serverId, .type = "metagame", .metadata = Platform::Json::Write(metadata), .hostname = settings.address};
+    cluster = join({self, remotes, {"game"}});
+    creator.cluster = cluster.get();
+    thread = std::thread([this] { Serve(); });
+    Logger::LogInfo("The back-end takes players on port {Port} and HTTP on port {HttpPort}", ConnectorPort(), HttpPort());
+}
+
+void BackendServer::Serve() {
+    const auto work = boost::asio::make_work_guard(io);
+    while (!io.stopped()) {
+        try {
+            io.run();
+        } catch (const std::exception& error) {  // costs the one whom it concerns, and nobody else
+            Logger::LogError(error, "The back-end has failed at something");
+        }
+    }
+}
+
+BackendServer::~BackendServer() {
+    creator.Finish();
+    cluster.reset();
+    io.stop();
+    thread.join();
+}
+
+template <class Work>
+auto BackendServer::Run(Work work) {
+    std::packaged_task task(std::move(work));
+    auto result = task.get_future();
+    boost::asio::post(io, std::move(task));
+    return result.get();
+}
+
+Players::NewPlayer BackendServer::CreatePlayer() {
+    return Run([&] { return players.Create(); });
+}
+
+std::future<boost::json::object> BackendServer::CreateMatch(const Contestant& teamA, const Contestant& teamB) {
+    const auto created = std::make_shared<std::promise<boost::json::object>>();
+    boost::asio::post(io, [=, this] {
+        creator.Create(teamA, teamB, [created](const boost::json::object& match) { created->set_value(match); });
+    });
+    return created->get_future();
+}
+
+std::optional<MatchRecord> BackendServer::FindMatch(const std::string& matchId) {
+    return Run([&] { return book.Find(matchId); });
+}
+
+}  // namespace Backend

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <filesystem>
+#include <future>
+#include <thread>
+
+#include "backend/ConfigFiles.h"
+#include "backend/connector/PlayerRoutes.h"
+#include "backend/http/HttpRoutes.h"
+
+namespace Backend {
+
+struct BackendSettings {
+    std::string address = "127.0.0.1";
+    uint16_t httpPort = 8080;  // 0: a free one
+    uint16_t connectorPort = 3232;
+    std::string serverId = "backend";
+    std::string stack = "default";  // match servers of the same one work with this back-end
+    std::string matchServerPassword;
+    std::filesystem::path assetsFolder;
+    std::filesystem::path dataFolder;  // the database and the replays
+    std::chrono::milliseconds matchmakingPatience{5000};
+};
+
+// A small back-end for one machine: accounts, matchmaking, configurations, results and replays. It runs on a thread of its
+// own while this lives.
+class BackendServer {
+public:
+    // Throws a std::exception that tells why it cannot begin.
+    BackendServer(const BackendSettings& settings, const Cluster::JoinCluster& join);
+    BackendServer(const BackendServer&) = delete;
+    ~BackendServer();
+
+    uint16_t ConnectorPort() const { return connector.Port(); }
+    uint16_t HttpPort() const { return http.Port(); }
+
+    // For whoever lives in the same process.
+    Players::NewPlayer CreatePlayer();
+    // The answer tells what clients are told of a match, once it waits for its players.
+    std::future<boost::json::object> CreateMatch(const Contestant& teamA, const Contestant& teamB);
+    std::optional<MatchRecord> FindMatch(const std::string& matchId);
+
+private:
+    void Serve();
+    template <class Work>
+    auto Run(Work work);
+
+    boost::asio::io_context io;
+    const ConfigFiles configs;
+    Database database;
+    Players players{database};
+    MatchBook book;
+    Rooms rooms;
+    MatchCreator creator;
+    Matchmaker matchmaker;
+    PlayerRoutes playerRoutes;
+    HttpRoutes httpRoutes;
+    HttpServer http;
+    Connector connector;
+    const std::shared_ptr<Cluster::Remotes> remotes = Cluster::Remotes::Create();
+    std::unique_ptr<Cluster::ICluster> cluster;
+    std::thread thread;
+};
+
+}  // namespace Backend

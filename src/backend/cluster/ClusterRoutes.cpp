@@ -1,0 +1,75 @@
+#include "backend/cluster/ClusterRoutes.h"
+
+#include <boost/asio/post.hpp>
+
+#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "GameServer/tennis-protos/bullseye_match_ended.pb.h"
+#include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
+#include "GameServer/tennis-protos/match_cancelled.pb.h"
+#include "GameServer/tennis-protos/match_ended.pb.h"
+#include "GameServer/tennis-protos/metagame.pb.h"
+#include "GameServer/tennis-protos/simple_response.pb.h"
+#include "core/logging/Logger.h"
+
+namespace Backend {
+
+namespace Codes = Server::PitayaCodes;
+
+namespace {
+
+protos::MetagameGetResponse GetConfigs(const ConfigFiles& configs, const protos::MetagameGetArg& argument) {
+    protos::MetagameGetResponse response;
+    response.set_code(Codes::OK);
+    for (const auto& [name, hash] : argument.files()) {
+        protos::MetagameGetResponseFile& answer = (*response.mutable_payload()->mutable_files())[name];
+        const ConfigFiles::File* file = configs.Find(name);
+        if (!file) {
+            answer.set_code(Codes::NotFound);
+        } else if (file->hash == hash) {
+            answer.set_code(Codes::NotModified);
+        } else {
+            answer.set_code(Codes::OK);
+            answer.set_content(file->content);
+            answer.set_hash(file->hash);
+        }
+    }
+    return response;
+}
+
+}  // namespace
+
+void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, const ConfigFiles& configs, MatchBook& book) {
+    const auto add = [&]<class Argument, class Method>(const char* route, const Argument&, Method method) {
+        remotes.Add<Argument>(route, [&io, method](const Argument& argument, const Cluster::Answer& answer) {
+            boost::asio::post(io, [=] {
+                try {
+                    answer.Give(method(argument));
+                } catch (const std::exception& error) {
+                    Logger::LogError(error, "A match server's call has failed");
+                    answer.Fail(error.what());
+                }
+            });
+        });
+    };
+    const auto end = [&book](bool isFriendMatch) {
+        return [&book, isFriendMatch](const protos::MatchEndedArg& report) { return book.End(report, isFriendMatch); };
+    };
+    add("metagame.metagameRemote.get", protos::MetagameGetArg(),
+        [&configs](const auto& argument) { return GetConfigs(configs, argument); });
+    add("metagame.matchmakingRemote.matchEnded", protos::MatchEndedArg(), end(false));
+    add("metagame.eventsRemote.tournamentMatchEnded", protos::MatchEndedArg(), end(false));
+    add("metagame.matchmakingRemote.friendMatchEnded", protos::MatchEndedArg(), end(true));
+    add("metagame.eventsRemote.bullseyeMatchEnded", protos::BullseyeMatchEndedArg(), [](const auto& report) {
+        protos::BullseyeMatchEndedResult result;
+        result.set_score(report.score());
+        return result;
+    });
+    add("metagame.matchmakingRemote.matchCancelled", protos::MatchCancelledArg(), [&book](const auto& report) {
+        book.Cancel(report.matchid());
+        protos::SimpleResponse response;
+        response.set_code(Codes::OK);
+        return response;
+    });
+}
+
+}  // namespace Backend

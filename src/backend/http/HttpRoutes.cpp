@@ -1,0 +1,67 @@
+#include "backend/http/HttpRoutes.h"
+
+#include <openssl/crypto.h>
+
+#include "core/security/Base64.h"
+#include "core/util/SimpleJson.h"
+#include "platform/data/Files.h"
+#include "platform/data/JsonText.h"
+
+namespace Backend {
+
+HttpReply HttpRoutes::Answer(const HttpRequest& request) {
+    struct Route {
+        std::string_view method, folder;
+        bool isForMatchServers;
+        HttpReply (HttpRoutes::*answer)(const std::string& name, const HttpRequest& request);
+    };
+    static constexpr Route Routes[] = {
+        {"PUT", "/replay/", true, &HttpRoutes::PutReplay},
+        {"GET", "/replay/", false, &HttpRoutes::GetReplay},
+        {"PUT", "/rooms/", true, &HttpRoutes::PutRoom},
+    };
+    for (const Route& route : Routes) {
+        if (request.method != route.method || !request.target.starts_with(route.folder)) continue;
+        const std::string name = request.target.substr(route.folder.size());
+        // It becomes a file's name.
+        constexpr const char* Allowed = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789._-";
+        if (name.empty() || name.front() == '.' || name.find_first_not_of(Allowed) != name.npos) return {404};
+        if (route.isForMatchServers && !IsMatchServer(request)) return {401};
+        return (this->*route.answer)(name, request);
+    }
+    return {404};
+}
+
+bool HttpRoutes::IsMatchServer(const HttpRequest& request) const {
+    constexpr std::string_view Basic = "Basic ";
+    if (!request.authorization.starts_with(Basic)) return false;
+    const auto credentials = Marrowvale::DecodeBase64(std::string_view(request.authorization).substr(Basic.size()));
+    const size_t colon = credentials ? credentials->find(':') : std::string::npos;
+    if (colon == std::string::npos) return false;
+    const std::string password = credentials->substr(colon + 1);
+    return password.size() == matchServerPassword.size() &&
+           CRYPTO_memcmp(password.data(), matchServerPassword.data(), password.size()) == 0;
+}
+
+HttpReply HttpRoutes::PutReplay(const std::string& name, const HttpRequest& request) {
+    Platform::WriteFile(replayFolder / name, request.body);
+    return {201};
+}
+
+HttpReply HttpRoutes::GetReplay(const std::string& name, const HttpRequest&) {
+    if (!std::filesystem::exists(replayFolder / name)) return {404};
+    return {200, Platform::ReadFile(replayFolder / name), "application/octet-stream"};
+}
+
+HttpReply HttpRoutes::PutRoom(const std::string& serverId, const HttpRequest& request) {
+    try {
+        const boost::json::value report = Platform::Json::Parse(request.body);
+        rooms.Update(serverId, request.caller, Utils::Detail::Convert<boost::json::object>(report),
+                     std::chrono::steady_clock::now());
+        return {200, "{}"};
+    } catch (const Platform::DataError&) {
+        return {400};
+    }
+}
+
+}  // namespace Backend

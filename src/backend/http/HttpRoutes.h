@@ -1,0 +1,34 @@
+#pragma once
+
+#include <filesystem>
+
+#include "backend/http/HttpServer.h"
+#include "backend/matches/Rooms.h"
+
+namespace Backend {
+
+// What match servers and clients reach by HTTP.
+//
+//     PUT /replay/{name}      a match server keeps a replay
+//     GET /replay/{name}      anybody who knows its name gets it
+//     PUT /rooms/{server id}  a match server tells how it is
+class HttpRoutes {
+public:
+    // Match servers show the password by basic authentication. What it is given must outlive it.
+    HttpRoutes(Rooms& rooms, std::filesystem::path replayFolder, std::string matchServerPassword)
+        : rooms(rooms), replayFolder(std::move(replayFolder)), matchServerPassword(std::move(matchServerPassword)) {}
+
+    HttpReply Answer(const HttpRequest& request);
+
+private:
+    bool IsMatchServer(const HttpRequest& request) const;
+    HttpReply PutReplay(const std::string& name, const HttpRequest& request);
+    HttpReply GetReplay(const std::string& name, const HttpRequest& request);
+    HttpReply PutRoom(const std::string& serverId, const HttpRequest& request);
+
+    Rooms& rooms;
+    const std::filesystem::path replayFolder;
+    const std::string matchServerPassword;
+};
+
+}  // namespace Backend

@@ -1,0 +1,60 @@
+#include "backend/matches/Rooms.h"
+
+#include <charconv>
+
+#include "core/util/SimpleJson.h"
+
+namespace Backend {
+
+using std::chrono::seconds;
+
+namespace {
+
+constexpr seconds Silence{10};  // after which nobody is sent to a server
+constexpr seconds Reservation{10};
+
+}  // namespace
+
+void Rooms::Update(const std::string& serverId, const std::string& host, const boost::json::object& report, Time now) {
+    const auto status = Utils::Get<int32_t>(report, "status");
+    const auto port = Utils::Get<uint16_t>(report, "port");
+    const auto& metadata = Utils::Get<boost::json::object>(report, "metadata");
+    const auto mostMatches = Utils::Get<int32_t>(metadata, "max_matches");
+    std::set<int32_t> occupied;
+    for (const auto& [key, value] : metadata) {
+        int32_t index = 0;
+        const bool isSlot = std::from_chars(key.data(), key.data() + key.size(), index).ptr == key.data() + key.size();
+        if (isSlot && value == "occupied") occupied.insert(index);
+    }
+    Room& room = rooms[serverId];
+    room.host = host;
+    room.port = port;
+    room.isReady = status == 0;
+    room.mostMatches = mostMatches;
+    room.lastReport = now;
+    room.occupied = std::move(occupied);
+    std::erase_if(room.reserved, [&](const auto& reservation) {
+        return room.occupied.contains(reservation.first) || now - reservation.second > Reservation;
+    });
+}
+
+std::optional<Rooms::Place> Rooms::Reserve(Time now) {
+    std::erase_if(rooms, [&](const auto& entry) { return now - entry.second.lastReport > Silence; });
+    std::pair<const std::string, Room>* emptiest = nullptr;
+    for (auto& entry : rooms) {
+        if (entry.second.TakesMatches() && (!emptiest || entry.second.Matches() < emptiest->second.Matches())) emptiest = &entry;
+    }
+    if (!emptiest) return std::nullopt;
+    auto& [serverId, room] = *emptiest;
+    int32_t index = 0;
+    while (room.occupied.contains(index) || room.reserved.contains(index)) ++index;
+    room.reserved[index] = now;
+    return Place{serverId, room.host, room.port, index};
+}
+
+void Rooms::Release(const Place& place) {
+    const auto room = rooms.find(place.serverId);
+    if (room != rooms.end()) room->second.reserved.erase(place.index);
+}
+
+}  // namespace Backend

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <chrono>
+#include <cstdint>
+#include <string>
+
+#include "core/logging/LogEvent.h"
+
+namespace Cluster {
+
+// How members find each other, through etcd.
+struct DiscoverySettings {
+    std::string endpoints = "http://127.0.0.1:2379";  // one or more, between commas
+    std::string prefix = "tennis/";                   // of all keys
+    std::chrono::seconds heartbeatTtl{30};            // after which a silent member counts as gone
+    std::chrono::seconds syncInterval{60};            // between full reads of who is there
+    int retries = 2;                                  // of a request that fails
+    std::chrono::milliseconds retryDelay{300};
+    bool logHeartbeat = false;
+    bool logServerSync = false;
+    bool logServerDetails = false;
+};
+
+// How they call each other: through a NATS server...
+struct NatsSettings {
+    std::string endpoint = "nats://127.0.0.1:4222";
+    std::chrono::milliseconds connectionTimeout{1000};
+    std::chrono::milliseconds requestTimeout{5000};
+    std::chrono::milliseconds shutdownDeadline{10000};
+    int connectionRetries = 3;
+    int pendingMessages = 100;
+    int reconnectBufferBytes = 4 * 1024 * 1024;
+};
+
+// ...or directly, by gRPC.
+struct GrpcSettings {
+    std::string host = "127.0.0.1";
+    int32_t port = 3434;  // 0: a free one
+    std::chrono::milliseconds shutdownDeadline{10000};
+    std::chrono::milliseconds callTimeout{5000};
+};
+
+}  // namespace Cluster

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace Cluster {
+
+// A process of the cluster, as all others see it.
+struct Member {
+    std::string id;    // letters, digits and "._-"
+    std::string type;  // "game" or "metagame"
+    std::string metadata = "{}";  // a JSON object
+    std::string hostname = {};
+    std::string address = {};  // where it takes calls, when it is called directly
+
+    friend bool operator==(const Member&, const Member&) = default;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("id", self.id);
+        visit("type", self.type);
+        visit("metadata", self.metadata);
+        visit("hostname", self.hostname);
+        visit("address", self.address);
+    }
+};
+
+// Hears which members of a type come and go, on a thread of the cluster. It must not call the cluster back.
+struct MemberListener {
+    std::string type;
+    std::function<void(const Member&)> added = [](const Member&) {};
+    std::function<void(const Member&)> removed = [](const Member&) {};
+};
+
+}  // namespace Cluster

@@ -1,0 +1,53 @@
+#include "cluster/NetworkCluster.h"
+
+#include "cluster/etcd/EtcdDiscovery.h"
+#include "cluster/transport/GrpcTransport.h"
+#include "cluster/transport/NatsTransport.h"
+
+namespace Cluster {
+
+namespace {
+
+class NetworkCluster final : public ICluster {
+public:
+    NetworkCluster(const DiscoverySettings& discovery, std::unique_ptr<ITransport> transport, const Newcomer& newcomer,
+                   const ClusterLog& log)
+        : transport(std::move(transport)), discovery(discovery, newcomer.self, newcomer.listener, log) {}
+
+    std::string CallRaw(const std::string& memberId, const std::string& route, std::string argument) override {
+        const auto target = discovery.Find(memberId);
+        if (!target) throw ClusterError("there is no member " + memberId);
+        return transport->Call(*target, route, std::move(argument));
+    }
+
+private:
+    // Who leaves is first no longer found, and then no longer reached.
+    const std::unique_ptr<ITransport> transport;
+    EtcdDiscovery discovery;
+};
+
+// The id becomes part of keys and subjects.
+void CheckId(const std::string& id) {
+    constexpr const char* Allowed = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789._-";
+    if (id.empty() || id.find_first_not_of(Allowed) != id.npos) throw ClusterError("\"" + id + "\" cannot be a member's id");
+}
+
+}  // namespace
+
+std::unique_ptr<ICluster> JoinOverNats(const DiscoverySettings& discovery, const NatsSettings& nats, Newcomer newcomer,
+                                       LogLevel logLevel) {
+    CheckId(newcomer.self.id);
+    const ClusterLog log(logLevel);
+    auto transport = std::make_unique<NatsTransport>(nats, discovery.prefix, newcomer.self, newcomer.remotes, log);
+    return std::make_unique<NetworkCluster>(discovery, std::move(transport), newcomer, log);
+}
+
+std::unique_ptr<ICluster> JoinOverGrpc(const DiscoverySettings& discovery, const GrpcSettings& grpc, Newcomer newcomer,
+                                       LogLevel logLevel) {
+    CheckId(newcomer.self.id);
+    auto transport = std::make_unique<GrpcTransport>(grpc, newcomer.remotes);
+    newcomer.self.address = transport->Address();
+    return std::make_unique<NetworkCluster>(discovery, std::move(transport), newcomer, ClusterLog(logLevel));
+}
+
+}  // namespace Cluster

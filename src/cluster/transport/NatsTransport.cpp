@@ -1,0 +1,148 @@
+#include "cluster/transport/NatsTransport.h"
+
+#include <thread>
+
+#include "cluster/ICluster.h"
+#include "cluster/protocol/cluster_call.pb.h"
+
+namespace Cluster {
+
+namespace {
+
+using Message = std::unique_ptr<natsMsg, decltype(&natsMsg_Destroy)>;
+
+void Check(natsStatus status, const char* what) {
+    if (status != NATS_OK) throw ClusterError(std::string("NATS, ") + what + ": " + natsStatus_GetText(status));
+}
+
+// The settings may name the server as a web address.
+std::string UrlOf(const std::string& endpoint) {
+    constexpr std::string_view Http = "http://";
+    return endpoint.starts_with(Http) ? "nats://" + endpoint.substr(Http.size()) : endpoint;
+}
+
+std::string SubjectOf(const std::string& prefix, const Member& member) { return prefix + member.type + "." + member.id; }
+
+}  // namespace
+
+NatsTransport::NatsTransport(const NatsSettings& settings, std::string prefix, const Member& self,
+                             std::shared_ptr<Remotes> remotes, const ClusterLog& log)
+    : settings(settings), prefix(std::move(prefix)), remotes(std::move(remotes)), log(log) {
+    Connect();
+    try {
+        Subscribe(SubjectOf(this->prefix, self));
+    } catch (...) {
+        Close();
+        throw;
+    }
+}
+
+NatsTransport::~NatsTransport() { Close(); }
+
+void NatsTransport::Connect() {
+    natsOptions* options = nullptr;
+    Check(natsOptions_Create(&options), "set up");
+    const std::unique_ptr<natsOptions, decltype(&natsOptions_Destroy)> owned(options, natsOptions_Destroy);
+    Check(natsOptions_SetURL(options, UrlOf(settings.endpoint).c_str()), "address");
+    Check(natsOptions_SetTimeout(options, settings.connectionTimeout.count()), "set up");
+    Check(natsOptions_SetMaxReconnect(options, -1), "set up");  // without end
+    Check(natsOptions_SetMaxPendingMsgs(options, settings.pendingMessages), "set up");
+    Check(natsOptions_SetReconnectBufSize(options, settings.reconnectBufferBytes), "set up");
+    const natsConnectionHandler isLost = [](natsConnection* lost, void* transport) {
+        if (natsConnection_IsClosed(lost)) return;  // as it was to be
+        static_cast<NatsTransport*>(transport)->log.Log(LogLevel::Warning, "Cluster: the connection to NATS is lost");
+    };
+    const natsConnectionHandler isBack = [](natsConnection*, void* transport) {
+        static_cast<NatsTransport*>(transport)->log.Log(LogLevel::Information, "Cluster: connected to NATS again");
+    };
+    const natsConnectionHandler isClosed = [](natsConnection*, void* closed) {
+        auto& transport = *static_cast<NatsTransport*>(closed);
+        transport.End(transport.connectionHasEnded);
+    };
+    Check(natsOptions_SetDisconnectedCB(options, isLost, this), "set up");
+    Check(natsOptions_SetReconnectedCB(options, isBack, this), "set up");
+    Check(natsOptions_SetClosedCB(options, isClosed, this), "set up");
+
+    natsConnection* made = nullptr;
+    natsStatus status = natsConnection_Connect(&made, options);
+    for (int retry = 0; status != NATS_OK && retry < settings.connectionRetries; ++retry) {
+        std::this_thread::sleep_for(settings.connectionTimeout);
+        status = natsConnection_Connect(&made, options);
+    }
+    Check(status, "connect");
+    connection.reset(made, natsConnection_Destroy);
+}
+
+void NatsTransport::Subscribe(const std::string& subject) {
+    const natsMsgHandler take = [](natsConnection*, natsSubscription*, natsMsg* message, void* transport) {
+        const Message owned(message, natsMsg_Destroy);
+        static_cast<NatsTransport*>(transport)->Take(*message);
+    };
+    const natsOnCompleteCB end = [](void* ended) {
+        auto& transport = *static_cast<NatsTransport*>(ended);
+        transport.End(transport.subscriptionHasEnded);
+    };
+    natsSubscription* made = nullptr;
+    Check(natsConnection_Subscribe(&made, connection.get(), subject.c_str(), take, this), "subscribe");
+    Check(natsSubscription_SetOnCompleteCB(made, end, this), "subscribe");
+    subscription.reset(made);
+    // Whoever learns of this member may call it at once.
+    Check(natsConnection_FlushTimeout(connection.get(), settings.requestTimeout.count()), "subscribe");
+}
+
+void NatsTransport::Close() {
+    remotes->Close();
+    // The last answers are still on their way.
+    if (natsConnection_Status(connection.get()) == NATS_CONN_STATUS_CONNECTED) {
+        natsConnection_FlushTimeout(connection.get(), settings.shutdownDeadline.count());
+    }
+    natsConnection_Close(connection.get());
+    std::unique_lock lock(mutex);
+    changed.wait(lock, [this] { return connectionHasEnded && (subscriptionHasEnded || !subscription); });
+}
+
+void NatsTransport::End(bool& what) {
+    const std::lock_guard lock(mutex);
+    what = true;
+    changed.notify_all();  // within the lock: behind it, all this may be gone
+}
+
+void NatsTransport::Take(natsMsg& message) {
+    if (!natsMsg_GetReply(&message)) return;
+    const Answer::Send send = [connection = connection, subject = std::string(natsMsg_GetReply(&message))](
+                                  std::string reply, std::string error) {
+        cluster::Result result;
+        result.set_reply(std::move(reply));
+        result.set_error(std::move(error));
+        const std::string bytes = result.SerializeAsString();
+        // An answer that does not get through is one that comes too late.
+        natsConnection_Publish(connection.get(), subject.c_str(), bytes.data(), static_cast<int>(bytes.size()));
+    };
+    cluster::Call call;
+    if (call.ParseFromArray(natsMsg_GetData(&message), natsMsg_GetDataLength(&message))) {
+        remotes->Invoke(call.route(), call.argument(), send);
+    } else {
+        send({}, "the call cannot be read");
+    }
+}
+
+std::string NatsTransport::Call(const Member& target, const std::string& route, std::string argument) {
+    cluster::Call call;
+    call.set_route(route);
+    call.set_argument(std::move(argument));
+    const std::string bytes = call.SerializeAsString();
+
+    natsMsg* reply = nullptr;
+    Check(natsConnection_Request(&reply, connection.get(), SubjectOf(prefix, target).c_str(), bytes.data(),
+                                 static_cast<int>(bytes.size()), settings.requestTimeout.count()),
+          "call");
+    const Message owned(reply, natsMsg_Destroy);
+    cluster::Result result;
+    if (!result.ParseFromArray(natsMsg_GetData(reply), natsMsg_GetDataLength(reply))) {
+        throw ClusterError("the reply cannot be read");
+    }
+    if (!result.error().empty()) throw ClusterError(result.error());
+    return std::move(*result.mutable_reply());
+}
+
+}  // namespace Cluster

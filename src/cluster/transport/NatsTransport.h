@@ -1,0 +1,47 @@
+#pragma once
+
+#include <nats/nats.h>
+
+#include <condition_variable>
+#include <memory>
+#include <mutex>
+
+#include "cluster/ClusterLog.h"
+#include "cluster/ClusterSettings.h"
+#include "cluster/Remotes.h"
+#include "cluster/transport/ITransport.h"
+
+namespace Cluster {
+
+// Through a NATS server, where every member has a subject of its own. A lost connection comes back by itself.
+class NatsTransport final : public ITransport {
+public:
+    // The prefix keeps the subjects of clusters apart that share a server.
+    NatsTransport(const NatsSettings& settings, std::string prefix, const Member& self, std::shared_ptr<Remotes> remotes,
+                  const ClusterLog& log);
+    ~NatsTransport() override;
+
+    std::string Call(const Member& target, const std::string& route, std::string argument) override;
+
+private:
+    void Connect();
+    void Subscribe(const std::string& subject);
+    void Take(natsMsg& message);
+    void Close();
+    void End(bool& what);
+
+    const NatsSettings settings;
+    const std::string prefix;
+    const std::shared_ptr<Remotes> remotes;
+    const ClusterLog log;
+    std::shared_ptr<natsConnection> connection;  // shared with the answers that are being sent
+    std::unique_ptr<natsSubscription, decltype(&natsSubscription_Destroy)> subscription{nullptr, natsSubscription_Destroy};
+
+    // The library's threads come here up to these ends.
+    std::mutex mutex;
+    std::condition_variable changed;
+    bool connectionHasEnded = false;
+    bool subscriptionHasEnded = false;
+};
+
+}  // namespace Cluster

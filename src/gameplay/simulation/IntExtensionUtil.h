@@ -1,0 +1,15 @@
+#pragma once
+
+#include <bit>
+#include <cstdint>
+
+// Counts the bits of flags.
+namespace Gameplay::IntExtensionUtil {
+
+constexpr int SetBits(int32_t n) { return std::popcount(static_cast<uint32_t>(n)); }
+constexpr int UnsetBits(int32_t n) { return 32 - SetBits(n); }
+constexpr int MatchingBits(int32_t n, bool flag) { return flag ? SetBits(n) : UnsetBits(n); }
+
+static_assert(SetBits(-1) == 32 && MatchingBits(5, false) == 30);
+
+}  // namespace Gameplay::IntExtensionUtil

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "platform/math/Ray.h"
+#include "platform/math/Vector2.h"
+
+namespace Gameplay {
+
+// The camera through which the player sees the court. Screen points are pixels from the lower left corner.
+class IScreenProjection {
+public:
+    virtual ~IScreenProjection() = default;
+
+    virtual Platform::Vector2 WorldToScreenPoint(Platform::Vector3 point) const = 0;
+    virtual Platform::Ray ScreenPointToRay(Platform::Vector2 point) const = 0;
+};
+
+// The place on the ground that the player sees there. The origin when he sees none, or none so near.
+Platform::Vector3 GroundPoint(const IScreenProjection& camera, Platform::Vector2 screenPoint,
+                              float maxDistance = std::numeric_limits<float>::infinity());
+
+}  // namespace Gameplay

@@ -1,0 +1,38 @@
+#include "gameplay/simulation/aim/SwipeTarget.h"
+
+#include "gameplay/flight/TrajectoryMath.h"
+
+namespace Gameplay {
+
+using Platform::Vector3;
+
+namespace {
+
+// So much of a swipe aims at the net itself, and so much more at a metre behind it.
+constexpr float LengthToNet = 100.0f;
+constexpr float LengthPerMetre = 54.0f;
+// The same swipe serves shorter than it returns.
+constexpr float ServeFactor = 0.66f;
+constexpr float RallyFactor = 1.2f;
+
+// A swipe along the net crosses it nowhere and aims at its middle.
+Vector3 NetCrossing(Vector3 direction, Vector3 strokePoint) {
+    return {TrajectoryMath::GetXAxisIntersectionX(direction, strokePoint), 0.0f, 0.0f};
+}
+
+}  // namespace
+
+Vector3 TargetOfSwipe(const CourtSwipe& swipe, Vector3 strokePoint, bool serving) {
+    const float length = swipe.length * (serving ? ServeFactor : RallyFactor);
+    const Vector3 n = swipe.direction.Normalized();
+    return NetCrossing(swipe.direction, strokePoint) + n * (-LengthToNet / LengthPerMetre) +
+           n * length / LengthPerMetre;
+}
+
+CourtSwipe SwipeTowards(Vector3 target, Vector3 strokePoint, bool serving) {
+    const Vector3 direction = Vector3{target.x - strokePoint.x, 0.0f, target.z - strokePoint.z}.Normalized();
+    const float behindNet = Dot(target - NetCrossing(direction, strokePoint), direction);
+    return {direction, (LengthToNet + behindNet * LengthPerMetre) / (serving ? ServeFactor : RallyFactor)};
+}
+
+}  // namespace Gameplay

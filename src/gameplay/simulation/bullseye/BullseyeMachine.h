@@ -1,0 +1,44 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+namespace Gameplay {
+
+class GameplayParamsAsset;
+
+// Who is who in a Bullseye match.
+inline constexpr int16_t BullseyePlayerId = 1;
+inline constexpr int16_t BullseyeMachineId = 2;
+
+// Launches the next ball as soon as none is in play, until the magazine is empty.
+class ECSBullseyeMachineShotSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSBullseyeMachineShotSystem(const GameplayParamsAsset& parameters, Contexts& contexts);
+    void Execute() override;
+
+private:
+    void Launch(const GameEntity& machine, GameEntity& ball, const GameStateEntity& match) const;
+
+    const GameplayParamsAsset& parameters;
+    GameContext& game;
+    InputContext& input;
+    const Ecs::Group<GameStateEntity>& matches;
+    const Ecs::Group<GameEntity>& machines;
+    const Ecs::Group<GameEntity>& idleBalls;
+    const Ecs::Group<InputEntity>& receives;
+};
+
+// Stops the machine of a client that has lost its server.
+class ECSBullseyeMachineDisconnectedSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSBullseyeMachineDisconnectedSystem(GameContext& game);
+    void Execute() override;
+
+private:
+    const Ecs::Group<GameEntity>& machines;
+    const Ecs::Group<GameEntity>& idleBalls;
+    const Ecs::Group<GameEntity>& disconnections;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,139 @@
+#include "gameplay/simulation/gestures/GestureRecognizerController.h"
+
+#include <cmath>
+
+namespace Gameplay {
+
+using Platform::Touch;
+
+namespace {
+
+// How long a finger that rests must stay to begin a swipe, and how soon a second tap must follow the first.
+constexpr double TapDuration = 0.2;
+constexpr double DoubleTapInterval = 0.1;
+
+// How far a swipe goes at least, across a screen of the height that it was tried out on.
+constexpr float ReferenceScreenHeight = 1334.0f;
+constexpr float SmallSwipe = 110.0f;
+
+}  // namespace
+
+GestureRecognizerController::GestureRecognizerController(const ITouchScreen& screen,
+                                                         const Platform::Time& time)
+    : screen(screen), time(time), smallSwipeThreshold(screen.Size().y / ReferenceScreenHeight * SmallSwipe) {}
+
+void GestureRecognizerController::OnFrame() {
+    ProcessTouch();
+    if (state == ProcessingState::SingleTap) {
+        state = ProcessingState::WaitingForSecondTap;
+        Tapped(startPosition);
+    }
+}
+
+// All fingers count as one: the first keeps its phase, and the others move it.
+void GestureRecognizerController::ProcessTouch() {
+    if (screen.Touches().empty()) return;
+    Touch merged;
+    if (fingerId) merged.fingerId = *fingerId;
+    for (const Touch& touch : screen.Touches()) {
+        if (!fingerId || touch.fingerId == merged.fingerId) {
+            merged = touch;
+        } else {
+            merged.deltaTime += touch.deltaTime;
+            merged.position = touch.position;
+        }
+    }
+    ProcessTouch(merged);
+}
+
+void GestureRecognizerController::ProcessTouch(const Touch& touch) {
+    if (touch.phase == TouchPhase::Began && !fingerId) {
+        fingerId = touch.fingerId;
+        ProcessTouchBegan(touch.position);
+    }
+    if (fingerId != touch.fingerId) return;
+    switch (touch.phase) {
+        case TouchPhase::Began:
+            break;
+        case TouchPhase::Moved:
+            ProcessTouchMoved(touch.position, touch.deltaTime);
+            break;
+        case TouchPhase::Stationary:
+            ProcessTouchStationary(touch.position, touch.deltaTime);
+            break;
+        case TouchPhase::Ended:
+            ProcessTouchEnded(touch.position, touch.deltaTime);
+            break;
+        case TouchPhase::Canceled:
+            ProcessTouchCanceled(touch.position, touch.deltaTime);
+            break;
+    }
+}
+
+void GestureRecognizerController::ProcessTouchBegan(Vector2 position) {
+    if (screen.IsInterface(position)) {
+        fingerId.reset();
+        return;
+    }
+    const bool isSecondTap =
+        state == ProcessingState::WaitingForSecondTap && time.time < lastTapTime + DoubleTapInterval;
+    state = isSecondTap ? ProcessingState::SecondTap : ProcessingState::Unknown;
+    gestureStartTime = time.time;
+    startPosition = position;
+}
+
+void GestureRecognizerController::ProcessTouchMoved(Vector2 position, float deltaTime) {
+    if (CanStartSwipe(position)) StartSwipe();
+    if (state == ProcessingState::Swipe) Enqueue(TouchPhase::Moved, position, deltaTime);
+}
+
+void GestureRecognizerController::ProcessTouchStationary(Vector2 position, float deltaTime) {
+    if (state == ProcessingState::Swipe) Enqueue(TouchPhase::Stationary, position, deltaTime);
+    if (CanStartSwipe(position) && time.time >= gestureStartTime + TapDuration) StartSwipe();
+}
+
+void GestureRecognizerController::ProcessTouchEnded(Vector2 position, float deltaTime) {
+    if (CanStartSwipe(position)) StartSwipe();
+    fingerId.reset();
+    if (state == ProcessingState::Swipe) {
+        Enqueue(TouchPhase::Ended, position, deltaTime);
+        state = ProcessingState::Idle;
+    } else if (state == ProcessingState::SecondTap) {
+        state = ProcessingState::Idle;
+        DoubleTapped(startPosition);
+    } else if (state == ProcessingState::Unknown) {
+        state = ProcessingState::SingleTap;
+        lastTapTime = time.time;
+    }
+}
+
+// Something else took the screen. A swipe ends where it is, so that nobody waits for its end.
+void GestureRecognizerController::ProcessTouchCanceled(Vector2 position, float deltaTime) {
+    fingerId.reset();
+    if (state == ProcessingState::Swipe) Enqueue(TouchPhase::Ended, position, deltaTime);
+    state = ProcessingState::Idle;
+}
+
+bool GestureRecognizerController::CanStartSwipe(Vector2 position) const {
+    return (state == ProcessingState::Unknown || state == ProcessingState::SecondTap) &&
+           PastSwipeThreshold(position);
+}
+
+void GestureRecognizerController::StartSwipe() {
+    if (state == ProcessingState::SecondTap) Tapped(startPosition);
+    Enqueue(TouchPhase::Began, startPosition, 0.0f);
+    state = ProcessingState::Swipe;
+}
+
+// Half the way is enough upwards and downwards.
+bool GestureRecognizerController::PastSwipeThreshold(Vector2 position) const {
+    const Vector2 way = position - startPosition;
+    const float angle = std::atan2(way.y, way.x);
+    return way.Magnitude() > smallSwipeThreshold * (1.0f - 0.5f * std::abs(std::sin(angle)));
+}
+
+void GestureRecognizerController::Enqueue(TouchPhase phase, Vector2 position, float deltaTime) {
+    InputThrottle.Enqueue({phase, startPosition, position, deltaTime, static_cast<float>(time.time)});
+}
+
+}  // namespace Gameplay

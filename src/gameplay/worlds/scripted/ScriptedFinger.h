@@ -1,0 +1,35 @@
+#pragma once
+
+#include "gameplay/simulation/gestures/ITouchScreen.h"
+
+namespace Gameplay {
+
+// A touch screen on which a script moves the finger.
+class ScriptedFinger final : public ITouchScreen {
+public:
+    static constexpr Platform::Vector2 CommonPhone{750.0f, 1334.0f};
+
+    explicit ScriptedFinger(Platform::Vector2 size = CommonPhone) : size(size) {}
+
+    // Each begins with the next frame.
+    void Swipe(Platform::Vector2 from, Platform::Vector2 to, float seconds);
+    void Tap(Platform::Vector2 position, float seconds = 0.05f) { Swipe(position, position, seconds); }
+    bool IsBusy() const { return isBusy; }
+
+    // To be called once a frame, before the screen is read.
+    void Advance(float deltaTime);
+
+    Platform::Vector2 Size() const override { return size; }
+    const std::vector<Platform::Touch>& Touches() const override { return touches; }
+    bool IsInterface(Platform::Vector2) const override { return false; }
+
+private:
+    Platform::Vector2 size;
+    std::vector<Platform::Touch> touches;
+    bool isBusy = false;
+    Platform::Vector2 start, end;
+    float duration = 0.0f;
+    float elapsed = 0.0f;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,125 @@
+#include "gameplay/worlds/scripted/ScriptedSwiper.h"
+
+#include <cmath>
+
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/rules.h"
+#include "gameplay/flight/FixedStep.h"
+#include "gameplay/simulation/aim/SwipeTarget.h"
+#include "gameplay/simulation/court/ECSRules.h"
+#include "gameplay/simulation/tuning/SwipeTimeGameplayParametersAsset.h"
+#include "platform/loop/Engine.h"
+
+namespace Gameplay {
+
+namespace Mathf = Platform::Mathf;
+using Platform::Rect;
+using Platform::Vector2;
+using Platform::Vector3;
+
+void ScriptedSwiper::Join(Contexts& world, const IScreenProjection& itsCamera,
+                          const SwipeTimeGameplayParametersAsset& itsParameters) {
+    contexts = &world;
+    camera = &itsCamera;
+    parameters = &itsParameters;
+}
+
+void ScriptedSwiper::OnFrame() {
+    Play(GetEngine().time.deltaTime);
+}
+
+void ScriptedSwiper::Play(float deltaTime) {
+    finger.Advance(deltaTime);
+    if (!contexts || finger.IsBusy()) return;
+    for (const GameEntity* me : contexts->game().GetGroup(GameMatcher::AllOf(
+             GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer, GameMatcher::ECSClock))) {
+        if (MayServe(*me)) {
+            patience -= deltaTime;
+            if (patience <= 0.0f) Serve(*me);
+        } else if (me->hasECSReceiver() && me->hasECSStrokeContact()) {
+            Return(*me);
+        } else {
+            patience = Between(0.7f, 2.5f);
+            plan.reset();
+            Walk(*me, deltaTime);
+        }
+    }
+}
+
+bool ScriptedSwiper::MayServe(const GameEntity& me) const {
+    const GameEntity& ball = *contexts->game().GetGroup(GameMatcher::ECSBall).SingleEntity();
+    return me.hasECSServer() && !me.hasECSServing() && !me.isECSStroker() && !ball.isECSInGame() &&
+           !ball.hasECSServing() &&
+           contexts->gameState()
+               .GetGroup(
+                   GameStateMatcher::AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe,
+                                           GameStateMatcher::ECSIntermission, GameStateMatcher::ECSEndGame))
+               .Empty();
+}
+
+// The swipe that tosses the ball strikes it as well.
+void ScriptedSwiper::Serve(const GameEntity& me) {
+    SwipeAt(ChooseTarget(me, true), me.eCSPosition().Position, me, true, Between(0.15f, 0.3f));
+    patience = Between(0.7f, 2.5f);
+}
+
+void ScriptedSwiper::Return(const GameEntity& me) {
+    if (!plan)
+        plan = {Between(skill.fastestSwipe, skill.slowestSwipe), 0.05f + Normal(skill.timingSpread), false};
+    const int32_t ticksLeft = me.eCSStrokeContact().StrokeTick - me.eCSClock().Tick;
+    if (plan->isDone || static_cast<float>(ticksLeft) * FixedStep::Seconds() > plan->swipe + plan->lead)
+        return;
+    SwipeAt(ChooseTarget(me, false), me.eCSStrokeContact().StrokePoint, me, false, plan->swipe);
+    plan->isDone = true;
+}
+
+// Now and then he changes his place.
+void ScriptedSwiper::Walk(const GameEntity& me, float deltaTime) {
+    if (random.NextDouble() > 0.2 * deltaTime) return;
+    const float side = Mathf::Sign(me.eCSPosition().Position.z);
+    const Vector2 point =
+        camera->WorldToScreenPoint({Between(-2.0f, 2.0f), 0.0f, side * Between(10.0f, 13.0f)});
+    finger.Tap({Mathf::Clamp(point.x, 0.0f, finger.Size().x), Mathf::Clamp(point.y, 0.0f, finger.Size().y)});
+}
+
+Vector3 ScriptedSwiper::ChooseTarget(const GameEntity& me, bool serving) {
+    const GameStateEntity& state = *contexts->gameState().GetGroup(GameStateMatcher::ECSRules).SingleEntity();
+    const ECSRules& rules = *state.eCSRules().Rules;
+    const Team team = me.eCSTeam().Team;
+    const Rect area =
+        serving ? rules.GetServeInboundsRect(state.eCSScore().ScoreTeamA, state.eCSScore().ScoreTeamB, team)
+                : rules.GetRallyInboundsRect(team);
+    const float away = Mathf::Sign(area.Center().y);
+    const float wildness = random.NextDouble() < skill.wildSwipes ? 6.0f : 1.0f;
+    const Vector3 slip = wildness * Vector3{Normal(skill.aimSpread), 0.0f, Normal(skill.aimSpread)};
+    if (serving)
+        return slip + Vector3{area.Center().x + Between(-1.1f, 1.1f), 0.0f, away * Between(4.2f, 5.4f)};
+    // At one of the far corners.
+    const float side = random.NextDouble() < 0.5 ? -1.0f : 1.0f;
+    return slip + Vector3{area.Center().x + side * (area.width * 0.5f - Between(0.7f, 2.6f)), 0.0f,
+                          away * (area.height - Between(0.9f, 3.5f))};
+}
+
+void ScriptedSwiper::SwipeAt(Vector3 target, Vector3 strokePoint, const GameEntity& me, bool serving,
+                             float seconds) {
+    const auto [width, height] = finger.Size();
+    const CourtSwipe swipe = SwipeTowards(target, strokePoint, serving);
+    const float length = swipe.length / parameters->LengthNormalizationWithSwipeLength(1.0f, width, height);
+
+    // A line over the court is a line on the screen, which the swipe follows from below the player.
+    const float low = height * 0.15f;
+    const Vector2 below{camera->WorldToScreenPoint(me.eCSPosition().Position).x, low};
+    const Vector3 ground = GroundPoint(*camera, below);
+    const Vector2 way =
+        (camera->WorldToScreenPoint(ground + swipe.direction * 5.0f) - below).Normalized() * length;
+    const Vector2 start{width * 0.5f - way.x * 0.5f, low};
+    finger.Swipe(start, start + way, seconds);
+}
+
+float ScriptedSwiper::Normal(float deviation) {
+    const float radius = std::sqrt(-2.0f * std::log(Between(0.01f, 1.0f)));
+    return deviation * radius * std::cos(Between(0.0f, 2.0f * Platform::Mathf::Pi));
+}
+
+}  // namespace Gameplay

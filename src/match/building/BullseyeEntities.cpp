@@ -1,0 +1,75 @@
+#include "match/building/BullseyeEntities.h"
+
+#include "ecs/generated/components/bullseye.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/court_view.h"
+#include "ecs/generated/components/movement.h"
+#include "ecs/generated/components/practice.h"
+#include "ecs/generated/components/rules.h"
+#include "gameplay/simulation/bullseye/BullseyeMachine.h"
+#include "metagame/model/PhysicsAggregator.h"
+
+namespace Gameplay {
+
+std::unique_ptr<ECSRules> CreateBullseyeRules(const TennisCourtPropertiesAsset& court) {
+    constexpr int32_t Endless = -1;
+    return std::make_unique<ECSRules>(Endless, std::make_unique<FixedServer>(BullseyePlayerId, Team::A),
+                                      std::make_shared<AdDeuceServeSideRule>(), std::make_shared<FixedCourtSideRule>(),
+                                      court, false);
+}
+
+Metagame::AttributesUtil BullseyeAttributes(const MatchBelongings& belongings, std::optional<bool> leftHanded) {
+    Metagame::AttributesUtil attributes = Metagame::PhysicsAggregator(belongings.services.items)
+                                              .GetAttributes(belongings.assets->BullseyeSetupNormal.CharacterItem());
+    attributes.Physics.LeftHanded = leftHanded.value_or(attributes.Physics.LeftHanded);
+    return attributes;
+}
+
+void SetUpBullseyePlayer(GameEntity& player) {
+    player.eCSPosition().Position = BullseyeStart;
+    player.AddECSBallScoreOverride(player.eCSPlayer().Id, 85);
+    player.setECSRandomPolarIntersectionError(true);
+    player.setECSPracticePlayer(true);
+}
+
+std::vector<GameEntity*> CreateBullseyeTargets(int32_t count, GameContext& game) {
+    std::vector<GameEntity*> targets;
+    for (int32_t i = 0; i < count; ++i) {
+        GameEntity* target = targets.emplace_back(game.CreateEntity());
+        target->AddECSBullseyeTarget(0.0f, 0.0f, 0.0f);
+        target->AddECSBullseyeTargetPosition({});
+        target->AddECSBullseyeTargetAnim(0.0f, 0.0f, 0, {}, {}, {}, {});
+    }
+    return targets;
+}
+
+GameEntity* CreateBullseyeMachine(MatchBelongings& belongings, Contexts& contexts) {
+    GameEntity* machine = contexts.game().CreateEntity();
+    machine->AddECSBallMachine({0.0f, 1.2f, 0.0f});
+    machine->AddECSPosition({0.0f, 0.0f, 15.0f});
+    machine->AddECSInterpolation(0.2f);
+    machine->AddECSPlayer(BullseyeMachineId, {});
+    machine->AddECSBullseyeMachineBall(0);
+    GameStateEntity* area = contexts.gameState().CreateEntity();
+    area->AddECSInboundsArea(BullseyeMachineId);
+    area->AddECSRect(belongings.assets->SinglesCourtProperties.GetRallyInboundsRect(HalfCourtSide::Negative));
+    return machine;
+}
+
+GameStateEntity* CreateBullseyeGameState(MatchBelongings& belongings, GameStateContext& context) {
+    MatchAssets& assets = *belongings.assets;
+    CourtTerrainPropertiesAsset& terrain = assets.TourCourtProperties.GetCourtTerrainProperties(BullseyeTour);
+    GameStateEntity* state = context.CreateEntity();
+    state->AddECSRules(belongings.rules.get());
+    state->AddECSClock(0);
+    state->AddECSNonFixedClock(0.0f);
+    state->AddECSCourtProperties(assets.SinglesCourtProperties.CourtLimitsRect());
+    state->AddECSCourtTerrain(&terrain, terrain.TerminalVelocity(), terrain.RecoverTimeMultiplier());
+    state->AddECSBullseyeMatchSetup(&assets.BullseyeSetupNormal);
+    state->AddECSBullseyeScore(0);
+    state->AddECSBullseyeTurn(0);
+    state->AddECSBullseyeBallsLeft(assets.BullseyeSetupNormal.TotalBallsGet());
+    return state;
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/device/Preferences.h"
+
+namespace Metagame {
+
+// How slow the last match was that the player found. Screens show attributes relative to it.
+class LocalSlowdownFactorAttribute {
+public:
+    // The preferences must outlive it.
+    explicit LocalSlowdownFactorAttribute(Marrowvale::Preferences& preferences)
+        : preferences(preferences), value(preferences.GetFloat(Key, 1.02f)) {}
+
+    float Value() const { return value; }
+    void SetValue(float factor) {
+        value = factor;
+        preferences.SetFloat(Key, factor);
+        preferences.Save();
+    }
+
+private:
+    static constexpr const char* Key = "local_slowdown_factor";
+
+    Marrowvale::Preferences& preferences;
+    float value;
+};
+
+}  // namespace Metagame

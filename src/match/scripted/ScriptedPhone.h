@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+
+#include "gameplay/simulation/gestures/GestureRecognizerController.h"
+#include "gameplay/simulation/inputs/Hosting.h"
+#include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
+#include "gameplay/worlds/scripted/BaselineCamera.h"
+#include "gameplay/worlds/scripted/ScriptedSwiper.h"
+#include "match/building/MatchManager.h"
+
+namespace Gameplay {
+
+// A phone in the hands of a ScriptedSwiper, who plays one match on it.
+class ScriptedPhone {
+public:
+    // The services and the connection must outlive it.
+    ScriptedPhone(const MatchServices& services, std::string playerId, int32_t seed, IMatchStateClient& connection,
+                  const SwipingSkill& skill = {});
+    ScriptedPhone(const ScriptedPhone&) = delete;
+    ~ScriptedPhone();
+
+    void BuildWorld(const Metagame::MatchData& match);
+    // None until it is built.
+    const Server::GameMatch& World() const { return world; }
+    void Start() { world.Start(); }
+
+private:
+    const MatchServices services;
+    const std::string playerId;
+    IMatchStateClient& connection;
+
+    Platform::SceneObject& phone;
+    ScriptedSwiper& player;
+    GestureRecognizerController& gestures;
+    std::unique_ptr<BaselineCamera> camera;
+    Hosting hosting;
+    Utils::NullReceivePositionWaitTimerUtil waitTimer;
+    Server::GameMatch world;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,97 @@
+#include "metagame/model/download/ConfigLoader.h"
+
+#include "core/logging/ExceptionReports.h"
+#include "core/security/CryptoUtil.h"
+#include "core/security/Digest.h"
+#include "core/security/HashedNames.h"
+#include "core/util/SimpleJson.h"
+#include "platform/data/Files.h"
+#include "platform/data/JsonText.h"
+
+namespace Metagame {
+
+namespace {
+
+std::string ReadEncrypted(const std::filesystem::path& path) {
+    return Utils::CryptoUtil::DecryptString(Platform::ReadFile(path));
+}
+
+// The same text gives the same file.
+void WriteEncrypted(const std::filesystem::path& path, std::string_view text) {
+    Platform::WriteFile(path, Utils::CryptoUtil::Encrypt(text, {}, false));
+}
+
+}  // namespace
+
+ConfigLoader::ConfigLoader(std::filesystem::path folder, const std::vector<std::string>& names) : folder(std::move(folder)) {
+    for (const std::string& name : names) {
+        std::string& hash = hashes[name];
+        const std::filesystem::path path = PathOf(name, "-hash");
+        if (!std::filesystem::exists(path) || !std::filesystem::exists(PathOf(name, "-data"))) continue;
+        try {
+            hash = ReadEncrypted(path);
+        } catch (const std::exception& error) {
+            Marrowvale::LogException(error, "TryReadFile " + path.string());
+        }
+    }
+}
+
+std::filesystem::path ConfigLoader::PathOf(const std::string& name, const char* suffix) const {
+    return folder / Marrowvale::MD5Util::Hash(name + suffix);
+}
+
+bool ConfigLoader::SaveConfig(const std::string& name, const boost::json::object& file) {
+    files[name] = file;
+    try {
+        // In this order, so that a hash never promises more than there is.
+        std::filesystem::remove(PathOf(name, "-hash"));
+        WriteEncrypted(PathOf(name, "-data"), Platform::Json::Write(file));
+        WriteEncrypted(PathOf(name, "-hash"), Utils::Get<std::string>(file, "hash"));
+        return true;
+    } catch (const std::exception& error) {
+        Marrowvale::LogException(error, "SaveConfig " + name);
+        return false;
+    }
+}
+
+bool ConfigLoader::LoadLocalConfig(const std::string& name) {
+    const std::filesystem::path path = PathOf(name, "-data");
+    try {
+        files[name] = Platform::Json::Parse(ReadEncrypted(path)).as_object();
+        return true;
+    } catch (const std::exception& error) {
+        Marrowvale::LogException(error, "LoadLocalConfig " + path.string());
+        std::error_code ignored;
+        std::filesystem::remove(PathOf(name, "-hash"), ignored);
+        return false;
+    }
+}
+
+boost::json::object ConfigLoader::MergeConfigs(const std::vector<std::string>& names) const {
+    boost::json::object merged, content;
+    for (const std::string& name : names) {
+        const boost::json::object& file = GetConfig(name);
+        for (const auto& member : Utils::Get<boost::json::object>(file, "content")) content[member.key()] = member.value();
+        for (const char* key : {"code", "msg", "hash"}) {
+            if (const auto* value = file.if_contains(key)) merged[key] = *value;
+        }
+    }
+    merged["content"] = std::move(content);
+    return merged;
+}
+
+std::string ConfigLoader::GetLocalHash() const {
+    std::string all;
+    for (const char* name : {"characters", "racquets", "coaches", "exercises", "grips", "shoes", "trainers", "strings"}) {
+        const std::filesystem::path path = PathOf(name, "-data");
+        if (!std::filesystem::exists(path)) continue;
+        try {
+            all += ReadEncrypted(path);
+        } catch (const std::exception& error) {
+            Marrowvale::LogException(error, "TryReadFile " + path.string());
+        }
+    }
+    return Utils::CryptoUtil::ByteToHex(Marrowvale::Md5(all));
+}
+
+}  // namespace Metagame

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "platform/scene/Behaviour.h"
+#include "platform/scene/SceneObject.h"
+
+namespace Platform {
+
+// Pulls an arm's hand to a target after the animation has posed it, as far as its weights ask.
+class ArmIK final : public Behaviour {
+public:
+    enum class ShoulderMode { YawPitch = 0, FromTo = 1 };
+
+    struct Chain {
+        Ref<SceneObject> chest, shoulder, upperArm, forearm, hand;
+    };
+    Chain chain;
+    Ref<SceneObject> root;
+    bool isLeft = false;
+
+    Ref<SceneObject> target;
+    float positionWeight = 1.0f;
+    float rotationWeight = 1.0f;
+    Ref<SceneObject> bendGoal;  // where the elbow points
+    float bendGoalWeight = 0.0f;
+    ShoulderMode shoulderMode = ShoulderMode::YawPitch;
+    float shoulderRotationWeight = 0.0f;  // how much the shoulder helps
+
+    void Solve();
+
+    void OnLateFrame() override { Solve(); }
+    int Order() const override { return 500; }  // after the match has placed the targets
+
+private:
+    void Reach();
+};
+
+}  // namespace Platform

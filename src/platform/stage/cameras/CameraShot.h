@@ -1,0 +1,79 @@
+#pragma once
+
+#include "platform/scene/SceneObject.h"
+#include "platform/stage/cameras/CameraState.h"
+#include "platform/stage/cameras/TargetGroup.h"
+
+namespace Platform {
+
+class CameraExtension;
+
+// One way to look at the scene. The shot of the highest priority is live: the CameraDirector takes the camera to it.
+class CameraShot final : public Behaviour {
+public:
+    enum class Standby { Never, Always, RoundRobin };  // whether it is kept up to date while it is not live
+
+    int priority = 10;
+    Standby standby = Standby::RoundRobin;
+    CameraLens lens;
+
+    // Where it stands: at an offset in the space of what it follows, which it reaches in some seconds, axis by axis.
+    // Without a follow target it stays where its object is.
+    Ref<SceneObject> follow;
+    Vector3 followOffset{0, 0, -10};
+    Vector3 followDamping{1, 1, 1};
+
+    // What it looks at. Without one it keeps its object's orientation.
+    Ref<SceneObject> lookAt;
+    // Of a TargetGroup it keeps every member in view.
+    struct GroupAim {
+        float framingSize = 0.8f;  // how much of the picture the group may fill
+        float screenY = 0.5f;      // where the group's middle is, from the picture's top down
+        float minimumDistance = 1.0f;   // it comes no nearer to the group
+        float maximumDistance = 50.0f;  // and goes back no further from where it follows
+        float frameDamping = 2.0f;
+        float horizontalDamping = 0.5f;
+        float verticalDamping = 0.5f;
+    };
+    GroupAim groupAim;
+
+    const CameraState& State() const { return state; }
+    void UpdateState(float aspect, float delta);
+    // Begins again at its place, without a way there.
+    void Snap() { settled = false; }
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    friend class CameraExtension;
+
+    void Follow(float delta);
+    void LookAt(float delta);
+    void FrameGroup(const TargetGroup& group, float delta);
+
+    CameraState state;
+    std::vector<CameraExtension*> extensions;
+    float distanceBack = 0.0f;
+    Vector3 followed;  // where it stands before it goes back to frame a group
+    bool settled = false;
+};
+
+enum class CameraStage { Body, Aim, Noise, Finalize };
+
+// A behaviour on a shot's object that changes what the shot sees, after any of its stages.
+class CameraExtension : public Behaviour {
+public:
+    virtual void OnCameraStage(CameraStage stage, CameraState& state, float delta) = 0;
+
+    // A derived class that overrides these calls them first.
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    CameraShot* Shot() const { return shot.Get(); }
+
+private:
+    Ref<CameraShot> shot;
+};
+
+}  // namespace Platform

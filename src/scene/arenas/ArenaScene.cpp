@@ -1,0 +1,88 @@
+#include "scene/arenas/ArenaScene.h"
+
+#include "platform/stage/Stage.h"
+#include "platform/stage/physics/Collider.h"
+#include "platform/stage/rendering/MeshRenderer.h"
+#include "scene/arenas/ArenaStaticBatchingUtil.h"
+#include "scene/arenas/AudienceTintUtil.h"
+#include "scene/arenas/BlinkLightsUtil.h"
+#include "scene/arenas/ShadowProbeUtil.h"
+
+using namespace Platform;
+
+namespace Utils {
+
+namespace {
+
+constexpr int ShadowLayer = 8;  // of what throws shadows into the shadow probe
+constexpr const char* Stands[] = {"FarStand", "RightStand", "NearStand", "LeftStand"};
+
+void AddShadowProbe(SceneObject& arena, Light& sun) {
+    for (const auto& part : arena.Find("Stands")->Children()) part->layer = ShadowLayer;
+    SceneObject& place = arena.CreateChild("ShadowProbe");
+    // Around the ground and whatever stands between it and the sun.
+    place.transform.localPosition = {-2.7f, 5.8f, -1.2f};
+    place.transform.localScale = {26.0f, 11.6f, 40.0f};
+    auto& probe = place.Add<ShadowProbeUtil>();
+    probe.sun = &sun;
+    probe.cullingMask = 1u << ShadowLayer;
+    probe.resolution = 1024;
+}
+
+void TintAudience(SceneObject& arena, StageAssets& assets) {
+    SceneObject& stands = *arena.Find("Stands");
+    for (const char* name : Stands) {
+        SceneObject& stand = *stands.Find(name);
+        stand.Add<MeshCollider>(stand.Get<MeshRenderer>()->mesh).SetEnabled(false);
+    }
+    auto& tint = arena.Find("Audience")->Add<AudienceTintUtil>();
+    tint.upOffset = 0.05f;
+    tint.collidersToEnable = &stands;
+    tint.lightmap = assets.LoadTexture("textures/ArenaLight.png");
+}
+
+// The cameras of the spectators.
+void AddFlashes(SceneObject& arena, StageAssets& assets) {
+    const auto material = assets.CreateMaterial("BlinkLights");
+    material->values.Set("_Size", 0.22f);
+    for (const char* name : Stands) {
+        SceneObject& lights =
+            arena.Find("Audience")->Find(std::string(name) + "Flashes")->CreateChild("Lights");
+        lights.Add<MeshRenderer>(nullptr, material);
+        auto& blinking = lights.Add<BlinkLightsUtil>();
+        blinking.numLights = 60;
+        blinking.blinkGroups = 8;
+        blinking.colors = {Color::White, {1.0f, 0.93f, 0.75f}, {0.78f, 0.88f, 1.0f}};
+        blinking.CreateLights();
+    }
+}
+
+}  // namespace
+
+SceneObject& CreateArena(Scene& scene) {
+    SceneObject& root = scene.Create("Arena");
+    root.tag = "GameplayArena";
+    StageAssets& assets = Stage::Of(root.GetEngine())->assets;
+    SceneObject& arena = assets.LoadModel("Arena")->Instantiate(root);
+
+    SceneObject& sun = root.CreateChild("Sun");
+    sun.transform.localRotation = Quaternion::LookRotation({0.5f, -1.0f, 0.32f});
+    AddShadowProbe(arena, sun.Add<Light>());
+    TintAudience(arena, assets);
+    AddFlashes(arena, assets);
+
+    auto& batching = root.Add<ArenaStaticBatchingUtil>();
+    for (const char* name : Stands) batching.sceneObjects.push_back(arena.Find(name));
+    for (const char* name : {"Frame", "Furniture"}) batching.sceneObjects.push_back(arena.Find(name));
+    return root;
+}
+
+void FlipArena(const Scene& scene, bool flip) {
+    ArenaStaticBatchingUtil* arena = ArenaStaticBatchingSceneExtensions::GetFromScene(scene);
+    if (!arena) return;
+    arena->SetFlip(flip);
+    if (auto* sun = arena->Object().GetInChildren<Light>()) sun->Apply();
+    if (auto* probe = arena->Object().GetInChildren<ShadowProbeUtil>()) probe->BakeShadowMap();
+}
+
+}  // namespace Utils

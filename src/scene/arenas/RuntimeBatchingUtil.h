@@ -1,0 +1,17 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/scene/SceneObject.h"
+
+namespace Utils {
+
+// Merges what stands below each of these objects when it starts.
+class RuntimeBatchingUtil final : public Platform::Behaviour {
+public:
+    std::vector<Platform::Ref<Platform::SceneObject>> groupParents;
+
+    void OnStart() override;
+};
+
+}  // namespace Utils

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "platform/stage/rendering/Renderer.h"
+
+// A soft dark spot that stays flat on the ground however the ball above it spins. Stands on an object with a
+// renderer of the shader "BlobShadow", below the ball.
+class BallBlobShadow final : public Platform::Behaviour {
+public:
+    void OnCreated() override {
+        if (!Object().Parent()) return;
+        static const Platform::ShaderProperty BallScale{"_BallScale"};
+        Object().Get<Platform::Renderer>()->OwnMaterial().values.Set(
+            BallScale, Object().Parent()->transform.localScale.x);
+    }
+    void OnLateFrame() override {
+        Object().transform.SetRotation(Platform::Quaternion::AngleAxis(90.0f, Platform::Vector3::Right));
+    }
+    int Order() const override { return 900; }
+};

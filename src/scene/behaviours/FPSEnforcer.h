@@ -1,0 +1,23 @@
+#pragma once
+
+#include "platform/stage/Stage.h"
+
+namespace Marrowvale {
+
+// Keeps the frame rate at what a developer has chosen, whoever else sets it.
+class FPSEnforcer final : public Platform::Behaviour {
+public:
+    bool enableVsync = false;
+
+    void SetFrameRate(float value) { framerate = Platform::Mathf::TruncateToInt(value); }
+
+    void OnFrame() override {
+        GetEngine().frameRate = framerate;
+        if (auto* stage = Platform::Stage::Of(GetEngine())) stage->SetVerticalSync(enableVsync);
+    }
+
+private:
+    int framerate = 60;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,7 @@
+#pragma once
+
+#include "metagame/model/ItemTypes.h"
+#include "scene/events/ScriptableEvent.h"
+
+using ItemRarityScriptableEvent = GenericScriptableEvent<Metagame::ItemRarity>;
+using ItemRarityScriptableEventListener = GenericScriptableEventListener<Metagame::ItemRarity>;

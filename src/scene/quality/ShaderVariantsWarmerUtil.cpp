@@ -1,0 +1,31 @@
+#include "scene/quality/ShaderVariantsWarmerUtil.h"
+
+#include <sstream>
+
+#include "platform/data/DataAsset.h"
+
+using namespace Platform;
+
+namespace Utils {
+
+ShaderVariantsWarmerUtil ShaderVariantsWarmerUtil::Load(const Stage& stage) {
+    return LoadDataAsset<ShaderVariantsWarmerUtil>(stage.assets.Folder() / "shaders" / "DefaultWarmer.json");
+}
+
+void ShaderVariantsWarmerUtil::QualityShaderVariantCollection::WarmUp(Stage& stage, int qualityLevel) const {
+    for (const std::string& variant : qualityLevel == 2 ? High : qualityLevel == 1 ? Medium : Low) {
+        std::istringstream words(variant);
+        std::string word;
+        words >> word;
+        const auto shader = stage.assets.LoadShader(word);
+        uint32_t keywords = 0;
+        bool skinned = false;
+        while (words >> word) {
+            keywords |= shader->KeywordBit(word);
+            skinned |= word == "SKINNED";
+        }
+        stage.rendering.Graphics().Prepare(*shader, keywords, skinned);
+    }
+}
+
+}  // namespace Utils

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <functional>
+#include <span>
+
+#include "platform/loop/Engine.h"
+#include "platform/stage/physics/PhysicsWorld.h"
+#include "scene/queries/RandomPoints.h"
+
+// What stands where, by the kind of behaviour T that an object or something above it carries.
+namespace Utils {
+
+// Whether one of the colliders belongs to a T, and to one that the check accepts.
+template <class T>
+bool ComponentHitCheck(std::span<Platform::Collider* const> colliders,
+                       const std::function<bool(T&)>& check = {}) {
+    for (const Platform::Collider* collider : colliders) {
+        T* holder = collider->Object().GetInParents<T>();
+        if (holder && (!check || check(*holder))) return true;
+    }
+    return false;
+}
+
+template <class T>
+bool SphereOverlapedOther(const Platform::Engine& engine, Platform::Vector3 position, float radius) {
+    return ComponentHitCheck<T>(Platform::PhysicsWorld::Of(engine)->OverlapSphere(position, radius));
+}
+
+template <class T>
+bool AheadOther(const Platform::Engine& engine, Platform::Vector3 position, Platform::Vector3 direction,
+                float distance) {
+    std::vector<Platform::Collider*> met;
+    const Platform::Ray ray{position, direction.Normalized()};
+    for (const auto& hit : Platform::PhysicsWorld::Of(engine)->RaycastAll(ray, distance))
+        met.push_back(hit.collider);
+    return ComponentHitCheck<T>(met);
+}
+
+// A point on the ground of a box where no T is near; the box itself does not count. In a crowded box it gives
+// up and returns a point that may be taken.
+template <class T>
+Platform::Vector3 RandomPositionInBoxExceptCollision(Platform::Engine& engine, Platform::BoxCollider& box,
+                                                     float radius) {
+    constexpr int Attempts = 31;
+    const auto isOther = [&](T& found) {
+        return dynamic_cast<const Platform::Behaviour*>(&found) !=
+               static_cast<const Platform::Behaviour*>(&box);
+    };
+    Platform::Vector3 point = RandomPointInBox(engine.random, box);
+    for (int i = 0; i < Attempts; ++i) {
+        const auto near = Platform::PhysicsWorld::Of(engine)->OverlapSphere(point, radius);
+        if (!ComponentHitCheck<T>(near, isOther)) return point;
+        point = RandomPointInBox(engine.random, box);
+    }
+    return point;
+}
+
+// Whether the point lies in the collider or on it.
+inline bool IsPointWithinCollider(const Platform::Collider& collider, Platform::Vector3 point) {
+    constexpr float Touch = 0.0001f;
+    const auto found = Platform::PhysicsWorld::Of(collider.GetEngine())->OverlapSphere(point, Touch);
+    return std::ranges::find(found, &collider) != found.end();
+}
+
+}  // namespace Utils

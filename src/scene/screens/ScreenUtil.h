@@ -1,0 +1,38 @@
+#pragma once
+
+#include "platform/stage/Stage.h"
+
+namespace Utils {
+
+// Dots per inch of the display, the mean of both directions.
+inline float GetScreenDpi(const Platform::Engine& engine) {
+    const auto* stage = Platform::Stage::Of(engine);
+    return stage ? stage->screen.Dpi() : Platform::Screen::UsualDpi;
+}
+
+// Shares of the screen as pixels, and pixels as shares.
+inline float GetRelativeScreenX(const Platform::Screen& screen, float rate) {
+    return static_cast<float>(screen.Width()) * rate;
+}
+inline float GetRelativeScreenY(const Platform::Screen& screen, float rate) {
+    return static_cast<float>(screen.Height()) * rate;
+}
+inline float GetRelativeXValue(const Platform::Screen& screen, float value) {
+    return value / static_cast<float>(screen.Width());
+}
+inline float GetRelativeYValue(const Platform::Screen& screen, float value) {
+    return value / static_cast<float>(screen.Height());
+}
+
+// Where on one camera's part of the screen something is that stands at this place of another camera's
+// picture. Its z is the distance from the first camera.
+inline Platform::Vector3 CameraViewportToCameraScreenPoint(const Platform::Camera& from,
+                                                           const Platform::Camera& to,
+                                                           Platform::Vector3 target) {
+    const Platform::Vector3 point = from.WorldToScreenPoint(target);
+    const Platform::Rect source = from.PixelRect(), place = to.PixelRect();
+    return {place.x + (point.x - source.x) / source.width * place.width,
+            place.y + (point.y - source.y) / source.height * place.height, point.z};
+}
+
+}  // namespace Utils

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <functional>
+
+#include "platform/scene/SceneObject.h"
+#include "platform/stage/rendering/Camera.h"
+
+namespace Utils {
+
+// On a camera's object: lets something be seen by that camera alone.
+class VisibleDuringRenderSetterUtil final : public Platform::Behaviour {
+public:
+    using SetVisible = std::function<void(bool)>;
+
+    // Hides it at once.
+    void SetTargetVisibleCallback(SetVisible callback) {
+        setTargetVisible = std::move(callback);
+        setTargetVisible(false);
+    }
+
+    void OnEnabled() override {
+        auto& camera = *Object().Get<Platform::Camera>();
+        before = camera.onPreCull.Add([this] { Set(true); });
+        after = camera.onPostRender.Add([this] { Set(false); });
+    }
+    void OnDisabled() override {
+        before.End();
+        after.End();
+    }
+
+private:
+    void Set(bool visible) {
+        if (setTargetVisible) setTargetVisible(visible);
+    }
+
+    SetVisible setTargetVisible;
+    Platform::Subscription before, after;
+};
+
+}  // namespace Utils

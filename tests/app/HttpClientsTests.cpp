@@ -1,0 +1,131 @@
+// What a match server tells others by HTTP.
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <thread>
+
+#include "GameServer/replays/ReplayUploader.h"
+#include "GameServer/scheduler/MatchmakerClient.h"
+#include "GameServer/scheduler/RoomAgent.h"
+#include "backend/http/HttpServer.h"
+#include "core/logging/Logger.h"
+#include "core/security/Base64.h"
+#include "platform/data/DataError.h"
+#include "platform/data/Files.h"
+#include "platform/loop/Engine.h"
+#include "tests/core/TemporaryFolder.h"
+
+namespace Server {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class HttpClientsTest : public testing::Test {
+protected:
+    HttpClientsTest() {
+        Logger::SetSink([this](const LogEvent& event) { logged.push_back(event.messageTemplate); });
+    }
+    ~HttpClientsTest() override {
+        Logger::SetSink(Logger::WriteToStandardOutput);
+        io.stop();
+        thread.join();
+    }
+
+    // False when it does not come true.
+    bool PassUntil(const std::function<bool()>& condition) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        while (!condition() && std::chrono::steady_clock::now() < end) {
+            engine.RunFrame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return condition();
+    }
+    // Until the next request has been answered.
+    bool PassRequest() {
+        const int awaited = ++requests;
+        return PassUntil([&] { return answered == awaited; });
+    }
+    std::string Url() const { return "http://127.0.0.1:" + std::to_string(http.Port()); }
+
+    std::vector<std::string> logged;
+    Platform::Engine engine;
+    Platform::CoroutineUtil coroutines{engine, "Test"};
+
+    Backend::HttpRequest request;
+    Backend::HttpReply reply;
+    int requests = 0;
+    std::atomic<int> answered = 0;
+    boost::asio::io_context io;
+    Backend::HttpServer http{io, "127.0.0.1", 0, [this](const Backend::HttpRequest& received) {
+                                 request = received;
+                                 Backend::HttpReply answer = reply;
+                                 ++answered;
+                                 return answer;
+                             }};
+    std::thread thread{[this] { io.run(); }};
+};
+
+TEST_F(HttpClientsTest, RoomsEndWhenTheSchedulerWantsIt) {
+    int terminations = 0;
+    RoomAgent agent(engine, coroutines, "http://user:password@" + Url().substr(7), "g", 3000, [&] { ++terminations; });
+    const auto update = [&](Backend::HttpReply answer) {
+        reply = std::move(answer);
+        agent.UpdateStatus(RoomStatus::Occupied, {{"region", "eu"}});
+        EXPECT_TRUE(PassRequest());
+    };
+    update({200, "{}"});
+    EXPECT_EQ(request.method + request.target, "PUT/rooms/g");
+    EXPECT_EQ(request.authorization, "Basic " + Marrowvale::EncodeBase64("user:password"));
+    EXPECT_EQ(request.body, R"({"status":1,"port":3000,"metadata":{"region":"eu"}})");
+    for (const int status : {500, 500}) update({status});
+    EXPECT_EQ(terminations, 0);
+    update({200, R"({"terminate": true})"});
+    EXPECT_TRUE(PassUntil([&] { return terminations == 1; }));
+    EXPECT_THAT(logged, ElementsAre(HasSubstr("does not take")));
+}
+
+TEST_F(HttpClientsTest, ReplaysGoWhereTheSettingsSay) {
+    Marrowvale::ServerDefines settings;
+    settings.ReplayUrl = Url() + "/replay//";
+    ReplayUploader uploader(engine, coroutines, settings);
+    EXPECT_EQ(uploader.Upload("m.dkr", {'a', 0, 'b'}), Url() + "/replay/m.dkr");
+    EXPECT_TRUE(PassRequest());
+    EXPECT_EQ(request.method + request.target, "PUT/replay/m.dkr");
+    EXPECT_EQ(request.body, std::string("a\0b", 3));
+    EXPECT_EQ(request.authorization, "");
+
+    settings.ReplayAuthPassword = "secret";
+    reply = {503, "full"};
+    uploader.Upload("m.dkr", {});
+    EXPECT_TRUE(PassUntil([&] { return !logged.empty(); }));
+    EXPECT_EQ(request.authorization, "Basic " + Marrowvale::EncodeBase64("user:secret"));
+    EXPECT_THAT(logged, ElementsAre(HasSubstr("Error while uploading Replay!")));
+}
+
+TEST_F(HttpClientsTest, RegistersWithAMatchmaker) {
+    MatchmakerClient client(engine, coroutines, Url());
+    std::vector<int32_t> results;
+    for (const int status : {200, 409}) {
+        reply.status = status;
+        client.RegisterIntoMatchmaker(
+            "eu", 8, "host", 3000, [&] { results.push_back(0); }, [&](int32_t code) { results.push_back(code); });
+        EXPECT_TRUE(PassUntil([&, before = results.size()] { return results.size() > before; }));
+    }
+    EXPECT_THAT(results, ElementsAre(0, 409));
+    EXPECT_EQ(request.target, "/games/tennis/rooms/default/room/registerRoom");
+    EXPECT_THAT(request.body, HasSubstr(R"("max_matches":8,"host":"host:3000")"));
+}
+
+TEST(LocalReplayUploader, KeepsToItsFolder) {
+    const TemporaryFolder folder;
+    LocalReplayUploader uploader(folder / "replays");
+    EXPECT_EQ(Platform::ReadFile(uploader.Upload("m.dkr", {'a'})), "a");
+    for (const char* name : {"", "..", "../m.dkr", "/m.dkr"}) {
+        EXPECT_THROW(uploader.Upload(name, {}), Platform::DataError) << name;
+    }
+}
+
+}  // namespace
+}  // namespace Server

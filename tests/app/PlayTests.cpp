@@ -1,0 +1,44 @@
+#include "app/play/Play.h"
+
+#include <gmock/gmock.h>
+
+#include "platform/data/DataError.h"
+
+namespace App {
+namespace {
+
+// What it prints, by lines and without the times: a replay begins two steps later.
+std::vector<std::string> Lines(const PlaySettings& settings) {
+    testing::internal::CaptureStdout();
+    Play(settings);
+    std::istringstream output(testing::internal::GetCapturedStdout());
+    std::vector<std::string> lines;
+    constexpr size_t Time = sizeof("  0:00 ");
+    for (std::string line; std::getline(output, line);) lines.push_back(line.substr(line[0] == ' ' ? Time : 0));
+    return lines;
+}
+
+TEST(Play, TellsAMatchThatItsReplayRepeats) {
+    const std::vector<std::string> match =
+        Lines({.seed = 5, .network = {.delay = 0.06, .jitter = 0.02, .loss = 0.02}, .speed = 60.0});
+    ASSERT_GT(match.size(), 10u);
+    EXPECT_THAT(match.front(), testing::HasSubstr("on a phone"));
+    const std::string& last = match.back();
+    const std::vector<std::string> replay = Lines({.speed = 100.0, .replay = last.substr(last.rfind(' ') + 1)});
+    const std::vector<std::string> told(match.begin() + 1, match.end() - 1);
+    EXPECT_EQ(replay, told);
+}
+
+TEST(PlaySettings, RefuseWhatMakesNoSense) {
+    for (const std::vector<const char*>& arguments :
+         {std::vector{"--sped", "3"}, {"--speed"}, {"--speed", "0"}, {"--loss", "5%"}, {"--delay", "nan"}}) {
+        EXPECT_THROW(PlaySettings::FromArguments(arguments), Platform::DataError);
+    }
+    const PlaySettings settings = PlaySettings::FromArguments(std::vector{"--bots", "--loss", "5", "--seed", "7"});
+    EXPECT_TRUE(settings.isBotAgainstBot);
+    EXPECT_EQ(settings.network.loss, 0.05);
+    EXPECT_EQ(settings.seed, 7);
+}
+
+}  // namespace
+}  // namespace App

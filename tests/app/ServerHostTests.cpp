@@ -1,0 +1,176 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "GameServer/cluster/JoinBySettings.h"
+#include "GameServer/host/ServerManager.h"
+#include "backend/BackendServer.h"
+#include "cluster/InProcessCluster.h"
+#include "core/logging/Logger.h"
+#include "core/util/SimpleJson.h"
+#include "platform/data/AssetsFolder.h"
+#include "tests/cluster/ClusterServers.h"
+#include "tests/core/TestSettings.h"
+
+namespace Marrowvale {
+namespace {
+
+using Backend::MatchRecord;
+
+// A whole match server in this process, whose time the test turns.
+class TestHost {
+public:
+    TestHost(const ServerDefines& settings, const Cluster::JoinCluster& join, const std::filesystem::path& cache) {
+        engine.application.temporaryCachePath = cache;
+        manager = &engine.scenes.Create("Server").Add<ServerManager>(settings, join);
+    }
+    void Frame() {
+        clock->Advance(0.05);
+        engine.RunFrame();
+    }
+
+    Platform::ManualClock* clock = new Platform::ManualClock;
+    Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
+    ServerManager* manager;
+};
+
+class ServerHostTest : public testing::Test {
+protected:
+    ServerHostTest() {
+        UseTestSettings();
+        Logger::SetSink([this](const LogEvent& event) {
+            const std::lock_guard lock(mutex);
+            logged.push_back(event.messageTemplate + event.exception);
+        });
+    }
+    ~ServerHostTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
+
+    Cluster::JoinCluster StartCluster() {
+        clusterServers.emplace();
+        settings.etcdAddr = clusterServers->Discovery().endpoints;
+        settings.natsAddr = clusterServers->Nats().endpoint;
+        return Server::JoinBySettings(settings);
+    }
+    void StartBackend(const Cluster::JoinCluster& join) {
+        backend.emplace(Backend::BackendSettings{.httpPort = 0,
+                                                 .connectorPort = 0,
+                                                 .matchServerPassword = "secret",
+                                                 .assetsFolder = Platform::AssetsFolder(),
+                                                 .dataFolder = folder.path},
+                        join);
+    }
+    TestHost& StartServer(const std::string& id, const Cluster::JoinCluster& join) {
+        const std::string address = "127.0.0.1:" + std::to_string(backend->HttpPort());
+        settings.serverId = id;
+        settings.listenPort = 0;
+        settings.maestroUrl = "http://server:secret@" + address;
+        settings.ReplayUrl = "http://" + address + "/replay";
+        settings.ReplayAuthPassword = "secret";
+        return *servers.emplace_back(std::make_unique<TestHost>(settings, join, folder / "cache"));
+    }
+    // Turns all servers until it comes true; false when it does not.
+    bool PassUntil(const std::function<bool()>& condition, std::chrono::seconds patience = std::chrono::seconds(60)) {
+        const auto end = std::chrono::steady_clock::now() + patience;
+        while (!condition()) {
+            if (std::chrono::steady_clock::now() > end) return false;
+            for (const auto& server : servers) server->Frame();
+            std::this_thread::yield();
+        }
+        return true;
+    }
+    // Matches between bots, all asked for at once. Those that could not be made have no id.
+    std::vector<std::string> CreateMatches(int count) {
+        using Backend::Contestant;
+        std::vector<std::future<boost::json::object>> answers;
+        for (int i = 0; i < count; ++i) {
+            answers.push_back(backend->CreateMatch(Contestant::Bot("a", "Ann", "easy"), Contestant::Bot("b", "Bob", "hard")));
+        }
+        std::vector<std::string> ids;
+        for (auto& answer : answers) {
+            const auto isThere = [&] { return answer.wait_for(std::chrono::seconds(0)) == std::future_status::ready; };
+            EXPECT_TRUE(PassUntil(isThere));
+            ids.push_back(Utils::GetWithDefault(answer.get(), "matchId", ""));
+        }
+        return ids;
+    }
+    MatchRecord Record(const std::string& matchId) { return backend->FindMatch(matchId).value_or(MatchRecord()); }
+
+    std::mutex mutex;
+    std::vector<std::string> logged;
+    TemporaryFolder folder;
+    ServerDefines settings = ServerDefines::FromEnvironment([](const char*) -> const char* { return nullptr; });
+    std::optional<ClusterServers> clusterServers;
+    std::optional<Backend::BackendServer> backend;
+    std::vector<std::unique_ptr<TestHost>> servers;
+};
+
+TEST_F(ServerHostTest, PlaysWhatTheBackEndAsksFor) {
+    const auto cluster = Cluster::InProcessCluster::Create();
+    const auto join = [&](Cluster::Newcomer newcomer) { return Cluster::InProcessCluster::Join(cluster, std::move(newcomer)); };
+    StartBackend(join);
+    StartServer("g", join);
+    std::string matchId;
+    ASSERT_TRUE(PassUntil([&] {
+        matchId = CreateMatches(1).front();
+        return !matchId.empty();
+    }));
+    ASSERT_TRUE(PassUntil([&] { return Record(matchId).state != MatchRecord::State::Running; }));
+    const MatchRecord record = Record(matchId);
+    EXPECT_EQ(record.state, MatchRecord::State::Ended);
+    EXPECT_EQ(record.winnerPoints, 7);
+    EXPECT_THAT(record.replayUrl, testing::EndsWith("/replay/" + matchId + ".dkr"));
+    const auto replay = folder / ("replays/" + matchId + ".dkr");
+    EXPECT_TRUE(PassUntil([&] { return std::filesystem::exists(replay); }));
+    EXPECT_TRUE(PassUntil([&] { return servers[0]->manager->Host()->Router().GetMatchesCount() == 0; }));
+    EXPECT_THAT(logged, testing::Each(testing::HasSubstr("takes matches")));
+}
+
+class ServersOfAClusterTest : public ServerHostTest, public testing::WithParamInterface<bool> {};
+
+TEST_P(ServersOfAClusterTest, ShareItsMatches) {
+    settings.useGRPC = GetParam();
+    settings.grpcHost = "127.0.0.1";
+    settings.grpcPort = "0";
+    const auto join = StartCluster();
+    StartBackend(join);
+    for (const char* id : {"a", "b"}) StartServer(id, join);
+    // Until both are known to have places.
+    std::set<std::string> known;
+    ASSERT_TRUE(PassUntil([&] {
+        const std::string matchId = CreateMatches(1).front();
+        if (!matchId.empty()) known.insert(Record(matchId).serverId);
+        return known.size() == servers.size();
+    }));
+
+    std::set<std::string> usedServers;
+    for (const std::string& matchId : CreateMatches(3)) {
+        ASSERT_TRUE(PassUntil([&] { return Record(matchId).state != MatchRecord::State::Running; }));
+        EXPECT_EQ(Record(matchId).state, MatchRecord::State::Ended);
+        EXPECT_EQ(Record(matchId).winnerPoints, 7);
+        usedServers.insert(Record(matchId).serverId);
+    }
+    EXPECT_EQ(usedServers.size(), 2);
+}
+
+INSTANTIATE_TEST_SUITE_P(OverNatsAndGrpc, ServersOfAClusterTest, testing::Bool());
+
+TEST_F(ServerHostTest, JoinsAgainAfterItWasKilled) {
+    StartBackend(StartCluster());
+    const std::string address = "127.0.0.1:" + std::to_string(backend->HttpPort());
+    const std::pair<const char*, std::string> environment[] = {
+        {"TENNIS_PITAYA_CLUSTER_SD_ETCD_ENDPOINTS", settings.etcdAddr},
+        {"TENNIS_PITAYA_CLUSTER_RPC_SERVER_NATS_CONNECT", settings.natsAddr},
+        {"MAESTRO_URL", "http://server:secret@" + address},
+        {"TENNIS_SERVER_PORT", std::to_string(ClusterServers::FreePort())}};
+    for (const auto& [name, value] : environment) setenv(name, value.c_str(), 1);
+
+    const std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../src/tennis";
+    for (int life = 0; life < 2; ++life) {
+        const ChildProcess server({program, "--server"});
+        EXPECT_TRUE(PassUntil([&] { return CreateMatches(1).front() != ""; })) << "life " << life;
+    }
+    EXPECT_EQ(CreateMatches(1).front(), "") << "nobody is left";
+    for (const auto& [name, value] : environment) unsetenv(name);
+}
+
+}  // namespace
+}  // namespace Marrowvale

@@ -1,0 +1,251 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <boost/asio.hpp>
+
+#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "GameServer/tennis-protos/create_match.pb.h"
+#include "GameServer/tennis-protos/create_match_response.pb.h"
+#include "GameServer/tennis-protos/match_ended.pb.h"
+#include "GameServer/tennis-protos/metagame.pb.h"
+#include "backend/BackendServer.h"
+#include "cluster/InProcessCluster.h"
+#include "core/security/Base64.h"
+#include "core/util/SimpleJson.h"
+#include "platform/data/AssetsFolder.h"
+#include "platform/data/Files.h"
+#include "platform/data/JsonText.h"
+#include "tests/core/TemporaryFolder.h"
+
+using boost::asio::ip::tcp;
+using boost::json::object;
+using testing::HasSubstr;
+using Utils::Get;
+
+namespace Backend {
+namespace {
+
+// A client that waits for what it reads.
+class Client {
+public:
+    explicit Client(uint16_t port) { socket.connect({boost::asio::ip::address_v4::loopback(), port}); }
+
+    object Request(const std::string& route, const object& body = {}) {
+        Send(Platform::Json::Write(object{{"id", ++lastId}, {"route", route}, {"body", body}}));
+        return Get<object>(Read(), "body");
+    }
+    void Send(const std::string& line) { boost::asio::write(socket, boost::asio::buffer(line + "\n")); }
+    object Read() {
+        boost::asio::read_until(socket, boost::asio::dynamic_buffer(received), '\n');
+        const size_t end = received.find('\n');
+        const boost::json::value message = Platform::Json::Parse(received.substr(0, end));
+        received.erase(0, end + 1);
+        return message.as_object();
+    }
+    // Logs in as a new player.
+    std::string Create() { return Get<std::string>(Payload(Request("metagame.playerHandler.create")), "playerPublicID"); }
+
+    static const object& Payload(const object& reply) { return reply.at("payload").as_object(); }
+
+private:
+    boost::asio::io_context io;
+    tcp::socket socket{io};
+    std::string received;
+    int lastId = 0;
+};
+
+class BackendTest : public testing::Test {
+protected:
+    BackendTest() {
+        gameRemotes->Add<protos::CreateMatchArg>(
+            "game.gameRemote.createMatch", [this](const auto& match, const auto& answer) { Take(match, answer); });
+        gameRemotes->Add<protos::CreateMatchArg>(
+            "game.gameRemote.createBotMatch", [this](const auto& match, const auto& answer) { Take(match, answer); });
+    }
+
+    BackendSettings Settings() const {
+        return {.httpPort = 0,
+                .connectorPort = 0,
+                .matchServerPassword = "secret",
+                .assetsFolder = Platform::AssetsFolder(),
+                .dataFolder = folder.path,
+                .matchmakingPatience = std::chrono::milliseconds(50)};
+    }
+
+    std::string Http(const std::string& method, const std::string& target, const std::string& body,
+                     const std::string& password = "secret") {
+        boost::asio::io_context io;
+        tcp::socket socket(io);
+        socket.connect({boost::asio::ip::address_v4::loopback(), backend->HttpPort()});
+        boost::asio::write(socket, boost::asio::buffer(method + " " + target + " HTTP/1.1\r\nHost: x\r\nConnection: close\r\n" +
+                                                       "Authorization: Basic " + Marrowvale::EncodeBase64("user:" + password) +
+                                                       "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body));
+        std::string answer;
+        boost::system::error_code end;
+        boost::asio::read(socket, boost::asio::dynamic_buffer(answer), end);
+        return answer;
+    }
+    void ReportRoom(const std::string& slots = "") {
+        Http("PUT", "/rooms/g", R"({"status": 0, "port": 3000, "metadata": {"max_matches": "2")" + slots + "}}");
+    }
+
+    void Take(const protos::CreateMatchArg& match, const Cluster::Answer& answer) {
+        asked = match;
+        protos::CreateMatchResponse response;
+        response.set_code(code);
+        response.set_fixeddeltatime(0.05f);
+        answer.Give(response);
+    }
+
+    // A player's report of a match in which he has won.
+    static protos::MatchEndedArg Report(const protos::CreateMatchArg& match) {
+        protos::MatchEndedArg report;
+        report.set_matchid(match.matchid());
+        report.set_winnerpoints(7);
+        report.set_loserpoints(3);
+        report.set_replayurl("there");
+        for (const auto& [source, target] : {std::pair(&match.teama(0), report.add_winnerteam()),
+                                             std::pair(&match.teamb(0), report.add_loserteam())}) {
+            target->set_publicid(source->publicid());
+            target->set_tourid(source->tourid());
+        }
+        return report;
+    }
+
+    TemporaryFolder folder;
+    const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
+    const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {
+        return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
+    };
+    std::unique_ptr<BackendServer> backend = std::make_unique<BackendServer>(Settings(), join);
+
+    const std::shared_ptr<Cluster::Remotes> gameRemotes = Cluster::Remotes::Create();
+    const std::unique_ptr<Cluster::ICluster> game = join({{.id = "g", .type = "game"}, gameRemotes, {"metagame"}});
+    std::string code = Server::PitayaCodes::OK;
+    protos::CreateMatchArg asked;
+};
+
+TEST_F(BackendTest, BringsPlayersTogetherAndPaysTheWinnerOnce) {
+    ReportRoom(R"(, "0": "occupied", "1": "ready")");
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
+    const std::string annId = ann.Create();
+    const std::string bobId = bob.Create();
+    EXPECT_GT(Get<double>(Client::Payload(ann.Request("metagame.matchmakingHandler.findMatch")), "estimatedTime"), 0.0);
+    bob.Request("metagame.matchmakingHandler.findMatch");
+    for (Client* client : {&ann, &bob}) {
+        const object push = client->Read();
+        EXPECT_EQ(Get<std::string>(push, "route"), "metagame.matchmakingHandler.matchFound");
+        const auto& match = Get<object>(push, "body");
+        EXPECT_EQ(Get<std::string>(match, "code"), "TEN-200");
+        EXPECT_EQ(Get<std::string>(match, "ip"), "127.0.0.1");
+        EXPECT_EQ(Get<int>(match, "port"), 3000);
+        EXPECT_EQ(Get<std::string>(match, "matchId"), asked.matchid());
+        EXPECT_EQ(Get<std::string>(match.at("teamB").as_array()[0].as_object(), "publicId"), bobId);
+    }
+    EXPECT_EQ(asked.roomindex(), 1);
+    EXPECT_EQ(asked.teama(0).publicid(), annId);
+    EXPECT_EQ(asked.teama_size() + asked.teamb_size(), 2);
+    EXPECT_EQ(asked.teama(0).items_size(), 8);
+
+    const auto report = [&] {
+        return game->Call<protos::MatchEndedResponse>("backend", "metagame.matchmakingRemote.matchEnded", Report(asked))
+            .payload()
+            .players();
+    };
+    const auto outcomes = report();
+    EXPECT_EQ(outcomes.at(annId).trophies(), 20);
+    EXPECT_EQ(outcomes.at(annId).trophiesdelta(), 20);
+    EXPECT_EQ(outcomes.at(annId).softcurrencydelta(), 40);
+    EXPECT_EQ(outcomes.at(bobId).trophies(), 0);
+    EXPECT_EQ(outcomes.at(bobId).softcurrency(), 450);
+    EXPECT_EQ(report().at(annId).trophies(), 20) << "a report that comes again";
+
+    const auto record = backend->FindMatch(asked.matchid());
+    ASSERT_TRUE(record);
+    EXPECT_EQ(record->state, MatchRecord::State::Ended);
+    EXPECT_EQ(record->winnerId, annId);
+    EXPECT_EQ(record->replayUrl, "there");
+}
+
+TEST_F(BackendTest, FindsABotForWhoeverStaysAlone) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    ann.Request("metagame.matchmakingHandler.findMatch");
+    EXPECT_EQ(Get<std::string>(Get<object>(ann.Read(), "body"), "code"), "TEN-200");
+    EXPECT_EQ(asked.teamb(0).botskill(), "supereasy");
+    EXPECT_EQ(asked.teamb(0).accesstoken(), asked.teamb(0).publicid());
+}
+
+TEST_F(BackendTest, TellsWhenThereIsNoMatch) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    const auto find = [&] {
+        ann.Request("metagame.matchmakingHandler.findMatch");
+        return Get<std::string>(Get<object>(ann.Read(), "body"), "code");
+    };
+    EXPECT_EQ(find(), "TEN-503") << "no server";
+    ReportRoom();
+    code = Server::PitayaCodes::Internal;
+    for (int attempt = 0; attempt < 3; ++attempt) EXPECT_EQ(find(), "TEN-500") << "a place is free again";
+    EXPECT_EQ(backend->FindMatch(asked.matchid())->state, MatchRecord::State::Cancelled);
+    ReportRoom(R"(, "0": "occupied", "1": "occupied")");
+    EXPECT_EQ(find(), "TEN-503") << "a full server";
+}
+
+TEST_F(BackendTest, KnowsItsCallers) {
+    std::string token;
+    const auto codeOf = [](Client& client, const std::string& route, const object& body = {}) {
+        return Get<std::string>(client.Request(route, body), "code");
+    };
+    {
+        Client ann(backend->ConnectorPort());
+        EXPECT_EQ(codeOf(ann, "metagame.matchmakingHandler.findMatch"), "TEN-401");
+        EXPECT_EQ(codeOf(ann, "metagame.playerHandler.authenticate", {{"accessToken", ""}}), "TEN-444");
+        EXPECT_EQ(codeOf(ann, "connector.healthCheckHandler.healthCheck"), "TEN-200");
+        EXPECT_EQ(codeOf(ann, "metagame.nowhere"), "TEN-404");
+        token = Get<std::string>(Client::Payload(ann.Request("metagame.playerHandler.create")), "playerAccessToken");
+    }
+    backend.reset();
+    EXPECT_EQ(Platform::ReadFile(folder / "backend.db").find(token), std::string::npos);
+    backend = std::make_unique<BackendServer>(Settings(), join);
+    Client again(backend->ConnectorPort());
+    EXPECT_EQ(codeOf(again, "metagame.playerHandler.authenticate", {{"accessToken", token}}), "TEN-200");
+    EXPECT_EQ(codeOf(again, "metagame.matchmakingHandler.findMatch"), "TEN-200");
+    again.Send("nonsense");
+    EXPECT_THROW(while (true) again.Read(), boost::system::system_error);
+}
+
+TEST_F(BackendTest, KeepsReplaysForMatchServers) {
+    EXPECT_THAT(Http("PUT", "/replay/m-1.dkr", "bytes"), HasSubstr("201"));
+    EXPECT_THAT(Http("GET", "/replay/m-1.dkr", "", "wrong"), HasSubstr("\r\n\r\nbytes"));
+    const std::array<std::string, 3> refused[] = {{"PUT", "/replay/m-2.dkr", "401"}, {"PUT", "/rooms/g", "401"}};
+    for (const auto& [method, target, status] : refused) {
+        EXPECT_THAT(Http(method, target, "{}", "wrong"), HasSubstr(" " + status)) << target;
+    }
+    const std::array<std::string, 3> missing[] = {{"GET", "/replay/m-2.dkr", "404"}, {"GET", "/replay/../backend.db", "404"},
+                                                  {"GET", "/replay/..%2Fbackend.db", "404"}, {"PUT", "/replay/.hidden", "404"},
+                                                  {"GET", "/", "404"}, {"PUT", "/rooms/g", "400"}};
+    for (const auto& [method, target, status] : missing) {
+        EXPECT_THAT(Http(method, target, "[]"), HasSubstr(" " + status)) << target;
+    }
+}
+
+TEST_F(BackendTest, SendsOnlyTheConfigurationsThatHaveChanged) {
+    const auto get = [&](const std::map<std::string, std::string>& hashes) {
+        protos::MetagameGetArg argument;
+        argument.mutable_files()->insert(hashes.begin(), hashes.end());
+        return game->Call<protos::MetagameGetResponse>("backend", "metagame.metagameRemote.get", argument).payload().files();
+    };
+    const auto first = get({{"bots", ""}, {"characters", ""}, {"nonsense", ""}});
+    EXPECT_EQ(first.at("characters").code(), "TEN-200");
+    EXPECT_THAT(first.at("characters").content(), HasSubstr("character-alma"));
+    EXPECT_THAT(first.at("characters").content(), testing::Not(HasSubstr("racket-club")));
+    EXPECT_EQ(first.at("nonsense").code(), "TEN-404");
+    const auto second = get({{"bots", first.at("bots").hash()}, {"characters", "old"}});
+    EXPECT_EQ(second.at("bots").code(), "TEN-304");
+    EXPECT_EQ(second.at("characters").code(), "TEN-200");
+}
+
+}  // namespace
+}  // namespace Backend

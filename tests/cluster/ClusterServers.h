@@ -1,0 +1,100 @@
+#pragma once
+
+#include <fcntl.h>
+#include <netinet/in.h>
+#include <signal.h>
+#include <spawn.h>
+#include <sys/socket.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <string>
+#include <thread>
+#include <vector>
+
+#include "cluster/ClusterSettings.h"
+#include "tests/core/TemporaryFolder.h"
+
+// A program that runs beside the test and ends with this.
+class ChildProcess {
+public:
+    explicit ChildProcess(std::vector<std::string> arguments) {
+        std::vector<char*> pointers;
+        for (std::string& argument : arguments) pointers.push_back(argument.data());
+        pointers.push_back(nullptr);
+        posix_spawn_file_actions_t actions;
+        posix_spawn_file_actions_init(&actions);
+        for (const int output : {1, 2}) posix_spawn_file_actions_addopen(&actions, output, "/dev/null", O_WRONLY, 0);
+        if (posix_spawnp(&id, pointers[0], &actions, nullptr, pointers.data(), environ) != 0) id = 0;
+        posix_spawn_file_actions_destroy(&actions);
+    }
+    ChildProcess(const ChildProcess&) = delete;
+    ~ChildProcess() {
+        if (id <= 0) return;
+        kill(id, SIGKILL);
+        waitpid(id, nullptr, 0);
+    }
+
+private:
+    pid_t id = 0;
+};
+
+// A NATS server and etcd on free ports of this machine.
+class ClusterServers {
+public:
+    ClusterServers() { WaitFor({natsPort, etcdPort}); }
+
+    Cluster::DiscoverySettings Discovery() const {
+        Cluster::DiscoverySettings settings;
+        settings.endpoints = "http://127.0.0.1:" + std::to_string(etcdPort);
+        return settings;
+    }
+    Cluster::NatsSettings Nats() const {
+        Cluster::NatsSettings settings;
+        settings.endpoint = "http://127.0.0.1:" + std::to_string(natsPort);
+        return settings;
+    }
+
+    static int FreePort() {
+        const int handle = socket(AF_INET, SOCK_STREAM, 0);
+        sockaddr_in address{};
+        address.sin_family = AF_INET;
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        socklen_t size = sizeof address;
+        bind(handle, reinterpret_cast<sockaddr*>(&address), size);
+        getsockname(handle, reinterpret_cast<sockaddr*>(&address), &size);
+        close(handle);
+        return ntohs(address.sin_port);
+    }
+
+private:
+    static bool Answers(int port) {
+        const int handle = socket(AF_INET, SOCK_STREAM, 0);
+        sockaddr_in address{};
+        address.sin_family = AF_INET;
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        address.sin_port = htons(static_cast<uint16_t>(port));
+        const bool answers = connect(handle, reinterpret_cast<sockaddr*>(&address), sizeof address) == 0;
+        close(handle);
+        return answers;
+    }
+    static void WaitFor(std::vector<int> ports) {
+        for (int attempt = 0; attempt < 1000 && !ports.empty(); ++attempt) {
+            if (Answers(ports.back())) {
+                ports.pop_back();
+            } else {
+                std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            }
+        }
+    }
+    static std::string Url(int port) { return "http://127.0.0.1:" + std::to_string(port); }
+
+    TemporaryFolder folder;
+    int natsPort = FreePort();
+    int etcdPort = FreePort();
+    std::string peerUrl = Url(FreePort());
+    ChildProcess nats{{"nats-server", "-a", "127.0.0.1", "-p", std::to_string(natsPort)}};
+    ChildProcess etcd{{"etcd", "--data-dir", (folder / "etcd").string(), "--listen-client-urls", Url(etcdPort),
+                       "--advertise-client-urls", Url(etcdPort), "--listen-peer-urls", peerUrl,
+                       "--initial-advertise-peer-urls", peerUrl, "--initial-cluster", "default=" + peerUrl}};
+};

@@ -1,0 +1,196 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <condition_variable>
+#include <future>
+
+#include "cluster/InProcessCluster.h"
+#include "cluster/NetworkCluster.h"
+#include "cluster/etcd/EtcdClient.h"
+#include "cluster/protocol/cluster_call.pb.h"
+#include "tests/cluster/ClusterServers.h"
+
+using namespace Cluster;
+using testing::HasSubstr;
+using testing::Throws;
+
+namespace {
+
+ClusterServers& Servers() {
+    static ClusterServers servers;
+    return servers;
+}
+
+// Who has come and gone, as "+id" and "-id".
+class Witness {
+public:
+    MemberListener For(const std::string& type) {
+        return {type, [this](const Member& member) { Note("+" + member.id); },
+                [this](const Member& member) { Note("-" + member.id); }};
+    }
+    bool WaitFor(const std::vector<std::string>& expected) {
+        std::unique_lock lock(mutex);
+        return changed.wait_for(lock, std::chrono::seconds(10), [&] { return notes == expected; });
+    }
+
+private:
+    void Note(std::string note) {
+        const std::lock_guard lock(mutex);
+        notes.push_back(std::move(note));
+        changed.notify_all();
+    }
+
+    std::mutex mutex;
+    std::condition_variable changed;
+    std::vector<std::string> notes;
+};
+
+// The messages of the protocol itself serve as arguments and replies.
+cluster::Call Text(const std::string& text) {
+    cluster::Call message;
+    message.set_route(text);
+    return message;
+}
+
+enum class Form { InProcess, Nats, Grpc };
+
+class ClusterTest : public testing::TestWithParam<Form> {
+protected:
+    std::unique_ptr<ICluster> Join(const std::string& id, const std::string& type, MemberListener listener,
+                                   std::shared_ptr<Remotes> remotes = Remotes::Create()) {
+        Newcomer newcomer{{.id = id, .type = type}, std::move(remotes), std::move(listener)};
+        constexpr std::chrono::milliseconds Timeout(700);
+        DiscoverySettings discovery;
+        if (GetParam() != Form::InProcess) discovery = Servers().Discovery();
+        discovery.prefix = prefix;
+        if (GetParam() == Form::Nats) {
+            NatsSettings nats = Servers().Nats();
+            nats.requestTimeout = Timeout;
+            return JoinOverNats(discovery, nats, std::move(newcomer), LogLevel::Error);
+        }
+        if (GetParam() == Form::Grpc) {
+            GrpcSettings grpc;
+            grpc.port = 0;
+            grpc.callTimeout = Timeout;
+            return JoinOverGrpc(discovery, grpc, std::move(newcomer), LogLevel::Error);
+        }
+        if (!inProcess) inProcess = InProcessCluster::Create(Timeout);
+        return InProcessCluster::Join(inProcess, std::move(newcomer));
+    }
+
+    // Each test has a cluster of its own.
+    const std::string prefix = std::string(testing::UnitTest::GetInstance()->current_test_info()->name()) + "/";
+    std::shared_ptr<InProcessCluster> inProcess;
+};
+
+TEST_P(ClusterTest, MembersFindAndCallEachOther) {
+    const auto remotes = Remotes::Create();
+    remotes->Add<cluster::Call>("game.echo.say", [](const cluster::Call& call, const Answer& answer) {
+        std::thread([call, answer] { answer.Give(Text(call.route() + "!")); }).detach();  // later, and elsewhere
+    });
+    remotes->Add<cluster::Call>("game.echo.throw", [](const cluster::Call&, const Answer&) {
+        throw std::runtime_error("too loud");
+    });
+    remotes->Add<cluster::Call>("game.echo.forget", [](const cluster::Call&, const Answer&) {});
+    std::vector<Answer> late;
+    remotes->Add<cluster::Call>("game.echo.wait", [&](const cluster::Call&, const Answer& answer) { late.push_back(answer); });
+
+    Witness games, backends;
+    const auto backend = Join("b", "metagame", games.For("game"));
+    auto game = Join("g", "game", backends.For("metagame"), remotes);
+    ASSERT_TRUE(games.WaitFor({"+g"}));
+    ASSERT_TRUE(backends.WaitFor({"+b"}));
+
+    const auto call = [&](const std::string& route) {
+        return backend->Call<cluster::Call>("g", route, Text("hello")).route();
+    };
+    EXPECT_EQ(call("game.echo.say"), "hello!");
+    const std::pair<const char*, const char*> failures[] = {{"game.echo.throw", "too loud"},
+                                                            {"game.echo.forget", "given up"},
+                                                            {"game.echo.wait", ""},
+                                                            {"game.echo.sing", "no route"}};
+    for (const auto& [route, reason] : failures) {
+        EXPECT_THAT([&] { call(route); }, ThrowsMessage<ClusterError>(HasSubstr(reason))) << route;
+    }
+    EXPECT_EQ(call("game.echo.say"), "hello!");
+
+    game.reset();
+    EXPECT_TRUE(games.WaitFor({"+g", "-g"}));
+    EXPECT_THAT([&] { call("game.echo.say"); }, Throws<ClusterError>());
+    late.clear();  // an answer may outlive the member
+
+    game = Join("g", "game", backends.For("metagame"), remotes);
+    EXPECT_TRUE(games.WaitFor({"+g", "-g", "+g"}));
+}
+
+TEST_P(ClusterTest, LeavingEndsTheCallsThatWait) {
+    const auto remotes = Remotes::Create(1);
+    std::promise<Answer> taken;
+    remotes->Add<cluster::Call>("game.echo.wait", [&](const cluster::Call&, const Answer& answer) { taken.set_value(answer); });
+    Witness games;
+    const auto backend = Join("b", "metagame", games.For("game"));
+    auto game = Join("g", "game", MemberListener{"metagame"}, remotes);
+    ASSERT_TRUE(games.WaitFor({"+g"}));
+
+    const auto call = [&] { backend->Call<cluster::Call>("g", "game.echo.wait", Text("")); };
+    std::future<void> waiting = std::async(call);
+    const Answer answer = taken.get_future().get();
+    EXPECT_THAT(call, ThrowsMessage<ClusterError>(HasSubstr("too many")));
+    game.reset();
+    EXPECT_THAT([&] { waiting.get(); }, ThrowsMessage<ClusterError>(HasSubstr("leaving")));
+}
+
+std::string NameOf(const testing::TestParamInfo<Form>& info) {
+    constexpr const char* Names[] = {"InProcess", "Nats", "Grpc"};
+    return Names[static_cast<int>(info.param)];
+}
+INSTANTIATE_TEST_SUITE_P(, ClusterTest, testing::Values(Form::InProcess, Form::Nats, Form::Grpc), NameOf);
+
+// What a process leaves behind that was killed.
+TEST(EtcdDiscovery, ForgetsWhoFallsSilent) {
+    DiscoverySettings settings = Servers().Discovery();
+    settings.prefix = "silent/";
+    EtcdClient etcd(settings, {});
+    const auto lease = EtcdClient::Number(etcd.Request("/v3/lease/grant", {{"TTL", 1}}), "ID");
+    etcd.Request("/v3/kv/put", {{"key", EtcdClient::Encode("silent/servers/game/g")},
+                                {"value", EtcdClient::Encode("{\"metadata\":\"{}\"}")}, {"lease", lease}});
+    etcd.Request("/v3/kv/put", {{"key", EtcdClient::Encode("silent/servers/game/broken")},
+                                {"value", EtcdClient::Encode("{")}, {"lease", lease}});
+    Witness games;
+    const auto backend = JoinOverNats(settings, Servers().Nats(),
+                                      {{.id = "b", .type = "metagame"}, Remotes::Create(), games.For("game")}, LogLevel::Fatal);
+    EXPECT_TRUE(games.WaitFor({"+g", "-g"}));
+}
+
+TEST(EtcdDiscovery, ComesBackAfterEtcdHasLostItsMemory) {
+    DiscoverySettings settings = Servers().Discovery();
+    settings.prefix = "memory/";
+    settings.heartbeatTtl = std::chrono::seconds(2);
+    Witness games;
+    const auto backend = JoinOverNats(settings, Servers().Nats(),
+                                      {{.id = "b", .type = "metagame"}, Remotes::Create(), games.For("game")}, LogLevel::Fatal);
+    const auto game = JoinOverNats(settings, Servers().Nats(),
+                                   {{.id = "g", .type = "game"}, Remotes::Create(), {"metagame"}}, LogLevel::Fatal);
+    ASSERT_TRUE(games.WaitFor({"+g"}));
+    EtcdClient etcd(settings, {});
+    const auto leases = etcd.Request("/v3/lease/leases", {});
+    for (const auto& lease : leases.at("leases").as_array()) etcd.Request("/v3/lease/revoke", lease.as_object());
+    EXPECT_TRUE(games.WaitFor({"+g", "-g", "+g"}));
+}
+
+TEST(NetworkCluster, CannotBeJoinedWithoutItsServers) {
+    const auto join = [](DiscoverySettings discovery, NatsSettings nats, const std::string& id) {
+        nats.connectionRetries = discovery.retries = 0;
+        JoinOverNats(discovery, nats, {{.id = id, .type = "game"}, Remotes::Create(), {"metagame"}}, LogLevel::Fatal);
+    };
+    const std::string nobody = "http://127.0.0.1:" + std::to_string(ClusterServers::FreePort());
+    DiscoverySettings noEtcd;
+    noEtcd.endpoints = nobody;
+    NatsSettings noNats;
+    noNats.endpoint = nobody;
+    EXPECT_THAT([&] { join(noEtcd, Servers().Nats(), "g"); }, ThrowsMessage<ClusterError>(HasSubstr("etcd")));
+    EXPECT_THAT([&] { join(Servers().Discovery(), noNats, "g"); }, ThrowsMessage<ClusterError>(HasSubstr("NATS")));
+    EXPECT_THAT([&] { join(Servers().Discovery(), Servers().Nats(), "a b>"); }, Throws<ClusterError>());
+}
+
+}  // namespace

@@ -1,0 +1,162 @@
+// From a swipe on the court to a stroke.
+
+#include <gtest/gtest.h>
+
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/input.h"
+#include "ecs/generated/components/movement.h"
+#include "gameplay/simulation/aim/AimUtil.h"
+#include "gameplay/simulation/aim/ECSComputeStrokeSystems.h"
+#include "gameplay/simulation/aim/StrokeInfo.h"
+#include "gameplay/simulation/aim/SwipeAim.h"
+#include "gameplay/simulation/aim/SwipeTarget.h"
+#include "platform/data/JsonRecord.h"
+#include "tests/gameplay/simulation/ScriptedMatch.h"
+
+using namespace Gameplay;
+using Platform::Vector2;
+using Platform::Vector3;
+
+namespace {
+
+TEST(SwipeTarget, LiesBehindTheNet) {
+    const Vector3 from{2, 1, -10};
+    const Vector3 target = TargetOfSwipe({{0, 0, 7}, 150}, from, false);
+    EXPECT_NEAR(Distance(target, {2, 0, 80.0f / 54.0f}), 0, 1e-5f);
+    EXPECT_NEAR(Distance(TargetOfSwipe({{0, 0, 7}, 150}, from, true), {2, 0, -1.0f / 54.0f}), 0, 1e-5f);
+    for (const bool serving : {false, true}) {
+        const Vector3 place{-3, 0, 9};
+        EXPECT_NEAR(Distance(TargetOfSwipe(SwipeTowards(place, from, serving), from, serving), place), 0,
+                    1e-4f);
+    }
+    // Along the net, and nowhere.
+    EXPECT_TRUE(TargetOfSwipe({{3, 0, 0}, 500}, from, false).IsFinite());
+    EXPECT_EQ(TargetOfSwipe({{}, 500}, from, false), Vector3());
+}
+
+TEST(CorrectDirection, EndsAtTheEdgeOfTheScreen) {
+    const Vector2 size{700, 1300};
+    EXPECT_EQ(CorrectDirection({350, 200}, {400, 900}, size), Vector2(400, 900));
+    EXPECT_EQ(CorrectDirection({500, 200}, {900, 600}, size), Vector2(700, 400));
+    EXPECT_EQ(CorrectDirection({100, 200}, {-100, 200}, size), Vector2(0, 200));
+    EXPECT_EQ(CorrectDirection({100, 900}, {100, 1500}, size), Vector2(100, 1300));
+    // The player stands outside of the picture, and so does all of the swipe.
+    EXPECT_EQ(CorrectDirection({800, 200}, {900, 600}, size), Vector2(900, 600));
+}
+
+constexpr const char* Tuning = R"({
+    "radialErrorByScoreCurves": [{"name": "", "curve": [[0, 1], [100, 0]], "inverse": [[0, 100], [1, 0]]}],
+    "radialErrorMultiplierBySwipeNormalizedSpeedCurves": [{"name": "", "curve": [[0, 1], [1, 2]]}],
+    "timeToLandIncreaseByScoreCurves": [{"name": "", "curve": [[0, 0.4], [100, 0.4]]}],
+    "relativeNssPenaltyByScoreCurves": [{"name": "", "curve": [[0, 0.5], [100, 0.5]]}]
+})";
+constexpr const char* Swiping =
+    R"({"speedNormalizedWithTimeSwipingCurves": [{"name": "", "curve": [[0, 1], [1, 0]]}], "screenDpi": 326})";
+
+class StrokeInfo : public testing::Test {
+protected:
+    StrokeInfo() {
+        GameConfig& config = match.config;
+        config.Remote.MaxTTL = 2.25f;
+        Platform::Json::ReadInto(Platform::Json::ParseDataFile(Tuning), config.Parameters,
+                                 Platform::Json::Reading::Lenient);
+        Platform::Json::ReadInto(Platform::Json::ParseDataFile(Swiping), config.SwipeTimeParameters,
+                                 Platform::Json::Reading::Lenient);
+        player.AddECSStrokeContact(0, 120, {0, 1, 11}, StrokeType::Forehand, {}, false);
+        player.AddECSRandomPolarInputType(true, 0, 0, 0, 0);
+        player.setECSGaussianDistribution(true);
+        match.world.game().CreateEntity()->AddECSSeed(7);
+        match.ball->eCSBallScore().Score = 100;  // without error
+    }
+
+    // A swipe to the middle of the other half that takes so many seconds.
+    const ECSStrokeInfoComponent& Compute(float seconds) {
+        const CourtSwipe swipe = SwipeTowards({0, 0, -8}, player.eCSStrokeContact().StrokePoint, false);
+        player.ReplaceECSStrokeInfo(swipe.direction, swipe.length, seconds, 0, {}, 0, 0, 0, 0, {}, {});
+        ECSComputeStrokeSystems(match.config, match.world).Execute();
+        return player.eCSStrokeInfo();
+    }
+
+    ScriptedMatch match;
+    GameEntity& player = *match.receiver;
+};
+
+TEST_F(StrokeInfo, LandsTheSoonerTheFasterTheSwipe) {
+    const ECSStrokeInfoComponent fast = Compute(0);
+    EXPECT_EQ(fast.NormalizedSpeed, 1);
+    EXPECT_EQ(fast.TimeToLand, fast.MinTimeToLand);
+    EXPECT_GT(fast.MinTimeToLand, 0.4f);
+    EXPECT_LE(fast.MinTimeToLand, 1);
+    EXPECT_EQ(Compute(1).TimeToLand, 2.25f);
+    // A swipe of which there is only one point yet.
+    EXPECT_EQ(Compute(10000).TimeToLand, 2.25f);
+    EXPECT_FLOAT_EQ(Compute(0.75f).TimeToLand, fast.MinTimeToLand + (2.25f - fast.MinTimeToLand) * 0.75f);
+    EXPECT_NEAR(Distance(Compute(0.5f).RandomPosition, {0, 0, -8}), 0, 1e-4f);
+    EXPECT_TRUE(player.eCSRandomPolarInputType().ShowDebug);
+}
+
+TEST_F(StrokeInfo, SharesTheTimeAnewWithABuff) {
+    const float min = Compute(0).MinTimeToLand;
+    player.AddECSTimeToLandBuff(0.3f, 0.5f);
+    EXPECT_FLOAT_EQ(Compute(0.75f).TimeToLand, min + 0.3f + 0.75f * (2.25f - min - 0.3f));
+    EXPECT_FLOAT_EQ(Compute(0.25f).TimeToLand, min + 0.25f * 0.3f);
+    player.ReplaceECSTimeToLandBuff(1.2f, 0.5f);  // more than the slower half has
+    EXPECT_FLOAT_EQ(Compute(0.25f).TimeToLand, min + 0.25f * (2.25f - min));
+}
+
+TEST_F(StrokeInfo, LosesPowerToAHardBall) {
+    const float min = Compute(0).MinTimeToLand;
+    const auto plain = [&](float slowness) { return min + slowness * (2.25f - min); };
+    struct Case {
+        bool whole, cap, relative, linear;
+        float slowness, expected;
+    };
+    for (const Case& dump :
+         {Case{true, false, false, false, 0.1f, plain(0.1f) + 0.4f},
+          Case{true, true, true, true, 0.9f, 2.25f}, Case{false, true, false, false, 0.1f, min + 0.4f},
+          Case{false, true, false, false, 0.9f, plain(0.9f)},
+          Case{false, false, true, false, 0.1f, plain(0.5f)},
+          Case{false, false, false, true, 0.5f, (2.25f + min + 0.4f) / 2},
+          Case{false, false, false, false, 0.1f, plain(0.1f)}}) {
+        player.ReplaceECSPowerDump(dump.whole, dump.cap, dump.relative, dump.linear);
+        EXPECT_NEAR(Compute(dump.slowness).TimeToLand, dump.expected, 1e-5f);
+    }
+    player.ReplaceECSPowerDump(true, false, false, false);
+    player.AddECSServer(0);  // nobody dumps the power of a serve
+    EXPECT_FLOAT_EQ(Compute(0.1f).TimeToLand, plain(0.1f));
+}
+
+TEST_F(StrokeInfo, OfTheServerOverridesWhatAClientSends) {
+    const auto simulate = [&] {
+        ECSCreateStrokeInfoFromStrokeSystem(match.world.game(), match.world.input(), match.world.gameState())
+            .Execute();
+        ECSComputeStrokeSystems(match.config, match.world).Execute();
+        ECSStrokeOverrideSystem(match.world.game(), match.world.input()).Execute();
+        ECSStrokeInfoCleanUpSystem(match.world.game()).Execute();
+    };
+    const CourtSwipe swipe = SwipeTowards({2, 0, -9}, {0, 1, 11}, false);
+    ECSStrokeInputComponent& stroke = [&]() -> ECSStrokeInputComponent& {
+        InputEntity* input = match.world.input().CreateEntity();
+        input->AddECSStrokeInput(100, 2, 0, {0, 0, -500}, {0, 0, -1}, 0.5f, swipe.direction, swipe.length,
+                                 0.5f);
+        return input->eCSStrokeInput();
+    }();
+    player.AddECSBot(2);
+    simulate();
+    EXPECT_EQ(stroke.InitialVelocity, Vector3(0, 0, -500));  // a bot's own
+
+    player.RemoveECSBot();
+    simulate();
+    EXPECT_NEAR(Distance(stroke.TargetPosition, {2, 0, -9}), 0, 1e-4f);
+    EXPECT_LT(stroke.InitialVelocity.Magnitude(), 40);
+    EXPECT_FALSE(player.hasECSStrokeInfo());
+}
+
+TEST(AimUtil, KnowsTheNormalDistribution) {
+    EXPECT_NEAR(AimUtil::ERF(0), 0, 2e-7f);
+    EXPECT_NEAR(AimUtil::ERF(1), 0.84270f, 1e-5f);
+    EXPECT_EQ(AimUtil::ERF(-1), -AimUtil::ERF(1));
+    EXPECT_EQ(AimUtil::GetXForCDF(1, 0.84f, 10), 1);
+}
+
+}  // namespace

@@ -1,0 +1,171 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "gameplay/simulation/gestures/GestureRecognizerController.h"
+
+using namespace Gameplay;
+using Platform::Touch;
+using testing::ElementsAre;
+
+namespace {
+
+class Screen final : public ITouchScreen {
+public:
+    Vector2 Size() const override {
+        return {750, 1334};
+    }  // on which a swipe goes 110 pixels to a side, 55 up or down
+    const std::vector<Touch>& Touches() const override { return touches; }
+    bool IsInterface(Vector2 position) const override { return position.y > 1200; }
+
+    std::vector<Touch> touches;
+};
+
+class Gestures : public testing::Test {
+protected:
+    void Frame(TouchPhase phase, Vector2 position, int finger = 0) {
+        Frame({{finger, phase, position, {}, 0.02f}});
+    }
+    void Frame(std::vector<Touch> touches) {
+        time.time += 0.02;
+        screen.touches = std::move(touches);
+        gestures.OnFrame();
+    }
+    void Tap(Vector2 position) {
+        Frame(TouchPhase::Began, position);
+        Frame(TouchPhase::Ended, position);
+    }
+    // What the recogniser told since the last time.
+    std::string Take() {
+        while (gestures.InputThrottle.HasData()) {
+            const std::vector<RawInput> newestFirst = gestures.InputThrottle.Consume();
+            for (auto sample = newestFirst.rbegin(); sample != newestFirst.rend(); ++sample) {
+                told += "BMSE"[static_cast<int>(sample->Phase)];
+            }
+        }
+        return std::exchange(told, {});
+    }
+
+    Screen screen;
+    Platform::Time time;
+    GestureRecognizerController gestures{screen, time};
+    std::string told;
+    Platform::Subscription tapped = gestures.Tapped.Add([this](Vector2) { told += "tap "; });
+    Platform::Subscription doubleTapped = gestures.DoubleTapped.Add([this](Vector2) { told += "double "; });
+};
+
+TEST_F(Gestures, AreSwipesOnceTheyGoFarEnough) {
+    struct Case {
+        Vector2 way;
+        bool isSwipe;
+    };
+    for (const auto& [way, isSwipe] :
+         {Case{{109, 0}, false}, Case{{111, 0}, true}, Case{{-111, 0}, true}, Case{{0, 54}, false},
+          Case{{0, 56}, true}, Case{{0, -56}, true}, Case{{50, 50}, false}, Case{{51, 51}, true}}) {
+        SCOPED_TRACE(testing::Message() << way.x << " " << way.y);
+        const Vector2 from{300, 300};
+        Frame(TouchPhase::Began, from);
+        Frame(TouchPhase::Moved, from + way);
+        Frame(TouchPhase::Stationary, from + way);
+        Frame(TouchPhase::Ended, from + way);
+        EXPECT_EQ(Take(), isSwipe ? "BMSE" : "tap ");
+        time.time += 1;
+        // Or only when the finger leaves.
+        Frame(TouchPhase::Began, from);
+        Frame(TouchPhase::Ended, from + way);
+        EXPECT_EQ(Take(), isSwipe ? "BE" : "tap ");
+        time.time += 1;
+    }
+}
+
+TEST_F(Gestures, TellsSecondTapsByTheirHaste) {
+    Tap({300, 300});
+    EXPECT_EQ(Take(), "tap ");
+    Tap({300, 300});
+    EXPECT_EQ(Take(), "double ");
+    Tap({300, 300});
+    time.time += 0.1;
+    Tap({300, 300});
+    EXPECT_EQ(Take(), "tap tap ");
+    // The second becomes a swipe: then it counts as a tap of its own.
+    Frame(TouchPhase::Began, {300, 300});
+    Frame(TouchPhase::Moved, {300, 400});
+    Frame(TouchPhase::Ended, {300, 400});
+    EXPECT_EQ(Take(), "tap BME");
+}
+
+TEST_F(Gestures, LeaveTheInterfaceAlone) {
+    Tap({300, 1300});
+    Frame(TouchPhase::Began, {300, 1300});
+    Frame(TouchPhase::Moved, {300, 300});
+    Frame(TouchPhase::Ended, {300, 300});
+    EXPECT_EQ(Take(), "");
+}
+
+TEST_F(Gestures, EndWhenSomethingElseTakesTheScreen) {
+    Frame(TouchPhase::Began, {300, 300});
+    Frame(TouchPhase::Canceled, {300, 300});
+    EXPECT_EQ(Take(), "");
+    Frame(TouchPhase::Began, {300, 300});
+    Frame(TouchPhase::Moved, {300, 400});
+    Frame(TouchPhase::Canceled, {300, 400});
+    EXPECT_EQ(Take(), "BME");
+    Tap({300, 300});
+    EXPECT_EQ(Take(), "tap ");
+}
+
+TEST_F(Gestures, FollowASecondFinger) {
+    Frame(TouchPhase::Began, {300, 300});
+    Frame({{0, TouchPhase::Moved, {300, 320}, {}, 0.02f}, {1, TouchPhase::Began, {300, 500}, {}, 0.0f}});
+    Frame(
+        {{0, TouchPhase::Moved, {300, 330}, {}, 0.02f}, {1, TouchPhase::Stationary, {300, 500}, {}, 0.02f}});
+    EXPECT_EQ(gestures.InputThrottle.GetThrottledLast(), Vector2(300, 500));
+    EXPECT_FLOAT_EQ(gestures.InputThrottle.GetThrottledRawInput().DeltaTime, 0.04f);
+    EXPECT_EQ(Take(), "BMM");
+}
+
+class Throttle : public testing::Test {
+protected:
+    void Enqueue(const char* phases) {
+        for (; *phases; ++phases) {
+            const auto phase = static_cast<TouchPhase>(std::string("BMSE").find(*phases));
+            throttle.Enqueue({phase, {}, {++count, 0}, phase == TouchPhase::Began ? 0.0f : 0.1f, 0});
+        }
+    }
+    std::vector<float> Consume() {
+        std::vector<float> samples;
+        for (const RawInput& sample : throttle.Consume()) samples.push_back(sample.Position.x);
+        return samples;
+    }
+
+    InputThrottle throttle;
+    float count = 0;
+};
+
+TEST_F(Throttle, KeepsTheEndOfASwipeForLater) {
+    EXPECT_THAT(Consume(), ElementsAre());
+    Enqueue("BMM");
+    EXPECT_EQ(throttle.GetThrottledSwipeTime(), 10000);
+    EXPECT_EQ(throttle.GetThrottledFirst(), Vector2(1, 0));
+    Enqueue("E");
+    EXPECT_THAT(Consume(), ElementsAre(3, 2, 1));  // the newest comes first
+    EXPECT_FLOAT_EQ(throttle.GetThrottledSwipeTime(), 0.3f);
+    EXPECT_EQ(throttle.GetThrottledFirst(), Vector2(1, 0));
+    EXPECT_THAT(Consume(), ElementsAre(4));
+    EXPECT_FALSE(throttle.HasData());
+}
+
+TEST_F(Throttle, NeverMixesTwoSwipes) {
+    Enqueue("B");
+    EXPECT_THAT(Consume(), ElementsAre(1));
+    Enqueue("MEBM");
+    EXPECT_EQ(throttle.GetThrottledLast(), Vector2(3, 0));
+    EXPECT_THAT(Consume(), ElementsAre(3, 2));
+    EXPECT_EQ(throttle.GetThrottledSwipeTime(), 10000);
+    Enqueue("EBE");
+    EXPECT_THAT(Consume(), ElementsAre(5, 4));
+    EXPECT_THAT(Consume(), ElementsAre(6));
+    EXPECT_THAT(Consume(), ElementsAre(7));
+    EXPECT_THAT(Consume(), ElementsAre(8));
+}
+
+}  // namespace

@@ -1,0 +1,125 @@
+#include "tests/match/SwipedMatch.h"
+
+#include "match/scripted/ScriptedPhone.h"
+#include "metagame/model/PhysicsAggregator.h"
+#include "net/messages/InputMessage.h"
+#include "platform/data/AssetsFolder.h"
+#include "platform/data/DataAsset.h"
+#include "platform/wire/NetworkReader.h"
+
+namespace Gameplay {
+
+namespace {
+
+constexpr double FramesPerSecond = 60.0;
+
+std::shared_ptr<PlayerServerMatchmakingProfile> MakePlayer(const char* id, Team team, int cardLevel,
+                                                           const Metagame::ItemConfigCollection& items) {
+    auto player = std::make_shared<PlayerServerMatchmakingProfile>();
+    player->PlayerId = id;
+    player->Team = team;
+    player->MaxTrophies = 5000;
+    for (const char* card : {"character-alma", "racket-club", "shoes-canvas", "grip-cotton",
+                             "wristband-plain", "trainer-school", "workout-jogging"}) {
+        player->EquippedItems.push_back({card, cardLevel});
+    }
+    player->AttributesWrapper = Metagame::PhysicsAggregator(items).GetAttributes(player->EquippedItems);
+    return player;
+}
+
+Metagame::ServerMatchData MakeMatch(const Club& club, int32_t seed, int levelOfA, int levelOfB) {
+    Metagame::ServerMatchmakingData matchmaking;
+    matchmaking.TourId = "Tour1";
+    matchmaking.P1 = MakePlayer("a", Team::A, levelOfA, club.items);
+    matchmaking.P2 = MakePlayer("b", Team::B, levelOfB, club.items);
+    return CreateServerMatchData(matchmaking, NumberPlayers(matchmaking), seed, 0, "local");
+}
+
+}  // namespace
+
+Club::Club() : items(Metagame::ItemConfigCollection::Load(Platform::AssetsFolder() / "metagame/Items.json")) {
+    tours.UpdateConfig(
+        Platform::LoadDataAsset<boost::json::value>(Platform::AssetsFolder() / "metagame/Tours.json")
+            .as_object());
+}
+
+// A phone whose connection takes no time.
+struct SwipedMatch::Client final : IMatchStateClient {
+    Client(SwipedMatch& match, const Metagame::MatchData& data,
+           const InMatchProfile<PlayerMatchmakingProfile>& me, const SwipingSkill& skill)
+        : session(match.session),
+          id(me.Id),
+          phone(match.club.services, me->PlayerId, data.Seed * 2 + me.Id, *this, skill) {
+        phone.BuildWorld(data);
+    }
+
+    void SendInputs(const InputMessage& message) override { session.OnInputsHandler(message, id); }
+    void OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback) override {
+        balls = callback;
+    }
+    void OnPlayerStateChange(std::function<void(Platform::NetworkReader&)> callback) override {
+        players = callback;
+    }
+    void OnGameStateChange(std::function<void(const ECSGameStateRemoteStateComponent&)> callback) override {
+        game = callback;
+    }
+
+    RecordingSession& session;
+    const int32_t id;
+    std::function<void(Platform::NetworkReader&)> balls, players;
+    std::function<void(const ECSGameStateRemoteStateComponent&)> game;
+    ScriptedPhone phone;
+};
+
+SwipedMatch::SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a, const SwipingPerson& b)
+    : SwipedMatch(club, MakeMatch(club, seed, a.cardLevel, b.cardLevel), a.skill, b.skill) {}
+
+SwipedMatch::SwipedMatch(Club& club, const Metagame::ServerMatchData& data, const SwipingSkill& a,
+                         const SwipingSkill& b)
+    : club(club), server(MatchManager(club.services).CreateServerMatch({}, data, {}, session)) {
+    const Metagame::MatchData shared = data.MatchData();
+    clients[0] = std::make_unique<Client>(*this, shared, shared.P1, a);
+    clients[1] = std::make_unique<Client>(*this, shared, shared.P2, b);
+    server.Start();
+}
+
+SwipedMatch::~SwipedMatch() {
+    server.Destroy();
+    for (auto& client : clients) client.reset();
+    club.engine.RunFrame();
+}
+
+void SwipedMatch::RunFrame() {
+    club.clock->Advance(1.0 / FramesPerSecond);
+    club.engine.RunFrame();
+    DeliverStates();
+}
+
+bool SwipedMatch::Play(double seconds) {
+    for (double i = 0; i < seconds * FramesPerSecond && session.ends.empty(); ++i) RunFrame();
+    return !session.ends.empty();
+}
+
+Contexts& SwipedMatch::ClientWorld(int playerId) {
+    return clients[playerId - 1]->phone.World().Contexts();
+}
+
+void SwipedMatch::DeliverStates() {
+    if (session.starts > 0) {
+        for (const auto& client : clients) client->phone.Start();
+        session.starts = 0;
+    }
+    const auto deliver = [&](std::vector<RecordingSession::State>& states, auto callback) {
+        for (const auto& [recipient, data] : states) {
+            Platform::NetworkReader reader(data);
+            (*clients[recipient - 1].*callback)(reader);
+        }
+        states.clear();
+    };
+    deliver(session.balls, &Client::balls);
+    deliver(session.players, &Client::players);
+    for (const auto& [recipient, state] : session.gameStates) clients[recipient - 1]->game(state);
+    session.gameStates.clear();
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <memory>
+
+#include "core/config/IRuntimeConfigurationUtil.h"
+#include "gameplay/worlds/scripted/ScriptedSwiper.h"
+#include "match/building/MatchManager.h"
+#include "platform/loop/Engine.h"
+#include "tests/gameplay/RecordingSession.h"
+
+namespace Gameplay {
+
+// What all matches are built from, out of the game's own files.
+struct Club {
+    Club();
+
+    Platform::ManualClock* clock = new Platform::ManualClock;
+    Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
+    GameplayParametersManager parameters;
+    Utils::ReleaseRuntimeConfigurationUtil configuration;
+    Metagame::ItemConfigCollection items;
+    Metagame::TourConfig tours;
+    MatchServices services{engine, parameters, configuration, items, tours};
+};
+
+struct SwipingPerson {
+    int cardLevel = 4;
+    SwipingSkill skill;
+};
+
+// Two people who play each other on their phones, with the match server between them: three worlds in one
+// engine.
+class SwipedMatch {
+public:
+    SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a = {}, const SwipingPerson& b = {});
+    ~SwipedMatch();
+
+    void RunFrame();
+    // Until the match has ended, or so many seconds have gone by.
+    bool Play(double seconds);
+
+    Contexts& ServerWorld() { return server.Contexts(); }
+    Contexts& ClientWorld(int playerId);
+
+    RecordingSession session;
+
+private:
+    struct Client;
+    SwipedMatch(Club& club, const Metagame::ServerMatchData& data, const SwipingSkill& a,
+                const SwipingSkill& b);
+    void DeliverStates();
+
+    Club& club;
+    Server::GameMatch server;
+    std::unique_ptr<Client> clients[2];
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,105 @@
+// The arena as the graphics processor draws it, seen from above.
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/lsan_interface.h>
+#endif
+
+#include "core/logging/Logger.h"
+#include "platform/stage/Stage.h"
+#include "platform/stage/rendering/MeshRenderer.h"
+#include "scene/arenas/ArenaScene.h"
+#include "scene/behaviours/BallBlobShadow.h"
+#include "scene/quality/ShaderVariantsWarmerUtil.h"
+
+using namespace Platform;
+
+namespace {
+
+class ArenaPictureTest : public testing::Test {
+protected:
+    static void SetUpTestSuite() { ::setenv("SDL_VIDEODRIVER", "offscreen", 1); }
+
+    ArenaPictureTest() {
+        Logger::SetSink([this](const LogEvent& event) { logged.push_back(event.messageTemplate); });
+    }
+    ~ArenaPictureTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
+
+    // How bright the ground is beside the court, in the shade of the sails or opposite of it.
+    int GroundAt(float x) {
+        const Image image = stage.rendering.Capture();
+        const Color32 pixel = image.At(static_cast<int>((x / 20.0f + 0.5f) * 64.0f), 32);
+        return pixel.r + pixel.g + pixel.b;
+    }
+
+#ifdef __SANITIZE_ADDRESS__
+    // The graphics driver keeps a little of every window, which is no leak of ours.
+    __lsan::ScopedDisabler disabler;
+#endif
+    std::vector<std::string> logged;
+    Engine engine{std::make_unique<ManualClock>()};
+    Stage& stage =
+        Stage::Create(engine, {.width = 64, .height = 64, .smoothing = Smoothing::Off, .audible = false});
+};
+
+TEST_F(ArenaPictureTest, TheStandsShadowTurnsWithTheArena) {
+    SceneObject& eye = engine.scenes.Create("eye");
+    eye.transform.localPosition = {0, 9, 6};  // below the sails
+    eye.transform.localRotation = Quaternion::LookRotation({0, -1, 0}, {0, 0, 1});
+    auto& camera = eye.Add<Camera>();
+    camera.orthographic = true;
+    camera.orthographicSize = 10.0f;
+
+    Utils::CreateArena(engine.scenes.Active());
+    engine.RunFrame();
+    EXPECT_LT(GroundAt(-7.5f), GroundAt(7.5f) * 0.85f);
+    Utils::FlipArena(engine.scenes.Active(), true);
+    EXPECT_LT(GroundAt(7.5f), GroundAt(-7.5f) * 0.85f);
+    Utils::FlipArena(engine.scenes.Active(), false);
+    EXPECT_LT(GroundAt(-7.5f), GroundAt(7.5f) * 0.85f);
+    EXPECT_TRUE(logged.empty()) << logged.front();
+}
+
+TEST_F(ArenaPictureTest, ABallsSpotStaysFlatWhileItSpins) {
+    SceneObject& eye = engine.scenes.Create("eye");
+    eye.transform.localPosition = {0, 5, 0};
+    eye.transform.localRotation = Quaternion::LookRotation({0, -1, 0}, {0, 0, 1});
+    auto& camera = eye.Add<Camera>();
+    camera.orthographic = true;
+    camera.orthographicSize = 2.0f;
+    camera.background = Color::White;
+
+    SceneObject& ball = engine.scenes.Create("ball");
+    ball.transform.localPosition = {0, 1, 0};
+    SceneObject& spot = ball.CreateChild("spot");
+    auto square = std::make_shared<Mesh>("square");
+    square->vertices = {{.position = {-1, -1, 0}},
+                        {.position = {-1, 1, 0}},
+                        {.position = {1, 1, 0}},
+                        {.position = {1, -1, 0}}};
+    square->indices = {0, 1, 2, 0, 2, 3};
+    square->Changed();
+    spot.Add<MeshRenderer>(square, stage.assets.CreateMaterial("BlobShadow"));
+    spot.Add<BallBlobShadow>();
+    for (const float turn : {0.0f, 70.0f}) {
+        ball.transform.localRotation = Quaternion::AngleAxis(turn, Vector3::Right);
+        engine.RunFrame();
+        const Image image = stage.rendering.Capture();
+        EXPECT_LT(image.At(32, 32).r, 150);
+        EXPECT_LT(image.At(32, 40).r, 200);  // half way to its edge
+        EXPECT_EQ(image.At(32, 52).r, 255);
+    }
+}
+
+TEST_F(ArenaPictureTest, AllShadersOfTheWarmerAreThere) {
+    const auto warmer = Utils::ShaderVariantsWarmerUtil::Load(stage);
+    for (int level = 0; level < 3; ++level) {
+        warmer.usual.WarmUp(stage, level);
+        warmer.onboardingGameplay.WarmUp(stage, level);
+    }
+    EXPECT_TRUE(logged.empty()) << logged.front();
+}
+
+}  // namespace

@@ -1,0 +1,77 @@
+#include "scene/events/ScriptableEvent.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "platform/loop/Engine.h"
+#include "scene/events/ScriptableEventBehaviour.h"
+
+using namespace Platform;
+using testing::ElementsAre;
+
+namespace {
+
+class ScriptableEventTest : public testing::Test {
+protected:
+    StringScriptableEventListener& Listen(const std::string& name, std::function<void()> respond = {}) {
+        return engine.scenes.Create(name).Add<StringScriptableEventListener>(
+            channel, [this, name, respond](const std::string& text) {
+                heard.push_back(name + text);
+                if (respond) respond();
+            });
+    }
+
+    ManualClock* clock = new ManualClock;
+    Engine engine{std::unique_ptr<Clock>(clock)};
+    std::shared_ptr<StringScriptableEvent> channel = std::make_shared<StringScriptableEvent>();
+    std::vector<std::string> heard;
+};
+
+TEST_F(ScriptableEventTest, TheLatestListenerRespondsFirst) {
+    Listen("a");
+    Listen("b");
+    channel->Raise("!");
+    channel->Raise("");
+    EXPECT_THAT(heard, ElementsAre("b!", "a!", "b", "a"));
+}
+
+TEST_F(ScriptableEventTest, ListenersMayEndWhileTheyRespond) {
+    auto& a = Listen("a");
+    auto& b = Listen("b");
+    Listen("c", [&] { b.Object().DestroyNow(); });
+    StringScriptableEventListener* d = nullptr;
+    d = &Listen("d", [&] { d->SetEnabled(false); });
+    channel->Raise("");
+    EXPECT_THAT(heard, ElementsAre("d", "c", "a"));
+    heard.clear();
+    d->SetEnabled(true);
+    a.Object().SetActive(false);
+    engine.scenes.Active().Roots()[1]->DestroyNow();  // c, which would end b again
+    channel->Raise("");
+    EXPECT_THAT(heard, ElementsAre("d"));
+}
+
+TEST_F(ScriptableEventTest, AClipRaisesItsChannelOnceEachTimeItPlays) {
+    int raised = 0;
+    const auto plain = std::make_shared<ScriptableEvent>();
+    engine.scenes.Create("listener").Add<ScriptableEventListener>(plain, [&] { ++raised; });
+    const auto timeline = std::make_shared<Timeline>();
+    timeline->entries.push_back({0.1, 1.0, std::make_shared<ScriptableEventBehaviour>(plain)});
+    auto& director = engine.scenes.Create("director").Add<TimelineDirector>();
+    const auto run = [&](int frames) {
+        for (int i = 0; i < frames; ++i) {
+            clock->Advance(0.05);
+            engine.RunFrame();
+        }
+    };
+    director.Play(timeline);
+    run(1);
+    EXPECT_EQ(raised, 0);
+    run(10);
+    EXPECT_EQ(raised, 1);
+    director.Play(timeline);
+    run(10);
+    EXPECT_EQ(raised, 2);
+}
+
+}  // namespace
