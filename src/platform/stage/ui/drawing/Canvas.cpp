@@ -15,6 +15,9 @@ namespace Platform {
 
 namespace {
 
+// A graphic that covers more of the canvas than this is worth a batch of its own, if that is drawn faster.
+constexpr float LargeShare = 0.05f;
+
 constexpr Rect Everything{-1e6f, -1e6f, 2e6f, 2e6f};
 
 Rect Intersection(const Rect& a, const Rect& b) {
@@ -160,8 +163,17 @@ void Canvas::Add(const Node& node) {
     changed = true;
 }
 
+bool Canvas::IsLargeAndPlain(const Node& node) const {
+    Graphic& graphic = *node.graphic;
+    if (graphic.GetTexture() || graphic.GetMesh(*this).vertices[0].normal.z < 0.0f) return false;
+    const Rect shown = Intersection(BoundsOf(graphic.MeshBounds(), node.toCanvas), node.clip);
+    const Vector2 all = rect->Size();
+    return shown.width * shown.height > LargeShare * all.x * all.y;
+}
+
 Canvas::Batch& Canvas::BatchFor(const Node& node) {
-    const std::shared_ptr<Material>& material = node.graphic->GetMaterial() ? node.graphic->GetMaterial() : ui->material;
+    const std::shared_ptr<Material>& own = node.graphic->GetMaterial();
+    const std::shared_ptr<Material>& material = own ? own : IsLargeAndPlain(node) ? ui->materials.colors : ui->materials.all;
     const std::shared_ptr<const Texture>& texture = node.graphic->GetTexture();
     Batch* batch = batchCount > 0 ? &batches[batchCount - 1] : nullptr;
     // What has no picture goes with any.
@@ -206,7 +218,11 @@ void Canvas::BuildMesh() {
         for (const uint32_t index : drawn.indices) mesh.indices.push_back(first + index);
         batch.part.indexCount += static_cast<uint32_t>(drawn.indices.size());
     }
-    for (size_t i = 0; i < batchCount; ++i) batches[i].values.Set(Glyphs, ui->glyphs.GetTexture());
+    for (size_t i = 0; i < batchCount; ++i) {
+        Batch& batch = batches[i];
+        batch.values.Set(Glyphs, ui->glyphs.GetTexture());
+        if (batch.material == ui->materials.all.get() && !batch.texture) batch.material = ui->materials.glyphs.get();
+    }
     mesh.Changed(true);
 }
 

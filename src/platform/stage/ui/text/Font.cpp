@@ -96,6 +96,13 @@ const Font& Fonts::Icons() {
     return *font;
 }
 
+uint32_t Fonts::IconNamed(const std::string& name) {
+    const uint32_t glyph = Icons().GlyphNamed(name);
+    if (glyph != 0) return glyph;
+    if (missingIcons.insert(name).second) Logger::LogError("There is no icon {Name}", name);
+    return Icons().GlyphNamed("alert");
+}
+
 const Font& Fonts::For(char32_t character, FontWeight weight) {
     for (const std::string& file : files[static_cast<size_t>(weight)]) {
         const Font* font = Load(file);
