@@ -137,6 +137,7 @@ void TextLayout::AddLine(size_t first, size_t end) {
         scale = std::max(scale, glyphs[i].scale);
         if (!glyphs[i].blank) line.width = x;
     }
+    if (end > first && glyphs[end - 1].level % 2 == 1) line.blankStart = x - line.width;
     line.height = mainFont->LineHeight() * settings.lineSpacing * scale;
     line.baseline = (line.height + mainFont->CapitalHeight() * scale) / 2.0f;
     lines.push_back(line);
