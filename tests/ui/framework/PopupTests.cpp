@@ -44,7 +44,7 @@ int Sharpness(const Image& picture, int row) {
 }
 
 TEST_F(PopupTest, WhatLiesBehindIsBlurredAndDarker) {
-    Ui::Of(player.engine).views.Get("ExampleHub").Create(player.engine.scenes.Active());
+    Framework::Of(player.engine).Views().Get("ExampleHub").Create(player.engine.scenes.Active());
     player.See();
     const Image hub = Capture("hub");
     constexpr int TabsRow = 60;

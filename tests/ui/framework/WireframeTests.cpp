@@ -5,6 +5,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "core/logging/Logger.h"
 #include "platform/stage/ui/drawing/TouchArea.h"
 #include "tests/ui/framework/ScriptedPlayer.h"
 #include "ui/framework/tabs/TabBarViewController.h"
@@ -157,6 +158,25 @@ TEST_F(WireframeTest, WhoShowsTheLoadingScreenAgainOutOfACompletionKeepsIt) {
     wireframe.DismissLoading("menu", Note("done"));
     EXPECT_THAT(Noted(), ElementsAre("done", "gone"));
     EXPECT_EQ(wireframe.CurrentViewController(), nullptr);
+}
+
+TEST_F(WireframeTest, TheSupportHearsWhoWrites) {
+    std::string opened;
+    player.engine.application.shippedPath = "assets";
+    Framework& framework = Framework::Of(player.engine);
+    framework.openAddress = [&](const std::string& address) { opened = address; };
+    wireframe.PresentLoadingView("metagame", true);
+    wireframe.ShowId("AB12");
+    player.See();
+    player.engine.scenes.FindFirst<UILoadingView>()->support->onClick();
+    EXPECT_THAT(opened, testing::StartsWith("mailto:"));
+    EXPECT_THAT(opened, testing::HasSubstr("AB12"));
+
+    Logger::SetSink([this](const LogEvent& event) { log.push_back(event.messageTemplate); });
+    framework.OpenAddress("file:///etc/passwd");
+    Logger::SetSink(Logger::WriteToStandardOutput);
+    EXPECT_THAT(opened, testing::StartsWith("mailto:"));
+    EXPECT_THAT(Noted(), ElementsAre("Refused to open {0}"));
 }
 
 TEST_F(WireframeTest, OnePopupTellsOfAllLostConnections) {

@@ -23,14 +23,20 @@ namespace Marrowvale::UI {
 
 Framework::Framework(Platform::Engine& engine)
     : openAddress([](const std::string& address) { SDL_OpenURL(address.c_str()); }),
-      rootScene(&engine.scenes.Active()),
-      views(Platform::Ui::Of(engine).views) {
-    views.types.Replace<Platform::Button, UIAnimatedButton>();
-    views.types.Add<Metagame::IncrementController, Metagame::PaginatorController, UIAnimatedClock,
-                    UIClickHide, UICollectionView, UIContentSizeScaler, UICustomGradient, UIFlexContentSizeFitter, UIFxAction,
-                    UIFxActionPlayer, UIImageBlur, UIInverseGridLayoutGroup, UILayoutElementDynamicConstrainer,
-                    UIPopupBackground, UIRawImagePreserveAspectRatio, UIRectTransformCentralizer, UISafeArea, UISpinner,
-                    UITextMeshScaler, UITextSizeConstrainer, UITwoStepPurchaseViewController>();
+      engine(engine),
+      rootScene(&engine.scenes.Active()) {}
+
+Platform::Views& Framework::Views() {
+    if (ui) return ui->views;
+    ui = &Platform::Ui::Of(engine);
+    Platform::BehaviourTypes& types = ui->views.types;
+    types.Replace<Platform::Button, UIAnimatedButton>();
+    types.Add<Metagame::IncrementController, Metagame::PaginatorController, UIAnimatedClock,
+              UIClickHide, UICollectionView, UIContentSizeScaler, UICustomGradient, UIFlexContentSizeFitter, UIFxAction,
+              UIFxActionPlayer, UIImageBlur, UIInverseGridLayoutGroup, UILayoutElementDynamicConstrainer,
+              UIPopupBackground, UIRawImagePreserveAspectRatio, UIRectTransformCentralizer, UISafeArea, UISpinner,
+              UITextMeshScaler, UITextSizeConstrainer, UITwoStepPurchaseViewController>();
+    return ui->views;
 }
 
 std::string Framework::ToUpperLocalized(const std::string& text) const {

@@ -15,6 +15,8 @@ namespace Marrowvale::UI {
 class Framework {
 public:
     explicit Framework(Platform::Engine& engine);
+    // The templates, which know the widgets of this room from now on.
+    Platform::Views& Views();
     static Framework& Of(Platform::Engine& engine) { return ServiceOf<Framework>(engine); }
 
     // All views come into this scene, so that they outlive the scenes of matches.
@@ -33,8 +35,8 @@ public:
     }
     template <class T>
     T& CreateView(const std::string& viewTemplate) {
-        views.types.Add<T>();
-        return views.Get(viewTemplate).Create<T>(*rootScene);
+        Views().types.Add<T>();
+        return Views().Get(viewTemplate).Create<T>(*rootScene);
     }
 
     // The text of a key in the player's language.
@@ -63,8 +65,9 @@ public:
 
 private:
     int qualityLevel = 2;
+    Platform::Engine& engine;
     Platform::Scene* rootScene;
-    Platform::Views& views;
+    Platform::Ref<Platform::Ui> ui;  // none before the first view
 };
 
 }  // namespace Marrowvale::UI
