@@ -125,7 +125,15 @@ void PlaceInLayout(SceneObject& object, ElementAttributes& attributes) {
     if (!sized && !grows && !atLeast) return;
     LayoutElement& element = Ensure<LayoutElement>(object);
     element.SetFixed(fixed);
-    if (grows) element.SetFlexible({std::max(element.Flexible().x, flexible.x), std::max(element.Flexible().y, flexible.y)});
+    if (grows) {
+        // Neighbours that grow alike become equally long, whatever they hold.
+        const Axis along = flexible.x >= 0.0f ? Axis::Horizontal : Axis::Vertical;
+        Vector2 preferred = element.Preferred(), shares = element.Flexible();
+        if (Along(fixed, along) < 0.0f) Along(preferred, along) = 0.0f;
+        Along(shares, along) = Along(flexible, along);
+        element.SetPreferred(preferred);
+        element.SetFlexible(shares);
+    }
     if (atLeast) element.SetMin(least);
 }
 

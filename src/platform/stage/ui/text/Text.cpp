@@ -135,6 +135,7 @@ void Text::AddGlyphs(UiMesh& mesh, const TextEffect* effect) {
 }
 
 void Text::Fill(UiMesh& mesh, const Canvas& canvas) {
+    Fit();
     // Should the atlas begin anew meanwhile, the text is stale again.
     atlasGeneration = canvas.GetUi().glyphs.Generation();
     if (shadow.color.a > 0.0f) AddGlyphs(mesh, &shadow);
