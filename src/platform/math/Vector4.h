@@ -19,4 +19,7 @@ struct Vector4 {
     friend constexpr bool operator==(const Vector4&, const Vector4&) = default;
 };
 
+constexpr Vector4 operator+(Vector4 a, Vector4 b) { return {a.x + b.x, a.y + b.y, a.z + b.z, a.w + b.w}; }
+constexpr Vector4 operator*(Vector4 a, float s) { return {a.x * s, a.y * s, a.z * s, a.w * s}; }
+
 }  // namespace Platform

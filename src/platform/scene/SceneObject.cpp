@@ -40,11 +40,11 @@ void SceneObject::SetParent(SceneObject& newParent, bool keepWorldPlace) {
     parent = &newParent;
     Enter(*newParent.scene);
     newParent.children.push_back(std::move(self));
+    TellPlaced();
     if (keepWorldPlace) {
         transform.SetPosition(position);
         transform.SetRotation(rotation);
     }
-    TellPlaced();
     UpdateRunning();
 }
 

@@ -1,0 +1,58 @@
+#include "platform/stage/ui/Ui.h"
+
+#include <algorithm>
+
+#include "platform/loop/Engine.h"
+#include "platform/stage/Stage.h"
+#include "platform/stage/ui/drawing/Canvas.h"
+#include "platform/stage/ui/drawing/CanvasGroup.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "platform/stage/ui/widgets/RowList.h"
+#include "platform/stage/ui/widgets/SafeArea.h"
+#include "platform/stage/ui/widgets/Scrollbar.h"
+#include "platform/stage/ui/widgets/Slider.h"
+#include "platform/stage/ui/widgets/TextField.h"
+#include "platform/stage/ui/widgets/Toggle.h"
+
+namespace Platform {
+
+Ui& Ui::Of(Engine& engine) {
+    const auto known = engine.singletons.find(typeid(Ui));
+    if (known != engine.singletons.end() && known->second) return static_cast<Ui&>(*known->second);
+    Stage* stage = Stage::Of(engine);
+    if (!stage) throw std::logic_error("a canvas needs a stage");
+    return stage->Object().CreateChild("Ui").Add<Ui>(*stage);
+}
+
+Ui::Ui(Stage& stage)
+    : stage(stage),
+      fonts(stage.assets.Folder() / "fonts"),
+      sprites(stage.assets),
+      views(stage.assets.Folder() / "views", sprites),
+      events(*this),
+      material(stage.assets.CreateMaterial("Ui")) {
+    views.types.Add<Button, Canvas, CanvasGroup, CanvasScaler, RowList, SafeArea, ScrollArea, Scrollbar, Slider, TextField,
+                    Toggle>();
+}
+
+void Ui::OnCreated() {
+    GetEngine().singletons[typeid(Ui)] = this;
+    // The stage was there before and has filled the input by then.
+    begin = GetEngine().onBegin.Add([this] { GetEngine().Guard([this] { events.Handle(stage.input); }); });
+}
+
+void Ui::OnLateFrame() {
+    for (size_t i = 0; i < canvases.size(); ++i) canvases[i]->Update();
+}
+
+void Ui::RayCast(Vector2 screenPoint, std::vector<UiHit>& hits) {
+    std::ranges::stable_sort(canvases, [](const Canvas* a, const Canvas* b) {
+        const auto key = [](const Canvas* canvas) {
+            return std::pair(canvas->camera ? canvas->camera->depth : 0.0f, canvas->sortingOrder);
+        };
+        return key(a) > key(b);
+    });
+    for (const Canvas* canvas : canvases) canvas->RayCast(screenPoint, hits);
+}
+
+}  // namespace Platform

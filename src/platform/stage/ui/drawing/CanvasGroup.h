@@ -1,0 +1,16 @@
+#pragma once
+
+#include "platform/stage/ui/layout/UiBehaviour.h"
+
+namespace Platform {
+
+// Settings for its object and everything below it.
+class CanvasGroup final : public UiBehaviour {
+public:
+    float alpha = 1.0f;
+    bool interactable = true;     // whether buttons and other widgets react
+    bool blocksPointer = true;    // whether a pointer hits anything here
+    bool ignoresParents = false;  // groups further up do not count here
+};
+
+}  // namespace Platform

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <memory>
+
+#include "platform/math/Color.h"
+#include "platform/stage/ui/drawing/UiMesh.h"
+#include "platform/stage/ui/layout/UiBehaviour.h"
+
+namespace Platform {
+
+class Canvas;
+class Material;
+class Texture;
+
+// The base of everything that a canvas draws. An object has one at most.
+class Graphic : public UiBehaviour {
+public:
+    Color GetColor() const { return color; }
+    void SetColor(Color value);
+    void SetAlpha(float alpha) { SetColor(color.WithAlpha(alpha)); }
+    // Whether a pointer over it hits it, or goes through to what lies behind.
+    bool IsTouchable() const { return touchable; }
+    void SetTouchable(bool value) { touchable = value; }
+    // In place of the canvas's own material; breaks the batch. The graphic's picture is its main texture.
+    const std::shared_ptr<Material>& GetMaterial() const { return material; }
+    void SetMaterial(std::shared_ptr<Material> value);
+
+    // Its mesh is built anew before the next picture.
+    void MarkMesh() { stale = true; }
+    void OnResized() override { MarkMesh(); }
+
+    // Whether a point of its rectangle, seen from the pivot, belongs to it.
+    virtual bool IsHitBy(Vector2) const { return true; }
+
+    // For the canvas. The version is another after every change, and no other graphic's.
+    const UiMesh& GetMesh(const Canvas& canvas);
+    uint64_t MeshVersion() const { return version; }
+    const Rect& MeshBounds() const { return bounds; }
+    virtual const std::shared_ptr<const Texture>& GetTexture() const;
+
+protected:
+    // Builds the mesh, which is empty, in this graphic's colour.
+    virtual void Fill(UiMesh& mesh, const Canvas& canvas) = 0;
+    virtual bool IsStale(const Canvas&) const { return stale; }
+
+private:
+    Color color = Color::White;
+    bool touchable = true;
+    bool stale = true;
+    std::shared_ptr<Material> material;
+    UiMesh mesh;
+    Rect bounds;
+    uint64_t version = 0;
+};
+
+// Changes the finished mesh of the graphic on its object: gradients, bends, shadows. Call MarkMesh of the graphic
+// when the result changes.
+class IMeshModifier {
+public:
+    virtual ~IMeshModifier() = default;
+    virtual void ModifyMesh(UiMesh& mesh) = 0;
+};
+
+}  // namespace Platform

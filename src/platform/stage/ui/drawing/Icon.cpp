@@ -1,0 +1,39 @@
+#include "platform/stage/ui/drawing/Icon.h"
+
+#include <algorithm>
+
+#include "core/logging/Logger.h"
+#include "platform/stage/ui/Ui.h"
+#include "platform/stage/ui/drawing/Canvas.h"
+
+namespace Platform {
+
+void Icon::SetName(std::string value) {
+    if (value == name) return;
+    name = std::move(value);
+    MarkMesh();
+    const Font& icons = Ui::Of(GetEngine()).fonts.Icons();
+    glyph = name.empty() ? 0 : icons.GlyphNamed(name);
+    if (glyph == 0 && !name.empty()) {
+        Logger::LogError("There is no icon {Name}", name);
+        glyph = icons.GlyphNamed("alert");
+    }
+}
+
+bool Icon::IsStale(const Canvas& canvas) const {
+    return Graphic::IsStale(canvas) || atlasGeneration != canvas.GetUi().glyphs.Generation();
+}
+
+void Icon::Fill(UiMesh& mesh, const Canvas& canvas) {
+    Ui& ui = canvas.GetUi();
+    atlasGeneration = ui.glyphs.Generation();
+    if (glyph == 0) return;
+    const GlyphAtlas::Glyph& drawn = ui.glyphs.Get(ui.fonts.Icons(), glyph);
+    // All icons at one scale, each in the middle.
+    const Rect room = GetRect().LocalRect();
+    const float size = std::min(room.width, room.height);
+    const Vector2 drawnSize = drawn.place.Size() * size, corner = room.Center() - drawnSize * 0.5f;
+    mesh.AddQuad({corner.x, corner.y, drawnSize.x, drawnSize.y}, drawn.part, Color32(GetColor()), {0.5f, 0.0f, -1.0f});
+}
+
+}  // namespace Platform

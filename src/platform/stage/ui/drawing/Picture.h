@@ -1,0 +1,75 @@
+#pragma once
+
+#include <optional>
+
+#include "platform/stage/ui/drawing/Graphic.h"
+#include "platform/stage/ui/drawing/Sprite.h"
+#include "platform/stage/ui/layout/Layout.h"
+
+namespace Platform {
+
+enum class FillMethod { Whole, Horizontal, Vertical, Radial };
+
+// Something like the shape itself behind it: a soft shadow, or a darker edge.
+struct ShapeShadow {
+    Color color = Color::Clear;
+    Vector2 offset;
+    float softness = 0.0f;
+
+    friend bool operator==(const ShapeShadow&, const ShapeShadow&) = default;
+};
+
+// A picture, or a plain shape where it has none. Corners can be round, and the colour can change on the way down.
+class Picture final : public Graphic, public ILayoutElement {
+public:
+    const std::shared_ptr<const Sprite>& GetSprite() const { return sprite; }
+    void SetSprite(std::shared_ptr<const Sprite> value);
+
+    // Shows the whole picture within the rectangle, in its own shape.
+    void SetPreservesAspect(bool value) { Change(preservesAspect, value); }
+    // Of the picture: these edges keep their size while the middle is stretched. In the picture's pixels.
+    void SetBorder(const Padding& value) { Change(border, value); }
+
+    float Radius() const { return radius; }
+    // More than half of the shorter side: a circle or a capsule.
+    void SetRadius(float value) { Change(radius, value); }
+    // The colour at the lower edge, where it is not the same all over.
+    void SetLowerColor(std::optional<Color> value) { Change(lowerColor, value); }
+    const ShapeShadow& Shadow() const { return shadow; }
+    void SetShadow(const ShapeShadow& value) { Change(shadow, value); }
+
+    float FillAmount() const { return fillAmount; }
+    void SetFillAmount(float value) { Change(fillAmount, Mathf::Clamp01(value)); }
+    // Horizontal: from the left; vertical: from below; radial: clockwise from the top.
+    void SetFillMethod(FillMethod value) { Change(fillMethod, value); }
+    void SetFillReversed(bool value) { Change(fillReversed, value); }
+
+    const std::shared_ptr<const Texture>& GetTexture() const override;
+    float PreferredSize(Axis axis) const override { return sprite ? Along(sprite->size, axis) : -1.0f; }
+
+protected:
+    void Fill(UiMesh& mesh, const Canvas& canvas) override;
+
+private:
+    template <class T>
+    void Change(T& field, const T& value) {
+        if (field == value) return;
+        field = value;
+        MarkMesh();
+    }
+    Rect Place() const;
+    void AddSliced(UiMesh& mesh, const Rect& place) const;
+    void CutToAmount(UiMesh& mesh, const Rect& place) const;
+
+    std::shared_ptr<const Sprite> sprite;
+    bool preservesAspect = false;
+    Padding border;
+    float radius = 0.0f;
+    std::optional<Color> lowerColor;
+    ShapeShadow shadow;
+    float fillAmount = 1.0f;
+    FillMethod fillMethod = FillMethod::Whole;
+    bool fillReversed = false;
+};
+
+}  // namespace Platform

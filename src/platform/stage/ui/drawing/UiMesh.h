@@ -1,0 +1,42 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/math/Rect.h"
+#include "platform/stage/rendering/Mesh.h"
+
+namespace Platform {
+
+// What a graphic draws, seen from its pivot: triangles of the vertices that all meshes have. The normal tells the
+// shader what the vertex belongs to:
+//
+//   a picture    x, y: 0 inside a shape, length 1 on its round edge; z: how soft that edge is, 0 for sharp
+//   a glyph      x: the distance at which it ends, 0.5 for the glyph itself; y: softness; z: -1
+//
+// Vertices without a picture carry the texture coordinate NoPicture.
+struct UiMesh {
+    static constexpr Vector2 NoPicture{-2.0f, -2.0f};
+
+    std::vector<Vertex> vertices;
+    std::vector<uint32_t> indices;
+
+    void Clear() {
+        vertices.clear();
+        indices.clear();
+    }
+    // Two triangles; with Rect::MinMax(NoPicture, NoPicture) as the picture's part: plain colour.
+    void AddQuad(const Rect& place, const Rect& part, Color32 color, Vector3 normal = {});
+    // The corners in the order lower left, upper left, upper right, lower right of vertices that are there.
+    void AddQuadIndices(uint32_t a, uint32_t b, uint32_t c, uint32_t d);
+
+    // Every triangle with its own three vertices, as effects like to have it, and back.
+    void TakeTriangles(std::vector<Vertex>& triangles) const;
+    void SetTriangles(const std::vector<Vertex>& triangles);
+
+    // Leaves only what lies no further along a direction than the limit.
+    void Cut(Vector2 direction, float limit);
+
+    Rect Bounds() const;
+};
+
+}  // namespace Platform

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "platform/stage/ui/layout/LayoutGroup.h"
+
+namespace Platform {
+
+// Equal cells, row by row.
+class GridLayout : public LayoutGroup {
+public:
+    Vector2 CellSize() const { return cellSize; }
+    // A width of 0 shares the grid's width among the columns.
+    void SetCellSize(Vector2 size);
+    int Columns() const { return columns; }
+    // 0: as many as there is room for.
+    void SetColumns(int count);
+
+    void SetLayout(Axis axis) override;
+
+protected:
+    void Measure(Axis axis) override;
+
+private:
+    int ColumnsThatFit() const;
+    float CellWidth(int count) const;
+
+    Vector2 cellSize{100.0f, 100.0f};
+    int columns = 0;
+};
+
+}  // namespace Platform

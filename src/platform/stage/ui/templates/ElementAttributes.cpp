@@ -1,0 +1,287 @@
+#include "platform/stage/ui/templates/ElementAttributes.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/stage/ui/Ui.h"
+#include "platform/stage/ui/drawing/CanvasGroup.h"
+#include "platform/stage/ui/drawing/Icon.h"
+#include "platform/stage/ui/drawing/Mask.h"
+#include "platform/stage/ui/drawing/Picture.h"
+#include "platform/stage/ui/drawing/RawPicture.h"
+#include "platform/stage/ui/drawing/TouchArea.h"
+#include "platform/stage/ui/layout/ContentSizeFitter.h"
+#include "platform/stage/ui/layout/GridLayout.h"
+#include "platform/stage/ui/layout/LayoutElement.h"
+#include "platform/stage/ui/layout/LinearLayout.h"
+#include "platform/stage/ui/text/Text.h"
+
+namespace Platform {
+
+ElementAttributes::ElementAttributes(std::vector<ViewAttribute> given) {
+    const auto add = [this](ViewAttribute attribute) {
+        std::erase_if(list, [&](const ViewAttribute& other) { return other.name == attribute.name; });
+        list.push_back(std::move(attribute));
+    };
+    for (ViewAttribute& attribute : given) {
+        if (attribute.name != "size") {
+            add(std::move(attribute));
+            continue;
+        }
+        // "400x120", or one length for both.
+        const size_t cross = attribute.value.find('x');
+        ViewAttribute width = attribute, height = attribute;
+        width.name = "width";
+        height.name = "height";
+        if (cross != std::string::npos) {
+            width.value.resize(cross);
+            height.value.erase(0, cross + 1);
+        }
+        add(std::move(width));
+        add(std::move(height));
+    }
+}
+
+bool ElementAttributes::Has(const char* name) const { return std::ranges::find(list, name, &ViewAttribute::name) != list.end(); }
+
+namespace {
+
+template <class T>
+T& Ensure(SceneObject& object) {
+    T* part = object.Get<T>();
+    return part ? *part : object.Add<T>();
+}
+
+// A length of its own, or a share of the parent's, or both: "120", "50%", "50%+20".
+struct Length {
+    float share = 0.0f;
+    float units = 0.0f;
+};
+
+Length ReadLength(std::string_view text) {
+    Length length;
+    const size_t percent = text.find('%');
+    if (percent != std::string_view::npos) {
+        length.share = Values::As<float>(text.substr(0, percent)) / 100.0f;
+        text.remove_prefix(percent + 1);
+        if (text.empty()) return length;
+        if (text.starts_with('+')) text.remove_prefix(1);
+    }
+    Values::Read(text, length.units);
+    return length;
+}
+
+// The place along one axis within a parent that leaves it free. Distances and lengths that are not given are such
+// that the element fills its parent.
+struct Side {
+    const char *low, *high, *length, *offset;
+};
+constexpr Side Sides[] = {{"left", "right", "width", "x"}, {"bottom", "top", "height", "y"}};
+
+void PlaceFreely(RectTransform& rect, Axis axis, ElementAttributes& attributes, bool fits) {
+    const Side& side = Sides[static_cast<size_t>(axis)];
+    Length low, high, length;
+    float offset = 0.0f;
+    const auto read = [&](const char* name, Length& value) {
+        return attributes.Use(name, [&](std::string_view text) { value = ReadLength(text); });
+    };
+    const bool hasLow = read(side.low, low), hasHigh = read(side.high, high);
+    bool hasLength = read(side.length, length);
+    attributes.Read(side.offset, offset);
+    hasLength = hasLength || fits;
+
+    Vector2 anchorMin = rect.AnchorMin(), anchorMax = rect.AnchorMax(), pivot = rect.Pivot();
+    Vector2 offsetMin = rect.OffsetMin(), offsetMax = rect.OffsetMax();
+    if (!hasLength || (hasLow && hasHigh)) {
+        Along(anchorMin, axis) = low.share;
+        Along(anchorMax, axis) = 1.0f - high.share;
+        Along(offsetMin, axis) = low.units + offset;
+        Along(offsetMax, axis) = offset - high.units;
+    } else {
+        // At one edge, or in the middle.
+        const float start = hasLow ? low.share : hasHigh ? 1.0f - high.share - length.share : 0.5f - length.share / 2.0f;
+        const float units = hasLow ? low.units : hasHigh ? -high.units - length.units : -length.units / 2.0f;
+        Along(anchorMin, axis) = start;
+        Along(anchorMax, axis) = start + length.share;
+        Along(offsetMin, axis) = units + offset;
+        Along(offsetMax, axis) = units + offset + length.units;
+        // What takes the size of its contents grows away from its edge.
+        if (fits) Along(pivot, axis) = hasLow ? 0.0f : hasHigh ? 1.0f : 0.5f;
+    }
+    rect.SetPivot(pivot);
+    rect.SetAnchors(anchorMin, anchorMax);
+    rect.SetOffsets(offsetMin, offsetMax);
+}
+
+void PlaceInLayout(SceneObject& object, ElementAttributes& attributes) {
+    Vector2 fixed{-1.0f, -1.0f}, flexible{-1.0f, -1.0f}, least{-1.0f, -1.0f};
+    const bool sized = attributes.Read("width", fixed.x) | attributes.Read("height", fixed.y);
+    const bool grows = attributes.Use("grow", [&](std::string_view text) {
+        if (text == "yes") text = "1";
+        const auto* row = object.Parent()->Get<LinearLayout>();
+        Along(flexible, row ? row->GetAxis() : Axis::Vertical) = Values::As<float>(text);
+    });
+    const bool atLeast = attributes.Use("least", [&](std::string_view text) { least = Values::Size(text); });
+    if (!sized && !grows && !atLeast) return;
+    LayoutElement& element = Ensure<LayoutElement>(object);
+    element.SetFixed(fixed);
+    if (grows) element.SetFlexible({std::max(element.Flexible().x, flexible.x), std::max(element.Flexible().y, flexible.y)});
+    if (atLeast) element.SetMin(least);
+}
+
+void Place(SceneObject& object, ElementAttributes& attributes) {
+    auto& rect = *object.Get<RectTransform>();
+    bool fits[] = {false, false};
+    attributes.Use("fit", [&](std::string_view text) {
+        if (text != "yes" && text != "width" && text != "height") throw Values::InvalidValue{"width, height or nothing"};
+        fits[0] = text != "height";
+        fits[1] = text != "width";
+    });
+    bool free = false;
+    attributes.Read("free", free);
+    const bool inLayout = object.Parent() && object.Parent()->Get<LayoutGroup>();
+    if (inLayout && !free) {
+        PlaceInLayout(object, attributes);
+    } else {
+        if (inLayout) Ensure<LayoutElement>(object).SetIgnoresLayout(true);
+        for (const Axis axis : {Axis::Horizontal, Axis::Vertical}) {
+            PlaceFreely(rect, axis, attributes, fits[static_cast<size_t>(axis)]);
+        }
+        if (fits[0] || fits[1]) object.Add<ContentSizeFitter>(fits[0], fits[1]);
+    }
+    attributes.Use("pivot", [&](std::string_view text) {
+        const Vector2 pivot = Values::As<Vector2>(text), min = rect.OffsetMin(), max = rect.OffsetMax();
+        rect.SetPivot(pivot);
+        rect.SetOffsets(min, max);
+    });
+    attributes.Use("scale", [&](std::string_view text) {
+        const auto scale = Values::As<Vector2>(text);
+        object.transform.localScale = {scale.x, scale.y, 1.0f};
+    });
+    attributes.Use("turn", [&](std::string_view text) {
+        object.transform.localRotation = Quaternion::AngleAxis(-Values::As<float>(text), Vector3::Forward);
+    });
+}
+
+void ArrangeChildren(LayoutGroup& group, ElementAttributes& attributes) {
+    attributes.Use("gap", [&](std::string_view text) { group.SetSpacing(Values::As<Vector2>(text)); });
+    attributes.Use("padding", [&](std::string_view text) { group.SetPadding(Values::As<Padding>(text)); });
+    attributes.Use("align", [&](std::string_view text) { group.SetAlignment(Values::Alignment(text)); });
+    if (auto* row = dynamic_cast<LinearLayout*>(&group)) {
+        attributes.Use("stretch", [&](std::string_view text) { row->SetStretched(Values::As<bool>(text)); });
+        attributes.Use("reversed", [&](std::string_view text) { row->SetReversed(Values::As<bool>(text)); });
+    }
+    if (auto* grid = dynamic_cast<GridLayout*>(&group)) {
+        attributes.Use("cell", [&](std::string_view text) { grid->SetCellSize(Values::Size(text)); });
+        attributes.Use("columns", [&](std::string_view text) { grid->SetColumns(Values::As<int>(text)); });
+    }
+}
+
+// "0,-8,navy/40" or with a softness "0,-8,30,navy/40": the offset first, the colour last.
+template <class Effect>
+Effect ReadShadow(std::string_view text) {
+    Effect effect;
+    if (text == "no") return effect;
+    const auto parts = Values::Parts(text);
+    if (parts.size() != 3 && parts.size() != 4) throw Values::InvalidValue{"X,Y,COLOUR or X,Y,SOFTNESS,COLOUR"};
+    Values::Read(parts[0], effect.offset.x);
+    Values::Read(parts[1], effect.offset.y);
+    if (parts.size() == 4) Values::Read(parts[2], effect.softness);
+    Values::Read(parts.back(), effect.color);
+    return effect;
+}
+
+void Write(Text& text, ElementAttributes& attributes) {
+    TextSettings settings = text.Settings();
+    attributes.Use("text", [&](std::string_view value) { text.SetText(std::string(value)); });
+    attributes.Read("font", settings.fontSize);
+    attributes.Use("bold", [&](std::string_view value) {
+        settings.weight = Values::As<bool>(value) ? FontWeight::Bold : FontWeight::Regular;
+    });
+    attributes.Use("align", [&](std::string_view value) { settings.alignment = Values::Alignment(value); });
+    attributes.Read("wrap", settings.wraps);
+    attributes.Read("rich", settings.rich);
+    attributes.Read("shrink", settings.smallestSize);
+    attributes.Read("line", settings.lineSpacing);
+    text.SetSettings(settings);
+    attributes.Use("shadow", [&](std::string_view value) { text.SetShadow(ReadShadow<TextEffect>(value)); });
+    attributes.Use("outline", [&](std::string_view value) {
+        TextEffect outline;
+        if (value != "no") {
+            const auto parts = Values::Parts(value);
+            if (parts.size() != 2) throw Values::InvalidValue{"WIDTH,COLOUR"};
+            Values::Read(parts[0], outline.width);
+            Values::Read(parts[1], outline.color);
+        }
+        text.SetOutline(outline);
+    });
+}
+
+void Draw(Picture& picture, ElementAttributes& attributes) {
+    attributes.Use("picture", [&](std::string_view text) {
+        picture.SetSprite(Ui::Of(picture.GetEngine()).sprites.Load(std::string(text)));
+    });
+    attributes.Use("radius", [&](std::string_view text) { picture.SetRadius(Values::As<float>(text)); });
+    attributes.Use("lower-color", [&](std::string_view text) { picture.SetLowerColor(Values::As<Color>(text)); });
+    attributes.Use("shadow", [&](std::string_view text) { picture.SetShadow(ReadShadow<ShapeShadow>(text)); });
+    attributes.Use("border", [&](std::string_view text) { picture.SetBorder(Values::As<Padding>(text)); });
+    attributes.Use("whole", [&](std::string_view text) { picture.SetPreservesAspect(Values::As<bool>(text)); });
+    attributes.Use("filled", [&](std::string_view text) {
+        constexpr std::pair<const char*, FillMethod> Methods[] = {
+            {"across", FillMethod::Horizontal}, {"up", FillMethod::Vertical}, {"round", FillMethod::Radial}};
+        const auto method = std::ranges::find(Methods, text, [](const auto& entry) { return std::string_view(entry.first); });
+        if (method == std::end(Methods)) throw Values::InvalidValue{"across, up or round"};
+        picture.SetFillMethod(method->second);
+    });
+    attributes.Use("amount", [&](std::string_view text) { picture.SetFillAmount(Values::As<float>(text)); });
+}
+
+constexpr const char* Kinds[] = {"Box", "Row", "Column", "Grid", "Text", "Icon", "Picture", "Texture"};
+constexpr const char* PictureAttributes[] = {"color", "picture", "radius", "lower-color", "border", "filled"};
+
+void AddKind(SceneObject& object, const std::string& kind, ElementAttributes& attributes) {
+    const auto shown = [&](const char* name) {
+        std::string value;
+        attributes.Read(name, value);
+        return value;
+    };
+    if (kind == "Row") object.Add<LinearLayout>(Axis::Horizontal);
+    if (kind == "Column") object.Add<LinearLayout>(Axis::Vertical);
+    if (kind == "Grid") object.Add<GridLayout>();
+    if (kind == "Text") object.Add<Text>();
+    if (kind == "Texture") object.Add<RawPicture>();
+    if (kind == "Icon") object.Add<Icon>().SetName(shown("text"));
+    const bool picture = std::ranges::any_of(PictureAttributes, [&](const char* name) { return attributes.Has(name); });
+    if (kind == "Picture" || (picture && !object.Get<Graphic>())) {
+        auto& graphic = object.Add<Picture>();
+        attributes.Use("text", [&](std::string_view name) {
+            graphic.SetSprite(Ui::Of(graphic.GetEngine()).sprites.Load(std::string(name)));
+        });
+    }
+}
+
+}  // namespace
+
+bool IsPlainElement(const std::string& kind) { return std::ranges::find(Kinds, kind) != std::end(Kinds); }
+
+void ApplyAttributes(SceneObject& object, const std::string& kind, ElementAttributes& attributes) {
+    AddKind(object, kind, attributes);
+    Place(object, attributes);
+    if (auto* text = object.Get<Text>()) Write(*text, attributes);
+    if (auto* picture = object.Get<Picture>()) Draw(*picture, attributes);
+    if (auto* group = object.Get<LayoutGroup>()) ArrangeChildren(*group, attributes);
+    attributes.Use("touch", [&](std::string_view text) {
+        Graphic* graphic = object.Get<Graphic>();
+        if (!graphic) graphic = &object.Add<TouchArea>();
+        graphic->SetTouchable(Values::As<bool>(text));
+    });
+    if (auto* graphic = object.Get<Graphic>()) {
+        attributes.Use("color", [&](std::string_view text) { graphic->SetColor(Values::As<Color>(text)); });
+    }
+    attributes.Use("alpha", [&](std::string_view text) { Ensure<CanvasGroup>(object).alpha = Values::As<float>(text); });
+    attributes.Use("clip", [&](std::string_view text) {
+        if (Values::As<bool>(text)) Ensure<Mask>(object);
+    });
+}
+
+}  // namespace Platform

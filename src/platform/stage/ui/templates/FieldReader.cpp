@@ -1,0 +1,69 @@
+#include "platform/stage/ui/templates/FieldReader.h"
+
+#include <algorithm>
+
+#include "platform/stage/ui/drawing/Sprite.h"
+#include "platform/stage/ui/templates/ViewScope.h"
+#include "platform/stage/ui/templates/Views.h"
+
+namespace Platform {
+
+std::optional<ViewAttribute> FieldReader::Take(const char* name) {
+    for (std::vector<ViewAttribute>* list : {&own, &ofElement}) {
+        const auto found = std::ranges::find(*list, name, &ViewAttribute::name);
+        if (found == list->end()) continue;
+        ViewAttribute attribute = std::move(*found);
+        list->erase(found);
+        return attribute;
+    }
+    return std::nullopt;
+}
+
+void FieldReader::FailOn(const ViewAttribute& attribute, const std::string& expected) {
+    attribute.place.Fail(type + "." + attribute.name + "=" + attribute.value + ": expected " + expected);
+}
+
+void FieldReader::FailOnPart(const char* name, const SceneObject& object, const std::string& wanted) {
+    place.Fail(type + "." + name + ": #" + object.name + " has no " + wanted);
+}
+
+std::vector<SceneObject*> FieldReader::FindElements(const char* name, bool required) {
+    const std::optional<ViewAttribute> named = Take(name);
+    std::string_view wanted = named ? std::string_view(named->value) : name;
+    if (wanted.starts_with('#')) wanted.remove_prefix(1);
+    const std::vector<SceneObject*> found = (named && named->scope ? *named->scope : scope).Find(wanted);
+    if (found.empty() && (required || named)) {
+        place.Fail(type + "." + name + ": there is no element #" + std::string(wanted));
+    }
+    return found;
+}
+
+SceneObject* FieldReader::FindElement(const char* name, bool required) {
+    const std::vector<SceneObject*> found = FindElements(name, required);
+    if (found.size() > 1) place.Fail(type + "." + name + ": " + std::to_string(found.size()) + " elements have this name");
+    return found.empty() ? nullptr : found[0];
+}
+
+void FieldReader::Read(const char* name, const ViewTemplate*& field, bool required) {
+    const std::optional<ViewAttribute> named = Take(name);
+    const auto inner = scope.templates.find(named ? std::string_view(named->value) : name);
+    if (inner != scope.templates.end()) {
+        field = inner->second;
+    } else if (named) {
+        try {
+            field = &views.Get(named->value);
+        } catch (const DataError& error) {
+            named->place.Fail(type + "." + name + ": " + error.what());
+        }
+    } else if (required) {
+        place.Fail(type + "." + name + ": there is no template #" + name);
+    }
+}
+
+void FieldReader::Read(const char* name, std::shared_ptr<const Sprite>& field, bool required) {
+    const std::optional<ViewAttribute> named = Take(name);
+    if (named) field = views.sprites.Load(named->value);
+    if (!named && required) place.Fail(type + "." + name + ": needs a picture");
+}
+
+}  // namespace Platform

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/math/Color.h"
+#include "platform/math/Vector2.h"
+#include "platform/stage/ui/layout/Padding.h"
+
+// The values that templates are written with. Each function throws an InvalidValue that tells what it expected.
+namespace Platform::Values {
+
+struct InvalidValue {
+    std::string expected;
+};
+
+// Split at the commas.
+std::vector<std::string_view> Parts(std::string_view text);
+
+void Read(std::string_view text, float& value);
+void Read(std::string_view text, int& value);
+void Read(std::string_view text, bool& value);  // yes, no; a name alone is a yes
+void Read(std::string_view text, std::string& value);
+void Read(std::string_view text, Color& value);    // see ColorNames
+void Read(std::string_view text, Vector2& value);  // "3,4", or one number for both
+void Read(std::string_view text, Padding& value);  // all; sides, top and bottom; left, top, right, bottom
+
+template <class T>
+T As(std::string_view text) {
+    T value{};
+    Read(text, value);
+    return value;
+}
+
+// "400x120", or one number for both.
+Vector2 Size(std::string_view text);
+// "left", "top-left", "center": 0 is left and up, 1 right and down.
+Vector2 Alignment(std::string_view text);
+
+}  // namespace Platform::Values

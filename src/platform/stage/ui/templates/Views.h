@@ -1,0 +1,44 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "platform/stage/ui/templates/BehaviourTypes.h"
+#include "platform/stage/ui/templates/StyleSheet.h"
+#include "platform/stage/ui/templates/ViewTemplate.h"
+
+namespace Platform {
+
+class Sprites;
+
+// The view templates of the folder views/ and below, by the names of their files.
+class Views {
+public:
+    Views(std::filesystem::path folder, Sprites& sprites);
+    ~Views();
+
+    BehaviourTypes types;
+    Sprites& sprites;
+
+    // Read on first use. Throws a DataError.
+    const ViewTemplate& Get(const std::string& name);
+    std::vector<std::string> Names() const;
+
+    // For builders.
+    const StyleSheet& Styles() const { return styles; }
+    std::shared_ptr<const ViewFile> FindFile(const std::string& name);
+    // A template within a file; the same for the same element.
+    const ViewTemplate& TemplateOf(std::shared_ptr<const ViewFile> file, const ViewElement& element);
+
+private:
+    std::filesystem::path folder;
+    std::map<std::string, std::filesystem::path> paths;
+    std::map<std::string, std::shared_ptr<const ViewFile>> files;
+    std::map<const ViewElement*, std::unique_ptr<ViewTemplate>> templates;
+    StyleSheet styles;
+};
+
+}  // namespace Platform

@@ -1,0 +1,107 @@
+#include "platform/stage/ui/text/Font.h"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_TRUETYPE_TABLES_H
+#include <hb.h>
+
+#include "core/logging/Logger.h"
+#include "platform/data/DataAsset.h"
+
+namespace Platform {
+
+Font::Font(FT_LibraryRec_* library, const std::filesystem::path& path) : bytes(ReadFile(path)) {
+    const auto* data = reinterpret_cast<const FT_Byte*>(bytes.data());
+    if (FT_New_Memory_Face(library, data, static_cast<FT_Long>(bytes.size()), 0, &face) != 0) {
+        throw DataError(path.string() + ": is no font");
+    }
+    unitsPerEm = static_cast<float>(face->units_per_EM);
+    lineHeight = static_cast<float>(face->ascender - face->descender) / unitsPerEm;
+    const auto* table = static_cast<const TT_OS2*>(FT_Get_Sfnt_Table(face, FT_SFNT_OS2));
+    capitalHeight = table && table->sCapHeight > 0 ? static_cast<float>(table->sCapHeight) / unitsPerEm : 0.7f;
+
+    hb_blob_t* blob = hb_blob_create(bytes.data(), static_cast<unsigned>(bytes.size()), HB_MEMORY_MODE_READONLY, nullptr,
+                                     nullptr);
+    hb_face_t* shapedFace = hb_face_create(blob, 0);
+    shaper = hb_font_create(shapedFace);
+    hb_face_destroy(shapedFace);
+    hb_blob_destroy(blob);
+
+    if (FT_HAS_GLYPH_NAMES(face)) {
+        for (FT_UInt glyph = 0; glyph < static_cast<FT_UInt>(face->num_glyphs); ++glyph) {
+            char name[100] = "";
+            FT_Get_Glyph_Name(face, glyph, name, sizeof name);
+            names.emplace(name, glyph);
+        }
+    }
+}
+
+Font::~Font() {
+    hb_font_destroy(shaper);
+    FT_Done_Face(face);
+}
+
+uint32_t Font::GlyphOf(char32_t character) const { return FT_Get_Char_Index(face, character); }
+
+uint32_t Font::GlyphNamed(std::string_view name) const {
+    const auto found = names.find(name);
+    return found == names.end() ? 0 : found->second;
+}
+
+namespace {
+
+struct FontList {
+    std::vector<std::string> regular, bold;
+    std::string icons;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("regular", self.regular);
+        visit("bold", self.bold);
+        visit("icons", self.icons);
+    }
+};
+
+}  // namespace
+
+Fonts::Fonts(std::filesystem::path usedFolder) : folder(std::move(usedFolder)) {
+    const auto list = LoadDataAsset<FontList>(folder / "Fonts.json");
+    files[0] = list.regular;
+    files[1] = list.bold;
+    icons = list.icons;
+    FT_Init_FreeType(&library);
+}
+
+Fonts::~Fonts() {
+    loaded.clear();
+    FT_Done_FreeType(library);
+}
+
+const Font* Fonts::Load(const std::string& file) {
+    const auto [entry, added] = loaded.try_emplace(file);
+    if (added && std::filesystem::exists(folder / file)) entry->second = std::make_unique<Font>(library, folder / file);
+    return entry->second.get();
+}
+
+const Font& Fonts::Get(FontWeight weight) {
+    const std::string& file = files[static_cast<size_t>(weight)].at(0);
+    const Font* font = Load(file);
+    if (!font) throw DataError((folder / file).string() + ": is missing");
+    return *font;
+}
+
+const Font& Fonts::Icons() {
+    const Font* font = Load(icons);
+    if (!font) throw DataError((folder / icons).string() + ": is missing");
+    return *font;
+}
+
+const Font& Fonts::For(char32_t character, FontWeight weight) {
+    for (const std::string& file : files[static_cast<size_t>(weight)]) {
+        const Font* font = Load(file);
+        if (font && font->GlyphOf(character) != 0) return *font;
+    }
+    return Get(weight);
+}
+
+}  // namespace Platform

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+struct FT_FaceRec_;
+struct FT_LibraryRec_;
+struct hb_font_t;
+
+namespace Platform {
+
+// One font file. All lengths are shares of the font size.
+class Font {
+public:
+    // Throws a DataError.
+    Font(FT_LibraryRec_* library, const std::filesystem::path& path);
+    Font(const Font&) = delete;
+    ~Font();
+
+    float LineHeight() const { return lineHeight; }
+    float CapitalHeight() const { return capitalHeight; }
+    float UnitsPerEm() const { return unitsPerEm; }
+
+    // 0 when it has none.
+    uint32_t GlyphOf(char32_t character) const;
+    // Of fonts that name their glyphs, such as icons.
+    uint32_t GlyphNamed(std::string_view name) const;
+
+    FT_FaceRec_* Face() const { return face; }
+    hb_font_t* Shaper() const { return shaper; }
+
+private:
+    std::string bytes;
+    FT_FaceRec_* face = nullptr;
+    hb_font_t* shaper = nullptr;
+    float unitsPerEm = 1.0f, lineHeight = 1.0f, capitalHeight = 1.0f;
+    std::map<std::string, uint32_t, std::less<>> names;
+};
+
+enum class FontWeight { Regular, Bold };
+
+// The fonts that fonts/Fonts.json names, each read when it is first needed.
+class Fonts {
+public:
+    explicit Fonts(std::filesystem::path folder);
+    ~Fonts();
+
+    const Font& Get(FontWeight weight);
+    const Font& Icons();
+    // The first font of this weight that can show the character; the main one when none can.
+    const Font& For(char32_t character, FontWeight weight);
+
+private:
+    const Font* Load(const std::string& file);
+
+    std::filesystem::path folder;
+    std::vector<std::string> files[2];
+    std::string icons;
+    std::map<std::string, std::unique_ptr<Font>> loaded;  // empty: there is no such file
+    FT_LibraryRec_* library = nullptr;
+};
+
+}  // namespace Platform

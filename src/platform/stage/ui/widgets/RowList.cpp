@@ -1,0 +1,220 @@
+#include "platform/stage/ui/widgets/RowList.h"
+
+#include <algorithm>
+
+#include "platform/loop/Engine.h"
+#include "platform/stage/ui/templates/ViewTemplate.h"
+
+namespace Platform {
+
+void RowList::OnPlaced() {
+    UiBehaviour::OnPlaced();
+    if (!area) area = Object().Get<ScrollArea>();
+    if (!area) area = &Object().Add<ScrollArea>();
+}
+
+void RowList::OnCreated() {
+    scrolled = area->onScrolled.Add([this] { ShowRows(); });
+    moving = area->onScrolling.Add([this](bool begins) {
+        if (area->IsDragged()) jumping.Kill();
+        snapping = begins && snaps;
+        onScrolling(begins);
+    });
+}
+
+void RowList::SetSource(IRowListSource& value) { source = &value; }
+
+void RowList::SetSpacing(float value) {
+    spacing = value;
+    if (!ends.empty()) ReloadInPlace();
+}
+
+void RowList::SetPadding(const Padding& value) {
+    padding = value;
+    if (!ends.empty()) ReloadInPlace();
+}
+
+float RowList::StartOf(int index) const {
+    return index == 0 ? padding.Before(Direction()) : ends[static_cast<size_t>(index) - 1] + spacing;
+}
+
+void RowList::Measure() {
+    ends.clear();
+    const int count = source ? source->RowCount(*this) : 0;
+    for (int i = 0; i < count; ++i) ends.push_back(StartOf(i) + std::max(0.0f, source->RowSize(*this, i)));
+    const Axis axis = Direction();
+    const float length = ends.empty() ? 0.0f : ends.back() + padding.Both(axis) - padding.Before(axis);
+    RectTransform& content = *area->content;
+    // As wide as the view, and as long as its rows.
+    content.SetPivot({0.0f, 1.0f});
+    content.SetAnchors(axis == Axis::Vertical ? Vector2{0, 1} : Vector2{0, 0}, axis == Axis::Vertical ? Vector2{1, 1} : Vector2{0, 1});
+    content.SetSizeDelta(axis == Axis::Vertical ? Vector2{0, length} : Vector2{length, 0});
+}
+
+void RowList::Clear() {
+    jumping.Kill();
+    while (!rows.empty()) {
+        Recycle(rows.back());
+        rows.pop_back();
+    }
+    ends.clear();
+}
+
+void RowList::Reload(float share) {
+    Clear();
+    Measure();
+    area->Stop();
+    SetScrollPosition(ScrollSize() * share);
+    ShowRows();
+}
+
+void RowList::ReloadInPlace() {
+    const float position = ScrollPosition();
+    Clear();
+    Measure();
+    SetScrollPosition(std::clamp(position, 0.0f, ScrollSize()));
+    ShowRows();
+}
+
+void RowList::RefreshVisible() {
+    for (size_t i = 0; i < rows.size(); ++i) {
+        const int index = rows[i].index;
+        Recycle(rows[i]);
+        rows.erase(rows.begin() + static_cast<std::ptrdiff_t>(i));
+        AddRow(index, i);
+    }
+}
+
+SceneObject& RowList::Take(const ViewTemplate& row) {
+    auto& views = unused[&row];
+    while (!views.empty()) {
+        const Ref<SceneObject> view = views.back();
+        views.pop_back();
+        if (!view) continue;
+        view->SetActive(true);
+        return *view;
+    }
+    SceneObject& made = row.Create(area->content->Object());
+    templates[&made] = &row;
+    made.SetActive(true);
+    return made;
+}
+
+void RowList::Recycle(Row& row) {
+    if (!row.view) return;
+    onRowRecycled(*row.view, row.index);
+    if (!row.view) return;
+    unused[templates[row.view.Get()]].push_back(row.view);
+    row.view->SetActive(false);
+    onRowVisibility(*row.view, row.index, false);
+}
+
+void RowList::AddRow(int index, size_t at) {
+    Row row{index, &source->RowView(*this, index)};
+    PlaceRow(row);
+    rows.insert(rows.begin() + static_cast<std::ptrdiff_t>(at), row);
+    onRowVisibility(*row.view, index, true);
+}
+
+void RowList::PlaceRow(const Row& row) {
+    auto* rect = row.view ? row.view->Get<RectTransform>() : nullptr;
+    if (!rect) return;
+    const Axis axis = Direction(), across = Other(axis);
+    const float start = StartOf(row.index);
+    rect->SetInset(axis, start, ends[static_cast<size_t>(row.index)] - start);
+    rect->SetInset(across, padding.Before(across), Along(area->content->Size(), across) - padding.Both(across));
+}
+
+void RowList::ShowRows() {
+    // A row's view may scroll the list while it is filled.
+    if (showing || !source || ends.empty() || !area->content) return;
+    showing = true;
+    const int first = FirstVisible(), last = LastVisible();
+    for (size_t i = rows.size(); i-- > 0;) {
+        if (rows[i].index >= first && rows[i].index <= last) continue;
+        Recycle(rows[i]);
+        rows.erase(rows.begin() + static_cast<std::ptrdiff_t>(i));
+    }
+    for (int index = first; index <= last; ++index) {
+        const auto at = static_cast<size_t>(index - first);
+        if (at >= rows.size() || rows[at].index != index) AddRow(index, at);
+    }
+    showing = false;
+}
+
+void RowList::OnResized() {
+    if (ends.empty()) return;
+    for (const Row& row : rows) PlaceRow(row);
+    ShowRows();
+}
+
+float RowList::ScrollPosition() const { return Along(area->Offset(), Direction()); }
+
+void RowList::SetScrollPosition(float position) {
+    Vector2 offset = area->Offset();
+    Along(offset, Direction()) = position;
+    area->SetOffset(offset);
+}
+
+float RowList::ScrollSize() const { return Along(area->Range(), Direction()); }
+
+float RowList::ViewSize() const { return Along(GetRect().Size(), Direction()); }
+
+int RowList::IndexAt(float position) const {
+    if (ends.empty()) return -1;
+    const auto found = std::ranges::upper_bound(ends, position);
+    return static_cast<int>(std::min<std::ptrdiff_t>(found - ends.begin(), Count() - 1));
+}
+
+int RowList::FirstVisible() const { return IndexAt(std::max(0.0f, ScrollPosition())); }
+
+int RowList::LastVisible() const {
+    if (ends.empty()) return -1;
+    const float end = std::max(0.0f, ScrollPosition()) + ViewSize();
+    int last = IndexAt(end);
+    // The gap before a row does not show it.
+    while (last > 0 && StartOf(last) >= end) --last;
+    return std::max(last, FirstVisible());
+}
+
+SceneObject* RowList::ViewOf(int index) const {
+    const auto found = std::ranges::find(rows, index, &Row::index);
+    return found == rows.end() ? nullptr : found->view.Get();
+}
+
+void RowList::JumpTo(Jump jump) {
+    jumping.Kill();
+    area->Stop();
+    if (ends.empty()) return;
+    const int index = std::clamp(jump.index, 0, Count() - 1);
+    const float gap = jump.useSpacing ? spacing / 2.0f : 0.0f;
+    const float start = StartOf(index) - gap, end = ends[static_cast<size_t>(index)] + gap;
+    const float target = std::clamp(start + (end - start) * jump.rowShare - ViewSize() * jump.listShare, 0.0f, ScrollSize());
+    if (jump.seconds <= 0.0f) {
+        SetScrollPosition(target);
+        if (jump.done) jump.done();
+        return;
+    }
+    jumping = GetEngine().tweens.FromTo(ScrollPosition(), target, jump.seconds, [this](float at) {
+        area->Stop();
+        SetScrollPosition(at);
+    });
+    jumping.SetEase(jump.easing).SetObject(*this);
+    if (jump.done) jumping.OnComplete(std::move(jump.done));
+}
+
+void RowList::Snap() {
+    snapping = false;
+    const float middle = ScrollPosition() + ViewSize() / 2.0f;
+    const int index = IndexAt(middle);
+    if (index < 0) return;
+    JumpTo({.index = index, .listShare = 0.5f, .rowShare = 0.5f, .seconds = 0.25f, .easing = Ease::OutQuart,
+            .done = [this, index] { onSnapped(index); }});
+}
+
+void RowList::OnLateFrame() {
+    if (!snapping || area->IsDragged() || IsJumping()) return;
+    if (std::abs(Along(area->Velocity(), Direction())) <= snapSpeed) Snap();
+}
+
+}  // namespace Platform

@@ -1,0 +1,19 @@
+#include "platform/stage/window/Clipboard.h"
+
+#include <SDL.h>
+
+namespace Platform::Clipboard {
+
+std::string Get() {
+    if (!SDL_WasInit(SDL_INIT_VIDEO)) return {};
+    char* text = SDL_GetClipboardText();
+    std::string copy = text ? text : "";
+    SDL_free(text);
+    return copy;
+}
+
+void Set(const std::string& text) {
+    if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_SetClipboardText(text.c_str());
+}
+
+}  // namespace Platform::Clipboard

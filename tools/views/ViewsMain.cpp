@@ -1,0 +1,85 @@
+// Shows view templates, for whoever writes them: in a window, or as pictures.
+//
+//   views NAME... [--size 1125x2436] [--notch TOP,BOTTOM] [--picture FILE.png]
+//
+// In the window, every change of a file below assets/views is seen at once.
+
+#include <cstdio>
+#include <cstring>
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "platform/data/DataError.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/stage/Stage.h"
+#include "platform/stage/rendering/ImageFile.h"
+#include "platform/stage/ui/Ui.h"
+
+using namespace Platform;
+
+namespace {
+
+struct Options {
+    std::vector<std::string> views;
+    StageSettings stage{.width = 540, .height = 1170, .audible = false};
+    int notch = 0, foot = 0;
+    std::string picture;
+};
+
+Options ReadOptions(int count, char** words) {
+    Options options;
+    for (int i = 1; i < count; ++i) {
+        const bool more = i + 1 < count;
+        if (std::strcmp(words[i], "--size") == 0 && more) {
+            std::sscanf(words[++i], "%dx%d", &options.stage.width, &options.stage.height);
+        } else if (std::strcmp(words[i], "--notch") == 0 && more) {
+            std::sscanf(words[++i], "%d,%d", &options.notch, &options.foot);
+        } else if (std::strcmp(words[i], "--picture") == 0 && more) {
+            options.picture = words[++i];
+        } else {
+            options.views.push_back(words[i]);
+        }
+    }
+    return options;
+}
+
+std::filesystem::file_time_type LatestChange(const std::filesystem::path& folder) {
+    std::filesystem::file_time_type latest{};
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+        latest = std::max(latest, entry.last_write_time());
+    }
+    return latest;
+}
+
+void Show(const Options& options, Engine& engine, Stage& stage) {
+    const auto width = static_cast<float>(stage.screen.Width()), height = static_cast<float>(stage.screen.Height());
+    const auto notch = static_cast<float>(options.notch), foot = static_cast<float>(options.foot);
+    stage.screen.SetSafeArea({0.0f, foot, width, height - notch - foot});
+    float depth = 1.0f;
+    for (const std::string& name : options.views) {
+        SceneObject& view = Ui::Of(engine).views.Get(name).Create(engine.scenes.Active());
+        if (auto* camera = view.GetInChildren<Camera>()) camera->depth = depth++;
+    }
+}
+
+}  // namespace
+
+int main(int count, char** words) try {
+    const Options options = ReadOptions(count, words);
+    Engine engine;
+    Stage& stage = Stage::Create(engine, options.stage);
+    // Behind views that do not fill the screen.
+    engine.scenes.Persistent().Create("Ground").Add<Camera>().background = Color(0.29f, 0.56f, 0.86f);
+    Show(options, engine, stage);
+    if (!options.picture.empty()) {
+        for (int i = 0; i < 3; ++i) engine.RunFrame();
+        WritePng(stage.rendering.Capture(), options.picture);
+        return 0;
+    }
+    engine.Run(60);
+    return 0;
+} catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 1;
+}
