@@ -1,11 +1,17 @@
-// What a frame of the court costs: put together alone, and shown by a software renderer (run it with
+// What a frame of the court with a full HUD costs: put together alone, and shown by a software renderer (run it with
 // SDL_VIDEODRIVER=offscreen where there is no display).
 
 #include <benchmark/benchmark.h>
 
+#include <cmath>
+
 #include "platform/stage/Stage.h"
 #include "platform/stage/animation/Animator.h"
 #include "platform/stage/rendering/Light.h"
+#include "platform/stage/ui/Ui.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/ScrollArea.h"
+#include "platform/stage/ui/widgets/Slider.h"
 
 using namespace Platform;
 
@@ -33,8 +39,17 @@ void CourtFrame(benchmark::State& state, StageSettings::Display display) {
     Camera& camera = eye.Add<Camera>();
     camera.fieldOfView = 44.0f;
     camera.nearClip = 17.0f;
+    SceneObject& hud = Ui::Of(engine).views.Get("ExampleHud").Create(scene);
+    auto& stamina = *hud.Find("stamina")->Get<Slider>();
+    auto& seconds = *hud.Find("clock")->Get<Text>();
+    SceneObject& call = *hud.Find("call");
     const auto frame = [&] {
         clock.Advance(1.0 / 60.0);
+        // As in a rally: something always moves.
+        const auto now = static_cast<float>(engine.time.time);
+        stamina.SetValue(0.5f + 0.4f * std::sin(now));
+        seconds.SetText("0:" + std::to_string(10 + Mathf::FloorToInt(now) % 50));
+        call.transform.localScale = Vector3::One * (1.0f + 0.1f * std::sin(now * 5.0f));
         engine.RunFrame();
         // Waits for the picture.
         if (display == StageSettings::Display::Window) stage.rendering.Graphics().Read(nullptr, 1, 1);
@@ -46,6 +61,41 @@ void CourtFrame(benchmark::State& state, StageSettings::Display display) {
 void PutTogether(benchmark::State& state) { CourtFrame(state, StageSettings::Display::None); }
 void Shown(benchmark::State& state) { CourtFrame(state, StageSettings::Display::Window); }
 
+// A screen with a grid of a hundred cards: opened, and scrolled.
+class Cards {
+public:
+    Cards() {
+        SceneObject& screen = Ui::Of(engine).views.Get("ExampleCards").Create(engine.scenes.Active());
+        area = screen.GetInChildren<ScrollArea>();
+        for (int i = 0; i < 100; ++i) Ui::Of(engine).views.Get("ExampleCard").Create(*screen.Find("cards"));
+        engine.RunFrame();
+    }
+
+    Engine engine{std::make_unique<ManualClock>()};
+    Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None, .width = 540, .height = 1170});
+    ScrollArea* area;
+};
+
+void OpenCards(benchmark::State& state) {
+    Cards cards;
+    for (auto _ : state) {
+        SceneObject& holder = cards.engine.scenes.Create("More");
+        for (int i = 0; i < 100; ++i) Ui::Of(cards.engine).views.Get("ExampleCard").Create(holder);
+        holder.DestroyNow();
+    }
+}
+
+void ScrollCards(benchmark::State& state) {
+    Cards cards;
+    float offset = 0.0f;
+    for (auto _ : state) {
+        cards.area->SetOffset({0, offset = offset > 5000.0f ? 0.0f : offset + 10.0f});
+        cards.engine.RunFrame();
+    }
+}
+
+BENCHMARK(OpenCards)->Unit(benchmark::kMicrosecond);
+BENCHMARK(ScrollCards)->Unit(benchmark::kMicrosecond);
 BENCHMARK(PutTogether)->Unit(benchmark::kMicrosecond);
 BENCHMARK(Shown)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
 

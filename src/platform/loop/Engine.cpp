@@ -33,11 +33,13 @@ void Engine::Phase::Remove(Behaviour* behaviour) { std::ranges::replace(behaviou
 
 void Engine::Schedule(Behaviour* behaviour) {
     // Joins the phases once it has started, so that no list grows while it is walked.
+    behaviour->newcomer = newcomers.size();
     newcomers.push_back(behaviour);
 }
 
 void Engine::Unschedule(Behaviour* behaviour) {
-    std::ranges::replace(newcomers, behaviour, Left);
+    const size_t at = behaviour->newcomer;
+    if (at < newcomers.size() && newcomers[at] == behaviour) newcomers[at] = Left;
     if (behaviour->phases.fixedStep) fixedPhase.Remove(behaviour);
     if (behaviour->phases.frame) framePhase.Remove(behaviour);
     if (behaviour->phases.lateFrame) latePhase.Remove(behaviour);

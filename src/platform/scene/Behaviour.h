@@ -78,6 +78,7 @@ private:
     bool running = false;
     bool started = false;
     bool destroyed = false;
+    size_t newcomer = 0;  // where the engine lists it until it has started
     std::vector<std::shared_ptr<Task<>>> routines;
 };
 

@@ -124,10 +124,12 @@ void EventSystem::Drag(Pointer& pointer) {
     }
     if (!object) return;
     pointer.dragged = object;
-    if (pointer.pressed == object) return;
-    pointer.clickable = false;
-    if (auto* handler = HandlerOn<IPressHandler>(pointer.pressed.Get())) handler->OnPointerUp(pointer.event);
-    pointer.pressed = nullptr;
+    if (pointer.pressed != object) {
+        pointer.clickable = false;
+        const Ref<SceneObject> pressed = std::exchange(pointer.pressed, nullptr);
+        if (auto* handler = HandlerOn<IPressHandler>(pressed.Get())) handler->OnPointerUp(pointer.event);
+    }
+    if (auto* handler = HandlerOn<IDragHandler>(pointer.dragged.Get())) handler->OnDrag(pointer.event);
 }
 
 void EventSystem::Release(Pointer& pointer, bool canceled) {

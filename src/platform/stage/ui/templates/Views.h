@@ -25,7 +25,8 @@ public:
 
     // Read on first use. Throws a DataError.
     const ViewTemplate& Get(const std::string& name);
-    std::vector<std::string> Names() const;
+    // All of them, or those in a folder of views/.
+    std::vector<std::string> Names(const std::string& within = "") const;
 
     // For builders.
     const StyleSheet& Styles() const { return styles; }

@@ -59,6 +59,10 @@ void TextField::Insert(const std::string& typed) {
         taken.append(all, begin, at - begin);
     }
     std::u16string changed = Utils::ToUtf16(text);
+    if (characterLimit > 0) {
+        const size_t limit = static_cast<size_t>(characterLimit), room = limit - std::min(limit, changed.size());
+        if (taken.size() > room) taken.resize(room > 0 && U16_IS_LEAD(taken[room - 1]) ? room - 1 : room);
+    }
     changed.insert(position, taken);
     Replace(std::move(changed), position + taken.size());
 }

@@ -1,0 +1,151 @@
+#include "UiFixture.h"
+#include "platform/stage/ui/drawing/CanvasGroup.h"
+#include "platform/stage/ui/drawing/TouchArea.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "platform/stage/ui/widgets/ScrollArea.h"
+#include "platform/stage/ui/widgets/Slider.h"
+
+using namespace Platform;
+
+namespace {
+
+class EventTest : public UiFixture {
+protected:
+    Button& AddButton(RectTransform& parent, Vector2 size = {200, 100}, Vector2 position = {}) {
+        auto& button = *Add<TouchArea, Button>(parent, "button", size, position).Object().Get<Button>();
+        subscriptions.push_back(button.onClick.Add([this] { ++clicks; }));
+        Frame();
+        return button;
+    }
+
+    int clicks = 0;
+    std::vector<Subscription> subscriptions;
+};
+
+TEST_F(EventTest, AClickGoesDownAndUpOnTheSameButton) {
+    Button& button = AddButton(root);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1);
+    Tap({0, 80});
+    Down({0, 0});
+    Up({0, 80});
+    Down({0, 0});
+    Touch(InputEvent::Kind::PointerCancel, {0, 0});
+    EXPECT_EQ(clicks, 1) << "beside it, away from it, and called off";
+    button.SetInteractable(false);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(EventTest, GroupsDecideForWhatLiesBelow) {
+    RectTransform& panel = Add<CanvasGroup>(root, "panel", {500, 500});
+    auto& group = *panel.Object().Get<CanvasGroup>();
+    AddButton(root);
+    root.Children().back()->Object().SetParent(panel.Object());
+    AddButton(panel, {200, 100});
+    group.interactable = false;
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 0);
+    EXPECT_FALSE(ui.events.IsUsed(0)) << "the finger is gone";
+    group.interactable = true;
+    group.blocksPointer = false;
+    Frame();
+    Down({0, 0});
+    EXPECT_FALSE(ui.events.IsUsed(0)) << "it went through, to whatever lies behind";
+    Up({0, 0});
+    EXPECT_EQ(clicks, 0);
+    group.blocksPointer = true;
+    Frame();
+    Down({0, 0});
+    EXPECT_TRUE(ui.events.IsUsed(0));
+    Up({0, 0});
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(EventTest, ACanvasInFrontBlocksThoseBehind) {
+    AddButton(root);
+    Canvas& popup = engine.scenes.Create("Popup").Add<Canvas>();
+    popup.camera->depth = canvas.camera->depth + 1;
+    Add<TouchArea>(popup.GetRect(), "dim", {1000, 2000});
+    Frame();
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 0);
+    popup.Object().SetActive(false);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(EventTest, AButtonMayDestroyItsScreen) {
+    Button& button = AddButton(root);
+    const Ref<Button> kept = &button;
+    subscriptions.push_back(button.onClick.Add([&] { canvas.Object().Destroy(); }));
+    Tap({0, 0});
+    EXPECT_FALSE(kept);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(EventTest, ScrollingTakesTheDragFromButtonsAndEndsInAGlide) {
+    RectTransform& list = Add<TouchArea, ScrollArea>(root, "list", {400, 600});
+    auto& area = *list.Object().Get<ScrollArea>();
+    area.content = &Add(list, "content", {400, 2000});
+    AddButton(*area.content, {400, 2000});
+    area.SetNormalizedPosition({0, 1});
+    EXPECT_EQ(area.Offset().y, 0);
+    Drag({0, 0}, {0, 200});
+    EXPECT_EQ(clicks, 0);
+    const float released = area.Offset().y;
+    EXPECT_NEAR(released, 200, 60);
+    for (int i = 0; i < 200; ++i) Frame(0.02f);
+    EXPECT_GT(area.Offset().y, released + 50);
+    EXPECT_EQ(area.Velocity(), Vector2());
+    // Beyond the end it comes back.
+    area.SetOffset({0, 1390});
+    Drag({0, 0}, {0, 280});
+    for (int i = 0; i < 100; ++i) Frame(0.02f);
+    EXPECT_NEAR(area.Offset().y, 1400, 0.5f);
+    // The wheel stops at the end.
+    InputEvent wheel{.kind = InputEvent::Kind::Scroll, .pointer = InputEvent::MousePointer};
+    wheel.position = {500, 1000};
+    wheel.scroll = {0, 100};
+    stage.input.Push(wheel);
+    Frame(0.02f);
+    EXPECT_EQ(area.Offset().y, 0);
+}
+
+TEST_F(EventTest, AListAcrossLeavesDragsUpAndDownToTheOneAroundIt) {
+    RectTransform& outer = Add<TouchArea, ScrollArea>(root, "outer", {400, 600});
+    auto& down = *outer.Object().Get<ScrollArea>();
+    down.content = &Add(outer, "content", {400, 2000});
+    RectTransform& inner = Add<TouchArea, ScrollArea>(*down.content, "inner", {400, 2000});
+    auto& across = *inner.Object().Get<ScrollArea>();
+    across.content = &Add(inner, "content", {1000, 2000});
+    across.horizontal = true;
+    across.vertical = false;
+    Frame();
+    down.SetOffset({});
+    across.SetOffset({});
+    Drag({0, 0}, {0, 150});
+    EXPECT_GT(down.Offset().y, 50);
+    EXPECT_EQ(across.Offset().x, 0);
+    const float before = down.Offset().y;
+    down.Stop();
+    Drag({0, 0}, {-150, 0});
+    EXPECT_GT(across.Offset().x, 50);
+    EXPECT_NEAR(down.Offset().y, before, 1);
+}
+
+TEST_F(EventTest, ASliderFollowsTheFinger) {
+    RectTransform& rect = Add<TouchArea, Slider>(root, "slider", {200, 50});
+    auto& slider = *rect.Object().Get<Slider>();
+    slider.handle = &Add(rect, "handle", {20, 20});
+    slider.SetRange(0, 10, true);
+    std::vector<float> values;
+    const auto subscription = slider.onChanged.Add([&](float value) { values.push_back(value); });
+    Frame();
+    Drag({0, 0}, {300, 0});
+    EXPECT_THAT(values, testing::ElementsAre(5, 9, 10));
+    EXPECT_EQ(slider.handle->AnchorMin().x, 1);
+}
+
+}  // namespace

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "UiFixture.h"
+#include "platform/data/Files.h"
+
+namespace Platform {
+
+// View templates of a test's own, beside those that come with the program.
+class ViewsFixture : public UiFixture {
+protected:
+    ~ViewsFixture() override { std::filesystem::remove_all(folder); }
+
+    const ViewTemplate& Template(const std::string& name, const std::string& text) {
+        WriteFile(folder / (name + ".view"), text);
+        if (!std::filesystem::exists(folder / "Look.style")) WriteFile(folder / "Look.style", "");
+        // Templates of before stay in use.
+        Views& views = *all.emplace_back(std::make_unique<Views>(folder, ui.sprites));
+        views.types = ui.views.types;
+        return views.Get(name);
+    }
+    // What is said about a template that cannot be used.
+    std::string Fault(const std::string& text) {
+        try {
+            Template("Broken", text).Create(root.Object());
+        } catch (const DataError& error) {
+            return error.what();
+        }
+        return "";
+    }
+
+    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / ("views" + std::to_string(::getpid()));
+    std::vector<std::unique_ptr<Views>> all;
+};
+
+}  // namespace Platform
