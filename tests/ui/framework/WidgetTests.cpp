@@ -176,7 +176,9 @@ TEST_F(WidgetTest, CoinsArriveInShares) {
         run.SetCompletionCallback([&] { ++completed; });
         run.SetDelay(0.4f);
         run.RunCoins();
-        if (amount == 7) EXPECT_NEAR(run.GetAnimationTimeLeft(), 0.4f + 6.0f / 7.0f + 1.5f, 0.001f);
+        if (amount == 7) {
+            EXPECT_NEAR(run.GetAnimationTimeLeft(), 0.4f + 6.0f / 7.0f + 1.5f, 0.001f);
+        }
         player.See(3.0);
         EXPECT_EQ(arrived, units);
         EXPECT_EQ(completed, amount > 0);
@@ -229,8 +231,12 @@ TEST_F(WidgetTest, GradientsMeetTheirColours) {
     EXPECT_NEAR(area, 10000.0f, 0.1f) << "nothing is lost or doubled";
     for (const uint32_t index : bands.indices) {
         const Vertex& vertex = bands.vertices[index];
-        if (vertex.position.x == 300.0f) EXPECT_EQ(vertex.color, Color32(green));
-        if (vertex.position.x == 250.0f) EXPECT_EQ(vertex.color, Color32(red));
+        if (vertex.position.x == 300.0f) {
+            EXPECT_EQ(vertex.color, Color32(green));
+        }
+        if (vertex.position.x == 250.0f) {
+            EXPECT_EQ(vertex.color, Color32(red));
+        }
     }
 }
 
