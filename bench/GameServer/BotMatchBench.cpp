@@ -14,15 +14,14 @@ namespace {
 
 // What can be seen of a match from the stands.
 struct Statistics {
-    int points = 0, faults = 0, lets = 0, strokes = 0, serves = 0, secondServes = 0, steps = 0;
+    int points = 0, faults = 0, lets = 0, steps = 0;
     int wonByA = 0, matches = 0;
+    std::ptrdiff_t strokes = 0;
 
     void Watch(BotMatch& match) {
         Contexts& world = match.world->Contexts();
         const auto& state = world.gameState().GetGroup(GameStateMatcher::ECSGameState);
-        const auto& collisions = world.game().GetGroup(GameMatcher::ECSStrokeCollision);
         bool inPoint = false, inFault = false, inLet = false;
-        int lastCollisionTick = -100;
         while (!match.session.end && steps < 10'000'000) {
             match.Step();
             ++steps;
@@ -31,12 +30,8 @@ struct Statistics {
             points += rises(inPoint, now->hasECSPoint());
             faults += rises(inFault, now->isECSFault());
             lets += rises(inLet, now->isECSLet());
-            for (GameEntity* ball : collisions) {
-                if (!ball->hasECSBall() || steps - lastCollisionTick < 3) continue;
-                lastCollisionTick = steps;
-                ++strokes;
-            }
         }
+        strokes += std::ranges::count(match.session.end->inputs, InputMessageType::StrokeInput, &ReplayInput::type);
         ++matches;
         const auto& scores = match.session.end->scores;
         wonByA += scores.at(Team::A) > scores.at(Team::B);

@@ -19,6 +19,7 @@ struct BackendSettings {
     std::string matchServerPassword;
     std::filesystem::path assetsFolder;
     std::filesystem::path dataFolder;  // the database and the replays
+    std::filesystem::path bundleFolder = "local/published";
     std::chrono::milliseconds matchmakingPatience{5000};
 };
 

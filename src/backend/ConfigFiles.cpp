@@ -3,7 +3,6 @@
 #include "core/security/CryptoUtil.h"
 #include "core/security/Digest.h"
 #include "core/util/SimpleJson.h"
-#include "metagame/model/bots/BotManager.h"
 #include "platform/data/Files.h"
 #include "platform/data/JsonText.h"
 
@@ -38,14 +37,6 @@ object ReadAsset(const std::filesystem::path& path) {
     }
 }
 
-object BotsPerSkill() {
-    object skills;
-    for (const Gameplay::BotSkillLevel skill : Gameplay::AllBotSkillLevels) {
-        skills[Gameplay::BotSkillText(skill)] = Gameplay::BotManager().CreateBot("", skill).ToJson();
-    }
-    return {{"botsPerSkill", std::move(skills)}};
-}
-
 }  // namespace
 
 ConfigFiles::ConfigFiles(const std::filesystem::path& assetsFolder) {
@@ -64,7 +55,7 @@ ConfigFiles::ConfigFiles(const std::filesystem::path& assetsFolder) {
     }
     for (const auto& [name, content] : byType) Add(name, content);
 
-    Add("bots", BotsPerSkill());
+    Add("bots", Utils::Get<object>(ReadAsset(assetsFolder / "metagame/Bots.json"), "content"));
 }
 
 void ConfigFiles::Add(const std::string& name, const boost::json::value& content) {

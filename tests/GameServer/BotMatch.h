@@ -7,7 +7,9 @@
 #include "match/building/MatchManager.h"
 #include "metagame/model/PhysicsAggregator.h"
 #include "metagame/model/bots/BotManager.h"
+#include "metagame/model/bots/BotsConfig.h"
 #include "platform/data/AssetsFolder.h"
+#include "platform/data/DataAsset.h"
 
 namespace Server {
 
@@ -56,9 +58,7 @@ public:
         match.TourId = "Tour1";
         match.P1 = Player(1, "bot-a", Gameplay::Team::A);
         match.P2 = Player(2, "bot-b", Gameplay::Team::B);
-        const Gameplay::BotManager bots;
-        Gameplay::BotProfiles profiles{std::make_shared<Metagame::BotProfile>(bots.CreateBot("bot-a", skillA)),
-                                       std::make_shared<Metagame::BotProfile>(bots.CreateBot("bot-b", skillB))};
+        Gameplay::BotProfiles profiles{Bot("bot-a", skillA), Bot("bot-b", skillB)};
         world = Gameplay::MatchManager(services).CreateServerMatch(
             {}, match, std::move(profiles), session,
             [this](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
@@ -67,6 +67,12 @@ public:
         world->Start();
     }
 
+    std::shared_ptr<Metagame::BotProfile> Bot(const std::string& publicId, Gameplay::BotSkillLevel skill) {
+        Metagame::BotsConfig bots;
+        bots.UpdateConfig(Platform::LoadDataAsset<boost::json::value>(Platform::AssetsFolder() / "metagame/Bots.json").as_object());
+        const boost::json::object& spec = bots.GetBotSpec(Gameplay::BotSkillText(skill));
+        return std::make_shared<Metagame::BotProfile>(Metagame::BotProfile::FromSpec(publicId, spec));
+    }
     Gameplay::PlayerServerProfile Player(int16_t id, const std::string& publicId, Gameplay::Team team) {
         auto profile = std::make_shared<Gameplay::PlayerServerMatchmakingProfile>();
         profile->PlayerId = publicId;

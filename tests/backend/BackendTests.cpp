@@ -69,6 +69,7 @@ protected:
                 .matchServerPassword = "secret",
                 .assetsFolder = Platform::AssetsFolder(),
                 .dataFolder = folder.path,
+                .bundleFolder = folder / "published",
                 .matchmakingPatience = std::chrono::milliseconds(50)};
     }
 
@@ -228,6 +229,16 @@ TEST_F(BackendTest, KeepsReplaysForMatchServers) {
                                                   {"GET", "/", "404"}, {"PUT", "/rooms/g", "400"}};
     for (const auto& [method, target, status] : missing) {
         EXPECT_THAT(Http(method, target, "[]"), HasSubstr(" " + status)) << target;
+    }
+}
+
+TEST_F(BackendTest, ServesBundlesAndTheTime) {
+    Platform::WriteFile(folder / "published/android/1.0/arena.bytes", "content");
+    const std::string reply = Http("GET", "/bundles/android/1.0/arena.bytes", "", "");
+    EXPECT_THAT(reply, HasSubstr("\r\n\r\ncontent"));
+    EXPECT_THAT(reply, testing::ContainsRegex("Date: [A-Z][a-z][a-z], [0-9 ]+ [A-Z][a-z][a-z] 20[0-9 :]+ GMT"));
+    for (const char* target : {"/bundles/android", "/bundles/../backend.db", "/bundles//etc/passwd", "/bundles/"}) {
+        EXPECT_THAT(Http("GET", target, ""), HasSubstr(" 404")) << target;
     }
 }
 

@@ -12,6 +12,7 @@
 #include "platform/stage/rendering/MeshRenderer.h"
 #include "scene/arenas/ArenaScene.h"
 #include "scene/behaviours/BallBlobShadow.h"
+#include "scene/quality/QualityUtil.h"
 #include "scene/quality/ShaderVariantsWarmerUtil.h"
 
 using namespace Platform;
@@ -96,8 +97,9 @@ TEST_F(ArenaPictureTest, ABallsSpotStaysFlatWhileItSpins) {
 TEST_F(ArenaPictureTest, AllShadersOfTheWarmerAreThere) {
     const auto warmer = Utils::ShaderVariantsWarmerUtil::Load(stage);
     for (int level = 0; level < 3; ++level) {
-        warmer.usual.WarmUp(stage, level);
-        warmer.onboardingGameplay.WarmUp(stage, level);
+        Utils::QualityUtil::SetQuality(engine, level);
+        warmer.usual.WarmUp(stage);
+        warmer.onboardingGameplay.WarmUp(stage);
     }
     EXPECT_TRUE(logged.empty()) << logged.front();
 }

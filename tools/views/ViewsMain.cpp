@@ -58,7 +58,9 @@ void Show(const Options& options, Engine& engine, Stage& stage) {
     stage.screen.SetSafeArea({0.0f, foot, width, height - notch - foot});
     float depth = 1.0f;
     for (const std::string& name : options.views) {
-        SceneObject& view = Ui::Of(engine).views.Get(name).Create(engine.scenes.Active());
+        Views& views = Ui::Of(engine).views;
+        views.types.skipsUnknown = true;
+        SceneObject& view = views.Get(name).Create(engine.scenes.Active());
         if (auto* camera = view.GetInChildren<Camera>()) camera->depth = depth++;
     }
 }

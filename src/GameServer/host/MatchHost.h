@@ -38,6 +38,7 @@ public:
 
     MatchMapState& MapState() { return mapState; }
     MatchRouter& Router() { return router; }
+    const ServerMatchmakingDataManager& Matchmaking() const { return matchmaking; }
     const Metagame::ConfigCollection& Configs() const { return configs; }
 
 private:

@@ -9,6 +9,23 @@
 
 namespace Backend {
 
+namespace {
+
+// Whether it may be a file's name below a folder.
+bool IsPath(std::string_view path) {
+    constexpr const char* Allowed = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789._-/";
+    const std::string rooted = "/" + std::string(path);
+    return rooted.find_first_not_of(Allowed) == rooted.npos && rooted.find("/.") == rooted.npos &&
+           rooted.find("//") == rooted.npos && rooted.back() != '/';
+}
+
+HttpReply SendFile(const std::filesystem::path& file) {
+    if (!std::filesystem::is_regular_file(file)) return {404};
+    return {200, Platform::ReadFile(file), "application/octet-stream"};
+}
+
+}  // namespace
+
 HttpReply HttpRoutes::Answer(const HttpRequest& request) {
     struct Route {
         std::string_view method, folder;
@@ -19,13 +36,12 @@ HttpReply HttpRoutes::Answer(const HttpRequest& request) {
         {"PUT", "/replay/", true, &HttpRoutes::PutReplay},
         {"GET", "/replay/", false, &HttpRoutes::GetReplay},
         {"PUT", "/rooms/", true, &HttpRoutes::PutRoom},
+        {"GET", "/bundles/", false, &HttpRoutes::GetBundle},
     };
     for (const Route& route : Routes) {
         if (request.method != route.method || !request.target.starts_with(route.folder)) continue;
         const std::string name = request.target.substr(route.folder.size());
-        // It becomes a file's name.
-        constexpr const char* Allowed = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789._-";
-        if (name.empty() || name.front() == '.' || name.find_first_not_of(Allowed) != name.npos) return {404};
+        if (!IsPath(name)) return {404};
         if (route.isForMatchServers && !IsMatchServer(request)) return {401};
         return (this->*route.answer)(name, request);
     }
@@ -48,10 +64,9 @@ HttpReply HttpRoutes::PutReplay(const std::string& name, const HttpRequest& requ
     return {201};
 }
 
-HttpReply HttpRoutes::GetReplay(const std::string& name, const HttpRequest&) {
-    if (!std::filesystem::exists(replayFolder / name)) return {404};
-    return {200, Platform::ReadFile(replayFolder / name), "application/octet-stream"};
-}
+HttpReply HttpRoutes::GetReplay(const std::string& name, const HttpRequest&) { return SendFile(replayFolder / name); }
+
+HttpReply HttpRoutes::GetBundle(const std::string& path, const HttpRequest&) { return SendFile(bundleFolder / path); }
 
 HttpReply HttpRoutes::PutRoom(const std::string& serverId, const HttpRequest& request) {
     try {

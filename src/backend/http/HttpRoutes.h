@@ -12,11 +12,16 @@ namespace Backend {
 //     PUT /replay/{name}      a match server keeps a replay
 //     GET /replay/{name}      anybody who knows its name gets it
 //     PUT /rooms/{server id}  a match server tells how it is
+//     GET /bundles/{path}     clients get what pack_assets has published
 class HttpRoutes {
 public:
     // Match servers show the password by basic authentication. What it is given must outlive it.
-    HttpRoutes(Rooms& rooms, std::filesystem::path replayFolder, std::string matchServerPassword)
-        : rooms(rooms), replayFolder(std::move(replayFolder)), matchServerPassword(std::move(matchServerPassword)) {}
+    HttpRoutes(Rooms& rooms, std::filesystem::path replayFolder, std::filesystem::path bundleFolder,
+               std::string matchServerPassword)
+        : rooms(rooms),
+          replayFolder(std::move(replayFolder)),
+          bundleFolder(std::move(bundleFolder)),
+          matchServerPassword(std::move(matchServerPassword)) {}
 
     HttpReply Answer(const HttpRequest& request);
 
@@ -24,10 +29,12 @@ private:
     bool IsMatchServer(const HttpRequest& request) const;
     HttpReply PutReplay(const std::string& name, const HttpRequest& request);
     HttpReply GetReplay(const std::string& name, const HttpRequest& request);
+    HttpReply GetBundle(const std::string& path, const HttpRequest& request);
     HttpReply PutRoom(const std::string& serverId, const HttpRequest& request);
 
     Rooms& rooms;
     const std::filesystem::path replayFolder;
+    const std::filesystem::path bundleFolder;
     const std::string matchServerPassword;
 };
 

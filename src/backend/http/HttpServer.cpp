@@ -2,6 +2,7 @@
 
 #include <boost/beast/core.hpp>
 #include <boost/beast/http.hpp>
+#include <ctime>
 #include <optional>
 
 #include "core/logging/Logger.h"
@@ -16,6 +17,14 @@ namespace {
 
 constexpr std::chrono::seconds Timeout{30};
 constexpr uint64_t LargestBody = 16 * 1024 * 1024;
+
+std::string Now() {
+    const std::time_t now = std::time(nullptr);
+    std::tm utc{};
+    char text[sizeof("Mon, 05 Jan 2026 10:00:00 GMT")];
+    std::strftime(text, sizeof(text), "%a, %d %b %Y %H:%M:%S GMT", gmtime_r(&now, &utc));
+    return text;
+}
 
 class HttpConnection : public std::enable_shared_from_this<HttpConnection> {
 public:
@@ -50,6 +59,7 @@ private:
             reply.status = 500;
         }
         response = {http::int_to_status(static_cast<unsigned>(reply.status)), request.version()};
+        response.set(http::field::date, Now());  // clients set their clocks by it
         response.set(http::field::content_type, reply.contentType);
         response.keep_alive(request.keep_alive());
         response.body() = std::move(reply.body);

@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "platform/data/DataAsset.h"
+#include "scene/quality/QualityUtil.h"
 
 using namespace Platform;
 
@@ -12,8 +13,9 @@ ShaderVariantsWarmerUtil ShaderVariantsWarmerUtil::Load(const Stage& stage) {
     return LoadDataAsset<ShaderVariantsWarmerUtil>(stage.assets.Folder() / "shaders" / "DefaultWarmer.json");
 }
 
-void ShaderVariantsWarmerUtil::QualityShaderVariantCollection::WarmUp(Stage& stage, int qualityLevel) const {
-    for (const std::string& variant : qualityLevel == 2 ? High : qualityLevel == 1 ? Medium : Low) {
+void ShaderVariantsWarmerUtil::QualityShaderVariantCollection::WarmUp(Stage& stage) const {
+    const int level = QualityUtil::Level(stage.GetEngine());
+    for (const std::string& variant : level == 2 ? High : level == 1 ? Medium : Low) {
         std::istringstream words(variant);
         std::string word;
         words >> word;

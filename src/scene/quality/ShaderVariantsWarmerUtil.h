@@ -15,8 +15,8 @@ struct ShaderVariantsWarmerUtil {
     struct QualityShaderVariantCollection {
         std::vector<std::string> High, Medium, Low;
 
-        // Halts the program until all shaders of the level are ready.
-        void WarmUp(Platform::Stage& stage, int qualityLevel) const;
+        // Halts the program until all shaders of the present level are ready.
+        void WarmUp(Platform::Stage& stage) const;
 
         template <class Self, class Visitor>
         static void Describe(Self& self, Visitor&& visit) {

@@ -25,9 +25,9 @@ protected:
 };
 
 TEST_F(BlurTest, ACameraForTheCopyAloneRunsForOneFrame) {
-    UIBlurCamera::Picture copy;
-    blur.RunStatic("_BackgroundBlurTex", [&](const UIBlurCamera::Picture& picture) { copy = picture; });
-    EXPECT_EQ(Frame(), 5u);
+    Blur::Picture copy;
+    blur.RunStatic("_BackgroundBlurTex", [&](const Blur::Picture& picture) { copy = picture; });
+    EXPECT_EQ(Frame(), 7u);
     ASSERT_TRUE(copy);
     EXPECT_EQ(copy->Width(), 100);
     EXPECT_EQ(copy->Height(), 200);
@@ -35,16 +35,16 @@ TEST_F(BlurTest, ACameraForTheCopyAloneRunsForOneFrame) {
     EXPECT_FALSE(object.IsActive());
     EXPECT_EQ(Frame(), 0u);
 
-    blur.blurPasses = UIBlurCamera::BlurPasses::None;
+    blur.blur.passes = Blur::Passes::None;
     blur.RunDynamic("_BackgroundBlurTex");
-    EXPECT_EQ(Frame(), 2u);
-    EXPECT_EQ(Frame(), 2u);
+    EXPECT_EQ(Frame(), 3u);
+    EXPECT_EQ(Frame(), 3u);
 }
 
 TEST_F(BlurTest, ALiveCameraGoesOnShowingItsPicture) {
     blur.dummyCamera = false;
     blur.RunDynamic("_BackgroundBlurTex");
-    EXPECT_EQ(Frame(), 6u);
+    EXPECT_EQ(Frame(), 8u);
     blur.StopBlur();
     EXPECT_EQ(Frame(), 1u);
 }

@@ -30,13 +30,12 @@ struct Noted : UIFxEffect {
 
 class UIFxPlayerTest : public testing::Test {
 protected:
-    UIFxAction& AddStep(double delay, double duration) {
-        UIFxAction action;
+    UIFxAction& AddStep(float delay, float duration) {
+        auto& action = player.Object().CreateChild("label").Add<UIFxAction>();
         action.singleEffect = std::make_shared<Noted>(log);
-        action.boundTransform = &player.Object();
         action.delay = delay;
         action.duration = duration;
-        return player.actions.emplace_back(std::move(action));
+        return action;
     }
     // Frames of a quarter second.
     Log Pass(int frames) {
@@ -57,7 +56,7 @@ protected:
 };
 
 TEST_F(UIFxPlayerTest, PlaysForwardsAndTwiceAsFastBackwards) {
-    AddStep(0.0, 1.0);
+    AddStep(0.0f, 1.0f);
     player.Play(0.5, Note("done"));
     EXPECT_THAT(Pass(2), ElementsAre());
     EXPECT_THAT(Pass(7), ElementsAre("prepare", "0.00", "0.00", "0.25", "0.50", "0.75", "1.00", "complete", "done"));
@@ -67,7 +66,7 @@ TEST_F(UIFxPlayerTest, PlaysForwardsAndTwiceAsFastBackwards) {
 }
 
 TEST_F(UIFxPlayerTest, LeavesStepsOutBackwardsAndPlaysThemAgainForwards) {
-    AddStep(0.0, 0.0).playOnRevert = false;
+    AddStep(0.0f, 0.0f).playOnRevert = false;
     player.PlayReverse();
     EXPECT_THAT(Pass(1), ElementsAre("prepare", "skip"));
     player.Play();
@@ -75,8 +74,8 @@ TEST_F(UIFxPlayerTest, LeavesStepsOutBackwardsAndPlaysThemAgainForwards) {
 }
 
 TEST_F(UIFxPlayerTest, LoopsUntilItIsCompleted) {
-    AddStep(0.0, 0.25).loop = true;
-    AddStep(9.0, 1.0);
+    AddStep(0.0f, 0.25f).loop = true;
+    AddStep(9.0f, 1.0f);
     player.Play(0.0, Note("done"));
     EXPECT_THAT(Pass(4), ElementsAre("prepare", "0.00", "0.00", "0.25", "complete", "reset", "prepare", "0.00"));
     player.Complete();
@@ -86,8 +85,7 @@ TEST_F(UIFxPlayerTest, LoopsUntilItIsCompleted) {
 TEST_F(UIFxPlayerTest, EndsWithoutStepsAndWithoutTheirElements) {
     player.Play(0.5, Note("nothing to do"));
     EXPECT_THAT(Pass(3), ElementsAre("nothing to do"));
-    auto& label = engine.scenes.Create("label");
-    AddStep(0.0, 1.0).boundTransform = &label;
+    auto& label = AddStep(0.0f, 1.0f).Object();
     player.Play(0.0, Note("nothing left to do"));
     EXPECT_THAT(Pass(1), ElementsAre("prepare", "0.00"));
     label.DestroyNow();

@@ -4,7 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "core/logging/Logger.h"
-#include "platform/loop/Engine.h"
+#include "platform/stage/Stage.h"
 #include "ui/framework/tabs/ModalViewController.h"
 #include "ui/framework/tabs/TabBarViewController.h"
 #include "ui/framework/views/CanvasView.h"
@@ -78,7 +78,7 @@ protected:
     template <class Controller = Screen>
     Controller& Make(const std::string& name) {
         auto& object = engine.scenes.Create(name);
-        object.CreateChild("UICamera").Add<Platform::Camera>();
+        if constexpr (std::is_base_of_v<CanvasView, typename Controller::ViewType>) object.Add<Platform::Canvas>();
         auto& view = object.Add<typename Controller::ViewType>();
         auto controller = std::make_unique<Controller>(view, log);
         Controller& made = *controller;
@@ -89,12 +89,13 @@ protected:
     static bool IsShown(const ViewController& controller) { return controller.GetView().Object().IsActiveInHierarchy(); }
 
     Platform::Engine engine{std::make_unique<Platform::ManualClock>()};
+    Platform::Stage& stage = Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None});
     Log log;
 };
 
 TEST_F(ViewControllerTest, PresentsOneScreenAtATimeAboveItself) {
     Screen &root = Make("root"), &a = Make("a"), &b = Make("b"), &c = Make("c");
-    root.TView().Camera().depth = 3.0f;
+    root.TView().SetDepth(3.0f);
     root.PresentViewController(a);
     a.PresentViewController(b);
     EXPECT_EQ(b.GetView().GetDepth(), 5.0f);

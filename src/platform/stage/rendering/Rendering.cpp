@@ -81,13 +81,29 @@ void Rendering::RenderFrame(double time) {
     for (Temporary& temporary : temporaries) temporary.usedInFrame = false;
 }
 
-void Rendering::RenderCameras() {
-    // A camera's callbacks may end other cameras.
+// A camera's callbacks may end other cameras.
+std::vector<Ref<Camera>> Rendering::CamerasByDepth() const {
     std::vector<Ref<Camera>> byDepth(cameras.begin(), cameras.end());
     std::ranges::stable_sort(byDepth, {}, [](const Ref<Camera>& camera) { return camera->depth; });
-    for (const Ref<Camera>& camera : byDepth) {
+    return byDepth;
+}
+
+void Rendering::RenderCameras() {
+    for (const Ref<Camera>& camera : CamerasByDepth()) {
         if (camera && camera->IsRunning()) Render(*camera);
     }
+}
+
+std::shared_ptr<RenderTexture> Rendering::CaptureBelow(float depth) {
+    const auto picture = GetTemporary(screen.Width(), screen.Height(), RenderTexture::Depth::Buffer);
+    graphics->BeginPass({picture.get(), Whole(picture.get(), screen), CameraClear::Color, Color::Black});
+    for (const Ref<Camera>& camera : CamerasByDepth()) {
+        if (!camera || !camera->IsRunning() || camera->target || camera->depth >= depth) continue;
+        camera->target = picture;
+        Render(*camera);
+        if (camera) camera->target.reset();
+    }
+    return picture;
 }
 
 Image Rendering::Capture() {

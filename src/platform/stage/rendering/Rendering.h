@@ -35,6 +35,8 @@ public:
     void Render(Camera& camera);
     // Draws the frame once more and returns the screen's picture.
     Image Capture();
+    // What the cameras of a smaller depth show on the screen, for backgrounds.
+    std::shared_ptr<RenderTexture> CaptureBelow(float depth);
 
     void Add(Renderer& renderer) { renderers.push_back(&renderer); }
     void Remove(Renderer& renderer) { std::erase(renderers, &renderer); }
@@ -48,6 +50,7 @@ private:
     };
 
     void SetTime(double time);
+    std::vector<Ref<Camera>> CamerasByDepth() const;
     void RenderCameras();
     void Draw(Camera& camera, const RenderPass& pass);
     void ApplyEffects(Camera& camera);

@@ -1,25 +1,23 @@
 #include "ui/framework/animation/UIFxAction.h"
 
 void UIFxAction::SetInitialState(bool backwards) {
-    if (HasElement()) effect->ResetState();
-    effect.reset();
-    state = ActionState::Idle;
-    if (!boundTransform || !singleEffect) return;
+    if (effect) effect->ResetState();
     reverted = revert != backwards;
     skipped = backwards && !playOnRevert;
     effect = singleEffect->GetImplementation(
-        {boundTransform, moveTowardsOrigin, moveTowardsTarget, reverted, onActionStartWithDelay});
+        {GetRect(), moveTowardsOrigin, moveTowardsTarget, reverted, onActionStartWithDelay});
+    state = ActionState::Idle;
 }
 
 void UIFxAction::PrepareToPlay() {
     elapsedTime = elapsedTimeBetweenLoops = 0.0;
-    if (HasElement()) effect->Prepare();
+    effect->Prepare();
     state = ActionState::Playing;
 }
 
 void UIFxAction::Step(double seconds) {
-    if (skipped || !HasElement()) {
-        if (HasElement()) effect->Skip();
+    if (skipped) {
+        effect->Skip();
         state = ActionState::Completed;
         return;
     }
@@ -36,13 +34,13 @@ void UIFxAction::Step(double seconds) {
 }
 
 void UIFxAction::CompleteAction() {
-    if (state == ActionState::Playing && HasElement()) effect->Complete();
+    if (state == ActionState::Playing) effect->Complete();
     state = ActionState::Completed;
 }
 
 void UIFxAction::Reset() {
     CompleteAction();
-    state = ActionState::Uninitialized;
-    if (HasElement()) effect->ResetState();
+    if (effect) effect->ResetState();
     effect.reset();
+    state = ActionState::Uninitialized;
 }

@@ -1,23 +1,28 @@
 #pragma once
 
-#include <string>
-
+#include "platform/stage/ui/layout/UiBehaviour.h"
 #include "ui/framework/animation/UIFxEffect.h"
+#include "ui/framework/animation/UIFxEffects.h"
 
-// A step of a UI animation: an effect on an element, from a moment on.
-class UIFxAction {
+class UIFxActionPlayer;
+
+// A step of a UI animation: an effect on its own element, from a moment on. It is played by the closest player on this
+// element or above, or by the one there that it names:
+//
+//   + UIFxAction effect=Scale from=0.7 ease=OutBack seconds=0.25 delay=0.1
+class UIFxAction final : public Platform::UiBehaviour {
 public:
     enum class ActionState { Uninitialized, Idle, Playing, Completed };
 
-    std::string actionName;
     std::shared_ptr<const UIFxEffect> singleEffect;
-    Platform::Ref<Platform::SceneObject> boundTransform, moveTowardsOrigin, moveTowardsTarget;
+    Platform::Ref<UIFxActionPlayer> player;
+    Platform::Ref<Platform::SceneObject> moveTowardsOrigin, moveTowardsTarget;
     bool loop = false;
-    bool revert = false;             // from its end to its start
-    bool playOnRevert = true;        // else it is left out when the whole animation plays backwards
-    double delay = 0.0;              // seconds on the player's clock
-    double delayBetweenLoops = 0.0;  // seconds at the start of each run
-    double duration = 0.0;           // seconds of one run
+    bool revert = false;            // from its end to its start
+    bool playOnRevert = true;       // else it is left out when the whole animation plays backwards
+    float delay = 0.0f;             // seconds on the player's clock
+    float delayBetweenLoops = 0.0f;  // seconds at the start of each run
+    float duration = 0.3f;          // seconds of one run
     std::function<void(double)> onActionStartWithDelay;
 
     ActionState State() const { return state; }
@@ -30,10 +35,23 @@ public:
     // To its end, and then back to how the element looked before.
     void Reset();
 
-private:
-    // An element may go while its step plays; then there is nothing left to do.
-    bool HasElement() const { return effect && boundTransform; }
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("player", self.player, Platform::MayBeMissing);
+        visit("seconds", self.duration);
+        visit("delay", self.delay);
+        visit("loop", self.loop);
+        visit("pause", self.delayBetweenLoops);
+        visit("reversed", self.revert);
+        visit("backwards", self.playOnRevert);
+        visit("origin", self.moveTowardsOrigin, Platform::MayBeMissing);
+        visit("target", self.moveTowardsTarget, Platform::MayBeMissing);
+        auto kind = UIFxEffectKind::Alpha;
+        visit("effect", kind);
+        self.singleEffect = ReadUIFxEffect(kind, visit);
+    }
 
+private:
     ActionState state = ActionState::Uninitialized;
     bool reverted = false;
     bool skipped = false;

@@ -3,19 +3,17 @@
 #include <functional>
 #include <memory>
 
-#include "platform/scene/SceneObject.h"
-
-// The look of the UI's animations: an effect is data, and each play of it on an element has an implementation of its own.
+#include "platform/stage/ui/layout/RectTransform.h"
 
 // What an effect is played on.
 struct UIFxPayload {
-    Platform::Ref<Platform::SceneObject> binding;                   // the element
-    Platform::Ref<Platform::SceneObject> originTransform, targetTransform;  // of effects that move between two places
-    bool revert = false;                                            // from its end to its start
+    Platform::RectTransform& binding;
+    Platform::Ref<Platform::SceneObject> originTransform, targetTransform;  // of effects that go from one place to another
+    bool revert = false;                                                    // from its end to its start
     std::function<void(double)> onActionStartWithDelay;
 };
 
-// One play of an effect. It notes the element's look when it is made.
+// One play of an effect. It notes the element's look when it is made, and must not outlive the element.
 class IUIFxImplementation {
 public:
     virtual ~IUIFxImplementation() = default;
@@ -25,12 +23,14 @@ public:
     virtual void ExecuteClip(double frameTime, double duration) {}
     // Shows the exact end.
     virtual void Complete() {}
-    // In place of everything after Prepare, when the effect is not to be seen.
+    // Instead of a run that was prepared: the effect is not to be seen.
     virtual void Skip() {}
     // Gives the element back the look that it had before.
     virtual void ResetState() {}
 };
 
+// A way in which an element of a screen can come, go or change. An effect is data; each play of it has an implementation
+// of its own.
 class UIFxEffect {
 public:
     virtual ~UIFxEffect() = default;

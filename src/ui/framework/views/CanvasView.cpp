@@ -1,18 +1,16 @@
 #include "ui/framework/views/CanvasView.h"
 
-#include <stdexcept>
-
 namespace Marrowvale::UI {
-
-Platform::Camera& CanvasView::Camera() const {
-    if (!camera) camera = Object().GetInChildren<Platform::Camera>(true);
-    if (!camera) throw std::logic_error(Object().name + " has no camera");
-    return *camera;
-}
 
 void CanvasView::AddAsSubview(View* newParent) {
     parent = newParent;
-    if (newParent) Camera().depth = newParent->GetDepth() + 1.0f;
+    if (newParent) SetDepth(newParent->GetDepth() + 1.0f);
+}
+
+void CanvasView::SetDepth(float value) {
+    depth = value;
+    // The canvas makes its camera when it first comes on.
+    if (Canvas().camera) Canvas().camera->depth = value;
 }
 
 }  // namespace Marrowvale::UI

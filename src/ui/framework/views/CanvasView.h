@@ -1,20 +1,30 @@
 #pragma once
 
-#include "platform/stage/rendering/Camera.h"
+#include "platform/stage/ui/drawing/Canvas.h"
+#include "platform/stage/ui/templates/FieldReader.h"
 #include "ui/framework/views/View.h"
 
 namespace Marrowvale::UI {
 
-// A view with a canvas and a camera of its own.
+// A view with a canvas and a camera of its own: a full screen, a popup, a toast. Its template begins with a Canvas, or
+// with something that does. A derived class that overrides OnCreated calls this one first.
 class CanvasView : public View {
 public:
-    Platform::Camera& Camera() const;
+    Platform::Canvas& Canvas() const { return *Object().Get<Platform::Canvas>(); }
 
     void AddAsSubview(View* newParent) override;
-    float GetDepth() const override { return Camera().depth; }
+    float GetDepth() const override { return depth; }
+    void SetDepth(float value);
+
+    void OnCreated() override { SetDepth(depth); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("depth", self.depth);
+    }
 
 private:
-    mutable Platform::Ref<Platform::Camera> camera;
+    float depth = 3.0f;
 };
 
 }  // namespace Marrowvale::UI

@@ -1,9 +1,43 @@
 #include "ui/framework/views/Framework.h"
 
+#include <SDL.h>
 #include <unicode/locid.h>
 #include <unicode/unistr.h>
 
+#include "core/logging/Logger.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/blur/UIImageBlur.h"
+#include "ui/framework/blur/UIPopupBackground.h"
+#include "ui/framework/graphics/UICustomGradient.h"
+#include "ui/framework/widgets/IncrementController.h"
+#include "ui/framework/widgets/LayoutWidgets.h"
+#include "ui/framework/widgets/PaginatorController.h"
+#include "ui/framework/widgets/UIAnimatedButton.h"
+#include "ui/framework/widgets/UIAnimatedClock.h"
+#include "ui/framework/widgets/UIClickHide.h"
+#include "ui/framework/widgets/UICollectionView.h"
+#include "ui/framework/widgets/UISafeArea.h"
+#include "ui/framework/widgets/UITwoStepPurchaseViewController.h"
+
 namespace Marrowvale::UI {
+
+Framework::Framework(Platform::Engine& engine)
+    : openAddress([](const std::string& address) { SDL_OpenURL(address.c_str()); }),
+      engine(engine),
+      rootScene(&engine.scenes.Active()) {}
+
+Platform::Views& Framework::Views() {
+    if (ui) return ui->views;
+    ui = &Platform::Ui::Of(engine);
+    Platform::BehaviourTypes& types = ui->views.types;
+    types.Replace<Platform::Button, UIAnimatedButton>();
+    types.Add<Metagame::IncrementController, Metagame::PaginatorController, UIAnimatedClock,
+              UIClickHide, UICollectionView, UIContentSizeScaler, UICustomGradient, UIFlexContentSizeFitter, UIFxAction,
+              UIFxActionPlayer, UIImageBlur, UIInverseGridLayoutGroup, UILayoutElementDynamicConstrainer,
+              UIPopupBackground, UIRawImagePreserveAspectRatio, UIRectTransformCentralizer, UISafeArea, UISpinner,
+              UITextMeshScaler, UITextSizeConstrainer, UITwoStepPurchaseViewController>();
+    return ui->views;
+}
 
 std::string Framework::ToUpperLocalized(const std::string& text) const {
     std::string upper;
@@ -13,6 +47,11 @@ std::string Framework::ToUpperLocalized(const std::string& text) const {
 std::string Framework::ToLowerLocalized(const std::string& text) const {
     std::string lower;
     return icu::UnicodeString::fromUTF8(text).toLower(icu::Locale(culture.c_str())).toUTF8String(lower);
+}
+
+void Framework::OpenAddress(const std::string& address) const {
+    if (address.starts_with("https://") || address.starts_with("mailto:")) return openAddress(address);
+    Logger::LogError("Refused to open {0}", address);
 }
 
 }  // namespace Marrowvale::UI

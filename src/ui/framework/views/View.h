@@ -2,8 +2,7 @@
 
 #include <memory>
 
-#include "platform/scene/Behaviour.h"
-#include "platform/scene/SceneObject.h"
+#include "platform/stage/ui/layout/UiBehaviour.h"
 
 namespace Marrowvale::UI {
 
@@ -11,7 +10,7 @@ class ViewController;
 
 // What the player sees of a screen: the behaviour at the root of the screen's template, whose fields name the parts
 // that the screen's controller works with.
-class View : public Platform::Behaviour {
+class View : public Platform::UiBehaviour {
 public:
     View();
     ~View() override;

@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "platform/loop/Event.h"
 #include "ui/framework/views/View.h"
 
 namespace Marrowvale::UI {
@@ -32,6 +33,11 @@ public:
     virtual void DismissViewController(ViewController& controller);
     // Asks the parent to dismiss this one.
     void DismissViewController();
+    // For good.
+    void Close() {
+        DismissViewController();
+        Destroy();
+    }
     // From the deepest up.
     void DismissPresentedViewController();
 
@@ -53,12 +59,20 @@ public:
     void OnApplicationPauseInternal(bool paused);
     virtual void OnApplicationBackKeyPressed() { TopPresentedViewController().Back(); }
 
+protected:
+    // Listens for as long as it lives: Subscribe(TView().close->onClick, [this] { Back(); });
+    template <class... Args>
+    void Subscribe(Platform::Event<Args...>& event, std::type_identity_t<std::function<void(Args...)>> callback) {
+        subscriptions.push_back(event.Add(std::move(callback)));
+    }
+
 private:
     void Show(ViewController& controller);
     void DismissAttachedControllers();
 
     Platform::Ref<ViewController> parent, presented;
     std::vector<Platform::Ref<ViewController>> attached;
+    std::vector<Platform::Subscription> subscriptions;
 };
 
 // A controller that knows the type of its view.

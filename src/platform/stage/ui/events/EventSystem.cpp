@@ -1,6 +1,7 @@
 #include "platform/stage/ui/events/EventSystem.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "platform/loop/Engine.h"
 #include "platform/stage/Stage.h"
@@ -12,8 +13,8 @@ namespace Platform {
 
 namespace {
 
-// How far a pointer may tremble before it drags, in inches.
-constexpr float DragDistance = 0.08f;
+// How far a pointer may tremble before it drags: 2.5 mm, in inches.
+constexpr float DragDistance = 2.5f * 0.0393701f;
 
 template <class Handler>
 Handler* HandlerOn(const SceneObject* object) {
@@ -114,8 +115,8 @@ void EventSystem::Press(Pointer& pointer) {
 void EventSystem::Drag(Pointer& pointer) {
     if (!pointer.down) return;
     if (auto* handler = HandlerOn<IDragHandler>(pointer.dragged.Get())) return handler->OnDrag(pointer.event);
-    const float dpi = std::max(ui.stage.screen.Dpi(), 1.0f);
-    if (!pointer.clickable || Distance(pointer.event.position, pointer.event.pressPosition) < DragDistance * dpi) return;
+    const float threshold = std::max(1.0f, std::nearbyint(DragDistance * ui.stage.screen.Dpi()));
+    if (!pointer.clickable || Distance(pointer.event.position, pointer.event.pressPosition) < threshold) return;
 
     SceneObject* object = FindUpwards<IDragHandler>(pointer.pressTarget.Get());
     while (object && !HandlerOn<IDragHandler>(object)->OnBeginDrag(pointer.event)) {

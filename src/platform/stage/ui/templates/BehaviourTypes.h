@@ -20,6 +20,10 @@ public:
         std::function<void(Behaviour&, FieldReader&)> fill;  // none: it has no fields
     };
 
+    // Passes over names that it does not know, and over what is left of attributes: for tools that show templates
+    // without the program behind them.
+    bool skipsUnknown = false;
+
     // By their names without namespaces.
     template <class... Classes>
     void Add() {

@@ -144,6 +144,7 @@ void ViewBuilder::FillChildren(const std::vector<Layer>& layers, size_t index, S
 void ViewBuilder::AddBehaviours(const Layer& layer, SceneObject& object, size_t leftOver) {
     for (const ViewBehaviour& line : layer.element->behaviours) {
         const BehaviourTypes::Type* type = views.types.Find(line.type);
+        if (!type && views.types.skipsUnknown) continue;
         if (!type) line.place.Fail("there is no behaviour " + line.type);
         pending.push_back({&type->add(object), type, &line, layer.scope, leftOver});
     }
@@ -162,6 +163,7 @@ void ViewBuilder::GiveFields() {
         }
         if (!own.empty()) own[0].place.Fail(one.line->type + " has no field " + own[0].name);
     }
+    if (views.types.skipsUnknown) return;
     for (const auto& [kind, attributes] : leftOvers) {
         if (!attributes.empty()) attributes[0].place.Fail("\"" + attributes[0].name + "\" means nothing to this " + kind);
     }

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "platform/stage/Stage.h"
+#include "platform/stage/ui/Ui.h"
+
+namespace Utils {
+
+// Whether something on a canvas lies under the mouse or the first finger.
+inline bool IsPointerOverUIObject(Platform::Engine& engine) {
+    std::vector<Platform::UiHit> hits;
+    Platform::Ui& ui = Platform::Ui::Of(engine);
+    ui.RayCast(ui.stage.input.MousePosition(), hits);
+    return !hits.empty();
+}
+
+}  // namespace Utils

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "platform/stage/rendering/Camera.h"
+#include "platform/stage/ui/drawing/RawPicture.h"
+
+namespace Utils {
+
+// Shows what a camera sees as a picture on a canvas: in a texture that is shared, or in one of its own that
+// is made like it.
+class RenderTextureBuilderUtil final : public Platform::Behaviour {
+public:
+    RenderTextureBuilderUtil(Platform::RawPicture& picture, Platform::Camera& camera,
+                             std::shared_ptr<Platform::RenderTexture> texture, bool cloneTexture = false)
+        : rawImage(&picture),
+          renderCamera(&camera),
+          renderTexture(std::move(texture)),
+          cloneTexture(cloneTexture) {}
+
+    void OnCreated() override {
+        if (cloneTexture) {
+            renderTexture = std::make_shared<Platform::RenderTexture>(
+                renderTexture->name, renderTexture->Width(), renderTexture->Height(), renderTexture->depth,
+                renderTexture->GetFilter());
+        }
+        rawImage->SetTexture(renderTexture);
+        renderCamera->target = renderTexture;
+    }
+    void OnDestroyed() override {
+        if (!cloneTexture) return;
+        if (rawImage) rawImage->SetTexture(nullptr);
+        if (renderCamera) renderCamera->target = nullptr;
+    }
+
+private:
+    Platform::Ref<Platform::RawPicture> rawImage;
+    Platform::Ref<Platform::Camera> renderCamera;
+    std::shared_ptr<Platform::RenderTexture> renderTexture;
+    bool cloneTexture;
+};
+
+}  // namespace Utils

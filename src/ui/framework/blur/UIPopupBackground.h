@@ -1,0 +1,21 @@
+#pragma once
+
+#include "platform/stage/ui/drawing/CanvasGroup.h"
+#include "platform/stage/ui/drawing/RawPicture.h"
+#include "ui/framework/blur/Blur.h"
+
+// Shows what lies behind a popup, blurred. The popup is not seen until this has its picture, which it takes once. It
+// stands on a Texture that fills the popup's canvas.
+class UIPopupBackground final : public Platform::UiBehaviour {
+public:
+    void OnStart() override { UpdateBlurTexture(); }
+    // Takes the picture again.
+    void UpdateBlurTexture();
+
+private:
+    void Capture();
+
+    Blur blur;
+    Platform::Ref<Platform::CanvasGroup> popup;
+    Platform::Subscription beforeDrawing;
+};

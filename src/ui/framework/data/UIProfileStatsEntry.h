@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "platform/data/JsonRecord.h"
+
+namespace Game::UI::Profile::Source {
+
+enum class PlayerStatType { TotalGames, GamesWon, WinRatio, MaxTrophies, WinStreak, MaxWinStreak };
+
+// How a player's profile shows one number.
+struct UIProfileStatsEntry {
+    std::string titleKey;
+    std::string format;  // "{0}" stands for the number
+    PlayerStatType statType = PlayerStatType::TotalGames;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("titleKey", self.titleKey);
+        visit("format", self.format);
+        visit("statType", self.statType);
+    }
+};
+
+}  // namespace Game::UI::Profile::Source

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/CanvasView.h"
+
+// The base of popups that come and go with an animation and have a button that closes them.
+class UIAppCanvasPopupView : public Marrowvale::UI::CanvasView {
+public:
+    Platform::Ref<Platform::Button> close;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+
+    virtual void OnClose() = 0;
+    virtual void TransitionEnter(double delay, std::function<void()> completion) {
+        transitionEnter->Play(delay, std::move(completion));
+    }
+    virtual void TransitionExit(double delay, std::function<void()> completion) {
+        transitionEnter->PlayReverse(delay, std::move(completion));
+    }
+
+    void OnCreated() override {
+        CanvasView::OnCreated();
+        closing = close->onClick.Add([this] { OnClose(); });
+    }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("close", self.close);
+        visit("transitionEnter", self.transitionEnter);
+    }
+
+private:
+    Platform::Subscription closing;
+};

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "platform/stage/ui/text/Text.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
+
+// A toast: a short text that comes, goes and ends by itself.
+class UIShortLivedMessageView final : public Marrowvale::UI::CanvasView {
+public:
+    Platform::Ref<Platform::Text> message;
+    Platform::Ref<UIFxActionPlayer> fade;
+
+    void Setup(const std::string& text, std::function<void()> onGone);
+    float GetFadeAnimationTime() const { return static_cast<float>(fade->GetDuration()); }
+
+    void OnStart() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("message", self.message);
+        visit("fade", self.fade);
+    }
+
+private:
+    std::function<void()> callback;
+};
+
+class UIShortLivedMessageViewController final : public Marrowvale::UI::ViewControllerImplementation<UIShortLivedMessageView> {
+public:
+    using ViewControllerImplementation::ViewControllerImplementation;
+    void Setup(const std::string& text, std::function<void()> onGone) { TView().Setup(text, std::move(onGone)); }
+};

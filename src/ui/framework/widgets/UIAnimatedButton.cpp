@@ -1,0 +1,42 @@
+#include "ui/framework/widgets/UIAnimatedButton.h"
+
+#include "platform/loop/Engine.h"
+#include "ui/framework/views/Framework.h"
+
+using namespace Platform;
+
+void UIAnimatedButton::ScaleTo(Vector3 scale) {
+    tween.Kill();
+    const Ref<SceneObject> target = &Target();
+    tween = GetEngine().tweens.To([target] { return target->transform.localScale; }, scale, 0.1f,
+                                  [target](Vector3 value) { target->transform.localScale = value; });
+    tween.SetObject(*target);
+}
+
+void UIAnimatedButton::OnPointerDown(PointerEvent& event) {
+    Button::OnPointerDown(event);
+    if (!IsInteractable()) return;
+    // Before it is back, its scale of the moment is not the one to come back to.
+    if (!tween.IsActive() && !isPointerDown) originalScale = Target().transform.localScale;
+    isPointerDown = true;
+    Vector3 reduced = originalScale;
+    if (scaleAxisX) reduced.x *= scaleFactor;
+    if (scaleAxisY) reduced.y *= scaleFactor;
+    ScaleTo(reduced);
+}
+
+void UIAnimatedButton::OnPointerUp(PointerEvent& event) {
+    Button::OnPointerUp(event);
+    Release();
+    isPointerDown = false;
+}
+
+void UIAnimatedButton::Release() {
+    if (isPointerDown) ScaleTo(originalScale);
+}
+
+void UIAnimatedButton::OnPointerClick(PointerEvent& event) {
+    // First of all: what the click does may disable the button.
+    if (IsInteractable()) Marrowvale::UI::Framework::Of(GetEngine()).playButtonSound(soundType);
+    Button::OnPointerClick(event);
+}

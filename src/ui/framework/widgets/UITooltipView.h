@@ -1,0 +1,40 @@
+#pragma once
+
+#include "platform/stage/ui/text/Text.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/RegularView.h"
+
+// A bubble with a text, which goes when a player touches anything else. It is used once.
+class UITooltipView final : public Marrowvale::UI::RegularView {
+public:
+    Platform::Ref<Platform::SceneObject> tooltip, bottomArrow;
+    Platform::Ref<Platform::Text> tooltipText;
+    Platform::Ref<UIFxActionPlayer> enterTransition, leaveTransition;
+    bool activeUpdate = true;  // whether it looks for touches by itself
+
+    Platform::Event<> onDestroyed;  // whoever showed it may show another one
+
+    void Setup(const std::string& text);
+    // Nothing, not even the callback, while it comes or goes already.
+    void Show(std::function<void()> callback);
+    void Show() override { Show({}); }
+    void Hide() override;
+    // For each finger that is down.
+    void CheckHide();
+
+    void OnFrame() override;
+    void OnDestroyed() override { onDestroyed(); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("tooltip", self.tooltip);
+        visit("bottomArrow", self.bottomArrow);
+        visit("tooltipText", self.tooltipText);
+        visit("enterTransition", self.enterTransition);
+        visit("leaveTransition", self.leaveTransition);
+        visit("activeUpdate", self.activeUpdate);
+    }
+
+private:
+    float touchTime = 0.0f;
+};

@@ -1,0 +1,121 @@
+#include "ui/framework/wireframe/SceneWireframe.h"
+
+#include "platform/loop/Engine.h"
+
+namespace Marrowvale::UI {
+
+SceneWireframe::SceneWireframe(UIBasicViewControllerFactory& factory, ITaskBarrierFactory& barriers)
+    : factory(factory), barriers(barriers), window(&factory.CreateWindow()) {}
+
+SceneWireframe::~SceneWireframe() { SetAndroidInputHandler(nullptr); }
+
+ViewController* SceneWireframe::CurrentViewController() const {
+    return loadingScreen ? loadingScreen.Get() : rootScreen.Get();
+}
+
+void SceneWireframe::PresentViewController(ViewController& controller, const std::function<void()>& completion) {
+    if (rootScreen) rootScreen->DismissImplementation();
+    controller.PresentImplementation();
+    if (rootScreen) rootScreen->Destroy();
+    rootScreen = &controller;
+    if (completion) completion();
+}
+
+void SceneWireframe::SetActiveScene(const std::string& name) {
+    auto& scenes = factory.GetEngine().scenes;
+    if (Platform::Scene* scene = scenes.Find(name)) scenes.SetActive(*scene);
+}
+
+void SceneWireframe::ShowMessage(const std::string& message, std::function<void()> callback) {
+    factory.CreateShortLivedMessage().Setup(message, std::move(callback));
+}
+
+void SceneWireframe::Start(std::shared_ptr<LoadProgressMap> progress) {
+    loadProgress = std::move(progress);
+    PresentLoadingView("starting");
+    PresentLoadingView("metagame");
+}
+
+void SceneWireframe::PresentLoadingView(const std::string& requester, bool showSupportButton) {
+    if (!loadingScreen) {
+        loadingScreen = &factory.CreateLoadingViewController();
+        loadingScreen->PresentImplementation();
+        presentedLoading();
+    }
+    loadingScreen->TView().ShowSupportButton(showSupportButton);
+    if (!requesters) {
+        requesters = barriers.CreateTaskBarrier();
+        requesters->DestroyCompletionAfterExecution();
+        requesters->ExecuteCompletionManually();
+    }
+    requesters->AddTask(requester);
+}
+
+void SceneWireframe::DismissLoading(const std::string& requester, std::function<void()> completion) {
+    if (!requesters || !requesters->HasTask(requester)) {
+        if (!loadingScreen && completion) completion();
+        return;
+    }
+    requesters->TaskDone(requester);
+    if (completion) requesters->AddCompletion(std::move(completion));
+    if (!requesters->CompletedTasks()) return;
+    // Whoever shows the loading screen again out of a completion begins a new one.
+    const std::shared_ptr<ITaskBarrier> finished = std::move(requesters);
+    loadProgress.reset();
+    DismissLoadingInternal([finished] { finished->ExecuteCompletion(); });
+}
+
+void SceneWireframe::DismissLoadingInternal(const std::function<void()>& completion) {
+    if (!loadingScreen) return completion();
+    loadingScreen->DismissImplementation();
+    loadingScreen->Destroy();
+    loadingScreen = nullptr;
+    completion();
+    dismissedLoading();
+}
+
+void SceneWireframe::AddLoadProgress(LoadProgressPointer progress) {
+    if (!loadingScreen) return;
+    if (!loadProgress) loadProgress = std::make_shared<LoadProgressMap>();
+    loadProgress->AddLoadProgress(std::move(progress));
+    loadingScreen->TView().SetupLoadProgress(loadProgress);
+}
+
+void SceneWireframe::ShowProgressMessage(const std::string& message) {
+    if (loadingScreen) loadingScreen->TView().SetupProgressMessage(message);
+}
+
+void SceneWireframe::ShowId(const std::string& publicId) {
+    if (loadingScreen) loadingScreen->TView().SetupPublicId(publicId);
+}
+
+void SceneWireframe::SetAndroidInputHandler(IAndroidKeyInput* handler) {
+    if (inputHandler) inputHandler->Unsubscribe();
+    inputHandler = handler;
+    if (!handler) return;
+    const auto onBackKey = [this] {
+        if (rootScreen) rootScreen->OnApplicationBackKeyPressed();
+    };
+    handler->Subscribe(onBackKey, [] {});
+}
+
+void SceneWireframe::OnApplicationFocus(bool focused) {
+    if (rootScreen) rootScreen->OnApplicationFocusInternal(focused);
+}
+
+void SceneWireframe::OnApplicationPause(bool paused) {
+    if (rootScreen) rootScreen->OnApplicationPauseInternal(paused);
+}
+
+void SceneWireframe::Destroy() {
+    if (rootScreen) {
+        rootScreen->Dismiss();
+        rootScreen->Destroy();
+    }
+    requesters.reset();
+    if (loadingScreen) DismissLoadingInternal([] {});
+    if (window) window->Destroy();
+    SetAndroidInputHandler(nullptr);
+}
+
+}  // namespace Marrowvale::UI

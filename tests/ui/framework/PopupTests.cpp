@@ -1,0 +1,65 @@
+// What a popup looks like over another screen, in pictures of an unseen window. They are kept where SAVE_PICTURES says.
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/lsan_interface.h>
+#endif
+
+#include "platform/stage/rendering/ImageFile.h"
+#include "platform/stage/ui/drawing/Picture.h"
+#include "tests/ui/framework/ScriptedPlayer.h"
+#include "ui/framework/wireframe/UIBasicViewControllerFactory.h"
+
+using namespace Marrowvale::UI;
+using namespace Platform;
+
+namespace {
+
+class PopupTest : public testing::Test {
+protected:
+    static void SetUpTestSuite() { ::setenv("SDL_VIDEODRIVER", "offscreen", 1); }
+
+    Image Capture(const std::string& name) {
+        const Image picture = player.stage.rendering.Capture();
+        if (const char* folder = std::getenv("SAVE_PICTURES")) WritePng(picture, std::filesystem::path(folder) / (name + ".png"));
+        return picture;
+    }
+
+#ifdef __SANITIZE_ADDRESS__
+    // The graphics driver keeps a little of every window, which is no leak of ours.
+    __lsan::ScopedDisabler disabler;
+#endif
+    ScriptedPlayer player{{.width = 540, .height = 1170, .smoothing = Smoothing::Off, .audible = false}};
+    UIBasicViewControllerFactory factory{player.engine};
+};
+
+// The steepest change between two neighbours in a row of the picture.
+int Sharpness(const Image& picture, int row) {
+    int steepest = 0;
+    for (int x = 1; x < picture.width; ++x) steepest = std::max(steepest, std::abs(picture.At(x, row).g - picture.At(x - 1, row).g));
+    return steepest;
+}
+
+TEST_F(PopupTest, WhatLiesBehindIsBlurredAndDarker) {
+    Framework::Of(player.engine).Views().Get("ExampleHub").Create(player.engine.scenes.Active());
+    player.See();
+    const Image hub = Capture("hub");
+    constexpr int TabsRow = 60;
+    EXPECT_GT(Sharpness(hub, TabsRow), 100);
+
+    auto& popup = factory.CreateGenericPopupViewController();
+    popup.SetupTwoButtons({"Leave the match?", "Your opponent wins the match, and you lose your stake of 200 coins."},
+                          {"Leave", {}, GenericPopupButtonStyle::Red}, {"Stay", {}, GenericPopupButtonStyle::Green}, {});
+    popup.TView().SetDepth(10);
+    popup.PresentImplementation();
+    player.See(0.5);
+    const Image covered = Capture("popup");
+    EXPECT_LT(Sharpness(covered, TabsRow), 20);
+    EXPECT_GT(Sharpness(covered, TabsRow), 0);
+    EXPECT_EQ(covered.At(100, 560), Color32(255, 255, 255)) << "the popup itself is sharp and bright";
+}
+
+}  // namespace
