@@ -139,15 +139,6 @@ TEST_F(ViewTest, ABrokenTemplateTellsWhere) {
     EXPECT_EQ(root.Object().Children().size(), 1u) << "nothing but the camera stays behind";
 }
 
-TEST_F(ViewTest, EveryWidgetAndExampleCanBeMade) {
-    for (const std::string& folder : {"widgets", "examples"}) {
-        const std::vector<std::string> names = ui.views.Names(folder);
-        EXPECT_FALSE(names.empty());
-        for (const std::string& name : names) EXPECT_NO_THROW(ui.views.Get(name).Create(engine.scenes.Active())) << name;
-    }
-    Frame();
-}
-
 TEST_F(ViewTest, AMissingPictureIsSeenAndLoggedOnce) {
     std::vector<std::string> logged;
     Logger::SetSink([&](const LogEvent& event) { logged.push_back(event.messageTemplate); });

@@ -16,11 +16,9 @@ Views::Views(std::filesystem::path usedFolder, Sprites& sprites) : sprites(sprit
 
 Views::~Views() = default;
 
-std::vector<std::string> Views::Names(const std::string& within) const {
+std::vector<std::string> Views::Names() const {
     std::vector<std::string> names;
-    for (const auto& [name, path] : paths) {
-        if (path.string().starts_with((folder / within).string())) names.push_back(name);
-    }
+    for (const auto& [name, path] : paths) names.push_back(name);
     return names;
 }
 
