@@ -30,12 +30,13 @@ Ui::Ui(Stage& stage)
       sprites(stage.assets),
       views(stage.assets.Folder() / "views", sprites),
       events(*this),
-      materials{stage.assets.CreateMaterial("Ui"), stage.assets.CreateMaterial("Ui"), stage.assets.CreateMaterial("Ui")} {
+      materials{stage.assets.CreateMaterial("Ui"), stage.assets.CreateMaterial("Ui"),
+                stage.assets.CreateMaterial("Ui")} {
     materials.glyphs->SetKeyword("_GLYPHS", true);
     materials.all->SetKeyword("_GLYPHS", true);
     materials.all->SetKeyword("_PICTURES", true);
-    views.types.Add<Button, Canvas, CanvasGroup, CanvasScaler, RowList, SafeArea, ScrollArea, Scrollbar, Slider, TextField,
-                    Toggle>();
+    views.types.Add<Button, Canvas, CanvasGroup, CanvasScaler, RowList, SafeArea, ScrollArea, Scrollbar, Slider,
+                    TextField, Toggle>();
 }
 
 void Ui::OnCreated() {

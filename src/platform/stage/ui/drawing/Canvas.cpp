@@ -43,7 +43,8 @@ Rect BoundsOf(const Rect& rect, const Matrix4x4& matrix) {
     const auto& [x, y, z, w] = matrix.columns;
     const Vector2 center = rect.Center(), half = rect.Size() * 0.5f;
     const Vector2 middle{x.x * center.x + y.x * center.y + w.x, x.y * center.x + y.y * center.y + w.y};
-    const Vector2 reach{std::abs(x.x) * half.x + std::abs(y.x) * half.y, std::abs(x.y) * half.x + std::abs(y.y) * half.y};
+    const Vector2 reach{std::abs(x.x) * half.x + std::abs(y.x) * half.y,
+                        std::abs(x.y) * half.x + std::abs(y.y) * half.y};
     return Rect::MinMax(middle - reach, middle + reach);
 }
 
@@ -172,18 +173,18 @@ bool Canvas::IsLargeAndPlain(const Node& node) const {
 }
 
 Canvas::Batch& Canvas::BatchFor(const Node& node) {
-    const std::shared_ptr<Material>& own = node.graphic->GetMaterial();
-    const std::shared_ptr<Material>& material = own ? own : IsLargeAndPlain(node) ? ui->materials.colors : ui->materials.all;
+    const Material* material = node.graphic->GetMaterial().get();
+    if (!material) material = (IsLargeAndPlain(node) ? ui->materials.colors : ui->materials.all).get();
     const std::shared_ptr<const Texture>& texture = node.graphic->GetTexture();
     Batch* batch = batchCount > 0 ? &batches[batchCount - 1] : nullptr;
     // What has no picture goes with any.
-    const bool together = batch && batch->material == material.get() && batch->clip == node.clip &&
+    const bool together = batch && batch->material == material && batch->clip == node.clip &&
                           (!texture || !batch->texture || batch->texture == texture.get());
     if (!together) {
         if (batchCount == batches.size()) batches.emplace_back();
         batch = &batches[batchCount++];
         batch->part = {static_cast<uint32_t>(mesh.indices.size()), 0};
-        batch->material = material.get();
+        batch->material = material;
         batch->texture = nullptr;
         batch->clip = node.clip;
         batch->values.Remove(Properties::MainTexture);
@@ -241,8 +242,9 @@ void Canvas::Draw(DrawList& list, const Camera& drawing) {
         call.values = &batch.values;
         call.clip.reset();
         if (batch.clip != Everything) {
-            call.clip = Rect{pixels.x + (batch.clip.x - area.x) * scaleFactor, pixels.y + (batch.clip.y - area.y) * scaleFactor,
-                             batch.clip.width * scaleFactor, batch.clip.height * scaleFactor};
+            call.clip = Rect{pixels.x + (batch.clip.x - area.x) * scaleFactor,
+                             pixels.y + (batch.clip.y - area.y) * scaleFactor, batch.clip.width * scaleFactor,
+                             batch.clip.height * scaleFactor};
         }
         list.Add(call);
     }

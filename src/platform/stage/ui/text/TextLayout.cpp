@@ -32,7 +32,8 @@ std::vector<uint8_t> FindLevels(const std::u16string& text) {
 
 bool JoinsBefore(char32_t character) {
     const int type = u_charType(static_cast<UChar32>(character));
-    return type == U_NON_SPACING_MARK || type == U_ENCLOSING_MARK || type == U_FORMAT_CHAR || type == U_COMBINING_SPACING_MARK;
+    return type == U_NON_SPACING_MARK || type == U_ENCLOSING_MARK || type == U_FORMAT_CHAR ||
+           type == U_COMBINING_SPACING_MARK;
 }
 
 }  // namespace
@@ -120,7 +121,8 @@ void TextLayout::FindBreaks() {
     if (!settings.wraps) return;
     static const std::unique_ptr<icu::BreakIterator> iterator = [] {
         UErrorCode error = U_ZERO_ERROR;
-        return std::unique_ptr<icu::BreakIterator>(icu::BreakIterator::createLineInstance(icu::Locale::getRoot(), error));
+        return std::unique_ptr<icu::BreakIterator>(
+            icu::BreakIterator::createLineInstance(icu::Locale::getRoot(), error));
     }();
     const icu::UnicodeString text(false, content.text.data(), static_cast<int32_t>(content.text.size()));
     iterator->setText(text);
