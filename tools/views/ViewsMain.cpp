@@ -15,6 +15,7 @@
 #include "platform/stage/Stage.h"
 #include "platform/stage/rendering/ImageFile.h"
 #include "platform/stage/ui/Ui.h"
+#include "platform/stage/ui/drawing/Canvas.h"
 
 using namespace Platform;
 
@@ -61,7 +62,13 @@ void Show(const Options& options, Engine& engine, Stage& stage) {
         Views& views = Ui::Of(engine).views;
         views.types.skipsUnknown = true;
         SceneObject& view = views.Get(name).Create(engine.scenes.Active());
-        if (auto* camera = view.GetInChildren<Camera>()) camera->depth = depth++;
+        auto* canvas = view.Get<Canvas>();
+        if (!canvas) {
+            // A part of a screen, such as a card.
+            canvas = &views.Get("Canvas").Create<Canvas>(engine.scenes.Active());
+            view.SetParent(canvas->Object());
+        }
+        canvas->camera->depth = depth++;
     }
 }
 

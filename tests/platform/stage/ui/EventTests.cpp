@@ -3,6 +3,7 @@
 #include "platform/stage/ui/drawing/TouchArea.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "platform/stage/ui/widgets/ScrollArea.h"
+#include "platform/stage/ui/widgets/Scrollbar.h"
 #include "platform/stage/ui/widgets/Slider.h"
 
 using namespace Platform;
@@ -111,6 +112,23 @@ TEST_F(EventTest, ScrollingTakesTheDragFromButtonsAndEndsInAGlide) {
     stage.input.Push(wheel);
     Frame(0.02f);
     EXPECT_EQ(area.Offset().y, 0);
+}
+
+TEST_F(EventTest, AScrollbarShowsThePlaceAndLeadsToAnother) {
+    SceneObject& list = ui.views.Get("Scroll").Create(root.Object());
+    EXPECT_EQ(list.Find("verticalBar"), nullptr);
+    SceneObject& example = ui.views.Get("ExampleRules").Create(root.Object());
+    auto& area = *example.GetInChildren<ScrollArea>();
+    const auto& handle = *area.verticalBar->handle;
+    Frame(0.02f);
+    Frame(0.02f);
+    EXPECT_EQ(handle.AnchorMax().y, 1);
+    EXPECT_NEAR(handle.Size().y / area.GetRect().Size().y, area.GetRect().Size().y / area.content->Size().y, 0.05f);
+    const Vector3 corner = area.verticalBar->GetRect().WorldCorners()[0];
+    const float scale = root.Object().transform.localScale.x;
+    Tap(Vector2{corner.x + 2, corner.y + 2} / scale);
+    EXPECT_FLOAT_EQ(area.NormalizedPosition().y, 0);
+    EXPECT_EQ(handle.AnchorMin().y, 0);
 }
 
 TEST_F(EventTest, AListAcrossLeavesDragsUpAndDownToTheOneAroundIt) {

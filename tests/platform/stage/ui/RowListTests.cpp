@@ -105,6 +105,9 @@ TEST_F(RowListTest, TellsOfRowsThatComeAndGoAndKeepsWhatTheyHold) {
     list->SetScrollPosition(110);
     EXPECT_THAT(events, ElementsAre("+0", "+1", "+2", "-0", "+3", "+4"));
     EXPECT_TRUE(guest);
+    events.clear();
+    list->RefreshVisible();
+    EXPECT_THAT(events, ElementsAre("-1", "+1", "-2", "+2", "-3", "+3", "-4", "+4"));
 }
 
 TEST_F(RowListTest, SnapsToTheClosestRowOnceItIsSlow) {

@@ -40,9 +40,11 @@ public:
 
     float FillAmount() const { return fillAmount; }
     void SetFillAmount(float value) { Change(fillAmount, Mathf::Clamp01(value)); }
-    // Horizontal: from the left; vertical: from below; radial: clockwise from the top.
-    void SetFillMethod(FillMethod value) { Change(fillMethod, value); }
-    void SetFillReversed(bool value) { Change(fillReversed, value); }
+    // Horizontal: from the left; vertical: from below; radial: clockwise from the top. Or the other way round.
+    void SetFillMethod(FillMethod method, bool reversed = false) {
+        Change(fillMethod, method);
+        Change(fillReversed, reversed);
+    }
 
     const std::shared_ptr<const Texture>& GetTexture() const override;
     float PreferredSize(Axis axis) const override { return sprite ? Along(sprite->size, axis) : -1.0f; }

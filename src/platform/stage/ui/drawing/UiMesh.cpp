@@ -18,17 +18,6 @@ void UiMesh::AddQuadIndices(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
     indices.insert(indices.end(), {a, b, c, a, c, d});
 }
 
-void UiMesh::TakeTriangles(std::vector<Vertex>& triangles) const {
-    triangles.clear();
-    for (const uint32_t index : indices) triangles.push_back(vertices[index]);
-}
-
-void UiMesh::SetTriangles(const std::vector<Vertex>& triangles) {
-    vertices = triangles;
-    indices.resize(triangles.size() / 3 * 3);
-    for (size_t i = 0; i < indices.size(); ++i) indices[i] = static_cast<uint32_t>(i);
-}
-
 namespace {
 
 Vertex Between(const Vertex& a, const Vertex& b, float t) {

@@ -29,10 +29,6 @@ struct UiMesh {
     // The corners in the order lower left, upper left, upper right, lower right of vertices that are there.
     void AddQuadIndices(uint32_t a, uint32_t b, uint32_t c, uint32_t d);
 
-    // Every triangle with its own three vertices, as effects like to have it, and back.
-    void TakeTriangles(std::vector<Vertex>& triangles) const;
-    void SetTriangles(const std::vector<Vertex>& triangles);
-
     // Leaves only what lies no further along a direction than the limit.
     void Cut(Vector2 direction, float limit);
 

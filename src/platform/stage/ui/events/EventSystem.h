@@ -25,7 +25,6 @@ public:
 
     // What gets the keys; none: nobody. Goes by itself when a pointer goes down elsewhere.
     void SetFocus(SceneObject* object);
-    SceneObject* Focus() const { return focus.Get(); }
 
 private:
     struct Pointer {

@@ -10,11 +10,6 @@ class ContentSizeFitter final : public UiBehaviour, public ILayoutController {
 public:
     ContentSizeFitter(bool horizontal = true, bool vertical = true) : horizontal(horizontal), vertical(vertical) {}
 
-    void Fit(Axis axis) {
-        (axis == Axis::Horizontal ? horizontal : vertical) = true;
-        GetRect().MarkLayout();
-    }
-
     void SetLayout(Axis axis) override {
         if (axis == Axis::Horizontal ? horizontal : vertical) {
             GetRect().SetSize(axis, Layout::PreferredSize(GetRect(), axis));

@@ -241,12 +241,17 @@ void Draw(Picture& picture, ElementAttributes& attributes) {
     attributes.Use("border", [&](std::string_view text) { picture.SetBorder(Values::As<Padding>(text)); });
     attributes.Use("whole", [&](std::string_view text) { picture.SetPreservesAspect(Values::As<bool>(text)); });
     attributes.Use("filled", [&](std::string_view text) {
-        constexpr std::pair<const char*, FillMethod> Methods[] = {
-            {"across", FillMethod::Horizontal}, {"up", FillMethod::Vertical}, {"round", FillMethod::Radial}};
-        const auto method =
-            std::ranges::find(Methods, text, [](const auto& entry) { return std::string_view(entry.first); });
-        if (method == std::end(Methods)) throw Values::InvalidValue{"across, up or round"};
-        picture.SetFillMethod(method->second);
+        struct Way {
+            std::string_view name;
+            FillMethod method;
+            bool reversed;
+        };
+        constexpr Way Ways[] = {{"right", FillMethod::Horizontal, false},   {"left", FillMethod::Horizontal, true},
+                                {"up", FillMethod::Vertical, false},        {"down", FillMethod::Vertical, true},
+                                {"clockwise", FillMethod::Radial, false},   {"counterclockwise", FillMethod::Radial, true}};
+        const auto way = std::ranges::find(Ways, text, &Way::name);
+        if (way == std::end(Ways)) throw Values::InvalidValue{"right, left, up, down, clockwise or counterclockwise"};
+        picture.SetFillMethod(way->method, way->reversed);
     });
     attributes.Use("amount", [&](std::string_view text) { picture.SetFillAmount(Values::As<float>(text)); });
 }

@@ -93,6 +93,10 @@ void ScrollArea::Move(Vector2 way) {
         lastOffset = offset;
         onScrolled();
     }
+    ShowBars();
+}
+
+void ScrollArea::ShowBars() {
     const Vector2 size = GetRect().Size(), all = content->Size(), position = NormalizedPosition();
     if (horizontalBar) horizontalBar->Show(position.x, size.x / std::max(all.x, 1.0f));
     if (verticalBar) verticalBar->Show(position.y, size.y / std::max(all.y, 1.0f));
@@ -173,6 +177,7 @@ void ScrollArea::Glide(float seconds) {
 void ScrollArea::OnLateFrame() {
     const float seconds = GetEngine().time.unscaledDeltaTime;
     if (!content || seconds <= 0.0f) return;
+    ShowBars();  // the content may have another size
     if (!dragged) return Glide(seconds);
     // How fast the finger moves it, smoothed over a few frames.
     const Vector2 position = content->AnchoredPosition();

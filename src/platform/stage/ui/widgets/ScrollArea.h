@@ -65,6 +65,7 @@ private:
     // What the content has to move to show no room beyond its ends.
     Vector2 Overshoot() const;
     void Move(Vector2 way);
+    void ShowBars();
     void Glide(float seconds);
     void TellMoving(bool moving);
 
