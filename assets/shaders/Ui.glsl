@@ -1,4 +1,5 @@
 // Everything on a canvas. A vertex belongs to a picture with a round edge, or to a glyph: see UiMesh.
+#pragma keywords _GLYPHS _PICTURES
 #pragma queue 3000
 #pragma pass blend=alpha cull=off depthTest=off depthWrite=off
 #ifdef VERTEX
@@ -19,6 +20,7 @@ in vec2 point;
 in vec3 kind;
 in vec4 tint;
 void main() {
+#ifdef _GLYPHS
     if (kind.z < 0.0) {
         // The atlas tells how far the outline is: half of its range is the outline itself, the whole 16 pixels.
         vec2 texels = fwidth(point) * vec2(textureSize(_Glyphs, 0));
@@ -27,8 +29,11 @@ void main() {
         fragment = vec4(tint.rgb, tint.a * clamp(inside / max(pixel, kind.y) + 0.5, 0.0, 1.0));
         return;
     }
+#endif
     fragment = tint;
+#ifdef _PICTURES
     if (point.x > -1.0) fragment *= texture(_MainTex, point);
+#endif
     float edge = length(kind.xy);
     float inside = clamp((1.0 - edge) / max(max(fwidth(edge), kind.z), 0.0001) + 0.5, 0.0, 1.0);
     fragment.a *= kind.z > 0.0 ? inside * inside * (3.0 - 2.0 * inside) : inside;

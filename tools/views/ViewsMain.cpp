@@ -65,21 +65,42 @@ void Show(const Options& options, Engine& engine, Stage& stage) {
     }
 }
 
-}  // namespace
-
-int main(int count, char** words) try {
-    const Options options = ReadOptions(count, words);
+// Until the window is closed: true, or until a file changes.
+bool ShowUntilChange(const Options& options) {
     Engine engine;
     Stage& stage = Stage::Create(engine, options.stage);
     // Behind views that do not fill the screen.
     engine.scenes.Persistent().Create("Ground").Add<Camera>().background = Color(0.29f, 0.56f, 0.86f);
-    Show(options, engine, stage);
+    const std::filesystem::path folder = stage.assets.Folder() / "views";
+    const auto changed = LatestChange(folder);
+    try {
+        Show(options, engine, stage);
+    } catch (const DataError& error) {
+        // Whoever writes it will mend it.
+        std::fprintf(stderr, "%s\n", error.what());
+        if (!options.picture.empty()) throw;
+    }
     if (!options.picture.empty()) {
         for (int i = 0; i < 3; ++i) engine.RunFrame();
         WritePng(stage.rendering.Capture(), options.picture);
-        return 0;
+        return true;
     }
+    bool again = false;
+    const auto watch = engine.onFrame.Add([&] {
+        if (engine.time.frameCount % 30 != 0 || LatestChange(folder) == changed) return;
+        again = true;
+        engine.Quit();
+    });
     engine.Run(60);
+    return !again;
+}
+
+}  // namespace
+
+int main(int count, char** words) try {
+    const Options options = ReadOptions(count, words);
+    while (!ShowUntilChange(options)) {
+    }
     return 0;
 } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());

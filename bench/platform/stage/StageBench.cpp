@@ -5,6 +5,8 @@
 
 #include <cmath>
 
+#include "bench/AllocationCount.h"
+
 #include "platform/stage/Stage.h"
 #include "platform/stage/animation/Animator.h"
 #include "platform/stage/rendering/Light.h"
@@ -55,7 +57,10 @@ void CourtFrame(benchmark::State& state, StageSettings::Display display) {
         if (display == StageSettings::Display::Window) stage.rendering.Graphics().Read(nullptr, 1, 1);
     };
     for (int i = 0; i < 5; ++i) frame();  // shaders are compiled on first use
+    const long before = AllocationCount();
     for (auto _ : state) frame();
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
 }
 
 void PutTogether(benchmark::State& state) { CourtFrame(state, StageSettings::Display::None); }
@@ -88,10 +93,13 @@ void OpenCards(benchmark::State& state) {
 void ScrollCards(benchmark::State& state) {
     Cards cards;
     float offset = 0.0f;
+    const long before = AllocationCount();
     for (auto _ : state) {
         cards.area->SetOffset({0, offset = offset > 5000.0f ? 0.0f : offset + 10.0f});
         cards.engine.RunFrame();
     }
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
 }
 
 BENCHMARK(OpenCards)->Unit(benchmark::kMicrosecond);

@@ -15,11 +15,11 @@ const std::vector<const DrawCall*>& DrawList::Sort(const Matrix4x4& worldToCamer
             distance = worldToCamera.MultiplyPoint3x4(center).z;
             if (queue >= RenderQueue::Transparent) distance = -distance;
         }
-        keyed.push_back({{queue, call.order, distance}, &call});
+        keyed.push_back({{queue, call.order, distance, keyed.size()}, &call});
     }
-    std::ranges::stable_sort(keyed, [](const auto& a, const auto& b) {
-        return std::tie(a.first.queue, a.first.order, a.first.distance) <
-               std::tie(b.first.queue, b.first.order, b.first.distance);
+    std::ranges::sort(keyed, [](const auto& a, const auto& b) {
+        return std::tie(a.first.queue, a.first.order, a.first.distance, a.first.number) <
+               std::tie(b.first.queue, b.first.order, b.first.distance, b.first.number);
     });
     sorted.clear();
     for (const auto& [key, call] : keyed) sorted.push_back(call);

@@ -43,6 +43,7 @@ private:
     struct Key {
         int queue, order;
         float distance;
+        size_t number;  // as it was added
     };
 
     std::vector<DrawCall> calls;

@@ -30,9 +30,13 @@ Ui::Ui(Stage& stage)
       sprites(stage.assets),
       views(stage.assets.Folder() / "views", sprites),
       events(*this),
-      material(stage.assets.CreateMaterial("Ui")) {
-    views.types.Add<Button, Canvas, CanvasGroup, CanvasScaler, RowList, SafeArea, ScrollArea, Scrollbar, Slider, TextField,
-                    Toggle>();
+      materials{stage.assets.CreateMaterial("Ui"), stage.assets.CreateMaterial("Ui"),
+                stage.assets.CreateMaterial("Ui")} {
+    materials.glyphs->SetKeyword("_GLYPHS", true);
+    materials.all->SetKeyword("_GLYPHS", true);
+    materials.all->SetKeyword("_PICTURES", true);
+    views.types.Add<Button, Canvas, CanvasGroup, CanvasScaler, RowList, SafeArea, ScrollArea, Scrollbar, Slider,
+                    TextField, Toggle>();
 }
 
 void Ui::OnCreated() {

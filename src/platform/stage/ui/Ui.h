@@ -31,7 +31,10 @@ public:
     Sprites sprites;
     Views views;
     EventSystem events;
-    std::shared_ptr<Material> material;  // of graphics without one of their own
+    // Of graphics without one of their own. The simpler ones draw faster.
+    struct {
+        std::shared_ptr<Material> colors, glyphs, all;
+    } materials;
 
     void Add(Canvas& canvas) { canvases.push_back(&canvas); }
     void Remove(Canvas& canvas) { std::erase(canvases, &canvas); }

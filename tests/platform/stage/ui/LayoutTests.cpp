@@ -101,12 +101,14 @@ TEST_F(LayoutTest, AGridFillsItsRows) {
     layout.SetSpacing({10, 5});
     for (int i = 0; i < 4; ++i) Add(grid, "cell");
     Frame();
-    EXPECT_THAT(Columns(grid), ElementsAre(std::pair(0, 100), std::pair(110, 100), std::pair(220, 100), std::pair(0, 100)));
+    EXPECT_THAT(Columns(grid),
+                ElementsAre(std::pair(0, 100), std::pair(110, 100), std::pair(220, 100), std::pair(0, 100)));
     EXPECT_EQ(grid.Size().y, 105);
     layout.SetCellSize({0, 50});
     layout.SetColumns(2);
     Frame();
-    EXPECT_THAT(Columns(grid), ElementsAre(std::pair(0, 155), std::pair(165, 155), std::pair(0, 155), std::pair(165, 155)));
+    EXPECT_THAT(Columns(grid),
+                ElementsAre(std::pair(0, 155), std::pair(165, 155), std::pair(0, 155), std::pair(165, 155)));
 }
 
 TEST_F(LayoutTest, TheScalerFitsPhonesAndTablets) {

@@ -95,7 +95,8 @@ TEST_F(RowListTest, JumpsAtOnceOrOnItsWay) {
 
 TEST_F(RowListTest, TellsOfRowsThatComeAndGoAndKeepsWhatTheyHold) {
     std::vector<std::string> events;
-    const auto recycled = list->onRowRecycled.Add([&](SceneObject&, int index) { events.push_back("-" + std::to_string(index)); });
+    const auto recycled =
+        list->onRowRecycled.Add([&](SceneObject&, int index) { events.push_back("-" + std::to_string(index)); });
     const auto seen = list->onRowVisibility.Add([&](SceneObject&, int index, bool visible) {
         if (visible) events.push_back("+" + std::to_string(index));
     });

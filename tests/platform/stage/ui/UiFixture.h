@@ -17,7 +17,8 @@ protected:
 
     // A child with a rectangle in the middle of its parent.
     template <class... Behaviours>
-    RectTransform& Add(RectTransform& parent, const std::string& name, Vector2 size = {100, 100}, Vector2 position = {}) {
+    RectTransform& Add(RectTransform& parent, const std::string& name, Vector2 size = {100, 100},
+                       Vector2 position = {}) {
         SceneObject& object = parent.Object().CreateChild(name);
         auto& rect = object.Add<RectTransform>();
         rect.SetSizeDelta(size);

@@ -79,7 +79,8 @@ Box
 }
 
 TEST_F(ViewTest, ViewsUseEachOther) {
-    Template("Frame", "Box color=#FFF\n  Text #$label \"$text\"\n  Box #holder\n    slot\n  Box #foot height=$foot:20\n");
+    Template("Frame",
+             "Box color=#FFF\n  Text #$label \"$text\"\n  Box #holder\n    slot\n  Box #foot height=$foot:20\n");
     const ViewTemplate& screen = Template("Screen", R"(
 Box
   + ScoreView
@@ -106,16 +107,19 @@ TEST_F(ViewTest, PlacesElementsWithinTheirParent) {
         const char* attributes;
         Rect place;  // within a parent of 1000 x 2000, from its lower left corner
     };
-    for (const Case& test : {Case{"", {0, 0, 1000, 2000}}, Case{"left=10 right=20 top=30 height=40", {10, 1930, 970, 40}},
-                             Case{"size=100x50", {450, 975, 100, 50}}, Case{"size=100 x=10 y=-20", {460, 930, 100, 100}},
-                             Case{"right=10 width=50 bottom=0 height=50", {940, 0, 50, 50}},
-                             Case{"left=50% width=25%+10 top=0 height=10%", {500, 1800, 260, 200}},
-                             Case{"left=50%+30", {530, 0, 470, 2000}}}) {
-        SceneObject& box = *Template("Place", std::string("Box\n  Box #box ") + test.attributes).Create(root.Object()).Find("box");
+    for (const Case& test :
+         {Case{"", {0, 0, 1000, 2000}}, Case{"left=10 right=20 top=30 height=40", {10, 1930, 970, 40}},
+          Case{"size=100x50", {450, 975, 100, 50}}, Case{"size=100 x=10 y=-20", {460, 930, 100, 100}},
+          Case{"right=10 width=50 bottom=0 height=50", {940, 0, 50, 50}},
+          Case{"left=50% width=25%+10 top=0 height=10%", {500, 1800, 260, 200}},
+          Case{"left=50%+30", {530, 0, 470, 2000}}}) {
+        SceneObject& box =
+            *Template("Place", std::string("Box\n  Box #box ") + test.attributes).Create(root.Object()).Find("box");
         const auto& rect = *box.Get<RectTransform>();
         const Vector3 at = box.transform.localPosition;
         const Rect place = rect.LocalRect();
-        EXPECT_EQ((Rect{at.x + place.x + 500, at.y + place.y + 1000, place.width, place.height}), test.place) << test.attributes;
+        EXPECT_EQ((Rect{at.x + place.x + 500, at.y + place.y + 1000, place.width, place.height}), test.place)
+            << test.attributes;
     }
 }
 
@@ -128,7 +132,8 @@ TEST_F(ViewTest, ABrokenTemplateTellsWhere) {
              {"Text.huge\n", "Broken.view:1: there is no style .huge"},
              {"Text \"no end\n", "Broken.view:1: the text has no end"},
              {"Box\n  + Wings\n", "Broken.view:2: there is no behaviour Wings"},
-             {"Box\n  Box #bar\n  + Slider fill=bar value=much\n", "Broken.view:3: Slider.value=much: expected a number"},
+             {"Box\n  Box #bar\n  + Slider fill=bar value=much\n",
+              "Broken.view:3: Slider.value=much: expected a number"},
              {"Box\n  + Slider speed=3\n", "Broken.view:2: Slider has no field speed"},
              {"Box\n  Text #mark\n  + TextField label=mark caret=mark placeholder=gone\n",
               "Broken.view:3: TextField.placeholder: there is no element #gone"},

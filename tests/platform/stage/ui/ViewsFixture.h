@@ -32,7 +32,8 @@ protected:
         return "";
     }
 
-    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / ("views" + std::to_string(::getpid()));
+    const std::filesystem::path folder =
+        std::filesystem::path(testing::TempDir()) / ("views" + std::to_string(::getpid()));
     std::vector<std::unique_ptr<Views>> all;
 };
 

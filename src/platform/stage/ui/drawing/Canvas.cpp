@@ -15,6 +15,9 @@ namespace Platform {
 
 namespace {
 
+// A graphic that covers more of the canvas than this is worth a batch of its own, if that is drawn faster.
+constexpr float LargeShare = 0.05f;
+
 constexpr Rect Everything{-1e6f, -1e6f, 2e6f, 2e6f};
 
 Rect Intersection(const Rect& a, const Rect& b) {
@@ -40,7 +43,8 @@ Rect BoundsOf(const Rect& rect, const Matrix4x4& matrix) {
     const auto& [x, y, z, w] = matrix.columns;
     const Vector2 center = rect.Center(), half = rect.Size() * 0.5f;
     const Vector2 middle{x.x * center.x + y.x * center.y + w.x, x.y * center.x + y.y * center.y + w.y};
-    const Vector2 reach{std::abs(x.x) * half.x + std::abs(y.x) * half.y, std::abs(x.y) * half.x + std::abs(y.y) * half.y};
+    const Vector2 reach{std::abs(x.x) * half.x + std::abs(y.x) * half.y,
+                        std::abs(x.y) * half.x + std::abs(y.y) * half.y};
     return Rect::MinMax(middle - reach, middle + reach);
 }
 
@@ -160,18 +164,27 @@ void Canvas::Add(const Node& node) {
     changed = true;
 }
 
+bool Canvas::IsLargeAndPlain(const Node& node) const {
+    Graphic& graphic = *node.graphic;
+    if (graphic.GetTexture() || graphic.GetMesh(*this).vertices[0].normal.z < 0.0f) return false;
+    const Rect shown = Intersection(BoundsOf(graphic.MeshBounds(), node.toCanvas), node.clip);
+    const Vector2 all = rect->Size();
+    return shown.width * shown.height > LargeShare * all.x * all.y;
+}
+
 Canvas::Batch& Canvas::BatchFor(const Node& node) {
-    const std::shared_ptr<Material>& material = node.graphic->GetMaterial() ? node.graphic->GetMaterial() : ui->material;
+    const Material* material = node.graphic->GetMaterial().get();
+    if (!material) material = (IsLargeAndPlain(node) ? ui->materials.colors : ui->materials.all).get();
     const std::shared_ptr<const Texture>& texture = node.graphic->GetTexture();
     Batch* batch = batchCount > 0 ? &batches[batchCount - 1] : nullptr;
     // What has no picture goes with any.
-    const bool together = batch && batch->material == material.get() && batch->clip == node.clip &&
+    const bool together = batch && batch->material == material && batch->clip == node.clip &&
                           (!texture || !batch->texture || batch->texture == texture.get());
     if (!together) {
         if (batchCount == batches.size()) batches.emplace_back();
         batch = &batches[batchCount++];
         batch->part = {static_cast<uint32_t>(mesh.indices.size()), 0};
-        batch->material = material.get();
+        batch->material = material;
         batch->texture = nullptr;
         batch->clip = node.clip;
         batch->values.Remove(Properties::MainTexture);
@@ -206,7 +219,11 @@ void Canvas::BuildMesh() {
         for (const uint32_t index : drawn.indices) mesh.indices.push_back(first + index);
         batch.part.indexCount += static_cast<uint32_t>(drawn.indices.size());
     }
-    for (size_t i = 0; i < batchCount; ++i) batches[i].values.Set(Glyphs, ui->glyphs.GetTexture());
+    for (size_t i = 0; i < batchCount; ++i) {
+        Batch& batch = batches[i];
+        batch.values.Set(Glyphs, ui->glyphs.GetTexture());
+        if (batch.material == ui->materials.all.get() && !batch.texture) batch.material = ui->materials.glyphs.get();
+    }
     mesh.Changed(true);
 }
 
@@ -225,8 +242,9 @@ void Canvas::Draw(DrawList& list, const Camera& drawing) {
         call.values = &batch.values;
         call.clip.reset();
         if (batch.clip != Everything) {
-            call.clip = Rect{pixels.x + (batch.clip.x - area.x) * scaleFactor, pixels.y + (batch.clip.y - area.y) * scaleFactor,
-                             batch.clip.width * scaleFactor, batch.clip.height * scaleFactor};
+            call.clip = Rect{pixels.x + (batch.clip.x - area.x) * scaleFactor,
+                             pixels.y + (batch.clip.y - area.y) * scaleFactor, batch.clip.width * scaleFactor,
+                             batch.clip.height * scaleFactor};
         }
         list.Add(call);
     }

@@ -73,6 +73,7 @@ private:
     void Visit(RectTransform& rectangle, const State& above);
     void Add(const Node& node);
     void BuildMesh();
+    bool IsLargeAndPlain(const Node& node) const;
     Batch& BatchFor(const Node& node);
 
     RectTransform* rect = nullptr;

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/logging/Logger.h"
 #include "platform/stage/ui/Ui.h"
 #include "platform/stage/ui/drawing/Canvas.h"
 
@@ -12,12 +11,7 @@ void Icon::SetName(std::string value) {
     if (value == name) return;
     name = std::move(value);
     MarkMesh();
-    const Font& icons = Ui::Of(GetEngine()).fonts.Icons();
-    glyph = name.empty() ? 0 : icons.GlyphNamed(name);
-    if (glyph == 0 && !name.empty()) {
-        Logger::LogError("There is no icon {Name}", name);
-        glyph = icons.GlyphNamed("alert");
-    }
+    glyph = name.empty() ? 0 : Ui::Of(GetEngine()).fonts.IconNamed(name);
 }
 
 bool Icon::IsStale(const Canvas& canvas) const {

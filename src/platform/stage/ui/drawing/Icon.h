@@ -12,7 +12,6 @@ public:
     Icon() { SetTouchable(false); }
 
     const std::string& Name() const { return name; }
-    // An unknown name is logged and shows a warning sign.
     void SetName(std::string value);
 
 protected:

@@ -19,7 +19,8 @@ void RoundedShape::AddTo(UiMesh& mesh) const {
     // Nine parts; the outer ones reach a little beyond the edge, where the shader lets it fade.
     const float beyond = softness / 2.0f + pixel;
     const float reach = 1.0f + beyond / corner;
-    const float columns[] = {place.XMin() - beyond, place.XMin() + corner, place.XMax() - corner, place.XMax() + beyond};
+    const float columns[] = {place.XMin() - beyond, place.XMin() + corner, place.XMax() - corner,
+                             place.XMax() + beyond};
     const float rows[] = {place.YMin() - beyond, place.YMin() + corner, place.YMax() - corner, place.YMax() + beyond};
     const float distances[] = {reach, 0.0f, 0.0f, reach};
     const auto first = static_cast<uint32_t>(mesh.vertices.size());

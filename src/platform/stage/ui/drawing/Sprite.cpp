@@ -38,7 +38,8 @@ std::shared_ptr<Sprite> Sprites::Pack(const std::string& name, const Image& imag
     Image framed(columns, rows);
     for (int y = 0; y < rows; ++y) {
         for (int x = 0; x < columns; ++x) {
-            framed.At(x, y) = image.At(std::clamp(x - Gap, 0, image.width - 1), std::clamp(y - Gap, 0, image.height - 1));
+            framed.At(x, y) =
+                image.At(std::clamp(x - Gap, 0, image.width - 1), std::clamp(y - Gap, 0, image.height - 1));
         }
     }
     page->Write(place->x, place->y, columns, rows, framed.pixels.data());

@@ -32,8 +32,8 @@ void UiMesh::SetTriangles(const std::vector<Vertex>& triangles) {
 namespace {
 
 Vertex Between(const Vertex& a, const Vertex& b, float t) {
-    return {a.position + (b.position - a.position) * t, a.normal + (b.normal - a.normal) * t, LerpUnclamped(a.uv, b.uv, t),
-            Color32(Lerp(a.color, b.color, t))};
+    return {a.position + (b.position - a.position) * t, a.normal + (b.normal - a.normal) * t,
+            LerpUnclamped(a.uv, b.uv, t), Color32(Lerp(a.color, b.color, t))};
 }
 
 }  // namespace

@@ -30,7 +30,8 @@ float GridLayout::CellWidth(int count) const {
 void GridLayout::Measure(Axis axis) {
     const int children = static_cast<int>(LaidOut().size());
     const auto lengthOf = [&](int cells) {
-        return cells > 0 ? static_cast<float>(cells) * (Along(cellSize, axis) + Along(Spacing(), axis)) - Along(Spacing(), axis)
+        return cells > 0 ? static_cast<float>(cells) * (Along(cellSize, axis) + Along(Spacing(), axis)) -
+                               Along(Spacing(), axis)
                          : 0.0f;
     };
     if (axis == Axis::Horizontal) {

@@ -57,7 +57,9 @@ void Set(RectTransform& rect, Axis axis) {
 
 }  // namespace
 
-float MinSize(const RectTransform& rect, Axis axis) { return std::max(0.0f, Ask(rect, axis, &ILayoutElement::MinSize)); }
+float MinSize(const RectTransform& rect, Axis axis) {
+    return std::max(0.0f, Ask(rect, axis, &ILayoutElement::MinSize));
+}
 
 float PreferredSize(const RectTransform& rect, Axis axis) {
     return std::max(MinSize(rect, axis), Ask(rect, axis, &ILayoutElement::PreferredSize));

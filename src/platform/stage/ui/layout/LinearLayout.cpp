@@ -56,7 +56,8 @@ void LinearLayout::SetAlong() {
     float at = StartOffset(axis, length);
     for (RectTransform* child : LaidOut()) {
         const float childMin = Layout::MinSize(*child, axis), childPreferred = Layout::PreferredSize(*child, axis);
-        const float size = childMin + (childPreferred - childMin) * growth + Layout::FlexibleSize(*child, axis) * perShare;
+        const float size =
+            childMin + (childPreferred - childMin) * growth + Layout::FlexibleSize(*child, axis) * perShare;
         child->SetInset(axis, at, size);
         at += size + gap;
     }

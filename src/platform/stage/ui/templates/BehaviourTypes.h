@@ -55,7 +55,9 @@ private:
     static Type TypeOf() {
         Type type{[](SceneObject& object) -> Behaviour& { return object.Add<T>(); }, {}};
         if constexpr (requires(T& self, FieldReader& reader) { T::Describe(self, reader); }) {
-            type.fill = [](Behaviour& behaviour, FieldReader& reader) { T::Describe(static_cast<T&>(behaviour), reader); };
+            type.fill = [](Behaviour& behaviour, FieldReader& reader) {
+                T::Describe(static_cast<T&>(behaviour), reader);
+            };
         }
         return type;
     }

@@ -42,7 +42,9 @@ ElementAttributes::ElementAttributes(std::vector<ViewAttribute> given) {
     }
 }
 
-bool ElementAttributes::Has(const char* name) const { return std::ranges::find(list, name, &ViewAttribute::name) != list.end(); }
+bool ElementAttributes::Has(const char* name) const {
+    return std::ranges::find(list, name, &ViewAttribute::name) != list.end();
+}
 
 namespace {
 
@@ -99,7 +101,9 @@ void PlaceFreely(RectTransform& rect, Axis axis, ElementAttributes& attributes, 
         Along(offsetMax, axis) = offset - high.units;
     } else {
         // At one edge, or in the middle.
-        const float start = hasLow ? low.share : hasHigh ? 1.0f - high.share - length.share : 0.5f - length.share / 2.0f;
+        const float start = hasLow    ? low.share
+                            : hasHigh ? 1.0f - high.share - length.share
+                                      : 0.5f - length.share / 2.0f;
         const float units = hasLow ? low.units : hasHigh ? -high.units - length.units : -length.units / 2.0f;
         Along(anchorMin, axis) = start;
         Along(anchorMax, axis) = start + length.share;
@@ -141,7 +145,9 @@ void Place(SceneObject& object, ElementAttributes& attributes) {
     auto& rect = *object.Get<RectTransform>();
     bool fits[] = {false, false};
     attributes.Use("fit", [&](std::string_view text) {
-        if (text != "yes" && text != "width" && text != "height") throw Values::InvalidValue{"width, height or nothing"};
+        if (text != "yes" && text != "width" && text != "height") {
+            throw Values::InvalidValue{"width, height or nothing"};
+        }
         fits[0] = text != "height";
         fits[1] = text != "width";
     });
@@ -237,7 +243,8 @@ void Draw(Picture& picture, ElementAttributes& attributes) {
     attributes.Use("filled", [&](std::string_view text) {
         constexpr std::pair<const char*, FillMethod> Methods[] = {
             {"across", FillMethod::Horizontal}, {"up", FillMethod::Vertical}, {"round", FillMethod::Radial}};
-        const auto method = std::ranges::find(Methods, text, [](const auto& entry) { return std::string_view(entry.first); });
+        const auto method =
+            std::ranges::find(Methods, text, [](const auto& entry) { return std::string_view(entry.first); });
         if (method == std::end(Methods)) throw Values::InvalidValue{"across, up or round"};
         picture.SetFillMethod(method->second);
     });
@@ -286,7 +293,8 @@ void ApplyAttributes(SceneObject& object, const std::string& kind, ElementAttrib
     if (auto* graphic = object.Get<Graphic>()) {
         attributes.Use("color", [&](std::string_view text) { graphic->SetColor(Values::As<Color>(text)); });
     }
-    attributes.Use("alpha", [&](std::string_view text) { Ensure<CanvasGroup>(object).alpha = Values::As<float>(text); });
+    attributes.Use("alpha",
+                   [&](std::string_view text) { Ensure<CanvasGroup>(object).alpha = Values::As<float>(text); });
     attributes.Use("clip", [&](std::string_view text) {
         if (Values::As<bool>(text)) Ensure<Mask>(object);
     });

@@ -40,7 +40,9 @@ std::vector<SceneObject*> FieldReader::FindElements(const char* name, bool requi
 
 SceneObject* FieldReader::FindElement(const char* name, bool required) {
     const std::vector<SceneObject*> found = FindElements(name, required);
-    if (found.size() > 1) place.Fail(type + "." + name + ": " + std::to_string(found.size()) + " elements have this name");
+    if (found.size() > 1) {
+        place.Fail(type + "." + name + ": " + std::to_string(found.size()) + " elements have this name");
+    }
     return found.empty() ? nullptr : found[0];
 }
 

@@ -31,8 +31,8 @@ inline constexpr MayBeMissingMark MayBeMissing;
 class FieldReader {
 public:
     // The attributes of the behaviour's own line, and those that the element has left over.
-    FieldReader(Views& views, ViewScope& scope, const std::string& type, const ViewPlace& place, std::vector<ViewAttribute>& own,
-                std::vector<ViewAttribute>& ofElement)
+    FieldReader(Views& views, ViewScope& scope, const std::string& type, const ViewPlace& place,
+                std::vector<ViewAttribute>& own, std::vector<ViewAttribute>& ofElement)
         : views(views), scope(scope), type(type), place(place), own(own), ofElement(ofElement) {}
 
     template <class T>

@@ -46,7 +46,9 @@ ViewBuilder::Attributes ViewBuilder::OwnAttributes(const ViewElement& element, V
     for (const ViewStyleName& style : element.styles) {
         ViewAttribute name{"style", style.name, element.place};
         if (!scope.Resolve(name)) continue;
-        if (!views.Styles().Append({style.kind, name.value}, attributes)) element.place.Fail("there is no style ." + name.value);
+        if (!views.Styles().Append({style.kind, name.value}, attributes)) {
+            element.place.Fail("there is no style ." + name.value);
+        }
     }
     for (const ViewAttribute& given : element.attributes) {
         ViewAttribute attribute = given;
@@ -69,7 +71,8 @@ ViewScope& ViewBuilder::Use(std::shared_ptr<const ViewFile> file, ViewScope& out
     return scope;
 }
 
-bool ViewBuilder::Collect(const ViewElement& element, ViewScope& scope, std::vector<Layer>& layers, Attributes& attributes) {
+bool ViewBuilder::Collect(const ViewElement& element, ViewScope& scope, std::vector<Layer>& layers,
+                          Attributes& attributes) {
     if (element.hasText) {
         ViewAttribute text{"text", element.text, element.place};
         if (!scope.Resolve(text)) return false;
@@ -94,7 +97,8 @@ bool ViewBuilder::Collect(const ViewElement& element, ViewScope& scope, std::vec
     return true;
 }
 
-bool ViewBuilder::Fill(const std::vector<Layer>& layers, Attributes attributes, SceneObject& object, Attributes inherited) {
+bool ViewBuilder::Fill(const std::vector<Layer>& layers, Attributes attributes, SceneObject& object,
+                       Attributes inherited) {
     if (!object.Get<RectTransform>()) object.Add<RectTransform>();
     // "text-font=44" is the font size of all texts below.
     constexpr std::string_view Below = "text-";
@@ -128,7 +132,8 @@ bool ViewBuilder::Fill(const std::vector<Layer>& layers, Attributes attributes, 
     return !hidden;
 }
 
-void ViewBuilder::FillChildren(const std::vector<Layer>& layers, size_t index, SceneObject& object, const Attributes& inherited) {
+void ViewBuilder::FillChildren(const std::vector<Layer>& layers, size_t index, SceneObject& object,
+                               const Attributes& inherited) {
     const Layer& layer = layers[index];
     if (index > 0) {
         layer.scope->fillSlot = [this, layers, index](SceneObject& holder, const Attributes& around) {
@@ -165,7 +170,9 @@ void ViewBuilder::GiveFields() {
     }
     if (views.types.skipsUnknown) return;
     for (const auto& [kind, attributes] : leftOvers) {
-        if (!attributes.empty()) attributes[0].place.Fail("\"" + attributes[0].name + "\" means nothing to this " + kind);
+        if (!attributes.empty()) {
+            attributes[0].place.Fail("\"" + attributes[0].name + "\" means nothing to this " + kind);
+        }
     }
 }
 

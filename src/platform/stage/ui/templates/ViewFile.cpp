@@ -107,7 +107,9 @@ ViewFile ReadViewFile(std::string_view text, const std::string& fileName) {
         ++place.line;
         const std::vector<ViewWord> words = ReadViewWords(line, place);
         if (words.empty()) continue;
-        if (line.find('\t') != std::string_view::npos) place.Fail("tabs do not tell how deep a line stands: use blanks");
+        if (line.find('\t') != std::string_view::npos) {
+            place.Fail("tabs do not tell how deep a line stands: use blanks");
+        }
         const size_t depth = line.find_first_not_of(' ');
         while (!open.empty() && open.back().first >= depth) open.pop_back();
         if (open.empty() && !file.root.kind.empty()) place.Fail("a view has one outermost element");
@@ -115,7 +117,9 @@ ViewFile ReadViewFile(std::string_view text, const std::string& fileName) {
         if (words[0].text == "+") {
             if (open.empty() || words.size() < 2) place.Fail("a behaviour stands below its element, as in \"+ Name\"");
             ViewBehaviour behaviour{words[1].text, {}, place};
-            for (size_t i = 2; i < words.size(); ++i) behaviour.attributes.push_back(ReadViewAttribute(words[i], place));
+            for (size_t i = 2; i < words.size(); ++i) {
+                behaviour.attributes.push_back(ReadViewAttribute(words[i], place));
+            }
             open.back().second->behaviours.push_back(std::move(behaviour));
             continue;
         }

@@ -5,7 +5,8 @@
 
 namespace Platform {
 
-ViewTemplate::ViewTemplate(Views& views, std::string name, std::shared_ptr<const ViewFile> file, const ViewElement& element)
+ViewTemplate::ViewTemplate(Views& views, std::string name, std::shared_ptr<const ViewFile> file,
+                           const ViewElement& element)
     : views(views), name(std::move(name)), file(std::move(file)), element(element) {}
 
 SceneObject& ViewTemplate::Create(SceneObject& parent) const { return Fill(parent.CreateChild(name)); }

@@ -10,17 +10,17 @@ Views::Views(std::filesystem::path usedFolder, Sprites& sprites) : sprites(sprit
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
         if (entry.path().extension() != ".view") continue;
         const auto [known, added] = paths.emplace(entry.path().stem(), entry.path());
-        if (!added) throw DataError(entry.path().string() + ": there is another view of this name, " + known->second.string());
+        if (!added)
+            throw DataError(entry.path().string() + ": there is another view of this name, " +
+                            known->second.string());
     }
 }
 
 Views::~Views() = default;
 
-std::vector<std::string> Views::Names(const std::string& within) const {
+std::vector<std::string> Views::Names() const {
     std::vector<std::string> names;
-    for (const auto& [name, path] : paths) {
-        if (path.string().starts_with((folder / within).string())) names.push_back(name);
-    }
+    for (const auto& [name, path] : paths) names.push_back(name);
     return names;
 }
 
@@ -35,7 +35,9 @@ std::shared_ptr<const ViewFile> Views::FindFile(const std::string& name) {
 
 const ViewTemplate& Views::TemplateOf(std::shared_ptr<const ViewFile> file, const ViewElement& element) {
     auto& made = templates[&element];
-    if (!made) made = std::make_unique<ViewTemplate>(*this, element.name.empty() ? element.kind : element.name, std::move(file), element);
+    if (!made)
+        made = std::make_unique<ViewTemplate>(*this, element.name.empty() ? element.kind : element.name,
+                                              std::move(file), element);
     return *made;
 }
 

@@ -25,8 +25,7 @@ public:
 
     // Read on first use. Throws a DataError.
     const ViewTemplate& Get(const std::string& name);
-    // All of them, or those in a folder of views/.
-    std::vector<std::string> Names(const std::string& within = "") const;
+    std::vector<std::string> Names() const;
 
     // For builders.
     const StyleSheet& Styles() const { return styles; }

@@ -20,8 +20,8 @@ Font::Font(FT_LibraryRec_* library, const std::filesystem::path& path) : bytes(R
     const auto* table = static_cast<const TT_OS2*>(FT_Get_Sfnt_Table(face, FT_SFNT_OS2));
     capitalHeight = table && table->sCapHeight > 0 ? static_cast<float>(table->sCapHeight) / unitsPerEm : 0.7f;
 
-    hb_blob_t* blob = hb_blob_create(bytes.data(), static_cast<unsigned>(bytes.size()), HB_MEMORY_MODE_READONLY, nullptr,
-                                     nullptr);
+    hb_blob_t* blob =
+        hb_blob_create(bytes.data(), static_cast<unsigned>(bytes.size()), HB_MEMORY_MODE_READONLY, nullptr, nullptr);
     hb_face_t* shapedFace = hb_face_create(blob, 0);
     shaper = hb_font_create(shapedFace);
     hb_face_destroy(shapedFace);
@@ -94,6 +94,13 @@ const Font& Fonts::Icons() {
     const Font* font = Load(icons);
     if (!font) throw DataError((folder / icons).string() + ": is missing");
     return *font;
+}
+
+uint32_t Fonts::IconNamed(const std::string& name) {
+    const uint32_t glyph = Icons().GlyphNamed(name);
+    if (glyph != 0) return glyph;
+    if (missingIcons.insert(name).second) Logger::LogError("There is no icon {Name}", name);
+    return Icons().GlyphNamed("alert");
 }
 
 const Font& Fonts::For(char32_t character, FontWeight weight) {

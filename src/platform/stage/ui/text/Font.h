@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -52,6 +53,8 @@ public:
 
     const Font& Get(FontWeight weight);
     const Font& Icons();
+    // A warning sign for a name that there is not, which is logged once.
+    uint32_t IconNamed(const std::string& name);
     // The first font of this weight that can show the character; the main one when none can.
     const Font& For(char32_t character, FontWeight weight);
 
@@ -61,6 +64,7 @@ private:
     std::filesystem::path folder;
     std::vector<std::string> files[2];
     std::string icons;
+    std::set<std::string> missingIcons;
     std::map<std::string, std::unique_ptr<Font>> loaded;  // empty: there is no such file
     FT_LibraryRec_* library = nullptr;
 };

@@ -98,7 +98,8 @@ void Text::ForEachLine(Callback callback) {
     float top = room.YMax() - (room.height - height) * settings.alignment.y;
     static std::vector<const TextLayout::Glyph*> ordered;
     for (const TextLayout::Line& line : layout.Lines()) {
-        const float left = room.x + (room.width - line.width * usedSize) * settings.alignment.x;
+        const float left =
+            room.x + (room.width - line.width * usedSize) * settings.alignment.x - line.blankStart * usedSize;
         layout.OrderLine(line, ordered);
         callback(line, Vector2{left, top - line.baseline * usedSize}, ordered);
         top -= line.height * usedSize;

@@ -32,7 +32,8 @@ std::vector<uint8_t> FindLevels(const std::u16string& text) {
 
 bool JoinsBefore(char32_t character) {
     const int type = u_charType(static_cast<UChar32>(character));
-    return type == U_NON_SPACING_MARK || type == U_ENCLOSING_MARK || type == U_FORMAT_CHAR || type == U_COMBINING_SPACING_MARK;
+    return type == U_NON_SPACING_MARK || type == U_ENCLOSING_MARK || type == U_FORMAT_CHAR ||
+           type == U_COMBINING_SPACING_MARK;
 }
 
 }  // namespace
@@ -120,7 +121,8 @@ void TextLayout::FindBreaks() {
     if (!settings.wraps) return;
     static const std::unique_ptr<icu::BreakIterator> iterator = [] {
         UErrorCode error = U_ZERO_ERROR;
-        return std::unique_ptr<icu::BreakIterator>(icu::BreakIterator::createLineInstance(icu::Locale::getRoot(), error));
+        return std::unique_ptr<icu::BreakIterator>(
+            icu::BreakIterator::createLineInstance(icu::Locale::getRoot(), error));
     }();
     const icu::UnicodeString text(false, content.text.data(), static_cast<int32_t>(content.text.size()));
     iterator->setText(text);
@@ -137,6 +139,7 @@ void TextLayout::AddLine(size_t first, size_t end) {
         scale = std::max(scale, glyphs[i].scale);
         if (!glyphs[i].blank) line.width = x;
     }
+    if (end > first && glyphs[end - 1].level % 2 == 1) line.blankStart = x - line.width;
     line.height = mainFont->LineHeight() * settings.lineSpacing * scale;
     line.baseline = (line.height + mainFont->CapitalHeight() * scale) / 2.0f;
     lines.push_back(line);

@@ -41,6 +41,7 @@ public:
     struct Line {
         size_t first = 0, end = 0;  // glyphs, in the order of reading
         float width = 0.0f;         // without blanks at its end
+        float blankStart = 0.0f;    // those blanks, where the line ends at the left
         float height = 0.0f;
         float baseline = 0.0f;  // below the line's upper edge; capitals stand in the middle of a line
     };

@@ -47,7 +47,8 @@ void RowList::Measure() {
     RectTransform& content = *area->content;
     // As wide as the view, and as long as its rows.
     content.SetPivot({0.0f, 1.0f});
-    content.SetAnchors(axis == Axis::Vertical ? Vector2{0, 1} : Vector2{0, 0}, axis == Axis::Vertical ? Vector2{1, 1} : Vector2{0, 1});
+    content.SetAnchors(axis == Axis::Vertical ? Vector2{0, 1} : Vector2{0, 0},
+                       axis == Axis::Vertical ? Vector2{1, 1} : Vector2{0, 1});
     content.SetSizeDelta(axis == Axis::Vertical ? Vector2{0, length} : Vector2{length, 0});
 }
 
@@ -189,7 +190,8 @@ void RowList::JumpTo(Jump jump) {
     const int index = std::clamp(jump.index, 0, Count() - 1);
     const float gap = jump.useSpacing ? spacing / 2.0f : 0.0f;
     const float start = StartOf(index) - gap, end = ends[static_cast<size_t>(index)] + gap;
-    const float target = std::clamp(start + (end - start) * jump.rowShare - ViewSize() * jump.listShare, 0.0f, ScrollSize());
+    const float target =
+        std::clamp(start + (end - start) * jump.rowShare - ViewSize() * jump.listShare, 0.0f, ScrollSize());
     if (jump.seconds <= 0.0f) {
         SetScrollPosition(target);
         if (jump.done) jump.done();

@@ -1,0 +1,32 @@
+#include <gtest/gtest.h>
+
+#include "platform/stage/Stage.h"
+#include "ui/framework/popup/UIGenericPopupViewController.h"
+#include "ui/framework/popup/UIShortLivedMessageViewController.h"
+#include "ui/framework/views/Framework.h"
+#include "ui/framework/widgets/UIBackdropInputBlock.h"
+#include "ui/framework/wireframe/UILoadingViewController.h"
+
+using namespace Platform;
+
+namespace {
+
+// Makes each template below assets/views once, with all its fields. A new view class is named here.
+TEST(EveryViewTest, CanBeMade) {
+    Engine engine{std::make_unique<ManualClock>()};
+    Stage::Create(engine, {.display = StageSettings::Display::None});
+    Views& views = Marrowvale::UI::Framework::Of(engine).Views();
+    views.types.Add<Marrowvale::UI::CanvasView, UIBackdropInputBlock, UIGenericPopupView, UILoadingView,
+                    UIShortLivedMessageView>();
+    SceneObject& canvas = views.Get("Canvas").Create(engine.scenes.Active());  // that parts of screens stand on
+    for (const std::string& name : views.Names()) {
+        try {
+            views.Get(name).Create(canvas).Destroy();
+        } catch (const DataError& error) {
+            ADD_FAILURE() << error.what();
+        }
+    }
+    engine.RunFrame();
+}
+
+}  // namespace
