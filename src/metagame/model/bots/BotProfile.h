@@ -15,7 +15,7 @@ public:
     BotStrokeConfig StrokeConfig;
     BotEmojiConfig EmojiConfig;
 
-    // From the specification of a skill in the bots configuration. Throws a DataError when something is missing.
+    // From what the bots configuration says of a skill. Throws a DataError when something is missing.
     static BotProfile FromSpec(std::string botId, const boost::json::object& spec);
     // The four decision objects of such a specification.
     boost::json::object ToJson() const;
