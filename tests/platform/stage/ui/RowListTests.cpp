@@ -124,4 +124,37 @@ TEST_F(RowListTest, SnapsToTheClosestRowOnceItIsSlow) {
     EXPECT_NEAR(std::fmod(middle, 100), 50, 0.01f);
 }
 
+TEST_F(RowListTest, MayBeReloadedWhileRowsComeIntoSight) {
+    // As a list does that asks for more once its end is seen.
+    count = 3;
+    const auto more = list->onRowVisibility.Add([&](SceneObject&, int index, bool visible) {
+        if (!visible || index != count - 1 || count > 20) return;
+        count += 3;
+        list->ReloadInPlace();
+    });
+    list->Reload();
+    EXPECT_EQ(count, 6);
+    EXPECT_THAT(Shown(), ElementsAre(std::pair("0", 0), std::pair("1", 100), std::pair("2", 200)));
+    list->SetScrollPosition(250);
+    EXPECT_EQ(count, 9);
+    EXPECT_THAT(Shown(), ElementsAre(std::pair("2", -50), std::pair("3", 50), std::pair("4", 150), std::pair("5", 250)));
+    EXPECT_LE(Views(), 8u);
+}
+
+TEST_F(RowListTest, SnapsAlsoWhenTheFingerRestsBeforeItLeaves) {
+    list->snaps = true;
+    list->Reload();
+    Add<Picture>(list->GetRect(), "touch", {400, 300});
+    Frame();
+    Down({0, -100});
+    for (const float y : {0.0f, 80.0f, 120.0f}) Move({0, y});
+    const float resting = list->ScrollPosition();
+    for (int i = 0; i < 40; ++i) Frame(0.02f);
+    EXPECT_EQ(list->ScrollPosition(), resting) << "the finger still holds it";
+    Up({0, 120});
+    for (int i = 0; i < 40; ++i) Frame(0.02f);
+    EXPECT_NE(list->ScrollPosition(), resting);
+    EXPECT_NEAR(std::fmod(list->ScrollPosition() + 150, 100), 50, 0.01f);
+}
+
 }  // namespace

@@ -1,6 +1,7 @@
 #include "platform/stage/ui/widgets/RowList.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "platform/loop/Engine.h"
 #include "platform/stage/ui/templates/ViewTemplate.h"
@@ -17,7 +18,11 @@ void RowList::OnCreated() {
     scrolled = area->onScrolled.Add([this] { ShowRows(); });
     moving = area->onScrolling.Add([this](bool begins) {
         if (area->IsDragged()) jumping.Kill();
-        snapping = begins && snaps;
+        if (begins) {
+            snapping = snaps;
+        } else if (snapping) {
+            Snap();
+        }
         onScrolling(begins);
     });
 }
@@ -54,10 +59,9 @@ void RowList::Measure() {
 
 void RowList::Clear() {
     jumping.Kill();
-    while (!rows.empty()) {
-        Recycle(rows.back());
-        rows.pop_back();
-    }
+    ++loads;
+    stale = true;
+    while (!rows.empty()) RemoveRow(rows.size() - 1);
     ends.clear();
 }
 
@@ -78,12 +82,15 @@ void RowList::ReloadInPlace() {
 }
 
 void RowList::RefreshVisible() {
-    for (size_t i = 0; i < rows.size(); ++i) {
+    const bool outer = std::exchange(showing, true);
+    const int load = loads;
+    for (size_t i = 0; i < rows.size() && load == loads; ++i) {
         const int index = rows[i].index;
-        Recycle(rows[i]);
-        rows.erase(rows.begin() + static_cast<std::ptrdiff_t>(i));
-        AddRow(index, i);
+        RemoveRow(i);
+        if (load == loads) AddRow(index);
     }
+    showing = outer;
+    ShowRows();
 }
 
 SceneObject& RowList::Take(const ViewTemplate& row) {
@@ -101,19 +108,26 @@ SceneObject& RowList::Take(const ViewTemplate& row) {
     return made;
 }
 
-void RowList::Recycle(Row& row) {
+void RowList::PutAway(SceneObject& view) {
+    unused[templates[&view]].push_back(&view);
+    view.SetActive(false);
+}
+
+void RowList::RemoveRow(size_t at) {
+    const Row row = rows[at];
+    rows.erase(rows.begin() + static_cast<std::ptrdiff_t>(at));
+    if (row.view) onRowRecycled(*row.view, row.index);
     if (!row.view) return;
-    onRowRecycled(*row.view, row.index);
-    if (!row.view) return;
-    unused[templates[row.view.Get()]].push_back(row.view);
-    row.view->SetActive(false);
+    PutAway(*row.view);
     onRowVisibility(*row.view, row.index, false);
 }
 
-void RowList::AddRow(int index, size_t at) {
-    Row row{index, &source->RowView(*this, index)};
+void RowList::AddRow(int index) {
+    const int load = loads;
+    const Row row{index, &source->RowView(*this, index)};
+    if (load != loads) return PutAway(*row.view);  // it shows what was before
     PlaceRow(row);
-    rows.insert(rows.begin() + static_cast<std::ptrdiff_t>(at), row);
+    rows.insert(std::ranges::lower_bound(rows, index, {}, &Row::index), row);
     onRowVisibility(*row.view, index, true);
 }
 
@@ -127,18 +141,18 @@ void RowList::PlaceRow(const Row& row) {
 }
 
 void RowList::ShowRows() {
-    // A row's view may scroll the list while it is filled.
-    if (showing || !source || ends.empty() || !area->content) return;
+    // Whoever fills a row or hears of one may scroll the list or load it anew: then it looks once more.
+    stale = true;
+    if (showing || !source || !area->content) return;
     showing = true;
-    const int first = FirstVisible(), last = LastVisible();
-    for (size_t i = rows.size(); i-- > 0;) {
-        if (rows[i].index >= first && rows[i].index <= last) continue;
-        Recycle(rows[i]);
-        rows.erase(rows.begin() + static_cast<std::ptrdiff_t>(i));
-    }
-    for (int index = first; index <= last; ++index) {
-        const auto at = static_cast<size_t>(index - first);
-        if (at >= rows.size() || rows[at].index != index) AddRow(index, at);
+    while (std::exchange(stale, false)) {
+        const int first = FirstVisible(), last = LastVisible();
+        for (size_t i = rows.size(); i-- > 0 && !stale;) {
+            if (rows[i].index < first || rows[i].index > last) RemoveRow(i);
+        }
+        for (int index = std::max(first, 0); index <= last && !stale; ++index) {
+            if (!std::ranges::binary_search(rows, index, {}, &Row::index)) AddRow(index);
+        }
     }
     showing = false;
 }

@@ -110,8 +110,9 @@ private:
     float StartOf(int index) const;
     void Measure();
     void ShowRows();
-    void AddRow(int index, size_t at);
-    void Recycle(Row& row);
+    void AddRow(int index);
+    void RemoveRow(size_t at);
+    void PutAway(SceneObject& view);
     void PlaceRow(const Row& row);
 
     IRowListSource* source = nullptr;
@@ -123,7 +124,9 @@ private:
     std::map<const ViewTemplate*, std::vector<Ref<SceneObject>>> unused;
     std::map<const SceneObject*, const ViewTemplate*> templates;  // what each view was made from
     Tween jumping;
-    bool showing = false, snapping = false;
+    bool showing = false, stale = false;  // is choosing its rows, and has to choose again
+    int loads = 0;                        // grows whenever all rows go
+    bool snapping = false;
     Subscription scrolled, moving;
 };
 
