@@ -38,6 +38,28 @@ TEST_F(EventTest, AClickGoesDownAndUpOnTheSameButton) {
     EXPECT_EQ(clicks, 1);
 }
 
+struct HoverCount final : public UiBehaviour, public IHoverHandler {
+    int over = 0;
+    void OnPointerEnter(PointerEvent&) override { ++over; }
+    void OnPointerExit(PointerEvent&) override { --over; }
+};
+
+TEST_F(EventTest, OnlyTheMouseStaysOverWhatItHasTapped) {
+    const auto& hover = *Add<TouchArea, HoverCount>(root, "hover").Object().Get<HoverCount>();
+    Frame();
+    Down({0, 0});
+    EXPECT_EQ(hover.over, 1);
+    Up({0, 0});
+    EXPECT_EQ(hover.over, 0) << "a lifted finger is over nothing";
+    for (const auto kind : {InputEvent::Kind::PointerDown, InputEvent::Kind::PointerUp}) {
+        InputEvent mouse{.kind = kind, .pointer = InputEvent::MousePointer};
+        mouse.position = {500, 1000};
+        stage.input.Push(mouse);
+        Frame(0.02f);
+        EXPECT_EQ(hover.over, 1);
+    }
+}
+
 TEST_F(EventTest, GroupsDecideForWhatLiesBelow) {
     RectTransform& panel = Add<CanvasGroup>(root, "panel", {500, 500});
     auto& group = *panel.Object().Get<CanvasGroup>();

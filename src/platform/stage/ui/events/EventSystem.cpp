@@ -82,7 +82,12 @@ void EventSystem::Handle(const Input& input) {
             case Kind::PointerCancel: Release(pointer, true); break;
             default: Scroll(pointer); break;
         }
-        Find(event.pointer) = std::move(pointer);
+        const bool lifted = event.kind == Kind::PointerUp || event.kind == Kind::PointerCancel;
+        if (lifted && event.pointer != InputEvent::MousePointer) {
+            Forget(pointer);
+        } else {
+            Find(event.pointer) = std::move(pointer);
+        }
     }
 }
 
@@ -143,6 +148,12 @@ void EventSystem::Release(Pointer& pointer, bool canceled) {
     pointer.dragged = nullptr;
     if (!clicked) return;
     if (auto* handler = HandlerOn<IPressHandler>(pressed.Get())) handler->OnPointerClick(pointer.event);
+}
+
+void EventSystem::Forget(Pointer& finger) {
+    // Once lifted it is over nothing, and the next finger has another number.
+    std::erase_if(pointers, [&](const Pointer& p) { return p.event.pointer == finger.event.pointer; });
+    if (auto* handler = HandlerOn<IHoverHandler>(finger.hovered.Get())) handler->OnPointerExit(finger.event);
 }
 
 void EventSystem::Scroll(Pointer& pointer) {

@@ -39,6 +39,7 @@ private:
     void Press(Pointer& pointer);
     void Release(Pointer& pointer, bool canceled);
     void Drag(Pointer& pointer);
+    void Forget(Pointer& finger);
     void Scroll(Pointer& pointer);
     void SendKey(const InputEvent& event);
 
