@@ -188,4 +188,14 @@ TEST_F(EventTest, ASliderFollowsTheFinger) {
     EXPECT_EQ(slider.handle->AnchorMin().x, 1);
 }
 
+TEST_F(EventTest, AProgressBarLeavesFingersToTheButtonBehind) {
+    Button& card = AddButton(root, {400, 400});
+    auto& bar = *ui.views.Get("Progress").Create(card.Object()).Get<Slider>();
+    bar.SetValue(0.25f);
+    Frame();
+    Tap({100, 0});
+    EXPECT_EQ(bar.Value(), 0.25f);
+    EXPECT_EQ(clicks, 1);
+}
+
 }  // namespace
