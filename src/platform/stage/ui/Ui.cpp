@@ -42,11 +42,13 @@ Ui::Ui(Stage& stage)
 void Ui::OnCreated() {
     GetEngine().singletons[typeid(Ui)] = this;
     // The stage was there before and has filled the input by then.
-    begin = GetEngine().onBegin.Add([this] { GetEngine().Guard([this] { events.Handle(stage.input); }); });
+    begin = GetEngine().onBegin.Add([this] { events.Handle(stage.input); });
 }
 
 void Ui::OnLateFrame() {
-    for (size_t i = 0; i < canvases.size(); ++i) canvases[i]->Update();
+    for (size_t i = 0; i < canvases.size(); ++i) {
+        GetEngine().Guard([canvas = canvases[i]] { canvas->Update(); });
+    }
 }
 
 void Ui::RayCast(Vector2 screenPoint, std::vector<UiHit>& hits) {

@@ -44,6 +44,25 @@ struct HoverCount final : public UiBehaviour, public IHoverHandler {
     void OnPointerExit(PointerEvent&) override { --over; }
 };
 
+TEST_F(EventTest, AFaultInOneHandlerLeavesTheOthersAlone) {
+    int faults = 0;
+    const auto noted = engine.onException.Add([&](const std::string&) { ++faults; });
+    Button& broken = AddButton(root, {200, 100}, {0, 300});
+    AddButton(root);
+    subscriptions.push_back(broken.onClick.Add([] { throw std::runtime_error("no such screen"); }));
+    Down({0, 300});
+    for (const auto& [kind, pointer, y] :
+         {std::tuple(InputEvent::Kind::PointerUp, 0, 300.0f), std::tuple(InputEvent::Kind::PointerDown, 1, 0.0f)}) {
+        InputEvent event{.kind = kind, .pointer = pointer};
+        event.position = {500, 1000 + y};
+        stage.input.Push(event);
+    }
+    Frame(0.02f);
+    EXPECT_EQ(faults, 1);
+    EXPECT_FALSE(ui.events.IsUsed(0));
+    EXPECT_TRUE(ui.events.IsUsed(1)) << "its finger went down in the same frame";
+}
+
 TEST_F(EventTest, OnlyTheMouseStaysOverWhatItHasTapped) {
     const auto& hover = *Add<TouchArea, HoverCount>(root, "hover").Object().Get<HoverCount>();
     Frame();

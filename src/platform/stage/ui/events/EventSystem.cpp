@@ -66,25 +66,26 @@ void EventSystem::Handle(const Input& input) {
     const double time = ui.GetEngine().time.unscaledTime;
     using Kind = InputEvent::Kind;
     for (const InputEvent& event : input.Events()) {
-        switch (event.kind) {
-            case Kind::KeyDown:
-            case Kind::KeyUp:
-            case Kind::Text: SendKey(event); continue;
-            default: break;
+        // What one handler throws must not cost others their events.
+        if (event.kind == Kind::KeyDown || event.kind == Kind::KeyUp || event.kind == Kind::Text) {
+            ui.GetEngine().Guard([&] { SendKey(event); });
+            continue;
         }
         // A handler may let others of them come and go.
         Pointer pointer = Find(event.pointer);
-        Move(pointer, event, time);
-        switch (event.kind) {
-            case Kind::PointerDown: Press(pointer); break;
-            case Kind::PointerMove: Drag(pointer); break;
-            case Kind::PointerUp: Release(pointer, false); break;
-            case Kind::PointerCancel: Release(pointer, true); break;
-            default: Scroll(pointer); break;
-        }
+        ui.GetEngine().Guard([&] {
+            Move(pointer, event, time);
+            switch (event.kind) {
+                case Kind::PointerDown: Press(pointer); break;
+                case Kind::PointerMove: Drag(pointer); break;
+                case Kind::PointerUp: Release(pointer, false); break;
+                case Kind::PointerCancel: Release(pointer, true); break;
+                default: Scroll(pointer); break;
+            }
+        });
         const bool lifted = event.kind == Kind::PointerUp || event.kind == Kind::PointerCancel;
         if (lifted && event.pointer != InputEvent::MousePointer) {
-            Forget(pointer);
+            ui.GetEngine().Guard([&] { Forget(pointer); });
         } else {
             Find(event.pointer) = std::move(pointer);
         }

@@ -8,6 +8,23 @@
 
 namespace Platform {
 
+namespace {
+
+// Sets a mark for as long as it lives, also if something is thrown.
+class Marked {
+public:
+    explicit Marked(bool& mark) : mark(mark), before(std::exchange(mark, true)) {}
+    ~Marked() { mark = before; }
+    Marked(const Marked&) = delete;
+    Marked& operator=(const Marked&) = delete;
+
+private:
+    bool& mark;
+    const bool before;
+};
+
+}  // namespace
+
 void RowList::OnPlaced() {
     UiBehaviour::OnPlaced();
     if (!area) area = Object().Get<ScrollArea>();
@@ -82,14 +99,15 @@ void RowList::ReloadInPlace() {
 }
 
 void RowList::RefreshVisible() {
-    const bool outer = std::exchange(showing, true);
-    const int load = loads;
-    for (size_t i = 0; i < rows.size() && load == loads; ++i) {
-        const int index = rows[i].index;
-        RemoveRow(i);
-        if (load == loads) AddRow(index);
+    {
+        const Marked choosing(showing);
+        const int load = loads;
+        for (size_t i = 0; i < rows.size() && load == loads; ++i) {
+            const int index = rows[i].index;
+            RemoveRow(i);
+            if (load == loads) AddRow(index);
+        }
     }
-    showing = outer;
     ShowRows();
 }
 
@@ -144,7 +162,7 @@ void RowList::ShowRows() {
     // Whoever fills a row or hears of one may scroll the list or load it anew: then it looks once more.
     stale = true;
     if (showing || !source || !area->content) return;
-    showing = true;
+    const Marked choosing(showing);
     while (std::exchange(stale, false)) {
         const int first = FirstVisible(), last = LastVisible();
         for (size_t i = rows.size(); i-- > 0 && !stale;) {
@@ -154,7 +172,6 @@ void RowList::ShowRows() {
             if (!std::ranges::binary_search(rows, index, {}, &Row::index)) AddRow(index);
         }
     }
-    showing = false;
 }
 
 void RowList::OnResized() {
