@@ -157,4 +157,39 @@ TEST_F(RowListTest, SnapsAlsoWhenTheFingerRestsBeforeItLeaves) {
     EXPECT_NEAR(std::fmod(list->ScrollPosition() + 150, 100), 50, 0.01f);
 }
 
+TEST_F(RowListTest, GoesToItsPlaceBeforeTheScreenIsLaidOut) {
+    // As screens do it that are made and filled in one go.
+    const ViewTemplate& screen = Template("Screen", R"(
+Box
+  + Canvas
+  Column
+    Text "The league" height=100
+    Box #list grow clip
+      + ScrollArea
+      + RowList
+      Box #content
+)");
+    for (const bool atOnce : {true, false}) {
+        SceneObject& made = screen.Create(engine.scenes.Active());
+        if (!atOnce) {
+            made.SetActive(false);
+            Frame();
+        }
+        list = made.Find("list")->Get<RowList>();
+        list->SetSource(*this);
+        list->Reload();
+        list->JumpTo({.index = 50, .listShare = 0.5f, .rowShare = 0.5f});
+        made.SetActive(true);
+        Frame();
+        EXPECT_EQ(list->ViewSize(), 1900);
+        const float middle = list->ScrollPosition() + 950;
+        EXPECT_EQ(middle, 50 * 100 + 5 * 100 + 50) << atOnce;
+        EXPECT_EQ(list->IndexAt(middle), 50);
+        for (int i = 0; i < 3; ++i) Frame();
+        list->Area().SetOffset({});
+        list->GetRect().SetSize(Axis::Vertical, 1000);
+        EXPECT_EQ(list->ScrollPosition(), 0) << "from then on it stays where it is";
+    }
+}
+
 }  // namespace

@@ -86,7 +86,7 @@ void RowList::Reload(float share) {
     Clear();
     Measure();
     area->Stop();
-    SetScrollPosition(ScrollSize() * share);
+    GoTo([this, share] { return ScrollSize() * share; });
     ShowRows();
 }
 
@@ -94,7 +94,7 @@ void RowList::ReloadInPlace() {
     const float position = ScrollPosition();
     Clear();
     Measure();
-    SetScrollPosition(std::clamp(position, 0.0f, ScrollSize()));
+    MoveTo(std::clamp(position, 0.0f, ScrollSize()));
     ShowRows();
 }
 
@@ -177,12 +177,24 @@ void RowList::ShowRows() {
 void RowList::OnResized() {
     if (ends.empty()) return;
     for (const Row& row : rows) PlaceRow(row);
+    if (place) MoveTo(place());
     ShowRows();
 }
 
 float RowList::ScrollPosition() const { return Along(area->Offset(), Direction()); }
 
 void RowList::SetScrollPosition(float position) {
+    place = nullptr;
+    MoveTo(position);
+}
+
+void RowList::GoTo(std::function<float()> position) {
+    place = std::move(position);
+    placedFrame = GetEngine().time.frameCount;
+    MoveTo(place());
+}
+
+void RowList::MoveTo(float position) {
     Vector2 offset = area->Offset();
     Along(offset, Direction()) = position;
     area->SetOffset(offset);
@@ -221,16 +233,18 @@ void RowList::JumpTo(Jump jump) {
     const int index = std::clamp(jump.index, 0, Count() - 1);
     const float gap = jump.useSpacing ? spacing / 2.0f : 0.0f;
     const float start = StartOf(index) - gap, end = ends[static_cast<size_t>(index)] + gap;
-    const float target =
-        std::clamp(start + (end - start) * jump.rowShare - ViewSize() * jump.listShare, 0.0f, ScrollSize());
+    const float point = start + (end - start) * jump.rowShare;
+    const auto target = [this, point, share = jump.listShare] {
+        return std::clamp(point - ViewSize() * share, 0.0f, ScrollSize());
+    };
     if (jump.seconds <= 0.0f) {
-        SetScrollPosition(target);
+        GoTo(target);
         if (jump.done) jump.done();
         return;
     }
-    jumping = GetEngine().tweens.FromTo(ScrollPosition(), target, jump.seconds, [this](float at) {
+    jumping = GetEngine().tweens.FromTo(0.0f, 1.0f, jump.seconds, [this, target, from = ScrollPosition()](float way) {
         area->Stop();
-        SetScrollPosition(at);
+        SetScrollPosition(way == 1.0f ? target() : from + (target() - from) * way);
     });
     jumping.SetEase(jump.easing).SetObject(*this);
     if (jump.done) jumping.OnComplete(std::move(jump.done));
@@ -245,7 +259,14 @@ void RowList::Snap() {
             .done = [this, index] { onSnapped(index); }});
 }
 
+void RowList::OnEnabled() {
+    UiBehaviour::OnEnabled();
+    placedFrame = GetEngine().time.frameCount;
+}
+
 void RowList::OnLateFrame() {
+    // The screen has been laid out at the end of the frame before.
+    if (place && GetEngine().time.frameCount > placedFrame + 1) place = nullptr;
     if (!snapping || area->IsDragged() || IsJumping()) return;
     if (std::abs(Along(area->Velocity(), Direction())) <= snapSpeed) Snap();
 }

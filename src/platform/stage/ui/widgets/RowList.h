@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <map>
 #include <vector>
@@ -88,6 +89,7 @@ public:
 
     void OnPlaced() override;
     void OnCreated() override;
+    void OnEnabled() override;
     void OnLateFrame() override;
     void OnResized() override;
     void OnDestroyed() override { jumping.Kill(); }
@@ -108,6 +110,8 @@ private:
 
     Axis Direction() const { return area->horizontal && !area->vertical ? Axis::Horizontal : Axis::Vertical; }
     float StartOf(int index) const;
+    void GoTo(std::function<float()> position);
+    void MoveTo(float position);
     void Measure();
     void ShowRows();
     void AddRow(int index);
@@ -123,6 +127,10 @@ private:
     std::vector<Row> rows;    // in sight, in order
     std::map<const ViewTemplate*, std::vector<Ref<SceneObject>>> unused;
     std::map<const SceneObject*, const ViewTemplate*> templates;  // what each view was made from
+    // A list that is filled and sent somewhere before its screen is laid out does not know its size yet: it goes there
+    // once more when it does.
+    std::function<float()> place;
+    int64_t placedFrame = 0;
     Tween jumping;
     bool showing = false, stale = false;  // is choosing its rows, and has to choose again
     int loads = 0;                        // grows whenever all rows go
