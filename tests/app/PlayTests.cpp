@@ -19,12 +19,16 @@ std::vector<std::string> Lines(const PlaySettings& settings) {
 }
 
 TEST(Play, TellsAMatchThatItsReplayRepeats) {
-    const std::vector<std::string> match =
-        Lines({.seed = 5, .network = {.delay = 0.06, .jitter = 0.02, .loss = 0.02}, .speed = 60.0});
+    PlaySettings settings;
+    settings.seed = 5;
+    settings.network = {.delay = 0.06, .jitter = 0.02, .loss = 0.02};
+    settings.speed = 60.0;
+    const std::vector<std::string> match = Lines(settings);
     ASSERT_GT(match.size(), 10u);
     EXPECT_THAT(match.front(), testing::HasSubstr("on a phone"));
     const std::string& last = match.back();
-    const std::vector<std::string> replay = Lines({.speed = 100.0, .replay = last.substr(last.rfind(' ') + 1)});
+    settings.replay = last.substr(last.rfind(' ') + 1);
+    const std::vector<std::string> replay = Lines(settings);
     const std::vector<std::string> told(match.begin() + 1, match.end() - 1);
     EXPECT_EQ(replay, told);
 }

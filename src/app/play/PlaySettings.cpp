@@ -28,7 +28,7 @@ const char* PlaySettings::Help =
     "  --delay MS     how long messages of the phone are under way, in each direction\n"
     "  --jitter MS    and up to how much longer\n"
     "  --loss PERCENT how many of them are lost\n"
-    "  --speed N      so many times as fast as in life\n"
+    "  --speed N      so many times as fast as in life; the network does not get faster with it\n"
     "  --replay NAME  shows a match again\n";
 
 PlaySettings PlaySettings::FromArguments(std::span<const char* const> arguments) {
