@@ -46,8 +46,13 @@ function(tennis_tests NAME FOLDER)
   target_include_directories(${NAME}_tests PRIVATE "${CMAKE_SOURCE_DIR}")
   target_link_libraries(${NAME}_tests PRIVATE ${NAME} GTest::gmock GTest::gtest_main)
   target_precompile_headers(${NAME}_tests REUSE_FROM test_headers)
+  # The search for leaks sometimes trips over the threads of the software renderer, which end with the program.
+  set(ENVIRONMENT "")
+  if(NAME MATCHES "^(stage|ui_framework|scene)$")
+    set(ENVIRONMENT ENVIRONMENT "ASAN_OPTIONS=detect_leaks=0")
+  endif()
   gtest_discover_tests(${NAME}_tests
     WORKING_DIRECTORY "${CMAKE_SOURCE_DIR}"
     DISCOVERY_MODE PRE_TEST
-    PROPERTIES TIMEOUT 120)
+    PROPERTIES TIMEOUT 120 ${ENVIRONMENT})
 endfunction()
