@@ -2,25 +2,9 @@
 
 #include <benchmark/benchmark.h>
 
-#include <atomic>
-#include <cstdlib>
-#include <new>
-
+#include "bench/AllocationCount.h"
 #include "ecs/contexts/Contexts.h"
 #include "ecs/generated/components/core.h"
-
-static std::atomic<long> allocations = 0;
-
-// The compiler takes malloc and free for a mismatch once it has looked into both operators.
-#pragma GCC diagnostic ignored "-Wmismatched-new-delete"
-
-void* operator new(size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 using Gameplay::ECSTennisContexts;
 
@@ -83,13 +67,13 @@ void ResetAndRefillWorld(benchmark::State& state) {
     ECSTennisContexts world(1);
     world.Reset();
     Fill(world);
-    const long before = allocations;
+    const long before = AllocationCount();
     for (auto _ : state) {
         world.Reset();
         Fill(world);
     }
     state.counters["allocations"] =
-        benchmark::Counter(static_cast<double>(allocations - before), benchmark::Counter::kAvgIterations);
+        benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(ResetAndRefillWorld);
 

@@ -3,7 +3,7 @@
 
 #include <benchmark/benchmark.h>
 
-#include "bench/gameplay/simulation/AllocationCount.h"
+#include "bench/AllocationCount.h"
 #include "gameplay/simulation/receive/ReceiveStrategy.h"
 #include "tests/gameplay/simulation/FlightFixture.h"
 #include "tests/gameplay/simulation/ScriptedMatch.h"

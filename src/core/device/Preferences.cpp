@@ -1,7 +1,5 @@
 #include "core/device/Preferences.h"
 
-#include <memory>
-
 #include "core/config/BuildSettings.h"
 #include "core/security/Digest.h"
 #include "core/security/SealedBox.h"
@@ -11,15 +9,6 @@
 
 namespace Marrowvale {
 
-namespace {
-
-class PreferencesManager : public AutoCreateManager<PreferencesManager> {
-public:
-    std::unique_ptr<Preferences> store;
-};
-
-}  // namespace
-
 Preferences::Preferences(std::filesystem::path file, std::string_view key) : path(std::move(file)), cipherKey(Sha256(key)) {
     if (!std::filesystem::exists(path)) return;
     const auto text = Unseal(Platform::ReadFile(path), cipherKey);
@@ -27,15 +16,10 @@ Preferences::Preferences(std::filesystem::path file, std::string_view key) : pat
     values = Platform::Json::Parse(*text).as_object();
 }
 
-Preferences& Preferences::Of(Platform::Engine& engine) {
-    PreferencesManager* manager = PreferencesManager::Instance(engine);
-    if (!manager) throw std::logic_error("the preferences were not opened before the end");
-    if (!manager->store) {
-        manager->store = std::make_unique<Preferences>(engine.application.dataPath / "preferences",
-                                                       BuildSettings::Current().preferencesKey);
-    }
-    return *manager->store;
-}
+Preferences::Preferences(Platform::Engine& engine)
+    : Preferences(engine.application.dataPath / "preferences", BuildSettings::Current().preferencesKey) {}
+
+Preferences& Preferences::Of(Platform::Engine& engine) { return ServiceOf<Preferences>(engine); }
 
 int32_t Preferences::GetInt(std::string_view key, int32_t absent) const {
     const boost::json::value* value = values.if_contains(key);

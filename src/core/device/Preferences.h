@@ -17,7 +17,8 @@ class Preferences {
 public:
     // A file that cannot be read with this key is a DataError and stays as it is.
     Preferences(std::filesystem::path path, std::string_view key);
-    // The store of the application that runs on an engine.
+    // The store of the application that runs on an engine; Of gives the one that all share.
+    explicit Preferences(Platform::Engine& engine);
     static Preferences& Of(Platform::Engine& engine);
 
     int32_t GetInt(std::string_view key, int32_t absent = 0) const;

@@ -5,8 +5,9 @@
 #include <unistd.h>
 
 #include <algorithm>
-#include <cctype>
 #include <cstring>
+
+#include "core/util/Ascii.h"
 
 namespace Marrowvale {
 
@@ -83,13 +84,7 @@ void HttpTransfer::TakeHeader(std::string_view line) {
     if (line.starts_with("HTTP/")) response.headers.clear();  // the answer behind a redirect
     const size_t colon = line.find(':');
     if (colon == line.npos) return;
-    const auto trimmed = [](std::string_view text) {
-        const size_t begin = text.find_first_not_of(" \t\r\n");
-        return begin == text.npos ? "" : text.substr(begin, text.find_last_not_of(" \t\r\n") + 1 - begin);
-    };
-    std::string name(trimmed(line.substr(0, colon)));
-    std::ranges::transform(name, name.begin(), [](unsigned char c) { return std::tolower(c); });
-    response.headers[name] = trimmed(line.substr(colon + 1));
+    response.headers[Utils::ToLowerAscii(Utils::Trimmed(line.substr(0, colon)))] = Utils::Trimmed(line.substr(colon + 1));
 }
 
 bool HttpTransfer::TakeBody(std::string_view bytes) {

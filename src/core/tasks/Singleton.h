@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <stdexcept>
 #include <typeindex>
 
@@ -61,5 +62,18 @@ protected:
 
 template <class T>
 using AutoCreateManager = Manager<T, AutoCreateSingleton>;
+
+// A plain object of which an engine has one: made from the engine when it is first asked for, gone with it.
+template <class T>
+T& ServiceOf(Platform::Engine& engine) {
+    class Holder : public AutoCreateManager<Holder> {
+    public:
+        std::optional<T> service;
+    };
+    Holder* holder = Holder::Instance(engine);
+    if (!holder) throw std::logic_error(Platform::TypeName(typeid(T)) + " was first asked for at the program's end");
+    if (!holder->service) holder->service.emplace(engine);
+    return *holder->service;
+}
 
 }  // namespace Marrowvale

@@ -1,7 +1,8 @@
 #include "core/tasks/TaskBarrier.h"
 
 #include <algorithm>
-#include <cctype>
+
+#include "core/util/Ascii.h"
 
 namespace Marrowvale {
 
@@ -75,9 +76,7 @@ void TaskBarrier::LogTasks(std::string_view name) const {
     if (!verbose || !statusCallback) return;
     std::string line = "|";
     for (const Task& task : tasks) {
-        std::string shown = task.name;
-        if (shown == name) std::ranges::transform(shown, shown.begin(), [](unsigned char c) { return std::toupper(c); });
-        line += " " + shown + (task.finished ? ":True |" : ":False |");
+        line += " " + (task.name == name ? Utils::ToUpperAscii(name) : task.name) + (task.finished ? ":True |" : ":False |");
     }
     statusCallback(line);
 }

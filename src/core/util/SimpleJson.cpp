@@ -3,6 +3,7 @@
 #include <charconv>
 #include <cmath>
 
+#include "core/util/Ascii.h"
 #include "platform/data/JsonText.h"
 
 using Platform::DataError;
@@ -10,11 +11,6 @@ using Platform::DataError;
 namespace Utils::Detail {
 
 namespace {
-
-std::string_view Trimmed(std::string_view text) {
-    const size_t begin = text.find_first_not_of(" \t\r\n");
-    return begin == text.npos ? std::string_view() : text.substr(begin, text.find_last_not_of(" \t\r\n") + 1 - begin);
-}
 
 template <class T>
 T Parse(std::string_view text) {
@@ -43,8 +39,7 @@ bool ToBool(const boost::json::value& value) {
     if (const auto* flag = value.if_bool()) return *flag;
     if (value.is_number()) return value.to_number<double>() != 0.0;
     if (const auto* text = value.if_string()) {
-        std::string lower(Trimmed(*text));
-        for (char& c : lower) c = static_cast<char>(c | 0x20);
+        const std::string lower = ToLowerAscii(Trimmed(*text));
         if (lower == "true" || lower == "false") return lower == "true";
     }
     throw DataError("expected true or false");

@@ -119,7 +119,8 @@ void GameplayClient::OnTransportError(Net::TransportError error, const std::stri
 void GameplayClient::OnTransportDisconnected() {
     StopFollowingTransport();
     if (!hasJoined && onJoinFailure) {
-        return FailToJoin({static_cast<int32_t>(Net::TransportError::ConnectionClosed), "The server closed the connection"});
+        return FailToJoin(
+            {static_cast<int32_t>(Net::TransportError::ConnectionClosed), "The server closed the connection"});
     }
     Reconnect();
     OnDisconnectedHandler();
@@ -144,14 +145,15 @@ void GameplayClient::JoinAgain() {
         Logger::LogError("[GameplayClient] replace reconnect to restart.");
         return OnConnectErrorHandler();
     }
-    Join({}, [this](const PrepareMatchMessage&) { OnReconnectedHandler(); },
-         [this](const GameplayErrorMessage& error) {
-             if (error.Code == Forbidden || error.Code == NotFound) {
-                 OnUnableToReconnectHandler();
-             } else {
-                 OnConnectErrorHandler();
-             }
-         });
+    Join(
+        {}, [this](const PrepareMatchMessage&) { OnReconnectedHandler(); },
+        [this](const GameplayErrorMessage& error) {
+            if (error.Code == Forbidden || error.Code == NotFound) {
+                OnUnableToReconnectHandler();
+            } else {
+                OnConnectErrorHandler();
+            }
+        });
 }
 
 template <class Action>
@@ -226,7 +228,9 @@ void GameplayClient::OnNext(std::function<void(const Message&)> callback) {
     });
 }
 
-void GameplayClient::OnEquipped(std::function<void(const Server::EquippedMessage&)> callback) { OnNext(std::move(callback)); }
+void GameplayClient::OnEquipped(std::function<void(const Server::EquippedMessage&)> callback) {
+    OnNext(std::move(callback));
+}
 void GameplayClient::OnMatchStarted(std::function<void(const Server::StartMatchMessage&)> callback) {
     OnNext(std::move(callback));
 }
@@ -237,10 +241,11 @@ void GameplayClient::OnReplayMatchEnded(std::function<void(const Server::ReplayM
     OnNext(std::move(callback));
 }
 void GameplayClient::OnMatchCancelled(std::function<void(const Server::CancelMatchMessage&)> callback) {
-    OnNext<Server::CancelMatchMessage>([this, callback = std::move(callback)](const Server::CancelMatchMessage& message) {
-        Disconnect(false);
-        callback(message);
-    });
+    OnNext<Server::CancelMatchMessage>(
+        [this, callback = std::move(callback)](const Server::CancelMatchMessage& message) {
+            Disconnect(false);
+            callback(message);
+        });
 }
 
 void GameplayClient::OnEndMatch(std::function<void(const Server::BullseyeEndMatchMessage&)> callback) {

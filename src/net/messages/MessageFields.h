@@ -23,7 +23,7 @@ struct ElementOf<std::vector<T>> {
 template <class T>
 concept IsArray = requires { typename ElementOf<T>::Type; };
 template <class T>
-concept IsMap = requires(T& map) { typename T::mapped_type; };
+concept IsMap = requires { typename T::mapped_type; };
 template <class T>
 concept HasOwnForm = requires(const T& value, Platform::NetworkWriter& writer) { value.Serialize(writer); };
 
@@ -93,7 +93,8 @@ void ReadValue(Platform::NetworkReader& reader, T& value) {
         value.resize(reader.ReadCount(SmallestSize<typename ElementOf<T>::Type>()).value_or(0));
         for (auto& element : value) ReadValue(reader, element);
     } else if constexpr (IsMap<T>) {
-        const auto count = reader.ReadCount(SmallestSize<typename T::key_type>() + SmallestSize<typename T::mapped_type>());
+        const auto count =
+            reader.ReadCount(SmallestSize<typename T::key_type>() + SmallestSize<typename T::mapped_type>());
         if (!count) throw Platform::WireError("A map cannot be absent");
         value.clear();
         for (size_t i = 0; i < *count; ++i) {

@@ -50,7 +50,7 @@ void GameServer::SendMessage(const Net::AnyMessage& message, std::span<const Con
 void GameServer::SendToBot(const Net::AnyMessage& message, ConnectionId bot) {
     const bool isPrepare = IsAnyOf<PrepareMatchMessage>(message);
     if (!isPrepare && !IsAnyOf<MatchEndedMessage, CancelMatchMessage>(message)) return;
-    Marrowvale::MainThreadDispatcher::DispatchAfter(engine, 0.0f, [self = Platform::Ref<GameServer>(this), bot, isPrepare] {
+    const auto answer = [self = Platform::Ref<GameServer>(this), bot, isPrepare] {
         if (!self || !self->bots.contains(bot)) return;
         if (isPrepare) {
             self->server.handlers.Call(bot, ReadyForMatchMessage());
@@ -58,7 +58,8 @@ void GameServer::SendToBot(const Net::AnyMessage& message, ConnectionId bot) {
             self->bots.erase(bot);
             self->OnDisconnectedHandler(bot);
         }
-    });
+    };
+    Marrowvale::MainThreadDispatcher::DispatchAfter(engine, 0.0f, answer);
 }
 
 void GameServer::OnHandled(const HandlerResult& result) {

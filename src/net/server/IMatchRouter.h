@@ -17,7 +17,9 @@ public:
     virtual ~IMatchRouter() = default;
     // To each in turn. What goes to nobody is lost.
     virtual void SendMessage(const Net::AnyMessage& message, std::span<const ConnectionId> connections) = 0;
-    void SendMessage(const Net::AnyMessage& message, ConnectionId connection) { SendMessage(message, {&connection, 1}); }
+    void SendMessage(const Net::AnyMessage& message, ConnectionId connection) {
+        SendMessage(message, {&connection, 1});
+    }
 };
 
 }  // namespace Server

@@ -48,13 +48,14 @@ void KcpSession::GrowOutgoing() {
 
 void KcpSession::Flush(uint32_t now, const std::function<void(std::span<const uint8_t>)>& sendDatagram) {
     datagram.clear();
-    const auto put = [&](Command command, uint8_t left, uint32_t time, uint32_t number, std::span<const uint8_t> piece) {
+    const auto put = [&](Command command, uint8_t left, uint32_t time, uint32_t number,
+                         std::span<const uint8_t> piece) {
         if (datagram.size() + HeaderSize + piece.size() > MaxDatagram) {
             sendDatagram(datagram);
             datagram.clear();
         }
-        const Header header{conversation, command,  left, static_cast<uint16_t>(Window), time, number, expected,
-                            static_cast<uint32_t>(piece.size())};
+        const Header header{conversation, command, left,     static_cast<uint16_t>(Window),
+                            time,         number,  expected, static_cast<uint32_t>(piece.size())};
         const auto* bytes = reinterpret_cast<const uint8_t*>(&header);
         datagram.insert(datagram.end(), bytes, bytes + HeaderSize);
         datagram.insert(datagram.end(), piece.begin(), piece.end());

@@ -22,7 +22,9 @@ std::vector<NetworkAddress> NetworkAddress::Resolve(const std::string& host, uin
     addrinfo* found = nullptr;
     std::vector<NetworkAddress> addresses;
     if (getaddrinfo(host.c_str(), std::to_string(port).c_str(), &hints, &found) != 0) return addresses;
-    for (const addrinfo* each = found; each; each = each->ai_next) addresses.emplace_back(each->ai_addr, each->ai_addrlen);
+    for (const addrinfo* next = found; next; next = next->ai_next) {
+        addresses.emplace_back(next->ai_addr, next->ai_addrlen);
+    }
     freeaddrinfo(found);
     return addresses;
 }
@@ -32,7 +34,9 @@ int NetworkAddress::Family() const { return Get()->sa_family; }
 std::string NetworkAddress::Text() const {
     char host[NI_MAXHOST];
     char port[NI_MAXSERV];
-    if (getnameinfo(Get(), size, host, sizeof host, port, sizeof port, NI_NUMERICHOST | NI_NUMERICSERV) != 0) return "?";
+    if (getnameinfo(Get(), size, host, sizeof host, port, sizeof port, NI_NUMERICHOST | NI_NUMERICSERV) != 0) {
+        return "?";
+    }
     return std::string(host) + ":" + port;
 }
 

@@ -56,7 +56,8 @@ void NetworkClient::Disconnect() {
 void NetworkClient::Reset() {
     if (session) {
         Flush();  // so that what was said last arrives, if the network is kind
-        for (int i = 0; i < ControlDatagram::CloseCopies; ++i) SendControl({ControlDatagram::Close, 0, 0, session->Conversation()});
+        const ControlDatagram close{ControlDatagram::Close, 0, 0, session->Conversation()};
+        for (int i = 0; i < ControlDatagram::CloseCopies; ++i) SendControl(close);
     }
     session = nullptr;
     socket.reset();

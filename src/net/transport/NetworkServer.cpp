@@ -111,7 +111,8 @@ void NetworkServer::Receive() {
 
 void NetworkServer::TakeControl(const NetworkAddress& peer, const ControlDatagram& control) {
     if (control.kind == ControlDatagram::Close) {
-        if (const ConnectionPointer connection = FindConversation(peer, control.conversation)) Disconnect(connection->id);
+        const ConnectionPointer connection = FindConversation(peer, control.conversation);
+        if (connection) Disconnect(connection->id);
     } else if (control.kind == ControlDatagram::Connect) {
         const int64_t proof = ProofOf(peer, control.attempt);
         if (control.proof == proof) {
@@ -135,8 +136,8 @@ void NetworkServer::Accept(const NetworkAddress& peer, const ControlDatagram& re
     uint32_t conversation = 0;
     while (conversation == 0 || conversations.contains(conversation)) conversation = RandomNumber<uint32_t>();
 
-    const auto connection = std::make_shared<Connection>(
-        lastId, peer, request.attempt, KcpSession(conversation, KcpSession::Moment(Now())));
+    const auto connection = std::make_shared<Connection>(lastId, peer, request.attempt,
+                                                         KcpSession(conversation, KcpSession::Moment(Now())));
     connections[connection->id] = conversations[conversation] = connection;
     SendControl(peer, {ControlDatagram::Accept, request.attempt, 0, conversation});
     if (onConnected) engine.Guard([&] { onConnected(connection->id); });

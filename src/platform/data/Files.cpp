@@ -10,8 +10,6 @@
 #include <sstream>
 #include <utility>
 
-#include "platform/data/DataError.h"
-
 namespace Platform {
 
 std::string ReadFile(const std::filesystem::path& path) {

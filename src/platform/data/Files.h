@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+#include "platform/data/DataError.h"
+
 namespace Platform {
 
 // Reads a whole file; throws a DataError when that cannot be done.

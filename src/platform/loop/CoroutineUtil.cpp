@@ -35,7 +35,9 @@ void CoroutineUtil::StopCoroutine(const RoutineHandle& routine) {
 }
 
 void CoroutineUtil::Destroy() {
-    if (host) host->Object().Destroy();
+    if (!host) return;
+    host->StopAllRoutines();
+    host->Object().Destroy();
 }
 
 }  // namespace Platform

@@ -22,7 +22,7 @@ public:
     RoutineHandle DispatchAsync(std::function<void()> action, float delay);
     RoutineHandle StartCoroutine(Task<> routine);
     void StopCoroutine(const RoutineHandle& routine);
-    // Destroys the host's object, and with it every routine that runs there.
+    // Ends every routine at once and the host's object with the frame.
     void Destroy();
 
 private:

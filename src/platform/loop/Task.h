@@ -17,8 +17,11 @@ namespace Platform {
 //       co_return 7;
 //   }
 //
-// GCC 12 copies an aggregate that is made with braces inside a co_await expression bit by bit, which breaks the texts in
-// it: give such a value a name first, or its type a constructor.
+// GCC 12 copies a lambda or a record in braces that stands inside a co_await expression bit by bit, which breaks the
+// texts that it holds. Take it out:
+//
+//   auto reading = BackgroundWork::Run(engine, [path] { return ReadFile(path); });
+//   const std::string text = co_await reading;
 template <class T = void>
 class Task;
 

@@ -29,7 +29,8 @@ protected:
                 Send(GameplayErrorMessage{404, "Match not found."});
             }
         });
-        server.handlers.Set<PreparingMatchMessage>([this](int32_t, const PreparingMatchMessage&) { Note("preparing"); });
+        server.handlers.Set<PreparingMatchMessage>(
+            [this](int32_t, const PreparingMatchMessage&) { Note("preparing"); });
         server.onDisconnected = [this](int32_t) { Note("left"); };
     }
 
@@ -42,14 +43,16 @@ protected:
         return client;
     }
     void Connect(GameplayClient& client) {
-        client.Connect("token", [this] { Note("before join"); },
-                       [this](const PrepareMatchMessage& message) { Note("seed " + std::to_string(message.Seed)); },
-                       [this](const GameplayErrorMessage& error) {
-                           Note("error " + std::to_string(error.Code) + " " + error.Message);
-                       });
+        client.Connect(
+            "token", [this] { Note("before join"); },
+            [this](const PrepareMatchMessage& message) { Note("seed " + std::to_string(message.Seed)); },
+            [this](const GameplayErrorMessage& error) {
+                Note("error " + std::to_string(error.Code) + " " + error.Message);
+            });
     }
     void ListenForState(GameplayClient& client) {
-        client.OnBallStateChange([this](Platform::NetworkReader& reader) { Note("ball " + std::to_string(reader.ReadInt32())); });
+        client.OnBallStateChange(
+            [this](Platform::NetworkReader& reader) { Note("ball " + std::to_string(reader.ReadInt32())); });
         client.OnPlayerStateChange([](Platform::NetworkReader&) {});
     }
     void Send(const Net::AnyMessage& message) { server.Send(message, std::vector{player}); }
@@ -109,7 +112,8 @@ TEST_F(GameplayClientTest, CountsFailedConnects) {
 // The server goes down between the connect and its answer.
 TEST_F(GameplayClientTest, ReportsAJoinThatIsNeverAnswered) {
     const auto client = MakeClient("m1");
-    server.handlers.Set<JoinMatchMessage>([this](int32_t sender, const JoinMatchMessage&) { server.Disconnect(sender); });
+    server.handlers.Set<JoinMatchMessage>(
+        [this](int32_t sender, const JoinMatchMessage&) { server.Disconnect(sender); });
     Connect(*client);
     Pass(1.0);
     EXPECT_THAT(Take(), ElementsAre("before join", "left", "error 6 The server closed the connection"));
@@ -143,8 +147,9 @@ TEST_F(GameplayClientTest, DoesNotComeBackToAMatchThatIsGone) {
     EXPECT_THAT(Take(), ElementsAre("disconnected", "left", "connect error"));
 
     ListenForState(*client);
-    server.handlers.Set<JoinMatchMessage>(
-        [this](int32_t sender, const JoinMatchMessage&) { server.Send(GameplayErrorMessage{403, "no"}, std::vector{sender}); });
+    server.handlers.Set<JoinMatchMessage>([this](int32_t sender, const JoinMatchMessage&) {
+        server.Send(GameplayErrorMessage{403, "no"}, std::vector{sender});
+    });
     client->Reconnect();
     Pass(1.0);
     EXPECT_THAT(Take(), ElementsAre("unable to reconnect", "left"));

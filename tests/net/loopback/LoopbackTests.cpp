@@ -47,7 +47,8 @@ protected:
 
 TEST_F(LoopbackTest, DeliversInTheNextFrame) {
     const auto client = CreateLocalGameplayClient(engine, loopback);
-    client->Connect("token", [this] { Note("connected"); }, [this](const PrepareMatchMessage&) { Note("prepare"); }, {});
+    client->Connect(
+        "token", [this] { Note("connected"); }, [this](const PrepareMatchMessage&) { Note("prepare"); }, {});
     for (int i = 0; i < 4; ++i) Frame();
     EXPECT_THAT(Take(), ElementsAre("|", "connected", "|", "join 1 token", "|", "prepare", "|",
                                     "Local Server is not registered for message type = {MessageId}"));  // preparing
@@ -67,12 +68,15 @@ TEST_F(LoopbackTest, ForgetsAClientThatLeaves) {
     Take();
     server.SendMessage(LeftMatchMessage(), 1);
     Frame();
-    EXPECT_THAT(Take(), ElementsAre("|", "Client Handler on Local Server is not registered for message type = {MessageType}"));
+    EXPECT_THAT(Take(),
+                ElementsAre("|", "Client Handler on Local Server is not registered for message type = {MessageType}"));
 
     client->ForceDisconnect(true);
     server.SendMessage(LeftMatchMessage(), 1);
     Frame();
-    EXPECT_THAT(Take(), ElementsAre("|", "Local Server doesn't know about connid = {ConnectionId}, message type = {MessageType}"));
+    EXPECT_THAT(
+        Take(),
+        ElementsAre("|", "Local Server doesn't know about connid = {ConnectionId}, message type = {MessageType}"));
     for (int i = 0; i < 30; ++i) Frame();
     EXPECT_THAT(Take(), testing::Contains("connect error"));  // its state handlers went with the connection
 

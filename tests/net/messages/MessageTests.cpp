@@ -2,6 +2,7 @@
 
 #include <cstdio>
 #include <map>
+#include <random>
 #include <set>
 
 #include "ecs/generated/components/rules.h"
@@ -219,6 +220,25 @@ TEST(MessageTest, RefusesCountsThatTheBytesCannotHold) {
             SCOPED_TRACE(std::string(type->name) + " " + Hex(bytes));
             NetworkReader reader(bytes);
             EXPECT_THROW(type->read(reader, type->make().get()), WireError);
+        }
+    }
+}
+
+// Every reader, given anything at all, either makes a message of it or says that it is none; the sanitizers look on.
+TEST(MessageTest, ReadsNonsenseSafely) {
+    std::mt19937 random(1);
+    std::vector<uint8_t> bytes;
+    for (const Net::MessageType* type : Net::AllMessageTypes()) {
+        const std::shared_ptr<void> message = type->make();
+        for (int round = 0; round < 3000; ++round) {
+            bytes.resize(random() % 200);
+            for (uint8_t& byte : bytes) byte = static_cast<uint8_t>(random() % 8 == 0 ? random() : random() % 3);
+            try {
+                NetworkReader reader(bytes);
+                type->read(reader, message.get());
+                Encode({*type, message.get()});
+            } catch (const WireError&) {
+            }
         }
     }
 }

@@ -20,9 +20,8 @@ protected:
     BadPeerTest() {
         Settings().messagesPerSecond = 200;
         server.Listen(8);
-        server.handlers.Set<HealthCheckMessage>([this](int32_t sender, const HealthCheckMessage& message) {
-            server.Send(message, std::vector{sender});
-        });
+        server.handlers.Set<HealthCheckMessage>(
+            [this](int32_t sender, const HealthCheckMessage& message) { server.Send(message, std::vector{sender}); });
         server.handlers.Set<JoinSpectatorMessage>(
             [](int32_t, const JoinSpectatorMessage&) { throw std::runtime_error("there is no such match"); });
         server.handlers.Set<InputMessage>([](int32_t, const InputMessage&) {});
@@ -115,12 +114,14 @@ TEST_F(BadPeerTest, SurvivesChangedDatagrams) {
                     writer.Clear();
                     writer.WriteUInt16(TypeOf<InputMessage>().id);
                     writer.WriteCount(random() % 4);
-                    for (uint32_t rest = random() % 40; rest > 0; --rest) writer.WriteByte(static_cast<uint8_t>(random() % 3));
+                    for (uint32_t rest = random() % 40; rest > 0; --rest)
+                        writer.WriteByte(static_cast<uint8_t>(random() % 3));
                     session->Send(writer.Bytes());
                 }
                 session->Flush(static_cast<uint32_t>(step) * 20, [&](std::span<const uint8_t> datagram) {
                     std::vector<uint8_t> changed(datagram.begin(), datagram.end());
-                    if (random() % 2 == 0) changed[4 + random() % (changed.size() - 4)] = static_cast<uint8_t>(random());
+                    if (random() % 2 == 0)
+                        changed[4 + random() % (changed.size() - 4)] = static_cast<uint8_t>(random());
                     if (random() % 4 == 0) changed.resize(random() % changed.size());
                     socket.Send(peer, changed, 0.0);
                 });

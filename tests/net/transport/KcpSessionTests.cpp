@@ -13,7 +13,8 @@ using Bytes = std::vector<uint8_t>;
 
 std::vector<Bytes> Flush(KcpSession& session, uint32_t now) {
     std::vector<Bytes> datagrams;
-    session.Flush(now, [&](std::span<const uint8_t> datagram) { datagrams.emplace_back(datagram.begin(), datagram.end()); });
+    session.Flush(now,
+                  [&](std::span<const uint8_t> datagram) { datagrams.emplace_back(datagram.begin(), datagram.end()); });
     return datagrams;
 }
 
@@ -27,16 +28,17 @@ TEST(KcpSessionTest, SpeaksTheUsualSegments) {
     KcpSession a(0x01020304, 0), b(0x01020304, 0);
     a.Send(Bytes{7, 8});
     const auto pushes = Flush(a, 0x11);
-    EXPECT_THAT(pushes, ElementsAre(ElementsAre(4, 3, 2, 1,      // conversation
-                                                81, 0, 0, 1,     // push, no more pieces, room for 256 segments
-                                                0x11, 0, 0, 0,   // time
-                                                0, 0, 0, 0,      // number
-                                                0, 0, 0, 0,      // expected from the peer
+    EXPECT_THAT(pushes, ElementsAre(ElementsAre(4, 3, 2, 1,     // conversation
+                                                81, 0, 0, 1,    // push, no more pieces, room for 256 segments
+                                                0x11, 0, 0, 0,  // time
+                                                0, 0, 0, 0,     // number
+                                                0, 0, 0, 0,     // expected from the peer
                                                 2, 0, 0, 0, 7, 8)));
     EXPECT_TRUE(b.Receive(pushes[0], 0x20));
     EXPECT_THAT(TakeAll(b), ElementsAre(Bytes{7, 8}));
     const auto receipts = Flush(b, 0x20);
-    EXPECT_THAT(receipts, ElementsAre(ElementsAre(4, 3, 2, 1, 82, 0, 0, 1, 0x11, 0, 0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 0)));
+    EXPECT_THAT(receipts,
+                ElementsAre(ElementsAre(4, 3, 2, 1, 82, 0, 0, 1, 0x11, 0, 0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 0)));
     EXPECT_TRUE(a.Receive(receipts[0], 0x11 + 40));
     EXPECT_FLOAT_EQ(a.RoundTrip(), 0.04f);
     EXPECT_EQ(a.Waiting(), 0u);

@@ -62,7 +62,8 @@ TEST_F(TransportTest, CarriesMessagesBothWays) {
 // The same for a network of the worst kind: nothing is missing, doubled or out of order.
 TEST_F(TransportTest, StaysReliableOnABadNetwork) {
     server.Listen(1);
-    Settings().conditions = {.delay = 0.03, .jitter = 0.05, .loss = 0.1, .duplication = 0.1, .reordering = 0.1, .seed = 7};
+    Settings().conditions = {
+        .delay = 0.03, .jitter = 0.05, .loss = 0.1, .duplication = 0.1, .reordering = 0.1, .seed = 7};
     NetworkClient client(engine);
     size_t received = 0;
     client.handlers.Set<StateChangeBallMessage>([&](const StateChangeBallMessage& message) {

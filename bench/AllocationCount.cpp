@@ -1,4 +1,4 @@
-#include "bench/gameplay/simulation/AllocationCount.h"
+#include "bench/AllocationCount.h"
 
 #include <atomic>
 #include <cstdlib>

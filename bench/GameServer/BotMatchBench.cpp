@@ -1,0 +1,83 @@
+// Matches between bots: how fast a server plays them, and whether they are good tennis.
+
+#include <benchmark/benchmark.h>
+
+#include <algorithm>
+
+#include "bench/AllocationCount.h"
+#include "tests/GameServer/BotMatch.h"
+
+using namespace Gameplay;
+using Server::BotMatch;
+
+namespace {
+
+// What can be seen of a match from the stands.
+struct Statistics {
+    int points = 0, faults = 0, lets = 0, strokes = 0, serves = 0, secondServes = 0, steps = 0;
+    int wonByA = 0, matches = 0;
+
+    void Watch(BotMatch& match) {
+        Contexts& world = match.world->Contexts();
+        const auto& state = world.gameState().GetGroup(GameStateMatcher::ECSGameState);
+        const auto& collisions = world.game().GetGroup(GameMatcher::ECSStrokeCollision);
+        bool inPoint = false, inFault = false, inLet = false;
+        int lastCollisionTick = -100;
+        while (!match.session.end && steps < 10'000'000) {
+            match.Step();
+            ++steps;
+            GameStateEntity* now = state.GetSingleEntity();
+            const auto rises = [](bool& was, bool is) { return std::exchange(was, is) < is; };
+            points += rises(inPoint, now->hasECSPoint());
+            faults += rises(inFault, now->isECSFault());
+            lets += rises(inLet, now->isECSLet());
+            for (GameEntity* ball : collisions) {
+                if (!ball->hasECSBall() || steps - lastCollisionTick < 3) continue;
+                lastCollisionTick = steps;
+                ++strokes;
+            }
+        }
+        ++matches;
+        const auto& scores = match.session.end->scores;
+        wonByA += scores.at(Team::A) > scores.at(Team::B);
+    }
+};
+
+void BotRallies(benchmark::State& state) {
+    Statistics all;
+    const auto skillA = static_cast<BotSkillLevel>(state.range(0));
+    const auto skillB = static_cast<BotSkillLevel>(state.range(1));
+    int32_t seed = 1;
+    for (auto _ : state) {
+        BotMatch match(seed++ * 7919, skillA, skillB);
+        all.Watch(match);
+    }
+    state.counters["strokesPerPoint"] = static_cast<double>(all.strokes) / all.points;
+    state.counters["faultsPerPoint"] = static_cast<double>(all.faults) / all.points;
+    state.counters["letsPerPoint"] = static_cast<double>(all.lets) / all.points;
+    state.counters["secondsPerPoint"] = all.steps * 0.05 / all.points;
+    state.counters["wonByA"] = static_cast<double>(all.wonByA) / all.matches;
+    state.counters["ticks/s"] = benchmark::Counter(all.steps, benchmark::Counter::kIsRate);
+}
+BENCHMARK(BotRallies)->ArgNames({"skillA", "skillB"})->Iterations(100)->Unit(benchmark::kMillisecond)
+    ->Args({1, 1})->Args({2, 2})->Args({3, 3})->Args({4, 4})->Args({4, 1})->Args({3, 2});
+
+// A steady rally: ticks on one core, the longest of them, and what they allocate.
+void MatchTicks(benchmark::State& state) {
+    BotMatch match(7);
+    for (int i = 0; i < 400; ++i) match.Step();
+    double longest = 0;
+    const long before = AllocationCount();
+    for (auto _ : state) {
+        if (match.session.end) break;
+        const auto begin = std::chrono::steady_clock::now();
+        match.Step();
+        longest = std::max(longest, std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count());
+    }
+    state.counters["longest_us"] = longest * 1e6;
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
+}
+BENCHMARK(MatchTicks)->Iterations(1500);
+
+}  // namespace

@@ -1,0 +1,97 @@
+// What the messages of matches cost on their way: a server and its clients on the loopback network, in one process.
+
+#include <benchmark/benchmark.h>
+
+#include "bench/AllocationCount.h"
+#include "net/messages/InputMessage.h"
+#include "net/messages/StateMessages.h"
+#include "net/transport/NetworkClient.h"
+#include "net/transport/NetworkServer.h"
+
+using Gameplay::InputMessage;
+using Gameplay::InputMessageType;
+using Server::StateChangeBallMessage;
+using Server::StateChangePlayerMessage;
+
+namespace {
+
+struct Session {
+    explicit Session(int64_t players) {
+        Net::TransportSettings& settings = Net::KcpTransport::Instance(engine)->settings;
+        settings.address = "127.0.0.1";
+        settings.port = 0;
+        server.Listen(static_cast<int>(players));
+        for (int64_t i = 0; i < players; ++i) {
+            clients.push_back(std::make_unique<Net::NetworkClient>(engine));
+            clients.back()->Connect("127.0.0.1", server.Port());
+        }
+        for (int i = 0; i < 10; ++i) Frame();
+        if (server.ConnectionsCount() != clients.size()) std::abort();
+    }
+    void Frame() {
+        clock->Advance(0.05);
+        engine.RunFrame();
+    }
+
+    Platform::ManualClock* clock = new Platform::ManualClock;
+    Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
+    Net::NetworkServer server{engine};
+    std::vector<std::unique_ptr<Net::NetworkClient>> clients;
+};
+
+void Report(benchmark::State& state, int64_t messages, long allocationsBefore) {
+    state.SetItemsProcessed(messages);
+    state.counters["allocations/message"] =
+        static_cast<double>(AllocationCount() - allocationsBefore) / static_cast<double>(messages);
+}
+
+// A tick of so many players: each sends a stroke, and gets the state of the ball and of both players.
+void PlayTick(benchmark::State& state) {
+    Session session(state.range(0));
+    int64_t messages = 0;
+    session.server.handlers.Set<InputMessage>([&](int32_t, const InputMessage&) { ++messages; });
+    for (auto& client : session.clients) {
+        client->handlers.Set<StateChangeBallMessage>([&](const StateChangeBallMessage&) { ++messages; });
+        client->handlers.Set<StateChangePlayerMessage>([&](const StateChangePlayerMessage&) { ++messages; });
+    }
+    InputMessage input;
+    input.Inputs = {InputMessage::Serialize(InputMessageType::StrokeInput, 1, Gameplay::ECSStrokeInputComponent())};
+    const StateChangeBallMessage ball{std::vector<uint8_t>(300)};
+    const StateChangePlayerMessage player{std::vector<uint8_t>(700)};
+    const std::vector<int32_t> everybody = session.server.Connections();
+    const auto tick = [&] {
+        for (auto& client : session.clients) client->Send(input);
+        session.server.Send(ball, everybody);
+        for (int i = 0; i < 2; ++i) session.server.Send(player, everybody);
+        session.Frame();
+    };
+    // Until every place of the windows has had its turn.
+    for (int i = 0; i < 300; ++i) tick();
+
+    messages = 0;
+    const long before = AllocationCount();
+    for (auto _ : state) tick();
+    Report(state, messages, before);
+}
+BENCHMARK(PlayTick)->Arg(2)->Arg(200)->Unit(benchmark::kMicrosecond);
+
+// Small messages on one connection, about as many as its window lets through.
+void Stream(benchmark::State& state) {
+    Session session(1);
+    int64_t messages = 0;
+    session.clients[0]->handlers.Set<StateChangeBallMessage>([&](const StateChangeBallMessage&) { ++messages; });
+    const StateChangeBallMessage ball{std::vector<uint8_t>(40)};
+    const std::vector<int32_t> everybody = session.server.Connections();
+    const auto frame = [&] {
+        for (int i = 0; i < 100; ++i) session.server.Send(ball, everybody);
+        session.Frame();
+    };
+    for (int i = 0; i < 10; ++i) frame();
+    messages = 0;
+    const long before = AllocationCount();
+    for (auto _ : state) frame();
+    Report(state, messages, before);
+}
+BENCHMARK(Stream)->Unit(benchmark::kMicrosecond);
+
+}  // namespace

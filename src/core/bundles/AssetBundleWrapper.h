@@ -1,0 +1,68 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <typeindex>
+#include <utility>
+
+#include "core/bundles/AssetBundle.h"
+#include "core/logging/Logger.h"
+#include "platform/data/DataAsset.h"
+#include "platform/data/TypeName.h"
+
+namespace Gameplay {
+
+// How an asset of a type is read from its file. A record that describes its fields is a JSON file; other types, such as
+// pictures, are told by whoever owns them.
+template <class T>
+struct AssetFormat {
+    static constexpr const char* Extension = ".json";
+    static T Read(const std::string& text) { return Platform::ParseDataAsset<T>(text); }
+};
+
+// The handle of a loaded bundle, through which its assets are taken.
+class AssetBundleWrapper {
+public:
+    explicit AssetBundleWrapper(std::shared_ptr<const Marrowvale::AssetBundle> bundle) : bundle(std::move(bundle)) {}
+
+    template <class T>
+    bool ContainsAsset(const std::string& name) const {
+        return bundle->Contains(name + AssetFormat<T>::Extension);
+    }
+    bool ContainsScene(const std::string& name) const { return bundle->Contains(name + ".scene"); }
+
+    // An asset by its name. All who hold it share it; nothing, after a line in the log, when there is none or it cannot
+    // be read.
+    template <class T>
+    std::shared_ptr<T> LoadAsset(const std::string& name) {
+        std::weak_ptr<void>& known = loaded[{typeid(T), name}];
+        if (auto asset = known.lock()) return std::static_pointer_cast<T>(asset);
+        const std::string file = name + AssetFormat<T>::Extension;
+        try {
+            if (const auto bytes = bundle->Read(file)) {
+                auto asset = std::make_shared<T>(AssetFormat<T>::Read(*bytes));
+                known = asset;
+                return asset;
+            }
+            Logger::LogError("Should contain {0} [{1}] in {2}", Platform::TypeName(typeid(T)), name, bundle->Name());
+        } catch (const Platform::DataError& error) {
+            Logger::LogError(error, "The asset {0} of {1} cannot be read", file, bundle->Name());
+        }
+        return nullptr;
+    }
+    // A copy of one's own.
+    template <class T>
+    std::unique_ptr<T> InstantiateDataAsset(const std::string& name) {
+        const auto asset = LoadAsset<T>(name);
+        return asset ? std::make_unique<T>(*asset) : nullptr;
+    }
+
+    const Marrowvale::AssetBundle& Bundle() const { return *bundle; }
+
+private:
+    std::shared_ptr<const Marrowvale::AssetBundle> bundle;
+    std::map<std::pair<std::type_index, std::string>, std::weak_ptr<void>> loaded;
+};
+
+}  // namespace Gameplay

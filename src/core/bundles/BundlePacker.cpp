@@ -1,0 +1,116 @@
+#include "core/bundles/BundlePacker.h"
+
+#include <minizip/zip.h>
+#include <zlib.h>
+
+#include <algorithm>
+#include <set>
+
+#include "core/bundles/AssetBundle.h"
+#include "core/config/Defines.h"
+#include "core/security/HashedNames.h"
+#include "platform/data/DataAsset.h"
+
+namespace fs = std::filesystem;
+using Platform::DataError;
+
+namespace Gameplay {
+
+namespace {
+
+constexpr const char* PlanFile = "bundles.json";
+constexpr const char* ResourceFolder = "resources";
+
+// Files whose content is compressed already.
+bool IsCompressed(const fs::path& file) {
+    const std::string extension = file.extension();
+    return extension == ".png" || extension == ".jpg" || extension == ".ogg" || extension == ".mp3";
+}
+
+void WriteBundle(const std::string& name, const fs::path& target, const fs::path& assets, const std::vector<fs::path>& files) {
+    const fs::path beside = target.string() + ".part";
+    fs::create_directories(target.parent_path());
+    const zipFile zip = zipOpen64(beside.c_str(), APPEND_STATUS_CREATE);
+    bool good = zip != nullptr;
+    const auto add = [&](const fs::path& file, const std::string& bytes) {
+        zip_fileinfo info{};
+        info.tmz_date = {0, 0, 0, 1, 0, 1980};  // always the same
+        good = good && zipOpenNewFileInZip(zip, file.c_str(), &info, nullptr, 0, nullptr, 0, nullptr, IsCompressed(file) ? 0 : Z_DEFLATED, 6) == ZIP_OK;
+        good = good && zipWriteInFileInZip(zip, bytes.data(), static_cast<unsigned>(bytes.size())) == ZIP_OK;
+        good = good && zipCloseFileInZip(zip) == ZIP_OK;
+    };
+    add("bundle", name);  // an archive without any file could not be opened
+    for (const fs::path& file : files) add(file, Platform::ReadFile(assets / file));
+    good = zip && zipClose(zip, nullptr) == ZIP_OK && good;
+    if (!good) throw DataError(target.string() + ": the bundle cannot be written");
+    fs::rename(beside, target);
+}
+
+}  // namespace
+
+std::vector<std::vector<fs::path>> BundlePacker::Distribute(const std::vector<Plan>& plans) const {
+    std::vector<fs::path> files;
+    for (const auto& entry : fs::recursive_directory_iterator(assets)) {
+        if (entry.is_regular_file()) files.push_back(entry.path().lexically_relative(assets));
+    }
+    std::ranges::sort(files);
+    std::vector<std::vector<fs::path>> bundles(plans.size());
+    std::vector<std::set<std::string>> names(plans.size());
+    for (const fs::path& file : files) {
+        if (file == PlanFile || *file.begin() == ResourceFolder) continue;
+        // The deepest folder that is named decides.
+        size_t bundle = 0, depth = 0;
+        for (size_t i = 0; i < plans.size(); ++i) {
+            for (const std::string& folder : plans[i].Folders) {
+                if (file.string().starts_with(folder + "/") && folder.size() > depth) {
+                    bundle = i;
+                    depth = folder.size();
+                }
+            }
+        }
+        if (!names[bundle].insert(file.filename()).second) {
+            throw DataError("two files of the bundle " + plans[bundle].Name + " are called " + file.filename().string());
+        }
+        bundles[bundle].push_back(file);
+    }
+    return bundles;
+}
+
+AssetBundleCollection BundlePacker::Pack() const {
+    using Marrowvale::MyBundleStream::GetHashedName;
+    const auto plans = Platform::LoadDataAsset<std::vector<Plan>>(assets / PlanFile);
+    const auto files = Distribute(plans);
+    const fs::path shippedBundles = shipped / AssetBundleCollection::DefaultPath;
+    const fs::path publishedBundles = published / Marrowvale::Defines::platform / version;
+
+    AssetBundleCollection collection;
+    std::set<fs::path> written;
+    for (size_t i = 0; i < plans.size(); ++i) {
+        const fs::path target = (plans[i].IncludedInBuild ? shippedBundles : publishedBundles) / GetHashedName(plans[i].Name, ".bytes");
+        WriteBundle(plans[i].Name, target, assets, files[i]);
+        written.insert(target);
+        const std::string bytes = Platform::ReadFile(target);
+        AssetBundleCollection::AssetBundleInfo& info = collection.assetBundlesInfo.emplace_back();
+        info.Name = plans[i].Name;
+        info.HashString = Marrowvale::AssetBundle::DigestOf(target);
+        info.Crc = static_cast<uint32_t>(crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
+        info.Size = bytes.size();
+        info.IncludedInBuild = plans[i].IncludedInBuild;
+    }
+    const std::string manifest = collection.Write();
+    for (const fs::path& folder : {shippedBundles, publishedBundles}) {
+        const fs::path target = folder / GetHashedName(AssetBundleCollection::DefaultFilename, ".bytes");
+        Platform::WriteFile(target, manifest);
+        written.insert(target);
+        for (const auto& entry : fs::directory_iterator(folder)) {
+            if (!written.contains(entry.path())) fs::remove(entry.path());
+        }
+    }
+    if (fs::exists(assets / ResourceFolder)) {
+        fs::remove_all(shipped / ResourceFolder);
+        fs::copy(assets / ResourceFolder, shipped / ResourceFolder, fs::copy_options::recursive);
+    }
+    return collection;
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "core/bundles/AssetBundleCollection.h"
+
+namespace Gameplay {
+
+// Makes the bundles and their manifest from a folder of asset files. Its file "bundles.json" tells which folders go into
+// which bundle; what none of them names goes into the first. The folder "resources" ships as it is.
+class BundlePacker {
+public:
+    struct Plan {
+        std::string Name;
+        std::vector<std::string> Folders;
+        bool IncludedInBuild = true;  // ships with the game; others are downloaded
+
+        template <class Self, class Visitor>
+        static void Describe(Self& self, Visitor&& visit) {
+            visit("Name", self.Name);
+            visit("Folders", self.Folders);
+            visit("IncludedInBuild", self.IncludedInBuild);
+        }
+    };
+
+    std::filesystem::path assets;
+    std::filesystem::path shipped;    // what comes with the game
+    std::filesystem::path published;  // what the back-end serves below its address of bundles
+    std::string version;              // of the game that they are for
+
+    // The same files give the same bundles, byte for byte. Throws a DataError; what was packed before may be partly
+    // replaced then.
+    AssetBundleCollection Pack() const;
+
+private:
+    std::vector<std::vector<std::filesystem::path>> Distribute(const std::vector<Plan>& plans) const;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,26 @@
+#include "core/bundles/SceneAssets.h"
+
+#include "core/tasks/BackgroundWork.h"
+#include "platform/data/DataError.h"
+
+namespace Marrowvale {
+
+Platform::Task<> SceneAssets::LoadAdditive(std::string name) {
+    const std::string file = name + ".scene";
+    std::erase_if(bundles, [](const auto& bundle) { return bundle.expired(); });
+    std::shared_ptr<const AssetBundle> source;
+    for (const auto& weak : bundles) {
+        if (const auto bundle = weak.lock(); bundle->Contains(file)) source = bundle;
+    }
+    if (!source) throw Platform::DataError("no loaded bundle has the scene " + name);
+    auto reading = BackgroundWork::Run(engine, [source, file] { return source->Read(file); });
+    const auto text = co_await reading;
+    Platform::Scene& scene = engine.scenes.Add(name, source->Name() + "/" + file);
+    if (build) co_await build(scene, *source, text.value());
+}
+
+void SceneAssets::Unload(const std::string& name) {
+    if (Platform::Scene* scene = engine.scenes.Find(name)) engine.scenes.Unload(*scene);
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,69 @@
+#include "core/bundles/SceneLoader.h"
+
+#include "core/bundles/SceneAssets.h"
+#include "core/logging/Logger.h"
+
+using Marrowvale::BackgroundWork;
+using Marrowvale::SceneAssets;
+
+namespace Gameplay {
+
+SceneLoader::SceneLoader(Platform::Engine& engine, std::string name)
+    : engine(engine), sceneName(std::move(name)), routines(engine, "SceneLoader " + sceneName) {}
+
+SceneLoader::~SceneLoader() {
+    routines.Destroy();
+    if (load && !engine.IsQuitting()) Marrowvale::ServiceOf<SceneAssets>(engine).Unload(sceneName);
+}
+
+void SceneLoader::Wait(std::optional<Phase>& phase, Completion completion) {
+    if (!completion) return;
+    if (!phase || phase->isDone) {
+        completion();
+    } else {
+        phase->waiting.push_back(std::move(completion));
+    }
+}
+
+void SceneLoader::Finish(std::optional<Phase>& phase) {
+    phase->isDone = true;
+    for (const Completion& completion : std::exchange(phase->waiting, {})) completion();
+}
+
+void SceneLoader::Load(Completion completion, std::optional<Marrowvale::LoadingPriority> priority) {
+    if (!load) {
+        load.emplace();
+        routines.StartCoroutine(RunLoad(priority));
+    }
+    Wait(load, std::move(completion));
+}
+
+void SceneLoader::Unload(Completion completion) {
+    if (!unload) {
+        unload.emplace();
+        Wait(load, [this] { routines.StartCoroutine(RunUnload()); });
+    }
+    Wait(unload, std::move(completion));
+}
+
+Platform::Task<> SceneLoader::RunLoad(std::optional<Marrowvale::LoadingPriority> priority) {
+    BackgroundWork& work = *BackgroundWork::Instance(engine);
+    const auto before = work.Priority();
+    if (priority) work.SetPriority(*priority);
+    try {
+        co_await Marrowvale::ServiceOf<SceneAssets>(engine).LoadAdditive(sceneName);
+    } catch (const std::exception& error) {
+        Logger::LogError(error, "The scene {Scene} cannot be loaded", sceneName);
+        hasFailed = true;
+    }
+    if (priority) work.SetPriority(before);
+    Finish(load);
+}
+
+Platform::Task<> SceneLoader::RunUnload() {
+    Marrowvale::ServiceOf<SceneAssets>(engine).Unload(sceneName);
+    co_await engine.NextFrame();
+    Finish(unload);
+}
+
+}  // namespace Gameplay

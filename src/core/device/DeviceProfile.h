@@ -1,0 +1,45 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "platform/loop/Application.h"
+
+namespace Marrowvale {
+
+// What the device says of itself. This machine answers as the phone that the resource "DeviceProfile.json" describes, so
+// that everything that depends on the device runs as it does there.
+struct DeviceProfile {
+    std::string PlatformName = "Android";
+    std::string Model;
+    std::string Name;
+    std::string SystemVersion;
+    int32_t SystemSdkInt = 0;
+    std::string SystemLanguage;  // in words
+    std::string LanguageCode;    // "en"
+    std::string RegionCode;      // "GB"
+    std::string TimeZone;
+    int32_t ScreenWidth = 0;  // pixels
+    int32_t ScreenHeight = 0;
+    float DotsPerInch = 0.0f;
+
+    static DeviceProfile Load(const Platform::Application& application);
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("PlatformName", self.PlatformName);
+        visit("Model", self.Model);
+        visit("Name", self.Name);
+        visit("SystemVersion", self.SystemVersion);
+        visit("SystemSdkInt", self.SystemSdkInt);
+        visit("SystemLanguage", self.SystemLanguage);
+        visit("LanguageCode", self.LanguageCode);
+        visit("RegionCode", self.RegionCode);
+        visit("TimeZone", self.TimeZone);
+        visit("ScreenWidth", self.ScreenWidth);
+        visit("ScreenHeight", self.ScreenHeight);
+        visit("DotsPerInch", self.DotsPerInch);
+    }
+};
+
+}  // namespace Marrowvale

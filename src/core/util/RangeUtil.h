@@ -1,0 +1,25 @@
+#pragma once
+
+namespace Utils {
+
+// A range with both its ends. Nothing keeps them in order: an inverted range is not valid and contains nothing.
+template <class T>
+struct RangeUtil {
+    T Minimum{};
+    T Maximum{};
+
+    constexpr bool IsValid() const { return Minimum <= Maximum; }
+    constexpr bool ContainsValue(T value) const { return Minimum <= value && value <= Maximum; }
+    constexpr bool ContainsRange(const RangeUtil& range) const {
+        return IsValid() && range.IsValid() && ContainsValue(range.Minimum) && ContainsValue(range.Maximum);
+    }
+    constexpr bool IsInsideRange(const RangeUtil& range) const { return range.ContainsRange(*this); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("Minimum", self.Minimum);
+        visit("Maximum", self.Maximum);
+    }
+};
+
+}  // namespace Utils

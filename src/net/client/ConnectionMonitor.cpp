@@ -1,0 +1,72 @@
+#include "net/client/ConnectionMonitor.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "platform/loop/Engine.h"
+
+namespace Gameplay {
+
+constexpr int LeastTriggerCount = 3;
+
+ConnectionMonitor& ConnectionMonitor::Create(Platform::Engine& engine, IHealthcheckClient& client,
+                                             std::function<Platform::SceneObject&()> createBadConnectionPopup,
+                                             const Settings& settings) {
+    return engine.scenes.Create("ConnectionMonitor")
+        .Add<ConnectionMonitor>(client, std::move(createBadConnectionPopup), settings);
+}
+
+ConnectionMonitor::ConnectionMonitor(IHealthcheckClient& client,
+                                     std::function<Platform::SceneObject&()> createBadConnectionPopup,
+                                     const Settings& settings)
+    : client(client), createBadConnectionPopup(std::move(createBadConnectionPopup)), settings(settings) {}
+
+void ConnectionMonitor::OnCreated() {
+    since = Now();
+    client.OnHealthCheck([self = Platform::Ref<ConnectionMonitor>(this)] {
+        if (self) self->OnAnswer();
+    });
+}
+
+void ConnectionMonitor::OnFrame() {
+    const double passed = Now() - since;
+    if (waitingForResponse && passed > settings.toleranceSeconds) {
+        OnConnectionDropped();
+    } else if (!waitingForResponse && passed > settings.periodSeconds) {
+        SendHealthCheck();
+    }
+}
+
+void ConnectionMonitor::SendHealthCheck() {
+    since = Now();
+    waitingForResponse = true;
+    client.SendHealthCheck();
+}
+
+// Whichever check it answers.
+void ConnectionMonitor::OnAnswer() {
+    since = Now();
+    waitingForResponse = false;
+    connectionDroppedCount = 0;
+    if (std::exchange(connectionDropped, false)) RemovePopup();
+}
+
+void ConnectionMonitor::OnConnectionDropped() {
+    ++connectionDroppedCount;
+    if (!connectionDropped &&
+        connectionDroppedCount >= std::max(settings.connectionDroppedTriggerCount, LeastTriggerCount)) {
+        connectionDropped = true;
+        if (!popup) popup = &createBadConnectionPopup();
+    }
+    SendHealthCheck();
+}
+
+void ConnectionMonitor::RemovePopup() {
+    if (popup) popup->Destroy();
+    popup = nullptr;
+}
+
+// Not the player's clock, which can be put right at any moment.
+double ConnectionMonitor::Now() const { return GetEngine().time.unscaledTime; }
+
+}  // namespace Gameplay

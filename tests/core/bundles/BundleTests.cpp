@@ -1,0 +1,303 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "core/bundles/AssetBundleLibrary.h"
+#include "core/bundles/BundlePacker.h"
+#include "core/bundles/SceneAssets.h"
+#include "core/bundles/ScenePool.h"
+#include "core/config/BuildSettings.h"
+#include "tests/core/HttpTestServer.h"
+#include "tests/core/TemporaryFolder.h"
+#include "tests/core/TestSettings.h"
+
+using namespace Gameplay;
+using namespace Marrowvale;
+using Platform::DataError;
+using testing::Each;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+struct CourtAsset {
+    std::string name;
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("name", self.name);
+    }
+};
+
+// A packed folder of assets, the web server that publishes it, and a program that runs on it.
+class BundleTest : public testing::Test {
+protected:
+    BundleTest() {
+        UseTestSettings();
+        Logger::SetSink([this](const LogEvent& event) { errors.push_back(event.messageTemplate); });
+        std::string plan = "[";
+        for (const char* name : {"shared", "views", "audio", "tenniscourts", "gameplay", "gameplayparameters", "emoji", "arenashared", "cosmetics"}) {
+            plan += R"({"Name": ")" + std::string(name) + R"(assetbundle", "Folders": [")" + name + R"("], "IncludedInBuild": true},)";
+        }
+        plan += R"({"Name": "night", "Folders": ["arenas/night"], "IncludedInBuild": false},
+                   {"Name": "day", "Folders": ["arenas/day"], "IncludedInBuild": false}])";
+        Platform::WriteFile(assets / "bundles.json", plan);
+        Platform::WriteFile(assets / "tenniscourts/Clay.json", R"({"name": "Clay"})");
+        Platform::WriteFile(assets / "arenas/day/Day.scene", "day objects");
+        std::string content;
+        for (int i = 0; i < 50000; ++i) content += std::to_string(i * 7919 % 100003);
+        Platform::WriteFile(assets / "arenas/night/Night.scene", "night objects");
+        Platform::WriteFile(assets / "arenas/night/Lamps.png", content);
+        Pack();
+    }
+    ~BundleTest() override {
+        library.reset();
+        engine.reset();
+        Logger::SetSink(Logger::WriteToStandardOutput);
+    }
+
+    AssetBundleCollection Pack() { return BundlePacker{assets.path, folder / "shipped", folder / "published", "1.0.0"}.Pack(); }
+    std::filesystem::path Published(const char* name) {
+        return folder / "published/android/1.0.0" / AssetBundleCollection::GetAssetBundleStreamingPath({}, name).filename();
+    }
+    HttpTestServer::Response Serve(const HttpTestServer::Request& request) {
+        const std::filesystem::path file = folder / "published" / request.target.substr(std::string("/bundles/").size());
+        if (!std::filesystem::exists(file)) return {404, ""};
+        auto response = HttpTestServer::Serve(request, Platform::ReadFile(file));
+        if (request.target.ends_with(Published("night").filename().string())) {
+            response.cutAfter = cutAfter;
+            response.stalls = cutAfter != std::string::npos && stalls;
+        }
+        return response;
+    }
+    // A run of the program, up to its first bundles.
+    AssetBundleLibrary& Start(const std::string& bundlesUrl) {
+        library.reset();
+        engine = std::make_unique<Platform::Engine>();
+        engine->application.shippedPath = folder / "shipped";
+        engine->application.temporaryCachePath = folder / "cache";
+        EnvironmentData environment;
+        environment.BundlesUrl = bundlesUrl;
+        environment.ApplicationVersion = "1.0.0";
+        library = std::make_unique<AssetBundleLibrary>(*engine, environment);
+        return *library;
+    }
+    template <class Condition>
+    bool Until(Condition condition) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(5);
+        while (!condition() && std::chrono::steady_clock::now() < end) {
+            engine->RunFrame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return condition();
+    }
+    bool LoadEssentials() {
+        library->LoadEssentials({});
+        return Until([&] { return library->LoadedEssentials(); });
+    }
+    AssetBundleWrapper* Load(const char* name) {
+        std::optional<AssetBundleWrapper*> result;
+        library->LoadAssetBundle(name, [&](AssetBundleWrapper* wrapper) { result = wrapper; });
+        EXPECT_TRUE(Until([&] { return result.has_value(); }));
+        return result.value_or(nullptr);
+    }
+
+    TemporaryFolder folder, assets;
+    std::atomic<size_t> cutAfter = std::string::npos;
+    std::atomic<bool> stalls = false;
+    std::vector<std::string> errors;
+    std::unique_ptr<Platform::Engine> engine;
+    std::unique_ptr<AssetBundleLibrary> library;
+    HttpTestServer server{[this](const HttpTestServer::Request& request) { return Serve(request); }};
+};
+
+TEST_F(BundleTest, PackingIsRepeatableAndRefusesEqualNames) {
+    const auto first = Pack().assetBundlesInfo, second = Pack().assetBundlesInfo;
+    for (size_t i = 0; i < first.size(); ++i) EXPECT_EQ(first[i].HashString, second[i].HashString);
+    Platform::WriteFile(assets / "tenniscourts/old/Clay.json", "{}");
+    try {
+        Pack();
+        FAIL();
+    } catch (const DataError& error) {
+        EXPECT_THAT(error.what(), HasSubstr("two files of the bundle tenniscourtsassetbundle are called Clay.json"));
+    }
+}
+
+TEST_F(BundleTest, LoadsTheEssentialsAndTheirAssets) {
+    Start(server.Url("/bundles"));
+    int completions = 0;
+    const auto progress = library->LoadEssentials([&] { ++completions; });
+    EXPECT_EQ(progress->LoadProgress(), 0.0f);
+    EXPECT_EQ(library->BundleTennisCourtPrefabs(), nullptr);
+    ASSERT_TRUE(Until([&] { return completions == 1; }));
+    EXPECT_EQ(progress->LoadProgress(), 1.0f);
+    EXPECT_EQ(server.Requests().size(), 1u) << "only the manifest is downloaded";
+
+    AssetBundleWrapper& courts = *library->BundleTennisCourtPrefabs();
+    const auto clay = courts.LoadAsset<CourtAsset>("Clay");
+    EXPECT_EQ(clay->name, "Clay");
+    EXPECT_EQ(courts.LoadAsset<CourtAsset>("Clay"), clay);
+    EXPECT_NE(courts.InstantiateDataAsset<CourtAsset>("Clay").get(), clay.get());
+    EXPECT_THAT(errors, ElementsAre());
+    EXPECT_EQ(courts.LoadAsset<CourtAsset>("Grass"), nullptr);
+    EXPECT_THAT(errors, ElementsAre("Should contain {0} [{1}] in {2}"));
+
+    library->LoadEssentials([&] { ++completions; });
+    EXPECT_EQ(completions, 2) << "at once";
+    EXPECT_THROW(library->LoadAssetBundle("none", {}), std::out_of_range);
+}
+
+TEST_F(BundleTest, FallsBackToTheManifestThatShips) {
+    Platform::WriteFile(Published(AssetBundleCollection::DefaultFilename), "truncated");
+    Start(server.Url("/bundles"));
+    engine->time.maximumDeltaTime = 10.0f;
+    engine->time.timeScale = 100.0f;  // the tries are a second apart
+    ASSERT_TRUE(LoadEssentials());
+    EXPECT_EQ(server.Requests().size(), 3u);
+    EXPECT_EQ(errors.size(), 3u);
+}
+
+TEST_F(BundleTest, AMissingEssentialIsNamedAndCanBeTriedAgain) {
+    const auto path = AssetBundleCollection::GetAssetBundleStreamingPath({.shippedPath = folder / "shipped"}, "emojiassetbundle");
+    const std::string good = Platform::ReadFile(path);
+    for (const std::string& broken : {std::string("damaged"), std::string()}) {
+        if (broken.empty()) {
+            std::filesystem::remove(path);
+        } else {
+            Platform::WriteFile(path, broken);
+        }
+        Start(server.Url("/bundles"));
+        std::string failed;
+        const auto heard = library->EssentialFailed.Add([&](const std::string& name) { failed = name; });
+        library->LoadEssentials([] { FAIL(); });
+        EXPECT_TRUE(Until([&] { return !failed.empty(); }));
+        EXPECT_EQ(failed, "emojiassetbundle");
+        EXPECT_FALSE(library->LoadedEssentials());
+    }
+    Platform::WriteFile(path, good);
+    EXPECT_TRUE(LoadEssentials());
+}
+
+TEST_F(BundleTest, ADownloadGoesOnAfterARestart) {
+    Start(server.Url("/bundles"));
+    ASSERT_TRUE(LoadEssentials());
+    const auto need = library->WillNeedDownload("night");
+    EXPECT_TRUE(need.needsDownload);
+    cutAfter = 50000;
+    stalls = true;
+    library->LoadAssetBundle("night", [](AssetBundleWrapper*) { FAIL() << "the program ends before"; });
+    EXPECT_TRUE(Until([&] { return library->GetDownloadStats("night").bytesDone == 50000; }));
+    EXPECT_TRUE(library->GetDownloadStats("night").isInProgress);
+
+    Start(server.Url("/bundles"));
+    ASSERT_TRUE(LoadEssentials());
+    cutAfter = std::string::npos;
+    std::vector<uint64_t> bytes;
+    const auto heard = library->AssetBundleDownloaded.Add([&](const AssetBundleLibrary::Download& download) { bytes.push_back(download.bytes); });
+    AssetBundleWrapper* night = Load("night");
+    ASSERT_NE(night, nullptr);
+    EXPECT_TRUE(night->ContainsScene("Night"));
+    EXPECT_EQ(Load("night"), night);
+    EXPECT_THAT(bytes, ElementsAre(need.size));
+    const size_t requests = server.Requests().size();
+
+    Start(server.Url("/bundles"));
+    ASSERT_TRUE(LoadEssentials());
+    EXPECT_FALSE(library->WillNeedDownload("night").needsDownload);
+    library->LoadCachedBundles({"night", "day"});
+    EXPECT_TRUE(Until([&] { return library->GetLoadedAssetBundleWrapper("night") != nullptr; }));
+    EXPECT_EQ(server.Requests().size(), requests + 1) << "the manifest";
+}
+
+TEST_F(BundleTest, RefusesABundleWhoseContentWasChanged) {
+    Start(server.Url("/bundles"));
+    ASSERT_TRUE(LoadEssentials());
+    const std::string good = Platform::ReadFile(Published("night"));
+    std::string changed = good;
+    changed[changed.size() / 2] ^= 1;
+    Platform::WriteFile(Published("night"), changed);
+    std::string error;
+    const auto heard = library->AssetBundleDownloadError.Add([&](const AssetBundleLibrary::Download& download) { error = download.error; });
+    EXPECT_EQ(Load("night"), nullptr);
+    EXPECT_THAT(error, HasSubstr("night is not what the manifest says"));
+    Platform::WriteFile(Published("night"), good);
+    EXPECT_NE(Load("night"), nullptr) << "a later try begins anew";
+}
+
+TEST_F(BundleTest, CancellingEndsAllWhoWait) {
+    Start(server.Url("/bundles"));
+    ASSERT_TRUE(LoadEssentials());
+    cutAfter = 1000;
+    stalls = true;
+    std::vector<std::string> log;
+    const auto heard = library->AssetBundleDownloadError.Add([&](const AssetBundleLibrary::Download& download) { log.push_back(download.error); });
+    for (const char* name : {"first", "second"}) {
+        library->LoadAssetBundle("night", [&log, name](AssetBundleWrapper* wrapper) { log.push_back(wrapper ? "loaded" : name); });
+    }
+    EXPECT_TRUE(Until([&] { return library->GetDownloadStats("night").bytesDone > 0; }));
+    library->CancelAssetBundleLoadForCarrierInternetReachability("night");
+    EXPECT_THAT(log, ElementsAre()) << "not on mobile data";
+    library->SetAllowDownloads(false);
+    EXPECT_THAT(log, ElementsAre("Request aborted", "first", "second"));
+    cutAfter = std::string::npos;
+    EXPECT_NE(Load("night"), nullptr);
+}
+
+TEST_F(BundleTest, DownloadsInTheBackgroundWhileThatIsAllowed) {
+    Start(server.Url("/bundles"));
+    ASSERT_TRUE(LoadEssentials());
+    library->DownloadInBackground({"night"});
+    for (int i = 0; i < 20; ++i) engine->RunFrame();
+    EXPECT_TRUE(library->WillNeedDownload("night").needsDownload);
+    library->SetAllowDownloads(true);
+    EXPECT_TRUE(Until([&] { return !library->WillNeedDownload("night").needsDownload; }));
+    EXPECT_EQ(library->GetLoadedAssetBundleWrapper("night"), nullptr) << "nobody waits for it";
+}
+
+TEST_F(BundleTest, ThePoolKeepsOneArena) {
+    Start(server.Url("/bundles"));
+    ASSERT_TRUE(LoadEssentials());
+    Load("night");
+    Load("day");
+    std::vector<std::string> log;
+    ServiceOf<SceneAssets>(*engine).build = [&](Platform::Scene& scene, const AssetBundle&, std::string file) -> Platform::Task<> {
+        scene.Create(file);
+        co_await engine->NextFrame();
+        log.push_back("built " + file);
+    };
+    const auto arena = [](const char* bundle, const char* scene) { return std::make_shared<const SceneCollection>(SceneCollection{bundle, scene}); };
+    const auto night = arena("night", "Night"), day = arena("day", "Day"), none = arena("day", "None");
+    const auto note = [&](const char* text) { return [&log, text] { log.push_back(text); }; };
+    const auto scenes = [&] {
+        std::vector<std::string> names;
+        for (const auto& scene : engine->scenes.Loaded()) names.push_back(scene->Name());
+        return names;
+    };
+    ScenePool pool(*engine);
+    EXPECT_TRUE(pool.Load(night, note("first")));
+    EXPECT_FALSE(pool.Load(night, note("second")));
+    EXPECT_TRUE(Until([&] { return log.size() == 3; }));
+    EXPECT_THAT(log, ElementsAre("built night objects", "first", "second"));
+    EXPECT_FALSE(pool.Load(night, note("at once")));
+    EXPECT_EQ(log.back(), "at once");
+
+    log.clear();
+    pool.Load(day, note("superseded"));
+    pool.Load(night, note("superseded"));
+    pool.Load(day, note("latest"));
+    EXPECT_EQ(pool.ArenaAsset(), day);
+    EXPECT_TRUE(Until([&] { return !log.empty() && log.back() == "latest"; }));
+    EXPECT_THAT(log, ElementsAre("built day objects", "latest"));
+    EXPECT_THAT(scenes(), ElementsAre("Persistent", "Day"));
+
+    const auto heard = pool.ArenaFailed.Add([&](const std::string& name) { log.push_back(name + " failed"); });
+    pool.Load(none, note("never"));
+    EXPECT_TRUE(Until([&] { return log.back() == "None failed"; }));
+    EXPECT_EQ(pool.ArenaAsset(), nullptr);
+
+    pool.Load(night, note("never"));
+    pool.Dispose();
+    for (int i = 0; i < 20; ++i) engine->RunFrame();
+    EXPECT_THAT(scenes(), ElementsAre("Persistent"));
+    EXPECT_EQ(log.back(), "None failed");
+}
+
+}  // namespace

@@ -1,0 +1,62 @@
+#include "gameplay/simulation/aim/PolarErrors.h"
+
+#include <gtest/gtest.h>
+
+using namespace Gameplay;
+using Platform::Rect;
+using Platform::UniformRandom;
+
+namespace {
+
+const AimedStroke Stroke{{1.0f, -9.8f, {0, -22, 0}}, {0, 1, -11}, {2, 0, 9}, 1.2f};
+
+TEST(GaussianError, IsTheSameForTheSameStroke) {
+    const auto aim = PolarGaussianErrorStrokeStrategy::InitialVelocity(Stroke, 1.0f, 7, 3);
+    EXPECT_EQ(aim.TargetPosition, PolarGaussianErrorStrokeStrategy::InitialVelocity(Stroke, 1.0f, 3, 7).TargetPosition);
+    EXPECT_NE(aim.TargetPosition,
+              PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocity(Stroke, 1.0f, 7, 3).TargetPosition);
+    const auto shot = TrajectoryMath::GivenInitialVelocitySetupShotData(Stroke.constants, Stroke.strokePoint, aim.StrokeVelocity);
+    EXPECT_NEAR(Distance(shot.targetPosition_w, aim.TargetPosition), 0, 1e-3f);
+}
+
+TEST(GaussianError, StaysWithinTwoDeviations) {
+    float sum = 0;
+    for (int seed = 0; seed < 2000; ++seed) {
+        const auto aim = PolarGaussianErrorStrokeStrategy::InitialVelocity(Stroke, 1.5f, seed, 0);
+        const float distance = Distance(aim.TargetPosition, Stroke.targetPosition);
+        EXPECT_LE(distance, 3.0001f);
+        EXPECT_NEAR(distance, aim.RandomPolar.RadialError, 1e-4f);
+        sum += distance;
+    }
+    EXPECT_NEAR(sum / 2000, 1.5f, 0.2f);
+    EXPECT_EQ(PolarGaussianErrorStrokeStrategy::InitialVelocity(Stroke, 0, 1, 2).TargetPosition, Stroke.targetPosition);
+}
+
+TEST(GaussianError, MovesTargetsIntoTheCourt) {
+    std::mt19937 generator(1);
+    UniformRandom random(generator);
+    const Rect court{-4.115f, 0, 8.23f, 11.885f};
+    AimedStroke atTheLine = Stroke;
+    atTheLine.targetPosition = {4.1f, 0, 11.8f};
+    int moved = 0;
+    for (int seed = 0; seed < 500; ++seed) {
+        const auto free = PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocity(atTheLine, 1, seed, 0);
+        const auto held = PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocityWithIntersect(atTheLine, 1, seed, 0,
+                                                                                                     court, random);
+        const bool wasIn = court.Contains({free.TargetPosition.x, free.TargetPosition.z});
+        const bool isIn = court.Contains({held.TargetPosition.x, held.TargetPosition.z});
+        EXPECT_TRUE(!wasIn || held.TargetPosition == free.TargetPosition);
+        moved += !wasIn && isIn;
+    }
+    EXPECT_GT(moved, 200);
+}
+
+TEST(UniformError, ReachesTwiceTheRadialError) {
+    float value = 1.0f;
+    UniformRandom random([&] { return value; });
+    const auto aim = PolarUniformErrorStrokeStrategy::InitialVelocity(Stroke, 0.5f, random);
+    EXPECT_NEAR(Distance(aim.TargetPosition, Stroke.targetPosition), 1.0f, 1e-5f);
+    EXPECT_EQ(random.Index(4), 3);
+}
+
+}  // namespace

@@ -1,0 +1,32 @@
+// Packs assets/ into the bundles that the game and its server load, with the settings that these use too.
+//
+//   pack_assets [BUILD NUMBER]
+
+#include <cstdio>
+
+#include "core/bundles/BundlePacker.h"
+#include "core/config/BuildInfo.h"
+#include "core/time/DateTime.h"
+#include "platform/data/Files.h"
+
+int main(int argumentCount, char** arguments) {
+    try {
+        const Platform::Application application;
+        const Gameplay::BundlePacker packer{"assets", application.shippedPath, "local/published", application.version};
+        const auto collection = packer.Pack();
+
+        Marrowvale::BuildInfoData info;
+        info.AppVersion = application.version;
+        info.BuildNumber = argumentCount > 1 ? arguments[1] : "1";
+        info.BuildDate = Marrowvale::FormatSortable(Marrowvale::DeviceUtcNow());
+        info.ProductName = application.productName;
+        Platform::WriteFile(application.shippedPath / "resources/BuildInfo.txt", info.ToString());
+
+        uint64_t size = 0;
+        for (const auto& bundle : collection.assetBundlesInfo) size += bundle.Size;
+        std::printf("Packed %zu bundles, %.1f MB\n", collection.assetBundlesInfo.size(), static_cast<double>(size) / 1e6);
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "The assets cannot be packed: %s\n", error.what());
+        return 1;
+    }
+}
