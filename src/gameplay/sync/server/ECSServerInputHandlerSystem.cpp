@@ -59,6 +59,7 @@ ECSServerInputHandlerSystem::ECSServerInputHandlerSystem(Server::IMatchServer& s
                                                          GameContext& game, GameStateContext& gameState,
                                                          const std::string& matchId)
     : input(input),
+      game(game),
       players(game.GetGroup(GameMatcher::ECSPlayer)),
       globalClock(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock))),
       runningGame(gameState.GetGroup(
@@ -71,6 +72,7 @@ ECSServerInputHandlerSystem::ECSServerInputHandlerSystem(Server::IMatchServer& s
       resyncs(session.OnResyncHandler.Add([this](int32_t playerId) { CreatePlayerStateResync(playerId); })) {}
 
 void ECSServerInputHandlerSystem::CreateInputs(const InputMessage& message, int32_t senderId) {
+    if (game.GetEntitiesWithECSPlayer(senderId).Empty()) return;  // a spectator, say
     const int32_t globalTick = globalClock.SingleEntity()->eCSClock().Tick;
     size_t count = message.Inputs.size();
     if (count > MaxWaitingPerPlayer) {

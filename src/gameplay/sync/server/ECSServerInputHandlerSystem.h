@@ -32,6 +32,7 @@ private:
     void CreatePlayerStateResync(int32_t playerId);
 
     InputContext& input;
+    GameContext& game;
     const Ecs::Group<GameEntity>& players;
     const Ecs::Group<GameEntity>& globalClock;
     const Ecs::Group<GameStateEntity>& runningGame;

@@ -14,6 +14,7 @@ int IndexIn(const GameEntity&, const SyncedComponent& component) { return compon
 int IndexIn(const HistoryEntity&, const SyncedComponent& component) { return component.history; }
 int IndexIn(const RemoteStateEntity&, const SyncedComponent& component) { return component.remoteState; }
 
+// The synced components that the entity holds, by their RemoteState numbers, which are their ids on the wire.
 template <class Entity>
 ComponentMask HeldIndices(const Entity& entity) {
     ComponentMask held;
@@ -73,10 +74,6 @@ void SearchForDivergents(std::string& text, const HistoryEntity& entity, const R
 }
 
 }  // namespace
-
-ComponentMask GetEntityCurrentSyncableIndices(const GameEntity& entity) { return HeldIndices(entity); }
-ComponentMask GetEntityCurrentSyncableIndices(const HistoryEntity& entity) { return HeldIndices(entity); }
-ComponentMask GetEntityCurrentSyncableIndices(const RemoteStateEntity& entity) { return HeldIndices(entity); }
 
 void Serialize(const GameEntity& entity, Platform::NetworkWriter& writer) {
     const ComponentMask held = HeldIndices(entity);

@@ -14,13 +14,7 @@ class NetworkWriter;
 // The state of one ball or player that client and server share: the components that the catalogue marks as
 // synced. It travels whole, is kept as a snapshot in the client's history, and is compared with what the server
 // says of the same tick.
-//
-// Components are named by their RemoteState number, which is their id on the wire.
 namespace Gameplay::EntityNetworkSerializer {
-
-Ecs::ComponentMask GetEntityCurrentSyncableIndices(const GameEntity& entity);
-Ecs::ComponentMask GetEntityCurrentSyncableIndices(const HistoryEntity& entity);
-Ecs::ComponentMask GetEntityCurrentSyncableIndices(const RemoteStateEntity& entity);
 
 // The record: a 16-bit count, then for each component its 16-bit id and its fields.
 void Serialize(const GameEntity& entity, Platform::NetworkWriter& writer);

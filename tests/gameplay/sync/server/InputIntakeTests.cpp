@@ -77,7 +77,8 @@ TEST_F(InputIntake, KeepsWhatWasSent) {
 
 TEST_F(InputIntake, IgnoresWhatDoesNotBelong) {
     Receive(1, {Record<MoveKind>({10, 2, {}})});
-    EXPECT_THAT(warnings, IsEmpty()) << "another player's input";
+    Receive(7, {Record<MoveKind>({10, 7, {}})});
+    EXPECT_THAT(warnings, IsEmpty()) << "another player's input, and one of nobody";
     Receive(1, {Record<MoveKind>({10, 1, {}}, 2)});
     EXPECT_THAT(warnings, ElementsAre("Ignore wrong rally pre move input for player {playerId} at global tick "
                                       "{globalTick}, sim tick {simulationTick} and rally {inputRally}. Server rally "

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+namespace Gameplay {
+
+// Catches up with the ball alone: to the toss, to a reception, to the end of a swing. No world does so, as the ball
+// flies on with the player who plays it.
+class ECSServerBallSimulationSystem final : public Ecs::IExecuteSystem {
+public:
+    // The simulation is one step of everything that is marked clockable.
+    ECSServerBallSimulationSystem(std::unique_ptr<Feature> simulation, GameContext& game, InputContext& input,
+                                  TimeoutContext& timeout);
+    void Execute() override;
+
+private:
+    void RunSimulation(int32_t targetTick, GameEntity& ball);
+
+    std::unique_ptr<Feature> simulation;
+    GameContext& game;
+    const Ecs::Group<InputEntity>& tosses;
+    const Ecs::Group<InputEntity>& receptions;
+    const Ecs::Group<TimeoutEntity>& endedSwings;
+    const Ecs::Group<GameEntity>& balls;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,81 @@
+#include "gameplay/sync/server/VirtualSimulation.h"
+
+#include <gtest/gtest.h>
+
+#include "gameplay/sync/state/EntityNetworkSerializer.h"
+#include "platform/wire/NetworkReader.h"
+#include "platform/wire/NetworkWriter.h"
+#include "tests/gameplay/simulation/FlightFixture.h"
+#include "tests/gameplay/worlds/MatchWorld.h"
+
+using namespace Gameplay;
+
+namespace {
+
+struct VirtualSimulation : testing::Test {
+    MatchWorld world{4};
+    GameContext& game = world.contexts.game();
+    GameEntity& runner = *world.players[0];
+    ECSBallVirtualSimulationSystem balls{game, world.contexts.gameState(), world.contexts.input(),
+                                         world.contexts.remoteState(), world.assets->Config};
+    ECSPlayerVirtualSimulationSystem players{world.assets->Config, game, world.contexts.input(),
+                                             world.contexts.remoteState()};
+
+    VirtualSimulation() {
+        GameEntity* clock = game.CreateEntity();
+        clock->AddECSClock(0);
+        clock->setECSGlobalClock(true);
+        for (GameEntity* player : world.players) player->AddECSReceivedInputServerTimestamp(0);
+        runner.AddECSMovement({}, 0.0f, {6, 0, 8}, 5.0f);
+        InputEntity* request = world.contexts.input().CreateEntity();
+        request->AddECSPreResyncInput(1);
+        request->setECSApproved(true);
+    }
+
+    // What player 1 would be told of the ball or of himself after so many ticks of silence.
+    template <class System>
+    RemoteStateEntity* StateAfter(int32_t ticks, System& system, RemoteStateContext& client) {
+        game.eCSGlobalClockEntity()->eCSClock().Tick = ticks;
+        system.Execute();
+        RemoteStateEntity* state = client.CreateEntity();
+        for (RemoteStateEntity* request : world.contexts.remoteState().GetEntities()) {
+            const bool isMine = request->hasECSResyncBall() || request->eCSResyncPlayer().Id == 1;
+            if (isMine) {
+                const std::span<const uint8_t> bytes = request->eCSNetworkWriter().writer->Bytes();
+                Platform::NetworkReader reader(request->hasECSResyncBall() ? bytes : bytes.subspan(1));
+                EntityNetworkSerializer::Deserialize(*state, reader);
+            }
+            request->Destroy();
+        }
+        return state;
+    }
+};
+
+TEST_F(VirtualSimulation, ShowsThePresentAndLeavesTheMatchAlone) {
+    Contexts client;
+    const RemoteStateEntity* running = StateAfter(20, players, client.remoteState());
+    EXPECT_EQ(running->eCSClock().Tick, 20);
+    EXPECT_NEAR(running->eCSPosition().Position.Magnitude(), 5.0f, 1e-4f) << "a second later";
+    EXPECT_EQ(runner.eCSClock().Tick, 0);
+    EXPECT_EQ(runner.eCSPosition().Position, Platform::Vector3());
+    EXPECT_FALSE(runner.isECSClockable());
+
+    auto* flight = static_cast<ECSFlightStateComponent*>(world.ball->MakeComponent(GameComponentsLookup::ECSFlightState));
+    *flight = Drive({0, 1, -11}, {0, 0, 9}, 1.0f);
+    world.ball->AddComponent(GameComponentsLookup::ECSFlightState, flight);
+    const RemoteStateEntity* flying = StateAfter(20, balls, client.remoteState());
+    EXPECT_NEAR(flying->eCSBall().ParametricTime, 1.0f, 1e-4f);
+    EXPECT_EQ(world.ball->eCSBall().ParametricTime, 0.0f);
+}
+
+// A whole match of silence must not be simulated in one step.
+TEST_F(VirtualSimulation, OnlyCountsTheTicksAfterALongSilence) {
+    Contexts client;
+    const auto begin = std::chrono::steady_clock::now();
+    const RemoteStateEntity* resting = StateAfter(2'000'000'000, players, client.remoteState());
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(5));
+    EXPECT_EQ(resting->eCSClock().Tick, 2'000'000'000);
+    EXPECT_NEAR(resting->eCSPosition().Position.z, 8.0f, 1e-4f);
+}
+
+}  // namespace
