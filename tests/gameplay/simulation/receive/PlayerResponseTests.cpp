@@ -3,8 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/input.h"
 #include "gameplay/simulation/receive/ECSPlayerLetResponseSystem.h"
 #include "gameplay/simulation/receive/ECSPlayerResponseSystem.h"
+#include "gameplay/simulation/receive/ECSTimeToOpponentStrikeInputCreatorSystem.h"
 #include "gameplay/simulation/receive/UnreachableBallReception.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 #include "platform/data/JsonRecord.h"
@@ -102,6 +104,30 @@ TEST_F(PlayerResponse, RunsForALostBallAsFarAsHeComes) {
         GetLetReceivePositionUntilBounce(1, *player, flight, {1.5f, 0, -2}, {8, 0, -10}, 0.5f);
     EXPECT_NEAR(turned.x, 1.5f, 1e-5f);
     EXPECT_NEAR(turned.z, -7.5f, 1e-4f);
+}
+
+TEST_F(PlayerResponse, TheStrikerLearnsOnceHowLongHeHas) {
+    AddPlayer(2, Team::B, {0, 0, 10});
+    player->setECSStroker(true);
+    player->setECSLocalPlayer(true);
+    GameEntity* ball = world.game().CreateEntity();
+    ball->AddECSBall(1, 0, 0);
+    ball->ReplaceECSFlightState({}, {}, {}, {}, 0, 0, {}, {}, {}, {});
+    ball->eCSFlightState() = Drive({0, 1, -10}, {0, 0, 8}, 1.2f);
+    ECSTimeToOpponentStrikeInputCreatorSystem creator(world.game(), world.input());
+    creator.Execute();
+    EXPECT_EQ(world.input().Count(), 0u) << "nobody has struck";
+
+    ball->AddECSStrokeCollisionHolder(1, 1);
+    creator.Execute();
+    const auto told = world.input().GetEntitiesWithECSTimeToOpponentStrikeInput(1).GetEntities();
+    ASSERT_EQ(told.Size(), 1u);
+    const float time = told[0]->eCSTimeToOpponentStrikeInput().Value;
+    EXPECT_NEAR(ball->eCSFlightState().Trajectory().PositionAtTime(time).z, 10, 0.02f);
+
+    player->AddECSTimeToOpponentStrike(time);
+    creator.Execute();
+    EXPECT_EQ(world.input().Count(), 1u);
 }
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "gameplay/simulation/tuning/GameConfig.h"
 #include "platform/data/JsonRecord.h"
 #include "tests/gameplay/simulation/PlayerFixture.h"
+#include "tests/gameplay/simulation/ScriptedMatch.h"
 
 using namespace Gameplay;
 
@@ -84,6 +85,15 @@ TEST_F(Stamina, CountsDownToTheOpponentsStroke) {
     player->setECSLockedMovement(true);
     stamina.Execute();
     EXPECT_FALSE(player->hasECSTimeToOpponentStrike()) << "he strikes himself";
+}
+
+TEST_F(Stamina, MovesAtEaseUntilTheOpponentStrikes) {
+    ScriptedMatch match;
+    match.server->AddECSTimeToOpponentStrike(1.0f);
+    match.Move(*match.server, {0, 0, -10});
+    match.Step();
+    EXPECT_FLOAT_EQ(match.server->eCSStaminaSpeed().Value,
+                    match.server->eCSSpeed().Value * match.config.StaminaParameters.RelaxedK());
 }
 
 TEST_F(Stamina, ComesBackBeforeEveryServe) {
