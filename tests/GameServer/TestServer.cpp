@@ -38,6 +38,7 @@ TestServer::TestServer()
     Net::TransportSettings& transport = Net::KcpTransport::Instance(engine)->settings;
     transport.address = "127.0.0.1";
     transport.port = 0;
+    settings.matchSeed = 11;
     server.Initialize(settings.maxConns);
 }
 
