@@ -9,11 +9,12 @@ ECSPlayerSpeedUpdateSystem::ECSPlayerSpeedUpdateSystem(GameContext& game)
                                                GameMatcher::ECSTeam, GameMatcher::ECSClockable))) {}
 
 void ECSPlayerSpeedUpdateSystem::Execute() {
-    for (GameEntity* player : players) {
-        float speed = player->eCSGameplayAttributes().CharacterSpeed();
-        if (player->hasECSMovementHandicap()) speed *= 1.0f - player->eCSMovementHandicap().Value;
-        player->eCSSpeed().Value = speed;
-    }
+    for (GameEntity* player : players) player->eCSSpeed().Value = GetSpeed(*player);
+}
+
+float ECSPlayerSpeedUpdateSystem::GetSpeed(const GameEntity& player) {
+    const float speed = player.eCSGameplayAttributes().CharacterSpeed();
+    return player.hasECSMovementHandicap() ? speed * (1.0f - player.eCSMovementHandicap().Value) : speed;
 }
 
 }  // namespace Gameplay

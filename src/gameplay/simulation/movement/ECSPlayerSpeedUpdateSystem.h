@@ -11,6 +11,8 @@ public:
     explicit ECSPlayerSpeedUpdateSystem(GameContext& game);
     void Execute() override;
 
+    static float GetSpeed(const GameEntity& player);
+
 private:
     const Ecs::Group<GameEntity>& players;
 };

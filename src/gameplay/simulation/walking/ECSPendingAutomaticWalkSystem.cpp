@@ -6,6 +6,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/movement.h"
+#include "gameplay/simulation/movement/ECSPlayerSpeedUpdateSystem.h"
 #include "gameplay/simulation/receive/WaitStrategy.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 #include "gameplay/simulation/walking/AutomaticWalkDrawer.h"
@@ -34,7 +35,11 @@ void ECSPendingAutomaticWalkSystem::PlanWalk(GameEntity& player, const GameEntit
     const float offset = config.Parameters.AutomaticMovementOffset();
     const Vector3 waitPosition = WaitStrategy::CalculateWaitPositionClamped(
         position, bounce, offset, config.Parameters.AutomaticMovementClampValue());
-    const float speed = player.eCSSpeed().Value * config.Parameters.AutomaticMovementSpeedModifier();
+    // A server simulates its players one by one. When the other one comes first after the hit, the striker's speed is
+    // still that of the hit itself.
+    const float runningSpeed =
+        player.isECSClockable() ? player.eCSSpeed().Value : ECSPlayerSpeedUpdateSystem::GetSpeed(player);
+    const float speed = runningSpeed * config.Parameters.AutomaticMovementSpeedModifier();
 
     Vector3 way = waitPosition - position;
     if (!ball.isECSValidTrajectory()) {
