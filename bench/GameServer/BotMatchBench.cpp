@@ -4,8 +4,9 @@
 
 #include <algorithm>
 
-#include "bench/AllocationCount.h"
+#include "bench/TickAllocations.h"
 #include "tests/GameServer/BotMatch.h"
+#include "tests/gameplay/Rally.h"
 
 using namespace Gameplay;
 using Server::BotMatch;
@@ -57,21 +58,23 @@ void BotRallies(benchmark::State& state) {
 BENCHMARK(BotRallies)->ArgNames({"skillA", "skillB"})->Iterations(100)->Unit(benchmark::kMillisecond)
     ->Args({1, 1})->Args({2, 2})->Args({3, 3})->Args({4, 4})->Args({4, 1})->Args({3, 2});
 
-// A steady rally: ticks on one core, the longest of them, and what they allocate.
+// The ticks of a match under way: the longest of them, and what they allocate.
 void MatchTicks(benchmark::State& state) {
     BotMatch match(7);
+    const auto& rally = match.world->Contexts().gameState().GetGroup(RallyMatcher);
     for (int i = 0; i < 400; ++i) match.Step();
     double longest = 0;
-    const long before = AllocationCount();
+    Bench::TickAllocations allocations;
     for (auto _ : state) {
         if (match.session.end) break;
+        allocations.Begin(!rally.Empty());
         const auto begin = std::chrono::steady_clock::now();
         match.Step();
         longest = std::max(longest, std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count());
+        allocations.End(!rally.Empty());
     }
     state.counters["longest_us"] = longest * 1e6;
-    state.counters["allocations"] =
-        benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
+    allocations.Report(state);
 }
 BENCHMARK(MatchTicks)->Iterations(1500);
 

@@ -14,6 +14,7 @@ public:
         int32_t recipient;
         std::vector<uint8_t> data;
     };
+    bool keepsStates = true;
     std::vector<State> balls, players;
     std::vector<std::pair<int32_t, ECSGameStateRemoteStateComponent>> gameStates;
     std::vector<Server::LatencyLevelMessage> latencies;
@@ -45,12 +46,15 @@ public:
         replayEnds.push_back(forfeited);
     }
     void SendBallStateChange(const Server::StateChangeBallMessage& message, Server::GameIds recipients) override {
+        if (!keepsStates) return;
         for (const int32_t recipient : recipients) balls.push_back({recipient, message.Data});
     }
     void SendPlayerStateChange(const Server::StateChangePlayerMessage& message, Server::GameIds recipients) override {
+        if (!keepsStates) return;
         for (const int32_t recipient : recipients) players.push_back({recipient, message.Data});
     }
     void SendGameStateChange(const ECSGameStateRemoteStateComponent& record, Server::GameIds recipients) override {
+        if (!keepsStates) return;
         for (const int32_t recipient : recipients) gameStates.emplace_back(recipient, record);
     }
     void SendEmoji(const ECSEmojiInputComponent&, Server::GameIds) override {}

@@ -1,5 +1,6 @@
-// What a match costs its server: steps a second on one core, the longest of them, and what they allocate.
-// That is the record of the inputs, and here also what the session of the tests keeps.
+// What a match costs its server: steps a second on one core, the longest of them, and what they allocate: in
+// steady rallies, where only what happens for the first time in the match should, and apart from them. That is the
+// first points, which fill the pools, the commentary, and the report of the match's end.
 
 #include <benchmark/benchmark.h>
 
@@ -7,7 +8,7 @@
 #include <chrono>
 #include <memory>
 
-#include "bench/AllocationCount.h"
+#include "bench/TickAllocations.h"
 #include "tests/gameplay/worlds/ServerMatch.h"
 
 namespace {
@@ -17,22 +18,21 @@ void ServerMatch(benchmark::State& state) {
     std::unique_ptr<Gameplay::ServerMatch> match;
     int seed = 0;
     double longest = 0;
-    long allocated = 0;
+    Bench::TickAllocations allocations;
     for (auto _ : state) {
         if (!match || match->IsOver()) match = std::make_unique<Gameplay::ServerMatch>(7, ++seed);
         match->SendInputs();
-        const long before = AllocationCount();
+        allocations.Begin(match->IsInSteadyRally());
         const auto begin = Clock::now();
         match->Simulate();
         const double seconds = std::chrono::duration<double>(Clock::now() - begin).count();
-        allocated += AllocationCount() - before;
+        allocations.End(match->IsInSteadyRally());
         longest = std::max(longest, seconds);
         state.SetIterationTime(seconds);
     }
     state.SetItemsProcessed(state.iterations());
     state.counters["longest_ms"] = longest * 1000;
-    state.counters["allocations"] =
-        benchmark::Counter(static_cast<double>(allocated), benchmark::Counter::kAvgIterations);
+    allocations.Report(state);
 }
 BENCHMARK(ServerMatch)->UseManualTime()->Iterations(100000);
 

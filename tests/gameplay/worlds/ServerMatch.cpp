@@ -9,6 +9,7 @@
 #include "gameplay/simulation/aim/SwipeTarget.h"
 #include "gameplay/simulation/players/PlayerAttributes.h"
 #include "gameplay/sync/server/ECSServerReplayInputSystem.h"
+#include "tests/gameplay/Rally.h"
 #include "tests/gameplay/simulation/PlayerFixture.h"
 
 namespace Gameplay {
@@ -22,6 +23,7 @@ ServerMatch::ServerMatch(int32_t pointsToWin, int32_t seed)
                                        std::make_shared<AdDeuceServeSideRule>(),
                                        std::make_shared<FixedCourtSideRule>(), assets->SinglesCourtProperties,
                                        true)) {
+    session.keepsStates = false;
     globalClock = contexts.game().CreateEntity();
     globalClock->AddECSClock(0);
     globalClock->setECSGlobalClock(true);
@@ -89,6 +91,10 @@ void ServerMatch::Replay(std::vector<ReplayInput> inputs) {
     isReplay = true;
     gameState->setECSReplay(true);
     systems->Add<ECSServerReplayInputSystem>(std::move(inputs), contexts.game(), contexts.input());
+}
+
+bool ServerMatch::IsInSteadyRally() {
+    return gameState->eCSRallyCounter().Rally > 4 && !contexts.gameState().GetGroup(RallyMatcher).Empty();
 }
 
 void ServerMatch::SendInputs() {

@@ -32,6 +32,8 @@ public:
     void SendInputs();
     void Simulate();
     bool IsOver() const { return !session.ends.empty() || !session.replayEnds.empty(); }
+    // Whether the players return each other's balls, after a few points in which all that is usual happened once.
+    bool IsInSteadyRally();
 
     RecordingSession session;
     std::vector<std::string> commentary;

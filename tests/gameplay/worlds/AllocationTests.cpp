@@ -1,0 +1,37 @@
+#include <gtest/gtest.h>
+
+#include "tests/gameplay/worlds/ServerMatch.h"
+
+#ifdef __SANITIZE_ADDRESS__  // The sanitizer tells of each allocation. Its header does not come with every compiler.
+extern "C" int __sanitizer_install_malloc_and_free_hooks(void (*allocated)(const volatile void*, size_t),
+                                                         void (*freed)(const volatile void*));
+
+using namespace Gameplay;
+
+namespace {
+
+long allocations = 0;
+
+TEST(Allocation, IsNotPartOfARally) {
+    static const int installed = __sanitizer_install_malloc_and_free_hooks(
+        [](const volatile void*, size_t) { ++allocations; }, [](const volatile void*) {});
+    ASSERT_TRUE(installed);
+
+    int ticks = 0, allocating = 0;
+    ServerMatch match(7);
+    for (int step = 0; step < 40000 && !match.IsOver(); ++step) {
+        const bool wasSteady = match.IsInSteadyRally();
+        match.SendInputs();
+        const long before = allocations;
+        match.Simulate();
+        if (!wasSteady || !match.IsInSteadyRally()) continue;
+        ++ticks;
+        allocating += allocations > before;
+    }
+    EXPECT_GT(ticks, 500);
+    EXPECT_LT(allocating, ticks / 100) << "only what happens for the first time may need memory";
+}
+
+}  // namespace
+
+#endif
