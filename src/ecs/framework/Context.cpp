@@ -34,6 +34,20 @@ EntityBase* ContextBase::Create() {
     return entity;
 }
 
+void ContextBase::ReserveEntities(size_t count) {
+    // Taken from the back, so that the oldest objects come first.
+    while (reusable.size() < count) {
+        reusable.insert(reusable.begin(), entities.emplace_back(MakeEntity()).get());
+    }
+}
+
+void ContextBase::ReserveComponents(int component, size_t count) {
+    const ComponentType& type = info.components[component];
+    if (type.flag) return;
+    auto& pool = slots[component].pool;
+    while (pool.size() < count) pool.push_back(type.make());
+}
+
 void ContextBase::Destroy(EntityBase& entity) {
     entity.RemoveAllComponents();
     entity.alive = false;

@@ -32,6 +32,8 @@ protected:
     ContextBase(const ContextInfo& info, EntitySetBase& live);
 
     EntityBase* Create();
+    void ReserveEntities(size_t count);
+    void ReserveComponents(int component, size_t count);
     GroupBase& GetGroupBase(const MatcherBase& matcher);
     GroupBase& GetGroupBase(int component);
     EntitySetBase& GetIndexed(int index, int key);
@@ -85,6 +87,9 @@ public:
     Context() : ContextBase(Entity::Info(), live) {}
 
     Entity* CreateEntity() { return static_cast<Entity*>(Create()); }
+    // Has so many entities or components lie ready, so that the next ones are had without an allocation.
+    void Reserve(size_t entities) { ReserveEntities(entities); }
+    void Reserve(ComponentMatcher<Entity> component, size_t count) { ReserveComponents(component.index, count); }
     typename EntitySet<Entity>::Snapshot GetEntities() const { return live.GetEntities(); }
     // One group for each matcher, kept as long as the context.
     const Group<Entity>& GetGroup(const Matcher<Entity>& matcher) {

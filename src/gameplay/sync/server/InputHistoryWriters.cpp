@@ -6,26 +6,14 @@ namespace Gameplay {
 
 namespace {
 
-// Nine of ten matches between people have fewer inputs, and no kind makes up more than half of them.
-constexpr int ExpectedRecords = 400;
-
-// The record of a match only grows. Filled once and wiped before the match, the history has its room by then, so
-// that strokes allocate nothing. A longer match is recorded all the same.
-void MakeRoom(HistoryContext& history, const Ecs::Group<GameEntity>& players) {
-    using Frequent = KindList<MoveKind, StrokeKind, ThrowKind, ReceiveBallKind, TimeToOpponentStrikeKind>;
-    for (GameEntity* player : players) {
-        for (size_t i = 0; i < ExpectedRecords / players.Count(); ++i) {
-            HistoryEntity* record = history.CreateEntity();
-            record->AddECSClock(0);
-            if (i % 2) continue;
-            Frequent::ForEach([&]<class Kind>() {
-                typename Kind::Input input{};
-                input.OwnerId = player->eCSPlayer().Id;
-                AddCopy<typename Kind::Input>(*record, Kind::recorded, input);
-            });
-        }
-    }
-    history.Reset();
+// The record of a match only grows. With room for what a long rally adds, made at the toss, its strokes allocate
+// nothing.
+void MakeRoomForRally(HistoryContext& history) {
+    constexpr size_t strokes = 24;
+    using WithEachStroke = KindList<MoveKind, StrokeKind, ReceiveBallKind, TimeToOpponentStrikeKind>;
+    WithEachStroke::ForEach([&]<class Kind>() { history.Reserve(Kind::recorded, strokes); });
+    history.Reserve(HistoryMatcher::ECSClock, 4 * strokes);
+    history.Reserve(4 * strokes);
 }
 
 }  // namespace
@@ -52,11 +40,11 @@ void ServerInputHistoryWriter<Kind>::Execute(const Entities& entities) {
             record->AddECSClock(clock->eCSClock().Tick);
         }
     }
+    if constexpr (std::is_same_v<Kind, ThrowKind>) MakeRoomForRally(history);
 }
 
 ECSServerInputHistoryWriterSystems::ECSServerInputHistoryWriterSystems(Contexts& contexts)
     : Feature("Server Input History Writer Systems") {
-    MakeRoom(contexts.history(), contexts.game().GetGroup(GameMatcher::ECSPlayer));
     using InOrder = KindList<MoveKind, StrokeKind, ThrowKind, ReceiveBallKind, TimeToOpponentStrikeKind, EmojiKind,
                              ForfeitKind, NoStrokeKind>;
     InOrder::ForEach([&]<class Kind>() {
