@@ -32,7 +32,9 @@ class BundleTest : public testing::Test {
 protected:
     BundleTest() {
         UseTestSettings();
-        Logger::SetSink([this](const LogEvent& event) { errors.push_back(event.messageTemplate); });
+        Logger::SetSink([this](const LogEvent& event) {
+            if (event.level >= LogLevel::Error) errors.push_back(event.messageTemplate);
+        });
         std::string plan = "[";
         for (const char* name : {"shared", "views", "audio", "tenniscourts", "gameplay", "gameplayparameters", "emoji", "arenashared", "cosmetics"}) {
             plan += R"({"Name": ")" + std::string(name) + R"(assetbundle", "Folders": [")" + name + R"("], "IncludedInBuild": true},)";
@@ -158,7 +160,9 @@ TEST_F(BundleTest, FallsBackToTheManifestThatShips) {
 TEST_F(BundleTest, AMissingEssentialIsNamedAndCanBeTriedAgain) {
     const auto path = AssetBundleCollection::GetAssetBundleStreamingPath({.shippedPath = folder / "shipped"}, "emojiassetbundle");
     const std::string good = Platform::ReadFile(path);
-    for (const std::string& broken : {std::string("damaged"), std::string()}) {
+    std::string flipped = good;
+    flipped[good.find("PK\1\2") - 2] ^= 1;  // within a file, which the directory follows
+    for (const std::string& broken : {std::string("damaged"), flipped, std::string()}) {
         if (broken.empty()) {
             std::filesystem::remove(path);
         } else {

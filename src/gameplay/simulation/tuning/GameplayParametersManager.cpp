@@ -1,17 +1,15 @@
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"
 
+#include "core/bundles/AssetFolder.h"
 #include "gameplay/flight/FixedStep.h"
 #include "platform/data/AssetsFolder.h"
-#include "platform/data/DataAsset.h"
 
 namespace Gameplay {
 
 namespace {
 
-MatchAssets Load(const std::filesystem::path& folder) {
-    const auto read = [&]<class T>(T& asset, const char* name) {
-        asset = Platform::LoadDataAsset<T>(folder / "gameplay" / (std::string(name) + ".json"));
-    };
+MatchAssets Load(const AssetBundleWrapper& bundle) {
+    const auto read = [&]<class T>(T& asset, const char* name) { asset = bundle.ReadAsset<T>(name); };
     MatchAssets assets;
     read(assets.SinglesCourtProperties, "SinglesCourtProperties");
     read(assets.TourCourtProperties, "TourCourtProperties");
@@ -32,10 +30,11 @@ MatchAssets Load(const std::filesystem::path& folder) {
 
 }  // namespace
 
-GameplayParametersManager::GameplayParametersManager(const std::filesystem::path& assetsFolder)
-    : loaded(Load(assetsFolder)) {}
+GameplayParametersManager::GameplayParametersManager(const AssetBundleWrapper& bundle) : loaded(Load(bundle)) {}
 
-GameplayParametersManager::GameplayParametersManager() : GameplayParametersManager(Platform::AssetsFolder()) {}
+GameplayParametersManager::GameplayParametersManager()
+    : GameplayParametersManager(
+          AssetBundleWrapper(std::make_shared<Marrowvale::AssetFolder>(Platform::AssetsFolder() / "gameplay"))) {}
 
 void GameplayParametersManager::SetConfiguration(ActiveCurves active) {
     loaded.Config.Parameters.SetConfiguration(active);

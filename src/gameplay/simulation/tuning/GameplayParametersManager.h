@@ -1,18 +1,19 @@
 #pragma once
 
-#include <filesystem>
 #include <memory>
 
+#include "core/bundles/AssetBundleWrapper.h"
 #include "gameplay/simulation/tuning/MatchAssets.h"
 
 namespace Gameplay {
 
-// Reads the data files once and gives every match its own copy, since a match writes into what it is played with.
+// Reads the bundle of gameplay parameters once and gives every match its own copy, since a match writes into what it is
+// played with.
 class GameplayParametersManager {
 public:
     // Throws a DataError that names the file and the fault.
-    explicit GameplayParametersManager(const std::filesystem::path& assetsFolder);
-    // From the assets of this program.
+    explicit GameplayParametersManager(const AssetBundleWrapper& bundle);
+    // From the folder that the bundle is packed from, for tests and tools.
     GameplayParametersManager();
 
     // The developer's choice of curves, for the matches to come.
