@@ -157,6 +157,21 @@ TEST_F(BundleTest, FallsBackToTheManifestThatShips) {
     EXPECT_EQ(errors.size(), 3u);
 }
 
+TEST_F(BundleTest, TellsWhenThereIsNoManifest) {
+    for (const auto& folderOfOne : {folder / "shipped/Bundles", Published("").parent_path()}) {
+        std::filesystem::remove(folderOfOne / Published(AssetBundleCollection::DefaultFilename).filename());
+    }
+    Start(server.Url("/bundles"));
+    engine->time.maximumDeltaTime = 10.0f;
+    engine->time.timeScale = 100.0f;
+    std::string failed;
+    const auto heard = library->EssentialFailed.Add([&](const std::string& name) { failed = name; });
+    library->LoadEssentials({});
+    EXPECT_TRUE(Until([&] { return failed == AssetBundleCollection::DefaultFilename; }));
+    Pack();
+    EXPECT_TRUE(Until([&] { return library->LoadedEssentials(); }));
+}
+
 TEST_F(BundleTest, AMissingEssentialIsNamedAndCanBeTriedAgain) {
     const auto path = AssetBundleCollection::GetAssetBundleStreamingPath({.shippedPath = folder / "shipped"}, "emojiassetbundle");
     const std::string good = Platform::ReadFile(path);
