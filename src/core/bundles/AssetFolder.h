@@ -2,7 +2,8 @@
 
 #include <filesystem>
 
-#include "core/bundles/IAssetFiles.h"
+#include "core/bundles/AssetBundleWrapper.h"
+#include "platform/data/AssetsFolder.h"
 #include "platform/data/Files.h"
 
 namespace Marrowvale {
@@ -24,3 +25,12 @@ private:
 };
 
 }  // namespace Marrowvale
+
+namespace Gameplay {
+
+// One of the folders below assets/, read as the bundle that it is packed into.
+inline AssetBundleWrapper UnpackedBundle(const std::string& folder) {
+    return AssetBundleWrapper(std::make_shared<Marrowvale::AssetFolder>(Platform::AssetsFolder() / folder));
+}
+
+}  // namespace Gameplay

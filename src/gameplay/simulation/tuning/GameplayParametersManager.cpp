@@ -2,19 +2,18 @@
 
 #include "core/bundles/AssetFolder.h"
 #include "gameplay/flight/FixedStep.h"
-#include "platform/data/AssetsFolder.h"
 
 namespace Gameplay {
 
 namespace {
 
-MatchAssets Load(const AssetBundleWrapper& bundle) {
+MatchAssets Load(const GameplayAssetsManager& courts, const AssetBundleWrapper& bundle) {
     const auto read = [&]<class T>(T& asset, const char* name) { asset = bundle.ReadAsset<T>(name); };
     MatchAssets assets;
-    read(assets.SinglesCourtProperties, "SinglesCourtProperties");
-    read(assets.TourCourtProperties, "TourCourtProperties");
-    read(assets.BotCourtProperties, "BotCourtProperties");
-    read(assets.TennisCourtInterestPoints, "TennisCourtInterestPoints");
+    assets.SinglesCourtProperties = courts.CreateSinglesCourtProperties();
+    assets.TourCourtProperties = courts.CreateTourCourtProperties();
+    assets.BotCourtProperties = courts.CreateBotCourtCoverageProperties();
+    assets.TennisCourtInterestPoints = courts.CreateInterestPointsFactory();
     read(assets.CharacterCurveParameters, "CharacterCurveParameters");
     read(assets.BullseyeSetupNormal, "BullseyeSetupNormal");
     read(assets.Config.BallVisualParameters, "BallVisualParameters");
@@ -30,11 +29,11 @@ MatchAssets Load(const AssetBundleWrapper& bundle) {
 
 }  // namespace
 
-GameplayParametersManager::GameplayParametersManager(const AssetBundleWrapper& bundle) : loaded(Load(bundle)) {}
+GameplayParametersManager::GameplayParametersManager(const GameplayAssetsManager& courts, const AssetBundleWrapper& bundle)
+    : loaded(Load(courts, bundle)) {}
 
 GameplayParametersManager::GameplayParametersManager()
-    : GameplayParametersManager(
-          AssetBundleWrapper(std::make_shared<Marrowvale::AssetFolder>(Platform::AssetsFolder() / "gameplay"))) {}
+    : GameplayParametersManager(GameplayAssetsManager(), UnpackedBundle("gameplay")) {}
 
 void GameplayParametersManager::SetConfiguration(ActiveCurves active) {
     loaded.Config.Parameters.SetConfiguration(active);
