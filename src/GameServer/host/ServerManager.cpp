@@ -24,7 +24,8 @@ void ServerManager::LoadBundles() {
     bundles.emplace(GetEngine(), environment);
     bundleFailures = bundles->EssentialFailed.Add([this](const std::string&) { Fail(); });
     bundles->LoadEssentials([this] {
-        const Gameplay::GameplayAssetsManager courts(*bundles->BundleTennisCourtPrefabs(), *bundles->BundleGameplayPrefabs());
+        const Gameplay::GameplayAssetsManager courts(*bundles->BundleTennisCourtPrefabs(),
+                                                     *bundles->BundleGameplayPrefabs());
         parameters.emplace(courts, *bundles->BundleGameplayParameters());
         InitializeServer();
     });

@@ -29,7 +29,8 @@ MatchAssets Load(const GameplayAssetsManager& courts, const AssetBundleWrapper& 
 
 }  // namespace
 
-GameplayParametersManager::GameplayParametersManager(const GameplayAssetsManager& courts, const AssetBundleWrapper& bundle)
+GameplayParametersManager::GameplayParametersManager(const GameplayAssetsManager& courts,
+                                                     const AssetBundleWrapper& bundle)
     : loaded(Load(courts, bundle)) {}
 
 GameplayParametersManager::GameplayParametersManager()
