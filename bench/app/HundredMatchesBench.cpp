@@ -12,7 +12,6 @@
 #include "core/logging/Logger.h"
 #include "platform/data/AssetsFolder.h"
 #include "tests/core/TemporaryFolder.h"
-#include "tests/core/TestSettings.h"
 
 namespace {
 
@@ -46,7 +45,6 @@ private:
 
 void HundredMatches(benchmark::State& state) {
     const auto count = static_cast<size_t>(state.range(0));
-    UseTestSettings();
     Logger::SetLogLevel(LogLevel::Error);
     const TemporaryFolder folder;
     const auto cluster = Cluster::InProcessCluster::Create();
@@ -61,6 +59,7 @@ void HundredMatches(benchmark::State& state) {
     const std::string address = "127.0.0.1:" + std::to_string(backend.HttpPort());
     settings.listenPort = 0;
     settings.maestroUrl = "http://server:secret@" + address;
+    settings.bundlesUrl = "http://" + address + "/bundles";
     settings.ReplayUrl = "http://" + address + "/replay";
     settings.ReplayAuthPassword = "secret";
 

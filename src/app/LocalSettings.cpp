@@ -15,11 +15,6 @@ using Marrowvale::BuildSettings;
 
 namespace {
 
-bool IsSet(const char* variable) {
-    const char* value = std::getenv(variable);
-    return value && *value;
-}
-
 // Of an address such as "http://127.0.0.1:8080/replay".
 struct Address {
     std::string scheme, authority;
@@ -43,9 +38,15 @@ struct Address {
 
 }  // namespace
 
+bool IsSet(const char* variable) {
+    const char* value = std::getenv(variable);
+    return value && *value;
+}
+
 Marrowvale::ServerDefines ServerSettings() {
     auto settings = Marrowvale::ServerDefines::FromEnvironment();
     const BuildSettings& build = BuildSettings::Current();
+    settings.bundlesUrl = build.bundlesUrl;
     if (!IsSet("REPLAY_URL")) {
         settings.ReplayUrl = build.replayUrl;
         settings.ReplayAuthPassword = build.matchServerPassword;

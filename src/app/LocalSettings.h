@@ -7,6 +7,9 @@
 // this process is meant, which the program's own settings describe.
 namespace App {
 
+// Whether the environment has a value for it.
+bool IsSet(const char* variable);
+
 // Throws a DataError for what makes no sense, and for a secret that is missing.
 Marrowvale::ServerDefines ServerSettings();
 Backend::BackendSettings BackendSettings();

@@ -128,7 +128,7 @@ protected:
     }();
     PitayaClusterServer cluster{clusterSettings, join, Marrowvale::MainThreadDispatcher::Of(engine), [] {}};
     Platform::CoroutineUtil coroutines{engine, "Routines"};
-    MatchHost host{{engine, coroutines, settings, cluster, server, nullptr, {}}, {tours, items, {}, "hash"}};
+    MatchHost host{{engine, coroutines, settings, cluster, server, parameters, nullptr, {}}, {tours, items, {}, "hash"}};
 
     std::unique_ptr<Gameplay::IGameplayClient> phone = CreateNetworkClient(engine, "match-1", server.Port());
     int joined = 0;

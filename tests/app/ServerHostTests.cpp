@@ -9,7 +9,6 @@
 #include "core/util/SimpleJson.h"
 #include "platform/data/AssetsFolder.h"
 #include "tests/cluster/ClusterServers.h"
-#include "tests/core/TestSettings.h"
 
 namespace Marrowvale {
 namespace {
@@ -19,8 +18,10 @@ using Backend::MatchRecord;
 // A whole match server in this process, whose time the test turns.
 class TestHost {
 public:
-    TestHost(const ServerDefines& settings, const Cluster::JoinCluster& join, const std::filesystem::path& cache) {
+    TestHost(const ServerDefines& settings, const Cluster::JoinCluster& join, const std::filesystem::path& cache,
+             const std::filesystem::path& shipped) {
         engine.application.temporaryCachePath = cache;
+        engine.application.shippedPath = shipped;
         manager = &engine.scenes.Create("Server").Add<ServerManager>(settings, join);
     }
     void Frame() {
@@ -36,7 +37,7 @@ public:
 class ServerHostTest : public testing::Test {
 protected:
     ServerHostTest() {
-        UseTestSettings();
+        Logger::SetLogLevel(LogLevel::Error);
         Logger::SetSink([this](const LogEvent& event) {
             const std::lock_guard lock(mutex);
             logged.push_back(event.messageTemplate + event.exception);
@@ -63,9 +64,10 @@ protected:
         settings.serverId = id;
         settings.listenPort = 0;
         settings.maestroUrl = "http://server:secret@" + address;
+        settings.bundlesUrl = "http://" + address + "/bundles";
         settings.ReplayUrl = "http://" + address + "/replay";
         settings.ReplayAuthPassword = "secret";
-        return *servers.emplace_back(std::make_unique<TestHost>(settings, join, folder / "cache"));
+        return *servers.emplace_back(std::make_unique<TestHost>(settings, join, folder / "cache", shipped));
     }
     // Turns all servers until it comes true; false when it does not.
     bool PassUntil(const std::function<bool()>& condition, std::chrono::seconds patience = std::chrono::seconds(60)) {
@@ -97,6 +99,7 @@ protected:
     std::mutex mutex;
     std::vector<std::string> logged;
     TemporaryFolder folder;
+    std::filesystem::path shipped = Platform::Application().shippedPath;
     ServerDefines settings = ServerDefines::FromEnvironment([](const char*) -> const char* { return nullptr; });
     std::optional<ClusterServers> clusterServers;
     std::optional<Backend::BackendServer> backend;
@@ -121,7 +124,44 @@ TEST_F(ServerHostTest, PlaysWhatTheBackEndAsksFor) {
     const auto replay = folder / ("replays/" + matchId + ".dkr");
     EXPECT_TRUE(PassUntil([&] { return std::filesystem::exists(replay); }));
     EXPECT_TRUE(PassUntil([&] { return servers[0]->manager->Host()->Router().GetMatchesCount() == 0; }));
-    EXPECT_THAT(logged, testing::Each(testing::HasSubstr("takes matches")));
+    EXPECT_THAT(logged, testing::IsEmpty());
+}
+
+TEST_F(ServerHostTest, EndsWhenItsBundlesAreNotAsTheyShouldBe) {
+    using Gameplay::AssetBundleCollection;
+    const auto pathOf = [this](const char* name) {
+        return AssetBundleCollection::GetAssetBundleStreamingPath({.shippedPath = folder / "shipped"}, name);
+    };
+    const auto truncate = [](const std::filesystem::path& file) { std::filesystem::resize_file(file, 1000); };
+    const auto takeAway = [](const std::filesystem::path& file) { std::filesystem::remove(file); };
+    const struct {
+        const char* bundle;
+        std::function<void(const std::filesystem::path&)> spoil;
+        const char* line;
+    } cases[] = {
+        {"gameplayparametersassetbundle", truncate, "The essential bundle {Bundle} is missing or damaged"},
+        {"tenniscourtsassetbundle", takeAway, "The essential bundle {Bundle} is missing or damaged"},
+        // Whole, but with nothing of what is wanted.
+        {"gameplayparametersassetbundle",
+         [&](const auto& file) { Platform::WriteFile(file, Platform::ReadFile(pathOf("emojiassetbundle"))); },
+         "Crash:: {error}"},
+    };
+    const auto cluster = Cluster::InProcessCluster::Create();
+    const auto join = [&](Cluster::Newcomer newcomer) { return Cluster::InProcessCluster::Join(cluster, std::move(newcomer)); };
+    StartBackend(join);
+    shipped = folder / "shipped";
+    for (const auto& [bundle, spoil, line] : cases) {
+        std::filesystem::remove_all(shipped);
+        std::filesystem::copy(Platform::Application().shippedPath, shipped, std::filesystem::copy_options::recursive);
+        spoil(pathOf(bundle));
+        logged.clear();
+        TestHost& server = StartServer("g", join);
+        ASSERT_TRUE(PassUntil([&] { return server.engine.IsQuitting(); })) << line;
+        EXPECT_EQ(server.manager->ExitCode(), 1);
+        EXPECT_EQ(server.manager->Host(), nullptr);
+        EXPECT_THAT(logged, testing::Contains(line));
+        servers.clear();
+    }
 }
 
 class ServersOfAClusterTest : public ServerHostTest, public testing::WithParamInterface<bool> {};

@@ -1,4 +1,4 @@
-// Packs assets/ into the bundles that the game and its server load, with the settings that these use too.
+// Packs the assets into the bundles that the game and its server load, with the settings that these use too.
 //
 //   pack_assets [BUILD NUMBER]
 
@@ -7,12 +7,13 @@
 #include "core/bundles/BundlePacker.h"
 #include "core/config/BuildInfo.h"
 #include "core/time/DateTime.h"
+#include "platform/data/AssetsFolder.h"
 #include "platform/data/Files.h"
 
 int main(int argumentCount, char** arguments) {
     try {
         const Platform::Application application;
-        const Gameplay::BundlePacker packer{"assets", application.shippedPath, "local/published", application.version};
+        const Gameplay::BundlePacker packer{Platform::AssetsFolder(), application.shippedPath, "local/published", application.version};
         const auto collection = packer.Pack();
 
         Marrowvale::BuildInfoData info;

@@ -8,8 +8,8 @@ namespace Server {
 
 MatchHost::MatchHost(const HostServices& services, Metagame::ConfigCollection downloaded)
     : configs(std::move(downloaded)),
-      matchServices{services.engine,     parameters,         configuration,
-                    configs.ItemsConfig, configs.TourConfig, configs.LocalHash},
+      matchServices{services.engine,     services.parameters, configuration,
+                    configs.ItemsConfig, configs.TourConfig,  configs.LocalHash},
       matchmaking(configs.BotsConfig, configs.ItemsConfig),
       botRandom(services.engine.random),
       remote(

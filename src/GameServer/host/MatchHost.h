@@ -22,6 +22,7 @@ struct HostServices {
     const Marrowvale::ServerDefines& settings;
     IClusterServerInterface& cluster;
     GameServer& server;
+    const Gameplay::GameplayParametersManager& parameters;
     IMetricsReporter* metrics = nullptr;
     IMetricsReporter::Tags tags;
 };
@@ -29,7 +30,6 @@ struct HostServices {
 // The matches of a server with all that they need, which can be made once the back-end's configuration is there.
 class MatchHost {
 public:
-    // Throws a DataError when the data files are not as they should be.
     MatchHost(const HostServices& services, Metagame::ConfigCollection configs);
     MatchHost(const MatchHost&) = delete;
 
@@ -40,12 +40,12 @@ public:
     MatchRouter& Router() { return router; }
     const ServerMatchmakingDataManager& Matchmaking() const { return matchmaking; }
     const Metagame::ConfigCollection& Configs() const { return configs; }
+    const Gameplay::GameplayParametersManager& Parameters() const { return matchServices.parameters; }
 
 private:
     MatchRouterServices RouterServices(const HostServices& services);
 
     const Metagame::ConfigCollection configs;
-    const Gameplay::GameplayParametersManager parameters;
     const Utils::ReleaseRuntimeConfigurationUtil configuration;
     const Gameplay::MatchServices matchServices;
     const ServerMatchmakingDataManager matchmaking;

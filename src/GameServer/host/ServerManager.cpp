@@ -5,8 +5,6 @@
 #include "GameServer/config/ServerConfigClient.h"
 #include "core/logging/Logger.h"
 #include "net/transport/KcpTransport.h"
-#include "platform/data/AssetsFolder.h"
-#include "platform/data/DataAsset.h"
 
 namespace Marrowvale {
 
@@ -14,9 +12,27 @@ ServerManager::ServerManager(ServerDefines given, Cluster::JoinCluster join)
     : settings(std::move(given)), join(std::move(join)), tags{{"stack", settings.stack}, {"pod_name", settings.serverId}} {}
 
 void ServerManager::OnStart() {
+    exceptions = GetEngine().onException.Add([this](const std::string& error) { OnLog(error); });
+    coroutines.emplace(GetEngine(), "ServerCoroutineWrapper");
+    LoadBundles();
+}
+
+void ServerManager::LoadBundles() {
+    EnvironmentData environment;
+    environment.BundlesUrl = settings.bundlesUrl;
+    environment.ApplicationVersion = GetEngine().application.version;
+    bundles.emplace(GetEngine(), environment);
+    bundleFailures = bundles->EssentialFailed.Add([this](const std::string&) { Fail(); });
+    bundles->LoadEssentials([this] {
+        const Gameplay::GameplayAssetsManager courts(*bundles->BundleTennisCourtPrefabs(),
+                                                     *bundles->BundleGameplayPrefabs());
+        parameters.emplace(courts, *bundles->BundleGameplayParameters());
+        InitializeServer();
+    });
+}
+
+void ServerManager::InitializeServer() {
     Platform::Engine& engine = GetEngine();
-    exceptions = engine.onException.Add([this](const std::string& error) { OnLog(error); });
-    coroutines.emplace(engine, "ServerCoroutineWrapper");
     engine.time.fixedDeltaTime = remoteConfig.FixedDeltaTime;
 
     if (settings.statsdEnabled) {
@@ -34,8 +50,7 @@ void ServerManager::OnStart() {
 }
 
 void ServerManager::InitializeGameServer() {
-    const auto names =
-        Platform::LoadDataAsset<Metagame::DownloadableConfigsAsset>(Platform::AssetsFolder() / "metagame/DownloadableConfigs.json");
+    const auto names = bundles->BundleSharedAssets()->ReadAsset<Metagame::DownloadableConfigsAsset>("DownloadableConfigs");
     const Metagame::ServerConfigClient client(*cluster, names, GetEngine().application.temporaryCachePath / "configs");
     client.GetMetagameConfigs([this](Metagame::ConfigCollection configs) { Begin(std::move(configs)); },
                               [this](const std::string& code) {
@@ -50,6 +65,7 @@ void ServerManager::Begin(Metagame::ConfigCollection configs) {
                                       .settings = settings,
                                       .cluster = *cluster,
                                       .server = *server,
+                                      .parameters = *parameters,
                                       .metrics = metrics ? &*metrics : nullptr,
                                       .tags = tags},
                  std::move(configs));

@@ -8,12 +8,13 @@
 #include "GameServer/metrics/StatsdReporter.h"
 #include "GameServer/scheduler/GameMaestroClient.h"
 #include "GameServer/scheduler/RoomAgent.h"
+#include "core/bundles/AssetBundleLibrary.h"
 #include "gameplay/simulation/tuning/GameRemoteConfig.h"
 
 namespace Marrowvale {
 
-// The dedicated match server, one in an engine. It opens its port, joins the cluster, waits there for a back-end, gets the
-// configuration from it and then takes matches. Whatever fails on the way ends the application.
+// The dedicated match server, one in an engine. It loads its bundles, opens its port, joins the cluster, waits there for a
+// back-end, gets the configuration from it and then takes matches. Whatever fails on the way ends the application.
 class ServerManager final : public Platform::Behaviour {
 public:
     ServerManager(ServerDefines settings, Cluster::JoinCluster join);
@@ -25,12 +26,14 @@ public:
 
     // For the process, once the application has ended: 0 when nothing was wrong.
     int ExitCode() const { return exitCode; }
-    // Where clients connect.
+    // Where clients connect, once the bundles are loaded.
     uint16_t Port() const { return server->Port(); }
     // Nothing until the server takes matches.
     Server::MatchHost* Host() { return host ? &*host : nullptr; }
 
 private:
+    void LoadBundles();
+    void InitializeServer();
     void InitializeGameServer();
     void Begin(Metagame::ConfigCollection configs);
     void RegisterIntoMaestro();
@@ -45,6 +48,9 @@ private:
 
     Platform::Subscription exceptions;
     std::optional<Platform::CoroutineUtil> coroutines;
+    std::optional<Gameplay::AssetBundleLibrary> bundles;
+    Platform::Subscription bundleFailures;
+    std::optional<Gameplay::GameplayParametersManager> parameters;
     std::optional<Server::StatsdReporter> metrics;
     std::optional<Server::GameServer> server;
     std::optional<Server::PitayaClusterServer> cluster;

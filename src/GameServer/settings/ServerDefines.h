@@ -63,6 +63,8 @@ struct ServerDefines {
     float stuckTimeThreshold = 15.0f;  // without a stroke, above which an ended match is called stuck
     int32_t timeoutHealthThreshold = 5;  // ticks without any countdown, above which it is called unhealthy
 
+    std::string bundlesUrl = "http://127.0.0.1:8080/bundles";  // where newer assets than those that ship would be
+
     bool developerFeatures = false;  // players may cancel their matches
     std::optional<int32_t> matchSeed;  // of all matches; without it each has its own
 

@@ -23,10 +23,11 @@ LocalGame::LocalGame(const PlaySettings& settings) : speed(settings.speed) {
     Marrowvale::ServerDefines serverSettings = ServerSettings();
     serverSettings.listenPort = 0;
     serverSettings.maestroUrl = "http://server:" + backendSettings.matchServerPassword + "@" + address;
+    serverSettings.bundlesUrl = "http://" + address + "/bundles";
     serverSettings.ReplayUrl = "http://" + address + "/replay";
     serverSettings.ReplayAuthPassword = backendSettings.matchServerPassword;
     serverSettings.matchSeed = settings.seed;
-    serverSettings.logEventLevel = static_cast<int32_t>(LogLevel::Error);
+    if (!IsSet("LOG_LEVEL")) serverSettings.logEventLevel = static_cast<int32_t>(LogLevel::Error);
     StartLog("Play", serverSettings);
     if (settings.seed) serverEngine.engine.random.seed(static_cast<uint32_t>(*settings.seed));
     server = &serverEngine.engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(serverSettings, join);
@@ -34,7 +35,7 @@ LocalGame::LocalGame(const PlaySettings& settings) : speed(settings.speed) {
 
     Net::KcpTransport::Instance(phone.engine)->settings.conditions = settings.network;
     const Metagame::ConfigCollection& configs = Host().Configs();
-    phoneServices.emplace(Gameplay::MatchServices{phone.engine, parameters, configuration, configs.ItemsConfig,
+    phoneServices.emplace(Gameplay::MatchServices{phone.engine, Host().Parameters(), configuration, configs.ItemsConfig,
                                                   configs.TourConfig, configs.LocalHash});
 }
 

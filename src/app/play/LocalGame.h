@@ -46,7 +46,6 @@ private:
     Marrowvale::ServerManager* server;
 
     TurnedEngine phone;
-    const Gameplay::GameplayParametersManager parameters;
     const Utils::ReleaseRuntimeConfigurationUtil configuration;
     std::optional<Gameplay::MatchServices> phoneServices;
 };

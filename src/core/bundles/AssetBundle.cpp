@@ -12,18 +12,14 @@ using Platform::DataError;
 
 namespace Marrowvale {
 
-std::string AssetBundle::DigestOf(const std::filesystem::path& path, std::atomic<float>* progress) {
+std::string AssetBundle::DigestOf(const std::filesystem::path& path) {
     std::ifstream file(path, std::ios::binary);
     if (!file) throw DataError(path.string() + ": the file cannot be opened");
     const std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)> context(EVP_MD_CTX_new(), EVP_MD_CTX_free);
     EVP_DigestInit_ex(context.get(), EVP_sha256(), nullptr);
-    const auto size = static_cast<float>(std::filesystem::file_size(path));
-    float read = 0.0f;
     std::vector<char> buffer(1 << 18);
     while (file.read(buffer.data(), static_cast<std::streamsize>(buffer.size())) || file.gcount() > 0) {
         EVP_DigestUpdate(context.get(), buffer.data(), static_cast<size_t>(file.gcount()));
-        read += static_cast<float>(file.gcount());
-        if (progress) *progress = read / size;
     }
     unsigned char digest[EVP_MAX_MD_SIZE];
     EVP_DigestFinal_ex(context.get(), digest, nullptr);
@@ -35,21 +31,19 @@ std::shared_ptr<AssetBundle> AssetBundle::Open(const std::filesystem::path& path
 }
 
 AssetBundle::AssetBundle(const std::filesystem::path& path, std::string bundleName)
-    : name(std::move(bundleName)), archive(unzOpen64(path.c_str())) {
+    : name(std::move(bundleName)), archive(unzOpen64(path.c_str()), unzClose) {
     if (!archive) throw DataError(path.string() + ": the file is no bundle");
-    for (int result = unzGoToFirstFile(archive); result == UNZ_OK; result = unzGoToNextFile(archive)) {
-        char file[1024];
+    int result = unzGoToFirstFile(archive.get());
+    for (; result == UNZ_OK; result = unzGoToNextFile(archive.get())) {
+        char file[1024] = {};
         unz_file_info64 info;
         unz64_file_pos place;
-        unzGetCurrentFileInfo64(archive, &info, file, sizeof file, nullptr, 0, nullptr, 0);
-        unzGetFilePos64(archive, &place);
+        unzGetCurrentFileInfo64(archive.get(), &info, file, sizeof file - 1, nullptr, 0, nullptr, 0);
+        unzGetFilePos64(archive.get(), &place);
         const std::string withFolder = file;
         places[withFolder.substr(withFolder.rfind('/') + 1)] = {place.pos_in_zip_directory, place.num_of_file, info.uncompressed_size};
     }
-}
-
-AssetBundle::~AssetBundle() {
-    if (archive) unzClose(archive);
+    if (result != UNZ_END_OF_LIST_OF_FILE) throw DataError(path.string() + ": the bundle is damaged");
 }
 
 std::vector<std::string> AssetBundle::Files() const {
@@ -65,11 +59,20 @@ std::optional<std::string> AssetBundle::Read(const std::string& file) const {
     std::string bytes(found->second.size, '\0');
 
     const std::lock_guard lock(mutex);
-    const bool good = unzGoToFilePos64(archive, &place) == UNZ_OK && unzOpenCurrentFile(archive) == UNZ_OK &&
-                      unzReadCurrentFile(archive, bytes.data(), static_cast<unsigned>(bytes.size())) == static_cast<int>(bytes.size());
+    unzFile zip = archive.get();
+    const bool good = unzGoToFilePos64(zip, &place) == UNZ_OK && unzOpenCurrentFile(zip) == UNZ_OK &&
+                      unzReadCurrentFile(zip, bytes.data(), static_cast<unsigned>(bytes.size())) == static_cast<int>(bytes.size());
     // Closing compares the checksum.
-    if (unzCloseCurrentFile(archive) != UNZ_OK || !good) throw DataError(name + ": the file " + file + " is damaged");
+    if (unzCloseCurrentFile(zip) != UNZ_OK || !good) throw DataError(name + ": the file " + file + " is damaged");
     return bytes;
+}
+
+void AssetBundle::Check(std::atomic<float>& progress) const {
+    size_t done = 0;
+    for (const auto& [file, place] : places) {
+        Read(file);
+        progress = static_cast<float>(++done) / static_cast<float>(places.size());
+    }
 }
 
 }  // namespace Marrowvale

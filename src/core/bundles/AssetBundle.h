@@ -5,30 +5,27 @@
 #include <map>
 #include <memory>
 #include <mutex>
-#include <optional>
 #include <string>
-#include <string_view>
 #include <vector>
+
+#include "core/bundles/IAssetFiles.h"
 
 namespace Marrowvale {
 
-// An open bundle: a zip archive of asset files, which are found by their names without folder. Reading is possible from
-// any thread.
-class AssetBundle {
+// An open bundle: a zip archive of asset files.
+class AssetBundle : public IAssetFiles {
 public:
     // Throws a DataError for a file that is no bundle.
     static std::shared_ptr<AssetBundle> Open(const std::filesystem::path& path, std::string name);
-    ~AssetBundle();
+    // 32 hexadecimal digits that no other content has.
+    static std::string DigestOf(const std::filesystem::path& path);
 
-    // 32 hexadecimal digits that no other content has. The progress runs from 0 to 1.
-    static std::string DigestOf(const std::filesystem::path& path, std::atomic<float>* progress = nullptr);
-
-    const std::string& Name() const { return name; }
-    // "Ball.png"
-    bool Contains(const std::string& file) const { return places.contains(file); }
+    const std::string& Name() const override { return name; }
+    bool Contains(const std::string& file) const override { return places.contains(file); }
     std::vector<std::string> Files() const;
-    // Nothing when the bundle has no such file; throws a DataError when it is damaged.
-    std::optional<std::string> Read(const std::string& file) const;
+    std::optional<std::string> Read(const std::string& file) const override;
+    // Reads all files; throws a DataError when one is damaged. The progress runs from 0 to 1.
+    void Check(std::atomic<float>& progress) const;
 
 private:
     struct Place {
@@ -37,7 +34,7 @@ private:
     AssetBundle(const std::filesystem::path& path, std::string name);
 
     std::string name;
-    void* archive;
+    std::unique_ptr<void, int (*)(void*)> archive;
     mutable std::mutex mutex;
     std::map<std::string, Place> places;
 };

@@ -77,7 +77,10 @@ Platform::Task<AssetBundleCollection> AssetBundleLibrary::FetchManifest() {
         if (failure) {
             const std::string tries = std::to_string(tryRemoteCount);
             Marrowvale::LogException(Platform::DataError(*failure), "LoadAssets " + tries + " from " + location + ", err: " + *failure);
-            if (!isRemote) tryRemoteCount = 3;
+            if (!isRemote) {
+                tryRemoteCount = 3;
+                EssentialFailed(Name);
+            }
         }
         co_await engine.Seconds(1.0);
     }
@@ -115,6 +118,7 @@ void AssetBundleLibrary::FinishEssentials() {
         return;
     }
     loadedEssentials = true;
+    Logger::LogInfo("The essential bundles are loaded: {Bundles}", LogValue::Sequence(std::begin(Essentials), std::end(Essentials)));
     routines.StartCoroutine(RunBackgroundDownloads());
     for (const auto& completion : std::exchange(essentialCompletions, {})) completion();
 }

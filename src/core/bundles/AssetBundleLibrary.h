@@ -39,7 +39,8 @@ public:
     ~AssetBundleLibrary() { routines.Destroy(); }
 
     // Reads the manifest and the bundles without which nothing works; the completion runs once all of them are there. If
-    // one is missing or damaged, EssentialFailed tells its name instead, and the whole may be tried again.
+    // one is missing or damaged, EssentialFailed tells its name instead, and the whole may be tried again. It also tells
+    // when no manifest can be read, which goes on being tried.
     Marrowvale::UI::LoadProgressPointer LoadEssentials(std::function<void()> completion);
     bool LoadedEssentials() const { return loadedEssentials; }
     Platform::Event<const std::string&> EssentialFailed;

@@ -6,7 +6,7 @@
 #include <typeindex>
 #include <utility>
 
-#include "core/bundles/AssetBundle.h"
+#include "core/bundles/IAssetFiles.h"
 #include "core/logging/Logger.h"
 #include "platform/data/DataAsset.h"
 #include "platform/data/TypeName.h"
@@ -24,7 +24,7 @@ struct AssetFormat {
 // The handle of a loaded bundle, through which its assets are taken.
 class AssetBundleWrapper {
 public:
-    explicit AssetBundleWrapper(std::shared_ptr<const Marrowvale::AssetBundle> bundle) : bundle(std::move(bundle)) {}
+    explicit AssetBundleWrapper(std::shared_ptr<const Marrowvale::IAssetFiles> bundle) : bundle(std::move(bundle)) {}
 
     template <class T>
     bool ContainsAsset(const std::string& name) const {
@@ -38,18 +38,18 @@ public:
     std::shared_ptr<T> LoadAsset(const std::string& name) {
         std::weak_ptr<void>& known = loaded[{typeid(T), name}];
         if (auto asset = known.lock()) return std::static_pointer_cast<T>(asset);
-        const std::string file = name + AssetFormat<T>::Extension;
-        try {
-            if (const auto bytes = bundle->Read(file)) {
-                auto asset = std::make_shared<T>(AssetFormat<T>::Read(*bytes));
-                known = asset;
-                return asset;
-            }
+        if (!ContainsAsset<T>(name)) {
             Logger::LogError("Should contain {0} [{1}] in {2}", Platform::TypeName(typeid(T)), name, bundle->Name());
-        } catch (const Platform::DataError& error) {
-            Logger::LogError(error, "The asset {0} of {1} cannot be read", file, bundle->Name());
+            return nullptr;
         }
-        return nullptr;
+        try {
+            auto asset = std::make_shared<T>(ReadAsset<T>(name));
+            known = asset;
+            return asset;
+        } catch (const Platform::DataError& error) {
+            Logger::LogError(error, "The asset {0} of {1} cannot be read", name, bundle->Name());
+            return nullptr;
+        }
     }
     // A copy of one's own.
     template <class T>
@@ -57,11 +57,21 @@ public:
         const auto asset = LoadAsset<T>(name);
         return asset ? std::make_unique<T>(*asset) : nullptr;
     }
-
-    const Marrowvale::AssetBundle& Bundle() const { return *bundle; }
+    // One without which nothing works: whatever is wrong with it is a DataError that names it.
+    template <class T>
+    T ReadAsset(const std::string& name) const {
+        const std::string file = name + AssetFormat<T>::Extension;
+        const auto bytes = bundle->Read(file);
+        if (!bytes) throw Platform::DataError(bundle->Name() + " has no " + file);
+        try {
+            return AssetFormat<T>::Read(*bytes);
+        } catch (const Platform::DataError& error) {
+            throw Platform::DataError(bundle->Name() + "/" + file + ": " + error.what());
+        }
+    }
 
 private:
-    std::shared_ptr<const Marrowvale::AssetBundle> bundle;
+    std::shared_ptr<const Marrowvale::IAssetFiles> bundle;
     std::map<std::pair<std::type_index, std::string>, std::weak_ptr<void>> loaded;
 };
 

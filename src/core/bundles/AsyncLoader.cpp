@@ -51,9 +51,10 @@ Platform::Task<> AsyncLoader::LoadBundle(std::string task, AsyncOperationData op
     std::shared_ptr<AssetBundle> bundle;
     try {
         auto opening = BackgroundWork::Run(engine, [path = operation.Uri, name = operation.Name, progress] {
-            // Read once as a whole, so that no frame has to wait for the disk later.
-            AssetBundle::DigestOf(path, progress.get());
-            return AssetBundle::Open(path, name);
+            auto opened = AssetBundle::Open(path, name);
+            // As a whole, so that no frame has to wait for the disk later, or meets a damage.
+            opened->Check(*progress);
+            return opened;
         }, operation.Priority);
         bundle = co_await opening;
         ServiceOf<SceneAssets>(engine).AddBundle(bundle);

@@ -32,7 +32,9 @@ class BundleTest : public testing::Test {
 protected:
     BundleTest() {
         UseTestSettings();
-        Logger::SetSink([this](const LogEvent& event) { errors.push_back(event.messageTemplate); });
+        Logger::SetSink([this](const LogEvent& event) {
+            if (event.level >= LogLevel::Error) errors.push_back(event.messageTemplate);
+        });
         std::string plan = "[";
         for (const char* name : {"shared", "views", "audio", "tenniscourts", "gameplay", "gameplayparameters", "emoji", "arenashared", "cosmetics"}) {
             plan += R"({"Name": ")" + std::string(name) + R"(assetbundle", "Folders": [")" + name + R"("], "IncludedInBuild": true},)";
@@ -155,10 +157,27 @@ TEST_F(BundleTest, FallsBackToTheManifestThatShips) {
     EXPECT_EQ(errors.size(), 3u);
 }
 
+TEST_F(BundleTest, TellsWhenThereIsNoManifest) {
+    for (const auto& folderOfOne : {folder / "shipped/Bundles", Published("").parent_path()}) {
+        std::filesystem::remove(folderOfOne / Published(AssetBundleCollection::DefaultFilename).filename());
+    }
+    Start(server.Url("/bundles"));
+    engine->time.maximumDeltaTime = 10.0f;
+    engine->time.timeScale = 100.0f;
+    std::string failed;
+    const auto heard = library->EssentialFailed.Add([&](const std::string& name) { failed = name; });
+    library->LoadEssentials({});
+    EXPECT_TRUE(Until([&] { return failed == AssetBundleCollection::DefaultFilename; }));
+    Pack();
+    EXPECT_TRUE(Until([&] { return library->LoadedEssentials(); }));
+}
+
 TEST_F(BundleTest, AMissingEssentialIsNamedAndCanBeTriedAgain) {
     const auto path = AssetBundleCollection::GetAssetBundleStreamingPath({.shippedPath = folder / "shipped"}, "emojiassetbundle");
     const std::string good = Platform::ReadFile(path);
-    for (const std::string& broken : {std::string("damaged"), std::string()}) {
+    std::string flipped = good;
+    flipped[good.find("PK\1\2") - 2] ^= 1;  // within a file, which the directory follows
+    for (const std::string& broken : {std::string("damaged"), flipped, std::string()}) {
         if (broken.empty()) {
             std::filesystem::remove(path);
         } else {

@@ -8,8 +8,7 @@
 #include "gameplay/simulation/bullseye/BullseyeResults.h"
 #include "gameplay/simulation/bullseye/BullseyeRound.h"
 #include "gameplay/simulation/court/ECSRules.h"
-#include "platform/data/AssetsFolder.h"
-#include "platform/data/DataAsset.h"
+#include "gameplay/simulation/court/GameplayAssetsManager.h"
 #include "tests/gameplay/simulation/FlightFixture.h"
 
 using namespace Gameplay;
@@ -55,8 +54,7 @@ protected:
     }
 
     ECSTennisContexts contexts{1.0f};
-    const TennisCourtPropertiesAsset court = Platform::LoadDataAsset<TennisCourtPropertiesAsset>(
-        Platform::AssetsFolder() / "gameplay/SinglesCourtProperties.json");
+    const TennisCourtPropertiesAsset court = GameplayAssetsManager().CreateSinglesCourtProperties();
     ECSRules rules{-1, std::make_unique<FixedServer>(1, Team::A), std::make_shared<AdDeuceServeSideRule>(),
                    std::make_shared<FixedCourtSideRule>(), court, false};
     BullseyeMatchSetupController setup;

@@ -6,8 +6,7 @@
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/ball/FlightConstants.h"
-#include "platform/data/AssetsFolder.h"
-#include "platform/data/DataAsset.h"
+#include "gameplay/simulation/court/GameplayAssetsManager.h"
 
 namespace Gameplay {
 
@@ -49,8 +48,7 @@ void Read(T& record, const char* text) {
 }  // namespace
 
 ScriptedMatch::ScriptedMatch(float timeScale)
-    : court(Platform::LoadDataAsset<TennisCourtPropertiesAsset>(Platform::AssetsFolder() / "gameplay" /
-                                                                "SinglesCourtProperties.json")) {
+    : court(GameplayAssetsManager().CreateSinglesCourtProperties()) {
     Read(config.Parameters, Parameters);
     Read(config.StaminaParameters, Stamina);
     Read(config.AnimationMetadata, Animations);

@@ -8,8 +8,7 @@
 #include "net/messages/InputMessage.h"
 
 using namespace Gameplay;
-using testing::HasSubstr;
-using testing::Not;
+using testing::IsEmpty;
 
 namespace {
 
@@ -44,18 +43,19 @@ private:
 };
 
 TEST(NetworkedMatch, NearbyPlayersPredictEverything) {
-    NetworkedMatch match(PointsToWin, {});
-    ASSERT_TRUE(match.Play(Patience)) << match.commentary.back();
-    EXPECT_LE(match.longestHalt, 1);
-    for (const int32_t id : {1, 2}) {
-        const NetworkedMatch::Client& client = match.ClientOf(id);
-        EXPECT_EQ(client.Score(), match.Score());
-        EXPECT_GT(client.confirmed, 100);
-        EXPECT_EQ(client.unpredicted, 0);
-        EXPECT_TRUE(client.jumps.empty());
-        // The server tires a player in hindsight, when the ball may have left play already. That changes his speed by
-        // millimetres a second, and nothing else.
-        for (const std::string& report : client.diverged) EXPECT_THAT(report, Not(HasSubstr(" has "))) << report;
+    for (const int32_t seed : {1, 12, 32}) {
+        SCOPED_TRACE(seed);
+        NetworkedMatch match(PointsToWin, {}, seed);
+        ASSERT_TRUE(match.Play(Patience)) << match.commentary.back();
+        EXPECT_LE(match.longestHalt, 1);
+        for (const int32_t id : {1, 2}) {
+            const NetworkedMatch::Client& client = match.ClientOf(id);
+            EXPECT_EQ(client.Score(), match.Score());
+            EXPECT_GT(client.confirmed, 100);
+            EXPECT_EQ(client.unpredicted, 0);
+            EXPECT_THAT(client.diverged, IsEmpty());
+            EXPECT_TRUE(client.jumps.empty());
+        }
     }
 }
 

@@ -26,8 +26,9 @@ ECSCreateStrokeInfoFromAimSystem::ECSCreateStrokeInfoFromAimSystem(GameContext& 
 
 void ECSCreateStrokeInfoFromAimSystem::Execute() {
     for (GameEntity* player : players) {
+        // A server is told the direction alone. Both compute with the same one, down to the last bit.
         const ECSAimComponent& aim = player->eCSAim();
-        SetSwipe(*player, aim.AimDirection, aim.SwipeLength, aim.SwipeSpeed);
+        SetSwipe(*player, aim.AimDirection.Normalized(), aim.SwipeLength, aim.SwipeSpeed);
     }
 }
 

@@ -21,6 +21,11 @@ bool CanMove(const GameEntity& player) {
     return !player.hasECSStroking() && !player.isECSLockedMovement();
 }
 
+// The border belongs to the area. A client's clamped target often lies on it, and the server is to leave it there.
+bool Includes(const Platform::Rect& area, Platform::Vector2 point) {
+    return point.x >= area.XMin() && point.x <= area.XMax() && point.y >= area.YMin() && point.y <= area.YMax();
+}
+
 }  // namespace
 
 ECSPlayerMoveInputCreatorSystem::ECSPlayerMoveInputCreatorSystem(const IScreenProjection& camera,
@@ -108,7 +113,7 @@ Vector3 ECSPlayerMoveInputSanitizerSystem::Sanitize(int32_t ownerId, Vector3 pos
     for (const GameEntity* player : game.GetEntitiesWithECSPlayer(ownerId)) {
         for (const GameStateEntity* area : gameState.GetEntitiesWithECSWalkArea(ownerId)) {
             const Platform::Rect& walkArea = area->eCSRect().Value;
-            if (walkArea.Contains(To2d(position))) continue;
+            if (Includes(walkArea, To2d(position))) continue;
             position = GeometryLineRectClampUtil::ClampPosition(
                 walkArea, To2d(player->eCSPosition().Position), To2d(position));
         }

@@ -86,7 +86,7 @@ void ECSCreateSavedStrokeInputSystem::SaveStrokes() {
             const ECSStrokeInfoComponent& info = player->eCSStrokeInfo();
             game.CreateEntity()->AddECSSavedStrokeInput(
                 player->eCSPlayer().Id, ball->eCSBall().Id, info.StrokeVelocity, info.TargetPosition,
-                info.AimDirection.Normalized(), info.NormalizedSpeed, info.SwipeLength, info.SwipeSpeed);
+                info.AimDirection, info.NormalizedSpeed, info.SwipeLength, info.SwipeSpeed);
         }
     }
 }

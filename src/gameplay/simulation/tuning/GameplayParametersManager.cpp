@@ -1,22 +1,19 @@
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"
 
+#include "core/bundles/AssetFolder.h"
 #include "gameplay/flight/FixedStep.h"
-#include "platform/data/AssetsFolder.h"
-#include "platform/data/DataAsset.h"
 
 namespace Gameplay {
 
 namespace {
 
-MatchAssets Load(const std::filesystem::path& folder) {
-    const auto read = [&]<class T>(T& asset, const char* name) {
-        asset = Platform::LoadDataAsset<T>(folder / "gameplay" / (std::string(name) + ".json"));
-    };
+MatchAssets Load(const GameplayAssetsManager& courts, const AssetBundleWrapper& bundle) {
+    const auto read = [&]<class T>(T& asset, const char* name) { asset = bundle.ReadAsset<T>(name); };
     MatchAssets assets;
-    read(assets.SinglesCourtProperties, "SinglesCourtProperties");
-    read(assets.TourCourtProperties, "TourCourtProperties");
-    read(assets.BotCourtProperties, "BotCourtProperties");
-    read(assets.TennisCourtInterestPoints, "TennisCourtInterestPoints");
+    assets.SinglesCourtProperties = courts.CreateSinglesCourtProperties();
+    assets.TourCourtProperties = courts.CreateTourCourtProperties();
+    assets.BotCourtProperties = courts.CreateBotCourtCoverageProperties();
+    assets.TennisCourtInterestPoints = courts.CreateInterestPointsFactory();
     read(assets.CharacterCurveParameters, "CharacterCurveParameters");
     read(assets.BullseyeSetupNormal, "BullseyeSetupNormal");
     read(assets.Config.BallVisualParameters, "BallVisualParameters");
@@ -32,10 +29,12 @@ MatchAssets Load(const std::filesystem::path& folder) {
 
 }  // namespace
 
-GameplayParametersManager::GameplayParametersManager(const std::filesystem::path& assetsFolder)
-    : loaded(Load(assetsFolder)) {}
+GameplayParametersManager::GameplayParametersManager(const GameplayAssetsManager& courts,
+                                                     const AssetBundleWrapper& bundle)
+    : loaded(Load(courts, bundle)) {}
 
-GameplayParametersManager::GameplayParametersManager() : GameplayParametersManager(Platform::AssetsFolder()) {}
+GameplayParametersManager::GameplayParametersManager()
+    : GameplayParametersManager(GameplayAssetsManager(), UnpackedBundle("gameplay")) {}
 
 void GameplayParametersManager::SetConfiguration(ActiveCurves active) {
     loaded.Config.Parameters.SetConfiguration(active);

@@ -1,18 +1,19 @@
 #pragma once
 
-#include <filesystem>
 #include <memory>
 
+#include "gameplay/simulation/court/GameplayAssetsManager.h"
 #include "gameplay/simulation/tuning/MatchAssets.h"
 
 namespace Gameplay {
 
-// Reads the data files once and gives every match its own copy, since a match writes into what it is played with.
+// Reads the bundle of gameplay parameters once. It gives every match its own copy of them and of the courts, since a match
+// writes into what it is played with.
 class GameplayParametersManager {
 public:
     // Throws a DataError that names the file and the fault.
-    explicit GameplayParametersManager(const std::filesystem::path& assetsFolder);
-    // From the assets of this program.
+    GameplayParametersManager(const GameplayAssetsManager& courts, const AssetBundleWrapper& bundle);
+    // From the folders that the bundles are packed from, for tests and tools.
     GameplayParametersManager();
 
     // The developer's choice of curves, for the matches to come.

@@ -4,6 +4,7 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
+#include "gameplay/simulation/court/ECSInboundsUpdateSystem.h"
 #include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/sync/client/RallyOutcome.h"
 
@@ -160,6 +161,8 @@ ECSClientGameStateSystems::ECSClientGameStateSystems(Contexts& contexts) : Featu
     Add<ECSClientLetSystem>(contexts.gameState());
     Add<ECSClientOfficialReviewSystem>(contexts.gameState());
     Add<ECSClientEarlyPointSystem>(contexts.game(), contexts.gameState());
+    // Where a new serve lets people walk counts for their taps of this very step.
+    Add<ECSInboundsUpdateSystem>(contexts.game(), contexts.gameState());
 }
 
 ECSClientRetryServeSystem::ECSClientRetryServeSystem(GameStateContext& gameState)

@@ -15,6 +15,9 @@ ECSServerSimulationSystem::ECSServerSimulationSystem(std::unique_ptr<Feature> si
       balls(game.GetGroup(GameMatcher::ECSBall)) {}
 
 void ECSServerSimulationSystem::Execute() {
+    // A shot that goes out leaves play when its receiver sets out, which is mostly the tick in which the striker learns
+    // how much time he has. In his own world that tick still tires him, so he comes first.
+    CatchUp<TimeToOpponentStrikeKind>();
     CatchUp<EmojiKind>();
     CatchUp<ForfeitKind>();
     CatchUp<MoveKind>();
@@ -22,7 +25,6 @@ void ECSServerSimulationSystem::Execute() {
     CatchUp<NoStrokeKind>();
     CatchUp<ThrowKind>();
     CatchUp<ReceiveBallKind>();
-    CatchUp<TimeToOpponentStrikeKind>();
     for (InputEntity* entity : identities) {
         const ECSPreIdentityInputComponent& identity = entity->eCSPreIdentityInput();
         for (GameEntity* player : game.GetEntitiesWithECSPlayer(identity.OwnerId)) {

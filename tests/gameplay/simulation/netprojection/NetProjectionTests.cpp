@@ -1,11 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "gameplay/simulation/ball/FlightConstants.h"
-#include "gameplay/simulation/court/TennisCourtPropertiesAsset.h"
+#include "gameplay/simulation/court/GameplayAssetsManager.h"
 #include "gameplay/simulation/netprojection/NetProjectionCalculatorUtil.h"
 #include "gameplay/simulation/netprojection/Toroid2DMeshUtil.h"
-#include "platform/data/AssetsFolder.h"
-#include "platform/data/DataAsset.h"
 
 using namespace Gameplay;
 using namespace Gameplay::NetProjectionCalculatorUtil;
@@ -99,8 +97,7 @@ protected:
         return static_cast<float>(hit) / static_cast<float>(all);
     }
 
-    const TennisCourtPropertiesAsset court = Platform::LoadDataAsset<TennisCourtPropertiesAsset>(
-        Platform::AssetsFolder() / "gameplay/SinglesCourtProperties.json");
+    const TennisCourtPropertiesAsset court = GameplayAssetsManager().CreateSinglesCourtProperties();
     const TrajectoryMath::WorldConstants air = FlightConstants(1.0f);
 };
 
