@@ -1,6 +1,7 @@
 // What a match costs its server: steps a second on one core, the longest of them, and what they allocate: in
 // steady rallies, where only what happens for the first time in the match should, and apart from them. That is the
-// first points, which fill the pools, the commentary, and the report of the match's end.
+// first points, which fill the pools, the room that each toss makes for the record of its rally, the commentary, and
+// the report of the match's end.
 
 #include <benchmark/benchmark.h>
 
