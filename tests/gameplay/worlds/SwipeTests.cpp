@@ -214,6 +214,7 @@ TEST(Taps, GoNoFartherThanThePlayerMay) {
 TEST(Hosting, ReturnsTheBallForAPlayerWhoIsAway) {
     Phone phone;
     phone.hosting.AutoInputEnabled = true;
+    phone.hosting.Random.seed(1);
     phone.ComeBall();
     ASSERT_TRUE(phone.PlayOn());
     EXPECT_TRUE(phone.world.ball->eCSFlightState().Trajectory().CrossNet());

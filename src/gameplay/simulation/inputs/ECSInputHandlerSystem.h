@@ -1,7 +1,5 @@
 #pragma once
 
-#include <random>
-
 #include "gameplay/simulation/gestures/GestureRecognizerController.h"
 #include "gameplay/simulation/inputs/Hosting.h"
 #include "gameplay/simulation/inputs/SwipeCapture.h"
@@ -34,8 +32,7 @@ private:
     const Ecs::Group<GameEntity>& balls;
     const Ecs::Group<GameEntity>& localPlayers;
     const Ecs::Group<GameEntity>& opponents;
-    std::mt19937 generator{std::random_device()()};
-    Platform::UniformRandom random{generator};
+    Platform::UniformRandom random{hosting.Random};
     // A fast forward in between would take away what became an input at once.
     std::vector<Platform::Vector2> taps;
     Platform::Subscription tapped, doubleTapped;

@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <functional>
+#include <random>
 
 namespace Gameplay {
 
@@ -22,6 +23,8 @@ public:
     bool HideAutoInput = false;
     // When the player last touched the screen, or took over again.
     Clock::time_point LastInputActiveTime;
+    // So that no two of its swipes are alike.
+    std::mt19937 Random{std::random_device()()};
 
     // To be told in every step whether the player touched the screen.
     void MarkActiveState(bool isActive);
