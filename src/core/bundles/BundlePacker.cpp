@@ -51,7 +51,8 @@ void WriteBundle(const std::string& name, const fs::path& target, const fs::path
 std::vector<std::vector<fs::path>> BundlePacker::Distribute(const std::vector<Plan>& plans) const {
     std::vector<fs::path> files;
     for (const auto& entry : fs::recursive_directory_iterator(assets)) {
-        if (entry.is_regular_file()) files.push_back(entry.path().lexically_relative(assets));
+        const bool isHidden = entry.path().filename().string().starts_with('.');
+        if (entry.is_regular_file() && !isHidden) files.push_back(entry.path().lexically_relative(assets));
     }
     std::ranges::sort(files);
     std::vector<std::vector<fs::path>> bundles(plans.size());

@@ -1,0 +1,121 @@
+#!/usr/bin/python3
+"""Makes the pictures of the screens from the emoji package, and the shapes and toys that it lacks. Writes assets/pictures."""
+
+import shutil
+from concurrent.futures import ProcessPoolExecutor
+from pathlib import Path
+
+import numpy as np
+from PIL import Image
+
+import image
+import shapes
+import toys
+
+ROOT = Path(__file__).parents[2]
+EMOJIS = ROOT / "tools/build/node_modules/@lobehub/fluent-emoji-3d/assets"
+PICTURES = ROOT / "assets/pictures"
+
+THINGS = """
+    coin 1fa99   coins 1f4b0   gem 1f48e   trophy 1f3c6   star 2b50   pass 1f3ab   ticket 1f39f-fe0f   key 1f511
+    purse 1f45b   card 1f4b3
+    gift 1f381   first 1f947   second 1f948   third 1f949   medal 1f3c5   order 1f396-fe0f   crown 1f451   chest 1f9f0
+    bag 1f392   box 1f4e6
+    racket 1f3be   shoes 1f45f   string 1f9f5   shirt 1f455   cap 1f9e2   skins 1f3a8   cards 1f0cf
+    serve 1f680   forehand 1f4aa   backhand 1f91b   volley 1f3af   speed 1f4a8   stamina 2764-fe0f   power 26a1
+    spin 1f300   streak 1f525   guard 1f6e1-fe0f   burst 1f4a5
+    shop 1f6cd-fe0f   cart 1f6d2   club 1f3e0   stadium 1f3df-fe0f   target 1f3af   mail 1f4e9   mailbox 1f4ec
+    friends 1f46b   friendship 1f91d   talk 1f4ac   news 1f514   film 1f3ac   replay 1f4fa   calendar 1f4c5
+    alarm 23f0   stopwatch 23f1-fe0f   hourglass 231b   statistics 1f4ca   progress 1f4c8   lock 1f512   rules 1f4dc
+    notice 1f4e3   flag 1f6a9   island 1f3dd-fe0f   castle 1f3f0   garden 1f333   world 1f30d
+    settings 2699-fe0f   sounds 1f50a   music 1f3b5   language 1f310   region 1f4e1   graphics 1f3a8   edit 270f-fe0f
+    warning 26a0-fe0f   help 2139-fe0f   search 1f50d   link 1f50c   code 1f9e9   address 1f4e7   question 2753
+    phone 1f4f1   connection 1f4f6   barrier 1f6a7   forbidden 1f6ab   hand 1f446   bin 1f5d1-fe0f
+    party 1f389   streamers 1f38a   sparkles 2728   hundred 1f4af
+"""
+
+# Of players without a picture, and clubs' signs.
+FACES = """
+    fox 1f98a   lion 1f981   tiger 1f42f   shark 1f988   panda 1f43c   parrot 1f99c   frog 1f438   octopus 1f419
+    wolf 1f43a   unicorn 1f984   bee 1f41d   dragon 1f432   penguin 1f427   bear 1f43b   rabbit 1f430   monkey 1f435
+    eagle 1f985   ninja 1f977   astronaut 1f9d1-200d-1f680   robot 1f916   clover 1f340
+"""
+
+EMOTIONS = """
+    laughing 1f602   cool 1f60e   angry 1f621   crying 1f62d   shocked 1f631   celebrating 1f973   starstruck 1f929
+    thinking 1f914   loving 1f60d   snorting 1f624   hot 1f975   sleeping 1f634   relieved 1f62e-200d-1f4a8
+    clapping 1f44f   thumbs-up 1f44d   waving 1f44b   thanking 1f64f
+"""
+
+# The cards that players own, by their ids: an emoji, and how its hues from FIRST to LAST are turned.
+# Then what its colour and its light are multiplied by.
+ITEMS = {
+    "racket-club": ("1f3be", 300, 360, 95),
+    "racket-cannon": ("1f3be", 300, 360, 0),
+    "racket-feather": ("1f3be", 300, 360, -70),
+    "racket-gold": ("1f3be", 300, 360, 65),
+    "shoes-canvas": ("1f45f", 200, 300, -70, 2.3),
+    "shoes-sprint": ("1f45f", 200, 300, 110, 2.3),
+    "string-plain": ("1f9f5", 180, 260, 0, 0.25, 1.25),
+    "string-spring": ("1f9f5", 180, 260, -70),
+    "string-mirror": ("1f9f5", 180, 260, 80),
+    "string-fire": ("1f9f5", 180, 260, 160),
+    "trainer-school": ("1f9d1-200d-1f3eb", 0, 0, 0),
+    "trainer-academy": ("1f468-1f3fd-200d-1f3eb", 0, 0, 0),
+    "workout-jogging": ("1f3c3", 0, 0, 0),
+    "workout-intervals": ("1f3cb-fe0f", 0, 0, 0),
+    "shirt-blue": ("1f455", 60, 160, 110),
+}
+
+
+def emoji(code, size=240):
+    # Shrinking weighs the colours by their cover.
+    return Image.open(EMOJIS / f"{code}.webp").convert("RGBA").resize((size, size), Image.LANCZOS)
+
+
+def picture(code, size=240):
+    return np.asarray(emoji(code, size), np.float32) / 255
+
+
+def item(code, first, last, turn, colour=1.0, light=1.0):
+    plain = emoji(code)
+    hue, strength, value = (np.asarray(part, np.float32) for part in plain.convert("RGB").convert("HSV").split())
+    middle, half = (first + last) / 2, (last - first) / 2
+    outside = np.abs(np.mod(hue * 360 / 255 - middle + 180, 360) - 180) - half
+    share = 1 - shapes.smoothstep(0, 8, outside)[..., None] if half else np.zeros((*hue.shape, 1))
+    parts = [np.mod(hue + turn * 255 / 360, 255), np.minimum(strength * colour, 255), np.minimum(value * light, 255)]
+    turned = Image.merge("HSV", [Image.fromarray(part.astype(np.uint8)) for part in parts]).convert("RGB")
+    result = np.asarray(plain, np.float32) / 255
+    result[..., :3] += share * (np.asarray(turned, np.float32) / 255 - result[..., :3])
+    return result
+
+
+def pairs(text):
+    words = text.split()
+    return zip(words[::2], words[1::2])
+
+
+def jobs():
+    """Name, function and arguments of every picture, those that take longest first."""
+    yield from ((name, *job) for name, job in toys.TOYS.items())
+    yield from ((shape.__name__, shape) for shape in shapes.SHAPES)
+    yield from ((name, item, *change) for name, change in ITEMS.items())
+    for folder, names in (("", THINGS), ("faces/", FACES), ("emotions/", EMOTIONS)):
+        yield from ((folder + name, picture, code) for name, code in pairs(names))
+    # A country's flag is its two letters, each as a character of its own.
+    for file in EMOJIS.glob("1f1??-1f1??.webp"):
+        letters = [chr(int(code, 16) - 0x1F1E6 + ord("a")) for code in file.stem.split("-")]
+        yield "flags/" + "".join(letters), picture, file.stem, 128
+
+
+def make(job):
+    name, function, *arguments = job
+    image.save(function(*arguments), PICTURES / f"{name}.png")
+
+
+if __name__ == "__main__":
+    shutil.rmtree(PICTURES, ignore_errors=True)
+    for folder in ("faces", "emotions", "flags"):
+        (PICTURES / folder).mkdir(parents=True)
+    with ProcessPoolExecutor() as pool:
+        list(pool.map(make, jobs()))

@@ -1,0 +1,125 @@
+"""Pictures of things that the emoji package lacks: the ball, grips and wristbands, as glossy toys in the same light."""
+
+import numpy as np
+
+from image import shrunk
+from shapes import places, smoothstep
+
+FINE = 2
+LIGHT = np.array([-0.45, 0.75, 0.5]) / np.linalg.norm([-0.45, 0.75, 0.5])
+
+
+def colour(text):
+    return np.array([int(text[i : i + 2], 16) / 255 for i in (0, 2, 4)], np.float32)
+
+
+def mix(low, high, share):
+    return low + (high - low) * share[..., None]
+
+
+def turned(points, turns):
+    """Points as seen by a thing that was turned around x, y and z, in degrees."""
+    for axis, degrees in turns:
+        s, c = np.sin(np.radians(degrees)), np.cos(np.radians(degrees))
+        a, b = [(1, 2), (2, 0), (0, 1)][axis]
+        result = points.copy()
+        result[..., a], result[..., b] = c * points[..., a] + s * points[..., b], c * points[..., b] - s * points[..., a]
+        points = result
+    return points
+
+
+def ball():
+    x, y = places(240, 240, FINE)
+    x, y = (x - 120) / 118, (120 - y) / 118
+    away = np.hypot(x, y)
+    normal = np.stack([x, y, np.sqrt(np.maximum(1 - away**2, 0))], axis=2)
+    light = np.clip(normal @ LIGHT * 0.55 + 0.5, 0, 1)
+    felt = mix(colour("99BD0F"), colour("EDFC4D"), light**1.3)
+    felt = mix(felt, colour("7FA80A"), smoothstep(0.8, 1, away) * 0.55)
+    on_ball = turned(normal, [(2, 8), (0, 20), (1, 92)])
+    wave = np.abs(on_ball[..., 1] - 0.47 * np.sin(2 * np.arctan2(on_ball[..., 0], on_ball[..., 2])))
+    felt *= 1 - 0.16 * (1 - smoothstep(0.08, 0.17, wave))[..., None]
+    seam = mix(colour("C9DDB8"), colour("FFFFFF"), np.clip(light * 1.4, 0, 1))
+    felt = mix(felt, seam, 1 - smoothstep(0.065, 0.085, wave))
+    shine = smoothstep(0.5, 0, np.hypot(x + 0.38, (y - 0.5) * 1.3)) * 0.4
+    felt = mix(felt, np.ones(3, np.float32), shine)
+    return shrunk(np.concatenate([felt, (away < 1)[..., None]], axis=2).astype(np.float32), FINE)
+
+
+def shown(distance, colours, turns):
+    """A picture of the surface at which distance(points) is 0; its middle lies in 0, and 1 is the picture's edge."""
+    x, y = places(240, 240, FINE)
+    x, y = (x - 120) / 120, (120 - y) / 120
+    points = np.stack([x, y, np.full_like(x, 1.6)], axis=2)
+    for _ in range(40):
+        points[..., 2] -= distance(turned(points, turns)) * 0.8
+        points[..., 2] = np.maximum(points[..., 2], -2)
+    hit = points[..., 2] > -1.6
+    slopes = []
+    for axis in range(3):
+        step = np.zeros(3, np.float32)
+        step[axis] = 0.004
+        slopes.append(distance(turned(points + step, turns)) - distance(turned(points - step, turns)))
+    normal = np.stack(slopes, axis=2)
+    normal /= np.maximum(np.linalg.norm(normal, axis=2, keepdims=True), 1e-6)
+    surface = colours(turned(points, turns))
+    light = np.clip(normal @ LIGHT * 0.5 + 0.5, 0, 1)
+    picture = surface * mix(np.array([0.42, 0.33, 0.5], np.float32), np.array([1.1, 1.08, 1.02], np.float32), light**0.9)
+    rim = smoothstep(0.55, 0, normal[..., 2]) * 0.18
+    picture = mix(picture, np.array([1, 0.85, 0.95], np.float32), rim)
+    glossy = LIGHT + [0, 0, 1]
+    shine = np.clip(normal @ (glossy / np.linalg.norm(glossy)), 0, 1) ** 30 * 0.35
+    picture = mix(picture, np.ones(3, np.float32), shine)
+    return shrunk(np.concatenate([np.clip(picture, 0, 1), hit[..., None]], axis=2).astype(np.float32), FINE)
+
+
+def grip(tape, ring):
+    """A tape, wound around a handle between two rings."""
+    tape, ring = colour(tape), colour(ring)
+
+    def winding(p):
+        return np.mod(p[..., 1] / 0.27 + np.arctan2(p[..., 0], p[..., 2]) / (2 * np.pi), 1)
+
+    def distance(p):
+        radius = np.hypot(p[..., 0], p[..., 2])
+        handle = 0.215 + 0.035 * smoothstep(0, 0.85, winding(p)) * smoothstep(1, 0.9, winding(p))
+        body = np.maximum(radius - handle, np.abs(p[..., 1]) - 0.86)
+        rings = [
+            np.hypot(np.maximum(radius - 0.235, 0), np.maximum(np.abs(p[..., 1] - at) - 0.05, 0)) - 0.045
+            for at in (-0.84, 0.84)
+        ]
+        return np.minimum(body, np.minimum(*rings)) * 0.9
+
+    def colours(p):
+        seam = smoothstep(0.1, 0, winding(p))
+        return mix(mix(tape, tape * 0.62, seam), ring, smoothstep(0.735, 0.745, np.abs(p[..., 1])))
+
+    return shown(distance, colours, [(2, 40), (0, 18)])
+
+
+def wristband(cloth, stripe, weights=False):
+    cloth, stripe = colour(cloth), colour(stripe)
+
+    def distance(p):
+        radius = np.hypot(p[..., 0], p[..., 2])
+        ribs = 0.006 * np.sin(np.arctan2(p[..., 0], p[..., 2]) * 60)
+        across, along = np.abs(radius - 0.62) - 0.05, np.abs(p[..., 1]) - 0.3
+        band = np.hypot(np.maximum(across, 0), np.maximum(along, 0)) + np.minimum(np.maximum(across, along), 0)
+        return (band - 0.1 + ribs) * 0.8
+
+    def colours(p):
+        in_middle = np.abs(p[..., 1]) < 0.12
+        if weights:
+            in_middle &= np.mod(np.arctan2(p[..., 0], p[..., 2]) * 10 / (2 * np.pi), 1) < 0.62
+        return mix(cloth, stripe, in_middle.astype(np.float32))
+
+    return shown(distance, colours, [(2, 14), (0, 28)])
+
+
+TOYS = {
+    "ball": (ball,),
+    "grip-cotton": (grip, "F3EEF6", "5B8DF0"),
+    "grip-leather": (grip, "B8703F", "F6E7D2"),
+    "wristband-plain": (wristband, "FFFFFF", "F7583F"),
+    "wristband-weighted": (wristband, "5A63B8", "FFC63A", True),
+}
