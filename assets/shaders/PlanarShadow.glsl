@@ -3,11 +3,11 @@
 #pragma pass blend=multiply cull=off depthWrite=off oncePerPixel=on
 #ifdef VERTEX
 uniform vec4 _LightDirection;
-const float Ground = 0.012;  // just above the court
+uniform float _PlanarShadowHeight;
 void main() {
     vec3 world = WorldPosition().xyz;
-    world -= _LightDirection.xyz * ((world.y - Ground) / max(_LightDirection.y, 0.1));
-    gl_Position = _ViewProjection * vec4(world.x, Ground, world.z, 1.0);
+    world -= _LightDirection.xyz * ((world.y - _PlanarShadowHeight) / max(_LightDirection.y, 0.1));
+    gl_Position = _ViewProjection * vec4(world.x, _PlanarShadowHeight, world.z, 1.0);
 }
 #endif
 #ifdef FRAGMENT

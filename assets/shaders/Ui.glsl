@@ -1,7 +1,7 @@
 // Everything on a canvas. A vertex belongs to a picture with a round edge, or to a glyph: see UiMesh.
 #pragma keywords _GLYPHS _PICTURES
 #pragma queue 3000
-#pragma pass blend=alpha cull=off depthTest=off depthWrite=off
+#pragma pass blend=premultiplied cull=off depthTest=off depthWrite=off
 #ifdef VERTEX
 out vec2 point;
 out vec3 kind;
@@ -16,26 +16,39 @@ void main() {
 #ifdef FRAGMENT
 uniform sampler2D _MainTex;
 uniform sampler2D _Glyphs;
+uniform float _Premultiplied;  // 1: the picture's colours are multiplied by its alpha already, as cameras draw
+uniform float _Glow;           // 1: adds its light to what lies behind
 in vec2 point;
 in vec3 kind;
 in vec4 tint;
 void main() {
 #ifdef _GLYPHS
     if (kind.z < 0.0) {
-        // The atlas tells how far the outline is: half of its range is the outline itself, the whole 16 pixels.
+        // The atlas tells how far the outline is: half of its range is the outline itself, the whole 24 pixels.
         vec2 texels = fwidth(point) * vec2(textureSize(_Glyphs, 0));
-        float pixel = max(texels.x, texels.y) / 16.0;
+        float pixel = max(texels.x, texels.y) / 24.0;
         float inside = texture(_Glyphs, point).a - kind.x;
-        fragment = vec4(tint.rgb, tint.a * clamp(inside / max(pixel, kind.y) + 0.5, 0.0, 1.0));
+        fragment = vec4(tint.rgb, 1.0) * (tint.a * clamp(inside / max(pixel, kind.y) + 0.5, 0.0, 1.0));
         return;
     }
 #endif
-    fragment = tint;
+    fragment = vec4(tint.rgb * tint.a, tint.a);
 #ifdef _PICTURES
-    if (point.x > -1.0) fragment *= texture(_MainTex, point);
+    if (point.x > -1.0) {
+        vec4 picture = texture(_MainTex, point);
+        picture.rgb *= mix(picture.a, 1.0, _Premultiplied);
+        fragment *= picture;
+    }
 #endif
     float edge = length(kind.xy);
-    float inside = clamp((1.0 - edge) / max(max(fwidth(edge), kind.z), 0.0001) + 0.5, 0.0, 1.0);
-    fragment.a *= kind.z > 0.0 ? inside * inside * (3.0 - 2.0 * inside) : inside;
+    float pixel = max(fwidth(edge), 0.0001);
+    float inside = clamp((1.0 - edge) / max(pixel, kind.z) + 0.5, 0.0, 1.0);
+    if (kind.z > 0.0) inside *= inside * (3.0 - 2.0 * inside);
+    // A rim begins at -3 less this coordinate.
+    if (point.x < -2.5) inside *= clamp((edge + 3.0 + point.x) / pixel + 0.5, 0.0, 1.0);
+    fragment *= inside;
+#ifdef _PICTURES
+    fragment.a *= 1.0 - _Glow;
+#endif
 }
 #endif

@@ -36,6 +36,7 @@ Stage::Stage(const StageSettings& settings)
       audio(settings.assets / "sounds", settings.audible && window) {
     if (window) {
         window->Measure(screen);
+        rendering.displaySamples = window->Samples();
     } else {
         screen.Set(settings.width, settings.height, Screen::UsualDpi);
     }

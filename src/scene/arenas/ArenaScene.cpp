@@ -1,8 +1,10 @@
 #include "scene/arenas/ArenaScene.h"
 
+#include "platform/data/DataAsset.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/physics/Collider.h"
 #include "platform/stage/rendering/MeshRenderer.h"
+#include "scene/arenas/ArenaDescription.h"
 #include "scene/arenas/ArenaStaticBatchingUtil.h"
 #include "scene/arenas/AudienceTintUtil.h"
 #include "scene/arenas/BlinkLightsUtil.h"
@@ -29,7 +31,25 @@ void AddShadowProbe(SceneObject& arena, Light& sun) {
     probe.resolution = 1024;
 }
 
-void TintAudience(SceneObject& arena, StageAssets& assets) {
+// On the arena's sun.
+class ArenaSun final : public Behaviour {
+public:
+    explicit ArenaSun(std::map<std::string, ArenaLight> lights) : lights(std::move(lights)) {}
+
+    void Shine(const std::string& name) {
+        const auto wanted = lights.find(name);
+        (wanted == lights.end() ? lights.at("match") : wanted->second).ApplyTo(*Object().Get<Light>());
+    }
+
+private:
+    std::map<std::string, ArenaLight> lights;
+};
+
+void BakeShadows(const SceneObject& arena) {
+    if (auto* probe = arena.GetInChildren<ShadowProbeUtil>()) probe->BakeShadowMap();
+}
+
+void TintAudience(SceneObject& arena, StageAssets& assets, const std::string& light) {
     SceneObject& stands = *arena.Find("Stands");
     for (const char* name : Stands) {
         SceneObject& stand = *stands.Find(name);
@@ -38,7 +58,7 @@ void TintAudience(SceneObject& arena, StageAssets& assets) {
     auto& tint = arena.Find("Audience")->Add<AudienceTintUtil>();
     tint.upOffset = 0.05f;
     tint.collidersToEnable = &stands;
-    tint.lightmap = assets.LoadTexture("textures/ArenaLight.png");
+    tint.lightmap = assets.LoadTexture(light);
 }
 
 // The cameras of the spectators.
@@ -57,23 +77,33 @@ void AddFlashes(SceneObject& arena, StageAssets& assets) {
     }
 }
 
-}  // namespace
-
-SceneObject& CreateArena(Scene& scene) {
-    SceneObject& root = scene.Create("Arena");
+void Build(SceneObject& root, const ArenaDescription& description, StageAssets& assets) {
     root.tag = "GameplayArena";
-    StageAssets& assets = Stage::Of(root.GetEngine())->assets;
-    SceneObject& arena = assets.LoadModel("Arena")->Instantiate(root);
+    SceneObject& arena = assets.LoadModel(description.model)->Instantiate(root);
 
     SceneObject& sun = root.CreateChild("Sun");
-    sun.transform.localRotation = Quaternion::LookRotation({0.5f, -1.0f, 0.32f});
-    AddShadowProbe(arena, sun.Add<Light>());
-    TintAudience(arena, assets);
+    auto& light = sun.Add<Light>();
+    sun.Add<ArenaSun>(description.lights).Shine("match");
+    AddShadowProbe(arena, light);
+    TintAudience(arena, assets, description.standsLight);
     AddFlashes(arena, assets);
 
     auto& batching = root.Add<ArenaStaticBatchingUtil>();
     for (const char* name : Stands) batching.sceneObjects.push_back(arena.Find(name));
     for (const char* name : {"Frame", "Furniture"}) batching.sceneObjects.push_back(arena.Find(name));
+}
+
+}  // namespace
+
+SceneObject& CreateArena(Scene& scene, const std::string& name) {
+    SceneObject& root = scene.Create("Arena");
+    try {
+        StageAssets& assets = Stage::Of(root.GetEngine())->assets;
+        Build(root, LoadDataAsset<ArenaDescription>(assets.Folder() / "arenas" / (name + ".scene")), assets);
+    } catch (...) {
+        root.DestroyNow();
+        throw;
+    }
     return root;
 }
 
@@ -82,7 +112,14 @@ void FlipArena(const Scene& scene, bool flip) {
     if (!arena) return;
     arena->SetFlip(flip);
     if (auto* sun = arena->Object().GetInChildren<Light>()) sun->Apply();
-    if (auto* probe = arena->Object().GetInChildren<ShadowProbeUtil>()) probe->BakeShadowMap();
+    BakeShadows(arena->Object());
+}
+
+void LightArena(const Scene& scene, const std::string& light) {
+    const ArenaStaticBatchingUtil* arena = ArenaStaticBatchingSceneExtensions::GetFromScene(scene);
+    if (!arena) return;
+    arena->Object().GetInChildren<ArenaSun>()->Shine(light);
+    BakeShadows(arena->Object());
 }
 
 }  // namespace Utils

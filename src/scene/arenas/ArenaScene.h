@@ -4,10 +4,15 @@
 
 namespace Utils {
 
-// Builds the arena as a root of a scene: court, net, stands with their spectators, and the sun. It is tagged
+// Builds an arena as a root of a scene: court, net, stands with their spectators, and the sun of a match. It is tagged
 // "GameplayArena" and carries an ArenaStaticBatchingUtil; below it are a ShadowProbeUtil, an AudienceTintUtil
-// and BlinkLightsUtils. Needs a Stage.
-Platform::SceneObject& CreateArena(Platform::Scene& scene);
+// and BlinkLightsUtils. Its name is that of its description, arenas/NAME.scene; a DataError tells what is wrong
+// there. Needs a Stage.
+Platform::SceneObject& CreateArena(Platform::Scene& scene, const std::string& name = "Arena");
+
+// Lights the arena of a scene as its description tells for another part of the game, such as the "hub"; what it does not
+// tell is lit as in a match.
+void LightArena(const Platform::Scene& scene, const std::string& light);
 
 // Turns the arena of a scene by half a turn, or back, with its sun and the shadows.
 void FlipArena(const Platform::Scene& scene, bool flip);

@@ -20,7 +20,7 @@ public:
         if (cloneTexture) {
             renderTexture = std::make_shared<Platform::RenderTexture>(
                 renderTexture->name, renderTexture->Width(), renderTexture->Height(), renderTexture->depth,
-                renderTexture->GetFilter());
+                renderTexture->GetFilter(), renderTexture->samples);
         }
         rawImage->SetTexture(renderTexture);
         renderCamera->target = renderTexture;

@@ -12,6 +12,8 @@
 #include "platform/stage/Stage.h"
 #include "platform/stage/rendering/ImageFile.h"
 #include "platform/stage/rendering/MeshRenderer.h"
+#include "platform/stage/ui/drawing/Canvas.h"
+#include "platform/stage/ui/drawing/RawPicture.h"
 
 using namespace Platform;
 
@@ -155,6 +157,49 @@ TEST_F(PictureTest, ImageEffectsRunOneAfterTheOther) {
     const Image seen = stage.rendering.Capture();
     EXPECT_EQ(At(seen, 0, 0), Color32(Green));
     EXPECT_EQ(At(seen, 0.9f, 0.9f), Color32(0, 0, 0));
+}
+
+struct Plain final : ImageEffect {
+    void OnRenderImage(const std::shared_ptr<RenderTexture>& source, const RenderTexture* destination) override {
+        Stage::Of(GetEngine())->rendering.Blit(source, destination);
+    }
+};
+
+TEST_F(PictureTest, AnEffectStaysInItsCamerasPartOfTheScreen) {
+    auto& behind = engine.scenes.Create("behind").Add<Camera>();
+    behind.depth = -1;
+    behind.background = Red;
+    camera.viewport = {0.5f, 0.0f, 0.5f, 1.0f};
+    camera.Object().Add<Plain>();
+    const Image seen = stage.rendering.Capture();
+    EXPECT_EQ(At(seen, -0.5f, 0), Color32(Red));
+    EXPECT_EQ(At(seen, 0.5f, 0), Color32(Blue));
+}
+
+TEST_F(PictureTest, ASceneCanBeDrawnSmallerAndSmooth) {
+    camera.orthographic = false;
+    AddSquare(Red);
+    stage.rendering.sceneQuality.resolution = 0.25f;
+    stage.rendering.displaySamples = 4;
+    const Image seen = stage.rendering.Capture();
+    EXPECT_EQ(At(seen, 0, 0), Color32(Red));
+    EXPECT_EQ(At(seen, 0.9f, 0.9f), Color32(Blue));
+}
+
+TEST_F(PictureTest, ACamerasPictureOnACanvasHasNoDarkRim) {
+    // Half covered by a white figure, as at its edge.
+    auto& figure = engine.scenes.Create("figure").Add<Camera>();
+    figure.cullingMask = 1u << 3;
+    figure.background = Color(0.5f, 0.5f, 0.5f, 0.5f);
+    figure.target = std::make_shared<RenderTexture>("figure", Size, Size);
+    camera.background = Color::White;
+    camera.depth = -1;
+    auto& canvas = engine.scenes.Create("Canvas").Add<Canvas>();
+    SceneObject& object = canvas.Object().CreateChild("picture");
+    object.Add<RectTransform>().SetSizeDelta({Size, Size});
+    object.Add<RawPicture>().SetTexture(figure.target);
+    engine.RunFrame();
+    EXPECT_GE(At(stage.rendering.Capture(), 0, 0).r, 254);
 }
 
 TEST_F(PictureTest, ACameraDrawsIntoATextureForAnother) {

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/stage/Stage.h"
+#include "platform/stage/rendering/Light.h"
 #include "platform/stage/rendering/MeshRenderer.h"
 #include "platform/stage/rendering/RecordedGraphics.h"
 
@@ -64,6 +65,31 @@ TEST_F(RenderingTest, CamerasDrawTheirLayersByDepth) {
     EXPECT_THAT(frame[0].calls, ElementsAre("court"));
     EXPECT_EQ(frame[1].target, "preview");
     EXPECT_THAT(frame[1].calls, ElementsAre("button"));
+}
+
+TEST_F(RenderingTest, EveryLayerHasItsLightAndGetsTheOneBeforeBack) {
+    Show("court", 5);
+    Show("racket", 5).Object().layer = 3;
+    const auto lit = [&](const char* mesh) {
+        for (const auto& call : Frame().at(0).calls) {
+            if (call.mesh == mesh) return call.light.Get<Vector4>("_LightColor").x;
+        }
+        return -1.0f;
+    };
+    const auto add = [&](float red) -> Light& {
+        auto& light = engine.scenes.Create("light").Add<Light>();
+        light.color = Color(red, 0, 0);
+        light.Apply();
+        return light;
+    };
+    add(0.25f);
+    Light& preview = add(0.5f);
+    EXPECT_EQ(lit("court"), 0.5f);
+    preview.layers = 1u << 3;
+    EXPECT_EQ(lit("court"), 0.25f);
+    EXPECT_EQ(lit("racket"), 0.5f);
+    preview.Object().DestroyNow();
+    EXPECT_EQ(lit("racket"), 0.25f);
 }
 
 }  // namespace

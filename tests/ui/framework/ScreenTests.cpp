@@ -61,6 +61,13 @@ public:
     void Present() override { TView().TransitionEnter(0.0, {}); }
 };
 
+class FailingViewController final : public ViewControllerImplementation<UIGreetingView> {
+public:
+    explicit FailingViewController(UIGreetingView& view) : ViewControllerImplementation(view) {
+        throw std::runtime_error("no profile");
+    }
+};
+
 class ScreenTest : public testing::Test {
 protected:
     // Once the views are written.
@@ -103,7 +110,8 @@ Canvas
     } catch (const DataError& error) {
         EXPECT_THAT(error.what(), HasSubstr("Broken.view:3: UIGreetingView.transitionEnter: #title has no UIFxActionPlayer"));
     }
-    EXPECT_EQ(player->See(), "\n") << "nothing is left of it";
+    EXPECT_THROW(framework.Create<FailingViewController>("GreetingView"), std::runtime_error);
+    EXPECT_EQ(player->See(), "\n") << "nothing is left of them";
 }
 
 TEST_F(ScreenTest, ATooltipGoesWhenAnythingElseIsTouched) {

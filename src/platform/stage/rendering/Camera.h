@@ -8,6 +8,7 @@
 namespace Platform {
 
 class ImageEffect;
+class SceneObject;
 
 // Draws what lies in front of its object, into the screen or into a texture. Cameras draw by their depth, the
 // smallest first. Screen points are pixels from the lower left corner; their z is the distance along the view.
@@ -17,6 +18,7 @@ class Camera final : public Behaviour {
 public:
     float depth = 0.0f;
     uint32_t cullingMask = ~0u;  // one bit for each layer
+    Ref<SceneObject> shownBranch;  // only what stands on this object and below it; none: everything
     float fieldOfView = 60.0f;   // vertical, degrees
     bool orthographic = false;
     float orthographicSize = 5.0f;  // half the height that it sees

@@ -16,6 +16,7 @@ struct DrawCall {
     Mesh::Part part;
     const Material* material = nullptr;
     const ShaderValues* values = nullptr;  // win over the material's
+    const ShaderValues* light = nullptr;   // what the material does not say itself; set by the list
     Matrix4x4 objectToWorld;
     std::span<const Matrix4x4> bones;  // from the mesh's space into the world's; empty for a rigid mesh
     // Within a queue smaller orders are drawn first, whatever their distance.
@@ -30,7 +31,12 @@ struct DrawCall {
 // What one camera draws, in the order in which it is drawn.
 class DrawList {
 public:
-    void Add(const DrawCall& call) { calls.push_back(call); }
+    const ShaderValues* light = nullptr;  // of the calls that follow
+
+    void Add(const DrawCall& call) {
+        calls.push_back(call);
+        calls.back().light = light;
+    }
     void Clear() {
         calls.clear();
         sorted.clear();

@@ -5,14 +5,21 @@
 namespace Platform {
 
 void Light::Apply() {
-    Stage* stage = Stage::Of(GetEngine());
-    if (!stage) return;
-    ShaderValues& globals = stage->rendering.Globals();
-    globals.Set("_LightDirection", Vector4(-Object().transform.Forward()));
-    globals.Set("_LightColor", color);
-    globals.Set("_SkyLight", sky);
-    globals.Set("_GroundLight", ground);
-    globals.Set("_PlanarShadowColor", shadow);
+    values.Set("_LightDirection", Vector4(-Object().transform.Forward()));
+    values.Set("_LightColor", color);
+    values.Set("_SkyLight", sky);
+    values.Set("_GroundLight", ground);
+    values.Set("_PlanarShadowColor", shadow);
+    values.Set("_PlanarShadowHeight", groundHeight);
+}
+
+void Light::OnEnabled() {
+    Apply();
+    if (Stage* stage = Stage::Of(GetEngine())) stage->rendering.Add(*this);
+}
+
+void Light::OnDisabled() {
+    if (Stage* stage = Stage::Of(GetEngine())) stage->rendering.Remove(*this);
 }
 
 }  // namespace Platform

@@ -15,7 +15,8 @@ void RecordedGraphics::Draw(const DrawCall& call, const GlobalValues&) {
                                     .order = call.order,
                                     .clip = call.clip,
                                     .skinned = !call.bones.empty(),
-                                    .values = call.values ? *call.values : ShaderValues{}});
+                                    .values = call.values ? *call.values : ShaderValues{},
+                                    .light = call.light ? *call.light : ShaderValues{}});
 }
 
 void RecordedGraphics::Present() {

@@ -18,6 +18,7 @@ public:
         std::optional<Rect> clip;
         bool skinned = false;
         ShaderValues values;  // the renderer's own
+        ShaderValues light;
 
         friend bool operator==(const RecordedCall& call, std::string_view mesh) { return call.mesh == mesh; }
     };

@@ -5,6 +5,7 @@
 #include "platform/scene/SceneObject.h"
 #include "platform/stage/rendering/CommonProperties.h"
 #include "platform/stage/rendering/Frustum.h"
+#include "platform/stage/rendering/Light.h"
 #include "platform/stage/window/Screen.h"
 
 namespace Platform {
@@ -14,6 +15,12 @@ namespace {
 Rect Whole(const RenderTexture* target, const Screen& screen) {
     return {0.0f, 0.0f, static_cast<float>(target ? target->Width() : screen.Width()),
             static_cast<float>(target ? target->Height() : screen.Height())};
+}
+
+bool IsBelow(const SceneObject& object, const SceneObject& branch) {
+    const SceneObject* at = &object;
+    while (at && at != &branch) at = at->Parent();
+    return at != nullptr;
 }
 
 }  // namespace
@@ -37,32 +44,36 @@ void Rendering::SetGlobalKeyword(const std::string& keyword, bool on) {
 }
 
 std::shared_ptr<RenderTexture> Rendering::GetTemporary(int width, int height, RenderTexture::Depth depth,
-                                                       Texture::Filter filter) {
+                                                       Texture::Filter filter, int samples) {
     for (Temporary& temporary : temporaries) {
         const auto& texture = temporary.texture;
         if (texture.use_count() == 1 && texture->Width() == width && texture->Height() == height &&
-            texture->depth == depth && texture->GetFilter() == filter) {
+            texture->depth == depth && texture->GetFilter() == filter && texture->samples == samples) {
             temporary.usedInFrame = true;
             return texture;
         }
     }
-    temporaries.push_back({std::make_shared<RenderTexture>("Temporary", width, height, depth, filter)});
+    temporaries.push_back({std::make_shared<RenderTexture>("Temporary", width, height, depth, filter, samples)});
     return temporaries.back().texture;
 }
 
 void Rendering::Blit(std::shared_ptr<const Texture> source, const RenderTexture* destination, Material* material,
                      int pass) {
-    Material& used = material ? *material : copy;
-    used.SetMainTexture(std::move(source));
-    graphics->BeginPass({destination, Whole(destination, screen), CameraClear::Nothing, {}});
+    DrawOver(std::move(source), destination, Whole(destination, screen), material ? *material : copy, pass);
+}
+
+void Rendering::DrawOver(std::shared_ptr<const Texture> source, const RenderTexture* destination, const Rect& area,
+                         Material& material, int pass) {
+    material.SetMainTexture(std::move(source));
+    graphics->BeginPass({destination, area, CameraClear::Nothing, {}});
     DrawCall call;
     call.mesh = &fullScreen;
     call.part = fullScreen.GetPart(0);
-    call.material = &used;
+    call.material = &material;
     call.pass = pass;
     graphics->Draw(call, globals);
     // A source for a short use is free again.
-    used.values.Remove(Properties::MainTexture);
+    material.values.Remove(Properties::MainTexture);
 }
 
 void Rendering::SetTime(double time) {
@@ -111,20 +122,36 @@ Image Rendering::Capture() {
     return graphics->Read(nullptr, screen.Width(), screen.Height());
 }
 
+bool Rendering::IsShownDirectly(const Camera& camera) const {
+    if (!camera.effects.empty()) return false;
+    const bool isScene = !camera.target && !camera.orthographic && camera.clear == CameraClear::Color;
+    return !isScene || (sceneQuality.resolution >= 1.0f && (sceneQuality.smooth || displaySamples == 1));
+}
+
 void Rendering::Render(Camera& camera) {
     camera.onPreCull();
     const Rect pixels = camera.PixelRect();
-    if (camera.effects.empty()) {
+    if (IsShownDirectly(camera)) {
         camera.active = camera.target;
         Draw(camera, {camera.active.get(), pixels, camera.clear, camera.background});
+        camera.onPostRender();
     } else {
-        camera.active = GetTemporary(Mathf::RoundToInt(pixels.width), Mathf::RoundToInt(pixels.height),
-                                     RenderTexture::Depth::Buffer);
+        const bool isScene = !camera.target && !camera.orthographic;
+        const float resolution = isScene ? std::min(sceneQuality.resolution, 1.0f) : 1.0f;
+        const auto size = [&](float length) { return std::max(Mathf::RoundToInt(length * resolution), 1); };
+        camera.active = GetTemporary(size(pixels.width), size(pixels.height), RenderTexture::Depth::Buffer,
+                                     Texture::Filter::Bilinear, sceneQuality.smooth ? displaySamples : 1);
         Draw(camera, {camera.active.get(), Whole(camera.active.get(), screen), camera.clear, camera.background});
+        camera.onPostRender();
+        ShowPicture(camera, pixels);
     }
-    camera.onPostRender();
-    ApplyEffects(camera);
     camera.active.reset();
+}
+
+const ShaderValues* Rendering::LightOn(int layer) const {
+    const auto lit = std::find_if(lights.rbegin(), lights.rend(),
+                                  [&](const Light* light) { return (light->layers & (1u << layer)) != 0; });
+    return lit == lights.rend() ? nullptr : &(*lit)->Values();
 }
 
 void Rendering::Draw(Camera& camera, const RenderPass& pass) {
@@ -136,8 +163,11 @@ void Rendering::Draw(Camera& camera, const RenderPass& pass) {
     const Frustum frustum(viewProjection);
     for (Renderer* renderer : renderers) {
         if (!(camera.cullingMask & (1u << renderer->Object().layer))) continue;
+        if (camera.shownBranch && !IsBelow(renderer->Object(), *camera.shownBranch)) continue;
         const std::optional<Bounds> bounds = renderer->WorldBounds();
-        if (!bounds || frustum.Sees(*bounds)) renderer->Draw(drawList, camera);
+        if (bounds && !frustum.Sees(*bounds)) continue;
+        drawList.light = LightOn(renderer->Object().layer);
+        renderer->Draw(drawList, camera);
     }
     graphics->BeginPass(pass);
     for (const DrawCall* call : drawList.Sort(worldToCamera)) {
@@ -152,13 +182,17 @@ void Rendering::Draw(Camera& camera, const RenderPass& pass) {
     drawList.Clear();
 }
 
-void Rendering::ApplyEffects(Camera& camera) {
+void Rendering::ShowPicture(Camera& camera, const Rect& pixels) {
+    const bool fillsTarget = pixels == Whole(camera.target.get(), screen);
     const std::vector<ImageEffect*> effects = camera.effects;  // an effect may end itself
     for (size_t i = 0; i < effects.size(); ++i) {
-        const bool last = i + 1 == effects.size();
+        const bool last = fillsTarget && i + 1 == effects.size();
         const auto next = last ? camera.target : GetTemporary(camera.active->Width(), camera.active->Height());
         const auto source = std::exchange(camera.active, next);
         effects[i]->OnRenderImage(source, next.get());
+    }
+    if (!fillsTarget || effects.empty()) {
+        DrawOver(camera.active, camera.target.get(), pixels, copy, DrawCall::AllPasses);
     }
 }
 

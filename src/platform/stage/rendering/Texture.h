@@ -26,6 +26,9 @@ struct Image {
     Color32 At(int x, int y) const { return const_cast<Image*>(this)->At(x, y); }
 };
 
+// Half as large. Clear pixels do not colour their neighbours.
+Image Halve(const Image& image);
+
 // A picture that shaders read. Its point (0, 0) is the lower left corner. Textures are shared by whoever uses
 // them and go with their last user.
 class Texture {
@@ -35,6 +38,9 @@ public:
     enum class Format { Rgba, Alpha };  // Alpha: one byte a pixel, read as the alpha of white
 
     Texture(std::string name, Image image, Filter filter = Filter::Bilinear, Wrap wrap = Wrap::Clamp);
+    // A page for many pictures, clear at first, which keeps smaller copies of itself: each half as large as the one
+    // before. Places and sizes of what is written must be multiples of 2 to the power of their number.
+    Texture(std::string name, int width, int height, int smallerCopies);
     // An atlas of glyphs or masks, one byte a pixel.
     Texture(std::string name, int width, int height, std::vector<uint8_t> alpha);
     virtual ~Texture();
@@ -50,11 +56,15 @@ public:
     Format GetFormat() const { return format; }
     Filter GetFilter() const { return filter; }
     Wrap GetWrap() const { return wrap; }
-    const std::vector<uint8_t>& Bytes() const { return bytes; }
-    int FirstChangedRow() const { return firstChanged; }
-    int LastChangedRow() const { return lastChanged; }
-    // Grows with every change, so that a back-end knows what it has.
-    uint32_t Version() const { return version; }
+    const std::vector<uint8_t>& Bytes() const { return levels.front(); }
+    // Its bytes and those of its smaller copies.
+    const std::vector<std::vector<uint8_t>>& Levels() const { return levels; }
+
+    struct Area {
+        int x, y, width, height;
+    };
+    // What was written since a back-end took it over last; it empties the list.
+    std::vector<Area>& Changes() const { return changes; }
 
     mutable std::unique_ptr<GpuObject> gpu;
 
@@ -62,15 +72,15 @@ protected:
     Texture(std::string name, int width, int height, Filter filter);
 
 private:
-    void WriteBytes(int x, int y, int columns, int rows, const uint8_t* source);
+    void WriteBytes(size_t level, const Area& area, const uint8_t* source);
+    bool Accept(const Area& area, Format wanted);
 
     int width, height;
     Format format = Format::Rgba;
     Filter filter;
     Wrap wrap = Wrap::Clamp;
-    std::vector<uint8_t> bytes;
-    int firstChanged = 0, lastChanged = -1;  // since the version before
-    uint32_t version = 1;
+    std::vector<std::vector<uint8_t>> levels{1};
+    mutable std::vector<Area> changes;
 };
 
 // A texture that cameras and full-screen passes draw into.
@@ -78,11 +88,13 @@ class RenderTexture final : public Texture {
 public:
     enum class Depth { None, Buffer };
 
+    // With more than one sample a pixel, edges are smooth.
     RenderTexture(std::string name, int width, int height, Depth depth = Depth::None,
-                  Filter filter = Filter::Bilinear)
-        : Texture(std::move(name), width, height, filter), depth(depth) {}
+                  Filter filter = Filter::Bilinear, int samples = 1)
+        : Texture(std::move(name), width, height, filter), depth(depth), samples(samples) {}
 
     const Depth depth;
+    const int samples;
 };
 
 }  // namespace Platform

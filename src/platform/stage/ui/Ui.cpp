@@ -52,13 +52,23 @@ void Ui::OnLateFrame() {
 }
 
 void Ui::RayCast(Vector2 screenPoint, std::vector<UiHit>& hits) {
-    std::ranges::stable_sort(canvases, [](const Canvas* a, const Canvas* b) {
-        const auto key = [](const Canvas* canvas) {
-            return std::pair(canvas->camera ? canvas->camera->depth : 0.0f, canvas->sortingOrder);
-        };
-        return key(a) > key(b);
-    });
-    for (const Canvas* canvas : canvases) canvas->RayCast(screenPoint, hits);
+    // What is drawn last is hit first.
+    struct Place {
+        float depth;
+        size_t camera;
+        int order;
+        size_t number;
+        auto operator<=>(const Place&) const = default;
+    };
+    std::vector<std::pair<Place, const Canvas*>> drawn;
+    for (size_t i = 0; i < canvases.size(); ++i) {
+        const Canvas& canvas = *canvases[i];
+        if (!canvas.camera || !canvas.camera->IsRunning()) continue;
+        const size_t number = stage.rendering.NumberOf(*canvas.camera);
+        drawn.push_back({{canvas.camera->depth, number, canvas.sortingOrder, i}, &canvas});
+    }
+    std::ranges::sort(drawn, [](const auto& a, const auto& b) { return a.first > b.first; });
+    for (const auto& [place, canvas] : drawn) canvas->RayCast(screenPoint, hits);
 }
 
 }  // namespace Platform

@@ -5,13 +5,6 @@
 
 namespace Platform {
 
-namespace {
-
-// The finger that the mouse stands for. Real ones have smaller numbers.
-constexpr int MouseFinger = 0x10000;
-
-}  // namespace
-
 void Input::BeginFrame(double now) {
     for (KeyState& key : keys) key.pressed = key.released = false;
     for (size_t i = touches.size(); i-- > 0;) {
@@ -61,7 +54,7 @@ void Input::Apply(const InputEvent& event, double now) {
                 mousePosition = event.position;
                 if (event.kind != Kind::PointerMove) mouseDown = event.kind == Kind::PointerDown;
             }
-            ApplyTouch(event, event.pointer == InputEvent::MousePointer ? MouseFinger : event.pointer, now);
+            ApplyTouch(event, now);
             break;
         case Kind::KeyDown:
             key.pressed = key.pressed || !event.repeated;
@@ -77,11 +70,11 @@ void Input::Apply(const InputEvent& event, double now) {
     }
 }
 
-void Input::ApplyTouch(const InputEvent& event, int finger, double now) {
-    const auto known = std::ranges::find(touches, finger, &Touch::fingerId);
+void Input::ApplyTouch(const InputEvent& event, double now) {
+    const auto known = std::ranges::find(touches, event.pointer, &Touch::fingerId);
     if (event.kind == InputEvent::Kind::PointerDown) {
         if (known != touches.end()) return;
-        touches.push_back({finger, TouchPhase::Began, event.position, {}, 0.0f});
+        touches.push_back({event.pointer, TouchPhase::Began, event.position, {}, 0.0f});
         touchTimes.push_back(now);
         return;
     }

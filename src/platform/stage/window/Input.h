@@ -43,7 +43,7 @@ struct InputEvent {
     bool control = false;
     std::string text{};  // what was typed, UTF-8
 
-    static constexpr int MousePointer = -1;
+    static constexpr int MousePointer = 0x10000;  // fingers have smaller numbers
 };
 
 // What the player does, by frame: a list of events, and the state that they leave. The window fills it, and so can
@@ -56,7 +56,7 @@ public:
     void BeginFrame(double now);
 
     const std::vector<InputEvent>& Events() const { return events; }
-    // The mouse's left button counts as a finger, so that a desktop plays like a phone.
+    // The mouse's left button counts as the finger MousePointer, so that a desktop plays like a phone.
     const std::vector<Touch>& Touches() const { return touches; }
 
     // The mouse, or the first finger.
@@ -73,7 +73,7 @@ private:
     };
 
     void Apply(const InputEvent& event, double now);
-    void ApplyTouch(const InputEvent& event, int finger, double now);
+    void ApplyTouch(const InputEvent& event, double now);
 
     std::vector<InputEvent> arriving, events;
     std::vector<Touch> touches;

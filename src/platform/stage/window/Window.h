@@ -24,6 +24,7 @@ public:
     void Poll(Engine& engine, Input& input, Screen& screen);
     void Measure(Screen& screen) const;
     void Swap();
+    int Samples() const { return samples; }  // a pixel
     // Whether pictures wait for the display, which is so from the start.
     void SetVerticalSync(bool on);
 
@@ -34,6 +35,7 @@ private:
     SDL_Window* window = nullptr;
     void* context = nullptr;
     bool verticalSync = true;
+    int samples = 1;
 };
 
 }  // namespace Platform

@@ -49,11 +49,9 @@ void UICustomRotatedGradient::CutIntoBands(UiMesh& mesh, Vector2 direction) {
         band = original;
         band.Cut(-direction, -(begin + gradient.Colors()[key - 1].time * length));
         band.Cut(direction, begin + gradient.Colors()[key].time * length);
-        const auto offset = static_cast<uint32_t>(mesh.vertices.size());
         for (Vertex& vertex : band.vertices) {
             vertex.color = gradient.Evaluate(length > 0.0f ? Mathf::Clamp01((along(vertex) - begin) / length) : 0.0f);
-            mesh.vertices.push_back(vertex);
         }
-        for (const uint32_t index : band.indices) mesh.indices.push_back(offset + index);
+        mesh.Append(band);
     }
 }

@@ -24,9 +24,7 @@ void UIGenericPopupView::Setup(const Button& button, const Text& label, const Ge
     auto* picture = button->Object().Get<Picture>();
     if (color.empty() || !picture) return;
     picture->SetColor(ColorNames::Find(color).value());
-    ShapeShadow edge = picture->Shadow();
-    edge.color = ColorNames::Find(color + "-deep").value();
-    picture->SetShadow(edge);
+    picture->SetEdge({picture->Edge().height, ColorNames::Find(color + "-deep").value()});
 }
 
 UIGenericPopupViewController::UIGenericPopupViewController(UIGenericPopupView& view) : ViewControllerImplementation(view) {

@@ -28,10 +28,15 @@ public:
     template <class Controller, class... Args>
     Controller& Create(const std::string& viewTemplate, Args&&... args) {
         auto& view = CreateView<typename Controller::ViewType>(viewTemplate);
-        auto controller = std::make_unique<Controller>(view, std::forward<Args>(args)...);
-        Controller& created = *controller;
-        view.SetController(std::move(controller));
-        return created;
+        try {
+            auto controller = std::make_unique<Controller>(view, std::forward<Args>(args)...);
+            Controller& created = *controller;
+            view.SetController(std::move(controller));
+            return created;
+        } catch (...) {
+            view.Object().DestroyNow();
+            throw;
+        }
     }
     template <class T>
     T& CreateView(const std::string& viewTemplate) {

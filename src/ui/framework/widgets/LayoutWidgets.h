@@ -103,6 +103,7 @@ public:
     float targetFontSize = 40.0f;
 
     void ModifyMesh(Platform::UiMesh& mesh) override;
+    bool ChangesShape() const override { return true; }
     void CalculateLayoutInput(Platform::Axis axis) override;
     float MinSize(Platform::Axis axis) const override { return Along(preferred, axis); }
     float PreferredSize(Platform::Axis axis) const override { return Along(preferred, axis); }

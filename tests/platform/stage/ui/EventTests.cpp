@@ -104,6 +104,42 @@ TEST_F(EventTest, GroupsDecideForWhatLiesBelow) {
     EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(EventTest, OfCanvasesOfOneDepthTheLastOneDrawnIsHit) {
+    AddButton(root);
+    Canvas& popup = engine.scenes.Create("Popup").Add<Canvas>();
+    popup.camera->depth = canvas.camera->depth;
+    Add<TouchArea>(popup.GetRect(), "panel", {300, 300});
+    Frame();
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 0);
+    // Shown once more, the other one is in front.
+    canvas.Object().SetActive(false);
+    canvas.Object().SetActive(true);
+    Frame();
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(EventTest, ACanvasWithinAnotherFitsTheScreenToo) {
+    canvas.Object().Add<CanvasScaler>().match = CanvasScaler::Match::Phone;
+    SceneObject& page = root.Object().CreateChild("page");
+    page.transform.localScale = Vector3::One * 0.5f;
+    auto& inner = page.CreateChild("Inner").Add<Canvas>();
+    Frame();
+    const auto corners = inner.GetRect().WorldCorners();
+    EXPECT_NEAR(corners[1].y - corners[0].y, 2.0f * inner.camera->orthographicSize, 0.1f);
+}
+
+TEST_F(EventTest, TheMouseIsOneFingerForEverybody) {
+    AddButton(root);
+    InputEvent mouse{.kind = InputEvent::Kind::PointerDown, .pointer = InputEvent::MousePointer};
+    mouse.position = {500, 1000};
+    stage.input.Push(mouse);
+    Frame(0.02f);
+    ASSERT_EQ(stage.input.Touches().size(), 1u);
+    EXPECT_TRUE(ui.events.IsUsed(stage.input.Touches()[0].fingerId));
+}
+
 TEST_F(EventTest, ACanvasInFrontBlocksThoseBehind) {
     AddButton(root);
     Canvas& popup = engine.scenes.Create("Popup").Add<Canvas>();

@@ -17,12 +17,21 @@ GlGraphics::GlGraphics(Window& window) : window(window), white("White", Image(1,
 GlGraphics::~GlGraphics() { graveyard->Empty(); }
 
 void GlGraphics::BindTarget(const RenderTexture* target) {
-    if (!target) {
-        glBindFramebuffer(GL_FRAMEBUFFER, 0);
-        return;
+    framebuffer = 0;
+    if (target) {
+        if (!target->gpu) target->gpu = std::make_unique<GlTexture>(*target, graveyard);
+        auto& gpu = static_cast<GlTexture&>(*target->gpu);
+        gpu.isDrawn = true;
+        framebuffer = gpu.framebuffer;
     }
-    if (!target->gpu) target->gpu = std::make_unique<GlTexture>(*target, graveyard);
-    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<const GlTexture&>(*target->gpu).framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+}
+
+void GlGraphics::Resolve(const Texture& target) {
+    const GLboolean clipped = glIsEnabled(GL_SCISSOR_TEST);
+    glDisable(GL_SCISSOR_TEST);
+    static_cast<GlTexture&>(*target.gpu).Resolve(target);
+    if (clipped) glEnable(GL_SCISSOR_TEST);
 }
 
 void GlGraphics::BeginPass(const RenderPass& pass) {
@@ -70,8 +79,13 @@ void GlGraphics::BindTexture(int unit, const Texture* texture) {
     if (!used.gpu) {
         glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(unit));
         used.gpu = std::make_unique<GlTexture>(used, graveyard);
+        glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     }
     auto& gpu = static_cast<GlTexture&>(*used.gpu);
+    if (gpu.isDrawn) {
+        Resolve(used);
+        glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    }
     glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(unit));
     glBindTexture(GL_TEXTURE_2D, gpu.name);
     gpu.Update(used);
@@ -120,6 +134,7 @@ void GlGraphics::SetUniforms(GlProgram& program, const DrawCall& call, const Glo
     for (GlProgram::Uniform& uniform : program.uniforms) {
         const ShaderValue* value = call.values ? call.values->Find(uniform.property) : nullptr;
         if (!value) value = call.material->values.Find(uniform.property);
+        if (!value && call.light) value = call.light->Find(uniform.property);
         if (!value) value = globals.values.Find(uniform.property);
         if (uniform.type == GL_SAMPLER_2D) {
             const auto* texture = value ? std::get_if<std::shared_ptr<const Texture>>(value) : nullptr;
@@ -191,6 +206,7 @@ void GlGraphics::Present() {
 
 Image GlGraphics::Read(const RenderTexture* target, int width, int height) {
     BindTarget(target);
+    if (target) Resolve(*target);
     Image image(width, height);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
     glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());

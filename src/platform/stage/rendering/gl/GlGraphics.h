@@ -21,11 +21,13 @@ public:
 private:
     void BindTarget(const RenderTexture* target);
     void BindTexture(int unit, const Texture* texture);
+    void Resolve(const Texture& target);
     void Apply(const PassState& state);
     void SetUniforms(GlProgram& program, const DrawCall& call, const GlobalValues& globals);
     void SetBones(const GlProgram& program, std::span<const Matrix4x4> bones);
 
     Window& window;
+    GLuint framebuffer = 0;  // that is drawn into
     std::shared_ptr<GlGraveyard> graveyard = std::make_shared<GlGraveyard>();
     Texture white;  // for textures that nobody sets
     std::vector<Vector4> boneRows;

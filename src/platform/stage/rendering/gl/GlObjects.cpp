@@ -46,47 +46,89 @@ GlTexture::GlTexture(const Texture& texture, std::shared_ptr<GlGraveyard> usedGr
     if (!target) return;
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width(), texture.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
                  nullptr);
-    version = texture.Version();
+    filled = true;
     glGenFramebuffers(1, &framebuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, name, 0);
+    if (target->samples > 1) AttachSamples(*target);
     if (target->depth == RenderTexture::Depth::Buffer) {
         glGenRenderbuffers(1, &depthBuffer);
         glBindRenderbuffer(GL_RENDERBUFFER, depthBuffer);
-        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, texture.Width(), texture.Height());
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, target->samples > 1 ? target->samples : 0,
+                                         GL_DEPTH24_STENCIL8, texture.Width(), texture.Height());
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, depthBuffer);
     }
 }
 
+void GlTexture::AttachSamples(const RenderTexture& target) {
+    resolved = framebuffer;
+    glGenFramebuffers(1, &framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glGenRenderbuffers(1, &sampled);
+    glBindRenderbuffer(GL_RENDERBUFFER, sampled);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, target.samples, GL_RGBA8, target.Width(), target.Height());
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, sampled);
+}
+
+void GlTexture::Resolve(const Texture& texture) {
+    isDrawn = false;
+    if (!resolved) return;
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, resolved);
+    glBlitFramebuffer(0, 0, texture.Width(), texture.Height(), 0, 0, texture.Width(), texture.Height(),
+                      GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, resolved);
+}
+
 GlTexture::~GlTexture() {
     graveyard->textures.push_back(name);
-    if (framebuffer) graveyard->framebuffers.push_back(framebuffer);
-    if (depthBuffer) graveyard->renderbuffers.push_back(depthBuffer);
+    for (const GLuint buffer : {framebuffer, resolved}) {
+        if (buffer) graveyard->framebuffers.push_back(buffer);
+    }
+    for (const GLuint buffer : {depthBuffer, sampled}) {
+        if (buffer) graveyard->renderbuffers.push_back(buffer);
+    }
 }
 
 // The texture is bound.
 void GlTexture::Update(const Texture& texture) {
-    if (version == texture.Version()) return;
+    if (filled && texture.Changes().empty()) return;
     const bool alpha = texture.GetFormat() == Texture::Format::Alpha;
-    const GLenum format = alpha ? GL_RED : GL_RGBA;
+    const auto& levels = texture.Levels();
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    if (version != 0 && version + 1 == texture.Version()) {
-        const int row = texture.FirstChangedRow(), rows = texture.LastChangedRow() - row + 1;
-        const size_t pitch = static_cast<size_t>(texture.Width()) * (alpha ? 1 : 4);
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, row, texture.Width(), rows, format, GL_UNSIGNED_BYTE,
-                        texture.Bytes().data() + static_cast<size_t>(row) * pitch);
+    if (filled) {
+        for (const Texture::Area& area : texture.Changes()) {
+            for (size_t i = 0; i < levels.size(); ++i) Upload(texture, i, area);
+        }
+        glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
     } else {
-        glTexImage2D(GL_TEXTURE_2D, 0, alpha ? GL_R8 : GL_RGBA8, texture.Width(), texture.Height(), 0, format,
-                     GL_UNSIGNED_BYTE, texture.Bytes().data());
+        for (size_t i = 0; i < levels.size(); ++i) {
+            glTexImage2D(GL_TEXTURE_2D, static_cast<GLint>(i), alpha ? GL_R8 : GL_RGBA8, texture.Width() >> i,
+                         texture.Height() >> i, 0, alpha ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, levels[i].data());
+        }
+        if (levels.size() > 1) {
+            glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, static_cast<GLint>(levels.size() - 1));
+        }
+        if (alpha) {
+            glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_R, GL_ONE);
+            glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_G, GL_ONE);
+            glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_B, GL_ONE);
+            glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, GL_RED);
+        }
     }
-    if (alpha && version == 0) {
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_R, GL_ONE);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_G, GL_ONE);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_B, GL_ONE);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, GL_RED);
-    }
-    if (texture.GetFilter() == Texture::Filter::Trilinear) glGenerateMipmap(GL_TEXTURE_2D);
-    version = texture.Version();
+    if (texture.GetFilter() == Texture::Filter::Trilinear && levels.size() == 1) glGenerateMipmap(GL_TEXTURE_2D);
+    texture.Changes().clear();
+    filled = true;
+}
+
+void GlTexture::Upload(const Texture& texture, size_t level, const Texture::Area& area) {
+    const bool alpha = texture.GetFormat() == Texture::Format::Alpha;
+    const int x = area.x >> level, y = area.y >> level, width = texture.Width() >> level;
+    const size_t first = static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x);
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, width);
+    glTexSubImage2D(GL_TEXTURE_2D, static_cast<GLint>(level), x, y, area.width >> level, area.height >> level,
+                    alpha ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE,
+                    texture.Levels()[level].data() + first * (alpha ? 1 : 4));
 }
 
 GlMesh::GlMesh(std::shared_ptr<GlGraveyard> usedGraveyard) : graveyard(std::move(usedGraveyard)) {

@@ -28,12 +28,21 @@ public:
     void Update(const Texture& texture);
 
     GLuint name = 0;
-    GLuint framebuffer = 0;  // of a render texture
+    GLuint framebuffer = 0;  // of a render texture: what is drawn into
+
+    // Brings what was drawn with several samples a pixel into the texture. Changes which framebuffers are bound.
+    void Resolve(const Texture& texture);
+    bool isDrawn = false;  // since then
 
 private:
+    void AttachSamples(const RenderTexture& target);
+
     std::shared_ptr<GlGraveyard> graveyard;
+    GLuint resolved = 0, sampled = 0;  // the texture's own framebuffer, and the buffer of its samples
+    void Upload(const Texture& texture, size_t level, const Texture::Area& area);
+
     GLuint depthBuffer = 0;
-    uint32_t version = 0;
+    bool filled = false;
 };
 
 class GlMesh final : public GpuObject {

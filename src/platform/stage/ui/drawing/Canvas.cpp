@@ -77,6 +77,7 @@ void Canvas::OnCreated() {
     camera->nearClip = -100.0f;
     camera->farClip = 100.0f;
     camera->depth = 3.0f;
+    camera->shownBranch = &Object();
 }
 
 void Canvas::OnEnabled() {
@@ -106,7 +107,9 @@ void Canvas::FitScreen() {
                            ? 2.0f * camera->orthographicSize
                            : 2.0f * planeDistance * std::tan(camera->fieldOfView * std::numbers::pi_v<float> / 360.0f);
     Transform& transform = Object().transform;
-    transform.localScale = Vector3::One * (seen / size.y);
+    const Vector3 above = Object().Parent() ? Object().Parent()->transform.Scale() : Vector3::One;
+    const auto scaled = [&](float around) { return around != 0.0f ? seen / size.y / around : 0.0f; };
+    transform.localScale = {scaled(above.x), scaled(above.y), scaled(above.z)};
     if (camera == ownCamera) return;
     const Transform& eye = camera->Object().transform;
     transform.SetPosition(eye.Position() + eye.Forward() * planeDistance);
@@ -166,19 +169,23 @@ void Canvas::Add(const Node& node) {
 
 bool Canvas::IsLargeAndPlain(const Node& node) const {
     Graphic& graphic = *node.graphic;
-    if (graphic.GetTexture() || graphic.GetMesh(*this).vertices[0].normal.z < 0.0f) return false;
+    const bool plain = !graphic.GetTexture() && !graphic.IsAdditive();
+    if (!plain || graphic.GetMesh(*this).vertices[0].normal.z < 0.0f) return false;
     const Rect shown = Intersection(BoundsOf(graphic.MeshBounds(), node.toCanvas), node.clip);
     const Vector2 all = rect->Size();
     return shown.width * shown.height > LargeShare * all.x * all.y;
 }
 
 Canvas::Batch& Canvas::BatchFor(const Node& node) {
+    static const ShaderProperty Glow{"_Glow"}, Premultiplied{"_Premultiplied"};
+    const bool additive = node.graphic->IsAdditive();
     const Material* material = node.graphic->GetMaterial().get();
     if (!material) material = (IsLargeAndPlain(node) ? ui->materials.colors : ui->materials.all).get();
     const std::shared_ptr<const Texture>& texture = node.graphic->GetTexture();
     Batch* batch = batchCount > 0 ? &batches[batchCount - 1] : nullptr;
     // What has no picture goes with any.
     const bool together = batch && batch->material == material && batch->clip == node.clip &&
+                          batch->additive == additive &&
                           (!texture || !batch->texture || batch->texture == texture.get());
     if (!together) {
         if (batchCount == batches.size()) batches.emplace_back();
@@ -187,11 +194,15 @@ Canvas::Batch& Canvas::BatchFor(const Node& node) {
         batch->material = material;
         batch->texture = nullptr;
         batch->clip = node.clip;
+        batch->additive = additive;
         batch->values.Remove(Properties::MainTexture);
+        batch->values.Set(Glow, additive ? 1.0f : 0.0f);
     }
     if (texture && !batch->texture) {
         batch->texture = texture.get();
         batch->values.Set(Properties::MainTexture, texture);
+        const bool drawn = dynamic_cast<const RenderTexture*>(texture.get()) != nullptr;
+        batch->values.Set(Premultiplied, drawn ? 1.0f : 0.0f);
     }
     return *batch;
 }
@@ -222,7 +233,8 @@ void Canvas::BuildMesh() {
     for (size_t i = 0; i < batchCount; ++i) {
         Batch& batch = batches[i];
         batch.values.Set(Glyphs, ui->glyphs.GetTexture());
-        if (batch.material == ui->materials.all.get() && !batch.texture) batch.material = ui->materials.glyphs.get();
+        const bool simple = !batch.texture && !batch.additive;
+        if (simple && batch.material == ui->materials.all.get()) batch.material = ui->materials.glyphs.get();
     }
     mesh.Changed(true);
 }
@@ -251,7 +263,6 @@ void Canvas::Draw(DrawList& list, const Camera& drawing) {
 }
 
 void Canvas::RayCast(Vector2 screenPoint, std::vector<UiHit>& hits) const {
-    if (!camera || !camera->IsRunning()) return;
     const Vector2 point = rect->LocalRect().Min() + (screenPoint - camera->PixelRect().Min()) / scaleFactor;
     for (size_t i = nodeCount; i-- > 0;) {
         const Node& node = nodes[i];

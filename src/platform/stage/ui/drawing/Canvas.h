@@ -66,6 +66,7 @@ private:
         const Material* material = nullptr;
         const Texture* texture = nullptr;
         Rect clip;
+        bool additive = false;
         ShaderValues values;
     };
 

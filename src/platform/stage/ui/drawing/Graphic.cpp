@@ -8,6 +8,22 @@ void Graphic::SetColor(Color value) {
     MarkMesh();
 }
 
+void Graphic::SetFlow(const ColorFlow& value) {
+    if (value == flow) return;
+    flow = value;
+    MarkMesh();
+}
+
+void Graphic::SetAdditive(bool value) {
+    additive = value;
+    MarkMesh();
+}
+
+ColorFlow Graphic::Colors() const {
+    const auto faded = [this](Color layer) { return layer.WithAlpha(layer.a * color.a); };
+    return {flow.upper * color, flow.lower * color, faded(flow.light), faded(flow.shade)};
+}
+
 void Graphic::SetMaterial(std::shared_ptr<Material> value) {
     material = std::move(value);
     MarkMesh();
@@ -23,8 +39,15 @@ const UiMesh& Graphic::GetMesh(const Canvas& canvas) {
     static uint64_t latestVersion = 0;
     stale = false;
     mesh.Clear();
-    Fill(mesh, canvas);
-    for (IMeshModifier* modifier : GetRect().MeshModifiers()) modifier->ModifyMesh(mesh);
+    FillBehind(mesh, canvas);
+    static UiMesh own;
+    own.Clear();
+    Fill(own, canvas);
+    for (IMeshModifier* modifier : GetRect().MeshModifiers()) {
+        modifier->ModifyMesh(own);
+        if (modifier->ChangesShape()) modifier->ModifyMesh(mesh);
+    }
+    mesh.Append(own);
     bounds = mesh.Bounds();
     version = ++latestVersion;
     return mesh;

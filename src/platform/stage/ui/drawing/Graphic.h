@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "platform/math/Color.h"
+#include "platform/stage/ui/drawing/ColorFlow.h"
 #include "platform/stage/ui/drawing/UiMesh.h"
 #include "platform/stage/ui/layout/UiBehaviour.h"
 
@@ -18,6 +18,12 @@ public:
     Color GetColor() const { return color; }
     void SetColor(Color value);
     void SetAlpha(float alpha) { SetColor(color.WithAlpha(alpha)); }
+    // How its colours change on the way down; its colour multiplies them all.
+    const ColorFlow& Flow() const { return flow; }
+    void SetFlow(const ColorFlow& value);
+    // Adds its light to what lies behind, instead of covering it.
+    bool IsAdditive() const { return additive; }
+    void SetAdditive(bool value);
     // Whether a pointer over it hits it, or goes through to what lies behind.
     bool IsTouchable() const { return touchable; }
     void SetTouchable(bool value) { touchable = value; }
@@ -39,12 +45,18 @@ public:
     virtual const std::shared_ptr<const Texture>& GetTexture() const;
 
 protected:
-    // Builds the mesh, which is empty, in this graphic's colour.
+    // Builds the mesh, which is empty, in this graphic's colours.
     virtual void Fill(UiMesh& mesh, const Canvas& canvas) = 0;
+    // The same for what is seen behind it: its shadow and the like.
+    virtual void FillBehind(UiMesh&, const Canvas&) {}
     virtual bool IsStale(const Canvas&) const { return stale; }
+    // The flow in the graphic's own colour.
+    ColorFlow Colors() const;
 
 private:
     Color color = Color::White;
+    ColorFlow flow;
+    bool additive = false;
     bool touchable = true;
     bool stale = true;
     std::shared_ptr<Material> material;
@@ -53,12 +65,14 @@ private:
     uint64_t version = 0;
 };
 
-// Changes the finished mesh of the graphic on its object: gradients, bends, shadows. Call MarkMesh of the graphic
-// when the result changes.
+// Changes the finished mesh of the graphic on its object: gradients, bends. Call MarkMesh of the graphic when the
+// result changes.
 class IMeshModifier {
 public:
     virtual ~IMeshModifier() = default;
     virtual void ModifyMesh(UiMesh& mesh) = 0;
+    // Whether what is seen behind the graphic, its outline and shadow, changes with it, in a call of its own.
+    virtual bool ChangesShape() const { return false; }
 };
 
 }  // namespace Platform

@@ -27,7 +27,9 @@ void Icon::Fill(UiMesh& mesh, const Canvas& canvas) {
     const Rect room = GetRect().LocalRect();
     const float size = std::min(room.width, room.height);
     const Vector2 drawnSize = drawn.place.Size() * size, corner = room.Center() - drawnSize * 0.5f;
-    mesh.AddQuad({corner.x, corner.y, drawnSize.x, drawnSize.y}, drawn.part, Color32(GetColor()), {0.5f, 0.0f, -1.0f});
+    const ColorFlow colors = Colors();
+    mesh.AddQuad({corner.x, corner.y, drawnSize.x, drawnSize.y}, drawn.part, colors.At(0.0f), colors.At(1.0f),
+                 {0.5f, 0.0f, -1.0f});
 }
 
 }  // namespace Platform

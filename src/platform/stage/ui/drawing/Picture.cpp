@@ -30,24 +30,33 @@ Rect Picture::Place() const {
     return place;
 }
 
+void Picture::FillBehind(UiMesh& mesh, const Canvas& canvas) {
+    const Rect place = Place();
+    const auto add = [&](Vector2 offset, float softness, Color color) {
+        if (color.a <= 0.0f) return;
+        RoundedShape behind{.place = place, .radius = radius, .softness = softness, .pixel = 1.0f / canvas.ScaleFactor()};
+        behind.place.x += offset.x;
+        behind.place.y += offset.y;
+        behind.colors.upper = behind.colors.lower = color.WithAlpha(color.a * GetColor().a);
+        behind.AddTo(mesh);
+    };
+    add(shadow.offset, shadow.softness, shadow.color);
+    add({0.0f, -edge.height}, 0.0f, edge.color);
+    CutToAmount(mesh, place);
+}
+
 void Picture::Fill(UiMesh& mesh, const Canvas& canvas) {
     const Rect place = Place();
-    const float pixel = 1.0f / canvas.ScaleFactor();
-    if (shadow.color.a > 0.0f) {
-        RoundedShape behind{.place = place, .radius = radius, .softness = shadow.softness, .pixel = pixel};
-        behind.place.x += shadow.offset.x;
-        behind.place.y += shadow.offset.y;
-        behind.upper = behind.lower = shadow.color.WithAlpha(shadow.color.a * GetColor().a);
-        behind.AddTo(mesh);
-    }
     if (sprite && border != Padding{}) {
         AddSliced(mesh, place);
     } else {
-        RoundedShape shape{.place = place, .radius = radius, .pixel = pixel};
-        if (sprite) shape.part = sprite->part;
-        shape.upper = GetColor();
-        shape.lower = lowerColor.value_or(shape.upper);
-        shape.lower.a *= lowerColor ? shape.upper.a : 1.0f;
+        RoundedShape shape{.place = place, .radius = radius, .pixel = 1.0f / canvas.ScaleFactor(), .colors = Colors()};
+        if (sprite) {
+            shape.part = sprite->part;
+        } else {
+            shape.fade = fade;
+            shape.rim = rim;
+        }
         shape.AddTo(mesh);
     }
     CutToAmount(mesh, place);
@@ -61,21 +70,23 @@ void Picture::AddSliced(UiMesh& mesh, const Rect& place) const {
     const float u = part.width / sprite->size.x, v = part.height / sprite->size.y;
     const float columns[] = {place.XMin(), place.XMin() + border.left * shrink, place.XMax() - border.right * shrink,
                              place.XMax()};
+    const ColorFlow colors = Colors();
     const float rows[] = {place.YMin(), place.YMin() + border.bottom * shrink, place.YMax() - border.top * shrink,
                           place.YMax()};
     const float us[] = {part.XMin(), part.XMin() + border.left * u, part.XMax() - border.right * u, part.XMax()};
     const float vs[] = {part.YMin(), part.YMin() + border.bottom * v, part.YMax() - border.top * v, part.YMax()};
     for (int row = 0; row < 3; ++row) {
         for (int column = 0; column < 3; ++column) {
+            const auto color = [&](int line) { return Color32(colors.At((rows[line] - place.y) / place.height)); };
             mesh.AddQuad(Rect::MinMax({columns[column], rows[row]}, {columns[column + 1], rows[row + 1]}),
-                         Rect::MinMax({us[column], vs[row]}, {us[column + 1], vs[row + 1]}), Color32(GetColor()));
+                         Rect::MinMax({us[column], vs[row]}, {us[column + 1], vs[row + 1]}), color(row), color(row + 1));
         }
     }
 }
 
 void Picture::CutToAmount(UiMesh& mesh, const Rect& place) const {
     if (fillMethod == FillMethod::Whole || fillAmount >= 1.0f) return;
-    if (fillAmount <= 0.0f) return mesh.Clear();
+    if (fillAmount <= 0.0f || mesh.vertices.empty()) return mesh.Clear();
     const float side = fillReversed ? -1.0f : 1.0f;
     if (fillMethod != FillMethod::Radial) {
         const bool across = fillMethod == FillMethod::Horizontal;
@@ -99,9 +110,7 @@ void Picture::CutToAmount(UiMesh& mesh, const Rect& place) const {
         cut(second, {side, 0.0f});
         cut(second, aheadOfHand);
     }
-    const auto offset = static_cast<uint32_t>(first.vertices.size());
-    first.vertices.insert(first.vertices.end(), second.vertices.begin(), second.vertices.end());
-    for (const uint32_t index : second.indices) first.indices.push_back(offset + index);
+    first.Append(second);
     mesh = std::move(first);
 }
 

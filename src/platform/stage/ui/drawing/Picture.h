@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "platform/stage/ui/drawing/Graphic.h"
 #include "platform/stage/ui/drawing/Sprite.h"
 #include "platform/stage/ui/layout/Layout.h"
@@ -10,7 +8,7 @@ namespace Platform {
 
 enum class FillMethod { Whole, Horizontal, Vertical, Radial };
 
-// Something like the shape itself behind it: a soft shadow, or a darker edge.
+// Something like the shape itself behind it: a soft shadow.
 struct ShapeShadow {
     Color color = Color::Clear;
     Vector2 offset;
@@ -19,7 +17,15 @@ struct ShapeShadow {
     friend bool operator==(const ShapeShadow&, const ShapeShadow&) = default;
 };
 
-// A picture, or a plain shape where it has none. Corners can be round, and the colour can change on the way down.
+// The same shape once more, lower and hard: what can be pressed stands on one.
+struct ShapeEdge {
+    float height = 0.0f;
+    Color color = Color::Clear;
+
+    friend bool operator==(const ShapeEdge&, const ShapeEdge&) = default;
+};
+
+// A picture, or a plain shape where it has none. Corners can be round.
 class Picture final : public Graphic, public ILayoutElement {
 public:
     const std::shared_ptr<const Sprite>& GetSprite() const { return sprite; }
@@ -33,10 +39,14 @@ public:
     float Radius() const { return radius; }
     // More than half of the shorter side: a circle or a capsule.
     void SetRadius(float value) { Change(radius, value); }
-    // The colour at the lower edge, where it is not the same all over.
-    void SetLowerColor(std::optional<Color> value) { Change(lowerColor, value); }
     const ShapeShadow& Shadow() const { return shadow; }
     void SetShadow(const ShapeShadow& value) { Change(shadow, value); }
+    const ShapeEdge& Edge() const { return edge; }
+    void SetEdge(const ShapeEdge& value) { Change(edge, value); }
+    // Of a plain shape: fades away over so much of its outer part, down to a glow.
+    void SetFade(float value) { Change(fade, value); }
+    // Of a plain shape: only a band along its edge, this wide. 0: all of it.
+    void SetRim(float value) { Change(rim, value); }
 
     float FillAmount() const { return fillAmount; }
     void SetFillAmount(float value) { Change(fillAmount, Mathf::Clamp01(value)); }
@@ -51,6 +61,7 @@ public:
 
 protected:
     void Fill(UiMesh& mesh, const Canvas& canvas) override;
+    void FillBehind(UiMesh& mesh, const Canvas& canvas) override;
 
 private:
     template <class T>
@@ -66,9 +77,9 @@ private:
     std::shared_ptr<const Sprite> sprite;
     bool preservesAspect = false;
     Padding border;
-    float radius = 0.0f;
-    std::optional<Color> lowerColor;
+    float radius = 0.0f, fade = 0.0f, rim = 0.0f;
     ShapeShadow shadow;
+    ShapeEdge edge;
     float fillAmount = 1.0f;
     FillMethod fillMethod = FillMethod::Whole;
     bool fillReversed = false;

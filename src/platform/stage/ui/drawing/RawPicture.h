@@ -20,7 +20,10 @@ public:
     }
 
 protected:
-    void Fill(UiMesh& mesh, const Canvas&) override { mesh.AddQuad(GetRect().LocalRect(), part, Color32(GetColor())); }
+    void Fill(UiMesh& mesh, const Canvas&) override {
+        const ColorFlow colors = Colors();
+        mesh.AddQuad(GetRect().LocalRect(), part, colors.At(0.0f), colors.At(1.0f));
+    }
 
 private:
     std::shared_ptr<const Texture> texture;

@@ -27,10 +27,11 @@ std::shared_ptr<const Sprite> Sprites::Load(const std::string& name) {
 }
 
 std::shared_ptr<Sprite> Sprites::Pack(const std::string& name, const Image& image) {
-    const int columns = image.width + 2 * Gap, rows = image.height + 2 * Gap;
+    const auto aligned = [](int size) { return (size + 3 * Gap - 1) / Gap * Gap; };
+    const int columns = aligned(image.width), rows = aligned(image.height);
     auto place = page ? packer.Add(columns, rows) : std::nullopt;
     if (!place) {
-        page = std::make_shared<Texture>("Pictures", Image(PageSize, PageSize, Color32(0, 0, 0, 0)));
+        page = std::make_shared<Texture>("Pictures", PageSize, PageSize, SmallerCopies);
         packer = AtlasPacker(PageSize, PageSize);
         place = packer.Add(columns, rows);
     }

@@ -33,7 +33,8 @@ public:
 private:
     std::shared_ptr<Sprite> Pack(const std::string& name, const Image& image);
 
-    static constexpr int PageSize = 1024, LargestPacked = 256, Gap = 2;
+    // Each picture on a page has a rim that repeats its edge, as wide as a pixel of the page's smallest copy.
+    static constexpr int PageSize = 2048, LargestPacked = 256, SmallerCopies = 3, Gap = 1 << SmallerCopies;
 
     StageAssets& assets;
     std::map<std::string, std::shared_ptr<const Sprite>> sprites;

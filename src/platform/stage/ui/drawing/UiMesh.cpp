@@ -5,17 +5,23 @@
 
 namespace Platform {
 
-void UiMesh::AddQuad(const Rect& place, const Rect& part, Color32 color, Vector3 normal) {
+void UiMesh::AddQuad(const Rect& place, const Rect& part, Color32 lower, Color32 upper, Vector3 normal) {
     const auto first = static_cast<uint32_t>(vertices.size());
-    vertices.push_back({{place.XMin(), place.YMin(), 0}, normal, part.Min(), color});
-    vertices.push_back({{place.XMin(), place.YMax(), 0}, normal, {part.XMin(), part.YMax()}, color});
-    vertices.push_back({{place.XMax(), place.YMax(), 0}, normal, part.Max(), color});
-    vertices.push_back({{place.XMax(), place.YMin(), 0}, normal, {part.XMax(), part.YMin()}, color});
+    vertices.push_back({{place.XMin(), place.YMin(), 0}, normal, part.Min(), lower});
+    vertices.push_back({{place.XMin(), place.YMax(), 0}, normal, {part.XMin(), part.YMax()}, upper});
+    vertices.push_back({{place.XMax(), place.YMax(), 0}, normal, part.Max(), upper});
+    vertices.push_back({{place.XMax(), place.YMin(), 0}, normal, {part.XMax(), part.YMin()}, lower});
     AddQuadIndices(first, first + 1, first + 2, first + 3);
 }
 
 void UiMesh::AddQuadIndices(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
     indices.insert(indices.end(), {a, b, c, a, c, d});
+}
+
+void UiMesh::Append(const UiMesh& other) {
+    const auto first = static_cast<uint32_t>(vertices.size());
+    vertices.insert(vertices.end(), other.vertices.begin(), other.vertices.end());
+    for (const uint32_t index : other.indices) indices.push_back(first + index);
 }
 
 namespace {

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "platform/stage/Stage.h"
+#include "platform/stage/particles/ParticleGraphic.h"
 #include "platform/stage/ui/Ui.h"
 #include "platform/stage/ui/drawing/CanvasGroup.h"
 #include "platform/stage/ui/drawing/Icon.h"
@@ -212,6 +214,12 @@ void Write(Text& text, ElementAttributes& attributes) {
     attributes.Use("bold", [&](std::string_view value) {
         settings.weight = Values::As<bool>(value) ? FontWeight::Bold : FontWeight::Regular;
     });
+    attributes.Use("face", [&](std::string_view value) {
+        constexpr std::string_view Faces[] = {"regular", "bold", "title"};
+        const auto face = std::ranges::find(Faces, value);
+        if (face == std::end(Faces)) throw Values::InvalidValue{"regular, bold or title"};
+        settings.weight = static_cast<FontWeight>(face - std::begin(Faces));
+    });
     attributes.Use("align", [&](std::string_view value) { settings.alignment = Values::Alignment(value); });
     attributes.Read("wrap", settings.wraps);
     attributes.Read("rich", settings.rich);
@@ -221,12 +229,7 @@ void Write(Text& text, ElementAttributes& attributes) {
     attributes.Use("shadow", [&](std::string_view value) { text.SetShadow(ReadShadow<TextEffect>(value)); });
     attributes.Use("outline", [&](std::string_view value) {
         TextEffect outline;
-        if (value != "no") {
-            const auto parts = Values::Parts(value);
-            if (parts.size() != 2) throw Values::InvalidValue{"WIDTH,COLOUR"};
-            Values::Read(parts[0], outline.width);
-            Values::Read(parts[1], outline.color);
-        }
+        if (value != "no") Values::ReadPair(value, outline.width, outline.color, "WIDTH,COLOUR");
         text.SetOutline(outline);
     });
 }
@@ -236,8 +239,14 @@ void Draw(Picture& picture, ElementAttributes& attributes) {
         picture.SetSprite(Ui::Of(picture.GetEngine()).sprites.Load(std::string(text)));
     });
     attributes.Use("radius", [&](std::string_view text) { picture.SetRadius(Values::As<float>(text)); });
-    attributes.Use("lower-color", [&](std::string_view text) { picture.SetLowerColor(Values::As<Color>(text)); });
+    attributes.Use("rim", [&](std::string_view text) { picture.SetRim(Values::As<float>(text)); });
+    attributes.Use("fade", [&](std::string_view text) { picture.SetFade(Values::As<float>(text)); });
     attributes.Use("shadow", [&](std::string_view text) { picture.SetShadow(ReadShadow<ShapeShadow>(text)); });
+    attributes.Use("edge", [&](std::string_view text) {
+        ShapeEdge edge;
+        if (text != "no") Values::ReadPair(text, edge.height, edge.color, "HEIGHT,COLOUR");
+        picture.SetEdge(edge);
+    });
     attributes.Use("border", [&](std::string_view text) { picture.SetBorder(Values::As<Padding>(text)); });
     attributes.Use("whole", [&](std::string_view text) { picture.SetPreservesAspect(Values::As<bool>(text)); });
     attributes.Use("filled", [&](std::string_view text) {
@@ -256,8 +265,25 @@ void Draw(Picture& picture, ElementAttributes& attributes) {
     attributes.Use("amount", [&](std::string_view text) { picture.SetFillAmount(Values::As<float>(text)); });
 }
 
-constexpr const char* Kinds[] = {"Box", "Row", "Column", "Grid", "Text", "Icon", "Picture", "Texture"};
-constexpr const char* PictureAttributes[] = {"color", "picture", "radius", "lower-color", "border", "filled"};
+constexpr const char* Kinds[] = {"Box",  "Row",     "Column",  "Grid",     "Text",
+                                 "Icon", "Picture", "Texture", "Particles"};
+constexpr const char* PictureAttributes[] = {"color", "picture", "radius", "border", "filled",
+                                             "rim",   "fade",    "light",  "shade",  "edge"};
+
+// "A>B" flows from A above into B below.
+void Paint(Graphic& graphic, ElementAttributes& attributes) {
+    ColorFlow flow;
+    attributes.Use("color", [&](std::string_view text) {
+        const size_t arrow = text.find('>');
+        if (arrow == std::string_view::npos) return graphic.SetColor(Values::As<Color>(text));
+        Values::Read(text.substr(0, arrow), flow.upper);
+        Values::Read(text.substr(arrow + 1), flow.lower);
+    });
+    attributes.Read("light", flow.light);
+    attributes.Read("shade", flow.shade);
+    graphic.SetFlow(flow);
+    attributes.Use("glow", [&](std::string_view text) { graphic.SetAdditive(Values::As<bool>(text)); });
+}
 
 void AddKind(SceneObject& object, const std::string& kind, ElementAttributes& attributes) {
     const auto shown = [&](const char* name) {
@@ -271,6 +297,12 @@ void AddKind(SceneObject& object, const std::string& kind, ElementAttributes& at
     if (kind == "Text") object.Add<Text>();
     if (kind == "Texture") object.Add<RawPicture>();
     if (kind == "Icon") object.Add<Icon>().SetName(shown("text"));
+    if (kind == "Particles") {
+        const auto settings = Stage::Of(object.GetEngine())->assets.LoadParticles(shown("text"));
+        auto& particles = object.Add<ParticleGraphic>(settings);
+        attributes.Read("play", particles.playOnStart);
+        attributes.Read("unit", particles.unit);
+    }
     const bool picture = std::ranges::any_of(PictureAttributes, [&](const char* name) { return attributes.Has(name); });
     if (kind == "Picture" || (picture && !object.Get<Graphic>())) {
         auto& graphic = object.Add<Picture>();
@@ -295,9 +327,7 @@ void ApplyAttributes(SceneObject& object, const std::string& kind, ElementAttrib
         if (!graphic) graphic = &object.Add<TouchArea>();
         graphic->SetTouchable(Values::As<bool>(text));
     });
-    if (auto* graphic = object.Get<Graphic>()) {
-        attributes.Use("color", [&](std::string_view text) { graphic->SetColor(Values::As<Color>(text)); });
-    }
+    if (auto* graphic = object.Get<Graphic>()) Paint(*graphic, attributes);
     attributes.Use("alpha",
                    [&](std::string_view text) { Ensure<CanvasGroup>(object).alpha = Values::As<float>(text); });
     attributes.Use("clip", [&](std::string_view text) {

@@ -60,6 +60,13 @@ void Read(std::string_view text, Padding& value) {
     Read(parts[sides + last], value.bottom);
 }
 
+void ReadPair(std::string_view text, float& number, Color& color, const char* expected) {
+    const auto parts = Parts(text);
+    if (parts.size() != 2) throw InvalidValue{expected};
+    Read(parts[0], number);
+    Read(parts[1], color);
+}
+
 Vector2 Size(std::string_view text) {
     Vector2 size;
     const size_t cross = text.find('x');

@@ -34,6 +34,8 @@ T As(std::string_view text) {
     return value;
 }
 
+// "12,navy"
+void ReadPair(std::string_view text, float& number, Color& color, const char* expected);
 // "400x120", or one number for both.
 Vector2 Size(std::string_view text);
 // "left", "top-left", "center": 0 is left and up, 1 right and down.

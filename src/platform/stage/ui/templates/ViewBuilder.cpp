@@ -16,7 +16,8 @@ bool ViewBuilder::Build(const ViewElement& element, SceneObject& object) {
     Collect(element, scope, layers, attributes);
     const bool active = Fill(layers, std::move(attributes), object, {});
     GiveFields();
-    return active;
+    // Whoever asked for the object gets it, but has nothing to show.
+    return active && IsWanted(element, scope);
 }
 
 void ViewBuilder::Make(const ViewElement& element, ViewScope& scope, SceneObject& parent, const Attributes& inherited) {
@@ -29,9 +30,10 @@ void ViewBuilder::Make(const ViewElement& element, ViewScope& scope, SceneObject
         scope.templates[element.name] = &views.TemplateOf(scope.file, element);
         return;
     }
+    if (!IsWanted(element, scope)) return;
     std::vector<Layer> layers;
     Attributes attributes;
-    if (!Collect(element, scope, layers, attributes)) return;
+    Collect(element, scope, layers, attributes);
 
     ViewAttribute name{"name", element.name, element.place};
     if (!scope.Resolve(name)) name.value.clear();
@@ -71,8 +73,7 @@ ViewScope& ViewBuilder::Use(std::shared_ptr<const ViewFile> file, ViewScope& out
     return scope;
 }
 
-bool ViewBuilder::Collect(const ViewElement& element, ViewScope& scope, std::vector<Layer>& layers,
-                          Attributes& attributes) {
+bool ViewBuilder::IsWanted(const ViewElement& element, ViewScope& scope) {
     if (element.hasText) {
         ViewAttribute text{"text", element.text, element.place};
         if (!scope.Resolve(text)) return false;
@@ -80,6 +81,11 @@ bool ViewBuilder::Collect(const ViewElement& element, ViewScope& scope, std::vec
     for (ViewAttribute attribute : element.attributes) {
         if (attribute.name == "if" && !scope.Resolve(attribute)) return false;
     }
+    return true;
+}
+
+void ViewBuilder::Collect(const ViewElement& element, ViewScope& scope, std::vector<Layer>& layers,
+                          Attributes& attributes) {
     layers.push_back({&element, &scope});
     attributes = OwnAttributes(element, scope);
     while (!IsPlainElement(layers.back().element->kind)) {
@@ -94,7 +100,6 @@ bool ViewBuilder::Collect(const ViewElement& element, ViewScope& scope, std::vec
         own.insert(own.end(), attributes.begin(), attributes.end());
         attributes = std::move(own);
     }
-    return true;
 }
 
 bool ViewBuilder::Fill(const std::vector<Layer>& layers, Attributes attributes, SceneObject& object,

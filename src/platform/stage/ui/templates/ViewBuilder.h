@@ -37,7 +37,8 @@ private:
 
     void Make(const ViewElement& element, ViewScope& scope, SceneObject& parent, const Attributes& inherited);
     // Whether the element is there at all: one that shows a parameter that nobody gave is not.
-    bool Collect(const ViewElement& element, ViewScope& scope, std::vector<Layer>& layers, Attributes& attributes);
+    static bool IsWanted(const ViewElement& element, ViewScope& scope);
+    void Collect(const ViewElement& element, ViewScope& scope, std::vector<Layer>& layers, Attributes& attributes);
     bool Fill(const std::vector<Layer>& layers, Attributes attributes, SceneObject& object, Attributes inherited);
     void FillChildren(const std::vector<Layer>& layers, size_t layer, SceneObject& object, const Attributes& inherited);
     Attributes OwnAttributes(const ViewElement& element, ViewScope& scope) const;

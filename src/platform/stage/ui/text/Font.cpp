@@ -2,11 +2,13 @@
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
+#include FT_MODULE_H
 #include FT_TRUETYPE_TABLES_H
 #include <hb.h>
 
 #include "core/logging/Logger.h"
 #include "platform/data/DataAsset.h"
+#include "platform/stage/ui/text/GlyphAtlas.h"
 
 namespace Platform {
 
@@ -52,12 +54,13 @@ namespace {
 
 struct FontList {
     std::vector<std::string> regular, bold;
-    std::string icons;
+    std::string title, icons;
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
         visit("regular", self.regular);
         visit("bold", self.bold);
+        visit("title", self.title);
         visit("icons", self.icons);
     }
 };
@@ -67,9 +70,12 @@ struct FontList {
 Fonts::Fonts(std::filesystem::path usedFolder) : folder(std::move(usedFolder)) {
     const auto list = LoadDataAsset<FontList>(folder / "Fonts.json");
     files[0] = list.regular;
-    files[1] = list.bold;
+    files[1] = files[2] = list.bold;
+    files[2].insert(files[2].begin(), list.title);
     icons = list.icons;
     FT_Init_FreeType(&library);
+    const FT_Int spread = GlyphAtlas::Spread;
+    FT_Property_Set(library, "bsdf", "spread", &spread);
 }
 
 Fonts::~Fonts() {
@@ -79,15 +85,21 @@ Fonts::~Fonts() {
 
 const Font* Fonts::Load(const std::string& file) {
     const auto [entry, added] = loaded.try_emplace(file);
-    if (added && std::filesystem::exists(folder / file)) entry->second = std::make_unique<Font>(library, folder / file);
+    if (!added) return entry->second.get();
+    if (std::filesystem::exists(folder / file)) {
+        entry->second = std::make_unique<Font>(library, folder / file);
+    } else if (!file.starts_with('/')) {
+        // Those of the system are there for other scripts alone.
+        Logger::LogError("Font {File} is missing", file);
+    }
     return entry->second.get();
 }
 
 const Font& Fonts::Get(FontWeight weight) {
-    const std::string& file = files[static_cast<size_t>(weight)].at(0);
-    const Font* font = Load(file);
-    if (!font) throw DataError((folder / file).string() + ": is missing");
-    return *font;
+    for (const std::string& file : files[static_cast<size_t>(weight)]) {
+        if (const Font* font = Load(file)) return *font;
+    }
+    throw DataError(folder.string() + ": has no font to write with");
 }
 
 const Font& Fonts::Icons() {

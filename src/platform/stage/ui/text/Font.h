@@ -43,7 +43,7 @@ private:
     std::map<std::string, uint32_t, std::less<>> names;
 };
 
-enum class FontWeight { Regular, Bold };
+enum class FontWeight { Regular, Bold, Title };
 
 // The fonts that fonts/Fonts.json names, each read when it is first needed.
 class Fonts {
@@ -51,6 +51,7 @@ public:
     explicit Fonts(std::filesystem::path folder);
     ~Fonts();
 
+    // The first one of this weight that is there.
     const Font& Get(FontWeight weight);
     const Font& Icons();
     // A warning sign for a name that there is not, which is logged once.
@@ -62,7 +63,7 @@ private:
     const Font* Load(const std::string& file);
 
     std::filesystem::path folder;
-    std::vector<std::string> files[2];
+    std::vector<std::string> files[3];  // by weight
     std::string icons;
     std::set<std::string> missingIcons;
     std::map<std::string, std::unique_ptr<Font>> loaded;  // empty: there is no such file

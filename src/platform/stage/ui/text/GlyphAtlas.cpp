@@ -9,8 +9,7 @@ namespace Platform {
 
 namespace {
 
-constexpr int Width = 1024, Height = 2048;
-constexpr int FontSize = 48;  // in pixels of the atlas; the distances reach FreeType's usual 8 pixels
+constexpr int Width = 2048, Height = 2048;
 
 }  // namespace
 

@@ -15,8 +15,10 @@ class Font;
 // and soft shadows too.
 class GlyphAtlas {
 public:
-    // How far the distances reach beyond an outline, as a share of the font size.
-    static constexpr float Reach = 8.0f / 48.0f;
+    static constexpr int FontSize = 48;  // in pixels of the texture
+    static constexpr int Spread = 12;    // so far the distances reach, on both sides of an outline
+    // The same as a share of the font size.
+    static constexpr float Reach = static_cast<float>(Spread) / FontSize;
 
     struct Glyph {
         Rect place;  // seen from the pen, as shares of the font size; empty for a blank

@@ -106,6 +106,26 @@ void Text::ForEachLine(Callback callback) {
     }
 }
 
+namespace {
+
+// A glyph whose colour flows between the height of the capitals and their foot, and is even beyond them.
+void AddFlowing(UiMesh& mesh, const Rect& place, const Rect& part, const ColorFlow& colors, float foot, float capitals,
+                Vector3 normal) {
+    const float cuts[] = {place.YMin(), std::clamp(foot, place.YMin(), place.YMax()),
+                          std::clamp(foot + capitals, place.YMin(), place.YMax()), place.YMax()};
+    const auto color = [&](float y) { return Color32(colors.At((y - foot) / capitals)); };
+    for (size_t i = 0; i < 3; ++i) {
+        const float low = cuts[i], high = cuts[i + 1];
+        if (high <= low) continue;
+        const float perUnit = part.height / place.height;
+        mesh.AddQuad({place.x, low, place.width, high - low},
+                     {part.x, part.y + (low - place.y) * perUnit, part.width, (high - low) * perUnit}, color(low),
+                     color(high), normal);
+    }
+}
+
+}  // namespace
+
 void Text::AddGlyphs(UiMesh& mesh, const TextEffect* effect) {
     GlyphAtlas& atlas = Ui::Of(GetEngine()).glyphs;
     const float reach = 2.0f * GlyphAtlas::Reach * usedSize;
@@ -114,6 +134,7 @@ void Text::AddGlyphs(UiMesh& mesh, const TextEffect* effect) {
         normal.x = std::max(0.04f, 0.5f - effect->width / reach);
         normal.y = effect->softness / reach;
     }
+    const ColorFlow colors = Colors();
     ForEachLine([&](const TextLayout::Line&, Vector2 pen, const std::vector<const TextLayout::Glyph*>& glyphs) {
         if (effect) pen += effect->offset;
         for (const TextLayout::Glyph* glyph : glyphs) {
@@ -121,13 +142,16 @@ void Text::AddGlyphs(UiMesh& mesh, const TextEffect* effect) {
                 const GlyphAtlas::Glyph& drawn = atlas.Get(*glyph->font, glyph->glyph);
                 const Vector2 at = pen + glyph->offset * usedSize;
                 const float size = usedSize * glyph->scale;
-                Color color = GetColor();
-                if (const auto& own = layout.Spans()[glyph->span].color) color = own->WithAlpha(own->a * color.a);
-                if (effect) color = effect->color.WithAlpha(effect->color.a * color.a);
-                if (drawn.place.width > 0.0f) {
-                    mesh.AddQuad({at.x + drawn.place.x * size, at.y + drawn.place.y * size, drawn.place.width * size,
-                                  drawn.place.height * size},
-                                 drawn.part, Color32(color), normal);
+                Color color = colors.upper;
+                const auto& own = layout.Spans()[glyph->span].color;
+                if (own) color = own->WithAlpha(own->a * GetColor().a);
+                if (effect) color = effect->color.WithAlpha(effect->color.a * (own ? color.a : GetColor().a));
+                const Rect place{at.x + drawn.place.x * size, at.y + drawn.place.y * size, drawn.place.width * size,
+                                 drawn.place.height * size};
+                if (place.width > 0.0f && !own && !effect && !colors.IsEven()) {
+                    AddFlowing(mesh, place, drawn.part, colors, at.y, glyph->font->CapitalHeight() * size, normal);
+                } else if (place.width > 0.0f) {
+                    mesh.AddQuad(place, drawn.part, color, normal);
                 }
             }
             pen.x += glyph->advance * usedSize;
@@ -135,14 +159,15 @@ void Text::AddGlyphs(UiMesh& mesh, const TextEffect* effect) {
     });
 }
 
-void Text::Fill(UiMesh& mesh, const Canvas& canvas) {
+void Text::FillBehind(UiMesh& mesh, const Canvas& canvas) {
     Fit();
     // Should the atlas begin anew meanwhile, the text is stale again.
     atlasGeneration = canvas.GetUi().glyphs.Generation();
     if (shadow.color.a > 0.0f) AddGlyphs(mesh, &shadow);
     if (outline.color.a > 0.0f) AddGlyphs(mesh, &outline);
-    AddGlyphs(mesh, nullptr);
 }
+
+void Text::Fill(UiMesh& mesh, const Canvas&) { AddGlyphs(mesh, nullptr); }
 
 bool Text::IsStale(const Canvas& canvas) const {
     return Graphic::IsStale(canvas) || atlasGeneration != canvas.GetUi().glyphs.Generation();

@@ -16,6 +16,7 @@ struct TextEffect {
     friend bool operator==(const TextEffect&, const TextEffect&) = default;
 };
 
+// Where its colour flows into another one, it does so from the height of the capitals to their foot, in each line anew.
 class Text final : public Graphic, public ILayoutElement {
 public:
     Text() { SetTouchable(false); }
@@ -50,6 +51,7 @@ public:
 
 protected:
     void Fill(UiMesh& mesh, const Canvas& canvas) override;
+    void FillBehind(UiMesh& mesh, const Canvas& canvas) override;
     bool IsStale(const Canvas& canvas) const override;
 
 private:

@@ -55,7 +55,8 @@ void TextLayout::Shape(Fonts& fonts, std::string_view text, const TextSettings& 
         UChar32 character = 0;
         U16_NEXT(units.data(), next, units.size(), character);
         while (content.spans[span].end <= at) ++span;
-        const FontWeight weight = content.spans[span].bold ? FontWeight::Bold : settings.weight;
+        const bool bolder = content.spans[span].bold && settings.weight == FontWeight::Regular;
+        const FontWeight weight = bolder ? FontWeight::Bold : settings.weight;
         const Font* wanted = font && JoinsBefore(static_cast<char32_t>(character))
                                  ? font
                                  : &fonts.For(static_cast<char32_t>(character), weight);

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "platform/math/Color.h"
+
+namespace Platform {
+
+// A colour that flows into another one on its way down. Light lies over it, full at the top and gone at the foot, and
+// shade, the other way round.
+struct ColorFlow {
+    Color upper = Color::White, lower = Color::White;
+    Color light = Color::Clear, shade = Color::Clear;
+
+    bool IsEven() const { return upper == lower && light.a == 0.0f && shade.a == 0.0f; }
+    // At a height from 0, the foot, to 1.
+    Color At(float height) const {
+        height = Mathf::Clamp01(height);
+        Color color = LerpUnclamped(lower, upper, height);
+        if (light.a > 0.0f) color = Over(light.WithAlpha(light.a * height), color);
+        if (shade.a > 0.0f) color = Over(shade.WithAlpha(shade.a * (1.0f - height)), color);
+        return color;
+    }
+
+    friend bool operator==(const ColorFlow&, const ColorFlow&) = default;
+
+private:
+    static Color Over(Color front, Color back) {
+        const float behind = back.a * (1.0f - front.a), all = front.a + behind;
+        if (all <= 0.0f) return back;
+        return ((front * front.a + back * behind) * (1.0f / all)).WithAlpha(all);
+    }
+};
+
+}  // namespace Platform
