@@ -3,6 +3,7 @@
 #include "core/security/CryptoUtil.h"
 #include "core/security/Digest.h"
 #include "core/util/SimpleJson.h"
+#include "metagame/model/download/RelativeDates.h"
 #include "platform/data/Files.h"
 #include "platform/data/JsonText.h"
 
@@ -39,12 +40,12 @@ object ReadAsset(const std::filesystem::path& path) {
 
 }  // namespace
 
-ConfigFiles::ConfigFiles(const std::filesystem::path& assetsFolder) {
-    const object tourFile = ReadAsset(assetsFolder / "metagame/Tours.json");
+ConfigFiles::ConfigFiles(const std::filesystem::path& assetsFolder) : folder(assetsFolder / "metagame") {
+    const object tourFile = ReadAsset(folder / "Tours.json");
     tours.UpdateConfig(tourFile);
     Add("tours", Utils::Get<object>(tourFile, "content"));
 
-    const object itemFile = ReadAsset(assetsFolder / "metagame/Items.json");
+    const object itemFile = ReadAsset(folder / "Items.json");
     items.UpdateConfig(itemFile);
     std::map<std::string, object> byType;
     for (int32_t type = 0; type < static_cast<int32_t>(Metagame::ItemType::Skin); ++type) {
@@ -55,18 +56,39 @@ ConfigFiles::ConfigFiles(const std::filesystem::path& assetsFolder) {
     }
     for (const auto& [name, content] : byType) Add(name, content);
 
-    Add("bots", Utils::Get<object>(ReadAsset(assetsFolder / "metagame/Bots.json"), "content"));
+    AddDatedFiles(Marrowvale::DeviceUtcNow());
 }
 
-void ConfigFiles::Add(const std::string& name, const boost::json::value& content) {
+void ConfigFiles::AddDatedFiles(Marrowvale::DateTime now) const {
+    constexpr std::pair<const char*, const char*> Files[] = {
+        {"skins", "Skins.json"},
+        {"leagues", "Leagues.json"},
+        {"packs", "Packs.json"},
+        {"bots", "Bots.json"},
+        {"events", "Events.json"},
+        {"attributes", "Attributes.json"},
+        {"passCards", "PassCards.json"},
+        {"rechargePromotion", "RechargePromotion.json"},
+        {"tourRanks", "TourRanks.json"},
+    };
+    day = Marrowvale::ToOffsetDay(now);
+    for (const auto& [name, file] : Files) {
+        Add(name, Metagame::WithDates(Utils::Get<object>(ReadAsset(folder / file), "content"), now));
+    }
+}
+
+void ConfigFiles::Add(const std::string& name, const boost::json::value& content) const {
     std::string text = Platform::Json::Write(content);
     std::string hash = Utils::CryptoUtil::ByteToHex(Marrowvale::Sha256(text));
-    files[name] = {std::move(text), std::move(hash)};
+    files[name] = std::make_shared<const File>(std::move(text), std::move(hash));
 }
 
-const ConfigFiles::File* ConfigFiles::Find(const std::string& name) const {
+std::shared_ptr<const ConfigFiles::File> ConfigFiles::Find(const std::string& name) const {
+    const std::lock_guard lock(mutex);
+    const Marrowvale::DateTime now = Marrowvale::DeviceUtcNow();
+    if (Marrowvale::ToOffsetDay(now) != day) AddDatedFiles(now);
     const auto found = files.find(name);
-    return found == files.end() ? nullptr : &found->second;
+    return found == files.end() ? nullptr : found->second;
 }
 
 }  // namespace Backend

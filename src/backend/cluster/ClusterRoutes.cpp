@@ -22,7 +22,7 @@ protos::MetagameGetResponse GetConfigs(const ConfigFiles& configs, const protos:
     response.set_code(Codes::OK);
     for (const auto& [name, hash] : argument.files()) {
         protos::MetagameGetResponseFile& answer = (*response.mutable_payload()->mutable_files())[name];
-        const ConfigFiles::File* file = configs.Find(name);
+        const auto file = configs.Find(name);
         if (!file) {
             answer.set_code(Codes::NotFound);
         } else if (file->hash == hash) {

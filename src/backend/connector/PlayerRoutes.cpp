@@ -56,7 +56,7 @@ PlayerRoutes::Reply PlayerRoutes::CheckHealth(const SessionPointer&, const objec
 PlayerRoutes::Reply PlayerRoutes::GetConfigs(const SessionPointer&, const object& body) {
     object files;
     for (const auto& asked : Get<object>(body, "files")) {
-        const ConfigFiles::File* file = configs.Find(asked.key());
+        const auto file = configs.Find(asked.key());
         if (!file) {
             files[asked.key()] = object{{"code", Codes::NotFound}, {"msg", ""}};
         } else if (asked.value() == boost::json::value(file->hash)) {

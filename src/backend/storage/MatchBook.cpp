@@ -16,12 +16,12 @@ struct Stakes {
     int32_t coins = 0;
 };
 
-Stakes WinOf(const Metagame::Tour& tour, int32_t trophies) {
+Stakes WinOf(const Metagame::UITourInfoHolder& tour, int32_t trophies) {
     const int32_t room = std::max(tour.WinTrophiesLimit - trophies, 0);
     return {std::min(tour.WinTrophies, room), tour.Prize - tour.EntryFee};
 }
 
-Stakes LossOf(const Metagame::Tour& tour, int32_t trophies) {
+Stakes LossOf(const Metagame::UITourInfoHolder& tour, int32_t trophies) {
     return {-std::min(tour.LossTrophies, trophies), -tour.EntryFee};
 }
 
@@ -54,7 +54,7 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, b
         // Somebody without an account is a bot.
         std::optional<Player> account = players.FindByPublicId(played.publicid());
         Player player = account.value_or(Player{.trophies = played.trophies()});
-        const Metagame::Tour tour = tours.GetTourById(played.tourid());
+        const Metagame::UITourInfoHolder tour = tours.GetTourById(played.tourid());
         const Stakes stakes = isFriendMatch ? Stakes() : hasWon ? WinOf(tour, player.trophies) : LossOf(tour, player.trophies);
         if (counts && account) {
             player.trophies += stakes.trophies;

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <vector>
 
 #include "core/time/DateTime.h"
 #include "core/util/OrderedMap.h"
@@ -14,6 +15,9 @@
 //
 //   const int level = Get<int32_t>(json, "level");
 //   const bool isNew = GetWithDefault(json, "new", false);
+//
+// Lists, maps and records that describe their fields are read whole. A record keeps its own value where the JSON leaves
+// a field out; GetRecord insists on all of them.
 namespace Utils {
 
 namespace Detail {
@@ -33,6 +37,16 @@ std::string ToText(const boost::json::value& value);
 Marrowvale::DateTime ToDate(const boost::json::value& value);
 
 template <class T>
+constexpr bool IsRecord = requires(T record) { T::Describe(record, [](const char*, auto&) {}); };
+
+template <class T>
+T ReadList(const boost::json::value& value);
+template <class T>
+T ReadMap(const boost::json::value& value);
+template <class T>
+T ReadRecord(const boost::json::value& value);
+
+template <class T>
 Result<T> Convert(const boost::json::value& value) {
     if constexpr (std::is_same_v<T, boost::json::value>) {
         return value;
@@ -50,8 +64,16 @@ Result<T> Convert(const boost::json::value& value) {
         return static_cast<T>(ToInteger(value, std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
     } else if constexpr (std::is_floating_point_v<T>) {
         return static_cast<T>(ToDouble(value));
+    } else if constexpr (std::is_enum_v<T>) {
+        return static_cast<T>(Convert<std::underlying_type_t<T>>(value));
     } else if constexpr (std::is_same_v<T, std::string>) {
         return ToText(value);
+    } else if constexpr (requires { typename T::mapped_type; }) {
+        return ReadMap<T>(value);
+    } else if constexpr (requires(T list) { list.emplace_back(); }) {
+        return ReadList<T>(value);
+    } else if constexpr (IsRecord<T>) {
+        return ReadRecord<T>(value);
     } else {
         static_assert(std::is_same_v<T, Marrowvale::DateTime>);
         return ToDate(value);
@@ -69,6 +91,9 @@ Result<T> ConvertMember(const boost::json::value& value, std::string_view key) {
 
 }  // namespace Detail
 
+// A value by itself, such as an element of an array.
+using Detail::Convert;
+
 template <class T>
 Detail::Result<T> Get(const boost::json::object& json, std::string_view key) {
     const boost::json::value* value = json.if_contains(key);
@@ -84,6 +109,24 @@ T GetWithDefault(const boost::json::object& json, std::string_view key, T absent
 }
 inline std::string GetWithDefault(const boost::json::object& json, std::string_view key, const char* absent) {
     return GetWithDefault<std::string>(json, key, absent);
+}
+// A record of which the JSON must have every field.
+template <class Record>
+Record GetRecord(const boost::json::object& json) {
+    Record record;
+    Record::Describe(record, [&]<class T>(const char* name, T& field) { field = Get<T>(json, name); });
+    return record;
+}
+// What the function makes of each object of an array, which is empty when there is none.
+template <class Read>
+auto GetObjects(const boost::json::object& json, std::string_view key, Read read) {
+    std::vector<std::invoke_result_t<Read, const boost::json::object&>> list;
+    const boost::json::value* value = json.if_contains(key);
+    if (!value || value->is_null()) return list;
+    for (const auto& element : Detail::ConvertMember<boost::json::array>(*value, key)) {
+        list.push_back(read(Detail::ConvertMember<boost::json::object>(element, key)));
+    }
+    return list;
 }
 // Nothing for a member that is absent, null or of another kind.
 inline const boost::json::object* FindObject(const boost::json::object& json, std::string_view key) {
@@ -109,6 +152,31 @@ OrderedMap<K, T> ToDictionary(const boost::json::object& json, KeyMapper mapKey)
 template <class T>
 OrderedMap<std::string, T> ToDictionary(const boost::json::object& json) {
     return ToDictionary<T>(json, [](std::string key) { return key; });
+}
+
+template <class T>
+T Detail::ReadList(const boost::json::value& value) {
+    T list;
+    for (const auto& element : Convert<boost::json::array>(value)) {
+        list.push_back(Convert<typename T::value_type>(element));
+    }
+    return list;
+}
+
+template <class T>
+T Detail::ReadMap(const boost::json::value& value) {
+    return ToDictionary<typename T::mapped_type>(Convert<boost::json::object>(value));
+}
+
+template <class T>
+T Detail::ReadRecord(const boost::json::value& value) {
+    const auto& json = Convert<boost::json::object>(value);
+    T record;
+    T::Describe(record, [&]<class F>(const char* name, F& field) {
+        const boost::json::value* member = json.if_contains(name);
+        if (member && !member->is_null()) field = ConvertMember<F>(*member, name);
+    });
+    return record;
 }
 
 }  // namespace Utils

@@ -1,5 +1,6 @@
 #include "core/util/TextUtil.h"
 
+#include <unicode/locid.h>
 #include <unicode/regex.h>
 
 #include <memory>
@@ -58,6 +59,16 @@ std::string StringFormatterUtil::WithoutEmojis(std::string_view text) {
 std::string ByteSubstring(std::string_view text, size_t startIndex, size_t byteLength) {
     if (startIndex > text.size() || byteLength > text.size() - startIndex) throw std::out_of_range("ByteSubstring");
     return ToUtf8(ToUtf16(text.substr(startIndex, byteLength)));
+}
+
+std::string ToUpper(const std::string& text, const std::string& culture) {
+    std::string upper;
+    return icu::UnicodeString::fromUTF8(text).toUpper(icu::Locale(culture.c_str())).toUTF8String(upper);
+}
+
+std::string ToLower(const std::string& text, const std::string& culture) {
+    std::string lower;
+    return icu::UnicodeString::fromUTF8(text).toLower(icu::Locale(culture.c_str())).toUTF8String(lower);
 }
 
 std::string GetRandomString(std::mt19937& random, int length) {

@@ -19,6 +19,10 @@ std::string WithoutEmojis(std::string_view text);
 // So many bytes of a text. A character that is cut at either end becomes U+FFFD.
 std::string ByteSubstring(std::string_view text, size_t startIndex, size_t byteLength);
 
+// By the rules of a language such as "tr".
+std::string ToUpper(const std::string& text, const std::string& culture);
+std::string ToLower(const std::string& text, const std::string& culture);
+
 // Of small letters and digits.
 std::string GetRandomString(std::mt19937& random, int length);
 

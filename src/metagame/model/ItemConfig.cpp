@@ -3,11 +3,13 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "core/net/UniqueIdUtil.h"
 #include "core/util/SimpleJson.h"
-#include "platform/data/JsonRecord.h"
+#include "metagame/model/attributes/AttributeIdentifier.h"
 
 namespace Metagame {
 
+using Utils::Convert;
 using Utils::FindObject;
 using Utils::Get;
 using Utils::GetWithDefault;
@@ -15,18 +17,6 @@ using Utils::GetWithDefault;
 namespace {
 
 using Json = boost::json::object;
-
-template <class Record>
-Record ReadOptionalFields(const Json& json) {
-    Record record;
-    Record::Describe(record, [&](const char* name, auto& field) { field = GetWithDefault(json, name, field); });
-    return record;
-}
-
-const Json& Object(const boost::json::value& value) {
-    if (const Json* object = value.if_object()) return *object;
-    throw Platform::DataError("expected an object");
-}
 
 AttributeIdentifierType AttributeOf(std::string_view physicsName) {
     using enum AttributeIdentifierType;
@@ -39,18 +29,14 @@ AttributeIdentifierType AttributeOf(std::string_view physicsName) {
     return Null;
 }
 
-std::vector<float> ReadMultipliers(const Json& json) {
-    return Platform::Json::ReadAs<std::vector<float>>(Get<boost::json::value>(json, "multipliers"));
-}
+// They may be numbers or texts.
+std::vector<float> ReadMultipliers(const Json& json) { return Get<std::vector<float>>(json, "multipliers"); }
 
 StringSkillsAttributes ReadSkills(const Json& json) {
     StringSkillsAttributes skills;
-    if (const auto* counters = Utils::FindArray(json, "counterStroke")) {
-        for (const auto& element : *counters) {
-            const Json& counter = Object(element);
-            skills.Counters.push_back({Get<int32_t>(counter, "strokeMask"), Get<float>(counter, "errorRadiusMultiplier")});
-        }
-    }
+    skills.Counters = Utils::GetObjects(json, "counterStroke", [](const Json& counter) {
+        return CounterStrokeAttributes{Get<int32_t>(counter, "strokeMask"), Get<float>(counter, "errorRadiusMultiplier")};
+    });
     if (const Json* skill = FindObject(json, "longCatch")) skills.LongCatch = LongCatchAttributes(ReadMultipliers(*skill));
     if (const Json* skill = FindObject(json, "quickCatch")) {
         skills.QuickCatch = QuickCatchAttributes(ReadMultipliers(*skill));
@@ -81,7 +67,7 @@ ItemInfo ItemInfo::FromJson(const Json& json) {
         .Upgrades = {},
     };
     for (const auto& element : Get<boost::json::array>(json, "upgrades")) {
-        const Json& upgrade = Object(element);
+        const Json& upgrade = Convert<Json>(element);
         info.Upgrades.push_back({GetWithDefault(upgrade, "quantity", 0), Get<int32_t>(upgrade, "softCost")});
     }
     return info;
@@ -104,17 +90,14 @@ ItemConfig ItemConfig::FromJson(std::string id, const Json& json) {
     item.id = std::move(id);
     item.info = ItemInfo::FromJson(Get<Json>(json, "metagame"));
     for (const auto& element : Get<boost::json::array>(json, "physics")) {
-        const Json& level = Object(element);
-        item.physics.push_back(ReadOptionalFields<PhysicsItemInfo>(level));
-        for (const auto& member : level) {
+        item.physics.push_back(Convert<PhysicsItemInfo>(element));
+        for (const auto& member : element.as_object()) {
             const AttributeIdentifierType attribute = AttributeOf(member.key());
-            const bool isNew = std::ranges::find(item.relevantAttributes, attribute) == item.relevantAttributes.end();
-            if (attribute != AttributeIdentifierType::Null && isNew) item.relevantAttributes.push_back(attribute);
+            if (attribute == AttributeIdentifierType::Null || item.IsRelevantAttribute(attribute)) continue;
+            item.relevantAttributes.push_back(attribute);
         }
     }
-    if (const Json* constants = FindObject(json, "non_upgradable_physics")) {
-        item.constantPhysics = ReadOptionalFields<ConstantPhysicsItemInfo>(*constants);
-    }
+    item.constantPhysics = GetWithDefault(json, "non_upgradable_physics", ConstantPhysicsItemInfo());
     if (const Json* skills = FindObject(json, "skills")) item.skills = ReadSkills(*skills);
     return item;
 }
@@ -132,6 +115,23 @@ const ConstantPhysicsItemInfo& ItemConfig::GetConstantPhysics() const {
         throw std::logic_error(std::string("Should not access ConstantPhysics through a item of type ") + NameOf(Type()));
     }
     return constantPhysics;
+}
+
+bool ItemConfig::IsRelevantAttribute(AttributeIdentifierType attribute) const {
+    return std::ranges::find(relevantAttributes, attribute) != relevantAttributes.end();
+}
+
+std::vector<std::string> ItemConfig::GetAbilities() const {
+    std::vector<std::string> icons;
+    for (const AttributeIdentifierType attribute : relevantAttributes) {
+        icons.push_back(AttributeIdentifier::GetAttributeIconName(attribute));
+    }
+    return icons;
+}
+
+void ItemConfig::Fake(int32_t amountAlready) {
+    id = Utils::UniqueIdUtil::Generate().ToString();
+    info.UnlockTourId = "Tour" + std::to_string(amountAlready);
 }
 
 int32_t ItemConfig::GetNextLevel(int32_t level) const { return std::min(level + 1, GetMaxLevel()); }

@@ -61,6 +61,9 @@ public:
     const StringSkillsAttributes& SkillAttributes() const { return skills; }
     // What the item's numbers touch and screens show, in the order of the configuration.
     const std::vector<AttributeIdentifierType>& RelevantAttributes() const { return relevantAttributes; }
+    bool IsRelevantAttribute(AttributeIdentifierType attribute) const;
+    // The names of their icons.
+    std::vector<std::string> GetAbilities() const;
 
     int32_t GetMaxLevel() const { return info.GetMaxLevel(); }
     int32_t GetNextLevel(int32_t level) const;
@@ -68,6 +71,11 @@ public:
     int32_t GetCappedLevel(int32_t level, int32_t cap) const;
     int32_t GetDisplayLevel(int32_t level) const { return level + info.BaseLevel; }
     int32_t GetDisplayMaxLevel() const { return GetDisplayLevel(GetMaxLevel()); }
+    bool IsMaxLevel(int32_t level) const { return info.IsMaxLevel(level); }
+    bool IsUpgradeAvailable(int32_t level, int64_t softCurrency) const { return info.IsUpgradeAvailable(level, softCurrency); }
+
+    // Makes a copy another card, which nobody owns yet: screens fill up short lists with such cards.
+    void Fake(int32_t amountAlready);
 
 private:
     std::string id;

@@ -34,4 +34,30 @@ const ItemConfig& ItemConfigCollection::GetItemConfig(const std::string& id) con
     throw Platform::DataError("there is no item " + id);
 }
 
+ItemConfigCollection::ItemList ItemConfigCollection::GetAllItemsList() const {
+    ItemList list;
+    for (const auto& [id, item] : items) list.push_back(&item);
+    return list;
+}
+
+ItemConfigCollection::ItemList ItemConfigCollection::GetAllItemsOfType(ItemType type) const {
+    ItemList list = GetAllItemsList();
+    std::erase_if(list, [&](const ItemConfig* item) { return item->Type() != type; });
+    return list;
+}
+
+Utils::OrderedMap<ItemType, ItemConfigCollection::ItemList> ItemConfigCollection::GetItemsByType() const {
+    Utils::OrderedMap<ItemType, ItemList> byType;
+    for (int32_t type = 0; type < static_cast<int32_t>(ItemType::Skin); ++type) {
+        byType[static_cast<ItemType>(type)] = GetAllItemsOfType(static_cast<ItemType>(type));
+    }
+    return byType;
+}
+
+ItemConfigCollection::ItemList ItemConfigCollection::GetItemsConfig(const std::vector<std::string>& ids) const {
+    ItemList list;
+    for (const std::string& id : ids) list.push_back(&GetItemConfig(id));
+    return list;
+}
+
 }  // namespace Metagame

@@ -25,6 +25,14 @@ public:
     const ItemConfig& GetItemConfig(const std::string& id) const;
     const Utils::OrderedMap<std::string, ItemConfig>& Items() const { return items; }
 
+    // The collection keeps the cards that these point to.
+    using ItemList = std::vector<const ItemConfig*>;
+    ItemList GetAllItemsList() const;
+    ItemList GetAllItemsOfType(ItemType type) const;
+    // Under every type of cards, also those of which there are none. Skins are no cards.
+    Utils::OrderedMap<ItemType, ItemList> GetItemsByType() const;
+    ItemList GetItemsConfig(const std::vector<std::string>& ids) const;
+
 private:
     Utils::OrderedMap<std::string, ItemConfig> items;
 };

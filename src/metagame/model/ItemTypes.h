@@ -3,6 +3,10 @@
 #include <cstdint>
 #include <string>
 
+namespace Marrowvale {
+class Localization;
+}
+
 namespace Metagame {
 
 enum class ItemType : int32_t { Character, Racket, Shoes, Grip, Wristband, Trainer, Workout, String, Skin };
@@ -24,5 +28,21 @@ struct ServerItem {
     }
     friend bool operator==(const ServerItem&, const ServerItem&) = default;
 };
+
+namespace ItemRarityExtensions {
+
+std::string GetString(ItemRarity rarity, const Marrowvale::Localization& texts);
+// The back-end's words: "common", "rare", "epic" and "unique".
+ItemRarity GetRarity(const std::string& stringId);
+std::string GetStringId(ItemRarity rarity);
+
+}  // namespace ItemRarityExtensions
+
+namespace ItemTypeExtension {
+
+// The key of the type's name in the player's language.
+const char* GetString(ItemType type);
+
+}  // namespace ItemTypeExtension
 
 }  // namespace Metagame

@@ -5,7 +5,7 @@
 
 namespace Metagame {
 
-// A configuration that the back-end hands out as a file.
+// A configuration that the back-end hands out as a file. Screens and caches hold it as const.
 class MetagameConfig {
 public:
     virtual ~MetagameConfig() = default;
@@ -17,6 +17,9 @@ public:
     const std::string& Hash() const { return hash; }
 
 protected:
+    // Remembers the file's hash. Its content, if it has any.
+    const boost::json::object* TakeFile(const boost::json::object& data);
+
     std::string hash;
 };
 

@@ -16,8 +16,9 @@ std::string TextOrNothing(const object& json, const char* key) {
     return value && value->is_string() ? std::string(value->get_string()) : std::string();
 }
 
-Tour ReadTour(const object& json, int32_t number) {
+UITourInfoHolder ReadTour(const object& json, int32_t number) {
     const auto& winner = Get<object>(json, "winner");
+    const auto* reward = json.if_contains("unlockReward");
     return {.TourId = TextOrNothing(json, "id"),
             .TourNameKey = TextOrNothing(json, "name"),
             .TourNumber = number,
@@ -27,34 +28,65 @@ Tour ReadTour(const object& json, int32_t number) {
             .WinTrophies = Get<int32_t>(winner, "trophy"),
             .LossTrophies = Get<int32_t>(Get<object>(json, "loser"), "trophy"),
             .WinTrophiesLimit = Get<int32_t>(json, "maxTrophies"),
-            .LossesToRelock = Get<int32_t>(json, "lossesToRelock")};
+            .LossesToRelock = Get<int32_t>(json, "lossesToRelock"),
+            .IsPractice = false,
+            .UnlockReward = reward ? std::optional(Utils::Convert<PackRewardInfo>(*reward)) : std::nullopt};
 }
 
 }  // namespace
 
 void TourConfig::UpdateConfig(const object& data) {
     tours.clear();
-    if (const auto* stored = data.if_contains("hash")) hash = Utils::Detail::ToText(*stored);
-    if (!data.contains("content")) return;
-    for (const auto& element : Get<boost::json::array>(Get<object>(data, "content"), "tours")) {
-        tours.push_back(ReadTour(Utils::Detail::Convert<object>(element), static_cast<int32_t>(tours.size()) + 1));
+    const object* content = TakeFile(data);
+    if (!content) return;
+    std::vector<UITourInfoHolder> ladder;
+    for (const auto& element : Get<boost::json::array>(*content, "tours")) {
+        ladder.push_back(ReadTour(Utils::Convert<object>(element), static_cast<int32_t>(ladder.size()) + 1));
     }
-    if (tours.empty()) return;
-    tours.insert(tours.begin(), {.TourId = "Practice", .TourNameKey = tours.front().TourNameKey, .IsPractice = true});
+    if (ladder.empty()) return;
+    ladder.insert(ladder.begin(), {.TourId = "Practice", .TourNameKey = ladder.front().TourNameKey, .IsPractice = true});
+    tours = std::move(ladder);
 }
 
-Tour TourConfig::GetTourById(const std::string& tourId) const {
-    const auto found = std::ranges::find(tours, tourId, &Tour::TourId);
-    return found == tours.end() ? Tour() : *found;
+int32_t TourConfig::GetTourIndex(const std::string& tourId) const {
+    const auto found = std::ranges::find(tours, tourId, &UITourInfoHolder::TourId);
+    return found == tours.end() ? -1 : static_cast<int32_t>(found - tours.begin());
 }
 
-Tour TourConfig::GetHighestUnlockedTour(int32_t trophies) const {
+UITourInfoHolder TourConfig::GetTourById(const std::string& tourId) const {
+    const int32_t index = GetTourIndex(tourId);
+    return index < 0 ? UITourInfoHolder() : tours[index];
+}
+
+UITourInfoHolder TourConfig::GetTourByNumber(int32_t number) const {
+    const auto found = std::ranges::find(tours, number, &UITourInfoHolder::TourNumber);
+    return found == tours.end() ? UITourInfoHolder() : *found;
+}
+
+UITourInfoHolder TourConfig::GetHighestUnlockedTour(int32_t trophies) const {
     if (tours.empty()) return {};
-    const Tour* highest = &tours.front();
-    for (const Tour& tour : tours) {
+    const UITourInfoHolder* highest = &tours.front();
+    for (const UITourInfoHolder& tour : tours) {
         if (tour.MinTrophies <= trophies && tour.MinTrophies >= highest->MinTrophies) highest = &tour;
     }
     return *highest;
+}
+
+UITourInfoHolder TourConfig::GetHighestAffordableUnlockedTour(const TourInfos& infoPerTour, int64_t softCurrency) const {
+    if (tours.empty()) return {};
+    auto highest = tours.begin() + static_cast<ptrdiff_t>(GetPracticeTours());
+    for (auto tour = highest; tour != tours.end(); ++tour) {
+        const TourInfo* info = infoPerTour.Find(tour->TourId);
+        if (!info || info->Relocked || tour->EntryFee > softCurrency) break;
+        highest = tour;
+    }
+    return *highest;
+}
+
+int32_t TourConfig::GetTotalWinTrophiesLimit() const {
+    int32_t sum = 0;
+    for (const UITourInfoHolder& tour : tours) sum += tour.WinTrophiesLimit;
+    return sum;
 }
 
 }  // namespace Metagame

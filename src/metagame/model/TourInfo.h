@@ -1,6 +1,9 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
+
+#include "core/util/OrderedMap.h"
 
 namespace Metagame {
 
@@ -12,5 +15,8 @@ struct TourInfo {
 
     friend bool operator==(const TourInfo&, const TourInfo&) = default;
 };
+
+// By tour, for those that the player has unlocked.
+using TourInfos = Utils::OrderedMap<std::string, TourInfo>;
 
 }  // namespace Metagame

@@ -9,9 +9,9 @@ using boost::json::object;
 
 void BotsConfig::UpdateConfig(const object& data) {
     botConfigs.clear();
-    if (const auto* stored = data.if_contains("hash")) hash = Utils::Detail::ToText(*stored);
-    if (!data.contains("content")) return;
-    for (const auto& entry : Utils::Get<object>(Utils::Get<object>(data, "content"), "botsPerSkill")) {
+    const object* content = TakeFile(data);
+    if (!content) return;
+    for (const auto& entry : Utils::Get<object>(*content, "botsPerSkill")) {
         if (const object* spec = entry.value().if_object()) botConfigs[std::string(entry.key())] = *spec;
     }
 }

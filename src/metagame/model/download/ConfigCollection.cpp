@@ -9,7 +9,18 @@ ConfigCollection ConfigCollection::FromFiles(const DownloadableConfigsAsset& nam
     ConfigCollection configs;
     if (!names.TourConfigs.empty()) configs.TourConfig.UpdateConfig(files.GetConfig(names.TourConfigs.front()));
     configs.ItemsConfig.UpdateConfig(files.MergeConfigs(names.ItemConfigs));
-    configs.BotsConfig.UpdateConfig(files.GetConfig(names.BotsConfig));
+    const auto update = [&](MetagameConfig& config, const std::string& name) {
+        if (!name.empty()) config.UpdateConfig(files.GetConfig(name));
+    };
+    update(configs.SkinsConfig, names.SkinsConfigs);
+    update(configs.LeaguesConfig, names.LeaguesConfig);
+    update(configs.PacksConfig, names.PacksConfig);
+    update(configs.BotsConfig, names.BotsConfig);
+    update(configs.EventsConfig, names.EventsConfig);
+    update(configs.AttributesConfig, names.AttributesConfig);
+    update(configs.PassCardConfig, names.PassCardConfig);
+    update(configs.PlayerRechargePromotionConfig, names.PlayerRechargePromotionConfig);
+    update(configs.TourRankConfig, names.TourRankConfig);
     configs.LocalHash = files.GetLocalHash();
     return configs;
 }

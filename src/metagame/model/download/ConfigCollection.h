@@ -4,18 +4,34 @@
 
 #include "metagame/model/ItemConfigCollection.h"
 #include "metagame/model/TourConfig.h"
+#include "metagame/model/attributes/AttributesConfig.h"
 #include "metagame/model/bots/BotsConfig.h"
+#include "metagame/model/events/EventsConfig.h"
+#include "metagame/model/events/TourRankConfig.h"
+#include "metagame/model/leagues/LeaguesConfig.h"
+#include "metagame/model/passes/PassCardConfig.h"
+#include "metagame/model/shop/PacksConfig.h"
+#include "metagame/model/shop/PlayerRechargePromotionConfig.h"
+#include "metagame/model/skins/SkinConfigInfoCollection.h"
 
 namespace Metagame {
 
 class ConfigLoader;
 struct DownloadableConfigsAsset;
 
-// How the game is tuned, as the back-end has it.
+// How the game is tuned, as the back-end has it. A configuration that is not used stays empty.
 struct ConfigCollection {
     Metagame::TourConfig TourConfig;
     ItemConfigCollection ItemsConfig;
+    SkinConfigInfoCollection SkinsConfig;
+    Metagame::LeaguesConfig LeaguesConfig;
+    Metagame::PacksConfig PacksConfig;
     Metagame::BotsConfig BotsConfig;
+    Metagame::EventsConfig EventsConfig;
+    Metagame::AttributesConfig AttributesConfig;
+    Metagame::PassCardConfig PassCardConfig;
+    Metagame::PlayerRechargePromotionConfig PlayerRechargePromotionConfig;
+    Metagame::TourRankConfig TourRankConfig;
     std::string LocalHash;  // of the items
 
     // Of files that the loader has taken. Throws a DataError when one is not as it should be.

@@ -9,12 +9,24 @@ namespace Metagame {
 struct DownloadableConfigsAsset {
     std::vector<std::string> TourConfigs;  // the first one counts
     std::vector<std::string> ItemConfigs;
+    // An empty name stands for a configuration that is not used.
+    std::string SkinsConfigs;
+    std::string LeaguesConfig;
+    std::string PacksConfig;
     std::string BotsConfig;
+    std::string EventsConfig;
+    std::string AttributesConfig;
+    std::string PassCardConfig;
+    std::string PlayerRechargePromotionConfig;
+    std::string TourRankConfig;
 
     std::vector<std::string> GetAllConfigs() const {
         std::vector<std::string> names = TourConfigs;
         names.insert(names.end(), ItemConfigs.begin(), ItemConfigs.end());
-        names.push_back(BotsConfig);
+        for (const std::string& name : {SkinsConfigs, LeaguesConfig, PacksConfig, BotsConfig, EventsConfig, AttributesConfig,
+                                        PassCardConfig, PlayerRechargePromotionConfig, TourRankConfig}) {
+            if (!name.empty()) names.push_back(name);
+        }
         return names;
     }
 
@@ -22,7 +34,15 @@ struct DownloadableConfigsAsset {
     static void Describe(Self& self, Visitor&& visit) {
         visit("tourConfigs", self.TourConfigs);
         visit("itemConfigs", self.ItemConfigs);
+        visit("skinsConfig", self.SkinsConfigs);
+        visit("leaguesConfig", self.LeaguesConfig);
+        visit("packsConfig", self.PacksConfig);
         visit("botsConfig", self.BotsConfig);
+        visit("eventsConfig", self.EventsConfig);
+        visit("attributesConfig", self.AttributesConfig);
+        visit("passCardConfig", self.PassCardConfig);
+        visit("playerRechargePromotionConfig", self.PlayerRechargePromotionConfig);
+        visit("tourRankConfig", self.TourRankConfig);
     }
 };
 

@@ -1,10 +1,9 @@
 #include "ui/framework/views/Framework.h"
 
 #include <SDL.h>
-#include <unicode/locid.h>
-#include <unicode/unistr.h>
 
 #include "core/logging/Logger.h"
+#include "core/util/TextUtil.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/framework/blur/UIImageBlur.h"
 #include "ui/framework/blur/UIPopupBackground.h"
@@ -40,13 +39,11 @@ Platform::Views& Framework::Views() {
 }
 
 std::string Framework::ToUpperLocalized(const std::string& text) const {
-    std::string upper;
-    return icu::UnicodeString::fromUTF8(text).toUpper(icu::Locale(culture.c_str())).toUTF8String(upper);
+    return Utils::ToUpper(text, culture);
 }
 
 std::string Framework::ToLowerLocalized(const std::string& text) const {
-    std::string lower;
-    return icu::UnicodeString::fromUTF8(text).toLower(icu::Locale(culture.c_str())).toUTF8String(lower);
+    return Utils::ToLower(text, culture);
 }
 
 void Framework::OpenAddress(const std::string& address) const {

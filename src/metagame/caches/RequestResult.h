@@ -1,0 +1,39 @@
+#pragma once
+
+#include <optional>
+
+#include "platform/loop/Event.h"
+
+namespace Metagame {
+
+// A result that comes once.
+template <class T>
+class RequestResult {
+public:
+    RequestResult() = default;
+    explicit RequestResult(T result) : result(std::move(result)) {}
+
+    bool Done() const { return result.has_value(); }
+    bool KeepWaiting() const { return !Done(); }
+    const T& Result() const { return result.value(); }
+
+    // Calls back at once when the result is there.
+    Platform::Subscription AddCompleted(std::function<void(const T&)> callback) {
+        if (Done()) {
+            callback(*result);
+            return {};
+        }
+        return completed.Add(std::move(callback));
+    }
+
+    void OnResult(T newResult) {
+        result = std::move(newResult);
+        completed(*result);
+    }
+
+private:
+    std::optional<T> result;
+    Platform::Event<const T&> completed;
+};
+
+}  // namespace Metagame

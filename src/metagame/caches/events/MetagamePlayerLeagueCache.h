@@ -1,0 +1,56 @@
+#pragma once
+
+#include "core/time/ClockUtil.h"
+#include "metagame/caches/MetagameCache.h"
+#include "metagame/model/leagues/LeaguesConfig.h"
+#include "metagame/model/leagues/PlayerLeague.h"
+
+namespace Metagame {
+
+// The league that the player is in, and his rank there.
+class IMetagamePlayerLeagueCacheReadonly : public ICacheDelegate<IMetagamePlayerLeagueCacheReadonly> {
+public:
+    virtual const PlayerLeagueInfo& GetCurrentLeague() const = 0;
+    const std::string& Type() const { return GetCurrentLeague().Type; }
+    const std::string& NameKey() const { return GetCurrentLeague().NameKey; }
+    virtual int32_t LeagueSecondsLeft() const = 0;
+    bool LeagueExpired() const { return LeagueSecondsLeft() < 0; }
+
+    // Before its last change was shown, and now.
+    virtual int32_t PlayerPreviousPosition() const = 0;
+    virtual int32_t PlayerCurrentPosition() const = 0;
+    // Once the change has been shown.
+    virtual void UpdatePreviousPosition() = 0;
+};
+
+class MetagamePlayerLeagueCache : public MetagameCache<IMetagamePlayerLeagueCacheReadonly> {
+public:
+    // Both must outlive the cache.
+    MetagamePlayerLeagueCache(const LeaguesConfig& leagues, const Utils::IClockUtil& clock)
+        : leaguesConfig(leagues), clock(clock) {}
+
+    // Null only notifies.
+    void UpdateCache(const boost::json::value& data) override;
+
+    const PlayerLeagueInfo& GetCurrentLeague() const override { return info; }
+    int32_t LeagueSecondsLeft() const override {
+        return static_cast<int32_t>(info.ValidUntilUnixTimeSeconds - clock.Now());
+    }
+    // Whether the player's league is at least as hard. False for an unknown one.
+    bool HasReachedLeague(const std::string& leagueType) const;
+
+    int32_t PlayerPreviousPosition() const override { return playerPreviousPosition; }
+    int32_t PlayerCurrentPosition() const override { return playerCurrentPosition; }
+    void UpdatePreviousPosition() override { playerPreviousPosition = playerCurrentPosition; }
+    void UpdatePlayerPosition(int32_t newPosition) { UpdatePlayerPosition(newPosition, playerCurrentPosition); }
+    void UpdatePlayerPosition(int32_t currentPosition, int32_t previousPosition);
+
+private:
+    const LeaguesConfig& leaguesConfig;
+    const Utils::IClockUtil& clock;
+    PlayerLeagueInfo info;
+    int32_t playerPreviousPosition = 0;
+    int32_t playerCurrentPosition = 0;
+};
+
+}  // namespace Metagame

@@ -1,0 +1,154 @@
+#pragma once
+
+#include <list>
+#include <optional>
+#include <tuple>
+
+#include "metagame/connection/Player.h"
+#include "metagame/model/events/TournamentInfo.h"
+#include "platform/loop/Event.h"
+
+namespace Metagame {
+
+enum class PlayerTournamentState : int32_t {
+    Qualify,
+    Final,
+    WaitingToStart,
+    WaitingResults,
+    Disqualified,
+    Claim,
+    Finished,
+    Unknown,
+};
+
+// A player of a bracket.
+struct TournamentPlayerEntry {
+    int32_t Rank = 0;
+    std::string Id;
+    std::string Name;
+    int32_t Score = 0;
+    int32_t Balance = 0;
+    int32_t TotalMatches = 0;
+    std::string PictureUrl;
+    std::string RegionFlag;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("rank", self.Rank);
+        visit("publicId", self.Id);
+        visit("name", self.Name);
+        visit("score", self.Score);
+        visit("balance", self.Balance);
+        visit("totalMatches", self.TotalMatches);
+        visit("providerUserPicURL", self.PictureUrl);
+        visit("regionFlag", self.RegionFlag);
+    }
+};
+
+struct TournamentMatchScoreInfo {
+    int32_t Index = 0;
+    int32_t PlayerScore = 0;
+    int32_t OpponentScore = 0;
+
+    int32_t Difference() const { return PlayerScore - OpponentScore; }
+    // The worst match first.
+    friend bool operator<(const TournamentMatchScoreInfo& a, const TournamentMatchScoreInfo& b) {
+        return std::tie(a.PlayerScore, b.OpponentScore, a.Index) < std::tie(b.PlayerScore, a.OpponentScore, b.Index);
+    }
+};
+
+// The player's matches of a round.
+struct TournamentRoundScoreCardInfo {
+    std::vector<TournamentMatchScoreInfo> Scores;
+    int32_t LowestScore = 0;  // the index of the match that another try replaces
+    int32_t TotalScore = 0;
+    int32_t OpponentTotalScore = 0;
+
+    static TournamentRoundScoreCardInfo FromJson(const boost::json::object& bracket);
+};
+
+struct TournamentScoreCardInfo {
+    std::vector<TournamentRoundScoreCardInfo> Rounds;
+};
+
+// The players of a round who are ranked together.
+class TournamentBracketInfo {
+public:
+    // The round and the player must outlive the bracket.
+    TournamentBracketInfo(const boost::json::object& json, const TournamentRoundInfo& round, const Player& player);
+    TournamentBracketInfo(const TournamentBracketInfo&) = delete;
+
+    const TournamentRoundInfo& Round;
+    const std::string BracketId;
+    TournamentRoundScoreCardInfo ScoreCard;
+    bool Promoted = false;  // the round is settled
+    bool Claimable = false;
+    bool Claimed = false;
+    int32_t BurnedMatches = 0;
+    int32_t QualificationZoneSize = 0;
+    std::vector<TournamentPlayerEntry> Players;
+    // The player's rank now, and before the last update; -1 for none.
+    int32_t CurrentPlayerPosition = -1;
+    int32_t PreviousPlayerPosition = -1;
+    Platform::Event<> Updated;
+
+    int32_t Size() const { return static_cast<int32_t>(Players.size()); }
+    int32_t MaxMatches() const { return Round.MaxMatches; }
+    bool IsQualified(int32_t rank) const { return rank <= QualificationZoneSize; }
+    bool IsDisqualified(int32_t rank) const { return !IsQualified(rank); }
+    // An empty entry for somebody who is not in it.
+    const TournamentPlayerEntry& GetPlayer(const std::string& publicId) const;
+    const TournamentPlayerEntry& PlayerEntry() const { return GetPlayer(player.PublicId()); }
+    bool PlayedAllMatches() const { return PlayerEntry().TotalMatches >= MaxMatches(); }
+    // The number of the coming match, and of the last one.
+    std::pair<int32_t, int32_t> Match() const {
+        return {std::min(PlayerEntry().TotalMatches + 1, MaxMatches()), MaxMatches()};
+    }
+
+    void UpdateData(const boost::json::object& json);
+    void Update(const boost::json::object& json);  // and tells
+    void UpdatePlayerPosition();
+    void ClaimedReward();
+
+private:
+    const Player& player;
+};
+
+// The tournament that the player has signed up to: his league, and a bracket for each round that he has reached.
+class PlayerTournamentInfo {
+public:
+    // The player and the clock must outlive the record.
+    PlayerTournamentInfo(const Player& player, const boost::json::object& json, const Utils::IClockUtil& clock);
+    PlayerTournamentInfo(const PlayerTournamentInfo&) = delete;
+
+    const TournamentInfo Tournament;
+    const std::optional<TournamentLeagueInfo> League;
+    std::list<TournamentBracketInfo> Brackets;
+    bool IsDirty = false;  // a new state of a bracket is on its way
+
+    const std::string& Id() const { return Tournament.Id; }
+    // Nothing where there is none.
+    TournamentBracketInfo* LastBracket();
+    const TournamentBracketInfo* LastBracket() const { return const_cast<PlayerTournamentInfo*>(this)->LastBracket(); }
+    const TournamentBracketInfo* PromotedBracket() const;
+    const TournamentBracketInfo* GetBracket(TournamentRoundType type) const;
+
+    bool HasMatchesAvailable() const;
+    int32_t CalculateNextMatchCost(const TournamentBracketInfo& bracket) const;
+    PlayerTournamentState State() const;
+
+    // False when somebody else did it already.
+    bool MarkDirty();
+    // A refresh that failed for good: the next one may begin.
+    void ClearDirty() { IsDirty = false; }
+    // From the reply to a refresh. False for an unknown bracket.
+    bool UpdateBracket(const boost::json::object& reply);
+
+    std::string GetTitle(TournamentRoundType type, const Marrowvale::Localization& texts) const;
+    std::string GetTitleName(TournamentRoundType type, const Marrowvale::Localization& texts) const;
+
+private:
+    const TournamentBracketInfo* FindLast(auto isWanted) const;
+};
+
+}  // namespace Metagame

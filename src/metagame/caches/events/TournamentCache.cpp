@@ -1,0 +1,89 @@
+#include "metagame/caches/events/TournamentCache.h"
+
+#include "core/util/SimpleJson.h"
+
+namespace Metagame {
+
+using boost::json::object;
+
+bool ITournamentCacheReadonly::HasAvailableTournamentRegistration() const {
+    return !HasSignedTournament() && HasAvailableTournament() &&
+           NextTournament()->State() == TournamentState::OpenForRegistration;
+}
+
+void TournamentCache::UpdateCache(const boost::json::value& data) {
+    Load(data);
+    NotifyObservers();
+}
+
+void TournamentCache::Load(const boost::json::value& data) {
+    const object& json = Utils::Convert<object>(data);
+    const object* next = Utils::FindObject(json, "nextTournament");
+    const object* own = Utils::FindObject(json, "signedTournament");
+    auto newNext = next ? std::make_shared<TournamentInfo>(*next, clock) : nullptr;
+    signedTournament = own ? std::make_shared<PlayerTournamentInfo>(player, *own, clock) : nullptr;
+    nextTournament = std::move(newNext);
+}
+
+bool TournamentCache::ShouldShowTournamentHighlight() const {
+    return signedTournament ? signedTournament->HasMatchesAvailable() : IsNext(TournamentState::OpenForRegistration);
+}
+
+bool TournamentCache::ShouldShowTournamentTeaser() const { return IsNext(TournamentState::Teaser) && !SeenTournamentTeaser(); }
+
+bool TournamentCache::ShouldShowTournamentRegistration() const {
+    return IsNext(TournamentState::OpenForRegistration) && !SeenTournamentRegistration();
+}
+
+bool TournamentCache::ShouldShowTournamentQualificationTransition() const {
+    const TournamentBracketInfo* last = signedTournament ? signedTournament->LastBracket() : nullptr;
+    return last && last->Round.RoundType() == TournamentRoundType::Final && !SeenTournamentQualification();
+}
+
+bool TournamentCache::ShouldShowTournamentDisqualificationTransition() const {
+    return signedTournament && signedTournament->State() == PlayerTournamentState::Disqualified &&
+           !SeenTournamentDisqualification();
+}
+
+bool TournamentCache::ShouldShowTournamentRewardsTransition() const {
+    return signedTournament && signedTournament->State() == PlayerTournamentState::Claim;
+}
+
+bool TournamentCache::HasPendingTransition() const {
+    return ShouldShowTournamentDisqualificationTransition() || ShouldShowTournamentQualificationTransition() ||
+           ShouldShowTournamentRewardsTransition();
+}
+
+bool TournamentCache::HasSeen(const char* eventName, const std::string& tournamentId) const {
+    return !tournamentId.empty() && lifetimeEvents.HasSeen(eventName + ("_" + tournamentId));
+}
+
+void TournamentCache::Mark(const char* eventName, const std::string& tournamentId, bool seen) {
+    if (!tournamentId.empty()) lifetimeEvents.MarkSeen(eventName + ("_" + tournamentId), seen);
+}
+
+void TournamentCache::SeenTournament(const TournamentInfo& tournament) {
+    if (!nextTournament || nextTournament->Id != tournament.Id) return;
+    if (ShouldShowTournamentRegistration()) {
+        SetSeenTournamentRegistration(true);
+        SeenTransition();
+    }
+    if (ShouldShowTournamentTeaser()) {
+        SetSeenTournamentTeaser(true);
+        SeenTransition();
+    }
+}
+
+void TournamentCache::SeenTournamentQualificationTransition(const PlayerTournamentInfo& tournament) {
+    if (SignedId() != tournament.Id() || !ShouldShowTournamentQualificationTransition()) return;
+    SetSeenTournamentQualification(true);
+    SeenTransition();
+}
+
+void TournamentCache::SeenTournamentDisqualificationTransition(const PlayerTournamentInfo& tournament) {
+    if (SignedId() != tournament.Id() || !ShouldShowTournamentDisqualificationTransition()) return;
+    SetSeenTournamentDisqualification(true);
+    SeenTransition();
+}
+
+}  // namespace Metagame

@@ -1,0 +1,89 @@
+#pragma once
+
+#include <memory>
+
+#include "metagame/caches/CacheServices.h"
+#include "metagame/caches/MetagameCache.h"
+#include "metagame/caches/events/PlayerTournamentInfo.h"
+#include "metagame/caches/player/LifetimeEvents.h"
+
+namespace Metagame {
+
+// The tournament that the player has signed up to, and the next that he can sign up to. Either may be missing, and every
+// payload replaces both: whoever shows one keeps his pointer.
+class ITournamentCacheReadonly : public ICacheDelegate<ITournamentCacheReadonly> {
+public:
+    virtual std::shared_ptr<PlayerTournamentInfo> SignedTournament() const = 0;
+    virtual std::shared_ptr<const TournamentInfo> NextTournament() const = 0;
+    bool HasSignedTournament() const { return SignedTournament() != nullptr; }
+    bool HasAvailableTournament() const { return NextTournament() != nullptr; }
+    bool HasAvailableTournamentRegistration() const;
+    virtual bool HasPendingTransition() const = 0;
+    // Today's notice.
+    virtual void MarkSeen() = 0;
+};
+
+class TournamentCache : public MetagameCache<ITournamentCacheReadonly> {
+public:
+    // The player must outlive the cache.
+    TournamentCache(const Player& player, const CacheServices& services)
+        : clock(services.Clock), player(player), lifetimeEvents(services.Preferences, player) {}
+
+    void UpdateCache(const boost::json::value& data) override;
+    void Load(const boost::json::value& data);  // silent
+
+    std::shared_ptr<PlayerTournamentInfo> SignedTournament() const override { return signedTournament; }
+    std::shared_ptr<const TournamentInfo> NextTournament() const override { return nextTournament; }
+    bool IsAvailable() const { return signedTournament || nextTournament; }
+    bool HasAvailableTournamentMatches() const { return signedTournament && signedTournament->HasMatchesAvailable(); }
+
+    // Whether the finished tournament on show has been taken away. It holds for that tournament alone.
+    bool IsTournamentOver() const { return !overTournamentId.empty() && overTournamentId == ShownTournamentId(); }
+    void SetTournamentOver() { overTournamentId = ShownTournamentId(); }
+
+    // What the hub still has to show.
+    bool ShouldShowTournamentHighlight() const;
+    bool ShouldShowTournamentTeaser() const;
+    bool ShouldShowTournamentRegistration() const;
+    bool ShouldShowTournamentQualificationTransition() const;
+    bool ShouldShowTournamentDisqualificationTransition() const;
+    bool ShouldShowTournamentRewardsTransition() const;
+    bool HasPendingTransition() const override;
+
+    bool SeenTournamentTeaser() const { return HasSeen("teaser", NextId()); }
+    void SetSeenTournamentTeaser(bool seen) { Mark("teaser", NextId(), seen); }
+    bool SeenTournamentRegistration() const { return HasSeen("signUp", NextId()); }
+    void SetSeenTournamentRegistration(bool seen) { Mark("signUp", NextId(), seen); }
+    bool SeenTournamentQualification() const { return HasSeen("qualification", SignedId()); }
+    void SetSeenTournamentQualification(bool seen) { Mark("qualification", SignedId(), seen); }
+    bool SeenTournamentDisqualification() const { return HasSeen("disqualification", SignedId()); }
+    void SetSeenTournamentDisqualification(bool seen) { Mark("disqualification", SignedId(), seen); }
+
+    // Marks what was due for these tournaments, and tells so.
+    void SeenTournament(const TournamentInfo& tournament);
+    void SeenTournamentQualificationTransition(const PlayerTournamentInfo& tournament);
+    void SeenTournamentDisqualificationTransition(const PlayerTournamentInfo& tournament);
+    Platform::Event<> SeenTransition;
+
+    void MarkSeen() override { lifetimeEvents.MarkToday(TournamentNoticeKey, clock); }
+    bool IsTodayHasShowNotice() const { return lifetimeEvents.IsTodayHasSeen(TournamentNoticeKey, clock); }
+
+private:
+    static constexpr const char* TournamentNoticeKey = "tournament_notice";
+
+    std::string NextId() const { return nextTournament ? nextTournament->Id : ""; }
+    std::string SignedId() const { return signedTournament ? signedTournament->Id() : ""; }
+    std::string ShownTournamentId() const { return signedTournament ? SignedId() : NextId(); }
+    bool HasSeen(const char* eventName, const std::string& tournamentId) const;
+    void Mark(const char* eventName, const std::string& tournamentId, bool seen);
+    bool IsNext(TournamentState state) const { return !signedTournament && nextTournament && nextTournament->State() == state; }
+
+    const Utils::IClockUtil& clock;
+    const Player& player;
+    LifetimeEvents lifetimeEvents;
+    std::shared_ptr<const TournamentInfo> nextTournament;
+    std::shared_ptr<PlayerTournamentInfo> signedTournament;
+    std::string overTournamentId;
+};
+
+}  // namespace Metagame

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+
+#include "match/replay/ReplayInfo.h"
+
+namespace Platform {
+class Texture;
+}
+
+namespace Metagame {
+
+// What was downloaded, by its address. Nothing is ever given up.
+template <class T>
+class DownloadCache {
+public:
+    // Nothing for an address that was not downloaded yet.
+    std::shared_ptr<const T> Get(const std::string& url) const {
+        const auto found = cache.find(url);
+        return found == cache.end() ? nullptr : found->second;
+    }
+    void UpdateCache(const std::string& url, std::shared_ptr<const T> download) { cache[url] = std::move(download); }
+
+private:
+    std::map<std::string, std::shared_ptr<const T>> cache;
+};
+
+// Pictures of players.
+class PictureCache : public DownloadCache<Platform::Texture> {
+public:
+    bool HasPicture(const std::string& url) const { return Get(url) != nullptr; }
+    std::shared_ptr<const Platform::Texture> GetPicture(const std::string& url) const { return Get(url); }
+};
+
+class ReplayCache : public DownloadCache<Gameplay::ReplayInfo> {
+public:
+    bool HasReplay(const std::string& url) const { return Get(url) != nullptr; }
+    std::shared_ptr<const Gameplay::ReplayInfo> GetReplay(const std::string& url) const { return Get(url); }
+};
+
+}  // namespace Metagame

@@ -1,0 +1,94 @@
+#pragma once
+
+#include <memory>
+#include <span>
+
+#include "core/util/OrderedMap.h"
+#include "metagame/caches/MetagameCache.h"
+
+namespace Metagame {
+
+enum class Tutorials : int32_t {
+    GAMEPLAY_STARTUP_TUTORIAL,
+    GAMEPLAY_MATCH_TUTORIAL,
+    FINISHED_ONBOARDING,
+    GAMEPLAY_SCORE_TUTORIAL,
+};
+
+// Where a match of the tutorial is played.
+struct TutorialStageInfo {
+    std::string TourId = "Tour1";
+    int32_t TourNumber = 1;
+    std::string SceneName = "DefaultArena";
+};
+
+namespace TutorialUtils {
+
+inline constexpr const char* GameplayStartupTutorial = "gameplay_startup_tutorial";
+inline constexpr const char* GameplayMatchTutorial = "gameplay_match_tutorial";
+inline constexpr const char* GameplayScoreTutorial = "gameplay_score_tutorial";
+
+// The back-end's word for it.
+std::string GetTutorialId(Tutorials tutorial);
+
+inline const TutorialStageInfo OnboardTutorialInfo, ConsumablesTutorialInfo, ScoreTutorialInfo;
+inline constexpr bool IsDynamicTutorial = false;
+inline constexpr bool IsWin6PointsStep = true;
+
+}  // namespace TutorialUtils
+
+struct TutorialData {
+    int32_t Step = 0;     // the last that was finished
+    bool Active = false;  // whether it is for this player
+};
+
+// How far the player has come in the tutorials. Nobody is notified of it.
+class IPlayerTutorialCacheReadonly : public ICacheDelegate<IPlayerTutorialCacheReadonly> {
+public:
+    virtual bool ShouldPlayOnboard() const = 0;
+    virtual Tutorials GetCurrentTutorial() const = 0;
+    virtual bool IsTutorialCompleted(Tutorials tutorial) const = 0;
+    virtual bool HasFinishedTutorial() const = 0;  // the onboarding
+    virtual int32_t GetLocalTutorialStep(Tutorials tutorial) = 0;
+    virtual void SetTutorialActiveState(const std::string& id, bool isActive) = 0;
+
+    // Only here, not at the back-end.
+    bool LostTutorialMatch = false;
+    bool ReceivedTutorialConsumable = false;
+};
+
+// The back-end's progress, and a copy on which the score tutorial goes on alone. A tutorial that a payload names has one
+// record in both.
+class PlayerTutorialCache : public MetagameCache<IPlayerTutorialCacheReadonly> {
+public:
+    void UpdateCache(const boost::json::value& data) override;
+
+    virtual bool IsTutorialDone(const std::string& id) const;
+    bool IsTutorialDone(Tutorials tutorial) const { return IsTutorialDone(TutorialUtils::GetTutorialId(tutorial)); }
+    bool ShouldPlayOnboard() const override { return !HasFinishedTutorial(); }
+    virtual int32_t GetLastStep(const std::string& id) const;
+    Tutorials GetCurrentTutorial() const override;
+
+    void SetTutorialStep(const std::string& id, int32_t step) { RecordOf(tutorials, id).Step = step; }
+    int32_t GetTutorialStep(const std::string& id) { return RecordOf(tutorials, id).Step; }
+    void SetLocalTutorialStep(const std::string& id, int32_t step) { RecordOf(localTutorials, id).Step = step; }
+    int32_t GetLocalTutorialStep(Tutorials tutorial) override {
+        return RecordOf(localTutorials, TutorialUtils::GetTutorialId(tutorial)).Step;
+    }
+    TutorialData GetTutorialData(const std::string& id) const;
+    bool IsTutorialActive(const std::string& id) const { return GetTutorialData(id).Active; }
+    bool IsTutorialCompleted(Tutorials tutorial) const override;
+    bool HasFinishedTutorial(std::span<const Tutorials> tutorials) const;
+    bool HasFinishedTutorial() const override;
+    bool IsScoreTutorialPending() { return GetTutorialStep(TutorialUtils::GameplayScoreTutorial) != 3; }
+    void SetTutorialActiveState(const std::string& id, bool isActive) override;
+
+private:
+    using Records = Utils::OrderedMap<std::string, std::shared_ptr<TutorialData>>;
+    static TutorialData& RecordOf(Records& records, const std::string& id);
+
+    Records tutorials;
+    Records localTutorials;
+};
+
+}  // namespace Metagame

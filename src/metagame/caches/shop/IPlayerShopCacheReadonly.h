@@ -1,0 +1,103 @@
+#pragma once
+
+#include <optional>
+
+#include "metagame/caches/MetagameCache.h"
+#include "core/time/DateTime.h"
+#include "metagame/model/shop/PurchasePackData.h"
+
+namespace Metagame {
+
+// What the shop sells to this player, how far his rewarded videos have come, and which of its hints he has seen.
+class IPlayerShopCacheReadonly : public ICacheDelegate<IPlayerShopCacheReadonly> {
+public:
+    using Packs = Utils::OrderedMap<std::string, PurchasePackData>;
+
+    virtual const std::vector<PlayerStoreDeal>& ShopItems() const = 0;  // cards, until the next rotation
+    std::optional<PlayerStoreDeal> FreeGift() const;
+    virtual std::vector<PlayerStoreDeal> UnlockedShopItems() const = 0;  // those that the player's tours allow
+    std::optional<PlayerStoreDeal> GetStoreItem(const std::string& packId) const;
+    bool HasPendingGift() const;
+
+    virtual const Packs& ShopCoins() const = 0;
+    virtual const Packs& ShopGems() const = 0;
+    virtual const Packs& ShopSkins() const = 0;
+    virtual const Packs& ShopConsumables() const = 0;
+    virtual const Packs& GemsPromotions() const = 0;
+    virtual const Packs& BullseyeTickets() const = 0;
+    virtual const Packs& PassCardPacks() const = 0;
+
+    // Packs are lent by the cache until its next update; there may be none.
+    using Pack = const PurchasePackData*;
+    std::vector<Pack> GetConsumablePacks(const std::string& itemId) const;  // from the cheapest on
+    Pack GetConsumablePack(const std::string& itemId) const;
+    bool HasConsumablePack(const std::string& itemId) const { return GetConsumablePack(itemId) != nullptr; }
+    Pack GetSkinPack(const std::string& skinId) const;
+    // With the amount nearest to the value.
+    std::string GetCoinsPackIdClosestTo(int32_t value) const;
+    std::string GetGemsPackIdClosestTo(int32_t value) const;
+
+    // Those that cost real money.
+    std::vector<Pack> IapPacks() const;
+    std::string GetSku(const std::string& packId) const;  // empty without one
+    Pack GetPackWithSku(const std::string& sku) const;
+    // As the store writes it for the player; the default as long as it has not told.
+    virtual std::string GetIapPrice(const std::string& sku, const std::string& absent) const = 0;
+
+    virtual double CoinsPerGem() const = 0;
+    // In gems, by the best rate among the packs that have as many coins.
+    int32_t GetSoftCurrencyCost(int32_t coins) const;
+
+    virtual Marrowvale::DateTime ExpirationDate() const = 0;  // of the cards
+    virtual bool Expired() const = 0;
+    virtual int64_t TimeLeft() const = 0;  // seconds
+    virtual void SeenShop() = 0;
+    virtual bool HasSeenShop() const = 0;  // since its last rotation
+    virtual int32_t ForceRefreshCount() const = 0;
+    virtual int32_t ForceRefreshMax() const = 0;
+    virtual int32_t PurchaseForceRefreshCost() const = 0;
+
+    // Rewarded videos for coins and for gems: so many in a window of time, which the first one opens.
+    enum class StoreAds { Soft, Hard };
+    virtual int32_t StoreAdsCount(StoreAds kind) const = 0;
+    virtual int64_t StoreAdsExpirationTime(StoreAds kind) = 0;
+    virtual bool StoreAdsLimitReached(StoreAds kind) const = 0;
+    virtual void IncrementStoreAdsCount(StoreAds kind) = 0;
+    // Begins anew once the window has closed. Tells whether it did.
+    virtual bool RefreshStoreAdsCountIfNeed(StoreAds kind) = 0;
+    virtual void SpeedUpStoreAds() = 0;  // for developers
+
+    int32_t StoreSoftAdsCount() const { return StoreAdsCount(StoreAds::Soft); }
+    int64_t StoreSoftAdsExpirationTime() { return StoreAdsExpirationTime(StoreAds::Soft); }
+    bool StoreSoftAdsLimitReached() const { return StoreAdsLimitReached(StoreAds::Soft); }
+    void IncrementStoreSoftAdsCount() { IncrementStoreAdsCount(StoreAds::Soft); }
+    bool RefreshStoreSoftAdsCountIfNeed() { return RefreshStoreAdsCountIfNeed(StoreAds::Soft); }
+    int32_t StoreHardAdsCount() const { return StoreAdsCount(StoreAds::Hard); }
+    int64_t StoreHardAdsExpirationTime() { return StoreAdsExpirationTime(StoreAds::Hard); }
+    bool StoreHardAdsLimitReached() const { return StoreAdsLimitReached(StoreAds::Hard); }
+    void IncrementStoreHardAdsCount() { IncrementStoreAdsCount(StoreAds::Hard); }
+    bool RefreshStoreHardAdsCountIfNeed() { return RefreshStoreAdsCountIfNeed(StoreAds::Hard); }
+
+    // Videos after lost matches, so many a day.
+    virtual int32_t LoseMatchAdsCount() = 0;
+    virtual void IncrementLoseMatchAdsCount() = 0;
+    virtual bool LoseMatchAdsLimitReached() = 0;
+    virtual void DebugSkipLoseMatchAdsDay() = 0;
+
+    virtual bool HasSeenSkin(const std::string& skinId) const = 0;
+    virtual void MarkSeenSkin(const std::string& skinId) = 0;
+    // Today.
+    virtual bool HasSeenFirstClickShop() const = 0;
+    virtual void MarkSeenFirstClickShop() = 0;
+    virtual bool HasSeenFirstPurchaseGem() const = 0;
+    virtual void MarkSeenFirstPurchaseGem() = 0;
+    // At any time.
+    virtual bool HasSeenClickFirstPurchaseGem() const = 0;
+    virtual void MarkSeenClickFirstPurchaseGem(bool isActive) = 0;
+    virtual bool HasSeenClickWatchGem() const = 0;
+    virtual void MarkSeenClickWatchGem(bool isActive) = 0;
+    virtual bool HasSeenClickWatchCoins() const = 0;
+    virtual void MarkSeenClickWatchCoins(bool isActive) = 0;
+};
+
+}  // namespace Metagame

@@ -1,0 +1,117 @@
+#pragma once
+
+#include <optional>
+
+#include "metagame/caches/CacheServices.h"
+#include "metagame/caches/MetagameCache.h"
+#include "metagame/caches/player/LifetimeEvents.h"
+#include "net/messages/MatchResultMessages.h"
+
+namespace Metagame {
+
+// What the shop offers after a match, for ten minutes.
+class IOneTimeOfferCacheReadonly : public ICacheDelegate<IOneTimeOfferCacheReadonly> {
+public:
+    virtual bool HasValidOffer() const = 0;
+    // Both empty without an offer.
+    virtual std::string GetTourId() const = 0;
+    virtual Server::MatchEndOfferMessage GetOffer() const = 0;
+    // Instead of any other.
+    virtual void AddOneTimeOffer(const std::string& tourId, const Server::MatchEndOfferMessage& data) = 0;
+    virtual void ResetOffer() = 0;
+};
+
+class OneTimeOfferCache final : public MetagameCache<IOneTimeOfferCacheReadonly> {
+public:
+    static constexpr int64_t ValidSeconds = 600;
+
+    explicit OneTimeOfferCache(const Utils::IClockUtil& clock) : clock(clock) {}
+
+    // Drops an offer that has ended; the data does not matter.
+    void UpdateCache(const boost::json::value& data) override;
+    bool HasValidOffer() const override { return offer && clock.Now() - offer->received < ValidSeconds; }
+    std::string GetTourId() const override { return offer ? offer->tourId : ""; }
+    Server::MatchEndOfferMessage GetOffer() const override { return offer ? offer->data : Server::MatchEndOfferMessage(); }
+    void AddOneTimeOffer(const std::string& tourId, const Server::MatchEndOfferMessage& data) override;
+    void ResetOffer() override { offer.reset(); }
+
+private:
+    struct Offer {
+        std::string tourId;
+        Server::MatchEndOfferMessage data;
+        int64_t received;
+    };
+    const Utils::IClockUtil& clock;
+    std::optional<Offer> offer;
+};
+
+// Friends who are invited bring no reward at present; what was seen and sent is remembered all the same.
+class IInviteFriendOfferCacheReadonly : public ICacheDelegate<IInviteFriendOfferCacheReadonly> {
+public:
+    bool ShouldPopup() const { return false; }
+    bool HasTipIcon() const { return false; }
+    bool HasClaimed() const { return true; }
+    bool IsAvailable() const { return false; }
+    void MarkClaimed() {}
+    virtual void MarkSeen() = 0;
+    virtual void MarkSeenTip() = 0;
+    virtual void MarkSend() = 0;
+    virtual Platform::Subscription AddInviteSendChangedObserver(std::function<void()> callback) = 0;
+};
+
+class InviteFriendOfferCache final : public MetagameCache<IInviteFriendOfferCacheReadonly> {
+public:
+    // The player must outlive the cache.
+    InviteFriendOfferCache(const Player& player, const CacheServices& services)
+        : clock(services.Clock), lifetimeEvents(services.Preferences, player) {}
+
+    void UpdateCache(const boost::json::value&) override {}
+    // Within a day.
+    bool HasSeen() const { return HappenedToday(Seen); }
+    bool HasSeenTip() const { return HappenedToday(SeenTip); }
+    bool HasSend() const { return HappenedToday(Send); }
+    void MarkSeen() override { lifetimeEvents.SetLongData(Seen, clock.Now()); }
+    void MarkSeenTip() override { lifetimeEvents.SetLongData(SeenTip, clock.Now()); }
+    void MarkSend() override;
+    Platform::Subscription AddInviteSendChangedObserver(std::function<void()> callback) override {
+        return inviteSendChanged.Add(std::move(callback));
+    }
+
+private:
+    static constexpr const char* Seen = "inviteFriendSeen";
+    static constexpr const char* SeenTip = "inviteFriendSeenTip";
+    static constexpr const char* Send = "inviteFriendSend";
+    bool HappenedToday(const char* eventName) const;
+
+    const Utils::IClockUtil& clock;
+    LifetimeEvents lifetimeEvents;
+    Platform::Event<> inviteSendChanged;
+};
+
+// Players who come back get no offer at present.
+class IComebackOfferCacheReadonly : public ICacheDelegate<IComebackOfferCacheReadonly> {
+public:
+    bool HasValidOffer() const { return false; }
+    bool HasClaimed() const { return true; }
+    bool ShouldPopup() const { return false; }
+    bool IsAvailable() const { return false; }
+    Marrowvale::DateTime UnlockTime() const { return {}; }
+    void UpdateOfferStatus() {}
+    virtual void MarkSeen() = 0;
+};
+
+class ComebackOfferCache final : public MetagameCache<IComebackOfferCacheReadonly> {
+public:
+    // The player must outlive the cache.
+    ComebackOfferCache(const Player& player, const CacheServices& services) : lifetimeEvents(services.Preferences, player) {}
+
+    void UpdateCache(const boost::json::value&) override { UpdateOfferStatus(); }
+    bool HasSeen() const { return lifetimeEvents.HasSeen(Seen); }
+    void MarkSeen() override { lifetimeEvents.MarkSeen(Seen); }
+
+private:
+    static constexpr const char* Seen = "comebackOfferHasSeen_wait";
+    LifetimeEvents lifetimeEvents;
+};
+
+}  // namespace Metagame

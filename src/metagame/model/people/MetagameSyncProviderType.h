@@ -1,0 +1,14 @@
+#pragma once
+
+#include <cstdint>
+
+namespace Metagame {
+
+// The platforms whose accounts a player can link with his own.
+enum class MetagameSyncProviderType : int32_t {
+    MetagameSyncProviderNull = 0,
+    MetagameSyncProviderGooglePlay = 2,
+    MetagameSyncProviderGameCenter = 3,
+};
+
+}  // namespace Metagame

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <algorithm>
+#include <string>
+#include <vector>
+
+#include "metagame/model/ItemTypes.h"
+
+namespace Metagame {
+
+// How the shop shows cards of a rarity.
+struct CardRarityAsset {
+    ItemRarity rarity = ItemRarity::Common;
+    std::string nameKey;
+    std::string sprite;  // the name of the picture
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("rarity", self.rarity);
+        visit("nameKey", self.nameKey);
+        visit("sprite", self.sprite);
+    }
+};
+
+struct CardRarityAssetsCollection {
+    std::vector<CardRarityAsset> singleCard;
+    std::vector<CardRarityAsset> multipleCards;
+
+    // Nothing for a rarity without a look.
+    const CardRarityAsset* GetCardRarityAsset(ItemRarity rarity, int32_t quantity) const {
+        const auto& assets = quantity < 2 ? singleCard : multipleCards;
+        const auto found = std::ranges::find(assets, rarity, &CardRarityAsset::rarity);
+        return found == assets.end() ? nullptr : &*found;
+    }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("singleCard", self.singleCard);
+        visit("multipleCards", self.multipleCards);
+    }
+};
+
+}  // namespace Metagame
