@@ -69,6 +69,7 @@ GameMatch CreateBullseyeServerMatch(const MatchServices& services, const GameRem
     auto fixed = std::make_unique<ECSBullseyeServerFixedUpdateSystems>(assets.Config, *contexts, belongings->lookAhead,
                                                                        handedIn);
     auto frame = std::make_unique<ECSBullseyeServerUpdateSystems>(services.engine.time, *contexts, handedIn);
+    handedIn.ExpectAllTaken();
 
     auto& loop = services.engine.scenes.Create("ServerGameLoop").Add<ServerGameLoopController>();
     loop.belongings = belongings;

@@ -58,8 +58,8 @@ ECSPracticeFixedUpdateSystems::ECSPracticeFixedUpdateSystems(const GameConfig& c
     AddRow("ECSPracticeSystems");
     AddRow("ECSGameplayShortLivedMessageShowSystem");
     AddRow("ECSGameplayShortLivedMessageRequestCleanupSystem");
-    auto& simulation = AddRow<ECSPracticeSimulationSystems>(config, contexts, lookAhead);
-    if (auto ballMachine = handedIn.Take("ECSBallMachineSystems")) simulation.Add(std::move(ballMachine));
+    AddRow<ECSPracticeSimulationSystems>(config, contexts, lookAhead);
+    AddRow("ECSBallMachineSystems");
     AddRow<ECSLocalBallSystem>(game);
     AddRow<ECSLockedMovementTimeoutCreateSystem>(config, game, input, timeout);
     AddRow<ECSLockedMovementRemoveSystem>(game, input, timeout);

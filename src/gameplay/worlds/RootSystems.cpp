@@ -1,21 +1,19 @@
 #include "gameplay/worlds/RootSystems.h"
 
-#include <cxxabi.h>
-
-#include <cstdlib>
 #include <stdexcept>
+
+#include "platform/data/TypeName.h"
 
 namespace Gameplay {
 
 std::string RowSystems::NameOf(const std::type_info& type) {
-    char* readable = abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr);
-    const std::string name = readable ? readable : type.name();
-    std::free(readable);
-    const size_t scope = name.rfind("::");
+    const std::string name = Platform::TypeName(type);
+    const size_t scope = name.rfind("::", name.find('<'));
     return scope == std::string::npos ? name : name.substr(scope + 2);
 }
 
 void RowSystems::Put(std::string row, std::unique_ptr<Ecs::ISystem> system) {
+    if (row.find('<') != std::string::npos) throw std::invalid_argument("No row is called " + row + "; Put takes the name of its row");
     const auto [at, added] = systems.try_emplace(std::move(row), std::move(system));
     if (!added) throw std::invalid_argument("The row " + at->first + " has its system already");
 }
@@ -25,10 +23,11 @@ std::unique_ptr<Ecs::ISystem> RowSystems::Take(std::string_view row) {
     return at == systems.end() ? nullptr : std::move(systems.extract(at).mapped());
 }
 
-std::vector<std::string> RowSystems::Left() const {
-    std::vector<std::string> names;
-    for (const auto& [row, system] : systems) names.push_back(row);
-    return names;
+void RowSystems::ExpectAllTaken() const {
+    if (systems.empty()) return;
+    std::string names;
+    for (const auto& [row, system] : systems) names += " " + row;
+    throw std::logic_error("This world has no row for" + names);
 }
 
 void RootSystems::AddRow(std::string_view row) {

@@ -13,6 +13,7 @@ namespace Gameplay {
 // that build on this one. Whoever sets up the world hands them in.
 class RowSystems {
 public:
+    // Fills the row that has the name of the class. An instance of a template has none: see Put.
     template <class System, class... Args>
     System& Add(Args&&... args) {
         auto system = std::make_unique<System>(std::forward<Args>(args)...);
@@ -20,17 +21,19 @@ public:
         Put(NameOf(typeid(System)), std::move(system));
         return added;
     }
+    // Fills a row with a class that is called otherwise.
+    void Put(std::string row, std::unique_ptr<Ecs::ISystem> system);
+
     // The system of the row, if somebody handed it in.
     std::unique_ptr<Ecs::ISystem> Take(std::string_view row);
-    // What no root has taken.
-    std::vector<std::string> Left() const;
+    // Whoever builds a world asks once all its roots are made. Throws a std::logic_error that names the systems for which
+    // there was no row: they would never run.
+    void ExpectAllTaken() const;
 
     // The name of a class, without its namespace.
     static std::string NameOf(const std::type_info& type);
 
 private:
-    void Put(std::string row, std::unique_ptr<Ecs::ISystem> system);
-
     std::map<std::string, std::unique_ptr<Ecs::ISystem>, std::less<>> systems;
 };
 

@@ -20,6 +20,13 @@ std::unique_ptr<MatchAssets> AssetsFor(const MatchServices& services, const Game
 MatchBelongings::MatchBelongings(const MatchServices& services, const GameRemoteConfig& remoteConfig)
     : services(services), remoteConfig(remoteConfig), assets(AssetsFor(services, remoteConfig)) {}
 
+MatchBelongings::~MatchBelongings() {
+    for (const auto& object : destructionPool) {
+        if (object) object->DestroyNow();
+    }
+    while (!kept.empty()) kept.pop_back();
+}
+
 void CreateLookAhead(MatchBelongings& belongings, int32_t seed) {
     ReceiveStrategyWrapper& lookAhead = belongings.lookAhead;
     lookAhead.Contexts = std::make_unique<ECSTennisContexts>(1.0f, seed);

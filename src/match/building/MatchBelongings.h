@@ -11,6 +11,7 @@
 #include "match/building/MatchServices.h"
 #include "match/data/MatchData.h"
 #include "metagame/model/bots/BotProfile.h"
+#include "platform/scene/Scene.h"
 
 namespace Gameplay {
 
@@ -18,6 +19,23 @@ namespace Gameplay {
 struct MatchBelongings {
     // Gives the process the match's step, which its tuning is then made for.
     MatchBelongings(const MatchServices& services, const GameRemoteConfig& remoteConfig);
+    MatchBelongings(const MatchBelongings&) = delete;
+    ~MatchBelongings();
+
+    // Makes something that the world refers to. It ends with the world, behind what was made later.
+    template <class T, class... Args>
+    T& Keep(Args&&... args) {
+        auto made = std::make_shared<T>(std::forward<Args>(args)...);
+        T& object = *made;
+        kept.push_back(std::move(made));
+        return object;
+    }
+    // A scene object that belongs to the match and goes with it, wherever it stands.
+    Platform::SceneObject& Own(Platform::SceneObject& object) {
+        destructionPool.push_back(&object);
+        return object;
+    }
+    Platform::SceneObject& CreateObject(std::string name) { return Own(services.engine.scenes.Create(std::move(name))); }
 
     std::shared_ptr<void> session;  // whoever serves the match, when he lives no longer than it does
     const MatchServices services;
@@ -28,6 +46,10 @@ struct MatchBelongings {
     std::vector<std::unique_ptr<Metagame::GameplayAttributes>> attributes;
     std::vector<std::shared_ptr<Metagame::BotProfile>> bots;
     ReceiveStrategyWrapper lookAhead;
+
+private:
+    std::vector<std::shared_ptr<void>> kept;
+    std::vector<Platform::Ref<Platform::SceneObject>> destructionPool;
 };
 
 // Makes the private world in which receivers look ahead: never slowed down, with the match's seed.

@@ -7,7 +7,7 @@
 #include "gameplay/simulation/receive/IReceivePositionWaitTimerUtil.h"
 #include "gameplay/worlds/RootSystems.h"
 #include "match/GameMatch.h"
-#include "match/building/MatchBelongings.h"
+#include "match/building/MatchPresentation.h"
 #include "net/client/IMatchStateClient.h"
 #include "net/session/IMatchServer.h"
 
@@ -15,10 +15,11 @@ namespace Gameplay {
 
 using BotProfiles = std::vector<std::shared_ptr<Metagame::BotProfile>>;
 
-// Builds match worlds from match data. A world comes back at rest; whoever serves the match starts it.
+// Builds match worlds from match data, each kind in a file of its own. A world comes back at rest; whoever serves the match
+// starts it.
 class MatchManager {
 public:
-    // Hands in systems that this room does not know, once the world's entities exist.
+    // Hands in a server's systems that this room does not know, once the world's entities exist.
     using AddSystems = std::function<void(MatchBelongings&, Contexts&, RowSystems&)>;
 
     // The services must outlive the manager and its matches.
@@ -32,17 +33,11 @@ public:
     Server::GameMatch CreateReplayServerMatch(const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match,
                                               std::vector<ReplayInput> inputs, Server::IMatchServer& session) const;
 
-    // The world in which a client plays ahead of the server. What is seen and heard of it is added by its caller.
-    struct ClientMatch {
-        Server::GameMatch match;
-        GameEntity* localPlayer;
-        GameEntity* remotePlayer;
-        GameEntity* ball;
-    };
-    ClientMatch CreateClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData match,
-                                  IMatchStateClient& client, const std::string& localPlayerId,
-                                  Utils::IReceivePositionWaitTimerUtil& waitTimer,
-                                  const AddSystems& addSystems = {}) const;
+    // The world in which a client plays ahead of the server. What is seen and heard of it comes from the parts.
+    Server::GameMatch CreateClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData match,
+                                        IMatchStateClient& client, const std::string& localPlayerId,
+                                        Utils::IReceivePositionWaitTimerUtil& waitTimer,
+                                        const PresentationParts& parts = {}) const;
 
 private:
     struct ServerSetup {

@@ -10,7 +10,11 @@
 
 namespace Gameplay {
 
-// What all matches of a program are built from; it outlives them.
+class IScreenProjection;
+class ITouchScreen;
+
+// What all matches of a program are built from; it outlives them. A match server has less than a player's device: what only
+// the latter has stands at the end and may be absent.
 struct MatchServices {
     Platform::Engine& engine;
     const GameplayParametersManager& parameters;
@@ -18,6 +22,10 @@ struct MatchServices {
     const Metagame::ItemConfigCollection& items;
     const Metagame::TourConfig& tours;
     std::string configHash = {};  // of all configurations, by which a replay knows those that it was played with
+
+    // Both or none: what the player touches, and the camera through which he sees the court at the moment.
+    const ITouchScreen* touchScreen = nullptr;
+    const IScreenProjection* view = nullptr;
 };
 
 }  // namespace Gameplay

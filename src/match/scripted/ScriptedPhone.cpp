@@ -1,7 +1,5 @@
 #include "match/scripted/ScriptedPhone.h"
 
-#include "gameplay/simulation/inputs/ECSPlayerInputSystems.h"
-
 namespace Gameplay {
 
 ScriptedPhone::ScriptedPhone(const MatchServices& services, std::string playerId, int32_t seed,
@@ -9,25 +7,25 @@ ScriptedPhone::ScriptedPhone(const MatchServices& services, std::string playerId
     : services(services),
       playerId(std::move(playerId)),
       connection(connection),
-      phone(services.engine.scenes.Create("Phone")),
-      player(phone.Add<ScriptedSwiper>(seed, skill)),
-      gestures(phone.Add<GestureRecognizerController>(player.finger, services.engine.time)) {}
+      player(services.engine.scenes.Create("Phone").Add<ScriptedSwiper>(seed, skill)) {}
 
 ScriptedPhone::~ScriptedPhone() {
-    world.Destroy();
-    phone.DestroyNow();
+    // At once, since the world reads the finger in every frame.
+    if (world.GameLoop()) world.GameLoop()->Object().DestroyNow();
+    player.Object().DestroyNow();
 }
 
 void ScriptedPhone::BuildWorld(const Metagame::MatchData& match) {
     const bool playsForA = match.P1->PlayerId == playerId;
     camera = std::make_unique<BaselineCamera>(playsForA ? HalfCourtSide::Negative : HalfCourtSide::Positive,
                                               player.finger.Size());
-    const auto control = [this](MatchBelongings& belongings, Contexts& contexts, RowSystems& rows) {
-        const GameConfig& config = belongings.assets->Config;
-        rows.Add<ECSPlayerInputSystems>(PlayerControls{gestures, *camera, hosting}, config, contexts);
-        player.Join(contexts, *camera, config.SwipeTimeParameters);
+    MatchServices device = services;
+    device.touchScreen = &player.finger;
+    device.view = camera.get();
+    const auto join = [this](MatchPresentation& presentation) {
+        player.Join(presentation.contexts, *camera, presentation.belongings.assets->Config.SwipeTimeParameters);
     };
-    world = MatchManager(services).CreateClientMatch({}, match, connection, playerId, waitTimer, control).match;
+    world = MatchManager(device).CreateClientMatch({}, match, connection, playerId, waitTimer, {join});
 }
 
 }  // namespace Gameplay

@@ -2,8 +2,6 @@
 
 #include <string>
 
-#include "gameplay/simulation/gestures/GestureRecognizerController.h"
-#include "gameplay/simulation/inputs/Hosting.h"
 #include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
 #include "gameplay/worlds/scripted/BaselineCamera.h"
 #include "gameplay/worlds/scripted/ScriptedSwiper.h"
@@ -30,11 +28,8 @@ private:
     const std::string playerId;
     IMatchStateClient& connection;
 
-    Platform::SceneObject& phone;
     ScriptedSwiper& player;
-    GestureRecognizerController& gestures;
     std::unique_ptr<BaselineCamera> camera;
-    Hosting hosting;
     Utils::NullReceivePositionWaitTimerUtil waitTimer;
     Server::GameMatch world;
 };

@@ -49,6 +49,11 @@ struct ECSCameraSystem final : Ecs::IExecuteSystem {
 struct ECSUnknownSystem final : Ecs::IExecuteSystem {
     void Execute() override {}
 };
+template <int N>
+struct Following final : Ecs::IExecuteSystem {
+    void Execute() override {}
+};
+using ECSFollowPlayerVisualSystem = Following<1>;
 
 TEST(Roots, TakeWhatIsHandedIn) {
     ECSTennisContexts contexts(1);
@@ -58,10 +63,13 @@ TEST(Roots, TakeWhatIsHandedIn) {
     views.Add<ECSCameraSystem>(frames);
     views.Add<ECSUnknownSystem>();
     EXPECT_THROW(views.Add<ECSCameraSystem>(frames), std::invalid_argument);
+    EXPECT_THROW(views.Add<ECSFollowPlayerVisualSystem>(), std::invalid_argument) << "its name is that of the template";
+    views.Put("ECSFollowPlayerVisualSystem", std::make_unique<ECSFollowPlayerVisualSystem>());
     ECSClientUpdateSystems root(time, contexts, views);
     root.Execute();
     EXPECT_EQ(frames, 1);
-    EXPECT_THAT(views.Left(), ElementsAre("ECSUnknownSystem"));
+    EXPECT_THAT([&] { views.ExpectAllTaken(); },
+                testing::ThrowsMessage<std::logic_error>("This world has no row for ECSUnknownSystem"));
 }
 
 }  // namespace

@@ -13,6 +13,8 @@ public:
 
     // In pixels, which positions count from the lower left corner.
     virtual Platform::Vector2 Size() const = 0;
+    // Dots an inch.
+    virtual float Dpi() const = 0;
     // The fingers of this frame.
     virtual const std::vector<Platform::Touch>& Touches() const = 0;
     // Whether something of the interface lies there that takes the touch for itself.

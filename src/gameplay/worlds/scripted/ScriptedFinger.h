@@ -8,6 +8,7 @@ namespace Gameplay {
 class ScriptedFinger final : public ITouchScreen {
 public:
     static constexpr Platform::Vector2 CommonPhone{750.0f, 1334.0f};
+    static constexpr float CommonDpi = 326.0f;
 
     explicit ScriptedFinger(Platform::Vector2 size = CommonPhone) : size(size) {}
 
@@ -20,6 +21,7 @@ public:
     void Advance(float deltaTime);
 
     Platform::Vector2 Size() const override { return size; }
+    float Dpi() const override { return CommonDpi; }
     const std::vector<Platform::Touch>& Touches() const override { return touches; }
     bool IsInterface(Platform::Vector2) const override { return false; }
 

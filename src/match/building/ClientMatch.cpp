@@ -1,0 +1,84 @@
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/rules.h"
+#include "gameplay/rules/loop/GameLoopController.h"
+#include "gameplay/simulation/gestures/GestureRecognizerController.h"
+#include "gameplay/simulation/inputs/ECSPlayerInputSystems.h"
+#include "gameplay/simulation/inputs/Hosting.h"
+#include "gameplay/worlds/ClientRoots.h"
+#include "match/building/GameStateEntities.h"
+#include "match/building/MatchInfo.h"
+#include "match/building/MatchManager.h"
+#include "match/building/PlayerEntities.h"
+
+namespace Gameplay {
+
+namespace {
+
+// The player's fingers; nothing for a world in which nobody plays.
+GestureRecognizerController* AddControls(MatchBelongings& belongings, Contexts& contexts, RowSystems& rows) {
+    const MatchServices& services = belongings.services;
+    if (!services.touchScreen) return nullptr;
+    GameConfig& config = belongings.assets->Config;
+    config.SwipeTimeParameters.SetScreenDpi(services.touchScreen->Dpi());
+    auto& gestures = belongings.CreateObject("GestureRecognizer")
+                         .Add<GestureRecognizerController>(*services.touchScreen, services.engine.time);
+    const PlayerControls controls{gestures, *services.view, belongings.Keep<Hosting>()};
+    rows.Add<ECSPlayerInputSystems>(controls, config, contexts);
+    return &gestures;
+}
+
+}  // namespace
+
+Server::GameMatch MatchManager::CreateClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData given,
+                                                  IMatchStateClient& client, const std::string& localPlayerId,
+                                                  Utils::IReceivePositionWaitTimerUtil& waitTimer,
+                                                  const PresentationParts& parts) const {
+    const auto belongings = std::make_shared<MatchBelongings>(services, remoteConfig);
+    auto& match = belongings->Keep<Metagame::MatchData>(std::move(given));
+    MatchAssets& assets = *belongings->assets;
+    const float slowdown = services.configuration.CustomSlowdownFactor;
+    auto contexts = std::make_unique<ECSTennisContexts>(slowdown > 0.0f ? 1.0f / slowdown : match.TimeScale, match.Seed);
+    contexts->game().CreateEntity()->AddECSRuntimeConfig(
+        const_cast<IRuntimeConfigurationUtil*>(&services.configuration));
+
+    belongings->rules = CreateOnlineRules(match, assets.SinglesCourtProperties);
+    SetGameplayProfileInitialPositions(match, *belongings->rules);
+    const PlayerProfile& me = match.GetPlayerGameplayProfile(localPlayerId);
+    const PlayerProfile& opponent = match.GetOpponentGameplayProfile(localPlayerId);
+    GameEntity* local = CreateLocalPlayer(me, *belongings, *contexts, match.Seed);
+    GameEntity* remote = CreateRemotePlayer(opponent, *belongings, *contexts, match.Seed);
+    CreateGameStateEntity(match.TourId, *belongings, *contexts);
+    contexts->gameState().CreateEntity()->setECSLocalGameState(true);
+    GameEntity* ball = CreateBall(*contexts, assets.Config);
+    contexts->game().CreateEntity()->AddECSRallyStrokeCounter(0);
+    CreateLookAhead(*belongings, match.Seed);
+
+    RowSystems handedIn;
+    MatchPresentation presentation{.belongings = *belongings,
+                                   .contexts = *contexts,
+                                   .rows = handedIn,
+                                   .match = match,
+                                   .local = {me, *local},
+                                   .opponent = MatchPresentation::Player{opponent, *remote},
+                                   .ball = *ball,
+                                   .gestures = AddControls(*belongings, *contexts, handedIn)};
+    for (const PresentationPart& part : parts) part(presentation);
+
+    const ClientWorld world{client, assets.Config, *contexts, belongings->lookAhead, waitTimer};
+    auto fixed = std::make_unique<ECSClientFixedUpdateSystems>(world, handedIn);
+    auto frame = std::make_unique<ECSClientUpdateSystems>(services.engine.time, *contexts, handedIn);
+    auto late = std::make_unique<ECSClientLateUpdateSystems>(handedIn);
+    auto postCamera = std::make_unique<ECSClientLateUpdatePostCameraSystems>(handedIn);
+    handedIn.ExpectAllTaken();
+
+    auto& loop = services.engine.scenes.Create("GameLoop").Add<GameLoopController>();
+    auto& postCameraLoop = services.engine.scenes.Create("GameLoopPostCamera").Add<GameLoopPostCameraController>();
+    loop.belongings = belongings;
+    loop.logEnrichers = {MatchInfo(match, "Client")};
+    loop.ConstructLoop(std::move(contexts), std::move(fixed), std::move(frame), std::move(late));
+    postCameraLoop.ConstructLoop(std::move(postCamera));
+    loop.GameLoopPostCamera = &postCameraLoop;
+    return Server::GameMatch(loop, *belongings);
+}
+
+}  // namespace Gameplay
