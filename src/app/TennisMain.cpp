@@ -1,16 +1,24 @@
-// The program's entry: it plays the role that the first argument names, and without one a match on this machine.
+// The program's entry: it plays the role that the first argument names. Without one it opens a match in a window, or, where
+// there is no display, tells a match that plays itself.
 
 #include <cstdio>
 #include <exception>
 #include <string_view>
 
+#include "app/Arguments.h"
 #include "app/Roles.h"
 #include "app/play/Play.h"
+#include "app/scenes/ShowScene.h"
 
 namespace {
 
 void PrintHelp() {
-    std::printf("tennis           plays a match on this machine and tells it as it goes\n%s", App::PlaySettings::Help);
+    std::printf("tennis           plays a match against a bot in a window\n");
+    std::printf("tennis --scene NAME   opens another scene\n");
+    for (const App::SceneEntry& scene : App::Scenes()) std::printf("  %-14s %s\n", scene.name, scene.help);
+    std::printf("and with\n%s%s", App::SceneSettings::Help, App::NetworkHelp);
+    std::printf("tennis --text    plays a match by itself and tells it as it goes, as it does without a display\n%s%s",
+                App::PlaySettings::Help, App::NetworkHelp);
     for (const App::Role& role : App::Roles()) std::printf("tennis %-9s %s\n", role.option, role.help);
 }
 
@@ -23,6 +31,9 @@ int Run(std::span<const char* const> arguments) {
     for (const App::Role& role : App::Roles()) {
         if (first == role.option && arguments.size() == 1) return role.run();
     }
+    if (first == "--scene") return App::ShowScene(App::SceneSettings::FromArguments(arguments.subspan(1)));
+    if (first == "--text") return App::Play(App::PlaySettings::FromArguments(arguments.subspan(1)));
+    if (arguments.empty() && App::HasDisplay()) return App::ShowScene({.name = "Online"});
     return App::Play(App::PlaySettings::FromArguments(arguments));
 }
 

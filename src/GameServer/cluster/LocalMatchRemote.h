@@ -1,14 +1,32 @@
 #pragma once
 
+#include <optional>
+
+#include "GameServer/matchmaking/ServerMatchmakingDataManager.h"
 #include "GameServer/router/IMatchRemote.h"
 #include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
+#include "GameServer/tennis-protos/create_match_response.pb.h"
 #include "GameServer/tennis-protos/match_ended.pb.h"
 
 namespace Server {
 
-// Stands in for the back-end where there is none: it takes every report, and nobody wins anything.
+// Stands in for the back-end where there is none: whoever is in the process asks here for matches. It takes every report,
+// and nobody wins anything.
 class LocalMatchRemote final : public IMatchRemote {
 public:
+    // What makes the data of matches must outlive it.
+    explicit LocalMatchRemote(const ServerMatchmakingDataManager& matchmaking) : matchmaking(matchmaking) {}
+
+    // Who makes the matches.
+    std::function<protos::CreateMatchResponse(MatchKind, const Metagame::ServerMatchmakingData&)> CreateMatchAction;
+
+    // Nothing while nobody makes matches. Throws a DataError for an argument from which none can be made.
+    std::optional<protos::CreateMatchResponse> ForceCreateMatch(
+        const protos::CreateMatchArg& match, int32_t pointsToWin = Metagame::kNormalMatchPointsToWin) const {
+        if (!CreateMatchAction) return {};
+        return CreateMatchAction(MatchKind::Tour, matchmaking.CreateMatchmakingData(match, pointsToWin));
+    }
+
     void MatchEnded(MatchKind, const MatchEndReport&, MatchResultCallback success, OnFailure) override {
         if (success) success(protos::MatchEndedResponse());
     }
@@ -17,6 +35,9 @@ public:
         if (success) success(protos::BullseyeMatchEndedResult());
     }
     void MatchCancelled(const std::string&, OnFailure) override {}
+
+private:
+    const ServerMatchmakingDataManager& matchmaking;
 };
 
 }  // namespace Server

@@ -54,11 +54,11 @@ Platform::Task<> AssetBundleLibrary::ReadManifest() {
     progress->Continue();
 }
 
-// Three times from the back-end, then the one that ships with the game, and so on until one can be read.
+// Three times from the back-end, if there is one, then the one that ships with the game, and so on until one can be read.
 Platform::Task<AssetBundleCollection> AssetBundleLibrary::FetchManifest() {
     constexpr const char* Name = AssetBundleCollection::DefaultFilename;
     while (true) {
-        const bool isRemote = tryRemoteCount-- > 0;
+        const bool isRemote = !environment.BundlesUrl.empty() && tryRemoteCount-- > 0;
         const std::string location = isRemote ? AssetBundleCollection::GetAssetBundleUrl(environment, Name)
                                               : AssetBundleCollection::GetAssetBundleStreamingPath(engine.application, Name).string();
         std::optional<std::string> failure;

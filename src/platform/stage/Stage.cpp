@@ -52,7 +52,7 @@ void Stage::OnCreated() {
     });
     render = engine.onRender.Add([this, &engine] {
         audio.Update(engine.time.unscaledDeltaTime);
-        engine.Guard([this, &engine] { rendering.RenderFrame(engine.time.time); });
+        if (isDrawing) engine.Guard([this, &engine] { rendering.RenderFrame(engine.time.time); });
     });
 }
 

@@ -1,0 +1,22 @@
+#include "app/scenes/DevelopmentScene.h"
+
+#include "match/client/scripted/WindowFinger.h"
+#include "net/transport/KcpTransport.h"
+
+namespace App {
+
+void DevelopmentScene::OnStart() {
+    Net::KcpTransport::Instance(GetEngine())->settings.conditions = options.network;
+    device.emplace(GetEngine(), [this] { Begin(); });
+}
+
+Gameplay::PresentationParts DevelopmentScene::WithOptions(Gameplay::PresentationParts parts) const {
+    if (options.isScripted) {
+        parts.push_back([seed = options.seed.value_or(1)](Gameplay::MatchPresentation& match) {
+            Gameplay::AddScriptedFinger(match, seed);
+        });
+    }
+    return parts;
+}
+
+}  // namespace App

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <optional>
+
+#include "app/scenes/DeviceServices.h"
+#include "match/GameMatch.h"
+#include "match/building/MatchPresentation.h"
+#include "net/transport/LinkConditions.h"
+
+namespace App {
+
+// What all development scenes can be told.
+struct SceneOptions {
+    std::optional<int32_t> seed;  // of the match
+    Net::LinkConditions network;  // between player and match server
+    bool isScripted = false;      // a scripted finger plays for the player
+    std::optional<int32_t> pointsToWin;
+};
+
+// One kind of match or practice that a developer opens in a window of its own, without a back-end and the way to it.
+class DevelopmentScene : public Platform::Behaviour {
+public:
+    explicit DevelopmentScene(const SceneOptions& options) : options(options) {}
+
+    // Whether all that it shows has been seen.
+    virtual bool HasEnded() const { return false; }
+    // None while nobody plays.
+    virtual const Server::GameMatch& World() const = 0;
+
+    void OnStart() override;
+
+protected:
+    // Everything is loaded.
+    virtual void Begin() = 0;
+
+    const DeviceServices& Device() const { return *device; }
+    // With the finger, if one is wanted.
+    Gameplay::PresentationParts WithOptions(Gameplay::PresentationParts parts) const;
+
+    const SceneOptions options;
+
+private:
+    std::optional<DeviceServices> device;
+};
+
+}  // namespace App

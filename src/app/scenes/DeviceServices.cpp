@@ -1,0 +1,45 @@
+#include "app/scenes/DeviceServices.h"
+
+#include "core/config/EnvironmentData.h"
+#include "core/logging/Logger.h"
+#include "core/tasks/Singleton.h"
+#include "gameplay/court/controls/CourtView.h"
+#include "gameplay/court/controls/StageTouchScreen.h"
+
+namespace App {
+
+using Marrowvale::ServiceOf;
+
+DeviceServices::DeviceServices(Platform::Engine& engine, std::function<void()> ready)
+    : engine(engine),
+      bundles(engine, Marrowvale::EnvironmentData{.ApplicationVersion = engine.application.version}),
+      failures(bundles.EssentialFailed.Add([&engine](const std::string& name) {
+          Logger::LogError("Cannot start without {Bundle}", name);
+          engine.Quit();
+      })) {
+    bundles.LoadEssentials([this, ready = std::move(ready)] {
+        OnBundlesLoaded();
+        ready();
+    });
+}
+
+void DeviceServices::OnBundlesLoaded() {
+    parameters.emplace(
+        Gameplay::GameplayAssetsManager(*bundles.BundleTennisCourtPrefabs(), *bundles.BundleGameplayPrefabs()),
+        *bundles.BundleGameplayParameters());
+    const auto read = [this](const char* name) {
+        return bundles.BundleSharedAssets()->ReadAsset<boost::json::value>(name).as_object();
+    };
+    configs.ItemsConfig.UpdateConfig(read("Items"));
+    configs.TourConfig.UpdateConfig(read("Tours"));
+    configs.BotsConfig.UpdateConfig(read("Bots"));
+    match.emplace(Gameplay::MatchServices{.engine = engine,
+                                          .parameters = *parameters,
+                                          .configuration = configuration,
+                                          .items = configs.ItemsConfig,
+                                          .tours = configs.TourConfig,
+                                          .touchScreen = &ServiceOf<Gameplay::StageTouchScreen>(engine),
+                                          .view = &ServiceOf<Gameplay::CourtView>(engine)});
+}
+
+}  // namespace App

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <optional>
+
+#include "core/bundles/AssetBundleLibrary.h"
+#include "match/building/MatchServices.h"
+#include "metagame/model/download/ConfigCollection.h"
+
+namespace App {
+
+// All that matches on a player's device are made of, without a back-end: assets and configurations as they ship. The start of
+// every development scene.
+class DeviceServices {
+public:
+    // The engine must have a Stage. Calls back once everything is there; if something is missing, the program ends.
+    DeviceServices(Platform::Engine& engine, std::function<void()> ready);
+    DeviceServices(const DeviceServices&) = delete;
+
+    // Not before everything is there.
+    const Gameplay::MatchServices& Match() const { return *match; }
+    const Metagame::ConfigCollection& Configs() const { return configs; }
+
+private:
+    void OnBundlesLoaded();
+
+    Platform::Engine& engine;
+    Gameplay::AssetBundleLibrary bundles;
+    Platform::Subscription failures;
+    std::optional<Gameplay::GameplayParametersManager> parameters;
+    Metagame::ConfigCollection configs;
+    const Utils::ReleaseRuntimeConfigurationUtil configuration;
+    std::optional<Gameplay::MatchServices> match;
+};
+
+}  // namespace App

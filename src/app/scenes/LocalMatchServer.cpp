@@ -1,0 +1,46 @@
+#include "app/scenes/LocalMatchServer.h"
+
+#include "GameServer/bots/ECSBotPreInputSystems.h"
+#include "net/transport/KcpTransport.h"
+
+namespace App {
+
+namespace {
+
+// A server has neither a finger nor an eye.
+Gameplay::MatchServices ForServer(Gameplay::MatchServices services) {
+    services.touchScreen = nullptr;
+    services.view = nullptr;
+    return services;
+}
+
+}  // namespace
+
+LocalMatchServer::LocalMatchServer(const Gameplay::MatchServices& device, const Metagame::ConfigCollection& configs,
+                                   const Gameplay::GameRemoteConfig& remoteConfig, std::optional<int32_t> matchSeed)
+    : remoteConfig(remoteConfig),
+      services(ForServer(device)),
+      server(device.engine, this->remoteConfig),
+      matchmaking(configs.BotsConfig, configs.ItemsConfig),
+      uploader(device.engine.application.dataPath / "replays"),
+      random(device.engine.random),
+      router({.match = services,
+              .settings = settings,
+              .server = server,
+              .remote = remote,
+              .endHandlers = endHandlers,
+              .serverScene = device.engine.scenes.Add("ServerScene"),
+              .addSystems = [this](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
+                  Gameplay::AddBotSystems({contexts, belongings.assets->Config, belongings.remoteConfig, random}, rows);
+              }}) {
+    settings.matchSeed = matchSeed;
+    remote.CreateMatchAction = [this](Server::MatchKind kind, const auto& match) {
+        return router.ReceivedCreateMatch(kind, match);
+    };
+    Net::TransportSettings& transport = Net::KcpTransport::Instance(device.engine)->settings;
+    transport.address = "127.0.0.1";
+    transport.port = 0;  // any that is free
+    server.Initialize(settings.maxConns);
+}
+
+}  // namespace App

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "GameServer/cluster/LocalMatchRemote.h"
+#include "GameServer/matchend/ServerMatchEndHandlerManager.h"
+#include "GameServer/replays/ReplayUploader.h"
+#include "GameServer/router/MatchMapState.h"
+#include "GameServer/router/MatchRouter.h"
+#include "metagame/model/download/ConfigCollection.h"
+#include "net/server/GameServer.h"
+#include "platform/random/UniformRandom.h"
+
+namespace App {
+
+// A match server in the player's own process, which he reaches over the network of this machine. Replays go into a folder.
+class LocalMatchServer {
+public:
+    // What it is given must outlive it. Throws a std::system_error when it cannot listen.
+    LocalMatchServer(const Gameplay::MatchServices& device, const Metagame::ConfigCollection& configs,
+                     const Gameplay::GameRemoteConfig& remoteConfig, std::optional<int32_t> matchSeed);
+    LocalMatchServer(const LocalMatchServer&) = delete;
+
+    uint16_t Port() const { return server.Port(); }
+    // Where matches are asked for.
+    const Server::LocalMatchRemote& Remote() const { return remote; }
+    void DisconnectAllClients() { server.DisconnectAllClients(); }
+
+private:
+    Marrowvale::ServerDefines settings;
+    const Gameplay::GameRemoteConfig remoteConfig;
+    const Gameplay::MatchServices services;
+    Server::GameServer server;
+    const Server::ServerMatchmakingDataManager matchmaking;
+    Server::LocalMatchRemote remote{matchmaking};
+    Server::LocalReplayUploader uploader;
+    Gameplay::EmptyMatchEndHandlerManager endHandlers{uploader};
+    Platform::UniformRandom random;
+    Server::MatchRouter router;
+};
+
+}  // namespace App

@@ -1,0 +1,138 @@
+#include "app/scenes/OnlineManager.h"
+
+#include "core/device/Preferences.h"
+#include "core/net/UniqueIdUtil.h"
+#include "match/building/MatchManager.h"
+#include "match/client/PresentationParts.h"
+#include "metagame/model/StarterDeck.h"
+#include "net/client/CheatsApplier.h"
+#include "platform/data/AssetsFolder.h"
+#include "platform/data/DataAsset.h"
+#include "scene/arenas/ArenaScene.h"
+
+namespace Marrowvale {
+
+using Gameplay::GameRemoteConfig;
+using Metagame::MatchmakingData;
+using Metagame::MatchmakingResponse;
+
+namespace {
+
+constexpr const char* PublicId = "development-player";
+
+std::vector<Metagame::ServerItem> DeckOfLevel(const Metagame::ItemConfigCollection& items, int32_t level) {
+    std::vector<Metagame::ServerItem> deck = Metagame::StarterDeck(items);
+    for (Metagame::ServerItem& card : deck) {
+        if (items.GetItemConfig(card.Id).Type() != Metagame::ItemType::String) card.Level = level;
+    }
+    return deck;
+}
+
+}  // namespace
+
+void OnlineManager::Begin() {
+    settings = Platform::LoadDataAsset<OnlineSceneSettings>(Platform::AssetsFolder() / "scenes/OnlineScene.json");
+    if (options.pointsToWin) settings.pointsToWinMatch = *options.pointsToWin;
+    const Metagame::ConfigCollection& configs = Device().Configs();
+    // Who comes from the network has to know the token, so it is another one every time.
+    player = {PublicId, Utils::UniqueIdUtil::Generate().ToString()};
+    matches.emplace(configs.ItemsConfig, configs.BotsConfig);
+    server.emplace(Device().Match(), configs, GameRemoteConfig::Stored(Preferences::Of(GetEngine())), options.seed);
+
+    Platform::Scene& arena = GetEngine().scenes.Add("Arena");
+    Utils::CreateArena(arena);
+    if (settings.playAsPlayerB) Utils::FlipArena(arena, true);
+    StartMatch();
+}
+
+MatchmakingResponse OnlineManager::BuildMatchmakingResponse() const {
+    const Metagame::ItemConfigCollection& items = Device().Configs().ItemsConfig;
+    MatchmakingResponse response = MatchmakingResponse::Sample(items, PublicId);
+    MatchmakingResponse::Player &me = response.teamA[0], &bot = response.teamB[0];
+    response.matchId = Utils::UniqueIdUtil::Generate().ToString();
+    response.port = server->Port();
+    response.slowdownFactor = settings.slowdownFactor;
+    bot.botSkill = settings.botSkillLevel;
+    bot.items = DeckOfLevel(items, settings.botDeckLevel);
+    me.items = DeckOfLevel(items, settings.deckLevel);
+    if (settings.playAsPlayerB) std::swap(me, bot);
+    // The server takes the court from its first player.
+    response.tourId = me.tourId = bot.tourId = settings.tourId;
+    return response;
+}
+
+void OnlineManager::StartMatch() {
+    matchmaking = std::make_unique<Metagame::LocalMatchmakingClient>(
+        GetEngine(), server->Remote(), *matches, Platform::CoroutineUtil(*this), settings.matchmakingTime, player,
+        BuildMatchmakingResponse());
+    matchmaking->pointsToWin = settings.pointsToWinMatch;
+    matchmaking->RequestMatch(
+        [this](const MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> found,
+               const GameRemoteConfig& remoteConfig) {
+            client = std::move(found);
+            OnMatchFound(match, remoteConfig);
+        },
+        {}, {}, settings.tourId, false);
+}
+
+void OnlineManager::OnMatchFound(const MatchmakingData& match, const GameRemoteConfig& remoteConfig) {
+    isClientConnected = true;
+    client->OnMatchStarted([this](const Server::StartMatchMessage&) { world.Start(); });
+    client->OnMatchCancelled([this](const Server::CancelMatchMessage&) { StartRoutine(LeaveMatch(0.0f)); });
+    client->OnMatchEnded([this](const Server::MatchEndedMessage&) {
+        constexpr float UntilTheNextMatch = 4.0f;
+        ++matchesEnded;
+        StartRoutine(LeaveMatch(UntilTheNextMatch));
+    });
+    client->Connect(
+        player.accessToken,
+        [this, matchId = match.MatchId] {
+            const Metagame::CheatsApplier cheats(Device().Match().configuration);
+            cheats.ApplyCheats(player.accessToken, matchId, player.publicId, *client);
+        },
+        [this, match, remoteConfig](const Server::PrepareMatchMessage& message) { BuildWorld(match, remoteConfig, message); },
+        [](const Server::GameplayErrorMessage& error) { Logger::LogError("The match cannot be joined: {Error}", error.Message); });
+}
+
+void OnlineManager::BuildWorld(const MatchmakingData& match, const GameRemoteConfig& remoteConfig,
+                               const Server::PrepareMatchMessage& message) {
+    const Metagame::GameIdsByPlayer ids(message.GameIds.begin(), message.GameIds.end());
+    world = Gameplay::MatchManager(Device().Match())
+                .CreateClientMatch(remoteConfig, Metagame::CreateMatchData(match, ids, message.Seed, message.StartDelay),
+                                   *client, player.publicId, waitTimer, WithOptions(Gameplay::OnlineMatchParts()));
+    client->SendReadyForMatch();
+}
+
+Platform::Task<> OnlineManager::LeaveMatch(float seconds) {
+    co_await GetEngine().Seconds(seconds);
+    world.Destroy();
+    client->Disconnect(true);
+    co_await GetEngine().NextFrame();
+    client.reset();
+    StartMatch();
+}
+
+void OnlineManager::ForceClientDisconnection() {
+    if (client) client->ForceDisconnect(true);
+}
+
+void OnlineManager::DisconnectClient() {
+    if (!client) return;
+    isClientConnected = false;
+    client->Disconnect(true);
+}
+
+void OnlineManager::ReconnectClient() {
+    if (!client) return;
+    isClientConnected = true;
+    client->Reconnect();
+}
+
+void OnlineManager::OnDestroyed() {
+    if (world.GameLoop()) world.GameLoop()->Object().DestroyNow();
+    client.reset();
+    matchmaking.reset();
+    server.reset();
+}
+
+}  // namespace Marrowvale

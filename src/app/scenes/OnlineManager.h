@@ -1,0 +1,75 @@
+#pragma once
+
+#include "app/scenes/DevelopmentScene.h"
+#include "app/scenes/LocalMatchServer.h"
+#include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
+#include "match/client/matchmaking/LocalMatchmakingClient.h"
+
+namespace Marrowvale {
+
+// The settings of the scene, from its asset.
+struct OnlineSceneSettings {
+    std::string tourId = "Tour1";
+    float slowdownFactor = 1.0f;
+    bool playAsPlayerB = false;
+    float matchmakingTime = 0.0f;  // seconds
+    int32_t pointsToWinMatch = Metagame::kNormalMatchPointsToWin;
+    int32_t deckLevel = 0;  // of all cards but the string
+    std::string botSkillLevel = "easy";
+    int32_t botDeckLevel = 0;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("tourId", self.tourId);
+        visit("slowdownFactor", self.slowdownFactor);
+        visit("playAsPlayerB", self.playAsPlayerB);
+        visit("matchmakingTime", self.matchmakingTime);
+        visit("pointsToWinMatch", self.pointsToWinMatch);
+        visit("deckLevel", self.deckLevel);
+        visit("botSkillLevel", self.botSkillLevel);
+        visit("botDeckLevel", self.botDeckLevel);
+    }
+};
+
+// A person against a bot, over the network of this machine: the match server is in the same process. When a match has ended,
+// the next one begins.
+class OnlineManager final : public App::DevelopmentScene {
+public:
+    using DevelopmentScene::DevelopmentScene;
+
+    bool HasEnded() const override { return matchesEnded > 0; }
+    const Server::GameMatch& World() const override { return world; }
+
+    // To see how a match stands a bad network. Those about the client do nothing while there is none.
+    void ForceClientDisconnection();
+    void ForceServerDisconnection() { server->DisconnectAllClients(); }
+    void DisconnectClient();
+    void ReconnectClient();
+    bool IsClientDisconnected() const { return !isClientConnected; }
+
+    void OnDestroyed() override;
+
+protected:
+    void Begin() override;
+
+private:
+    Metagame::MatchmakingResponse BuildMatchmakingResponse() const;
+    void StartMatch();
+    void OnMatchFound(const Metagame::MatchmakingData& match, const Gameplay::GameRemoteConfig& remoteConfig);
+    void BuildWorld(const Metagame::MatchmakingData& match, const Gameplay::GameRemoteConfig& remoteConfig,
+                    const Server::PrepareMatchMessage& message);
+    Platform::Task<> LeaveMatch(float seconds);
+
+    OnlineSceneSettings settings;
+    Metagame::LocalMatchmakingClient::Player player;
+    std::optional<App::LocalMatchServer> server;
+    std::optional<Metagame::LocalGameplayMatchManager> matches;
+    std::unique_ptr<Metagame::LocalMatchmakingClient> matchmaking;
+    std::unique_ptr<Gameplay::IGameplayClient> client;
+    Utils::NullReceivePositionWaitTimerUtil waitTimer;
+    Server::GameMatch world;
+    bool isClientConnected = false;
+    int matchesEnded = 0;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,59 @@
+#include "app/scenes/SceneSettings.h"
+
+#include <algorithm>
+
+#include "app/Arguments.h"
+
+namespace App {
+
+const char* SceneSettings::Help =
+    "  --size WxH     of the window, such as 1280x800\n"
+    "  --finger       a scripted finger plays for you\n"
+    "  --points N     win a match\n"
+    "  --seed N       the same seed brings the same match, as far as the network allows\n"
+    "  --picture FILE SECONDS    no window: a picture of that moment of the match, which a scripted finger plays\n"
+    "  --film FILE FROM TO       eight pictures of the time between these moments, side by side\n";
+
+SceneSettings SceneSettings::FromArguments(std::span<const char* const> arguments) {
+    constexpr double LongestMatch = 3600.0;
+    constexpr int FilmLength = 8;
+    SceneSettings settings;
+    size_t at = 0;
+    const auto next = [&]() -> std::string_view { return at < arguments.size() ? arguments[at++] : ""; };
+    settings.name = next();
+    while (at < arguments.size()) {
+        const std::string_view option = next();
+        if (option == "--finger") {
+            settings.options.isScripted = true;
+            continue;
+        }
+        const std::string_view value = next();
+        const auto seconds = [&] { return ParseNumber(option, next(), 0.0, LongestMatch); };
+        if (option == "--size") {
+            const size_t cross = std::min(value.find('x'), value.size());
+            settings.stage.width = ParseNumber(option, value.substr(0, cross), 100, 10'000);
+            settings.stage.height = ParseNumber(option, value.substr(std::min(cross + 1, value.size())), 100, 10'000);
+        } else if (option == "--points") {
+            settings.options.pointsToWin = ParseNumber(option, value, 1, 100);
+        } else if (option == "--seed") {
+            settings.options.seed = ParseNumber<int32_t>(option, value, 0, 1'000'000'000);
+        } else if (option == "--picture") {
+            const double moment = seconds();
+            settings.pictures.push_back({std::string(value), moment, moment, 1});
+        } else if (option == "--film") {
+            const double from = seconds();
+            settings.pictures.push_back({std::string(value), from, std::max(from, seconds()), FilmLength});
+        } else if (!ReadNetworkOption(option, value, settings.options.network)) {
+            throw UnknownOption(option);
+        }
+    }
+    if (!settings.pictures.empty()) {
+        settings.options.isScripted = true;
+        settings.stage.audible = false;
+        settings.stage.smoothing = Platform::Smoothing::On;
+        std::ranges::stable_sort(settings.pictures, {}, &Filmstrip::from);
+    }
+    return settings;
+}
+
+}  // namespace App

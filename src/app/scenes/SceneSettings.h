@@ -1,0 +1,31 @@
+#pragma once
+
+#include <span>
+#include <string>
+#include <vector>
+
+#include "app/scenes/DevelopmentScene.h"
+#include "platform/stage/Stage.h"
+
+namespace App {
+
+// A picture of one moment, or a row of some between two moments. Seconds count from the beginning of the match.
+struct Filmstrip {
+    std::string file;
+    double from = 0.0, to = 0.0;
+    int count = 1;
+};
+
+// Which scene to show, and how.
+struct SceneSettings {
+    std::string name;
+    SceneOptions options;
+    Platform::StageSettings stage;
+    std::vector<Filmstrip> pictures;  // in order; without any the scene runs in a window
+
+    static const char* Help;
+    // Throws a DataError for what it does not know, and for values that make no sense.
+    static SceneSettings FromArguments(std::span<const char* const> arguments);
+};
+
+}  // namespace App

@@ -1,0 +1,124 @@
+#include "app/scenes/ShowScene.h"
+
+#include <algorithm>
+#include <stdexcept>
+#include <thread>
+
+#include "app/LocalSettings.h"
+#include "app/Signals.h"
+#include "app/scenes/OnlineManager.h"
+#include "platform/stage/rendering/ImageFile.h"
+
+namespace App {
+
+namespace {
+
+template <class Scene>
+DevelopmentScene& Create(Platform::SceneObject& object, const SceneOptions& options) {
+    return object.Add<Scene>(options);
+}
+
+DevelopmentScene& OpenScene(Platform::Engine& engine, const SceneSettings& settings) {
+    const auto known = Scenes();
+    const auto entry = std::ranges::find(known, settings.name, &SceneEntry::name);
+    if (entry == known.end()) throw Platform::DataError("There is no scene \"" + settings.name + "\"; --help tells them");
+    Platform::Stage::Create(engine, settings.stage);
+    return entry->create(engine.scenes.Create(settings.name), settings.options);
+}
+
+// Every picture as small as it has to be for the row to be seen at once.
+Platform::Image JoinPictures(const std::vector<Platform::Image>& pictures) {
+    constexpr int WidestRow = 2200;
+    const int width = pictures[0].width, height = pictures[0].height;
+    const int count = static_cast<int>(pictures.size());
+    const int shrink = (width * count + WidestRow - 1) / WidestRow;
+    Platform::Image row(width / shrink * count, height / shrink);
+    for (int x = 0; x < row.width; ++x) {
+        for (int y = 0; y < row.height; ++y) {
+            const int picture = x / (width / shrink), left = x % (width / shrink) * shrink;
+            int sum[3] = {};
+            for (int i = 0; i < shrink * shrink; ++i) {
+                const auto color = pictures[static_cast<size_t>(picture)].At(left + i % shrink, y * shrink + i / shrink);
+                sum[0] += color.r, sum[1] += color.g, sum[2] += color.b;
+            }
+            const auto mean = [&](int channel) { return static_cast<uint8_t>(sum[channel] / (shrink * shrink)); };
+            row.At(x, y) = {mean(0), mean(1), mean(2), 255};
+        }
+    }
+    return row;
+}
+
+// The scene's time passes as fast as the machine can.
+class Photographer {
+public:
+    explicit Photographer(const SceneSettings& settings)
+        : failures(engine.onException.Add([this](const std::string& error) { failure = error; })),
+          scene(OpenScene(engine, settings)) {
+        Platform::Stage::Of(engine)->isDrawing = false;
+        while (!scene.World().GameLoop()) {
+            PassFrame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));  // files are read meanwhile
+        }
+        begin = engine.time.time;
+    }
+
+    void Take(const Filmstrip& strip) {
+        std::vector<Platform::Image> pictures;
+        for (int i = 0; i < strip.count; ++i) {
+            const double share = strip.count > 1 ? i / (strip.count - 1.0) : 0.0;
+            const double moment = begin + strip.from + (strip.to - strip.from) * share;
+            while (engine.time.time < moment) PassFrame();
+            Platform::Stage::Of(engine)->isDrawing = true;
+            PassFrame();
+            Platform::Stage::Of(engine)->isDrawing = false;
+            pictures.push_back(Platform::Stage::Of(engine)->rendering.Capture());
+        }
+        Platform::WritePng(JoinPictures(pictures), strip.file);
+    }
+
+private:
+    void PassFrame() {
+        if (!failure.empty()) throw std::runtime_error(failure);
+        if (Signals::HasToEnd() || engine.IsQuitting()) throw std::runtime_error("The scene has ended");
+        clock.Advance(1.0 / 60.0);
+        engine.RunFrame();
+    }
+
+    Platform::ManualClock& clock = *new Platform::ManualClock;
+    Platform::Engine engine{std::unique_ptr<Platform::Clock>(&clock)};
+    std::string failure;
+    const Platform::Subscription failures;
+    const DevelopmentScene& scene;
+    double begin = 0.0;
+};
+
+}  // namespace
+
+std::span<const SceneEntry> Scenes() {
+    static constexpr SceneEntry scenes[] = {
+        {"Online", "a match against a bot, over the network of this machine", Create<Marrowvale::OnlineManager>},
+    };
+    return scenes;
+}
+
+bool HasDisplay() { return IsSet("DISPLAY") || IsSet("WAYLAND_DISPLAY") || IsSet("SDL_VIDEODRIVER"); }
+
+int ShowScene(const SceneSettings& settings) {
+    Signals::Watch();
+    if (!IsSet("LOG_LEVEL")) Logger::SetLogLevel(LogLevel::Warning);
+    if (!settings.pictures.empty()) {
+        Photographer photographer(settings);
+        for (const Filmstrip& strip : settings.pictures) photographer.Take(strip);
+        return 0;
+    }
+    Platform::Engine engine;
+    const auto failures = engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });
+    const auto signals = engine.onFrame.Add([&engine] {
+        if (Signals::HasToEnd()) engine.Quit();
+    });
+    OpenScene(engine, settings);
+    engine.Run(60);
+    return 0;
+}
+
+}  // namespace App

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "match/building/MatchPresentation.h"
+
+// A match as simply as it can be shown: each part stands in until its package is there.
+namespace Gameplay {
+
+// Stands still behind the baseline of the player, above the near stand.
+void AddPlainCamera(MatchPresentation& match);
+// Figures that run, and swing when the ball leaves their rackets.
+void AddPlainPlayers(MatchPresentation& match);
+void AddPlainBall(MatchPresentation& match);
+
+}  // namespace Gameplay

@@ -1,0 +1,17 @@
+#include "match/client/PresentationParts.h"
+
+#include "gameplay/court/plain/PlainCourt.h"
+#include "gameplay/hud/plain/PlainScore.h"
+
+namespace Gameplay {
+
+PresentationParts OnlineMatchParts() {
+    return {
+        AddPlainCamera,
+        AddPlainScore,
+        AddPlainPlayers,
+        AddPlainBall,
+    };
+}
+
+}  // namespace Gameplay

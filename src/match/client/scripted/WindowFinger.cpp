@@ -1,0 +1,46 @@
+#include "match/client/scripted/WindowFinger.h"
+
+#include "gameplay/worlds/scripted/ScriptedSwiper.h"
+#include "platform/stage/Stage.h"
+
+namespace Gameplay {
+
+using Platform::InputEvent;
+using Platform::Touch;
+using Platform::TouchPhase;
+
+namespace {
+
+// Hands on what the swiper's finger did in this frame; the window has it with the next one.
+class WindowFinger final : public Platform::Behaviour {
+public:
+    explicit WindowFinger(const ScriptedFinger& finger) : finger(finger) {}
+
+    void OnFrame() override {
+        for (const Touch& touch : finger.Touches()) {
+            if (touch.phase == TouchPhase::Began) Push(InputEvent::Kind::PointerDown, touch);
+            if (touch.phase == TouchPhase::Moved || touch.phase == TouchPhase::Ended) Push(InputEvent::Kind::PointerMove, touch);
+            if (touch.phase == TouchPhase::Ended) Push(InputEvent::Kind::PointerUp, touch);
+        }
+    }
+
+private:
+    void Push(InputEvent::Kind kind, const Touch& touch) {
+        Platform::Stage::Of(GetEngine())->input.Push({.kind = kind, .pointer = touch.fingerId, .position = touch.position});
+    }
+
+    const ScriptedFinger& finger;
+};
+
+}  // namespace
+
+void AddScriptedFinger(MatchPresentation& match, int32_t seed) {
+    const MatchServices& services = match.belongings.services;
+    Platform::SceneObject& object = match.belongings.CreateObject("ScriptedFinger");
+    auto& swiper = object.Add<ScriptedSwiper>(seed);
+    swiper.finger = ScriptedFinger(services.touchScreen->Size());
+    swiper.Join(match.contexts, *services.view, match.belongings.assets->Config.SwipeTimeParameters);
+    object.Add<WindowFinger>(swiper.finger);
+}
+
+}  // namespace Gameplay
