@@ -105,7 +105,7 @@ bool HasDisplay() { return IsSet("DISPLAY") || IsSet("WAYLAND_DISPLAY") || IsSet
 
 int ShowScene(const SceneSettings& settings) {
     Signals::Watch();
-    if (!IsSet("LOG_LEVEL")) Logger::SetLogLevel(LogLevel::Warning);
+    if (!IsSet("LOG_LEVEL")) Logger::SetLogLevel(LogLevel::Error);
     if (!settings.pictures.empty()) {
         Photographer photographer(settings);
         for (const Filmstrip& strip : settings.pictures) photographer.Take(strip);
