@@ -1,6 +1,6 @@
 #!/usr/bin/python3
 """Builds the arena: court, net, walls, stands with their spectators, and the sky. Writes assets/models/Arena.model, and
-the light that falls on the stands as assets/textures/ArenaLight.png."""
+the light that falls on the stands as assets/models/ArenaLight.png."""
 
 import numpy as np
 
@@ -128,7 +128,7 @@ def lightmap():
     shade = in_shade(x, z).reshape(rows, samples, columns, samples).mean(axis=(1, 3))[..., None]
     light = (1 - shade) * (rgb("fff4e4") * 0.53) + shade * (rgb("a9bfe8") * 0.44)
     light[..., 3] = 1
-    write_png(ASSETS / "textures" / "ArenaLight.png", light[::-1] * 255)
+    write_png(ASSETS / "models" / "ArenaLight.png", light[::-1] * 255)
 
 
 def turn(points, quarter):
@@ -279,7 +279,7 @@ def main():
     scene = model.material("Arena", "Scene", _Color=[1, 1, 1, 1])
     crowd_material = model.material("Crowd", "Crowd", _Color=[1, 1, 1, 1], _LightmapColor=[1, 1, 1, 1])
     lightmap()
-    stands = model.material("Stands", "Stand", _Lightmap="textures/ArenaLight.png")
+    stands = model.material("Stands", "Stand", _Lightmap="models/ArenaLight.png")
     cords = model.material("Net", "Net", _Color=[1, 1, 1, 1], _MeshSize=0.055)
     shadow = model.material("Shadow", "PlanarShadow")
     sky = model.material("Sky", "Backdrop")

@@ -1,35 +1,152 @@
-#!/usr/bin/python3
-"""Builds the racket and the ball. Writes assets/models/Racket.model and Ball.model."""
+"""Builds what players wear and hold: rackets, grips, shoes and wrist bands, one model for each item, and the ball."""
 
 import numpy as np
 
-from model_file import Mesh, ModelFile, rgb
+import binding
+from figure import PLACES, Sculpture, painted, rig, skin
+from model_file import ASSETS, Mesh, ModelFile, rgb, write_png
+from skeleton import REST
+from surface import band, cut, ellipsoid, grown, join, patch, tube, union
+
+# Paint, tip, how wide and long half the head is, and how thick its frame.
+RACKETS = {
+    "RacketClub": ("FF7F62", "FDFDFD", 0.128, 0.166, 0.0115),
+    "RacketCannon": ("5B43D6", "FFC53A", 0.140, 0.170, 0.0145),
+    "RacketFeather": ("17B8A0", "EFFFF9", 0.122, 0.174, 0.0095),
+}
+GRIPS = {"GripCotton": ("F4F5FA", "B9C4DE"), "GripLeather": ("7A4A32", "4E2C20")}
+# Upper, sole, stripe.
+SHOES = {"ShoesCanvas": ("FFFFFF", "FF7F62", "DFF247"), "ShoesSprint": ("2470E8", "E8FA3C", "FFFFFF")}
+WRISTBANDS = {"WristbandPlain": ("FFFFFF", "C9D8F5"), "WristbandWeighted": ("23263A", "FFC53A")}
 
 
-def racket():
-    """Its handle lies in the origin, its head along +z, its strings face y."""
-    frame, strings = Mesh("RacketFrame"), Mesh("RacketStrings")
-    grip, paint, accent = rgb("2a2d3a"), rgb("ff7f62"), rgb("fdfdfd")
-    frame.tube((0, 0, -0.09), (0, 0, 0.10), 0.0165, 0.0155, grip, 8)
-    frame.tube((0, 0, -0.1), (0, 0, -0.09), 0.02, 0.019, accent, 8)
-    frame.tube((0, 0, 0.10), (0, 0, 0.16), 0.013, 0.012, paint, 8)
-    center, width, length = 0.405, 0.125, 0.165
-    angles = np.linspace(0, 2 * np.pi, 29)
-    hoop = np.stack([np.sin(angles) * width, np.zeros_like(angles), center - np.cos(angles) * length], -1)
-    for i, (a, b) in enumerate(zip(hoop, hoop[1:])):
-        frame.tube(a, b, 0.011, 0.011, accent if 9 <= i <= 18 else paint, 6, caps=False)
+def sweep(mesh, path, radius, color, sides=8, flat=1.0):
+    """A round bar along a path of points near the plane that faces y, perhaps flattened."""
+    path = np.asarray(path, float)
+    ahead = np.gradient(path, axis=0)
+    ahead /= np.linalg.norm(ahead, axis=1, keepdims=True)
+    up = np.broadcast_to([0.0, 1.0, 0.0], path.shape)
+    aside = np.cross(up, ahead)
+    angles = np.linspace(0, 2 * np.pi, sides + 1)
+    ring = np.cos(angles)[None, :, None] * aside[:, None] + np.sin(angles)[None, :, None] * up[:, None] * flat
+    points = path[:, None] + ring * np.broadcast_to(radius, len(path))[:, None, None]
+    normals = ring / np.linalg.norm(ring, axis=2, keepdims=True)
+    columns = sides + 1
+    triangles = [t for i in range(len(path) - 1) for j in range(sides)
+                 for t in ([i * columns + j, i * columns + j + 1, (i + 1) * columns + j],
+                           [i * columns + j + 1, (i + 1) * columns + j + 1, (i + 1) * columns + j])]
+    points, normals = points.reshape(-1, 3), normals.reshape(-1, 3)
+    a, b, c = points[triangles[len(triangles) // 2]]
+    if np.dot(np.cross(b - a, c - a), normals[triangles[len(triangles) // 2][0]]) < 0:
+        triangles = [t[::-1] for t in triangles]
+    colors = np.asarray(color, float)
+    mesh.add(points, normals, triangles, colors if colors.ndim == 1 else np.repeat(colors, columns, axis=0))
+
+
+def frame(paint, tip, width, length, thick):
+    """Its handle's end lies in the origin of the hand, its head along +z, its strings face y."""
+    mesh, strings = Mesh("Racket"), Mesh("Strings")
+    paint, tip = rgb(paint), rgb(tip)
+    center = 0.24 + length
+    angles = np.linspace(0, 2 * np.pi, 41)
+    hoop = np.stack([np.sin(angles) * width, np.zeros_like(angles), center - np.cos(angles) * length * (1 - 0.04 * np.cos(angles))], -1)
+    sweep(mesh, hoop, thick, np.where((abs(angles - np.pi) < 0.95)[:, None], tip, paint), 8, 1.25)
     for sign in (-1, 1):
-        frame.tube((0, 0, 0.155), hoop[4 if sign > 0 else 24], 0.0095, 0.0095, paint, 6, caps=False)
+        # The throat: from the shaft out to the hoop.
+        end = hoop[5 if sign > 0 else 35]
+        t = np.linspace(0, 1, 7)[:, None]
+        throat = (1 - t) ** 2 * [0.004 * sign, 0, 0.135] + 2 * t * (1 - t) * [0.018 * sign, 0, 0.205] + t ** 2 * end
+        sweep(mesh, throat, thick * 0.92, paint, 8, 1.2)
+    sweep(mesh, [(0, 0, 0.085), (0, 0, 0.11), (0, 0, 0.15)], [0.0135, 0.0135, 0.012], paint, 8)
     disc = hoop[:-1]
-    strings.add(np.concatenate([[[0, 0, center]], disc]), [0, 1, 0],
-                [[0, i + 1, (i + 1) % len(disc) + 1] for i in range(len(disc))], rgb("fbfbf2"),
-                np.concatenate([[[0, center]], disc[:, [0, 2]]]))
-    return frame, strings
+    strings.add(np.concatenate([[[0, 0, center]], disc]), [0, 1, 0], [[0, i + 1, (i + 1) % len(disc) + 1] for i in range(len(disc))],
+                rgb("fbfbf2"), np.concatenate([[[0, center]], disc[:, [0, 2]]]))
+    return mesh, strings
+
+
+def grip(tape, seam):
+    """A wound tape between two rings."""
+    mesh = Mesh("Grip")
+    tape, seam = rgb(tape), rgb(seam)
+    z = np.linspace(-0.088, 0.090, 45)
+    wound = (z / 0.022) % 1
+    radius = np.where(wound < 0.18, 0.0152, 0.0168)
+    sweep(mesh, np.stack([0 * z, 0 * z, z], -1), radius, np.where((wound < 0.18)[:, None], seam, tape), 9)
+    for at, r in ((-0.094, 0.0205), (0.092, 0.0175)):
+        sweep(mesh, [(0, 0, at - 0.007), (0, 0, at - 0.006), (0, 0, at + 0.006), (0, 0, at + 0.007)], [0.002, r, r, 0.012], seam, 9)
+    return mesh
+
+
+def shoes(fineness):
+    figure = Sculpture(fineness)
+    for side, sign in (("R_", 1), ("L_", -1)):
+        ankle = REST[side + "Foot_JNT"]
+        upper = join(ellipsoid(ankle + [0, -0.022, -0.012], (0.052, 0.056, 0.074)),
+                     ellipsoid(ankle + [0.004 * sign, -0.034, 0.115], (0.061, 0.046, 0.108)), soft=0.06)
+        upper = cut(upper, ankle + [0, 0.024, 0], (0, 1, -0.25), 0.012)
+        sole = cut(cut(grown(upper, 0.007), ankle + [0, -0.050, 0], (0, 1, 0), 0.006), ankle + [0, -0.079, 0], (0, -1, 0), 0.008)
+        figure.form(cut(upper, ankle + [0, -0.060, 0], (0, -1, 0), 0.006), "shoe", 0.0115, binding.legs)
+        figure.form(sole, "soles", 0.0085, binding.legs, shades=False)
+        columns, rows = (25, 3) if figure.fine else (9, 2)
+        figure.trim(patch(upper, lambda u, v: (u * 0.040, v * 0.0105), ankle + [0.002 * sign, 0, 0.055], (0, 1, 0.001), 0.003, columns, rows), "lace",
+                    binding.legs)
+    return figure.mesh("Shoes")
+
+
+def write_shoes(meshes):
+    for name, (upper, sole, stripe) in SHOES.items():
+        write_png(ASSETS / "models" / f"{name}Palette.png", painted(dict.fromkeys(PLACES, upper) | {"soles": sole, "lace": stripe}))
+        for suffix, mesh in zip(("", "Portrait"), meshes):
+            model = ModelFile()
+            rig(model)
+            material = model.material(name, "Character", _Color=[1, 1, 1, 1], _MainTex=f"models/{name}Palette.png")
+            skin(model, "Shoes", mesh, material)
+            model.write(name + suffix)
+
+
+def write_rackets():
+    def materials(model):
+        return (model.material("Racket", "Scene", _Color=[1, 1, 1, 1]), model.material("Strings", "Net", _Color=[1, 1, 1, 1], _MeshSize=0.0165),
+                model.material("Shadow", "PlanarShadow"))
+
+    for name, told in RACKETS.items():
+        model = ModelFile()
+        lit, cords, shadow = materials(model)
+        mesh, strings = frame(*told)
+        model.node("Racket", mesh=mesh, materials=[lit, shadow])
+        model.node("Strings", mesh=strings, materials=[cords])
+        model.write(name)
+    for name, told in GRIPS.items():
+        model = ModelFile()
+        lit, _, shadow = materials(model)
+        model.node("Grip", mesh=grip(*told), materials=[lit, shadow])
+        model.write(name)
+    # One that is complete, for whoever needs no choice.
+    model = ModelFile()
+    lit, cords, shadow = materials(model)
+    mesh, strings = frame(*RACKETS["RacketClub"])
+    model.node("Racket", mesh=mesh, materials=[lit, shadow])
+    model.node("Strings", mesh=strings, materials=[cords])
+    model.node("Grip", mesh=grip("2A2D3A", "FDFDFD"), materials=[lit, shadow])
+    model.write("Racket")
+
+
+def write_wristbands():
+    """Around x, as the skeleton's places for them lie."""
+    for name, (cloth, stripe) in WRISTBANDS.items():
+        model, mesh = ModelFile(), Mesh("Wristband")
+        lit = model.material("Wristband", "Scene", _Color=[1, 1, 1, 1])
+        arm = tube((-0.1, 0, 0), (0.1, 0, 0), 0.040, 0.036)
+        for middle, width, height, color in ((0, 0.060, 0.012, cloth), (0, 0.016, 0.0145, stripe)):
+            points, normals, triangles = band(arm, (middle, 0, 0), (1, 0, 0), width, height, 22)
+            mesh.add(points, normals, triangles, rgb(color))
+        model.node("Wristband", mesh=mesh, materials=[lit])
+        model.write(name)
 
 
 def ball():
     """With its true radius; the game makes it larger where it would be hard to see."""
-    mesh, radius, rings, sides = Mesh("Ball"), 0.033, 9, 14
+    mesh, radius, rings, sides = Mesh("Ball"), 0.033, 17, 28
     polar = np.linspace(0, np.pi, rings)
     around = np.arange(sides + 1) * 2 * np.pi / sides
     normals = np.array([(np.sin(p) * np.cos(a), np.cos(p), np.sin(p) * np.sin(a)) for p in polar for a in around])
@@ -38,23 +155,14 @@ def ball():
         for j in range(sides):
             a, b = i * (sides + 1) + j, (i + 1) * (sides + 1) + j
             triangles += [[a, a + 1, b], [a + 1, b + 1, b]]
-    felt, seam = rgb("e4f04c"), rgb("fbfbee")
+    felt, seam = rgb("E8FA3C"), rgb("fbfbee")
     # Its seam waves around the middle.
-    wave = np.abs(normals[:, 1] - 0.45 * np.sin(2 * np.arctan2(normals[:, 2], normals[:, 0])))
-    mesh.add(normals * radius, normals, triangles, np.where(wave[:, None] < 0.1, seam, felt))
+    wave = np.abs(normals[:, 1] - 0.47 * np.sin(2 * np.arctan2(normals[:, 2], normals[:, 0])))
+    mesh.add(normals * radius, normals, triangles, np.where(wave[:, None] < 0.08, seam, felt))
     return mesh
 
 
-def main():
-    model = ModelFile()
-    lit = model.material("Racket", "Scene", _Color=[1, 1, 1, 1])
-    cords = model.material("Strings", "Net", _Color=[1, 1, 1, 1], _MeshSize=0.014)
-    shadow = model.material("Shadow", "PlanarShadow")
-    frame, strings = racket()
-    model.node("Frame", mesh=frame, materials=[lit, shadow])
-    model.node("Strings", mesh=strings, materials=[cords])
-    model.write("Racket")
-
+def write_ball():
     model = ModelFile()
     lit = model.material("Ball", "Scene", _Color=[1, 1, 1, 1])
     shadow = model.material("Shadow", "PlanarShadow")
@@ -62,5 +170,7 @@ def main():
     model.write("Ball")
 
 
-if __name__ == "__main__":
-    main()
+def write_small():
+    write_rackets()
+    write_wristbands()
+    write_ball()

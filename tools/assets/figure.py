@@ -1,203 +1,307 @@
-#!/usr/bin/python3
-"""Builds the player's figure: Player.model for matches, PlayerPortrait.model for close views, and their palette."""
-
+"""Builds the players: fine ones for close views, coarse ones for matches, and a rough body that throws the shadow."""
 
 import numpy as np
 
+import binding
+from cast import CAST
+from hair import hair
 from model_file import ASSETS, Mesh, ModelFile, rgb, write_png
-from skeleton import BONES, JOINTS, NAMES, OFFSETS, PARENTS, REST
-from surface import cut, ellipsoid, grown, join, occlusion, polygonize, tube, without
+from skeleton import FINGERS, NAMES, OFFSETS, PARENTS, REST, on_arm
+from surface import (band, bounds, cut, ellipsoid, grown, join, occlusion, outermost, oval, patch, plate, polygonize, tube, union,
+                     without)
 
 # The places of the palette, a texture with one pixel for each.
-SKIN, SHIRT, SHORTS, SHOES, HAIR, ACCENT, WHITE, DARK = range(8)
-PALETTE = ["f0bd97", "ffffff", "2f4a7c", "fdfdfd", "5b3a26", "ff7f62", "f6f7fa", "2a2233"]
+PLACES = ["skin", "hair", "cheeks", "shirt", "shorts", "trim", "bands", "stripe", "ring", "cap", "armband", "sock", "shoe", "lace", "soles", "white",
+          "eye", "mouth", "tongue"]
+COMMON = {"white": "FFFFFF", "eye": "2A1F2E", "mouth": "8C2F3A", "sock": "F7F8FC", "shoe": "FFFFFF", "cap": "FFFFFF", "tongue": "E8705E"}
+
+HEAD = REST["Head_JNT"] + [0, 0.176, 0]
+HEAD_SIZE = 1.1  # in comparison with the measures in this file
+ARM_RADII = {"shoulder": 0.052, "elbow": 0.044, "wrist": 0.032}
 
 
-def at(name, x=0.0, y=0.0, z=0.0):
-    return REST[name] + np.array([x, y, z])
+class Sculpture:
+    """The pieces of one figure, and the bodies that take light from each other."""
+
+    def __init__(self, fineness):
+        self.fineness = fineness  # 1: for close views; more: coarser by that
+        self.pieces, self.bodies = [], []
+
+    @property
+    def fine(self):
+        return self.fineness <= 1
+
+    def form(self, field, place, step, bind, shades=True):
+        """A large form, cut from a grid."""
+        step = step * self.fineness
+        low, high = bounds(field, np.array([0, 1.0, 0]))
+        self.add(polygonize(field, low - step, high + step, step), place, bind, small=False)
+        if shades:
+            self.bodies.append(field)
+
+    def trim(self, sheet, place, bind):
+        """Something small that lies on a form."""
+        self.add(sheet, place, bind, small=True)
+
+    def add(self, sheet, place, bind, small):
+        points, normals, triangles = sheet
+        self.pieces.append((points, normals, triangles, place, bind(points), small))
+
+    def mesh(self, name):
+        mesh, shares = Mesh(name), []
+        whole = union(*self.bodies) if self.bodies else None
+        for points, normals, triangles, place, weights, small in self.pieces:
+            shade = np.ones(len(points))
+            if whole is not None:
+                free = occlusion(whole, points + normals * 0.004, normals)
+                shade = 0.93 + 0.07 * free if small else 0.52 + 0.48 * free
+            colors = np.stack([shade ** 0.85, shade, shade ** 0.97, np.ones_like(shade)], -1)
+            spot = ((PLACES.index(place) + 0.5) / len(PLACES), 0.5)
+            mesh.add(points, normals, triangles, colors, np.broadcast_to(spot, (len(points), 2)))
+            shares.append(weights)
+        return skinned(mesh, np.concatenate(shares))
 
 
-def limb(side, part_a, part_b, ra, rb, b_offset=(0, 0, 0)):
-    return tube(REST[side + part_a], REST[side + part_b] + np.array(b_offset), ra, rb)
-
-
-def on_front(field, point):
-    """The place of a body's front that lies before a point."""
-    depths = np.linspace(0.25, 0, 500)
-    line = point + np.outer(depths, [0, 0, 1])
-    return line[np.argmax(field(line) < 0)]
-
-
-def body_fields():
-    """Every piece: its field, the palette's place, how fine it is cut, and the bones that bend it."""
-    pieces = []
-    spine = ["Hips_JNT", "Spine0_JNT", "Spine1_JNT", "Spine2_JNT"]
-    head = at("Head_JNT", 0, 0.115, 0.012)
-
-    face = join(ellipsoid(head, (0.104, 0.132, 0.118)), ellipsoid(head + [0, -0.07, 0.03], (0.072, 0.072, 0.08)),
-                soft=0.05)
-    face = join(face, ellipsoid(head + [0, -0.02, 0.124], (0.015, 0.02, 0.02)), soft=0.02)
-    for sign in (-1, 1):
-        face = join(face, ellipsoid(head + [0.104 * sign, -0.015, -0.005], (0.016, 0.032, 0.024)), soft=0.012)
-    neck = tube(at("Neck0_JNT", 0, -0.04, -0.005), at("Head_JNT", 0, 0.03, 0), 0.056, 0.05)
-    pieces.append((join(face, neck, soft=0.03), SKIN, 0.0165, ["Head_JNT", "Neck0_JNT", "Spine2_JNT"]))
-
-    scalp = ellipsoid(head + [0, 0.022, -0.012], (0.119, 0.139, 0.13))
-    hair = cut(scalp, head + [0, 0.028, 0.02], (0, -0.62, 0.55))
-    hair = join(hair, ellipsoid(head + [0.035, 0.125, 0.062], (0.072, 0.036, 0.05)),
-                ellipsoid(head + [-0.03, 0.138, 0.045], (0.07, 0.034, 0.05)), soft=0.03)
-    pieces.append((hair, HAIR, 0.018, ["Head_JNT"]))
-    band = without(cut(cut(grown(scalp, 0.013), head + [0, 0.082, 0], (0, 1, 0.16)), head + [0, 0.05, 0], (0, -1, -0.16)),
-                   grown(scalp, -0.012))
-    pieces.append((band, ACCENT, 0.015, ["Head_JNT"]))
-    for sign in (-1, 1):
-        eye = on_front(face, head + [0.041 * sign, -0.005, 0]) + [0, 0, -0.002]
-        pieces.append((ellipsoid(eye, (0.0125, 0.0185, 0.009)), DARK, 0.007, ["Head_JNT"]))
-        brow = tube(eye + [0.021 * sign, 0.029, -0.006], eye + [-0.012 * sign, 0.036, 0.001], 0.005, 0.006)
-        pieces.append((brow, HAIR, 0.007, ["Head_JNT"]))
-
-    smile = [on_front(face, head + [x, -0.068 + 11 * x * x, 0]) for x in np.linspace(-0.028, 0.028, 7)]
-    pieces.append((join(*[tube(a, b, 0.0042) for a, b in zip(smile, smile[1:])], soft=0.001), DARK, 0.005, ["Head_JNT"]))
-
-    torso = join(ellipsoid(at("Spine2_JNT", 0, 0.0, -0.005), (0.17, 0.19, 0.112)),
-                 ellipsoid(at("Spine0_JNT", 0, 0.0, 0.0), (0.124, 0.2, 0.088)), soft=0.09)
-    for side in ("R_", "L_"):
-        sign = 1 if side == "R_" else -1
-        torso = join(torso, tube(REST[side + "Shoulder_JNT"], REST[side + "Upper_Arm_JNT"] + [0.02 * sign, -0.005, 0], 0.07, 0.068),
-                     soft=0.06)
-        sleeve = cut(limb(side, "Upper_Arm_JNT", "Lower_Arm_JNT", 0.066, 0.07), REST[side + "Upper_Arm_JNT"] + [0.155 * sign, 0, 0],
-                     (sign, -0.12, 0), 0.02)
-        torso = join(torso, sleeve, soft=0.04)
-    hem = tube(at("Spine0_JNT", 0, 0.02, 0), at("Hips_JNT", 0, -0.12, 0), 0.095, 0.118)
-    hem = join(hem, ellipsoid(at("Hips_JNT", 0, -0.03, -0.002), (0.15, 0.16, 0.116)), soft=0.05)
-    shirt = cut(cut(join(torso, hem, soft=0.08), at("Hips_JNT", 0, -0.05, 0), (0, -1, 0), 0.02),
-                at("Neck0_JNT", 0, 0.005, 0.0), (0, 1, 0.35), 0.012)
-    pieces.append((shirt, SHIRT, 0.025, spine + [s + b for s in ("R_", "L_") for b in ("Shoulder_JNT", "Upper_Arm_JNT")]))
-
-    shorts = ellipsoid(at("Hips_JNT", 0, -0.02, -0.004), (0.14, 0.13, 0.108))
-    for side in ("R_", "L_"):
-        sign = 1 if side == "R_" else -1
-        leg = cut(tube(REST[side + "Upper_Leg_JNT"], REST[side + "Lower_Leg_JNT"] + [0.012 * sign, 0, 0], 0.088, 0.098),
-                  REST[side + "Upper_Leg_JNT"] + [0, -0.27, 0], (0, -1, 0.06), 0.02)
-        shorts = join(shorts, leg, soft=0.03)
-    pieces.append((shorts, SHORTS, 0.025, ["Hips_JNT", "R_Upper_Leg_JNT", "L_Upper_Leg_JNT"]))
-
-    for side in ("R_", "L_"):
-        sign = 1 if side == "R_" else -1
-        elbow, hand = REST[side + "Lower_Arm_JNT"], REST[side + "Hand_JNT"]
-        arm = join(tube(REST[side + "Upper_Arm_JNT"], elbow, 0.05, 0.04), tube(elbow, hand, 0.043, 0.029),
-                   ellipsoid(elbow + [0.075 * sign, 0, 0], (0.09, 0.044, 0.043)), soft=0.05)
-        fist = join(ellipsoid(hand + [0.052 * sign, -0.004, 0.002], (0.05, 0.034, 0.042)),
-                    tube(hand + [0.03 * sign, -0.006, 0.03], hand + [0.078 * sign, -0.03, 0.035], 0.014, 0.013), soft=0.014)
-        pieces.append((join(arm, fist, soft=0.03), SKIN, 0.02, [side + b for b in ("Upper_Arm_JNT", "Lower_Arm_JNT", "Hand_JNT")]))
-        cuff = cut(cut(tube(elbow, hand, 0.047, 0.038), hand - [0.015 * sign, 0, 0], (sign, 0, 0)), hand - [0.072 * sign, 0, 0], (-sign, 0, 0))
-        pieces.append((cuff, ACCENT, 0.018, [side + "Lower_Arm_JNT"]))
-
-        hip, knee, ankle = (REST[side + b] for b in ("Upper_Leg_JNT", "Lower_Leg_JNT", "Foot_JNT"))
-        leg = join(tube(hip, knee, 0.084, 0.054), tube(knee, ankle, 0.05, 0.036),
-                   ellipsoid(knee + [0, -0.13, -0.02], (0.052, 0.14, 0.055)), soft=0.06)
-        pieces.append((leg, SKIN, 0.025, [side + "Upper_Leg_JNT", side + "Lower_Leg_JNT", side + "Foot_JNT"]))
-        sock = cut(cut(join(tube(knee, ankle, 0.053, 0.042), ellipsoid(knee + [0, -0.12, -0.022], (0.054, 0.124, 0.056)), soft=0.03),
-                       ankle + [0, 0.12, 0], (0, 1, 0)), ankle + [0, -0.01, 0], (0, -1, 0))
-        pieces.append((sock, WHITE, 0.02, [side + "Lower_Leg_JNT", side + "Foot_JNT"]))
-        shoe = join(ellipsoid(ankle + [0, -0.03, 0.01], (0.05, 0.055, 0.085)), ellipsoid(ankle + [0.004 * sign, -0.045, 0.1], (0.05, 0.038, 0.098)),
-                    soft=0.05)
-        pieces.append((cut(shoe, ankle + [0, -0.056, 0], (0, -1, 0)), SHOES, 0.018, [side + "Foot_JNT", side + "Toe_JNT"]))
-        sole = cut(cut(grown(shoe, 0.008), ankle + [0, -0.053, 0], (0, 1, 0)), ankle + [0, -0.08, 0], (0, -1, 0))
-        pieces.append((sole, ACCENT, 0.018, [side + "Foot_JNT", side + "Toe_JNT"]))
-    return pieces
-
-
-def bone_end(name):
-    """Where a bone's own segment ends: at the first joint that hangs on it."""
-    ends = {"Head_JNT": (0, 0.2, 0), "Spine2_JNT": (0, 0.14, 0), "Hips_JNT": (0, 0.08, 0), "R_Toe_JNT": (0, 0, 0.08), "L_Toe_JNT": (0, 0, 0.08)}
-    if name in ends:
-        return REST[name] + np.array(ends[name])
-    child = next(child for child, (parent, _) in BONES.items() if parent == name)
-    return REST[child]
-
-
-def bind(points, bones, mesh_bones):
-    """Weights that fall off fast with the distance from each bone."""
-    distances = np.stack([tube(REST[name], bone_end(name), 0)(points) for name in bones], -1)
-    weights = 1 / np.maximum(distances, 0.004) ** 7
-    weights /= weights.sum(axis=1, keepdims=True)
-    order = np.argsort(-weights, axis=1)[:, :4]
-    chosen = np.take_along_axis(weights, order, 1)
-    chosen = np.round(chosen / chosen.sum(axis=1, keepdims=True) * 255).astype(int)
-    chosen[:, 0] += 255 - chosen.sum(axis=1)
-    numbers = np.array([mesh_bones.index(name) for name in bones])[order]
-    if len(bones) < 4:
-        pad = ((0, 0), (0, 4 - len(bones)))
-        numbers, chosen = np.pad(numbers, pad), np.pad(chosen, pad)
-    return numbers, chosen
-
-
-def body(coarseness):
-    """The figure; a coarser one does without what only a close view shows."""
-    mesh, numbers, weights = Mesh("Body"), [], []
-    pieces = body_fields()
-    whole = join(*[field for field, *_ in pieces], soft=0.001)
-    for field, place, step, bones in pieces:
-        if coarseness > 1 and step < 0.006:
-            continue
-        n, w = add_piece(mesh, field, min(step * (coarseness if step >= 0.0165 else coarseness ** 0.3), 0.045), bones, whole, place)
-        numbers.append(n)
-        weights.append(w)
-    return skinned(mesh, numbers, weights)
-
-
-def shadow_body():
-    """What throws the shadow: a rough shape is enough."""
-    mesh, numbers, weights = Mesh("ShadowBody"), [], []
-    pieces = [(field, bones) for field, _, step, bones in body_fields() if step >= 0.0165]
-    for field, bones in pieces:
-        n, w = add_piece(mesh, field, 0.06, bones, None, 0)
-        numbers.append(n)
-        weights.append(w)
-    return skinned(mesh, numbers, weights)
-
-
-def add_piece(mesh, field, step, bones, whole, place):
-    low, high = bounds(field, np.mean([REST[name] for name in bones], axis=0))
-    points, normals, triangles = polygonize(field, low - step, high + step, step)
-    shade = np.ones(len(points)) if whole is None else 0.56 + 0.44 * occlusion(whole, points, normals)
-    colors = np.stack([shade ** 0.9, shade, shade, np.ones_like(shade)], -1)
-    mesh.add(points, normals, triangles, colors, np.broadcast_to([(place + 0.5) / 8, 0.5], (len(points), 2)))
-    return bind(points, bones, JOINTS)
-
-
-def skinned(mesh, numbers, weights):
-    mesh.bones, mesh.weights = np.concatenate(numbers), np.concatenate(weights)
-    for name in JOINTS:
+def skinned(mesh, shares):
+    """Only the bones that bend it count."""
+    mesh.used = [i for i in range(len(binding.JOINTS)) if shares[:, i].max() > 0.01]
+    mesh.bones, mesh.weights = binding.packed(shares[:, mesh.used])
+    for i in mesh.used:
         matrix = np.eye(4)
-        matrix[:3, 3] = -REST[name]
+        matrix[:3, 3] = -REST[binding.JOINTS[i]]
         mesh.bind_poses.append(matrix)
     return mesh
 
 
-def bounds(field, middle):
-    """A box around a piece, found on a coarse grid."""
-    axis = np.arange(-1.0, 1.0, 0.012)
-    spread = np.stack(np.meshgrid(axis[::2], axis[::2], axis[::2], indexing="ij"), -1).reshape(-1, 3) + middle
-    inside = spread[field(spread) < 0.02]
-    return inside.min(axis=0) - 0.01, inside.max(axis=0) + 0.01
+def skull():
+    face = join(ellipsoid(HEAD, (0.153, 0.173, 0.158)), ellipsoid(HEAD + [0, -0.066, 0.035], (0.134, 0.109, 0.130)), soft=0.07)
+    return face
 
 
-def main():
-    write_png(ASSETS / "textures" / "Player.png", np.array([[rgb(color) * 255 for color in PALETTE]]))
-    shade = shadow_body()
-    for name, coarseness in (("Player", 2.3), ("PlayerPortrait", 1)):
-        model = ModelFile()
-        figure = model.material("Player", "Character", _Color=[1, 1, 1, 1], _MainTex="textures/Player.png")
-        shadow = model.material("Shadow", "PlanarShadow")
-        for i, bone in enumerate(NAMES):
-            model.node(bone, PARENTS[i], OFFSETS[i])
-        bones = [NAMES.index(joint) for joint in JOINTS]
-        model.node("Body", mesh=body(coarseness), materials=[figure], bones=bones)
-        model.node("Shadow", mesh=shade, materials=[shadow], bones=bones)
-        model.write(name)
+def head(figure, look):
+    bind = binding.to("Head_JNT")
+    face = skull()
+    nose, _ = outermost(face, HEAD + [[0, -0.022, 0]], np.array([0, 0, 1.0]), 0.4)
+    whole = join(face, ellipsoid(nose[0] + [0, 0, 0.003], (0.022, 0.021, 0.021)), soft=0.012)
+    for sign in (-1, 1):
+        ear = without(ellipsoid(HEAD + [0.150 * sign, -0.014, -0.012], (0.020, 0.036, 0.028)),
+                      ellipsoid(HEAD + [0.176 * sign, -0.012, -0.004], (0.014, 0.022, 0.015)))
+        whole = join(whole, ear, soft=0.014)
+    figure.form(whole, "skin", 0.0115, bind)
+    neck = tube(REST["Neck0_JNT"] + [0, -0.07, -0.004], REST["Head_JNT"] + [0, 0.05, 0.004], 0.055, 0.052)
+    figure.form(neck, "skin", 0.0165, binding.body)
+    expressions(figure, look, face)
+    hair(figure, look, HEAD, face)
 
 
-if __name__ == "__main__":
-    main()
+def expressions(figure, look, face):
+    n = 9 if figure.fine else 5
+
+    def put(shape, x, y, place, bone, height=0.003, columns=n, rows=n):
+        figure.trim(patch(face, shape, HEAD + [x, y, 0], (0, 0, 1), height, columns, rows), place, binding.to(bone))
+
+    for side, sign in (("R_", 1), ("L_", -1)):
+        # Seen from the front, so that the light of both eyes comes from the same side.
+        put(oval(0.039, 0.059), 0.060 * sign, 0.007, "eye", side + "Eye_JNT")
+        put(oval(0.013, 0.019), 0.060 * sign - 0.007, 0.020, "white", side + "Eye_JNT", 0.0045, 5, 5)
+        put(oval(0.049, 0.033), 0.107 * sign, -0.046, "cheeks", "Head_JNT", 0.0015)
+        thick = 0.009 * look.brows
+
+        def brow(u, v, sign=sign, thick=thick):
+            along = u * sign
+            return u * 0.025, 0.005 * (1 - along * along) - 0.002 * along + v * thick / 2 * np.sqrt(1 - 0.85 * u * u)
+        put(brow, 0.061 * sign, 0.052, "hair", side + "Eyebrow_JNT", 0.004, n, 3)
+
+        def laughing(u, v):
+            return u * 0.024, 0.018 * (1 - u * u) - 0.009 + v * 0.0045 * np.sqrt(1 - 0.8 * u * u)
+        put(laughing, 0.060 * sign, 0.004, "eye", side + "EyelidLower_JNT", 0.003, n, 3)
+
+    def smile(top, bottom, width=0.089, depth=0.043):
+        """A part of an open mouth, between shares of its depth."""
+        def shape(u, v):
+            u = np.sin(u * np.pi / 2)  # closer together where it is round
+            share = (top + bottom) / 2 + v * (top - bottom) / 2
+            edge = np.sqrt(np.maximum(1 - u * u, 0)) ** 0.8
+            return u * width / 2, 0.004 * u * u - share * depth * edge
+        return shape
+    put(smile(0, 1), 0, -0.055, "mouth", "Jaw_JNT", 0.002)
+    put(smile(0.04, 0.30, 0.080), 0, -0.055, "white", "Jaw_JNT", 0.0035, n, 3)
+    put(smile(0.70, 0.97, 0.070), 0, -0.055, "tongue", "Jaw_JNT", 0.003, n, 3)
+
+    def sad(u, v):
+        return u * 0.031, 0.016 * (1 - u * u) - 0.010 + v * 0.0048 * np.sqrt(1 - 0.8 * u * u)
+    put(sad, 0, -0.076, "mouth", "MouthSad_U", 0.003, n, 3)
+    put(oval(0.040, 0.046), 0, -0.078, "mouth", "MouthShout_U", 0.003)
+    put(oval(0.026, 0.016), 0, -0.091, "tongue", "MouthShout_U", 0.004, 5, 3)
+
+
+def trunk_fields(width):
+    """The shirt without its sleeves, one sleeve, and the arm in it."""
+    deep = width ** 0.7
+    chest = ellipsoid((0, 1.345, -0.006), (0.146 * width, 0.165, 0.104 * deep))
+    belly = ellipsoid((0, 1.105, 0.002), (0.124 * width, 0.195, 0.098 * deep))
+    trunk = join(chest, belly, soft=0.09)
+    sleeves = {}
+    for side in ("R_", "L_"):
+        shoulder = REST[side + "Upper_Arm_JNT"]
+        trunk = join(trunk, tube(REST[side + "Shoulder_JNT"] + [0, 0.004, 0], shoulder + [0, -0.016, 0], 0.062 * deep, 0.050 * deep), soft=0.07)
+        sleeves[side] = tube(on_arm(side, 0.0, -0.008), on_arm(side, 0.172), 0.054 * deep, 0.071 * deep)
+    return trunk, sleeves
+
+
+def shirt(figure, look):
+    trunk, sleeves = trunk_fields(look.width)
+    for side, sleeve in sleeves.items():
+        ends = cut(sleeve, on_arm(side, 0.165), on_arm(side, 1) - on_arm(side, 0), 0.02)
+        trunk = join(trunk, ends, soft=0.035)
+    figure.form(trunk, "shirt", 0.0145, binding.body)
+    for side, sleeve in sleeves.items():
+        along = on_arm(side, 1) - on_arm(side, 0)
+        figure.trim(band(sleeve, on_arm(side, 0.158), along, 0.032, 0.007, 28 if figure.fine else 12), "trim", binding.body)
+    neck = tube(REST["Neck0_JNT"] + [0, -0.05, 0.0], REST["Neck0_JNT"] + [0, 0.10, 0.012], 0.060, 0.058)
+    figure.trim(band(neck, REST["Neck0_JNT"] + [0, 0.002, 0.004], (0, 1, 0.13), 0.050, 0.013, 28 if figure.fine else 12), "trim", binding.body)
+    for way in (1, -1):
+        columns, rows = (13, 5) if figure.fine else (6, 3)
+        figure.trim(patch(trunk, plate(0.184, 0.052, 0.02), (0, 1.315 if way > 0 else 1.36, 0), (0, 0, way), 0.005, columns, rows), "trim",
+                    binding.body)
+
+
+def shorts(figure, look):
+    width, deep = look.width ** 0.8, look.width ** 0.6
+    legs = []
+    for side, sign in (("R_", 1), ("L_", -1)):
+        hip = REST[side + "Upper_Leg_JNT"]
+        leg = tube(hip + [0, 0, -0.002], hip + [0.010 * sign, -0.235, 0.002], 0.090 * width, 0.106 * width)
+        legs.append(cut(leg, (0.007 * sign, 0, 0), (-sign, 0, 0), 0.02))
+    pelvis = ellipsoid((0, 0.935, -0.004), (0.150 * width, 0.118, 0.113 * deep))
+    high = cut(union(*legs), (0, 0.80, 0), (0, -1, 0), 0.03)
+    whole = join(join(pelvis, high, soft=0.045), union(*legs), soft=0.004)
+    whole = cut(whole, (0, 0.712, 0), (0, -1, 0), 0.022)
+    whole = cut(whole, (0, 1.035, 0), (0, 1, 0), 0.02)
+    figure.form(whole, "shorts", 0.0145, binding.legs)
+    for sign in (1, -1):
+        columns, rows = (5, 23) if figure.fine else (3, 7)
+
+        def stripe(u, v):
+            return u * 0.015, v * 0.135
+        figure.trim(patch(whole, stripe, (0, 0.862, -0.002), (sign, 0, 0), 0.004, columns, rows), "stripe", binding.legs)
+
+
+def arms(figure, look):
+    stout = look.width ** 0.7
+    for side in ("R_", "L_"):
+        arm = join(tube(on_arm(side, 0.10), on_arm(side, 0.28), 0.050 * stout, 0.043 * stout),
+                   tube(on_arm(side, 0.28), on_arm(side, 0.55), 0.044 * stout, 0.031 * stout),
+                   ellipsoid(on_arm(side, 0.36), (0.055 * stout,) * 3), soft=0.05)
+        figure.form(arm, "skin", 0.0135, binding.body)
+        along = on_arm(side, 1) - on_arm(side, 0)
+        figure.trim(band(arm, on_arm(side, 0.487), along, 0.052, 0.011, 24 if figure.fine else 10), "bands", binding.body)
+        hand(figure, side)
+
+
+def hand(figure, side):
+    """A fist around a grip."""
+    start = 0.54  # of the hand, along the arm
+
+    def at(along, across, forward):
+        return on_arm(side, start + along, across, forward)
+    along = on_arm(side, 1) - on_arm(side, 0)
+    palm = join(tube(at(0.028, -0.002, 0.018), at(0.060, 0.010, 0.024), 0.026, 0.021), tube(at(0.028, -0.002, -0.016), at(0.060, 0.010, -0.022), 0.026, 0.021),
+                ellipsoid(at(0.006, 0, 0), (0.032, 0.032, 0.030)), soft=0.03)
+    fingers = {}
+    for name, forward in FINGERS.items():
+        joints = [REST[f"{side}{name}{i}_JNT"] for i in range(3)]
+        thick = 0.0165 if name != "Pinky" else 0.0150
+        tip = joints[2] - along * 0.030 * 1.0 + (at(0, -0.004, 0) - at(0, 0, 0))
+        fingers[name] = join(tube(joints[0], joints[1], thick), tube(joints[1], joints[2], thick), tube(joints[2], tip, thick, thick * 0.9),
+                             soft=0.008)
+    thumb = [REST[f"{side}Thumb{i}_JNT"] for i in range(3)]
+    fingers["Thumb"] = join(tube(thumb[0], thumb[1], 0.018, 0.0165), tube(thumb[1], thumb[2], 0.0165, 0.015), soft=0.01)
+    if figure.fine:
+        figure.form(palm, "skin", 0.0085, binding.to(side + "Hand_JNT"))
+        for name, field in fingers.items():
+            figure.form(field, "skin", 0.0065, binding.finger(side, name))
+    else:
+        figure.form(join(palm, *fingers.values(), soft=0.012), "skin", 0.0105, binding.to(side + "Hand_JNT"))
+
+
+def legs(figure, look):
+    stout = look.width ** 0.7
+    for side in ("R_", "L_"):
+        hip, knee, ankle = (REST[side + bone] for bone in ("Upper_Leg_JNT", "Lower_Leg_JNT", "Foot_JNT"))
+        leg = join(tube(hip + [0, -0.15, 0], knee, 0.076 * stout, 0.055 * stout), tube(knee, ankle + [0, -0.02, 0], 0.052 * stout, 0.036 * stout ** 0.5),
+                   ellipsoid(knee + [0, -0.13, -0.016], (0.054 * stout, 0.135, 0.056 * stout)), soft=0.06)
+        figure.form(leg, "skin", 0.0155, binding.legs)
+        n = 24 if figure.fine else 10
+        figure.trim(band(leg, ankle + [0, 0.078, 0], (0, 1, 0), 0.085, 0.005, n), "sock", binding.legs)
+        figure.trim(band(leg, ankle + [0, 0.118, 0], (0, 1, 0), 0.030, 0.011, n), "ring", binding.legs)
+        foot = join(ellipsoid(ankle + [0, -0.035, 0.0], (0.036, 0.036, 0.05)), ellipsoid(ankle + [0, -0.045, 0.07], (0.036, 0.024, 0.08)), soft=0.03)
+        figure.form(foot, "sock", 0.0165 if figure.fine else 0.02, binding.legs, shades=False)
+
+
+def build(look, fineness):
+    figure = Sculpture(fineness)
+    head(figure, look)
+    shirt(figure, look)
+    shorts(figure, look)
+    arms(figure, look)
+    legs(figure, look)
+    return figure.mesh("Body")
+
+
+def shadow_body(look):
+    """What throws the shadow: a rough shape is enough."""
+    figure = Sculpture(1)
+    stout = look.width ** 0.7
+    trunk, sleeves = trunk_fields(look.width)
+    figure.form(join(trunk, *sleeves.values(), soft=0.03), "shirt", 0.05, binding.body, shades=False)
+    figure.form(grown(skull(), 0.012), "skin", 0.06, binding.to("Head_JNT"), shades=False)
+    for side in ("R_", "L_"):
+        hip, knee, ankle = (REST[side + bone] for bone in ("Upper_Leg_JNT", "Lower_Leg_JNT", "Foot_JNT"))
+        arm = join(tube(on_arm(side, 0.1), on_arm(side, 0.54), 0.052 * stout, 0.04), ellipsoid(on_arm(side, 0.6), (0.055,) * 3), soft=0.02)
+        figure.form(arm, "skin", 0.04, binding.body, shades=False)
+        leg = join(tube(hip, knee + [0, 0.22, 0], 0.11 * stout), tube(knee + [0, 0.2, 0], ankle, 0.07 * stout, 0.045), soft=0.02)
+        figure.form(leg, "skin", 0.055, binding.legs, shades=False)
+        figure.form(ellipsoid(ankle + [0, -0.04, 0.06], (0.06, 0.05, 0.15)), "shoe", 0.05, binding.legs, shades=False)
+    return figure.mesh("ShadowBody")
+
+
+def palette(look):
+    """Stripes, and rings above white socks, have the first of the outfit's colours that stands out there."""
+    told = look.colors
+    colors = COMMON | told | {"lace": told["soles"], "armband": told["skin"], "cap": told["trim"]}
+    kit = [told[place] for place in ("trim", "bands", "shirt", "shorts")]
+    colors["stripe"] = next(color for color in kit if color != told["shorts"])
+    colors["ring"] = next(color for color in kit if min(rgb(color)[:3]) < 0.9)
+    return painted(colors)
+
+
+def painted(colors):
+    return np.array([[rgb(colors[place]) * 255 for place in PLACES]])
+
+
+def rig(model):
+    for i, bone in enumerate(NAMES):
+        hidden = bone.startswith("Mouth") or "EyelidLower" in bone
+        model.node(bone, PARENTS[i], OFFSETS[i], scale=0.001 if hidden else HEAD_SIZE if bone == "Head_JNT" else 1)
+
+
+def skin(model, name, mesh, material):
+    model.node(name, mesh=mesh, materials=[material], bones=[NAMES.index(binding.JOINTS[i]) for i in mesh.used])
+
+
+def write(name, shoes):
+    """The models of a figure's shape, in all its outfits: for matches and for close views."""
+    bodies, shade = [build(CAST[name], fineness) for fineness in (2.2, 1)], shadow_body(CAST[name])
+    for outfit, look in CAST.items():
+        if outfit != name and look.like != name:
+            continue
+        write_png(ASSETS / "models" / f"{outfit}Palette.png", palette(look))
+        for suffix, body, worn in zip(("", "Portrait"), bodies, shoes):
+            model = ModelFile()
+            rig(model)
+            material = model.material(outfit, "Character", _Color=[1, 1, 1, 1], _MainTex=f"models/{outfit}Palette.png")
+            skin(model, "Body", body, material)
+            skin(model, "Shoes", worn, material)
+            skin(model, "Shadow", shade, model.material("Shadow", "PlanarShadow"))
+            model.write(outfit + suffix)

@@ -126,7 +126,6 @@ def write_file(path, header, blob):
     text = json.dumps(header, separators=(",", ":")).encode()
     text += b" " * (-len(text) % 4)
     path.write_bytes(struct.pack("<I", len(text)) + text + blob.data)
-    print(f"{path.relative_to(ASSETS.parent)}: {path.stat().st_size // 1024} KiB")
 
 
 def write_png(path, pixels):
@@ -151,7 +150,7 @@ class ModelFile:
                                           for key, value in values.items()}})
         return len(self.materials) - 1
 
-    def node(self, name, parent=-1, position=(0, 0, 0), rotation=(0, 0, 0, 1), mesh=None, materials=(), bones=None):
+    def node(self, name, parent=-1, position=(0, 0, 0), rotation=(0, 0, 0, 1), mesh=None, materials=(), bones=None, scale=1):
         node = {"name": name, "parent": parent, "position": [round(float(v), 5) for v in position],
                 "rotation": [round(float(v), 6) for v in rotation]}
         if mesh is not None:
@@ -159,6 +158,8 @@ class ModelFile:
             node |= {"mesh": len(self.meshes) - 1, "materials": list(materials)}
         if bones is not None:
             node["bones"] = list(bones)
+        if scale != 1:
+            node["scale"] = scale
         self.nodes.append(node)
         return len(self.nodes) - 1
 
@@ -180,6 +181,5 @@ class ModelFile:
                            "parts": blob.add(parts.tobytes(), len(parts)),
                            "skin": blob.add(skin.tobytes(), len(skin)),
                            "bindPoses": blob.add(binds.tobytes(), len(binds))})
-            print(f"  {mesh.name}: {len(vertices)} vertices, {len(triangles)} triangles")
         write_file(ASSETS / "models" / f"{name}.model",
                    {"nodes": self.nodes, "meshes": meshes, "materials": self.materials}, blob)

@@ -2,7 +2,7 @@
 
 import numpy as np
 
-from skeleton import NAMES, OFFSETS, PARENTS, REST
+from skeleton import BONES, FINGERS, FOREARM, NAMES, OFFSETS, PARENTS, REST, SHIN, THIGH, TURNS, UPPER_ARM, arm_axes
 
 X, Y, Z = np.eye(3)
 
@@ -39,12 +39,13 @@ def part_way(rotation, share):
 
 
 def quaternion(m):
-    w = np.sqrt(max(0, 1 + m[0, 0] + m[1, 1] + m[2, 2])) / 2
-    x = np.sqrt(max(0, 1 + m[0, 0] - m[1, 1] - m[2, 2])) / 2
-    y = np.sqrt(max(0, 1 - m[0, 0] + m[1, 1] - m[2, 2])) / 2
-    z = np.sqrt(max(0, 1 - m[0, 0] - m[1, 1] + m[2, 2])) / 2
-    return np.array([np.copysign(x, m[2, 1] - m[1, 2]), np.copysign(y, m[0, 2] - m[2, 0]),
-                     np.copysign(z, m[1, 0] - m[0, 1]), w])
+    """x, y, z and w, from the largest of them."""
+    squares = np.array([1 + m[0, 0] - m[1, 1] - m[2, 2], 1 - m[0, 0] + m[1, 1] - m[2, 2], 1 - m[0, 0] - m[1, 1] + m[2, 2], 1 + np.trace(m)])
+    largest = int(np.argmax(squares))
+    a, b, c = m[2, 1] - m[1, 2], m[0, 2] - m[2, 0], m[1, 0] - m[0, 1]
+    d, e, f = m[0, 1] + m[1, 0], m[0, 2] + m[2, 0], m[1, 2] + m[2, 1]
+    q = np.array([(squares[0], d, e, a), (d, squares[1], f, b), (e, f, squares[2], c), (a, b, c, squares[3])][largest])
+    return q / np.linalg.norm(q)
 
 
 # What a pose tells, in the figure's own space: metres, degrees and directions.
@@ -58,6 +59,9 @@ READY = {
     "r_foot": (0.26, 0.08, -0.04), "l_foot": (-0.26, 0.08, 0.03),
     "r_foot_turn": (0, 12), "l_foot_turn": (0, -12),       # pitch (heel up), yaw
     "r_knee": (0.25, 0, 1), "l_knee": (-0.25, 0, 1),
+    "both": 0, "l_roll": -25,                              # how far the left hand holds the racket too; how it is rolled
+    "r_open": 0, "l_open": 0,                              # the hands, from a fist to flat
+    "brows": 0,                                            # their inner ends up
 }
 
 
@@ -73,7 +77,9 @@ def mirrored(told):
     other = {}
     for key, value in told.items():
         partner = {"r_": "l_", "l_": "r_"}.get(key[:2], key[:2]) + key[2:]
-        if key in ("hips", "racket", "face") or key[2:] in ("hand", "elbow", "foot", "knee"):
+        if np.ndim(value) == 0:
+            other[partner if key[2:] == "open" else key] = value
+        elif key in ("hips", "racket", "face") or key[2:] in ("hand", "elbow", "foot", "knee"):
             other[partner] = value * flip
         elif key[2:] == "foot_turn":
             other[partner] = value * [1, -1]
@@ -93,75 +99,153 @@ def bend(start, target, first, second, towards):
     return middle, start + along * distance, -np.cross(along, side)
 
 
-def solve(told):
-    """The joints' turns relative to their parents, as quaternions, and the place of the hips."""
-    world = {name: np.eye(3) for name in NAMES}
-    place = {}
+# Where hands cannot be: around a joint, with the radii of a head or a trunk and of half a hand.
+SOLID = [("Head_JNT", np.array([0, 0.19, 0.01]), np.array([0.25, 0.27, 0.26])),
+         ("Spine1_JNT", np.array([0, -0.02, 0.005]), np.array([0.195, 0.36, 0.165]))]
 
-    def put(name):
-        parent = PARENTS[NAMES.index(name)]
-        above = NAMES[parent]
-        place[name] = place[above] + world[above] @ OFFSETS[NAMES.index(name)]
-        return place[name]
 
-    hips = euler(*told["hips_turn"])
-    place["Hips_JNT"] = REST["Hips_JNT"] + told["hips"]
-    world["Hips_JNT"] = hips
-    chest = euler(*told["chest"])
-    for share, name in ((0.3, "Spine0_JNT"), (0.65, "Spine1_JNT"), (1.0, "Spine2_JNT")):
-        put(name)
-        world[name] = hips @ part_way(chest, share)
-    head = euler(*told["gaze"])
-    put("Neck0_JNT")
-    world["Neck0_JNT"] = world["Spine2_JNT"] @ part_way(world["Spine2_JNT"].T @ head, 0.45)
-    put("Head_JNT")
-    world["Head_JNT"] = head
+class Solver:
+    """Turns what a pose tells into the turns of the joints."""
 
-    for side, sign in (("R_", 1), ("L_", -1)):
-        key = side.lower()
-        shoulder = put(side + "Shoulder_JNT")
-        hand = told[key + "hand"]
-        # The shoulder helps a little where the arm reaches.
-        rest = world["Spine2_JNT"] @ (X * sign)
-        to_hand = unit(hand - shoulder)
+    def __init__(self, told):
+        self.told = told
+        self.world = {name: np.eye(3) for name in NAMES}
+        self.place = {}
+        self.trunk()
+        self.arm("R_", 1, told["r_hand"])
+        self.arm("L_", -1, self.free_hand())
+        for side in ("R_", "L_"):
+            self.leg(side)
+
+    def put(self, name):
+        above = PARENTS[NAMES.index(name)]
+        self.place[name] = self.place[NAMES[above]] + self.world[NAMES[above]] @ OFFSETS[NAMES.index(name)]
+        return self.place[name]
+
+    def trunk(self):
+        told, world = self.told, self.world
+        hips = euler(*told["hips_turn"])
+        self.place["Hips_JNT"] = REST["Hips_JNT"] + told["hips"]
+        world["Hips_JNT"] = hips
+        chest = euler(*told["chest"])
+        for share, name in ((0.3, "Spine0_JNT"), (0.65, "Spine1_JNT"), (1.0, "Spine2_JNT")):
+            self.put(name)
+            world[name] = hips @ part_way(chest, share)
+        head = euler(*told["gaze"])
+        self.put("Neck0_JNT")
+        world["Neck0_JNT"] = world["Spine2_JNT"] @ part_way(world["Spine2_JNT"].T @ head, 0.45)
+        self.put("Head_JNT")
+        world["Head_JNT"] = head
+        for name, (above, _) in BONES.items():
+            if above == "Head_JNT":
+                world[name] = head
+        for side, sign in (("R_", 1), ("L_", -1)):
+            world[side + "Eyebrow_JNT"] = head @ turn(Z, told["brows"] * sign)
+
+    def free_hand(self):
+        """The left hand may hold the racket too, above the other one."""
+        told = self.told
+        share = float(np.clip(told["both"], 0, 1))
+        if share == 0:
+            return told["l_hand"]
+        shaft = self.world["R_Prop_JNT"] @ Z
+        grip = self.place["R_Prop_JNT"] + shaft * 0.105
+        return told["l_hand"] * (1 - share) + share * (grip - self.left_on_racket() @ arm_axes(-1) @ (0.074, -0.018, 0))
+
+    def left_on_racket(self):
+        """How the left hand is turned while it holds the racket: its palm faces the right one's."""
+        prop = self.world["R_Prop_JNT"]
+        shaft = prop @ Z
+        shoulder = self.place["Spine2_JNT"] + self.world["Spine2_JNT"] @ (REST["L_Upper_Arm_JNT"] - REST["Spine2_JNT"])
+        out = self.place["R_Prop_JNT"] + shaft * 0.105 - shoulder
+        out = unit(out - np.dot(out, shaft) * shaft)
+        return np.stack([out, np.cross(out, shaft), shaft], -1) @ arm_axes(-1).T
+
+    def arm(self, side, sign, hand):
+        told, world, key = self.told, self.world, side.lower()
+        axes = arm_axes(sign)
+        along = axes[:, 0]
+        shoulder = self.put(side + "Shoulder_JNT")
+        hand = self.clear_of_body(hand)
+        # The shoulder helps where the arm reaches up or forward.
+        rest, to_hand = world["Spine2_JNT"] @ along, unit(hand - shoulder)
         axis = np.cross(rest, to_hand)
         angle = np.degrees(np.arccos(np.clip(np.dot(rest, to_hand), -1, 1)))
-        lift = 0.22 if to_hand[1] > 0 else 0.12
+        lift = 0.30 if np.dot(to_hand, world["Spine2_JNT"] @ Y) > 0 else 0.10
         world[side + "Shoulder_JNT"] = (turn(axis, angle * lift) if np.linalg.norm(axis) > 1e-4 else np.eye(3)) @ world["Spine2_JNT"]
-        start = put(side + "Upper_Arm_JNT")
-        elbow, end, hinge = bend(start, hand, 0.28, 0.26, told[key + "elbow"])
-        reference = frame(X * sign, -Y * sign)
+        start = self.put(side + "Upper_Arm_JNT")
+        elbow, end, hinge = bend(start, hand, UPPER_ARM, FOREARM, told[key + "elbow"])
+        reference = frame(along, -sign * axes[:, 1])
         world[side + "Upper_Arm_JNT"] = frame(elbow - start, hinge) @ reference.T
-        put(side + "Lower_Arm_JNT")
+        self.put(side + "Lower_Arm_JNT")
         lower = frame(end - elbow, hinge) @ reference.T
         if side == "R_":
             shaft, face = unit(told["racket"]), told["face"]
             face = unit(face - np.dot(face, shaft) * shaft)
-            out = np.cross(face, shaft)  # the axes of the hand: x outwards, y as the strings face, z along the shaft
-            if np.dot(out, lower @ X) < 0:
+            out = np.cross(face, shaft)  # the axes of the hand: outwards, as the strings face, along the shaft
+            if np.dot(out, lower @ along) < 0:
                 face, out = -face, -out
-            grip = np.stack([out, face, shaft], -1)
+            grip = np.stack([out, face, shaft], -1) @ axes.T
         else:
-            grip = lower @ turn(X, -25)
+            grip = lower @ turn(along, float(told["l_roll"]))
+            if told["both"] > 0:
+                grip = grip @ part_way(grip.T @ self.left_on_racket(), float(np.clip(told["both"], 0, 1)))
         # The forearm rolls half as far as the hand does.
-        twist = lower.T @ grip
-        roll = np.degrees(np.arctan2(twist[2, 1] - twist[1, 2], twist[1, 1] + twist[2, 2]))
-        world[side + "Lower_Arm_JNT"] = lower @ turn(X, roll * 0.5)
-        put(side + "Hand_JNT")
+        twist = axes.T @ lower.T @ grip @ axes
+        roll = np.degrees(np.arctan2(twist[2, 1] - twist[1, 2], twist[1, 1] + twist[2, 2])) * sign
+        world[side + "Lower_Arm_JNT"] = lower @ turn(along, roll * 0.5)
+        self.put(side + "Hand_JNT")
         world[side + "Hand_JNT"] = grip
-        world[side + "Prop_JNT"] = grip
+        self.put(side + "Prop_JNT")
+        world[side + "Prop_JNT"] = grip @ TURNS[side + "Prop_JNT"]
+        self.fingers(side, sign, float(np.clip(told[key + "open"], 0, 1)))
 
-        hip = put(side + "Upper_Leg_JNT")
-        knee, ankle, hinge = bend(hip, told[key + "foot"], 0.44, 0.41, told[key + "knee"])
+    def clear_of_body(self, hand):
+        """No hand, nor the wrist above it, goes into a head or a belly."""
+        for joint, middle, radii in SOLID:
+            turned = self.world[joint]
+            inside = turned.T @ (hand - self.place[joint]) - middle
+            distance = np.linalg.norm(inside / radii)
+            if distance < 1:
+                hand = self.place[joint] + turned @ (middle + inside / max(distance, 1e-6))
+        return hand
+
+    def fingers(self, side, sign, open_share):
+        grip = self.world[side + "Hand_JNT"]
+        for name in FINGERS:
+            bent = 0.0
+            for i, angle in enumerate((20, 72, 62)):
+                bent += angle * open_share
+                self.put(f"{side}{name}{i}_JNT")
+                self.world[f"{side}{name}{i}_JNT"] = grip @ turn(Z, bent * sign)
+        for i, angle in enumerate((-18, -30, -38)):
+            self.put(f"{side}Thumb{i}_JNT")
+            self.world[f"{side}Thumb{i}_JNT"] = grip @ turn(Y, angle * open_share * sign)
+
+    def leg(self, side):
+        told, world, key = self.told, self.world, side.lower()
+        hip = self.put(side + "Upper_Leg_JNT")
+        knee, ankle, hinge = bend(hip, told[key + "foot"], THIGH, SHIN, told[key + "knee"])
         reference = frame(-Y, X)
         world[side + "Upper_Leg_JNT"] = frame(knee - hip, hinge) @ reference.T
         world[side + "Lower_Leg_JNT"] = frame(ankle - knee, hinge) @ reference.T
+        self.put(side + "Lower_Leg_JNT")
+        self.put(side + "Foot_JNT")
         pitch, yaw = told[key + "foot_turn"]
         world[side + "Foot_JNT"] = euler(pitch, yaw)
         world[side + "Toe_JNT"] = euler(max(0, pitch) * 0.35 + min(0, pitch), yaw)
 
-    turns = []
-    for i, name in enumerate(NAMES):
-        parent = world[NAMES[PARENTS[i]]] if PARENTS[i] >= 0 else np.eye(3)
-        turns.append(quaternion(parent.T @ world[name]) if name.endswith("_JNT") else np.array([0, 0, 0, 1.0]))
-    return np.array(turns), place["Hips_JNT"]
+    def turns(self):
+        """Relative to the parents, as quaternions."""
+        turns = []
+        for i, name in enumerate(NAMES):
+            parent = self.world[NAMES[PARENTS[i]]] if PARENTS[i] >= 0 else np.eye(3)
+            local = parent.T @ self.world[name] if name.endswith("_JNT") else TURNS.get(name, np.eye(3))
+            turns.append(quaternion(local))
+        return np.array(turns)
+
+
+def solve(told):
+    """The joints' turns relative to their parents, and the place of the hips."""
+    solver = Solver(told)
+    return solver.turns(), solver.place["Hips_JNT"]

@@ -1,8 +1,21 @@
-"""The skeleton of every player: names, order and rest pose, standing with the arms to the sides and facing +z."""
+"""The skeleton of every player: names, order and rest pose, standing with the arms half lowered and facing +z.
+
+The names are those by which the game looks for them. The suffix _JNT marks joints, _U marks places that only the game
+needs.
+"""
 
 import numpy as np
 
-# name: (parent, offset from it). The suffix _JNT marks joints, _U marks places that only the game needs.
+ARM_FALL = np.radians(50)  # how far below the horizontal the arms rest
+UPPER_ARM, FOREARM, THIGH, SHIN = 0.28, 0.26, 0.44, 0.41
+
+
+def arm_axes(sign):
+    """Along the resting arm, across it upwards, and forwards, as columns."""
+    cos, sin = np.cos(ARM_FALL), np.sin(ARM_FALL)
+    return np.array([[cos * sign, sin * sign, 0], [-sin, cos, 0], [0, 0, 1]], float)
+
+
 BONES = {
     "Hips_JNT": (None, (0, 0.98, 0)),
     "Spine0_JNT": ("Hips_JNT", (0, 0.10, -0.005)),
@@ -10,24 +23,48 @@ BONES = {
     "Spine2_JNT": ("Spine1_JNT", (0, 0.14, 0)),
     "Neck0_JNT": ("Spine2_JNT", (0, 0.17, 0)),
     "Head_JNT": ("Neck0_JNT", (0, 0.08, 0.01)),
+    "Jaw_JNT": ("Head_JNT", (0, 0.10, 0.14)),
+    # Other mouths, which the clips of moods show in place of the jaw's.
+    "MouthSad_U": ("Head_JNT", (0, 0.10, 0.14)),
+    "MouthShout_U": ("Head_JNT", (0, 0.10, 0.14)),
 }
 for side, sign in (("R_", 1), ("L_", -1)):
     BONES |= {
+        side + "Eye_JNT": ("Head_JNT", (0.060 * sign, 0.183, 0.13)),
+        side + "Eyebrow_JNT": ("Head_JNT", (0.060 * sign, 0.229, 0.13)),
+        side + "EyelidUpper_JNT": ("Head_JNT", (0.060 * sign, 0.213, 0.13)),
+        side + "EyelidLower_JNT": ("Head_JNT", (0.060 * sign, 0.183, 0.13)),  # carries the eye that laughs
+    }
+FINGERS = {"Index": 0.034, "Middle": 0.0115, "Ring": -0.0115, "Pinky": -0.033}  # how far forward each lies
+for side, sign in (("R_", 1), ("L_", -1)):
+    axes = arm_axes(sign)
+    BONES |= {
         side + "Shoulder_JNT": ("Spine2_JNT", (0.05 * sign, 0.10, 0)),
         side + "Upper_Arm_JNT": (side + "Shoulder_JNT", (0.125 * sign, 0, 0)),
-        side + "Lower_Arm_JNT": (side + "Upper_Arm_JNT", (0.28 * sign, 0, 0)),
-        side + "Hand_JNT": (side + "Lower_Arm_JNT", (0.26 * sign, 0, 0)),
-        side + "Prop_JNT": (side + "Hand_JNT", (0.075 * sign, -0.02, 0)),
-        side + "Upper_Leg_JNT": ("Hips_JNT", (0.095 * sign, -0.05, 0)),
-        side + "Lower_Leg_JNT": (side + "Upper_Leg_JNT", (0, -0.44, 0)),
-        side + "Foot_JNT": (side + "Lower_Leg_JNT", (0, -0.41, 0)),
-        side + "Toe_JNT": (side + "Foot_JNT", (0, -0.05, 0.13)),
+        side + "Lower_Arm_JNT": (side + "Upper_Arm_JNT", axes @ (UPPER_ARM, 0, 0)),
+        side + "Hand_JNT": (side + "Lower_Arm_JNT", axes @ (FOREARM, 0, 0)),
+        side + "Prop_JNT": (side + "Hand_JNT", axes @ (0.074, -0.018, 0)),
     }
-JOINTS = list(BONES)
+    # The hand rests as a fist around a grip.
+    for finger, forward in FINGERS.items():
+        BONES |= {
+            side + finger + "0_JNT": (side + "Hand_JNT", axes @ (0.078, 0.014, forward)),
+            side + finger + "1_JNT": (side + finger + "0_JNT", axes @ (0.028, -0.014, 0)),
+            side + finger + "2_JNT": (side + finger + "1_JNT", axes @ (-0.008, -0.032, 0)),
+        }
+    BONES |= {
+        side + "Thumb0_JNT": (side + "Hand_JNT", axes @ (0.028, -0.012, 0.034)),
+        side + "Thumb1_JNT": (side + "Thumb0_JNT", axes @ (0.030, -0.014, 0.018)),
+        side + "Thumb2_JNT": (side + "Thumb1_JNT", axes @ (0.026, -0.004, -0.002)),
+    }
 for side, sign in (("R_", 1), ("L_", -1)):
     BONES |= {
+        side + "Upper_Leg_JNT": ("Hips_JNT", (0.095 * sign, -0.05, 0)),
+        side + "Lower_Leg_JNT": (side + "Upper_Leg_JNT", (0, -THIGH, 0)),
+        side + "Foot_JNT": (side + "Lower_Leg_JNT", (0, -SHIN, 0)),
+        side + "Toe_JNT": (side + "Foot_JNT", (0, -0.05, 0.13)),
         side + "ArmBendGoal_U": ("Spine2_JNT", (0.45 * sign, -0.45, -0.35)),
-        side + "WristBand_U": (side + "Lower_Arm_JNT", (0.22 * sign, 0, 0)),
+        side + "WristBand_U": (side + "Lower_Arm_JNT", arm_axes(sign) @ (0.215, 0, 0)),
     }
 BONES |= {
     "StrokeIKTarget_U": ("Hips_JNT", (0.5, 0.1, 0.6)),
@@ -35,6 +72,10 @@ BONES |= {
     "RacketStrokeIK_U": ("RacketEngineOffset_U", (0, 0, 0.5)),
     "NonDominantHandIKTarget_U": ("RacketEngineOffset_U", (0, 0, 0.1)),
 }
+
+# Places that rest turned: the racket's handle lies along z, a wrist band around x.
+TURNS = {"R_Prop_JNT": arm_axes(1), "R_WristBand_U": arm_axes(1)}
+TURNS |= {"L" + name[1:]: np.diag([-1, 1, 1]) @ turn @ np.diag([-1, 1, 1]) for name, turn in TURNS.items()}
 
 NAMES = list(BONES)
 PARENTS = [-1 if parent is None else NAMES.index(parent) for parent, _ in BONES.values()]
@@ -49,3 +90,8 @@ def rest_positions():
 
 
 REST = dict(zip(NAMES, rest_positions()))
+
+
+def on_arm(side, along, across=0.0, forward=0.0):
+    """A place told from the shoulder joint of the resting arm."""
+    return REST[side + "Upper_Arm_JNT"] + arm_axes(1 if side == "R_" else -1) @ (along, across, forward)

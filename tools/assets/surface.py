@@ -23,6 +23,18 @@ def ellipsoid(center, radii):
     return field
 
 
+def balls(centers, radius):
+    """Many balls of one size."""
+    centers = np.asarray(centers, float)
+
+    def field(p):
+        nearest = np.full(len(p), np.inf)
+        for center in centers:
+            np.minimum(nearest, ((p - center) ** 2).sum(axis=1), out=nearest)
+        return np.sqrt(nearest) - radius
+    return field
+
+
 def join(*fields, soft=0.03):
     def field(p):
         result = fields[0](p)
@@ -34,15 +46,15 @@ def join(*fields, soft=0.03):
     return field
 
 
+def union(*fields):
+    return lambda p: np.min([field(p) for field in fields], axis=0)
+
+
 def cut(body, point, normal, soft=0.008):
     """What remains behind a plane, with a softened edge."""
     normal = np.asarray(normal, float) / np.linalg.norm(normal)
-
-    def field(p):
-        a, b = body(p), (p - np.asarray(point, float)) @ normal
-        h = np.maximum(soft - abs(a - b), 0) / soft
-        return np.maximum(a, b) + h * h * soft / 4
-    return field
+    point = np.asarray(point, float)
+    return without(body, lambda p: (point - p) @ normal, soft)
 
 
 def without(body, other, soft=0.008):
@@ -58,28 +70,42 @@ def grown(body, by):
 
 
 def gradient(field, points, step=1e-4):
-    slopes = [field(points + offset) - field(points - offset) for offset in np.eye(3) * step]
-    slopes = np.stack(slopes, -1)
-    return slopes / np.maximum(np.linalg.norm(slopes, axis=1, keepdims=True), 1e-9)
+    """Which way leads out of the body, with length one."""
+    corners = np.array([[1, -1, -1], [-1, -1, 1], [-1, 1, -1], [1, 1, 1]], float)
+    slopes = sum(field(points + corner * step)[:, None] * corner for corner in corners)
+    return slopes / np.maximum(np.linalg.norm(slopes, axis=1, keepdims=True), 1e-12)
+
+
+def sample(field, low, step, counts):
+    """Which corners of a grid lie inside. Only blocks that the surface may cross are looked at closely."""
+    block = 6
+    blocks = -(-counts // block)
+    axes = [low[i] + (np.arange(blocks[i]) + 0.5) * block * step for i in range(3)]
+    middles = np.stack(np.meshgrid(*axes, indexing="ij"), -1).reshape(-1, 3)
+    far = field(middles)
+    inside = np.repeat(np.repeat(np.repeat((far < 0).reshape(blocks), block, 0), block, 1), block, 2)
+    near = np.argwhere((abs(far) < block * step * 1.35).reshape(blocks))
+    within = np.stack(np.meshgrid(*[np.arange(block)] * 3, indexing="ij"), -1).reshape(-1, 3)
+    corners = (near[:, None] * block + within).reshape(-1, 3)
+    inside[tuple(corners.T)] = field(low + corners * step) < 0
+    return inside[:counts[0], :counts[1], :counts[2]]
 
 
 def polygonize(field, low, high, step):
     """The surface as points, normals and triangles: one point in each cell that the surface crosses."""
     low, high = np.asarray(low, float), np.asarray(high, float)
     counts = np.ceil((high - low) / step).astype(int) + 1
-    axes = [low[i] + np.arange(counts[i]) * step for i in range(3)]
-    grid = np.stack(np.meshgrid(*axes, indexing="ij"), -1)
-    inside = (field(grid.reshape(-1, 3)) < 0).reshape(counts)
-    corners = sum(inside[i:counts[0] - 1 + i, j:counts[1] - 1 + j, k:counts[2] - 1 + k].astype(int)
+    inside = sample(field, low, step, counts)
+    corners = sum(inside[i:counts[0] - 1 + i, j:counts[1] - 1 + j, k:counts[2] - 1 + k].astype(np.int8)
                   for i in (0, 1) for j in (0, 1) for k in (0, 1))
     cells = np.argwhere((corners > 0) & (corners < 8))
     number = np.full(counts - 1, -1)
     number[tuple(cells.T)] = np.arange(len(cells))
 
-    points = low + (cells + 0.5) * step
-    for _ in range(8):  # onto the surface, but never far out of the own cell
-        points -= gradient(field, points) * field(points)[:, None] * 0.7
-        middle = low + (cells + 0.5) * step
+    middle = low + (cells + 0.5) * step
+    points = middle
+    for _ in range(4):  # onto the surface, but never far out of the own cell
+        points = points - gradient(field, points) * field(points)[:, None] * 0.9
         points = np.clip(points, middle - step * 0.6, middle + step * 0.6)
 
     quads = []
@@ -101,11 +127,34 @@ def polygonize(field, low, high, step):
         quads.append(np.stack(around, -1))
     quads = np.concatenate(quads)
     normals = gradient(field, points)
+    # Along the shorter diagonal, which keeps edges round.
+    a, b, c, d = (points[quads[:, i]] for i in range(4))
+    other = np.linalg.norm(a - c, axis=1) > np.linalg.norm(b - d, axis=1)
+    quads[other] = np.roll(quads[other], 1, axis=1)
     triangles = np.concatenate([quads[:, [0, 1, 2]], quads[:, [0, 2, 3]]])
+    return points, normals, facing(points, normals, triangles)
+
+
+def facing(points, normals, triangles):
+    """Turns triangles over that do not face the way of their normals."""
+    triangles = np.array(triangles)
     a, b, c = (points[triangles[:, i]] for i in range(3))
     outwards = np.einsum("ij,ij->i", np.cross(b - a, c - a), normals[triangles].sum(axis=1)) > 0
     triangles[~outwards] = triangles[~outwards][:, ::-1]
-    return points, normals, triangles
+    return triangles
+
+
+def bounds(field, middle, reach=1.1):
+    """A box around a body, found on a coarse grid that is fine near the body."""
+    wide, narrow = 0.12, 0.03
+    axis = np.arange(-reach, reach, wide)
+    spread = np.stack(np.meshgrid(axis, axis, axis, indexing="ij"), -1).reshape(-1, 3) + middle
+    near = spread[field(spread) < wide * 1.3]
+    axis = np.arange(0, wide, narrow) - wide / 2 + narrow / 2
+    within = np.stack(np.meshgrid(axis, axis, axis, indexing="ij"), -1).reshape(-1, 3)
+    spread = (near[:, None] + within).reshape(-1, 3)
+    inside = spread[field(spread) < narrow]
+    return inside.min(axis=0) - 0.01, inside.max(axis=0) + 0.01
 
 
 def occlusion(field, points, normals):
@@ -115,3 +164,103 @@ def occlusion(field, points, normals):
         free = field(points + normals * distance) / distance
         open_share -= weight * np.clip(1 - free, 0, 1)
     return np.clip(open_share, 0, 1)
+
+
+def grid(columns, rows):
+    """The triangles of a sheet of points, row by row."""
+    i = (np.arange(rows - 1)[:, None] * columns + np.arange(columns - 1)).ravel()
+    return np.concatenate([np.stack([i, i + 1, i + columns], -1), np.stack([i + 1, i + columns + 1, i + columns], -1)])
+
+
+def outermost(field, start, way, reach, steps=48):
+    """Where rays from outside first meet the body: each from start + way * reach back to its start."""
+    shares = np.linspace(1, 0, steps)
+    values = np.stack([field(start + way * (reach * share)) for share in shares])
+    first = np.argmax(values < 0, axis=0)
+    high, low = shares[np.maximum(first - 1, 0)], shares[first]
+    for _ in range(12):
+        middle = (high + low) / 2
+        inside = field(start + way * (reach * middle)[:, None]) < 0
+        low, high = np.where(inside, middle, low), np.where(inside, high, middle)
+    return start + way * (reach * low)[:, None], (values < 0).any(axis=0)
+
+
+def patch(field, shape, origin, way, height=0.003, columns=9, rows=9, reach=0.4):
+    """A raised sheet on a body, seen along a way: the shape tells x and y on it for u and v from -1 to 1."""
+    way = np.asarray(way, float) / np.linalg.norm(way)
+    across = np.cross([0, 1, 0], way) if abs(way[1]) < 0.9 else np.array([1.0, 0, 0])
+    across /= np.linalg.norm(across)
+    up = np.cross(way, across)
+    # One more ring outside leads down into the body, so that no gap shows.
+    u, v = np.meshgrid(rim(columns), rim(rows))
+    x, y = shape(np.clip(u.ravel(), -1, 1), np.clip(v.ravel(), -1, 1))
+    start = np.asarray(origin, float) + np.outer(x, across) + np.outer(y, up)
+    points, _ = outermost(field, start, way, reach)
+    normals = gradient(field, points)
+    edge = np.maximum(abs(u), abs(v)).ravel() > 1
+    flat = np.stack([x - x[~edge].mean(), y - y[~edge].mean()], -1)
+    flat /= np.maximum(np.linalg.norm(flat, axis=1, keepdims=True), 1e-9)
+    points = points + normals * np.where(edge, -0.002, height)[:, None]
+    leaning = normals + np.where(edge, 0.9, 0.0)[:, None] * (flat[:, :1] * across + flat[:, 1:] * up)
+    normals = leaning / np.linalg.norm(leaning, axis=1, keepdims=True)
+    return points, normals, facing(points, normals, grid(columns + 2, rows + 2))
+
+
+def rim(count):
+    return np.concatenate([[-1.01], np.linspace(-1, 1, count), [1.01]])
+
+
+def oval(width, height):
+    """Shapes for patch, by their whole width and height."""
+    def shape(u, v):
+        return u * np.sqrt(1 - v * v / 2) * width / 2, v * np.sqrt(1 - u * u / 2) * height / 2
+    return shape
+
+
+def plate(width, height, corner):
+    def shape(u, v):
+        x, y = u * width / 2, v * height / 2
+        dx, dy = abs(x) - (width / 2 - corner), abs(y) - (height / 2 - corner)
+        # Corners of squares around the corner's middle move onto circles.
+        over = (dx > 0) & (dy > 0)
+        length = np.where(over, np.maximum(dx, dy) / np.maximum(np.hypot(dx, dy), 1e-9), 1)
+        return (np.where(over, np.sign(x) * (width / 2 - corner + dx * length), x),
+                np.where(over, np.sign(y) * (height / 2 - corner + dy * length), y))
+    return shape
+
+
+def band(field, middle, axis, width, height, sides=24, reach=0.3, forward=(0, 0, 1), outside=False):
+    """A rounded ring around a body, as wide and as high as told. Of neighbours along the way out, the nearest counts,
+    or the farthest."""
+    axis = np.asarray(axis, float) / np.linalg.norm(axis)
+    ahead = np.asarray(forward, float) - np.dot(forward, axis) * axis
+    ahead /= np.linalg.norm(ahead)
+    aside = np.cross(axis, ahead)
+    angles = np.linspace(0, 2 * np.pi, sides + 1)
+    spokes = np.outer(np.cos(angles), ahead) + np.outer(np.sin(angles), aside)
+    profile = [(-0.5, -0.004, -1), (-0.44, height * 0.75, -0.7), (0, height, 0), (0.44, height * 0.75, 0.7), (0.5, -0.004, 1)]
+    points, normals = [], []
+    for along, high, lean in profile:
+        start = np.asarray(middle, float) + axis * along * width + spokes * 0
+        if outside:
+            on_body, _ = outermost(field, start, spokes, reach)
+        else:
+            on_body = way_out(field, start, spokes, reach)
+        points.append(on_body + spokes * high)
+        normals.append(spokes * (1 - 0.6 * abs(lean)) + axis * lean)
+    points, normals = np.concatenate(points), np.concatenate(normals)
+    normals /= np.linalg.norm(normals, axis=1, keepdims=True)
+    return points, normals, facing(points, normals, grid(sides + 1, len(profile)))
+
+
+def way_out(field, start, way, reach):
+    """Where rays that begin inside a body leave it."""
+    shares = np.linspace(0, 1, 40)
+    outside = np.stack([field(start + way * (reach * share)) for share in shares]) > 0
+    first = np.argmax(outside, axis=0)
+    low, high = shares[np.maximum(first - 1, 0)], shares[first]
+    for _ in range(12):
+        middle = (high + low) / 2
+        inside = field(start + way * (reach * middle)[:, None]) < 0
+        low, high = np.where(inside, middle, low), np.where(inside, high, middle)
+    return start + way * (reach * low)[:, None]

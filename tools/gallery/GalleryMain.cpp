@@ -1,12 +1,13 @@
 // Shows what the stage can show, for whoever works on its look: in a window, or as pictures of some moments.
 //
-//   gallery [court | flipped | stand | figure | CLIP...] [--size 540x1170] [--picture FILE.png SECONDS]...
+//   gallery [court | flipped | stand | figure | cast [coarse] | faces [coarse] | CLIP...] [--size 540x1170] [--picture FILE.png SECONDS]...
 
 #include <cmath>
 #include <cstdio>
 #include <cstring>
 #include <string>
 
+#include "Figures.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/animation/Animator.h"
 #include "platform/stage/particles/ParticleSystem.h"
@@ -15,7 +16,7 @@
 #include "platform/stage/rendering/LineRenderer.h"
 #include "scene/arenas/ArenaScene.h"
 
-using namespace Platform;
+using namespace Gallery;
 
 namespace {
 
@@ -45,56 +46,62 @@ Options ReadOptions(int count, char** words) {
     return options;
 }
 
-Camera& AddCamera(SceneObject& scene, Vector3 from, Vector3 to) {
-    SceneObject& eye = scene.CreateChild("Camera");
-    eye.transform.localPosition = from;
-    eye.transform.localRotation = Quaternion::LookRotation(to - from);
-    return eye.Add<Camera>();
-}
-
 SceneObject& BuildArena(Engine& engine) {
     Utils::CreateArena(engine.scenes.Active());
     return engine.scenes.Create("Players");
 }
 
-Animator& AddPlayer(Stage& stage, SceneObject& scene, Vector3 position, float turn, const char* model = "Player") {
-    SceneObject& player = stage.assets.LoadModel(model)->Instantiate(scene);
-    player.transform.localPosition = position;
-    player.transform.localRotation = Quaternion::AngleAxis(turn, Vector3::Up);
-    stage.assets.LoadModel("Racket")->Instantiate(*player.Find("R_Prop_JNT"));
-    return player.Add<Animator>(stage.assets.LoadAnimator("Player"));
+Animator& AddPlayer(SceneObject& scene, const char* name, Vector3 position, float turn) {
+    const auto animator = Stage::Of(scene.GetEngine())->assets.LoadAnimator("Player");
+    return AddFigure(scene, name, false, position, turn).Add<Animator>(animator);
+}
+
+constexpr const char* Cast[] = {"Alma", "Bruno", "Chiara", "Dario", "Emi", "Farid", "Sofia"};
+
+SceneObject& BuildStudio(Engine& engine) {
+    SceneObject& scene = engine.scenes.Create("Studio");
+    AddStudioLight(scene);
+    return scene;
 }
 
 // Every clip from its start to its end, a row for each: as an animator sees his work.
-void BuildClips(Engine& engine, Stage& stage, const std::vector<std::string>& clips) {
+void BuildClips(Engine& engine, const std::vector<std::string>& clips) {
     constexpr int Moments = 8;
-    SceneObject& scene = engine.scenes.Create("Clips");
-    SceneObject& sun = scene.CreateChild("Sun");
-    sun.transform.localRotation = Quaternion::LookRotation({0.5f, -1.0f, 0.7f});
-    sun.Add<Light>();
-    const auto animations = stage.assets.LoadAnimator("Player")->animations;
+    SceneObject& scene = BuildStudio(engine);
     const auto rows = static_cast<float>(clips.size());
     for (size_t row = 0; row < clips.size(); ++row) {
-        const AnimationClip* clip = animations->Find(clips[row]);
-        if (!clip) continue;
         for (int moment = 0; moment < Moments; ++moment) {
-            SceneObject& player = stage.assets.LoadModel("Player")->Instantiate(scene);
-            player.transform.localPosition = {1.5f * static_cast<float>(moment), -2.4f * static_cast<float>(row), 0};
-            player.transform.localRotation = Quaternion::AngleAxis(205.0f, Vector3::Up);
-            stage.assets.LoadModel("Racket")->Instantiate(*player.Find("R_Prop_JNT"));
-            SkeletonPose pose;
-            clip->Sample(clip->length * static_cast<float>(moment) / (Moments - 1) * 0.999f, pose);
-            for (size_t bone = 0; bone < pose.rotations.size(); ++bone) {
-                player.Find(animations->bones[bone])->transform.localRotation = pose.rotations[bone];
-            }
-            player.Find("Hips_JNT")->transform.localPosition = pose.position;
+            const Vector3 place{1.6f * static_cast<float>(moment), -2.5f * static_cast<float>(row), 0};
+            Pose(AddFigure(scene, Cast[row % std::size(Cast)], false, place, 205.0f), clips[row],
+                 static_cast<float>(moment) / (Moments - 1));
         }
     }
-    Camera& camera =
-        AddCamera(scene, {5.25f, 1.2f - 1.2f * (rows - 1.0f) + 0.0f, -20}, {5.25f, 1.2f - 1.2f * (rows - 1.0f), 0});
+    const Vector3 middle{5.6f, 1.25f - 1.25f * (rows - 1.0f), 0};
+    Camera& camera = AddCamera(scene, middle + Vector3{0, 0, -20}, middle, 0);
     camera.orthographic = true;
-    camera.orthographicSize = 1.25f * rows;
-    camera.background = Color(0.85f, 0.88f, 0.92f);
+    camera.orthographicSize = 1.28f * rows;
+    camera.background = Color(0.25f, 0.51f, 0.95f);
+}
+
+// The whole cast from several sides, or their faces; each side in a strip of its own.
+void BuildCast(Engine& engine, bool faces, bool fine) {
+    SceneObject& scene = BuildStudio(engine);
+    const std::vector<float> turns = faces ? std::vector{180.0f, 215.0f, 330.0f} : std::vector{180.0f, 270.0f, 0.0f};
+    const float across = faces ? 0.62f : 1.25f, strip = 1.0f / static_cast<float>(turns.size());
+    for (size_t row = 0; row < turns.size(); ++row) {
+        const float depth = 30.0f * static_cast<float>(row);
+        for (size_t i = 0; i < std::size(Cast); ++i) {
+            const Vector3 place{across * static_cast<float>(i), 0, depth};
+            Pose(AddFigure(scene, Cast[i], fine, place, turns[row]), faces ? "Relax" : "Idle", 0);
+        }
+        const Vector3 middle{across * 3.0f, faces ? 1.70f : 1.03f, depth};
+        Camera& camera = AddCamera(scene, middle + Vector3{0, 0, -10}, middle, 0);
+        camera.viewport = {0, 1.0f - strip * static_cast<float>(row + 1), 1, strip};
+        camera.farClip = 20.0f;
+        camera.orthographic = true;
+        camera.orthographicSize = faces ? 0.42f : 1.12f;
+        camera.background = Color(0.25f, 0.51f, 0.95f);
+    }
 }
 
 // Plays by itself: runs from side to side and strikes in between.
@@ -171,28 +178,27 @@ private:
     float latest = -100.0f;
 };
 
-void BuildFigure(Engine& engine, Stage& stage) {
+void BuildFigure(Engine& engine) {
     SceneObject& scene = BuildArena(engine);
-    AddPlayer(stage, scene, {-0.35f, 0, -6.0f}, 200.0f, "PlayerPortrait").SetTrigger(AnimatorId("Taunt"));
-    AddPlayer(stage, scene, {0.55f, 0, -5.4f}, 165.0f, "PlayerPortrait");
-    AddCamera(scene, {0, 1.5f, -10.2f}, {0, 0.98f, -6.0f}).fieldOfView = 34.0f;
+    SceneObject& player = AddFigure(scene, "Alma", true, {0, 0, -9.4f}, 196.0f);
+    player.Add<Animator>(Stage::Of(engine)->assets.LoadAnimator("PlayerMenu"));
+    AddCamera(scene, {0, 1.36f, -15.4f}, {0, 0.8f, -9.4f}, 27.5f);
 }
 
 void BuildCourt(Engine& engine, Stage& stage) {
     SceneObject& scene = BuildArena(engine);
-    AddPlayer(stage, scene, {-1.9f, 0, -12.4f}, 0.0f).Object().Add<Rally>(0.0f);
-    AddPlayer(stage, scene, {1.9f, 0, 12.2f}, 180.0f).Object().Add<Rally>(1.2f);
+    AddPlayer(scene, "Alma", {-1.9f, 0, -12.4f}, 0.0f).Object().Add<Rally>(0.0f);
+    AddPlayer(scene, "Bruno", {1.9f, 0, 12.2f}, 180.0f).Object().Add<Rally>(1.2f);
     SceneObject& ball = stage.assets.LoadModel("Ball")->Instantiate(scene);
     ball.transform.localScale = Vector3::One * 2.2f;  // easier to follow on a small screen
     ball.Add<RallyBall>();
-    Camera& camera = AddCamera(scene, {0, 13.5f, -31.0f}, {0, 0.2f, -1.0f});
-    camera.fieldOfView = 44.0f;
+    Camera& camera = AddCamera(scene, {0, 13.2f, -30.6f}, {0, 0.2f, 0.1f}, 43.0f);
     camera.nearClip = 17.0f;  // leaves out the stand that it looks over
 }
 
 void BuildStand(Engine& engine) {
     SceneObject& scene = BuildArena(engine);
-    AddCamera(scene, {9.5f, 5.5f, -12.0f}, {-9.0f, 1.5f, 6.0f}).fieldOfView = 60.0f;
+    AddCamera(scene, {9.5f, 5.5f, -12.0f}, {-9.0f, 1.5f, 6.0f}, 60.0f);
 }
 
 }  // namespace
@@ -216,9 +222,11 @@ int main(int count, char** words) {
     } else if (options.scenes.front() == "stand") {
         BuildStand(engine);
     } else if (options.scenes.front() == "figure") {
-        BuildFigure(engine, stage);
+        BuildFigure(engine);
+    } else if (options.scenes.front() == "cast" || options.scenes.front() == "faces") {
+        BuildCast(engine, options.scenes.front() == "faces", options.scenes.back() != "coarse");
     } else {
-        BuildClips(engine, stage, options.scenes);
+        BuildClips(engine, options.scenes);
     }
     if (live) engine.Run(60);
     for (const Picture& picture : options.pictures) {

@@ -28,7 +28,7 @@ void CourtFrame(benchmark::State& state, StageSettings::Display display) {
     scene.Add<Light>();
     stage.assets.LoadModel("Arena")->Instantiate(scene);
     for (const float side : {-1.0f, 1.0f}) {
-        SceneObject& player = stage.assets.LoadModel("Player")->Instantiate(scene);
+        SceneObject& player = stage.assets.LoadModel("Alma")->Instantiate(scene);
         player.transform.localPosition = {side, 0, side * 12.0f};
         stage.assets.LoadModel("Racket")->Instantiate(*player.Find("R_Prop_JNT"));
         Animator& animator = player.Add<Animator>(stage.assets.LoadAnimator("Player"));

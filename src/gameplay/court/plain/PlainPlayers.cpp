@@ -83,11 +83,11 @@ private:
     bool wasMine = false, isPreparing = false, isForehand = true;
 };
 
-void AddPlayer(MatchPresentation& match, const MatchPresentation::Player& player) {
+void AddPlayer(MatchPresentation& match, const MatchPresentation::Player& player, const char* model) {
     Platform::SceneObject& place = match.belongings.CreateObject("PlainPlayer");
     auto& assets = Platform::Stage::Of(place.GetEngine())->assets;
     place.transform.localScale = Vector3::One * Size;
-    Platform::SceneObject& figure = assets.LoadModel("Player")->Instantiate(place);
+    Platform::SceneObject& figure = assets.LoadModel(model)->Instantiate(place);
     assets.LoadModel("Racket")->Instantiate(*figure.Find("R_Prop_JNT"));
     place.Add<Platform::Animator>(assets.LoadAnimator("Player"));
     place.Add<PlainPlayer>(player.entity, match.ball);
@@ -96,8 +96,8 @@ void AddPlayer(MatchPresentation& match, const MatchPresentation::Player& player
 }  // namespace
 
 void AddPlainPlayers(MatchPresentation& match) {
-    AddPlayer(match, match.local);
-    if (match.opponent) AddPlayer(match, *match.opponent);
+    AddPlayer(match, match.local, "Alma");
+    if (match.opponent) AddPlayer(match, *match.opponent, "Bruno");
 }
 
 }  // namespace Gameplay

@@ -81,6 +81,7 @@ AnimationClip ReadClip(const BinaryAsset& file, const boost::json::object& json,
     for (const auto& [name, value] : json.at("curves").as_object()) {
         clip.curves[std::string(name)] = value.to_number<float>();
     }
+    clip.tracks = Json::ReadAs<std::vector<PropertyTrack>>(json.at("tracks"), Json::Reading::Strict);
     return clip;
 }
 

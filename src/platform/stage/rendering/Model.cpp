@@ -82,6 +82,7 @@ Model::Node ReadNode(const boost::json::object& json, const std::vector<std::sha
     if (p.size() != 3 || r.size() != 4) throw DataError(node.name + " has no proper place");
     node.position = {p[0], p[1], p[2]};
     node.rotation = {r[0], r[1], r[2], r[3]};
+    if (const auto* scale = json.if_contains("scale")) node.scale = scale->to_number<float>();
     if (const auto* mesh = json.if_contains("mesh")) node.mesh = At(meshes, *mesh);
     if (const auto* used = json.if_contains("materials")) {
         for (const auto& material : used->as_array()) node.materials.push_back(At(materials, material));
@@ -131,6 +132,7 @@ SceneObject& Model::Instantiate(SceneObject& parent) const {
         object.layer = parent.layer;
         object.transform.localPosition = node.position;
         object.transform.localRotation = node.rotation;
+        object.transform.localScale = Vector3::One * node.scale;
         objects.push_back(&object);
     }
     for (size_t i = 0; i < nodes.size(); ++i) {

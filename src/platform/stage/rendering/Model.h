@@ -23,6 +23,7 @@ public:
         int parent = -1;  // stands before its children; -1 for a root
         Vector3 position{};
         Quaternion rotation{};
+        float scale = 1.0f;
         std::shared_ptr<Mesh> mesh{};
         std::vector<std::shared_ptr<Material>> materials{};
         std::vector<size_t> bones{};  // nodes that bend the mesh

@@ -1,0 +1,102 @@
+"""Clips of a skeleton: key poses, drawn into smooth movements."""
+
+import numpy as np
+
+from posing import mirrored, pose, solve
+
+RATE = 30
+SHUT = 0.001  # the scale of what a face does not show
+
+# How wide the jaw's open smile, the sad and the shouting mouth, the open and the laughing eyes are.
+FACES = {
+    "smile": (1, SHUT, SHUT, 1, SHUT), "calm": (0.68, SHUT, SHUT, 1, SHUT), "sad": (SHUT, 1, SHUT, 1, SHUT), "shout": (SHUT, SHUT, 1, 1, SHUT),
+    "laugh": (1.12, SHUT, SHUT, SHUT, 1),
+}
+FEATURES = [("Jaw_JNT",), ("MouthSad_U",), ("MouthShout_U",), ("R_Eye_JNT", "L_Eye_JNT"), ("R_EyelidLower_JNT", "L_EyelidLower_JNT")]
+
+
+class Clip:
+    """Poses at moments, in seconds, with a smooth way through all of them. Its faces are told the same way."""
+
+    def __init__(self, name, keys, loop=False, events=(), curves=None, face="smile", blinks=()):
+        self.name, self.loop, self.events, self.curves = name, loop, events, curves or {}
+        self.times = np.array([time for time, _ in keys], float)
+        self.poses = [told for _, told in keys]
+        self.length = self.times[-1]
+        self.faces = [(0, face)] if isinstance(face, str) else face or []  # none: as it was
+        self.blinks = blinks
+
+    def at(self, time):
+        i = int(np.clip(np.searchsorted(self.times, time, "right") - 1, 0, len(self.times) - 2))
+        t0, t1 = self.times[i], self.times[i + 1]
+        s = (time - t0) / (t1 - t0)
+        told = {}
+        for key in self.poses[0]:
+            p0, p1 = self.poses[i][key], self.poses[i + 1][key]
+            m0, m1 = self.slope(i, key) * (t1 - t0), self.slope(i + 1, key) * (t1 - t0)
+            told[key] = ((2 * s ** 3 - 3 * s ** 2 + 1) * p0 + (s ** 3 - 2 * s ** 2 + s) * m0 +
+                         (3 * s ** 2 - 2 * s ** 3) * p1 + (s ** 3 - s ** 2) * m1)
+        return told
+
+    def slope(self, i, key):
+        last = len(self.poses) - 1
+        if self.loop and i in (0, last):
+            return (self.poses[1][key] - self.poses[-2][key]) / (self.times[1] + self.times[-1] - self.times[-2])
+        if i in (0, last):
+            return np.zeros_like(self.poses[i][key])
+        return (self.poses[i + 1][key] - self.poses[i - 1][key]) / (self.times[i + 1] - self.times[i - 1])
+
+    def frames(self):
+        """The turns of the joints and the place of the hips at even distances of time."""
+        count = max(2, int(round(self.length * RATE)) + 1)
+        turns, hips = [], []
+        for time in np.linspace(0, self.length, count):
+            rotations, place = solve(self.at(time))
+            if turns:  # the short way from frame to frame
+                rotations = np.where((rotations * turns[-1]).sum(axis=1, keepdims=True) < 0, -rotations, rotations)
+            turns.append(rotations)
+            hips.append(place)
+        return np.array(turns), np.array(hips)
+
+    def tracks(self):
+        """What the face shows: scales of its parts."""
+        tracks = []
+        for i, names in enumerate(FEATURES):
+            keys = []
+            for (time, face), before in zip(self.faces, [None] + self.faces[:-1]):
+                if before and FACES[before[1]][i] != FACES[face][i]:
+                    keys.append([time, FACES[before[1]][i]])
+                    time += 0.09
+                if not keys or keys[-1][1] != FACES[face][i]:
+                    keys.append([round(time, 3), FACES[face][i]])
+            tracks += [{"path": name, "property": "scale", "curve": keys} for name in names if keys]
+        if self.blinks:
+            wink = sorted([round(at + after, 3), size] for at in self.blinks for after, size in ((-0.06, 1), (0, 0.08), (0.04, 0.08), (0.11, 1)))
+            tracks += [{"path": name, "property": "scale.y", "curve": wink} for name in FEATURES[3]]
+        return tracks
+
+
+def lerp(a, b, share):
+    return {key: a[key] + (b[key] - a[key]) * share for key in a}
+
+
+def plus(told, **changes):
+    """The pose with some of it moved."""
+    return {key: value + np.array(changes.get(key, 0.0), float) for key, value in told.items()}
+
+
+def but(told, **changes):
+    """The pose with some of it told anew."""
+    return told | {key: np.array(value, float) for key, value in changes.items()}
+
+
+def cycle(length, half, count=4):
+    """A gait from one step, told for its moments from 0 to 1: the other step is its mirror image, but for the racket, which stays in
+    the right hand."""
+    keys = [(length * i / (2 * count), half(i / count)) for i in range(count)]
+    keys += [(length * (0.5 + i / (2 * count)), mirrored(half(i / count))) for i in range(count)]
+    held = {"racket": keys[0][1]["racket"], "face": keys[0][1]["face"]}
+    return [(time, told | held) for time, told in keys + [(length, keys[0][1])]]
+
+
+STAND = pose()
