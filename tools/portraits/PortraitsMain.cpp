@@ -1,0 +1,124 @@
+// Takes the pictures of players that screens show, on clear ground: assets/pictures/players/alma-face.png and the like.
+//
+//   portraits [NAME...]
+
+#include <cctype>
+#include <filesystem>
+
+#include "../gallery/Figures.h"
+#include "platform/stage/rendering/ImageFile.h"
+#include "platform/stage/rendering/Renderer.h"
+
+using namespace Gallery;
+
+namespace {
+
+struct Shot {
+    const char* name;
+    int width, height;
+    const char* clip;
+    float moment;  // of the clip, from 0 to 1
+    float turn;    // away from the camera, degrees
+    float middle;  // metres above the ground
+    float tall;    // metres that the picture is high
+};
+
+constexpr const char* Folder = "assets/pictures/players/";
+constexpr int Widest = 720, Highest = 980;
+constexpr int Finer = 2;  // than the pictures: each pixel is the mean of several
+constexpr Shot Shots[] = {
+    {"face", 240, 240, "Relax", 0.0f, 174.0f, 1.80f, 0.74f},
+    {"bust", 560, 560, "Card", 0.0f, 184.0f, 1.70f, 1.10f},
+    {"figure", 560, 980, "Card", 0.0f, 190.0f, 1.11f, 2.34f},
+    {"victory", 720, 960, "Victory", 0.25f, 184.0f, 1.22f, 2.48f},
+    {"defeat", 440, 860, "Defeat", 0.0f, 202.0f, 1.02f, 2.20f},
+};
+
+// AlmaNight becomes alma-night.
+std::string FileName(const std::string& player) {
+    std::string name;
+    for (const char letter : player) {
+        const bool isCapital = std::isupper(static_cast<unsigned char>(letter)) != 0;
+        if (isCapital && !name.empty()) name += '-';
+        name += static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+    }
+    return name;
+}
+
+// Before black and before white, a clear pixel differs by as much as it is clear.
+Image OnClearGround(const Image& onBlack, const Image& onWhite, const Shot& shot) {
+    Image result(shot.width, shot.height);
+    for (int y = 0; y < shot.height; ++y) {
+        for (int x = 0; x < shot.width; ++x) {
+            float red = 0.0f, green = 0.0f, blue = 0.0f, clear = 0.0f;
+            for (int part = 0; part < Finer * Finer; ++part) {
+                const int row = y * Finer + part / Finer, column = x * Finer + part % Finer;
+                const Color32 black = onBlack.At(column, row), white = onWhite.At(column, row);
+                red += static_cast<float>(black.r);
+                green += static_cast<float>(black.g);
+                blue += static_cast<float>(black.b);
+                clear += static_cast<float>(white.g - black.g);
+            }
+            const float cover = 1.0f - clear / (255.0f * Finer * Finer);
+            const float share = cover > 0.0f ? 1.0f / (255.0f * Finer * Finer * cover) : 0.0f;
+            result.At(x, y) = Color(red * share, green * share, blue * share, cover);
+        }
+    }
+    return result;
+}
+
+void RemoveShadows(SceneObject& figure) {
+    std::vector<Renderer*> renderers;
+    figure.CollectInChildren(renderers);
+    for (Renderer* renderer : renderers) {
+        std::erase_if(renderer->materials, [](const auto& material) { return material->name == "Shadow"; });
+    }
+}
+
+void Take(Engine& engine, Stage& stage, const std::string& player, const Shot& shot) {
+    SceneObject& scene = engine.scenes.Create("Studio");
+    AddStudioLight(scene);
+    SceneObject& figure = AddFigure(scene, player, true, {}, shot.turn);
+    Pose(figure, shot.clip, shot.moment);
+    RemoveShadows(figure);
+    constexpr float Distance = 9.0f;
+    Camera& camera = AddCamera(scene, {0, shot.middle, -Distance}, {0, shot.middle, 0},
+                               2.0f * Mathf::Rad2Deg * std::atan(shot.tall / 2.0f / Distance));
+    const auto capture = [&](Color ground) {
+        camera.background = ground;
+        return stage.rendering.Capture();
+    };
+    camera.viewport = {0, 0, static_cast<float>(shot.width) / Widest, static_cast<float>(shot.height) / Highest};
+    const Image black = capture(Color::Black);
+    WritePng(OnClearGround(black, capture(Color::White), shot), Folder + FileName(player) + "-" + shot.name + ".png");
+    scene.DestroyNow();
+}
+
+// Everybody who has a model for close views.
+std::vector<std::string> Players() {
+    constexpr std::string_view Ending = "Portrait.model";
+    std::vector<std::string> players;
+    for (const auto& entry : std::filesystem::directory_iterator("assets/models")) {
+        const std::string file = entry.path().filename().string();
+        if (file.ends_with(Ending) && !file.starts_with("Shoes")) {
+            players.push_back(file.substr(0, file.size() - Ending.size()));
+        }
+    }
+    return players;
+}
+
+}  // namespace
+
+int main(int count, char** names) {
+    Engine engine(std::make_unique<ManualClock>());
+    StageSettings settings;
+    settings.audible = false;
+    settings.width = Widest * Finer;
+    settings.height = Highest * Finer;
+    settings.smoothing = Smoothing::On;
+    Stage& stage = Stage::Create(engine, settings);
+    std::filesystem::create_directories(Folder);
+    for (const std::string& player : count > 1 ? std::vector<std::string>(names + 1, names + count) : Players()) {
+        for (const Shot& shot : Shots) Take(engine, stage, player, shot);
+    }
+}
