@@ -20,15 +20,17 @@
 
 namespace Metagame {
 
-// All that is known of the player. Made at the first load; whoever works with it shares it, so that a reply which comes
-// late still finds it.
+// All that is known of the player. Made at the first load; whoever works with it shares it, so that a reply
+// which comes late still finds it.
 //
 //   caches->PlayerCache.AddCacheObserverCallback(...)
 class CacheCollection {
 public:
-    CacheCollection(CacheServices services, std::shared_ptr<const ConfigCollection> configs, std::shared_ptr<Player> account);
+    CacheCollection(CacheServices services, std::shared_ptr<const ConfigCollection> configs,
+                    std::shared_ptr<Player> account);
     // For matches and scenes without a back-end: nothing is filled, and the tutorials are done.
-    static std::shared_ptr<CacheCollection> MockCaches(CacheServices services, std::shared_ptr<const ConfigCollection> configs,
+    static std::shared_ptr<CacheCollection> MockCaches(CacheServices services,
+                                                       std::shared_ptr<const ConfigCollection> configs,
                                                        std::shared_ptr<Player> account);
     CacheCollection(const CacheCollection&) = delete;
 
@@ -36,8 +38,9 @@ public:
     const std::shared_ptr<Player> Account;
 
 private:
-    CacheCollection(CacheServices services, std::shared_ptr<const ConfigCollection> configs, std::shared_ptr<Player> account,
-                    std::unique_ptr<Metagame::PlayerCache> player, std::unique_ptr<PlayerTutorialCache> tutorials);
+    CacheCollection(CacheServices services, std::shared_ptr<const ConfigCollection> configs,
+                    std::shared_ptr<Player> account, std::unique_ptr<Metagame::PlayerCache> player,
+                    std::unique_ptr<PlayerTutorialCache> tutorials);
     const std::unique_ptr<Metagame::PlayerCache> player;
     const std::unique_ptr<PlayerTutorialCache> tutorials;
 
@@ -66,10 +69,12 @@ public:
     std::string Stack;  // the back-end that serves the player
     std::string StackHashed() const;
 
-    // All parts of a player payload: the profile, the inventory, the league, the requests of friends, the ranking of the tour
-    // and the tutorials, in this order. One that is missing is a DataError, and the later ones stay as they are.
+    // All parts of a player payload: the profile, the inventory, the league, the requests of friends, the
+    // ranking of the tour and the tutorials, in this order. One that is missing is a DataError, and the later
+    // ones stay as they are.
     void UpdatePlayerCache(const boost::json::object& json);
-    void UpdateTutorialCache(const boost::json::value& json, std::span<const Tutorials> inactiveTutorials = {});
+    void UpdateTutorialCache(const boost::json::value& json,
+                             std::span<const Tutorials> inactiveTutorials = {});
     // The shop and the offers.
     void UpdateShopCache(const boost::json::value& json);
 };

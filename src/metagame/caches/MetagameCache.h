@@ -9,7 +9,8 @@ namespace Metagame {
 
 // Lets screens follow a cache. T is the cache as they see it.
 //
-//   observation = caches->PlayerCache().AddCacheObserverCallback([this](auto& player) { Show(player.SoftCurrency()); });
+//   observation = caches->PlayerCache().AddCacheObserverCallback([this](auto& player) {
+//   Show(player.SoftCurrency()); });
 template <class T>
 class ICacheDelegate {
 public:
@@ -17,19 +18,21 @@ public:
 
     virtual ~ICacheDelegate() = default;
     // Calls back at every change, and, unless addOnly, at once. Ends with the subscription.
-    virtual Platform::Subscription AddCacheObserverCallback(CacheChanged cacheChanged, bool addOnly = false) = 0;
+    virtual Platform::Subscription AddCacheObserverCallback(CacheChanged cacheChanged,
+                                                            bool addOnly = false) = 0;
 };
 
-// What a player owns, as the back-end last told it. Filled from JSON, changed by the clients of the back-end, and read
-// through the interface T.
+// What a player owns, as the back-end last told it. Filled from JSON, changed by the clients of the back-end,
+// and read through the interface T.
 template <class T>
 class MetagameCache : public T {
 public:
-    // Takes a payload over, or null where there was none. Throws a DataError for one that is not as it should be; what was
-    // read before stays then, and nobody is notified.
+    // Takes a payload over, or null where there was none. Throws a DataError for one that is not as it should
+    // be; what was read before stays then, and nobody is notified.
     virtual void UpdateCache(const boost::json::value& data) = 0;
 
-    Platform::Subscription AddCacheObserverCallback(typename T::CacheChanged cacheChanged, bool addOnly = false) override {
+    Platform::Subscription AddCacheObserverCallback(typename T::CacheChanged cacheChanged,
+                                                    bool addOnly = false) override {
         if (!addOnly) cacheChanged(*this);
         return this->cacheChanged.Add(std::move(cacheChanged));
     }

@@ -20,7 +20,9 @@ public:
 // The caches of a player "ana", with the configurations that come with the game.
 class CachesTest : public testing::Test {
 protected:
-    static boost::json::object Json(std::string_view text) { return Platform::Json::ParseDataFile(text).as_object(); }
+    static boost::json::object Json(std::string_view text) {
+        return Platform::Json::ParseDataFile(text).as_object();
+    }
     std::string Date(std::chrono::seconds fromNow) const {
         return Marrowvale::FormatSortable(clock.ToDateTime() + fromNow) + "Z";
     }
@@ -40,27 +42,21 @@ protected:
 };
 
 inline boost::json::object CachesTest::PlayerPayload() {
-    return Json(R"({
-        "name": "guest1234", "softCurrency": 1000, "hardCurrency": 20, "trophies": 40, "numberOfWins": 3, "numberOfLosses": 1,
-        "createdAt": "2026-12-01T10:00:00Z", "firstPurchaseGem": false,
+    boost::json::object payload = Json(R"({
+        "name": "guest1234", "softCurrency": 1000, "hardCurrency": 20, "trophies": 40,
+        "numberOfWins": 3, "numberOfLosses": 1, "createdAt": "2026-12-01T10:00:00Z", "firstPurchaseGem": false,
         "tours": {"Tour1": {"trophies": 40, "relocked": false}},
         "inventory": {
-            "items": {
-                "character-alma": {"id": "character-alma", "quantity": 3, "level": 0, "equipped": true, "new": false},
-                "racket-club": {"id": "racket-club", "quantity": 7, "level": 1, "equipped": true, "new": false},
-                "racket-cannon": {"id": "racket-cannon", "quantity": 1, "level": 0, "equipped": false, "new": true},
-                "shoes-canvas": {"id": "shoes-canvas", "quantity": 1, "level": 0, "equipped": true, "new": false},
-                "grip-cotton": {"id": "grip-cotton", "quantity": 1, "level": 0, "equipped": true, "new": false},
-                "fac36146-9b3e-436b-82e8-65344745770a":
-                    {"id": "fac36146-9b3e-436b-82e8-65344745770a", "quantity": 1, "level": 0, "equipped": true, "new": false},
-            },
+            "items": {},
             "skins": ["skin-alma-sunrise"],
             "lastSkins": {"character-alma": "skin-alma-sunrise"},
             "decks": [{
-                "position": 1, "equipped": true, "character": "character-alma", "racquet": "racket-club", "shoe": "shoes-canvas",
-                "grip": "grip-cotton", "coach": "00000000-0000-0000-0000-000000000000",
-                "trainer": "00000000-0000-0000-0000-000000000000", "exercise": "00000000-0000-0000-0000-000000000000",
-                "string": "fac36146-9b3e-436b-82e8-65344745770a", "skin": "skin-alma-sunrise",
+                "position": 1, "equipped": true, "skin": "skin-alma-sunrise",
+                "character": "character-alma", "racquet": "racket-club", "shoe": "shoes-canvas", "grip": "grip-cotton",
+                "string": "fac36146-9b3e-436b-82e8-65344745770a",
+                "coach": "00000000-0000-0000-0000-000000000000",
+                "trainer": "00000000-0000-0000-0000-000000000000",
+                "exercise": "00000000-0000-0000-0000-000000000000",
             }],
         },
         "league": {"leaderboardId": "l1", "type": "rookie", "validUntil": "2026-12-28T00:00:00Z", "rank": 9},
@@ -68,6 +64,17 @@ inline boost::json::object CachesTest::PlayerPayload() {
         "playerTourRank": {"leaderboardId": "t1", "type": "Tour1", "validUntil": "2026-12-28T00:00:00Z"},
         "tutorials": {"gameplay_startup_tutorial": {"step": 3}},
     })");
+    auto& items = payload["inventory"].at("items").as_object();
+    const auto own = [&](const char* id, int copies, int level, bool equipped) {
+        items[id] = Platform::Json::ToJson(PlayerItemInfo{id, copies, level, equipped, !equipped});
+    };
+    own("character-alma", 3, 0, true);
+    own("racket-club", 7, 1, true);
+    own("racket-cannon", 1, 0, false);
+    own("shoes-canvas", 1, 0, true);
+    own("grip-cotton", 1, 0, true);
+    own(ItemConfigCollection::RookieStringId, 1, 0, true);
+    return payload;
 }
 
 }  // namespace Metagame

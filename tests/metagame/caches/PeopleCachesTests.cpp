@@ -11,8 +11,8 @@ TEST_F(CachesTest, LogMatchesAsThePlayerSawThem) {
     EXPECT_TRUE(log.Expired());
     log.UpdateCache(Json(R"({"matchHistory": [{
         "winnerTeam": [{"publicId": "ben", "name": "Ben", "tourId": "Tour3", "items": []}],
-        "loserTeam": [{"publicId": "ana", "name": "Ana", "tourId": "Tour2", "items": [{"id": "racket-club", "level": 0}],
-            "reward": {"trophies": -10}}],
+        "loserTeam": [{"publicId": "ana", "name": "Ana", "tourId": "Tour2", "reward": {"trophies": -10},
+            "items": [{"id": "racket-club", "level": 0}]}],
         "createdAt": "2026-12-22", "replayUrl": "https://replay", "validReplay": true, "forfeiters": ["ben"],
         "winnerPoints": 7, "loserPoints": 5, "tournamentId": "00000000-0000-0000-0000-000000000000"}]})"));
     EXPECT_FALSE(log.Expired());
@@ -39,9 +39,14 @@ TEST_F(CachesTest, KeepFriendsRequests) {
         const auto side = [](const char* id) -> boost::json::value {
             return {{{"publicId", id}, {"name", id}, {"providerUserPicURL", ""}}};
         };
-        return boost::json::object{{"friendMatchId", match}, {"tourId", "Tour1"}, {"joined", {joined}}, {"teamA", side(a)}, {"teamB", side(b)}};
+        return boost::json::object{{"friendMatchId", match},
+                                   {"tourId", "Tour1"},
+                                   {"joined", {joined}},
+                                   {"teamA", side(a)},
+                                   {"teamB", side(b)}};
     };
-    requests.UpdateCache({{"friendMatches", {request("1", "ana", "ben", "ana"), request("2", "eva", "ana", "eva")}}});
+    requests.UpdateCache(
+        {{"friendMatches", {request("1", "ana", "ben", "ana"), request("2", "eva", "ana", "eva")}}});
     ASSERT_EQ(requests.GetWaitingBattles().size(), 1u);
     EXPECT_EQ(requests.GetWaitingBattles()[0].OpponentTeam().PublicId, "ben");
     requests.UpdateRequest("2");
@@ -66,13 +71,17 @@ TEST_F(CachesTest, SeeFriendsComeOnline) {
     auto& friends = caches->FriendsCache;
     std::vector<PlayerOnlineStatus> seen;
     friends.UpdateFriendsRanking({UIRankingEntry::FromJson(
-        Json(R"({"rank": 1, "trophies": 5, "name": "Ben", "publicId": "ben", "regionFlag": "", "updatedAt": "2026-12-22"})"), "ana", "")});
+        Json(
+            R"({"rank": 1, "trophies": 5, "name": "Ben", "publicId": "ben", "regionFlag": "",
+            "updatedAt": "2026-12-22"})"),
+        "ana", "")});
     auto observation = friends.AddCacheObserverCallback(
         [&](const auto& cache) { seen.push_back(cache.FriendsRankings()[0].OnlineStatus); });
     friends.OnFriendStatusChanged(Json(R"({"publicId": "ben", "status": "playing"})"));
     friends.OnFriendStatusChanged(Json(R"({"publicId": "eva", "status": "online"})"));
     friends.OnFriendStatusChanged(Json(R"({"publicId": "ben"})"));
-    EXPECT_THAT(seen, ElementsAre(PlayerOnlineStatus::Offline, PlayerOnlineStatus::Playing, PlayerOnlineStatus::Offline));
+    EXPECT_THAT(seen, ElementsAre(PlayerOnlineStatus::Offline, PlayerOnlineStatus::Playing,
+                                  PlayerOnlineStatus::Offline));
 }
 
 TEST_F(CachesTest, ChooseARegion) {
@@ -95,8 +104,10 @@ TEST_F(CachesTest, ChooseARegion) {
 }
 
 TEST(RejoinMatchInfo, TakesThePlayersSide) {
-    const auto match = Platform::Json::Parse(R"({"matchId": "m", "ip": "1.2.3.4", "port": 7000, "proxyAddress": "",
-        "teamA": [{"publicId": "ben", "tourId": "Tour1"}], "teamB": [{"publicId": "ana", "tourId": "Tour2"}]})").as_object();
+    const auto match =
+        Platform::Json::Parse(R"({"matchId": "m", "ip": "1.2.3.4", "port": 7000, "proxyAddress": "",
+        "teamA": [{"publicId": "ben", "tourId": "Tour1"}], "teamB": [{"publicId": "ana", "tourId": "Tour2"}]})")
+            .as_object();
     const auto info = RejoinMatchInfo::FromJson(match, "ana");
     EXPECT_EQ(info.TourId, "Tour2");
     EXPECT_EQ(info.Port, 7000);

@@ -10,7 +10,8 @@ constexpr const char* Rookie = ItemConfigCollection::RookieStringId;
 TEST_F(CachesTest, TellTheirObservers) {
     std::vector<int64_t> coins;
     auto& player = caches->PlayerCache;
-    auto observation = player.AddCacheObserverCallback([&](const auto& cache) { coins.push_back(cache.SoftCurrency()); });
+    auto observation =
+        player.AddCacheObserverCallback([&](const auto& cache) { coins.push_back(cache.SoftCurrency()); });
     auto late = player.AddCacheObserverCallback([&](const auto&) { coins.push_back(-1); }, true);
     caches->UpdatePlayerCache(PlayerPayload());
     late.End();
@@ -121,9 +122,13 @@ TEST_F(CachesTest, ReplaceStringsThatHaveRunOut) {
 
     boost::json::array packs;
     const auto all = ShippedConfigs::Read("Packs.json", clock.ToDateTime()).at("content").at("byPackId");
-    for (const char* id : {"strings-spring", "strings-thunder"}) packs.push_back(boost::json::object{{"packInfo", all.at(id)}});
-    caches->UpdateShopCache({{"consumablePacks", packs}, {"itemPacksValidUntil", Date(std::chrono::hours(1))}, {"goldPerGem", 10}});
-    EXPECT_EQ(inventory.GetReplacementString(caches->PlayerShopCache)->ItemId, "string-thunder") << "the dearest";
+    for (const char* id : {"strings-spring", "strings-thunder"})
+        packs.push_back(boost::json::object{{"packInfo", all.at(id)}});
+    caches->UpdateShopCache({{"consumablePacks", packs},
+                             {"itemPacksValidUntil", Date(std::chrono::hours(1))},
+                             {"goldPerGem", 10}});
+    EXPECT_EQ(inventory.GetReplacementString(caches->PlayerShopCache)->ItemId, "string-thunder")
+        << "the dearest";
     inventory.Consume("string-thunder", 1);
     inventory.Consume("string-spring", 1);
     EXPECT_EQ(inventory.GetReplacementString(caches->PlayerShopCache), nullptr);
@@ -133,13 +138,15 @@ TEST_F(CachesTest, CountTutorials) {
     auto& tutorials = caches->TutorialCache;
     tutorials.UpdateCache(Json("{}"));
     EXPECT_EQ(tutorials.GetCurrentTutorial(), Tutorials::GAMEPLAY_STARTUP_TUTORIAL);
-    tutorials.UpdateCache(Json(R"({"gameplay_startup_tutorial": {"step": 2}, "gameplay_score_tutorial": {"step": 1}})"));
+    tutorials.UpdateCache(
+        Json(R"({"gameplay_startup_tutorial": {"step": 2}, "gameplay_score_tutorial": {"step": 1}})"));
     EXPECT_TRUE(tutorials.ShouldPlayOnboard());
     tutorials.SetTutorialStep(TutorialUtils::GameplayStartupTutorial, 3);
     EXPECT_EQ(tutorials.GetCurrentTutorial(), Tutorials::FINISHED_ONBOARDING);
     EXPECT_TRUE(tutorials.IsScoreTutorialPending());
     tutorials.SetLocalTutorialStep(TutorialUtils::GameplayScoreTutorial, 3);
-    EXPECT_TRUE(tutorials.IsTutorialDone(Tutorials::GAMEPLAY_SCORE_TUTORIAL)) << "a tutorial of the payload has one record";
+    EXPECT_TRUE(tutorials.IsTutorialDone(Tutorials::GAMEPLAY_SCORE_TUTORIAL))
+        << "a tutorial of the payload has one record";
 }
 
 TEST_F(CachesTest, RememberEachPlayersEvents) {

@@ -15,19 +15,25 @@ protected:
     boost::json::object ShopPayload() const {
         boost::json::object payload = Json(R"({
             "itemPacks": [
-                {"packInfo": {"type": "items", "packId": "deal", "buyInfo": {"hardCurrency": 5}, "reward": {"items": {"racket-club": 1}},
-                    "initialPurchasePrice": 5, "priceDeltaPerPurchase": 2, "purchaseCountLimit": 3, "lockedMultiplier": 3,
-                    "minTour": "Tour1"}, "purchaseCount": 1},
-                {"packInfo": {"type": "items", "packId": "gift", "buyInfo": {"hardCurrency": 0}, "reward": {"items": {"racket-club": 1}},
-                    "purchaseCountLimit": 1}},
-                {"packInfo": {"type": "items", "packId": "far", "buyInfo": {"hardCurrency": 5}, "reward": {}, "minTour": "Tour3",
-                    "priceDeltaPerPurchase": 9}},
+                {"packInfo": {"type": "items", "packId": "deal", "minTour": "Tour1",
+                    "buyInfo": {"hardCurrency": 5}, "reward": {"items": {"racket-club": 1}},
+                    "initialPurchasePrice": 5, "priceDeltaPerPurchase": 2, "purchaseCountLimit": 3,
+                    "lockedMultiplier": 3}, "purchaseCount": 1},
+                {"packInfo": {"type": "items", "packId": "gift", "buyInfo": {"hardCurrency": 0},
+                    "reward": {"items": {"racket-club": 1}}, "purchaseCountLimit": 1}},
+                {"packInfo": {"type": "items", "packId": "far", "minTour": "Tour3", "buyInfo": {"hardCurrency": 5},
+                    "reward": {}, "priceDeltaPerPurchase": 9}},
             ],
             "goldPacks": [
-                {"packInfo": {"packId": "coins-1", "name": "n", "buyInfo": {"hardCurrency": 12}, "reward": {"softCurrency": 1200}}},
-                {"packInfo": {"packId": "coins-2", "name": "n", "buyInfo": {"hardCurrency": 40}, "reward": {"softCurrency": 5000}}},
+                {"packInfo": {"packId": "coins-1", "name": "n", "buyInfo": {"hardCurrency": 12},
+                    "reward": {"softCurrency": 1200}}},
+                {"packInfo": {"packId": "coins-2", "name": "n", "buyInfo": {"hardCurrency": 40},
+                    "reward": {"softCurrency": 5000}}},
             ],
-            "gemPacks": [{"packInfo": {"packId": "gems-1", "name": "n", "buyInfo": {"productSku": "sku"}, "reward": {"hardCurrency": 100}}}],
+            "gemPacks": [
+                {"packInfo": {"packId": "gems-1", "name": "n", "buyInfo": {"productSku": "sku"},
+                    "reward": {"hardCurrency": 100}}},
+            ],
         })");
         payload["itemPacksValidUntil"] = Date(1h);
         return payload;
@@ -65,7 +71,8 @@ TEST_F(ShopCachesTest, TradesGemsForCoins) {
     const PurchaseBroker broker(caches->PlayerCache, shop);
     EXPECT_TRUE(broker.HasSoftCurrency(1000));
     PurchaseBroker::CurrencyValues missing{};
-    broker.ShopPurchaseWithSoftCurrency(1500, [] { FAIL(); }, [&](const auto& values) { missing = values; });
+    broker.ShopPurchaseWithSoftCurrency(
+        1500, [] { FAIL(); }, [&](const auto& values) { missing = values; });
     EXPECT_EQ(missing.actualSoftCost, 1000);
     EXPECT_EQ(missing.gemsCost, 5);
     EXPECT_EQ(missing.missingCoins, 500);
@@ -118,7 +125,8 @@ TEST_F(ShopCachesTest, HasPromotions) {
     clock.Pass(48h);  // Friday
     EXPECT_FALSE(promotions.HasSeenShopDiscountPromotion());
     EXPECT_TRUE(promotions.IsCurrencyPromotionAvailableByPackId("coins-2"));
-    EXPECT_EQ(promotions.CreateShopCurrencyPromotionInfo("gems-2", true).state, UIShopCurrencyPromotionState::First_Purchaase);
+    EXPECT_EQ(promotions.CreateShopCurrencyPromotionInfo("gems-2", true).state,
+              UIShopCurrencyPromotionState::First_Purchaase);
     EXPECT_EQ(promotions.CreateShopCurrencyPromotionInfo("coins-2", false).value, 1.2f);
     promotions.UpdateCache(Json(R"({"shopDiscountPromotions": []})"));
     EXPECT_EQ(promotions.CalcCostByShopDiscount(25), 0);
@@ -154,7 +162,8 @@ TEST_F(ShopCachesTest, OffersOnceAfterAMatch) {
 
 TEST_F(ShopCachesTest, FillsPasses) {
     auto& passes = caches->PassCardCache;
-    boost::json::object payload = Json(R"({"enabled": true, "category": 1, "dailyScore": 190, "totalScore": 300,
+    boost::json::object payload =
+        Json(R"({"enabled": true, "category": 1, "dailyScore": 190, "totalScore": 300,
         "hasExtraReward": false, "isNewConfig": true, "cycle": 2})");
     payload["startDate"] = payload["dailyResetTime"] = Date(-1h);
     payload["endDate"] = Date(1h);
@@ -171,7 +180,8 @@ TEST_F(ShopCachesTest, FillsPasses) {
     const PassCardConfig& config = caches->Configs->PassCardConfig;
     const auto total = [&](const char* tour, int32_t cycle) {
         int32_t coins = 0;
-        for (const auto& reward : config.GetTotalExtraReward(PassCardType::QUESTS, true, tour, cycle)) coins += reward.SoftCurrency;
+        for (const auto& reward : config.GetTotalExtraReward(PassCardType::QUESTS, true, tour, cycle))
+            coins += reward.SoftCurrency;
         return coins;
     };
     EXPECT_EQ(total("Tour1", 0), total("Tour1", 2));

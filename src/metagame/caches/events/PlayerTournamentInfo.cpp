@@ -32,7 +32,8 @@ TournamentRoundScoreCardInfo TournamentRoundScoreCardInfo::FromJson(const object
     return card;
 }
 
-TournamentBracketInfo::TournamentBracketInfo(const object& json, const TournamentRoundInfo& round, const Player& player)
+TournamentBracketInfo::TournamentBracketInfo(const object& json, const TournamentRoundInfo& round,
+                                             const Player& player)
     : Round(round), BracketId(GetWithDefault(json, "bracketId", "")), player(player) {
     UpdateData(json);
 }
@@ -69,17 +70,21 @@ void TournamentBracketInfo::ClaimedReward() {
     Claimed = true;
 }
 
-PlayerTournamentInfo::PlayerTournamentInfo(const Player& player, const object& json, const Utils::IClockUtil& clock)
+PlayerTournamentInfo::PlayerTournamentInfo(const Player& player, const object& json,
+                                           const Utils::IClockUtil& clock)
     : Tournament(GetWithDefault(json, "tournament", object()), clock),
       League(FindLeague(Tournament, GetWithDefault(json, "league", ""))) {
     // The first bracket is that of the first round, and so on: they come in the order of their rounds.
     for (const auto& bracket : GetWithDefault(json, "brackets", boost::json::array())) {
-        if (Brackets.size() == Tournament.Rounds.size()) throw Platform::DataError("brackets: there are more than rounds");
+        if (Brackets.size() == Tournament.Rounds.size())
+            throw Platform::DataError("brackets: there are more than rounds");
         Brackets.emplace_back(Utils::Convert<object>(bracket), Tournament.Rounds[Brackets.size()], player);
     }
 }
 
-TournamentBracketInfo* PlayerTournamentInfo::LastBracket() { return Brackets.empty() ? nullptr : &Brackets.back(); }
+TournamentBracketInfo* PlayerTournamentInfo::LastBracket() {
+    return Brackets.empty() ? nullptr : &Brackets.back();
+}
 
 const TournamentBracketInfo* PlayerTournamentInfo::FindLast(auto isWanted) const {
     const auto found = std::find_if(Brackets.rbegin(), Brackets.rend(), isWanted);
@@ -125,17 +130,20 @@ bool PlayerTournamentInfo::MarkDirty() { return !std::exchange(IsDirty, true); }
 bool PlayerTournamentInfo::UpdateBracket(const object& reply) {
     IsDirty = false;
     const object json = GetWithDefault(reply, "bracket", object());
-    const auto bracket = std::ranges::find(Brackets, GetWithDefault(json, "bracketId", ""), &TournamentBracketInfo::BracketId);
+    const auto bracket =
+        std::ranges::find(Brackets, GetWithDefault(json, "bracketId", ""), &TournamentBracketInfo::BracketId);
     if (bracket == Brackets.end()) return false;
     bracket->Update(json);
     return true;
 }
 
-std::string PlayerTournamentInfo::GetTitle(TournamentRoundType type, const Marrowvale::Localization& texts) const {
+std::string PlayerTournamentInfo::GetTitle(TournamentRoundType type,
+                                           const Marrowvale::Localization& texts) const {
     return TournamentRoundExtensionUtil::GetBracketName(type, League ? League->Name(texts) : "", texts);
 }
 
-std::string PlayerTournamentInfo::GetTitleName(TournamentRoundType type, const Marrowvale::Localization& texts) const {
+std::string PlayerTournamentInfo::GetTitleName(TournamentRoundType type,
+                                               const Marrowvale::Localization& texts) const {
     return TournamentRoundExtensionUtil::GetTitleName(type, League ? League->Name(texts) : "", texts);
 }
 

@@ -53,7 +53,8 @@ struct TournamentMatchScoreInfo {
     int32_t Difference() const { return PlayerScore - OpponentScore; }
     // The worst match first.
     friend bool operator<(const TournamentMatchScoreInfo& a, const TournamentMatchScoreInfo& b) {
-        return std::tie(a.PlayerScore, b.OpponentScore, a.Index) < std::tie(b.PlayerScore, a.OpponentScore, b.Index);
+        return std::tie(a.PlayerScore, b.OpponentScore, a.Index) <
+               std::tie(b.PlayerScore, a.OpponentScore, b.Index);
     }
 };
 
@@ -75,7 +76,8 @@ struct TournamentScoreCardInfo {
 class TournamentBracketInfo {
 public:
     // The round and the player must outlive the bracket.
-    TournamentBracketInfo(const boost::json::object& json, const TournamentRoundInfo& round, const Player& player);
+    TournamentBracketInfo(const boost::json::object& json, const TournamentRoundInfo& round,
+                          const Player& player);
     TournamentBracketInfo(const TournamentBracketInfo&) = delete;
 
     const TournamentRoundInfo& Round;
@@ -114,11 +116,13 @@ private:
     const Player& player;
 };
 
-// The tournament that the player has signed up to: his league, and a bracket for each round that he has reached.
+// The tournament that the player has signed up to: his league, and a bracket for each round that he has
+// reached.
 class PlayerTournamentInfo {
 public:
     // The player and the clock must outlive the record.
-    PlayerTournamentInfo(const Player& player, const boost::json::object& json, const Utils::IClockUtil& clock);
+    PlayerTournamentInfo(const Player& player, const boost::json::object& json,
+                         const Utils::IClockUtil& clock);
     PlayerTournamentInfo(const PlayerTournamentInfo&) = delete;
 
     const TournamentInfo Tournament;
@@ -129,7 +133,9 @@ public:
     const std::string& Id() const { return Tournament.Id; }
     // Nothing where there is none.
     TournamentBracketInfo* LastBracket();
-    const TournamentBracketInfo* LastBracket() const { return const_cast<PlayerTournamentInfo*>(this)->LastBracket(); }
+    const TournamentBracketInfo* LastBracket() const {
+        return const_cast<PlayerTournamentInfo*>(this)->LastBracket();
+    }
     const TournamentBracketInfo* PromotedBracket() const;
     const TournamentBracketInfo* GetBracket(TournamentRoundType type) const;
 

@@ -15,7 +15,8 @@ void TourRankCache::UpdateCache(const boost::json::value& data) {
 }
 
 bool TourRankCache::ShouldShowTourRankTutorialPopup() const {
-    return !lifetimeEvents.IsTodayHasSeen(SeenTutorial, clock) && lifetimeEvents.GetLongData(SeenCount) < SEEN_MAX_COUNT;
+    return !lifetimeEvents.IsTodayHasSeen(SeenTutorial, clock) &&
+           lifetimeEvents.GetLongData(SeenCount) < SEEN_MAX_COUNT;
 }
 
 void TourRankCache::MarkShownTourRankTutorialPopup() {

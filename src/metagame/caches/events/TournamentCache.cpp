@@ -26,10 +26,13 @@ void TournamentCache::Load(const boost::json::value& data) {
 }
 
 bool TournamentCache::ShouldShowTournamentHighlight() const {
-    return signedTournament ? signedTournament->HasMatchesAvailable() : IsNext(TournamentState::OpenForRegistration);
+    return signedTournament ? signedTournament->HasMatchesAvailable()
+                            : IsNext(TournamentState::OpenForRegistration);
 }
 
-bool TournamentCache::ShouldShowTournamentTeaser() const { return IsNext(TournamentState::Teaser) && !SeenTournamentTeaser(); }
+bool TournamentCache::ShouldShowTournamentTeaser() const {
+    return IsNext(TournamentState::Teaser) && !SeenTournamentTeaser();
+}
 
 bool TournamentCache::ShouldShowTournamentRegistration() const {
     return IsNext(TournamentState::OpenForRegistration) && !SeenTournamentRegistration();
@@ -50,8 +53,8 @@ bool TournamentCache::ShouldShowTournamentRewardsTransition() const {
 }
 
 bool TournamentCache::HasPendingTransition() const {
-    return ShouldShowTournamentDisqualificationTransition() || ShouldShowTournamentQualificationTransition() ||
-           ShouldShowTournamentRewardsTransition();
+    return ShouldShowTournamentDisqualificationTransition() ||
+           ShouldShowTournamentQualificationTransition() || ShouldShowTournamentRewardsTransition();
 }
 
 bool TournamentCache::HasSeen(const char* eventName, const std::string& tournamentId) const {

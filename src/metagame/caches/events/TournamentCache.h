@@ -9,8 +9,8 @@
 
 namespace Metagame {
 
-// The tournament that the player has signed up to, and the next that he can sign up to. Either may be missing, and every
-// payload replaces both: whoever shows one keeps his pointer.
+// The tournament that the player has signed up to, and the next that he can sign up to. Either may be
+// missing, and every payload replaces both: whoever shows one keeps his pointer.
 class ITournamentCacheReadonly : public ICacheDelegate<ITournamentCacheReadonly> {
 public:
     virtual std::shared_ptr<PlayerTournamentInfo> SignedTournament() const = 0;
@@ -35,10 +35,14 @@ public:
     std::shared_ptr<PlayerTournamentInfo> SignedTournament() const override { return signedTournament; }
     std::shared_ptr<const TournamentInfo> NextTournament() const override { return nextTournament; }
     bool IsAvailable() const { return signedTournament || nextTournament; }
-    bool HasAvailableTournamentMatches() const { return signedTournament && signedTournament->HasMatchesAvailable(); }
+    bool HasAvailableTournamentMatches() const {
+        return signedTournament && signedTournament->HasMatchesAvailable();
+    }
 
     // Whether the finished tournament on show has been taken away. It holds for that tournament alone.
-    bool IsTournamentOver() const { return !overTournamentId.empty() && overTournamentId == ShownTournamentId(); }
+    bool IsTournamentOver() const {
+        return !overTournamentId.empty() && overTournamentId == ShownTournamentId();
+    }
     void SetTournamentOver() { overTournamentId = ShownTournamentId(); }
 
     // What the hub still has to show.
@@ -76,7 +80,9 @@ private:
     std::string ShownTournamentId() const { return signedTournament ? SignedId() : NextId(); }
     bool HasSeen(const char* eventName, const std::string& tournamentId) const;
     void Mark(const char* eventName, const std::string& tournamentId, bool seen);
-    bool IsNext(TournamentState state) const { return !signedTournament && nextTournament && nextTournament->State() == state; }
+    bool IsNext(TournamentState state) const {
+        return !signedTournament && nextTournament && nextTournament->State() == state;
+    }
 
     const Utils::IClockUtil& clock;
     const Player& player;

@@ -53,7 +53,9 @@ struct BattleLogEntry {
     std::string tournamentId;
     AssetInfo tournamentCustomization;
 
-    bool IsTournament() const { return !tournamentId.empty() && tournamentId != Marrowvale::Defines::EMPTY_UUID; }
+    bool IsTournament() const {
+        return !tournamentId.empty() && tournamentId != Marrowvale::Defines::EMPTY_UUID;
+    }
 };
 
 class IBattleLogCacheReadonly : public ICacheDelegate<IBattleLogCacheReadonly> {

@@ -30,7 +30,9 @@ struct BattleRequestInfo {
 
     const BattleTeamMemberInfo& PlayerTeam() const { return TeamA.IsPlayer ? TeamA : TeamB; }
     const BattleTeamMemberInfo& OpponentTeam() const { return TeamA.IsPlayer ? TeamB : TeamA; }
-    bool HasMember(const std::string& publicId) const { return TeamA.PublicId == publicId || TeamB.PublicId == publicId; }
+    bool HasMember(const std::string& publicId) const {
+        return TeamA.PublicId == publicId || TeamB.PublicId == publicId;
+    }
     bool HasJoined(const std::string& publicId) const;
     // Both log what makes no sense.
     void AddPlayerOnBattle(const std::string& publicId);

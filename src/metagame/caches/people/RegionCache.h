@@ -8,13 +8,13 @@
 
 namespace Metagame {
 
-// Where the player's matches run. The region that was found, and the one that he chose, are the device's: it keeps them
-// over runs.
+// Where the player's matches run. The region that was found, and the one that he chose, are the device's: it
+// keeps them over runs.
 class IRegionCacheReadonly : public ICacheDelegate<IRegionCacheReadonly> {
 public:
     virtual const std::string& CustomRegion() const = 0;  // empty when he has not chosen
     virtual bool HasRegions() const = 0;
-    virtual std::string MatchmakingRegion() const = 0;  // the one that counts
+    virtual std::string MatchmakingRegion() const = 0;                  // the one that counts
     virtual const std::map<std::string, double>& GetPings() const = 0;  // by region, as last measured
     virtual std::vector<std::string> Regions() const = 0;
 };

@@ -9,8 +9,8 @@
 
 namespace Metagame {
 
-// The player's profile: who he is, what he has in his purse and how far he has come. Texts that there are none of are
-// empty.
+// The player's profile: who he is, what he has in his purse and how far he has come. Texts that there are
+// none of are empty.
 class IPlayerCacheReadonly : public ICacheDelegate<IPlayerCacheReadonly> {
 public:
     virtual const Player& GetPlayer() const = 0;
@@ -34,7 +34,8 @@ public:
     bool HasGuild() const { return !GuildId().empty(); }
 
     virtual int64_t SoftCurrency() const = 0;  // coins
-    virtual int32_t HardCurrency() const = 0;  // gems, without those that are set aside for a payment under way
+    virtual int32_t HardCurrency()
+        const = 0;  // gems, without those that are set aside for a payment under way
     virtual void RemoveHardCurrency(int32_t value) = 0;
     virtual uint64_t TotalEarned() const = 0;
     virtual bool IsPayer() const = 0;

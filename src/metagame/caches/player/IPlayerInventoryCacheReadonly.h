@@ -36,18 +36,26 @@ public:
     PlayerItem ActiveString() const { return GetEquippedItem(ItemType::String); }
     const std::string& GetEquippedSkinId() const { return ActiveDeck().Skin; }
 
-    bool IsString(const PlayerItemInfo& item) const { return ItemsConfig().GetItemConfig(item.ItemId).IsString(); }
-    bool IsConsumable(const PlayerItemInfo& item) const { return ItemsConfig().GetItemConfig(item.ItemId).IsConsumable(); }
+    bool IsString(const PlayerItemInfo& item) const {
+        return ItemsConfig().GetItemConfig(item.ItemId).IsString();
+    }
+    bool IsConsumable(const PlayerItemInfo& item) const {
+        return ItemsConfig().GetItemConfig(item.ItemId).IsConsumable();
+    }
     bool CanConsume(const PlayerItemInfo& item) const { return IsConsumable(item) && item.CopiesOwned > 0; }
-    bool CannotConsume(const PlayerItemInfo& item) const { return IsConsumable(item) && item.CopiesOwned < 1; }
+    bool CannotConsume(const PlayerItemInfo& item) const {
+        return IsConsumable(item) && item.CopiesOwned < 1;
+    }
 
     std::vector<PlayerItem> GetStrings() const;
     int32_t StringsCount() const;  // of all of them together
     PlayerItem GetRookieString() const { return GetPlayerItemInfo(ItemConfigCollection::RookieStringId); }
     int32_t DefaultStringCount() const { return GetCopiesOwned(ItemConfigCollection::RookieStringId); }
-    bool IsDefaultString(const PlayerItemInfo& item) const { return item.ItemId == ItemConfigCollection::RookieStringId; }
-    // What to play with when a string has run out: the rookie string, else the dearest that he still has. Nothing when
-    // there is none.
+    bool IsDefaultString(const PlayerItemInfo& item) const {
+        return item.ItemId == ItemConfigCollection::RookieStringId;
+    }
+    // What to play with when a string has run out: the rookie string, else the dearest that he still has.
+    // Nothing when there is none.
     PlayerItem GetReplacementString(const IPlayerShopCacheReadonly& shop) const;
 
     // How many cards he has coins to upgrade, and how many he has not looked at yet; of one type, or of all.

@@ -14,7 +14,9 @@ std::string DayOf(const Utils::IClockUtil& clock) {
 
 }  // namespace
 
-bool LifetimeEvents::HasSeen(const std::string& eventName) const { return preferences.GetInt(Wrap(eventName)) == 1; }
+bool LifetimeEvents::HasSeen(const std::string& eventName) const {
+    return preferences.GetInt(Wrap(eventName)) == 1;
+}
 
 bool LifetimeEvents::HasSeen(Names eventNames) const {
     return std::ranges::all_of(eventNames, [&](const std::string& name) { return HasSeen(name); });
@@ -24,7 +26,9 @@ bool LifetimeEvents::HasSeenAny(Names eventNames) const {
     return std::ranges::any_of(eventNames, [&](const std::string& name) { return HasSeen(name); });
 }
 
-void LifetimeEvents::MarkSeen(const std::string& eventName, bool seen) { MarkSeen(Names(&eventName, 1), seen); }
+void LifetimeEvents::MarkSeen(const std::string& eventName, bool seen) {
+    MarkSeen(Names(&eventName, 1), seen);
+}
 
 void LifetimeEvents::MarkSeen(Names eventNames, bool seen) {
     for (const std::string& name : eventNames) preferences.SetInt(Wrap(name), seen);
@@ -40,7 +44,9 @@ std::string LifetimeEvents::GetStringData(const std::string& eventName) const {
     return preferences.GetString(Wrap(eventName));
 }
 
-void LifetimeEvents::SetLongData(const std::string& eventName, int64_t data) { SetStringData(eventName, std::to_string(data)); }
+void LifetimeEvents::SetLongData(const std::string& eventName, int64_t data) {
+    SetStringData(eventName, std::to_string(data));
+}
 
 int64_t LifetimeEvents::GetLongData(const std::string& eventName) const {
     const std::string text = GetStringData(eventName);

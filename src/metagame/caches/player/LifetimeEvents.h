@@ -8,14 +8,15 @@
 
 namespace Metagame {
 
-// What this device remembers about a player for good: what he has seen, how often and when. Each player of the device has
-// his own events.
+// What this device remembers about a player for good: what he has seen, how often and when. Each player of
+// the device has his own events.
 class LifetimeEvents {
 public:
     using Names = std::span<const std::string>;
 
     // The player must outlive the events.
-    LifetimeEvents(Marrowvale::Preferences& preferences, const Player& player) : preferences(preferences), player(&player) {}
+    LifetimeEvents(Marrowvale::Preferences& preferences, const Player& player)
+        : preferences(preferences), player(&player) {}
     // The same for all players: the names are the whole keys.
     explicit LifetimeEvents(Marrowvale::Preferences& preferences) : preferences(preferences) {}
 
@@ -38,7 +39,9 @@ public:
     // Makes the name of an event that can happen anew every day.
     static std::string OfToday(const std::string& eventName, const Utils::IClockUtil& clock);
 
-    std::string Wrap(const std::string& eventName) const { return player ? player->PublicId() + "_" + eventName : eventName; }
+    std::string Wrap(const std::string& eventName) const {
+        return player ? player->PublicId() + "_" + eventName : eventName;
+    }
 
 private:
     Marrowvale::Preferences& preferences;

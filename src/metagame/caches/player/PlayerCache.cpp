@@ -67,16 +67,22 @@ std::string PlayerCache::TutorialName() const {
     return Name().find("guest") == std::string::npos ? Name() : services.Texts.GetLocalizedString("you");
 }
 
-std::string PlayerCache::RegionId() const { return profile.regionFlag.empty() ? services.DeviceRegion() : profile.regionFlag; }
+std::string PlayerCache::RegionId() const {
+    return profile.regionFlag.empty() ? services.DeviceRegion() : profile.regionFlag;
+}
 
 int32_t PlayerCache::TrophiesInTour(const std::string& tourId) const {
     const TourInfo* tour = infoPerTour.Find(tourId);
     return tour ? tour->Trophies : 0;
 }
 
-bool PlayerCache::HasSeenScoreTutorial() const { return services.Preferences.GetInt(SawScoreTutorialKey) == 1; }
+bool PlayerCache::HasSeenScoreTutorial() const {
+    return services.Preferences.GetInt(SawScoreTutorialKey) == 1;
+}
 
-void PlayerCache::SetHasSeenScoreTutorial(bool seen) { services.Preferences.SetInt(SawScoreTutorialKey, seen); }
+void PlayerCache::SetHasSeenScoreTutorial(bool seen) {
+    services.Preferences.SetInt(SawScoreTutorialKey, seen);
+}
 
 std::string PlayerCache::GetSyncProviderId(MetagameSyncProviderType provider) const {
     if (provider == MetagameSyncProviderType::MetagameSyncProviderGooglePlay) return googlePlayId;
@@ -120,7 +126,8 @@ void PlayerCache::AddTrophies(int32_t value, const std::string& tourId) {
     NotifyObservers();
 }
 
-void PlayerCache::UpdatePlayerTrophies(const std::string& tourId, int32_t trophiesTotal, int32_t updatedTrophiesOnTour) {
+void PlayerCache::UpdatePlayerTrophies(const std::string& tourId, int32_t trophiesTotal,
+                                       int32_t updatedTrophiesOnTour) {
     TourInfo* tour = FindTour(tourId);
     if (!tour) return;
     tour->Trophies = updatedTrophiesOnTour;

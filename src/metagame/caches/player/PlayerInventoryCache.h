@@ -7,8 +7,8 @@
 
 namespace Metagame {
 
-// Every change notifies the observers. What needs a card that the player does not own throws a std::out_of_range, as does
-// a deck that there is none of.
+// Every change notifies the observers. What needs a card that the player does not own throws a
+// std::out_of_range, as does a deck that there is none of.
 class PlayerInventoryCache : public MetagameCache<IPlayerInventoryCacheReadonly> {
 public:
     // Both must outlive the cache.
@@ -22,7 +22,8 @@ public:
     int32_t ActiveDeckId() const override { return activeDeckId; }
     bool HasSkin(const std::string& skinId) const override;
 
-    // Copies come, or go when the number is negative. A new card goes into every deck that has no slot of its type.
+    // Copies come, or go when the number is negative. A new card goes into every deck that has no slot of its
+    // type.
     void EarnItem(const std::string& itemId, int32_t quantity);
     void EarnItems(const Utils::OrderedMap<std::string, int32_t>& quantities);
     void Consume(const std::string& itemId, int32_t amount) { EarnItem(itemId, -amount); }

@@ -57,21 +57,25 @@ public:
     bool ReceivedTutorialConsumable = false;
 };
 
-// The back-end's progress, and a copy on which the score tutorial goes on alone. A tutorial that a payload names has one
-// record in both.
+// The back-end's progress, and a copy on which the score tutorial goes on alone. A tutorial that a payload
+// names has one record in both.
 class PlayerTutorialCache : public MetagameCache<IPlayerTutorialCacheReadonly> {
 public:
     void UpdateCache(const boost::json::value& data) override;
 
     virtual bool IsTutorialDone(const std::string& id) const;
-    bool IsTutorialDone(Tutorials tutorial) const { return IsTutorialDone(TutorialUtils::GetTutorialId(tutorial)); }
+    bool IsTutorialDone(Tutorials tutorial) const {
+        return IsTutorialDone(TutorialUtils::GetTutorialId(tutorial));
+    }
     bool ShouldPlayOnboard() const override { return !HasFinishedTutorial(); }
     virtual int32_t GetLastStep(const std::string& id) const;
     Tutorials GetCurrentTutorial() const override;
 
     void SetTutorialStep(const std::string& id, int32_t step) { RecordOf(tutorials, id).Step = step; }
     int32_t GetTutorialStep(const std::string& id) { return RecordOf(tutorials, id).Step; }
-    void SetLocalTutorialStep(const std::string& id, int32_t step) { RecordOf(localTutorials, id).Step = step; }
+    void SetLocalTutorialStep(const std::string& id, int32_t step) {
+        RecordOf(localTutorials, id).Step = step;
+    }
     int32_t GetLocalTutorialStep(Tutorials tutorial) override {
         return RecordOf(localTutorials, TutorialUtils::GetTutorialId(tutorial)).Step;
     }

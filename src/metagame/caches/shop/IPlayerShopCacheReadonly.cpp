@@ -29,7 +29,7 @@ std::vector<Pack> FindPacks(const Packs& packs, auto isWanted) {
 }
 
 // Of equally near ones the last.
-std::string FindClosest(const Packs& packs, int32_t value, int32_t PackRewardInfo::* currency) {
+std::string FindClosest(const Packs& packs, int32_t value, int32_t PackRewardInfo::*currency) {
     std::string closest;
     int64_t best = std::numeric_limits<int64_t>::max();
     for (const auto& [id, pack] : packs) {
@@ -52,11 +52,13 @@ std::optional<PlayerStoreDeal> IPlayerShopCacheReadonly::GetStoreItem(const std:
 }
 
 bool IPlayerShopCacheReadonly::HasPendingGift() const {
-    return std::ranges::any_of(ShopItems(), [](const auto& deal) { return deal.IsGift() && deal.IsAvailable(); });
+    return std::ranges::any_of(ShopItems(),
+                               [](const auto& deal) { return deal.IsGift() && deal.IsAvailable(); });
 }
 
 std::vector<Pack> IPlayerShopCacheReadonly::GetConsumablePacks(const std::string& itemId) const {
-    return FindPacks(ShopConsumables(), [&](const auto& pack) { return pack.Reward.ItemReward().first == itemId; });
+    return FindPacks(ShopConsumables(),
+                     [&](const auto& pack) { return pack.Reward.ItemReward().first == itemId; });
 }
 
 Pack IPlayerShopCacheReadonly::GetConsumablePack(const std::string& itemId) const {
@@ -65,7 +67,8 @@ Pack IPlayerShopCacheReadonly::GetConsumablePack(const std::string& itemId) cons
 }
 
 Pack IPlayerShopCacheReadonly::GetSkinPack(const std::string& skinId) const {
-    const std::vector<Pack> packs = FindPacks(ShopSkins(), [&](const auto& pack) { return pack.Reward.SkinReward() == skinId; });
+    const std::vector<Pack> packs =
+        FindPacks(ShopSkins(), [&](const auto& pack) { return pack.Reward.SkinReward() == skinId; });
     return packs.empty() ? nullptr : packs.front();
 }
 
@@ -98,9 +101,11 @@ Pack IPlayerShopCacheReadonly::GetPackWithSku(const std::string& sku) const {
 }
 
 int32_t IPlayerShopCacheReadonly::GetSoftCurrencyCost(int32_t coins) const {
-    const std::vector<Pack> packs = FindPacks(ShopCoins(), [&](const auto& pack) { return pack.Reward.SoftCurrency >= coins; });
+    const std::vector<Pack> packs =
+        FindPacks(ShopCoins(), [&](const auto& pack) { return pack.Reward.SoftCurrency >= coins; });
     if (packs.empty()) return coins;
-    const float rate = static_cast<float>(packs.front()->BuyInfo.HardCurrency) / static_cast<float>(packs.front()->Reward.SoftCurrency);
+    const float rate = static_cast<float>(packs.front()->BuyInfo.HardCurrency) /
+                       static_cast<float>(packs.front()->Reward.SoftCurrency);
     return Platform::Mathf::FloorToInt(rate * static_cast<float>(coins));
 }
 

@@ -2,20 +2,22 @@
 
 #include <optional>
 
-#include "metagame/caches/MetagameCache.h"
 #include "core/time/DateTime.h"
+#include "metagame/caches/MetagameCache.h"
 #include "metagame/model/shop/PurchasePackData.h"
 
 namespace Metagame {
 
-// What the shop sells to this player, how far his rewarded videos have come, and which of its hints he has seen.
+// What the shop sells to this player, how far his rewarded videos have come, and which of its hints he has
+// seen.
 class IPlayerShopCacheReadonly : public ICacheDelegate<IPlayerShopCacheReadonly> {
 public:
     using Packs = Utils::OrderedMap<std::string, PurchasePackData>;
 
     virtual const std::vector<PlayerStoreDeal>& ShopItems() const = 0;  // cards, until the next rotation
     std::optional<PlayerStoreDeal> FreeGift() const;
-    virtual std::vector<PlayerStoreDeal> UnlockedShopItems() const = 0;  // those that the player's tours allow
+    virtual std::vector<PlayerStoreDeal> UnlockedShopItems()
+        const = 0;  // those that the player's tours allow
     std::optional<PlayerStoreDeal> GetStoreItem(const std::string& packId) const;
     bool HasPendingGift() const;
 

@@ -31,7 +31,9 @@ public:
     void UpdateCache(const boost::json::value& data) override;
     bool HasValidOffer() const override { return offer && clock.Now() - offer->received < ValidSeconds; }
     std::string GetTourId() const override { return offer ? offer->tourId : ""; }
-    Server::MatchEndOfferMessage GetOffer() const override { return offer ? offer->data : Server::MatchEndOfferMessage(); }
+    Server::MatchEndOfferMessage GetOffer() const override {
+        return offer ? offer->data : Server::MatchEndOfferMessage();
+    }
     void AddOneTimeOffer(const std::string& tourId, const Server::MatchEndOfferMessage& data) override;
     void ResetOffer() override { offer.reset(); }
 
@@ -103,7 +105,8 @@ public:
 class ComebackOfferCache final : public MetagameCache<IComebackOfferCacheReadonly> {
 public:
     // The player must outlive the cache.
-    ComebackOfferCache(const Player& player, const CacheServices& services) : lifetimeEvents(services.Preferences, player) {}
+    ComebackOfferCache(const Player& player, const CacheServices& services)
+        : lifetimeEvents(services.Preferences, player) {}
 
     void UpdateCache(const boost::json::value&) override { UpdateOfferStatus(); }
     bool HasSeen() const { return lifetimeEvents.HasSeen(Seen); }

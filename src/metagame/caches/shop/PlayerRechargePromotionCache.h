@@ -30,7 +30,8 @@ public:
 class PlayerRechargePromotionCache : public MetagameCache<IPlayerRechargePromotionCacheReadonly> {
 public:
     // The configuration and the player must outlive the cache.
-    PlayerRechargePromotionCache(const PlayerRechargePromotionConfig& config, const Player& player, const CacheServices& services)
+    PlayerRechargePromotionCache(const PlayerRechargePromotionConfig& config, const Player& player,
+                                 const CacheServices& services)
         : config(config), clock(services.Clock), lifetimeEvents(services.Preferences, player) {}
 
     // Silent. Null ends the promotion for this player.
@@ -40,7 +41,9 @@ public:
     // Lets the badges be drawn anew.
     void NotifyObserversForChangeTipState() { NotifyObservers(); }
 
-    bool IsPlayerRechargePromotionAvailable() const override { return isInitialized && config.IsRunning(clock.ToDateTime()); }
+    bool IsPlayerRechargePromotionAvailable() const override {
+        return isInitialized && config.IsRunning(clock.ToDateTime());
+    }
     float GetReceivesNum() const override { return countPrice; }
     bool HasReawrdCliamedByTarget(float target) const override;
     bool HasRewardAvailable() const override;

@@ -24,7 +24,9 @@ constexpr const char* SeenClickWatchGem = "SeenClickWatchGem";
 constexpr const char* SeenClickWatchCoins = "SeenClickWatchCoins";
 
 using StoreAds = IPlayerShopCacheReadonly::StoreAds;
-constexpr const char* CountKeyOf(StoreAds kind) { return kind == StoreAds::Soft ? "StoreSoftAdsCount" : "StoreHardAdsCount"; }
+constexpr const char* CountKeyOf(StoreAds kind) {
+    return kind == StoreAds::Soft ? "StoreSoftAdsCount" : "StoreHardAdsCount";
+}
 constexpr const char* ExpirationKeyOf(StoreAds kind) {
     return kind == StoreAds::Soft ? "StoreSoftAdsExpirationTime" : "StoreHardAdsExpirationTime";
 }
@@ -34,7 +36,8 @@ void ReadPacks(const object& json, const char* key, IPlayerShopCacheReadonly::Pa
     for (PurchasePackData& pack : Utils::GetObjects(json, key, [](const object& entry) {
              return PurchasePackData::FromJson(Utils::Get<object>(entry, "packInfo"));
          })) {
-        if (packs.contains(pack.Id)) throw Platform::DataError(std::string(key) + ": the pack " + pack.Id + " is there twice");
+        if (packs.contains(pack.Id))
+            throw Platform::DataError(std::string(key) + ": the pack " + pack.Id + " is there twice");
         packs[pack.Id] = std::move(pack);
     }
 }
@@ -50,7 +53,10 @@ double LowestRate(const IPlayerShopCacheReadonly::Packs& coins) {
 }  // namespace
 
 PlayerShopCache::PlayerShopCache(PlayerCache& player, const TourConfig& tours, CacheServices services)
-    : player(player), tours(tours), services(services), lifetimeEvents(services.Preferences, player.GetPlayer()) {}
+    : player(player),
+      tours(tours),
+      services(services),
+      lifetimeEvents(services.Preferences, player.GetPlayer()) {}
 
 void PlayerShopCache::UpdateCache(const boost::json::value& data) {
     if (data.is_null()) return;
@@ -109,7 +115,9 @@ int64_t PlayerShopCache::TimeLeft() const {
     return MetagameUtil::SecondsToCollect(Marrowvale::ToEpoch(expirationDate), services.Clock);
 }
 
-void PlayerShopCache::SeenShop() { lifetimeEvents.SetLongData(LastSeenShop, Marrowvale::ToEpoch(expirationDate)); }
+void PlayerShopCache::SeenShop() {
+    lifetimeEvents.SetLongData(LastSeenShop, Marrowvale::ToEpoch(expirationDate));
+}
 
 bool PlayerShopCache::HasSeenShop() const {
     return lifetimeEvents.GetLongData(LastSeenShop) >= Marrowvale::ToEpoch(expirationDate);
@@ -131,7 +139,9 @@ int64_t PlayerShopCache::StoreAdsExpirationTime(StoreAds kind) {
     return now;
 }
 
-bool PlayerShopCache::StoreAdsLimitReached(StoreAds kind) const { return StoreAdsCount(kind) >= SettingsOf(kind).AdsLimit; }
+bool PlayerShopCache::StoreAdsLimitReached(StoreAds kind) const {
+    return StoreAdsCount(kind) >= SettingsOf(kind).AdsLimit;
+}
 
 bool PlayerShopCache::RefreshStoreAdsCountIfNeed(StoreAds kind) {
     if (services.Clock.Now() < StoreAdsExpirationTime(kind) || StoreAdsCount(kind) < 1) return false;
@@ -143,7 +153,8 @@ void PlayerShopCache::IncrementStoreAdsCount(StoreAds kind) {
     RefreshStoreAdsCountIfNeed(kind);
     const int32_t count = StoreAdsCount(kind);
     if (count == 0) {
-        lifetimeEvents.SetLongData(ExpirationKeyOf(kind), services.Clock.Now() + SettingsOf(kind).AdsIntervalSeconds);
+        lifetimeEvents.SetLongData(ExpirationKeyOf(kind),
+                                   services.Clock.Now() + SettingsOf(kind).AdsIntervalSeconds);
     }
     lifetimeEvents.SetLongData(CountKeyOf(kind), count + 1);
 }
@@ -162,7 +173,9 @@ int32_t PlayerShopCache::LoseMatchAdsCount() {
     return static_cast<int32_t>(lifetimeEvents.GetLongData(LoseMatchAdsCountKey));
 }
 
-void PlayerShopCache::IncrementLoseMatchAdsCount() { lifetimeEvents.SetLongData(LoseMatchAdsCountKey, LoseMatchAdsCount() + 1); }
+void PlayerShopCache::IncrementLoseMatchAdsCount() {
+    lifetimeEvents.SetLongData(LoseMatchAdsCountKey, LoseMatchAdsCount() + 1);
+}
 
 bool PlayerShopCache::LoseMatchAdsLimitReached() {
     const Utils::LoseMatchAds& settings = services.Configuration.RemoteConfiguration().LoseMatchAds;
@@ -171,7 +184,9 @@ bool PlayerShopCache::LoseMatchAdsLimitReached() {
 
 void PlayerShopCache::DebugSkipLoseMatchAdsDay() { lifetimeEvents.SetStringData(LoseMatchAdsDate, ""); }
 
-bool PlayerShopCache::HasSeenSkin(const std::string& skinId) const { return lifetimeEvents.HasSeen(SeenSkin + skinId); }
+bool PlayerShopCache::HasSeenSkin(const std::string& skinId) const {
+    return lifetimeEvents.HasSeen(SeenSkin + skinId);
+}
 void PlayerShopCache::MarkSeenSkin(const std::string& skinId) { lifetimeEvents.MarkSeen(SeenSkin + skinId); }
 
 bool PlayerShopCache::HasSeenFirstClickShop() const {
@@ -187,13 +202,19 @@ void PlayerShopCache::MarkSeenFirstPurchaseGem() {
     lifetimeEvents.MarkSeen(LifetimeEvents::OfToday(SeenFirstPurchaseGem, services.Clock));
 }
 
-bool PlayerShopCache::HasSeenClickFirstPurchaseGem() const { return lifetimeEvents.HasSeen(SeenClickFirstPurchaseGemHint); }
+bool PlayerShopCache::HasSeenClickFirstPurchaseGem() const {
+    return lifetimeEvents.HasSeen(SeenClickFirstPurchaseGemHint);
+}
 void PlayerShopCache::MarkSeenClickFirstPurchaseGem(bool isActive) {
     lifetimeEvents.MarkSeen(SeenClickFirstPurchaseGemHint, isActive);
 }
 bool PlayerShopCache::HasSeenClickWatchGem() const { return lifetimeEvents.HasSeen(SeenClickWatchGem); }
-void PlayerShopCache::MarkSeenClickWatchGem(bool isActive) { lifetimeEvents.MarkSeen(SeenClickWatchGem, isActive); }
+void PlayerShopCache::MarkSeenClickWatchGem(bool isActive) {
+    lifetimeEvents.MarkSeen(SeenClickWatchGem, isActive);
+}
 bool PlayerShopCache::HasSeenClickWatchCoins() const { return lifetimeEvents.HasSeen(SeenClickWatchCoins); }
-void PlayerShopCache::MarkSeenClickWatchCoins(bool isActive) { lifetimeEvents.MarkSeen(SeenClickWatchCoins, isActive); }
+void PlayerShopCache::MarkSeenClickWatchCoins(bool isActive) {
+    lifetimeEvents.MarkSeen(SeenClickWatchCoins, isActive);
+}
 
 }  // namespace Metagame

@@ -20,7 +20,8 @@ void PromotionsCache::UpdateCache(const boost::json::value& data) {
     for (const auto& element : Utils::GetWithDefault(json, "shopDiscountPromotions", boost::json::array())) {
         const object& promotion = Utils::Convert<object>(element);
         const auto type = Utils::Get<ShopPromotionType>(promotion, "eventType");
-        if (type == ShopPromotionType::Discount) shopDiscount = ShopDiscountPromotionInfo::FromJson(promotion);
+        if (type == ShopPromotionType::Discount)
+            shopDiscount = ShopDiscountPromotionInfo::FromJson(promotion);
         if (type == ShopPromotionType::GetMore) shopGetMore = ShopGetMorePromotionInfo::FromJson(promotion);
     }
     lineupDiscount.reset();
@@ -30,17 +31,20 @@ void PromotionsCache::UpdateCache(const boost::json::value& data) {
 }
 
 bool PromotionsCache::IsCurrencyPromotionAvailableByPackId(const std::string& packId) const {
-    return IsCurrencyPromotionAvailable() && std::ranges::find(currencyPromotion->Packs, packId) != currencyPromotion->Packs.end();
+    return IsCurrencyPromotionAvailable() &&
+           std::ranges::find(currencyPromotion->Packs, packId) != currencyPromotion->Packs.end();
 }
 
 bool PromotionsCache::IsCurrencyPromotionAvailableByIds(const IPlayerShopCacheReadonly::Packs& packs) const {
     return IsCurrencyPromotionAvailable() &&
-           std::ranges::any_of(currencyPromotion->Packs, [&](const std::string& packId) { return packs.contains(packId); });
+           std::ranges::any_of(currencyPromotion->Packs,
+                               [&](const std::string& packId) { return packs.contains(packId); });
 }
 
 UIShopCurrencyPromotionInfo PromotionsCache::CreateShopCurrencyPromotionInfo(const std::string& packId,
                                                                              bool isHardCurrency) const {
-    if (isHardCurrency && !player.HasFirstPurchaseGem()) return {UIShopCurrencyPromotionState::First_Purchaase, 1.0f};
+    if (isHardCurrency && !player.HasFirstPurchaseGem())
+        return {UIShopCurrencyPromotionState::First_Purchaase, 1.0f};
     if (!IsCurrencyPromotionAvailableByPackId(packId)) return {};
     return {UIShopCurrencyPromotionState::Currency_Promotion, currencyPromotion->RewardMultiplier};
 }

@@ -24,7 +24,8 @@ public:
     virtual bool IsCurrencyPromotionAvailableByIds(const IPlayerShopCacheReadonly::Packs& packs) const = 0;
     virtual bool HasSeendCurrencyPromotion() const = 0;
     virtual void MarkSeenCurrencyPromotion() = 0;
-    virtual UIShopCurrencyPromotionInfo CreateShopCurrencyPromotionInfo(const std::string& packId, bool isHardCurrency) const = 0;
+    virtual UIShopCurrencyPromotionInfo CreateShopCurrencyPromotionInfo(const std::string& packId,
+                                                                        bool isHardCurrency) const = 0;
 
     // Packs for less.
     virtual bool IsShopDiscountPromotionActive() const = 0;
@@ -60,32 +61,49 @@ public:
     // Silent, and nothing for null.
     void UpdateCache(const boost::json::value& data) override;
 
-    const std::optional<CurrencyPromotionInfo>& CurrencyPromotionData() const override { return currencyPromotion; }
-    const std::optional<ShopDiscountPromotionInfo>& ShopDiscountPromotionData() const override { return shopDiscount; }
-    const std::optional<ShopGetMorePromotionInfo>& ShopGetMorePromotionData() const override { return shopGetMore; }
-    const std::optional<LineupDiscountPromotionInfo>& LineupDiscountPromotionData() const override { return lineupDiscount; }
+    const std::optional<CurrencyPromotionInfo>& CurrencyPromotionData() const override {
+        return currencyPromotion;
+    }
+    const std::optional<ShopDiscountPromotionInfo>& ShopDiscountPromotionData() const override {
+        return shopDiscount;
+    }
+    const std::optional<ShopGetMorePromotionInfo>& ShopGetMorePromotionData() const override {
+        return shopGetMore;
+    }
+    const std::optional<LineupDiscountPromotionInfo>& LineupDiscountPromotionData() const override {
+        return lineupDiscount;
+    }
 
     bool IsCurrencyPromotionAvailable() const override { return IsRunning(currencyPromotion); }
     bool IsCurrencyPromotionAvailableByPackId(const std::string& packId) const override;
     bool IsCurrencyPromotionAvailableByIds(const IPlayerShopCacheReadonly::Packs& packs) const override;
     bool HasSeendCurrencyPromotion() const override { return HasSeenToday("CurrencyPromotion_"); }
     void MarkSeenCurrencyPromotion() override { MarkSeenToday("CurrencyPromotion_"); }
-    UIShopCurrencyPromotionInfo CreateShopCurrencyPromotionInfo(const std::string& packId, bool isHardCurrency) const override;
+    UIShopCurrencyPromotionInfo CreateShopCurrencyPromotionInfo(const std::string& packId,
+                                                                bool isHardCurrency) const override;
 
     bool IsShopDiscountPromotionActive() const override { return IsRunning(shopDiscount); }
-    bool IsShopDiscountPromotionAvailable(PromotionPackType type) const override { return IsRunning(shopDiscount, type); }
+    bool IsShopDiscountPromotionAvailable(PromotionPackType type) const override {
+        return IsRunning(shopDiscount, type);
+    }
     int32_t CalcCostByShopDiscount(int32_t price) const override;
-    std::string GetShopDiscountDescriptionKey() const override { return shopDiscount ? shopDiscount->DescriptionKey : ""; }
+    std::string GetShopDiscountDescriptionKey() const override {
+        return shopDiscount ? shopDiscount->DescriptionKey : "";
+    }
     bool HasSeenShopDiscountPromotion() const override { return HasSeenToday("ShopDiscountPromotion_"); }
     void MarkSeenShopDiscountPromotion() override { MarkSeenToday("ShopDiscountPromotion_"); }
 
     bool IsShopGetMorePromotionActive() const override { return IsRunning(shopGetMore); }
-    bool IsShopGetMorePromotionAvailable(PromotionPackType type) const override { return IsRunning(shopGetMore, type); }
+    bool IsShopGetMorePromotionAvailable(PromotionPackType type) const override {
+        return IsRunning(shopGetMore, type);
+    }
     bool HasSeenShopGetMorePromotion() const override { return HasSeenToday("ShopGetMorePromotion_"); }
     void MarkSeenShopGetMorePromotion() override { MarkSeenToday("ShopGetMorePromotion_"); }
 
     bool IsLineupDiscountPromotionActive() const override { return IsRunning(lineupDiscount); }
-    bool IsLineupDiscountPromotionAvailableByType(ItemType type) const override { return IsRunning(lineupDiscount, type); }
+    bool IsLineupDiscountPromotionAvailableByType(ItemType type) const override {
+        return IsRunning(lineupDiscount, type);
+    }
     int32_t CalcCostByLineupDiscount(int32_t price) const override;
     bool HasSeendUpgradePromotion() const override { return HasSeenToday("UpgradePromotion_"); }
     void MarkSeenUpgradePromotion() override { MarkSeenToday("UpgradePromotion_"); }
@@ -101,7 +119,9 @@ private:
     bool IsRunning(const std::optional<Promotion>& promotion, auto covered) const {
         return IsRunning(promotion) && promotion->Covers(covered);
     }
-    bool HasSeenToday(const char* name) const { return lifetimeEvents.HasSeen(LifetimeEvents::OfToday(name, clock)); }
+    bool HasSeenToday(const char* name) const {
+        return lifetimeEvents.HasSeen(LifetimeEvents::OfToday(name, clock));
+    }
     void MarkSeenToday(const char* name) { lifetimeEvents.MarkSeen(LifetimeEvents::OfToday(name, clock)); }
 
     const PlayerCache& player;

@@ -7,7 +7,8 @@ namespace Metagame {
 PurchaseBroker::CurrencyValues PurchaseBroker::CalculateCurrencyValues(int32_t cost) const {
     const int64_t missing = cost - player.SoftCurrency();
     const int32_t gems = MetagameUtil::ConvertSoftCurrencyToHardCurrency(shop.CoinsPerGem(), missing);
-    return {static_cast<int32_t>(player.SoftCurrency()), gems, static_cast<int32_t>(missing), gems - player.HardCurrency()};
+    return {static_cast<int32_t>(player.SoftCurrency()), gems, static_cast<int32_t>(missing),
+            gems - player.HardCurrency()};
 }
 
 bool PurchaseBroker::CanBuyOrCompleteWithHardCurrency(int32_t cost) const {

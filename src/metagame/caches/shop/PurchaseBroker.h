@@ -7,11 +7,12 @@
 
 namespace Metagame {
 
-// Tells, before anything is asked of the back-end, whether the player can pay and what he lacks. Screens make one for each
-// purchase.
+// Tells, before anything is asked of the back-end, whether the player can pay and what he lacks. Screens make
+// one for each purchase.
 class PurchaseBroker {
 public:
-    PurchaseBroker(const IPlayerCacheReadonly& player, const IPlayerShopCacheReadonly& shop) : player(player), shop(shop) {}
+    PurchaseBroker(const IPlayerCacheReadonly& player, const IPlayerShopCacheReadonly& shop)
+        : player(player), shop(shop) {}
 
     bool HasSoftCurrency(int32_t cost) const { return player.SoftCurrency() >= cost; }
     bool HasHardCurrency(int32_t cost) const { return player.HardCurrency() >= cost; }
@@ -26,8 +27,9 @@ public:
     CurrencyValues CalculateCurrencyValues(int32_t cost) const;
     bool CanBuyOrCompleteWithHardCurrency(int32_t cost) const;
 
-    void ShopPurchaseWithSoftCurrency(int32_t cost, const std::function<void()>& success,
-                                      const std::function<void(const CurrencyValues&)>& completeWithHardCurrency) const;
+    void ShopPurchaseWithSoftCurrency(
+        int32_t cost, const std::function<void()>& success,
+        const std::function<void(const CurrencyValues&)>& completeWithHardCurrency) const;
     void ShopPurchaseWithHardCurrency(int32_t cost, const std::function<void()>& success,
                                       const std::function<void(int32_t missingGems)>& completeWithIap) const;
 

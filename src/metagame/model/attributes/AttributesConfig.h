@@ -11,7 +11,7 @@ namespace Metagame {
 
 // How an attribute's power and accuracy become the one number that players see.
 struct AttributeConfiguration {
-    float PowerRatio = 1.0f;  // the weight of the power against the accuracy
+    float PowerRatio = 1.0f;             // the weight of the power against the accuracy
     std::vector<double> PowerConstants;  // of a polynomial, from the constant term on
     std::vector<double> AccuracyConstants;
 };

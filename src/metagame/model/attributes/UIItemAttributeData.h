@@ -9,12 +9,13 @@
 
 namespace Metagame {
 
-// An attribute of a card, a skin or a whole deck as screens show it. Sums keep the exact value; what is shown and
-// compared is rounded down.
+// An attribute of a card, a skin or a whole deck as screens show it. Sums keep the exact value; what is shown
+// and compared is rounded down.
 class UIItemAttributeData {
 public:
     UIItemAttributeData(const IUIAttributeDisplayer& displayer, Metagame::AttributeIdentifierType type,
-                        float startValue, float maxValue, bool isRelevantToDisplay, const Marrowvale::Localization& texts)
+                        float startValue, float maxValue, bool isRelevantToDisplay,
+                        const Marrowvale::Localization& texts)
         : Name(AttributeIdentifier::GetAttributeLabel(type, texts)),
           Description(AttributeIdentifier::GetAttributeDescription(type, texts)),
           type(type),
@@ -25,7 +26,7 @@ public:
 
     std::string Name;
     std::string Description;
-    int16_t AttributeTier = 0;  // from 1; 0 is none
+    int16_t AttributeTier = 0;   // from 1; 0 is none
     float AttributeBuff = 0.0f;  // in the match's own terms
 
     Metagame::AttributeIdentifierType AttributeIdentifierType() const { return type; }

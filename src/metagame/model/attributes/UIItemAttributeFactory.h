@@ -10,8 +10,8 @@ namespace Metagame {
 
 class SkinConfigInfoCollection;
 
-// Turns what cards do in a match into the numbers that players see. Unless they are called relevant, lists have the same
-// six attributes in the same order, so that they can be added up place by place.
+// Turns what cards do in a match into the numbers that players see. Unless they are called relevant, lists
+// have the same six attributes in the same order, so that they can be added up place by place.
 class UIItemAttributeFactory {
 public:
     // All of them must outlive the factory and its lists.
@@ -33,10 +33,10 @@ public:
 
 private:
     AttributeList ParseForItemAbsolute(ItemType type, const PhysicsItemInfo& physics, float maxValue) const;
-    AttributeList ParseForItemRelative(ItemType type, const PhysicsItemInfo& physics, const PhysicsAttributes& deck,
-                                       float maxValue) const;
-    UIItemAttributeData ParseAttribute(ItemType itemType, AttributeIdentifierType type, StrokeAttributes shown,
-                                       StrokeAttributes own, float maxValue) const;
+    AttributeList ParseForItemRelative(ItemType type, const PhysicsItemInfo& physics,
+                                       const PhysicsAttributes& deck, float maxValue) const;
+    UIItemAttributeData ParseAttribute(ItemType itemType, AttributeIdentifierType type,
+                                       StrokeAttributes shown, StrokeAttributes own, float maxValue) const;
     UIItemAttributeData ParseSkillAttribute(const SkillAttribute& skill) const;
 
     const ItemConfigCollection& items;

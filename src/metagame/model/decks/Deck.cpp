@@ -63,7 +63,8 @@ std::vector<std::string> Deck::EquippedItemsIdsReplaceCharacter(const std::strin
 AttributeList Deck::GetDeckAttributes(const UIItemAttributeFactory& attributeFactory) const {
     const PlayerItem character = TryGetItemInfo(ItemType::Character);
     if (!character || character->ItemId.empty()) return {};
-    AttributeList sum = attributeFactory.GetItemAttributes(itemsConfig->GetItemConfig(character->ItemId), character->Level);
+    AttributeList sum =
+        attributeFactory.GetItemAttributes(itemsConfig->GetItemConfig(character->ItemId), character->Level);
 
     std::vector<ServerItem> equipped = EquippedItems();
     std::erase_if(equipped, [](const ServerItem& item) { return item.Id.empty(); });
@@ -95,7 +96,8 @@ Deck Deck::Cap(int32_t capLevel) const {
     for (const auto& [type, item] : *items) {
         auto card = std::make_shared<PlayerItemInfo>(*item);
         card->IsNewCard = false;
-        if (!card->ItemId.empty()) card->Level = itemsConfig->GetItemConfig(card->ItemId).GetCappedLevel(card->Level, capLevel);
+        if (!card->ItemId.empty())
+            card->Level = itemsConfig->GetItemConfig(card->ItemId).GetCappedLevel(card->Level, capLevel);
         capped.SetItem(type, std::move(card));
     }
     return capped;

@@ -10,13 +10,14 @@ namespace Metagame {
 
 class UIItemAttributeFactory;
 
-// What a player brings to a match: a card of each type, and the outfit of his character. A copy of a deck has the same
-// slots, so that a card which is put into one is in the other too; Cap gives a deck of its own.
+// What a player brings to a match: a card of each type, and the outfit of his character. A copy of a deck has
+// the same slots, so that a card which is put into one is in the other too; Cap gives a deck of its own.
 class Deck {
 public:
     using Slots = Utils::OrderedMap<ItemType, PlayerItem>;
 
-    // With empty slots for the character, the racket, the grip and the shoes. The configuration must outlive the deck.
+    // With empty slots for the character, the racket, the grip and the shoes. The configuration must outlive
+    // the deck.
     explicit Deck(const ItemConfigCollection& itemsConfig);
     Deck(Slots items, const ItemConfigCollection& itemsConfig);
 

@@ -12,8 +12,8 @@ struct PlayerItemInfo {
     int32_t CopiesOwned = 0;  // of a consumable, the uses that are left
     int32_t Level = 0;        // how often it was upgraded
     bool Equipped = false;
-    bool IsNew = false;       // until the player has looked at it
-    bool IsNewCard = false;   // earned just now
+    bool IsNew = false;      // until the player has looked at it
+    bool IsNewCard = false;  // earned just now
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {

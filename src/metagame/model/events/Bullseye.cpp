@@ -9,7 +9,9 @@ using boost::json::object;
 using Utils::GetWithDefault;
 
 BullseyeInfo BullseyeInfo::FromJson(const object& json) {
-    const auto time = [&](const char* key) { return MetagameUtil::SecondsSinceStringDate(GetWithDefault(json, key, "")); };
+    const auto time = [&](const char* key) {
+        return MetagameUtil::SecondsSinceStringDate(GetWithDefault(json, key, ""));
+    };
     return {.Active = GetWithDefault(json, "active", false),
             .Tickets = GetWithDefault(json, "tickets", 0),
             .TicketsFree = GetWithDefault(json, "ticketsFree", 0),
@@ -28,7 +30,8 @@ BullseyeRewards BullseyeRewards::FromJson(const object& json) {
             .Score = GetWithDefault(json, "score", 0),
             .SoftCurrency = GetWithDefault(json, "softCurrency", 0),
             .HardCurrency = GetWithDefault(json, "hardCurrency", 0),
-            .Items = Utils::ToDictionary<int32_t>(GetWithDefault(json, "items", object()), ItemRarityExtensions::GetRarity),
+            .Items = Utils::ToDictionary<int32_t>(GetWithDefault(json, "items", object()),
+                                                  ItemRarityExtensions::GetRarity),
             .FixedItems = Utils::ToDictionary<int32_t>(GetWithDefault(json, "fixedItems", object()))};
 }
 
@@ -45,7 +48,8 @@ bool IsAvailable(const BullseyeInfo& event, const IClockUtil& clock) {
 
 bool IsActive(const BullseyeInfo& event, const IClockUtil& clock) {
     const int64_t now = clock.Now();
-    const bool isOpen = now >= event.OpenTime && (now < event.CloseTime || (now < event.EndTime && event.Tickets > 0));
+    const bool isOpen =
+        now >= event.OpenTime && (now < event.CloseTime || (now < event.EndTime && event.Tickets > 0));
     return event.Active && isOpen;
 }
 
@@ -54,7 +58,9 @@ bool EventCanStart(const BullseyeInfo& event, const IClockUtil& clock) {
     return !event.Active && now >= event.OpenTime && now < event.CloseTime;
 }
 
-bool IsTeaserTime(const BullseyeInfo& event, const IClockUtil& clock) { return clock.Now() + 5 <= event.OpenTime; }
+bool IsTeaserTime(const BullseyeInfo& event, const IClockUtil& clock) {
+    return clock.Now() + 5 <= event.OpenTime;
+}
 
 bool IsLastDays(const BullseyeInfo& event, const IClockUtil& clock) {
     const int64_t now = clock.Now();

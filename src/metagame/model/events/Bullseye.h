@@ -12,14 +12,15 @@
 namespace Metagame {
 
 struct BullseyeInfo {
-    bool Active = false;          // the player takes part
-    int32_t Tickets = 0;          // bought or won
+    bool Active = false;  // the player takes part
+    int32_t Tickets = 0;  // bought or won
     int32_t TicketsFree = 0;
     int32_t MatchCount = 0;
     int32_t Highscore = 0;
     std::string Id;
     std::string Name;
-    // Unix seconds: when it is shown, can be played, takes no more players, and loses the tickets that are left.
+    // Unix seconds: when it is shown, can be played, takes no more players, and loses the tickets that are
+    // left.
     int64_t StartTime = 0;
     int64_t OpenTime = 0;
     int64_t CloseTime = 0;
@@ -38,7 +39,9 @@ struct BullseyeTicketPack {
     std::string SKU;  // the store's product
 
     template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) { visit("sku", self.SKU); }
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("sku", self.SKU);
+    }
 };
 
 // What a score earns.
@@ -94,9 +97,15 @@ bool IsActive(const BullseyeInfo& event, const IClockUtil& clock);
 bool EventCanStart(const BullseyeInfo& event, const IClockUtil& clock);
 bool IsTeaserTime(const BullseyeInfo& event, const IClockUtil& clock);
 bool IsLastDays(const BullseyeInfo& event, const IClockUtil& clock);
-inline int64_t EventTeaserTimeLeft(const BullseyeInfo& event, const IClockUtil& clock) { return event.OpenTime - clock.Now(); }
-inline int64_t EventTimeLeft(const BullseyeInfo& event, const IClockUtil& clock) { return event.CloseTime - clock.Now(); }
-inline int64_t TicketExpireTimeLeft(const BullseyeInfo& event, const IClockUtil& clock) { return event.EndTime - clock.Now(); }
+inline int64_t EventTeaserTimeLeft(const BullseyeInfo& event, const IClockUtil& clock) {
+    return event.OpenTime - clock.Now();
+}
+inline int64_t EventTimeLeft(const BullseyeInfo& event, const IClockUtil& clock) {
+    return event.CloseTime - clock.Now();
+}
+inline int64_t TicketExpireTimeLeft(const BullseyeInfo& event, const IClockUtil& clock) {
+    return event.EndTime - clock.Now();
+}
 
 }  // namespace BullseyeExtensionUtil
 

@@ -11,7 +11,8 @@ using Utils::Get;
 
 namespace {
 
-const LeagueInfo NoLeague{.LeagueType = {}, .CapLevel = 0, .Difficulty = 0, .SlowdownFactor = 0.0f, .SubLeagues = {}};
+const LeagueInfo NoLeague{
+    .LeagueType = {}, .CapLevel = 0, .Difficulty = 0, .SlowdownFactor = 0.0f, .SubLeagues = {}};
 
 }  // namespace
 
@@ -34,12 +35,15 @@ const LeagueInfo& EventsConfig::GetLeagueInfo(const std::string& leagueType) con
 }
 
 const LeagueInfo& EventsConfig::GetLeagueInfoBySubleague(const std::string& playersLeagueType) const {
-    const auto found = std::ranges::find_if(leagues, [&](const auto& league) { return league.second.Contains(playersLeagueType); });
+    const auto found = std::ranges::find_if(
+        leagues, [&](const auto& league) { return league.second.Contains(playersLeagueType); });
     return found == leagues.end() ? NoLeague : found->second;
 }
 
-bool EventsConfig::CanEnrollToLeague(const std::string& requestedLeagueType, const std::string& playersLeagueType) const {
-    return GetLeagueInfo(requestedLeagueType).Difficulty <= GetLeagueInfoBySubleague(playersLeagueType).Difficulty;
+bool EventsConfig::CanEnrollToLeague(const std::string& requestedLeagueType,
+                                     const std::string& playersLeagueType) const {
+    return GetLeagueInfo(requestedLeagueType).Difficulty <=
+           GetLeagueInfoBySubleague(playersLeagueType).Difficulty;
 }
 
 }  // namespace Metagame

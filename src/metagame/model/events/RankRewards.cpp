@@ -14,7 +14,8 @@ using Utils::GetWithDefault;
 namespace {
 
 template <class K>
-Utils::OrderedMap<K, int32_t> Merge(const Utils::OrderedMap<K, int32_t>& min, const Utils::OrderedMap<K, int32_t>& max, float t) {
+Utils::OrderedMap<K, int32_t> Merge(const Utils::OrderedMap<K, int32_t>& min,
+                                    const Utils::OrderedMap<K, int32_t>& max, float t) {
     Utils::OrderedMap<K, int32_t> merged;
     for (const auto& [key, most] : max) {
         const int32_t* least = min.Find(key);
@@ -29,7 +30,8 @@ TournamentRewardInfo TournamentRewardInfo::FromJson(int32_t rank, const object& 
     return {.Rank = rank,
             .SoftCurrency = GetWithDefault(json, "softCurrency", 0),
             .HardCurrency = GetWithDefault(json, "hardCurrency", 0),
-            .Items = Utils::ToDictionary<int32_t>(GetWithDefault(json, "items", object()), ItemRarityExtensions::GetRarity),
+            .Items = Utils::ToDictionary<int32_t>(GetWithDefault(json, "items", object()),
+                                                  ItemRarityExtensions::GetRarity),
             .FixedItems = Utils::ToDictionary<int32_t>(GetWithDefault(json, "fixedItems", object()))};
 }
 
@@ -48,7 +50,8 @@ int32_t TournamentRewardInfo::Calculate(int32_t min, int32_t max, float t) {
 }
 
 int32_t TournamentRewardInfo::TotalItems() const {
-    return std::accumulate(Items.begin(), Items.end(), 0, [](int32_t sum, const auto& item) { return sum + item.second; });
+    return std::accumulate(Items.begin(), Items.end(), 0,
+                           [](int32_t sum, const auto& item) { return sum + item.second; });
 }
 
 int32_t TournamentRewardInfo::GetItemAmount(ItemRarity rarity) const {
@@ -69,7 +72,8 @@ TournamentRewardInfo TournamentRewardRangeInfo::GetReward(int32_t rank) const {
     return TournamentRewardInfo::Between(rank, MinReward, MaxReward, t);
 }
 
-RankRewards::RankRewards(std::vector<TournamentRewardRangeInfo> rangesInAnyOrder) : ranges(std::move(rangesInAnyOrder)) {
+RankRewards::RankRewards(std::vector<TournamentRewardRangeInfo> rangesInAnyOrder)
+    : ranges(std::move(rangesInAnyOrder)) {
     std::ranges::stable_sort(ranges, {}, &TournamentRewardRangeInfo::StartRank);
 }
 

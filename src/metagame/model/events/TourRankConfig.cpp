@@ -14,7 +14,8 @@ TourRankInfo TourRankInfo::FromJson(const object& json) {
     info.FullRankSize = Get<int32_t>(json, "total");
     info.Type = Get<std::string>(json, "type");
     Get<boost::json::array>(json, "rewards");
-    static_cast<RankRewards&>(info) = RankRewards(Utils::GetObjects(json, "rewards", TournamentRewardRangeInfo::FromJson));
+    static_cast<RankRewards&>(info) =
+        RankRewards(Utils::GetObjects(json, "rewards", TournamentRewardRangeInfo::FromJson));
     return info;
 }
 
@@ -30,7 +31,8 @@ void TourRankConfig::UpdateConfig(const object& data) {
 
 const TourRankInfo* TourRankConfig::GetTourRankInfoByTourId(const std::string& tourId) const {
     // Of two for the same tour the later one counts.
-    const auto found = std::find_if(tourRanks.rbegin(), tourRanks.rend(), [&](const auto& info) { return info.Type == tourId; });
+    const auto found = std::find_if(tourRanks.rbegin(), tourRanks.rend(),
+                                    [&](const auto& info) { return info.Type == tourId; });
     return found == tourRanks.rend() ? nullptr : &*found;
 }
 

@@ -53,7 +53,9 @@ const LeagueUtilsObject& LeagueSetCurrentLeague();
 
 // Of a league, or without a name of the player's own.
 using LeagueName = std::optional<std::string_view>;
-inline const LeagueUtilsObject& LookOf(LeagueName league) { return league ? GetLeague(*league) : LeagueSetCurrentLeague(); }
+inline const LeagueUtilsObject& LookOf(LeagueName league) {
+    return league ? GetLeague(*league) : LeagueSetCurrentLeague();
+}
 inline Platform::Color GetLeagueColor(LeagueName league) { return LookOf(league).Color; }
 inline Platform::Color GetLeagueCurrentColor() { return LeagueSetCurrentLeague().Color; }
 inline Platform::Gradient GetLeagueGradient(LeagueName league) { return LookOf(league).Gradient(); }

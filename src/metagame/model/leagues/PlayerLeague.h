@@ -19,7 +19,7 @@ struct LeaguePlayerEntry {
     std::string PublicId;
     std::string Name;
     int32_t Rank = 0;
-    int32_t Earnings = 0;  // points
+    int32_t Earnings = 0;   // points
     bool IsPlayer = false;  // who plays here
     std::string ProviderUserPicUrl;
     std::string RegionFlag;

@@ -102,7 +102,9 @@ struct PromotionAssetsCollection {
     const PromotionAsset* GetPromotionAssetById(const std::string& id) const;
 
     template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) { visit("promotionAssets", self.PromotionAssets); }
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("promotionAssets", self.PromotionAssets);
+    }
 };
 
 }  // namespace Metagame

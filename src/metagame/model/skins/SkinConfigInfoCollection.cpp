@@ -24,7 +24,8 @@ SkinConfigInfo SkinConfigInfo::FromJson(std::string id, const object& json) {
         .AvailableTo = {},
         .Physics = GetWithDefault(json, "physics", std::vector<PhysicsItemInfo>()),
     };
-    const std::string from = GetWithDefault(json, "availableFrom", ""), to = GetWithDefault(json, "availableTo", "");
+    const std::string from = GetWithDefault(json, "availableFrom", ""),
+                      to = GetWithDefault(json, "availableTo", "");
     if (!from.empty() && !to.empty()) {
         skin.AvailableFrom = MetagameUtil::ParseStringDate(from);
         skin.AvailableTo = MetagameUtil::ParseStringDate(to);
@@ -61,15 +62,19 @@ SkinConfigInfoCollection::SkinList SkinConfigInfoCollection::GetAllCosmeticsList
     return list;
 }
 
-SkinConfigInfoCollection::SkinList SkinConfigInfoCollection::GetCosmeticsConfig(const std::vector<std::string>& ids) const {
+SkinConfigInfoCollection::SkinList SkinConfigInfoCollection::GetCosmeticsConfig(
+    const std::vector<std::string>& ids) const {
     SkinList list;
     for (const std::string& id : ids) list.push_back(&GetSkinConfig(id));
     return list;
 }
 
-SkinConfigInfoCollection::SkinList SkinConfigInfoCollection::GetAllSkinsForCharacter(const std::string& characterId) const {
+SkinConfigInfoCollection::SkinList SkinConfigInfoCollection::GetAllSkinsForCharacter(
+    const std::string& characterId) const {
     SkinList list = GetAllCosmeticsList();
-    std::erase_if(list, [&](const SkinConfigInfo* skin) { return skin->EquippableItemId != characterId || !skin->Enable; });
+    std::erase_if(list, [&](const SkinConfigInfo* skin) {
+        return skin->EquippableItemId != characterId || !skin->Enable;
+    });
     return list;
 }
 

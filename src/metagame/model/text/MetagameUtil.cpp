@@ -31,7 +31,9 @@ std::string MonthAndDay(const std::chrono::year_month_day& date, const Localizat
     return texts.ToUpperLocalized(month) + " " + std::to_string(static_cast<unsigned>(date.day()));
 }
 
-std::string YearOf(const std::chrono::year_month_day& date) { return ", " + std::to_string(static_cast<int>(date.year())); }
+std::string YearOf(const std::chrono::year_month_day& date) {
+    return ", " + std::to_string(static_cast<int>(date.year()));
+}
 
 }  // namespace
 
@@ -49,10 +51,14 @@ std::string FormatOrdinal(int32_t value, const Localization& texts) {
     const int32_t teens = value % 100;
     if (teens >= 11 && teens <= 13) return number + "th";
     switch (value % 10) {
-        case 1: return number + "st";
-        case 2: return number + "nd";
-        case 3: return number + "rd";
-        default: return number + "th";
+        case 1:
+            return number + "st";
+        case 2:
+            return number + "nd";
+        case 3:
+            return number + "rd";
+        default:
+            return number + "th";
     }
 }
 
@@ -88,7 +94,8 @@ std::string MinutesHint(int64_t minutes, const Localization& texts) {
 std::string PrettyStringFromSeconds(TimeSpan duration, const Localization& texts) {
     const DurationParts time(duration);
     if (time.days) return Days(time.days, texts) + (time.hours ? " " + Hours(time.hours, texts) : "");
-    if (time.hours) return Hours(time.hours, texts) + (time.minutes ? " " + Minutes(time.minutes, texts) : "");
+    if (time.hours)
+        return Hours(time.hours, texts) + (time.minutes ? " " + Minutes(time.minutes, texts) : "");
     return (time.minutes ? Minutes(time.minutes, texts) + " " : "") + Seconds(time.seconds, texts);
 }
 
@@ -114,12 +121,14 @@ std::string PrettyStringFromSecondsForBagCell(int64_t seconds) {
     return text;
 }
 
-std::string TournamentDateFormat(DateTime start, DateTime final, bool displayYear, const Localization& texts) {
+std::string TournamentDateFormat(DateTime start, DateTime final, bool displayYear,
+                                 const Localization& texts) {
     const std::chrono::year_month_day first(std::chrono::floor<std::chrono::days>(start));
     const std::chrono::year_month_day last(std::chrono::floor<std::chrono::days>(final));
     const std::string year = displayYear ? YearOf(last) : "";
     if (first.month() == last.month()) {
-        const std::string until = first.day() == last.day() ? "" : " - " + std::to_string(static_cast<unsigned>(last.day()));
+        const std::string until =
+            first.day() == last.day() ? "" : " - " + std::to_string(static_cast<unsigned>(last.day()));
         return MonthAndDay(first, texts) + until + year;
     }
     const std::string firstYear = displayYear && first.year() != last.year() ? YearOf(first) : "";
@@ -128,7 +137,8 @@ std::string TournamentDateFormat(DateTime start, DateTime final, bool displayYea
 
 DateTime ParseStringDate(const std::string& text) {
     // Neither without seconds nor with parts of one.
-    const bool isWhole = text.size() >= 19 && text[10] == 'T' && text[16] == ':' && !text.substr(19).starts_with('.');
+    const bool isWhole =
+        text.size() >= 19 && text[10] == 'T' && text[16] == ':' && !text.substr(19).starts_with('.');
     const auto date = isWhole ? Marrowvale::ParseDateTime(text) : std::nullopt;
     return date ? *date : throw Platform::DataError("\"" + text + "\" is no date");
 }

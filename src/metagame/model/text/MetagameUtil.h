@@ -20,8 +20,9 @@ inline constexpr int64_t SecondsInADay = 86400;
 inline constexpr int64_t SecondsInAYear = 31536000;
 
 // Of the cards on the deck screen.
-inline constexpr std::array DeckOrder = {ItemType::Character, ItemType::Racket,  ItemType::Grip,    ItemType::Shoes,
-                                         ItemType::Wristband, ItemType::Trainer, ItemType::Workout, ItemType::String};
+inline constexpr std::array DeckOrder = {ItemType::Character, ItemType::Racket,    ItemType::Grip,
+                                         ItemType::Shoes,     ItemType::Wristband, ItemType::Trainer,
+                                         ItemType::Workout,   ItemType::String};
 
 // "999", "1.6K", "1.23M", "2.5B"
 std::string FormatBigNumber(int32_t number);
@@ -37,8 +38,8 @@ FormattedSize FormatBytesWithSuffix(int64_t sizeInBytes, int decimals = 0);
 // In the given unit, without its name.
 std::string FormatBytes(int64_t sizeInBytes, SizeFormat format, int decimals = 0);
 
-// Durations in the units of the player's language. The first shows the two largest units, the second all of them down to
-// the seconds, the third whole hours, else minutes, else seconds.
+// Durations in the units of the player's language. The first shows the two largest units, the second all of
+// them down to the seconds, the third whole hours, else minutes, else seconds.
 std::string PrettyStringFromSeconds(TimeSpan duration, const Localization& texts);
 std::string PrettyStringFromSecondsFull(TimeSpan duration, const Localization& texts);
 std::string SimplePrettyStringFromSeconds(TimeSpan duration, const Localization& texts);
@@ -59,7 +60,9 @@ DateTime ParseStringDate(const std::string& text);
 // The same with fractions of seconds.
 DateTime ParseStringDateWithMillis(const std::string& text);
 inline int64_t SecondsSinceDate(DateTime date) { return Marrowvale::ToEpoch(date); }
-inline int64_t SecondsSinceStringDate(const std::string& text) { return SecondsSinceDate(ParseStringDate(text)); }
+inline int64_t SecondsSinceStringDate(const std::string& text) {
+    return SecondsSinceDate(ParseStringDate(text));
+}
 inline int64_t SecondsSinceStringDateWithMillis(const std::string& text) {
     return SecondsSinceDate(ParseStringDateWithMillis(text));
 }

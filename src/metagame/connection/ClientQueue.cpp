@@ -1,0 +1,172 @@
+#include "metagame/connection/ClientQueue.h"
+
+#include <algorithm>
+#include <boost/json.hpp>
+#include <utility>
+
+#include "core/tasks/RetryBackoff.h"
+
+namespace Metagame {
+
+using boost::json::value;
+
+namespace {
+
+constexpr int32_t FirstRetryDelay = 1000;  // milliseconds
+constexpr int32_t LongestRetryDelay = 5000;
+
+// Whatever has something to say, and whatever broke on the way.
+bool IsServerError(const std::string& message, const std::string& code) {
+    return !message.empty() || code.find("500") != code.npos || code.find("400") != code.npos;
+}
+
+}  // namespace
+
+ClientQueue::Pending ClientQueue::Build(const std::string& route, const RequestOptions& options,
+                                        Parameters parameters, Success success, Failure failure,
+                                        bool isSerial) {
+    auto request = std::make_shared<Entry>();
+    request->Identifier = ++counter;
+    request->Route = route;
+    request->Parameters = std::move(parameters);
+    request->Timeout = options.Timeout;
+    request->MaxRetries = request->RemainingRetries = options.MaxRetries;
+    request->ErrorStrategy = options.ErrorHandlingStrategy.value_or(isSerial ? ErrorHandlingStrategy::Abort
+                                                                             : ErrorHandlingStrategy::None);
+    request->CustomErrorStrategy = options.CustomErrorHandlingStrategy;
+    request->Succeeded = std::move(success);
+    request->Failed = std::move(failure);
+    request->isSerial = isSerial;
+    return request;
+}
+
+int ClientQueue::Request(const std::string& route, const RequestOptions& options, Parameters parameters,
+                         Success success, Failure failure) {
+    const Pending request =
+        Build(route, options, std::move(parameters), std::move(success), std::move(failure), true);
+    serialLane.push_back(request);
+    if (serialLane.size() == 1 && client.IsConnected()) Execute(request);
+    return request->Identifier;
+}
+
+int ClientQueue::RequestOffQueue(const std::string& route, const RequestOptions& options,
+                                 Parameters parameters, Success success, Failure failure) {
+    const Pending request =
+        Build(route, options, std::move(parameters), std::move(success), std::move(failure), false);
+    independentRequests[request->Identifier] = request;
+    if (client.IsConnected()) Execute(request);
+    return request->Identifier;
+}
+
+void ClientQueue::Execute(const Pending& request) {
+    const int attempt = ++request->attempt;
+    request->isInFlight = true;
+    OnRequestExecuted(*request);
+    // A request that is gone, or sent anew, does not care for this attempt; and it goes with the queue.
+    const auto ifCurrent = [weak = std::weak_ptr(request), attempt](const auto& then) {
+        const Pending current = weak.lock();
+        if (current && current->attempt == attempt) then(current);
+    };
+    client.Request(
+        request->Route, request->Parameters ? request->Parameters() : value(), request->Timeout,
+        [this, ifCurrent](const value& payload) {
+            ifCurrent([&](const Pending& current) { OnSuccess(current, payload); });
+        },
+        [this, ifCurrent, attempt](const std::string& message, const std::string& code, const value& reply) {
+            ifCurrent([&](const Pending& current) {
+                current->isInFlight = false;
+                OnRequestError(*current, message, code);
+                if (current->attempt != attempt) return;  // a listener has cleared the queue
+                if (current->RemainingRetries < 1) return OnFailure(current, message, code, reply);
+                const int retry = current->MaxRetries - current->RemainingRetries + 1;
+                wait(std::chrono::milliseconds(
+                         Utils::CalculateRetryBackoffInMs(random, retry, FirstRetryDelay, LongestRetryDelay)),
+                     [this, ifCurrent] {
+                         ifCurrent([&](const Pending& waiting) {
+                             --waiting->RemainingRetries;
+                             Execute(waiting);
+                         });
+                     });
+            });
+        });
+}
+
+void ClientQueue::SendHead() {
+    if (!serialLane.empty() && !serialLane.front()->isInFlight) Execute(Pending(serialLane.front()));
+}
+
+void ClientQueue::Remove(const Pending& request) {
+    ++request->attempt;
+    if (!request->isSerial) {
+        independentRequests.erase(request->Identifier);
+        return;
+    }
+    std::erase(serialLane, request);
+    SendHead();
+}
+
+void ClientQueue::OnSuccess(const Pending& request, const value& payload) {
+    request->isInFlight = false;
+    OnRequestSuccess(*request);
+    Remove(request);
+    if (request->Succeeded) request->Succeeded(payload);
+}
+
+ErrorHandlingStrategy ClientQueue::StrategyOf(Entry& request, const std::string& message,
+                                              const std::string& code, const value& reply) const {
+    const ErrorHandlingStrategy strategy = request.CustomErrorStrategy
+                                               ? request.CustomErrorStrategy(message, code, reply)
+                                               : request.ErrorStrategy;
+    if (strategy != ErrorHandlingStrategy::Recover) return strategy;
+    if (IsServerError(message, code)) return ErrorHandlingStrategy::Abort;
+    return std::exchange(request.wasRecovered, true) ? ErrorHandlingStrategy::None
+                                                     : ErrorHandlingStrategy::Retry;
+}
+
+void ClientQueue::OnFailure(const Pending& request, const std::string& message, const std::string& code,
+                            const value& reply) {
+    switch (StrategyOf(*request, message, code, reply)) {
+        case ErrorHandlingStrategy::Retry:
+            // Those ahead of the newest have changed caches that are about to be filled anew.
+            if (request->isSerial) serialLane.erase(serialLane.begin(), serialLane.end() - 1);
+            client.ForceDisconnect();
+            break;
+        case ErrorHandlingStrategy::None:
+            Remove(request);
+            break;
+        default:
+            if (abortCallback) abortCallback(*request, message, code, reply);
+    }
+    if (request->Failed) request->Failed(code, reply);
+}
+
+void ClientQueue::CancelRequest(int identifier) {
+    const auto known = independentRequests.find(identifier);
+    const auto queued =
+        std::ranges::find(serialLane, identifier, [](const Pending& request) { return request->Identifier; });
+    Pending request = known != independentRequests.end() ? known->second
+                      : queued != serialLane.end()       ? *queued
+                                                         : nullptr;
+    if (!request) return;
+    request->Succeeded = {};
+    request->Failed = {};
+    request->RemainingRetries = 0;
+    request->ErrorStrategy = ErrorHandlingStrategy::None;
+}
+
+void ClientQueue::ResumeRequests() {
+    SendHead();
+    const std::map<int, Pending> waiting = independentRequests;
+    for (const auto& [identifier, request] : waiting) {
+        if (!request->isInFlight && independentRequests.contains(identifier)) Execute(request);
+    }
+}
+
+void ClientQueue::ClearAllRequests() {
+    for (const Pending& request : serialLane) ++request->attempt;
+    for (const auto& [identifier, request] : independentRequests) ++request->attempt;
+    serialLane.clear();
+    independentRequests.clear();
+}
+
+}  // namespace Metagame

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "metagame/model/ItemTypes.h"
+#include "platform/math/Gradient.h"
+#include "ui/framework/data/UIConstants.h"
+
+// The colours of cards by their rarity; black for none. Unique cards look like epic ones.
+namespace Metagame::ItemRarityExtensions {
+
+constexpr Platform::Color ColorOf(ItemRarity rarity, Platform::Color common, Platform::Color rare,
+                                  Platform::Color epic) {
+    switch (rarity) {
+        case ItemRarity::Common:
+            return common;
+        case ItemRarity::Rare:
+            return rare;
+        case ItemRarity::Epic:
+        case ItemRarity::Unique:
+            return epic;
+        default:
+            return Platform::Color::Black;
+    }
+}
+
+constexpr Platform::Color GetUIBorderColor(ItemRarity rarity) {
+    return ColorOf(rarity, UIConstants::CommonRarityColor, UIConstants::RareRarityColor,
+                   UIConstants::EpicRarityColor);
+}
+constexpr Platform::Color GetUIColor(ItemRarity rarity) {
+    return ColorOf(rarity, UIConstants::CommonRarityColor, UIConstants::RareRarityColor,
+                   UIConstants::EpicLabelRarityColor);
+}
+constexpr Platform::Color GetUIStrongColor(ItemRarity rarity) {
+    return ColorOf(rarity, UIConstants::CommonRarityStrongColor, UIConstants::RareRarityStrongColor,
+                   UIConstants::EpicRarityStrongColor);
+}
+constexpr Platform::Color GetUiTagColor(ItemRarity rarity) {
+    return ColorOf(rarity, UIConstants::CommonRarityTagColor, UIConstants::RareRarityTagColor,
+                   UIConstants::EpicRarityTagColor);
+}
+inline Platform::Gradient GetUiGradient(ItemRarity rarity) {
+    const bool isKnown = rarity >= ItemRarity::Common && rarity < ItemRarity::Unknown;
+    return {GetUIBorderColor(rarity), isKnown ? GetUIStrongColor(rarity) : Platform::Color::White};
+}
+
+}  // namespace Metagame::ItemRarityExtensions

@@ -1,0 +1,173 @@
+#include "metagame/connection/ClientQueue.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <boost/json.hpp>
+
+using testing::ElementsAre;
+
+namespace Metagame {
+namespace {
+
+// A back-end that answers when the test says so.
+class ScriptedClient : public Gameplay::IMetagameClient {
+public:
+    void Request(const std::string& route, const boost::json::value&, int, Success success,
+                 Failure failure) override {
+        sent.push_back(route);
+        open.push_back({std::move(success), std::move(failure)});
+    }
+    // The oldest request that is open.
+    void Succeed() { Take().success(nullptr); }
+    void Fail(const std::string& message, const std::string& code) { Take().failure(message, code, nullptr); }
+
+    void HealthCheck(Success, Failure) override {}
+    Platform::Subscription Subscribe(const std::string&,
+                                     std::function<void(const boost::json::object&)>) override {
+        return {};
+    }
+    bool IsConnected() const override { return isConnected; }
+    void Connect() override {}
+    void Reconnect() override {}
+    void Disconnect() override {}
+    void ForceDisconnect() override { isConnected = false; }
+    void SetHandler(Gameplay::IMetagameClientHandler&) override {}
+    void ClearCallbacks() override {}
+    void Destroy() override {}
+
+    bool isConnected = true;
+    std::vector<std::string> sent;
+
+private:
+    struct OpenRequest {
+        Success success;
+        Failure failure;
+    };
+    OpenRequest Take() {
+        OpenRequest first = std::move(open.front());
+        open.pop_front();
+        return first;
+    }
+    std::deque<OpenRequest> open;
+};
+
+class ClientQueueTest : public testing::Test {
+protected:
+    ClientQueueTest() {
+        queue.SetAbortCallback(
+            [this](const auto& request, auto&, auto&, auto&) { log.push_back("abort " + request.Route); });
+    }
+    int Send(const std::string& route, const ClientQueue::RequestOptions& options = {}) {
+        return queue.Request(route, options, Body(route), Success(route), Failure(route));
+    }
+    int SendOffQueue(const std::string& route, const ClientQueue::RequestOptions& options = {}) {
+        return queue.RequestOffQueue(route, options, Body(route), Success(route), Failure(route));
+    }
+    ClientQueue::Parameters Body(const std::string& route) {
+        return [this, route] {
+            log.push_back("body " + route);
+            return boost::json::value();
+        };
+    }
+    ClientQueue::Success Success(const std::string& route) {
+        return [this, route](auto&) { log.push_back("ok " + route); };
+    }
+    ClientQueue::Failure Failure(const std::string& route) {
+        return [this, route](auto&, auto&) { log.push_back("failed " + route); };
+    }
+    void Reconnect() {
+        client.isConnected = true;
+        queue.ResumeRequests();
+    }
+
+    ScriptedClient client;
+    std::vector<std::string> log;
+    std::vector<std::pair<int64_t, std::function<void()>>> waits;
+    ClientQueue queue{client,
+                      [this](auto time, auto then) { waits.emplace_back(time.count(), std::move(then)); }};
+};
+
+TEST_F(ClientQueueTest, SendsOneAfterAnother) {
+    Send("a");
+    Send("b");
+    EXPECT_THAT(client.sent, ElementsAre("a"));
+    client.Succeed();
+    EXPECT_THAT(log, ElementsAre("body a", "body b", "ok a"));
+    client.Fail("", "TEN-403");
+    Send("c");
+    EXPECT_THAT(client.sent, ElementsAre("a", "b")) << "the lane waits behind what has failed";
+    EXPECT_EQ(queue.GetQueueSize(), 2u);
+    queue.ResumeRequests();
+    client.Succeed();
+    client.Succeed();
+    EXPECT_THAT(log, ElementsAre("body a", "body b", "ok a", "abort b", "failed b", "body b", "body c",
+                                 "ok b", "ok c"));
+}
+
+TEST_F(ClientQueueTest, RetriesAfterLongerAndLongerWaits) {
+    Send("a", {.MaxRetries = 2});
+    client.Fail("timeout", "");
+    ASSERT_EQ(waits.size(), 1u);
+    EXPECT_GE(waits[0].first, 500);
+    EXPECT_LE(waits[0].first, 1000);
+    waits[0].second();
+    client.Fail("timeout", "");
+    EXPECT_GE(waits[1].first, 1000);
+    EXPECT_LE(waits[1].first, 2000);
+    // The connection comes back first: the wait is over, and must not send a second time.
+    queue.ResumeRequests();
+    queue.ResumeRequests();
+    waits[1].second();
+    EXPECT_EQ(client.sent.size(), 3u);
+    client.Succeed();
+    EXPECT_THAT(log, ElementsAre("body a", "body a", "body a", "ok a"));
+}
+
+TEST_F(ClientQueueTest, KeepsTheNewestWhenItRecovers) {
+    const ClientQueue::RequestOptions recover{.ErrorHandlingStrategy = ErrorHandlingStrategy::Recover};
+    Send("a", recover);
+    Send("b");
+    Send("c", recover);
+    client.Fail("", "TEN-427");
+    EXPECT_FALSE(client.IsConnected());
+    Reconnect();
+    EXPECT_THAT(client.sent, ElementsAre("a", "c"));
+    client.Fail("", "TEN-427");
+    Reconnect();
+    client.Fail("", "TEN-427");
+    EXPECT_TRUE(client.IsConnected()) << "refused for good: no further round";
+    EXPECT_EQ(queue.GetQueueSize(), 0u);
+    Send("d", recover);
+    client.Fail("", "TEN-500");
+    EXPECT_EQ(log[log.size() - 2], "abort d");
+}
+
+TEST_F(ClientQueueTest, SendsTheOthersAtOnce) {
+    client.isConnected = false;
+    SendOffQueue("a");
+    SendOffQueue("b", {.ErrorHandlingStrategy = ErrorHandlingStrategy::Abort});
+    EXPECT_TRUE(client.sent.empty());
+    Reconnect();
+    client.Fail("", "TEN-403");
+    client.Fail("", "TEN-403");
+    queue.ResumeRequests();
+    EXPECT_THAT(client.sent, ElementsAre("a", "b", "b"));
+    EXPECT_THAT(log, ElementsAre("body a", "body b", "failed a", "abort b", "failed b", "body b"));
+}
+
+TEST_F(ClientQueueTest, ForgetsWhatWasCancelledOrCleared) {
+    queue.CancelRequest(Send("a"));
+    Send("b");
+    client.Fail("", "TEN-403");
+    EXPECT_THAT(log, ElementsAre("body a", "body b"));
+    queue.ClearAllRequests();
+    Send("c");
+    client.Succeed();  // of b, too late
+    EXPECT_EQ(queue.GetQueueSize(), 1u);
+    client.Succeed();
+    EXPECT_EQ(log.back(), "ok c");
+}
+
+}  // namespace
+}  // namespace Metagame
