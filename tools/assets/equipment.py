@@ -13,11 +13,14 @@ RACKETS = {
     "RacketClub": ("FF7F62", "FDFDFD", 0.128, 0.166, 0.0115),
     "RacketCannon": ("5B43D6", "FFC53A", 0.140, 0.170, 0.0145),
     "RacketFeather": ("17B8A0", "EFFFF9", 0.122, 0.174, 0.0095),
+    "RacketAnvil": ("3B4256", "FF9A3D", 0.143, 0.168, 0.0160),
 }
-GRIPS = {"GripCotton": ("F4F5FA", "B9C4DE"), "GripLeather": ("7A4A32", "4E2C20")}
+GRIPS = {"GripCotton": ("F4F5FA", "B9C4DE"), "GripLeather": ("7A4A32", "4E2C20"), "GripCarbon": ("23263A", "17B8A0")}
 # Upper, sole, stripe.
-SHOES = {"ShoesCanvas": ("FFFFFF", "FF7F62", "DFF247"), "ShoesSprint": ("2470E8", "E8FA3C", "FFFFFF")}
-WRISTBANDS = {"WristbandPlain": ("FFFFFF", "C9D8F5"), "WristbandWeighted": ("23263A", "FFC53A")}
+SHOES = {"ShoesCanvas": ("FFFFFF", "FF7F62", "DFF247"), "ShoesSprint": ("2470E8", "E8FA3C", "FFFFFF"),
+         "ShoesGlide": ("8B5CF6", "FFFFFF", "2FD3AE")}
+WRISTBANDS = {"WristbandPlain": ("FFFFFF", "C9D8F5"), "WristbandWeighted": ("23263A", "FFC53A"),
+              "WristbandSilk": ("F7583F", "FFF0D4")}
 
 
 def sweep(mesh, path, radius, color, sides=8, flat=1.0):

@@ -48,10 +48,10 @@ inline boost::json::object CachesTest::PlayerPayload() {
         "tours": {"Tour1": {"trophies": 40, "relocked": false}},
         "inventory": {
             "items": {},
-            "skins": ["skin-alma-sunrise"],
-            "lastSkins": {"character-alma": "skin-alma-sunrise"},
+            "skins": ["skin-bruno-sunset"],
+            "lastSkins": {},
             "decks": [{
-                "position": 1, "equipped": true, "skin": "skin-alma-sunrise",
+                "position": 1, "equipped": true, "skin": "00000000-0000-0000-0000-000000000000",
                 "character": "character-alma", "racquet": "racket-club", "shoe": "shoes-canvas", "grip": "grip-cotton",
                 "string": "fac36146-9b3e-436b-82e8-65344745770a",
                 "coach": "00000000-0000-0000-0000-000000000000",

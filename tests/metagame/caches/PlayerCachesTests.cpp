@@ -106,9 +106,14 @@ TEST_F(CachesTest, PutNewCardsWhereTheyAreMissing) {
     EXPECT_FALSE(inventory.GetEquippedItem(ItemType::Trainer)->IsNewCard);
 
     PackRewardInfo reward;
-    reward.Skins = {"skin-alma-sunrise", "skin-alma-midnight", "skin-bruno-steel"};
-    EXPECT_THAT(inventory.AddReward(reward), ElementsAre("skin-alma-midnight", "skin-bruno-steel"));
-    EXPECT_EQ(inventory.GetEquippedSkinId(), "skin-alma-midnight");
+    reward.Skins = {"skin-bruno-sunset", "skin-alma-night", "skin-dario-neon"};
+    EXPECT_THAT(inventory.AddReward(reward), ElementsAre("skin-alma-night", "skin-dario-neon"));
+    EXPECT_EQ(inventory.GetEquippedSkinId(), "skin-alma-night");
+    inventory.EarnItem("character-bruno", 1);
+    inventory.EquipItem("character-bruno");
+    EXPECT_EQ(inventory.GetEquippedSkinId(), "");
+    inventory.EquipItem("character-alma");
+    EXPECT_EQ(inventory.GetEquippedSkinId(), "skin-alma-night") << "what she wore last";
 }
 
 TEST_F(CachesTest, ReplaceStringsThatHaveRunOut) {

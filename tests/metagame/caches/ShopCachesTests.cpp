@@ -172,8 +172,8 @@ TEST_F(ShopCachesTest, FillsPasses) {
     EXPECT_EQ(passes.GetPassCardByType(PassCardType::QUESTS).TotalScore, 310) << "a day has its limit";
     passes.IncreaseScore(PassCardType::QUESTS, 20);
     EXPECT_EQ(passes.GetPassCardByType(PassCardType::QUESTS).TotalScore, 310);
-    EXPECT_EQ(passes.GetPassCardCycleBySkin("skin-dario-meadow"), 1);
-    EXPECT_EQ(passes.GetPassCardCycleBySkin("skin-dario-phoenix"), -1);
+    EXPECT_EQ(passes.GetPassCardCycleBySkin("skin-dario-neon"), 1);
+    EXPECT_EQ(passes.GetPassCardCycleBySkin("skin-alma-night"), -1);
     EXPECT_FALSE(passes.LoginPassCard().Enabled);
 
     // After the last track comes the first again. Coins are those of the tour.
