@@ -14,6 +14,7 @@ public:
     Vector2 Size() const override {
         return {750, 1334};
     }  // on which a swipe goes 110 pixels to a side, 55 up or down
+    float Dpi() const override { return 326; }
     const std::vector<Touch>& Touches() const override { return touches; }
     bool IsInterface(Vector2 position) const override { return position.y > 1200; }
 
