@@ -1,13 +1,22 @@
 #include "app/scenes/DevelopmentScene.h"
 
+#include "core/logging/Logger.h"
 #include "match/client/scripted/WindowFinger.h"
 #include "net/transport/KcpTransport.h"
+#include "platform/data/DataError.h"
 
 namespace App {
 
 void DevelopmentScene::OnStart() {
     Net::KcpTransport::Instance(GetEngine())->settings.conditions = options.network;
-    device.emplace(GetEngine(), [this] { Begin(); });
+    device.emplace(GetEngine(), [this] {
+        try {
+            Begin();
+        } catch (const Platform::DataError& error) {
+            Logger::LogError(error, "There is nothing to see");
+            GetEngine().Quit();
+        }
+    });
 }
 
 Gameplay::PresentationParts DevelopmentScene::WithOptions(Gameplay::PresentationParts parts) const {

@@ -15,6 +15,8 @@ struct SceneOptions {
     Net::LinkConditions network;  // between player and match server
     bool isScripted = false;      // a scripted finger plays for the player
     std::optional<int32_t> pointsToWin;
+    std::string replay;      // to be watched
+    bool isPlayerB = false;  // who is watched
 };
 
 // One kind of match or practice that a developer opens in a window of its own, without a back-end and the way to it.
@@ -33,6 +35,7 @@ protected:
     // Everything is loaded.
     virtual void Begin() = 0;
 
+    DeviceServices& Device() { return *device; }
     const DeviceServices& Device() const { return *device; }
     // With the finger, if one is wanted.
     Gameplay::PresentationParts WithOptions(Gameplay::PresentationParts parts) const;

@@ -11,12 +11,14 @@ namespace App {
 using Marrowvale::ServiceOf;
 
 DeviceServices::DeviceServices(Platform::Engine& engine, std::function<void()> ready)
-    : engine(engine),
+    : screens(engine),
+      engine(engine),
       bundles(engine, Marrowvale::EnvironmentData{.ApplicationVersion = engine.application.version}),
       failures(bundles.EssentialFailed.Add([&engine](const std::string& name) {
           Logger::LogError("Cannot start without {Bundle}", name);
           engine.Quit();
       })) {
+    Wireframe.Start(std::make_shared<Marrowvale::UI::LoadProgressMap>());
     bundles.LoadEssentials([this, ready = std::move(ready)] {
         OnBundlesLoaded();
         ready();

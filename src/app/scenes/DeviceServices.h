@@ -5,6 +5,8 @@
 #include "core/bundles/AssetBundleLibrary.h"
 #include "match/building/MatchServices.h"
 #include "metagame/model/download/ConfigCollection.h"
+#include "ui/framework/wireframe/SceneWireframe.h"
+#include "ui/framework/wireframe/UIConnectionUIHandler.h"
 
 namespace App {
 
@@ -19,6 +21,15 @@ public:
     // Not before everything is there.
     const Gameplay::MatchServices& Match() const { return *match; }
     const Metagame::ConfigCollection& Configs() const { return configs; }
+
+private:
+    UIBasicViewControllerFactory screens;
+    Marrowvale::TaskBarrierFactory barriers;
+
+public:
+    // The loading screen is shown from the beginning, for "starting".
+    Marrowvale::UI::SceneWireframe Wireframe{screens, barriers};
+    UIConnectionUIHandler Connections{screens, Wireframe.Window()};
 
 private:
     void OnBundlesLoaded();

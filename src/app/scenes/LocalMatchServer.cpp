@@ -5,26 +5,14 @@
 
 namespace App {
 
-namespace {
-
-// A server has neither a finger nor an eye.
-Gameplay::MatchServices ForServer(Gameplay::MatchServices services) {
-    services.touchScreen = nullptr;
-    services.view = nullptr;
-    return services;
-}
-
-}  // namespace
-
 LocalMatchServer::LocalMatchServer(const Gameplay::MatchServices& device, const Metagame::ConfigCollection& configs,
                                    const Gameplay::GameRemoteConfig& remoteConfig, std::optional<int32_t> matchSeed)
     : remoteConfig(remoteConfig),
-      services(ForServer(device)),
       server(device.engine, this->remoteConfig),
       matchmaking(configs.BotsConfig, configs.ItemsConfig),
       uploader(device.engine.application.dataPath / "replays"),
       random(device.engine.random),
-      router({.match = services,
+      router({.match = device,
               .settings = settings,
               .server = server,
               .remote = remote,

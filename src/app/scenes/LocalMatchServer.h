@@ -27,7 +27,6 @@ public:
 private:
     Marrowvale::ServerDefines settings;
     const Gameplay::GameRemoteConfig remoteConfig;
-    const Gameplay::MatchServices services;
     Server::GameServer server;
     const Server::ServerMatchmakingDataManager matchmaking;
     Server::LocalMatchRemote remote{matchmaking};

@@ -2,6 +2,7 @@
 
 #include "core/device/Preferences.h"
 #include "core/net/UniqueIdUtil.h"
+#include "ecs/generated/components/rules.h"
 #include "match/building/MatchManager.h"
 #include "match/client/PresentationParts.h"
 #include "metagame/model/StarterDeck.h"
@@ -77,13 +78,7 @@ void OnlineManager::StartMatch() {
 
 void OnlineManager::OnMatchFound(const MatchmakingData& match, const GameRemoteConfig& remoteConfig) {
     isClientConnected = true;
-    client->OnMatchStarted([this](const Server::StartMatchMessage&) { world.Start(); });
-    client->OnMatchCancelled([this](const Server::CancelMatchMessage&) { StartRoutine(LeaveMatch(0.0f)); });
-    client->OnMatchEnded([this](const Server::MatchEndedMessage&) {
-        constexpr float UntilTheNextMatch = 4.0f;
-        ++matchesEnded;
-        StartRoutine(LeaveMatch(UntilTheNextMatch));
-    });
+    client->OnMatchCancelled([this](const Server::CancelMatchMessage&) { StartRoutine(LeaveMatch()); });
     client->Connect(
         player.accessToken,
         [this, matchId = match.MatchId] {
@@ -96,20 +91,55 @@ void OnlineManager::OnMatchFound(const MatchmakingData& match, const GameRemoteC
 
 void OnlineManager::BuildWorld(const MatchmakingData& match, const GameRemoteConfig& remoteConfig,
                                const Server::PrepareMatchMessage& message) {
+    Marrowvale::UI::SceneWireframe& wireframe = Device().Wireframe;
+    wireframe.PresentLoadingView("loading");
+    for (const char* busy : {"starting", "metagame"}) wireframe.DismissLoading(busy);
+
     const Metagame::GameIdsByPlayer ids(message.GameIds.begin(), message.GameIds.end());
     world = Gameplay::MatchManager(Device().Match())
                 .CreateClientMatch(remoteConfig, Metagame::CreateMatchData(match, ids, message.Seed, message.StartDelay),
                                    *client, player.publicId, waitTimer, WithOptions(Gameplay::OnlineMatchParts()));
+    handler = std::make_unique<Gameplay::MatchHandler>(Gameplay::MatchHandlerServices{
+        .world = world,
+        .publicId = player.publicId,
+        .client = *client,
+        .wireframe = wireframe,
+        .connections = Device().Connections,
+        .screen = *this,
+        .aftermath = aftermath,
+        .monitor = monitor,
+        .analytics = analytics,
+        .waitTimer = waitTimer,
+        .coroutines = Platform::CoroutineUtil(*this),
+        .cleanup = [this] { CleanUp(); },
+        .exit = [this](bool) { StartRoutine(LeaveMatch()); },
+        .cancel = [this] { StartRoutine(LeaveMatch()); },
+    });
     client->SendReadyForMatch();
 }
 
-Platform::Task<> OnlineManager::LeaveMatch(float seconds) {
-    co_await GetEngine().Seconds(seconds);
-    world.Destroy();
-    client->Disconnect(true);
+void OnlineManager::ShowResults(const Gameplay::MatchResults&) {
+    const auto& score = world.Contexts().gameState().GetGroup(GameStateMatcher::AllOf(
+        GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore)).SingleEntity()->eCSScore();
+    int32_t own = score.ScoreTeamA, opponent = score.ScoreTeamB;
+    if (settings.playAsPlayerB) std::swap(own, opponent);
+    results.emplace(GetEngine(), [this] { StartRoutine(LeaveMatch()); });
+    results->Show(own > opponent ? "You won" : "You lost", own, opponent);
+}
+
+Platform::Task<> OnlineManager::LeaveMatch() {
+    // Not from within a callback of the client or of the screen.
     co_await GetEngine().NextFrame();
-    client.reset();
+    CleanUp();
     StartMatch();
+}
+
+void OnlineManager::CleanUp() {
+    results.reset();
+    handler.reset();
+    if (world.GameLoop()) world.GameLoop()->Object().DestroyNow();
+    if (client) client->Disconnect(true);
+    client.reset();
 }
 
 void OnlineManager::ForceClientDisconnection() {
@@ -129,8 +159,7 @@ void OnlineManager::ReconnectClient() {
 }
 
 void OnlineManager::OnDestroyed() {
-    if (world.GameLoop()) world.GameLoop()->Object().DestroyNow();
-    client.reset();
+    CleanUp();
     matchmaking.reset();
     server.reset();
 }

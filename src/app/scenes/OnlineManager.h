@@ -3,6 +3,9 @@
 #include "app/scenes/DevelopmentScene.h"
 #include "app/scenes/LocalMatchServer.h"
 #include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
+#include "gameplay/hud/plain/PlainResults.h"
+#include "match/client/handlers/NullCollaborators.h"
+#include "match/client/handlers/MatchHandler.h"
 #include "match/client/matchmaking/LocalMatchmakingClient.h"
 
 namespace Marrowvale {
@@ -32,12 +35,12 @@ struct OnlineSceneSettings {
 };
 
 // A person against a bot, over the network of this machine: the match server is in the same process. When a match has ended,
-// the next one begins.
-class OnlineManager final : public App::DevelopmentScene {
+// the player may begin the next one.
+class OnlineManager final : public App::DevelopmentScene, Gameplay::IMatchScreen {
 public:
     using DevelopmentScene::DevelopmentScene;
 
-    bool HasEnded() const override { return matchesEnded > 0; }
+    bool HasEnded() const override { return handler && handler->MatchEnded(); }
     const Server::GameMatch& World() const override { return world; }
 
     // To see how a match stands a bad network. Those about the client do nothing while there is none.
@@ -58,7 +61,16 @@ private:
     void OnMatchFound(const Metagame::MatchmakingData& match, const Gameplay::GameRemoteConfig& remoteConfig);
     void BuildWorld(const Metagame::MatchmakingData& match, const Gameplay::GameRemoteConfig& remoteConfig,
                     const Server::PrepareMatchMessage& message);
-    Platform::Task<> LeaveMatch(float seconds);
+    // Ends the match, and begins another.
+    Platform::Task<> LeaveMatch();
+    void CleanUp();
+
+    // The screen of the end.
+    void ShowResults(const Gameplay::MatchResults& results) override;
+    void ShowTapToContinue() override {}
+    bool VictoryAnimationCompleted() const override { return true; }
+    void ShowEmoji(int32_t, const std::string&) override {}
+    void ShowSpeech(int32_t, const std::string&) override {}
 
     OnlineSceneSettings settings;
     Metagame::LocalMatchmakingClient::Player player;
@@ -68,8 +80,12 @@ private:
     std::unique_ptr<Gameplay::IGameplayClient> client;
     Utils::NullReceivePositionWaitTimerUtil waitTimer;
     Server::GameMatch world;
+    std::unique_ptr<Gameplay::MatchHandler> handler;
+    std::optional<Gameplay::PlainResults> results;
+    Gameplay::NullMatchAftermath aftermath;
+    Gameplay::NullGameMonitor monitor;
+    Analytics::NullMatchAnalytics analytics;
     bool isClientConnected = false;
-    int matchesEnded = 0;
 };
 
 }  // namespace Marrowvale

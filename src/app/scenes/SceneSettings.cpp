@@ -10,6 +10,8 @@ const char* SceneSettings::Help =
     "  --size WxH     of the window, such as 1280x800\n"
     "  --finger       a scripted finger plays for you\n"
     "  --points N     win a match\n"
+    "  --replay NAME  to be watched; without it the latest\n"
+    "  --other-side   watches it from the opponent's side\n"
     "  --seed N       the same seed brings the same match, as far as the network allows\n"
     "  --picture FILE SECONDS    no window: a picture of that moment of the match, which a scripted finger plays\n"
     "  --film FILE FROM TO       eight pictures of the time between these moments, side by side\n";
@@ -27,6 +29,10 @@ SceneSettings SceneSettings::FromArguments(std::span<const char* const> argument
             settings.options.isScripted = true;
             continue;
         }
+        if (option == "--other-side") {
+            settings.options.isPlayerB = true;
+            continue;
+        }
         const std::string_view value = next();
         const auto seconds = [&] { return ParseNumber(option, next(), 0.0, LongestMatch); };
         if (option == "--size") {
@@ -37,6 +43,8 @@ SceneSettings SceneSettings::FromArguments(std::span<const char* const> argument
             settings.options.pointsToWin = ParseNumber(option, value, 1, 100);
         } else if (option == "--seed") {
             settings.options.seed = ParseNumber<int32_t>(option, value, 0, 1'000'000'000);
+        } else if (option == "--replay") {
+            settings.options.replay = value;
         } else if (option == "--picture") {
             const double moment = seconds();
             settings.pictures.push_back({std::string(value), moment, moment, 1});

@@ -7,6 +7,7 @@
 #include "app/LocalSettings.h"
 #include "app/Signals.h"
 #include "app/scenes/OnlineManager.h"
+#include "app/scenes/ReplayManager.h"
 #include "platform/stage/rendering/ImageFile.h"
 
 namespace App {
@@ -97,6 +98,7 @@ private:
 std::span<const SceneEntry> Scenes() {
     static constexpr SceneEntry scenes[] = {
         {"Online", "a match against a bot, over the network of this machine", Create<Marrowvale::OnlineManager>},
+        {"Replay", "a match of that scene once more", Create<Marrowvale::ReplayManager>},
     };
     return scenes;
 }

@@ -4,6 +4,7 @@
 #include "gameplay/simulation/gestures/GestureRecognizerController.h"
 #include "gameplay/simulation/inputs/ECSPlayerInputSystems.h"
 #include "gameplay/simulation/inputs/Hosting.h"
+#include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
 #include "gameplay/worlds/ClientRoots.h"
 #include "match/building/GameStateEntities.h"
 #include "match/building/MatchInfo.h"
@@ -14,7 +15,15 @@ namespace Gameplay {
 
 namespace {
 
-// The player's fingers; nothing for a world in which nobody plays.
+// Whose side a replay is watched from.
+GameEntity* CreateWatchedPlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts, int32_t seed) {
+    GameEntity* entity = CreateRemotePlayer(player, belongings, contexts, seed);
+    entity->setECSCameraPlayer(true);
+    entity->setECSCameraAnchor(true);
+    return entity;
+}
+
+// The player's fingers; nothing where there is none.
 GestureRecognizerController* AddControls(MatchBelongings& belongings, Contexts& contexts, RowSystems& rows) {
     const MatchServices& services = belongings.services;
     if (!services.touchScreen) return nullptr;
@@ -29,10 +38,25 @@ GestureRecognizerController* AddControls(MatchBelongings& belongings, Contexts& 
 
 }  // namespace
 
-Server::GameMatch MatchManager::CreateClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData given,
+Server::GameMatch MatchManager::CreateClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData match,
                                                   IMatchStateClient& client, const std::string& localPlayerId,
                                                   Utils::IReceivePositionWaitTimerUtil& waitTimer,
                                                   const PresentationParts& parts) const {
+    return BuildClientMatch(remoteConfig, std::move(match), {.localPlayerId = localPlayerId}, client, waitTimer, parts);
+}
+
+Server::GameMatch MatchManager::CreateReplayClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData match,
+                                                        IMatchStateClient& client, const std::string& watchedPlayerId,
+                                                        const PresentationParts& parts) const {
+    static Utils::NullReceivePositionWaitTimerUtil nobodyWaits;
+    const ClientSetup setup{.localPlayerId = watchedPlayerId, .isReplay = true};
+    return BuildClientMatch(remoteConfig, std::move(match), setup, client, nobodyWaits, parts);
+}
+
+Server::GameMatch MatchManager::BuildClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData given,
+                                                 const ClientSetup& setup, IMatchStateClient& client,
+                                                 Utils::IReceivePositionWaitTimerUtil& waitTimer,
+                                                 const PresentationParts& parts) const {
     const auto belongings = std::make_shared<MatchBelongings>(services, remoteConfig);
     auto& match = belongings->Keep<Metagame::MatchData>(std::move(given));
     MatchAssets& assets = *belongings->assets;
@@ -43,11 +67,11 @@ Server::GameMatch MatchManager::CreateClientMatch(const GameRemoteConfig& remote
 
     belongings->rules = CreateOnlineRules(match, assets.SinglesCourtProperties);
     SetGameplayProfileInitialPositions(match, *belongings->rules);
-    const PlayerProfile& me = match.GetPlayerGameplayProfile(localPlayerId);
-    const PlayerProfile& opponent = match.GetOpponentGameplayProfile(localPlayerId);
-    GameEntity* local = CreateLocalPlayer(me, *belongings, *contexts, match.Seed);
+    const PlayerProfile& me = match.GetPlayerGameplayProfile(setup.localPlayerId);
+    const PlayerProfile& opponent = match.GetOpponentGameplayProfile(setup.localPlayerId);
+    GameEntity* local = (setup.isReplay ? CreateWatchedPlayer : CreateLocalPlayer)(me, *belongings, *contexts, match.Seed);
     GameEntity* remote = CreateRemotePlayer(opponent, *belongings, *contexts, match.Seed);
-    CreateGameStateEntity(match.TourId, *belongings, *contexts);
+    CreateGameStateEntity(match.TourId, *belongings, *contexts)->setECSReplay(setup.isReplay);
     contexts->gameState().CreateEntity()->setECSLocalGameState(true);
     GameEntity* ball = CreateBall(*contexts, assets.Config);
     contexts->game().CreateEntity()->AddECSRallyStrokeCounter(0);
@@ -61,7 +85,7 @@ Server::GameMatch MatchManager::CreateClientMatch(const GameRemoteConfig& remote
                                    .local = {me, *local},
                                    .opponent = MatchPresentation::Player{opponent, *remote},
                                    .ball = *ball,
-                                   .gestures = AddControls(*belongings, *contexts, handedIn)};
+                                   .gestures = setup.isReplay ? nullptr : AddControls(*belongings, *contexts, handedIn)};
     for (const PresentationPart& part : parts) part(presentation);
 
     const ClientWorld world{client, assets.Config, *contexts, belongings->lookAhead, waitTimer};

@@ -38,6 +38,10 @@ public:
                                         IMatchStateClient& client, const std::string& localPlayerId,
                                         Utils::IReceivePositionWaitTimerUtil& waitTimer,
                                         const PresentationParts& parts = {}) const;
+    // One in which a match is watched from the side of a player: everybody in it does what the server says.
+    Server::GameMatch CreateReplayClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData match,
+                                              IMatchStateClient& client, const std::string& watchedPlayerId,
+                                              const PresentationParts& parts = {}) const;
 
 private:
     struct ServerSetup {
@@ -47,6 +51,15 @@ private:
     Server::GameMatch BuildServerMatch(const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match,
                                        ServerSetup setup, Server::IMatchServer& session,
                                        const AddSystems& addSystems) const;
+
+    struct ClientSetup {
+        std::string localPlayerId;
+        bool isReplay = false;
+    };
+    Server::GameMatch BuildClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData match,
+                                       const ClientSetup& setup, IMatchStateClient& client,
+                                       Utils::IReceivePositionWaitTimerUtil& waitTimer,
+                                       const PresentationParts& parts) const;
 
     MatchServices services;
 };

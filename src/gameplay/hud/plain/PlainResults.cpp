@@ -1,0 +1,35 @@
+#include "gameplay/hud/plain/PlainResults.h"
+
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/views/Framework.h"
+
+namespace Gameplay {
+
+class PlainResultsView final : public Platform::Behaviour {
+public:
+    Platform::Ref<Platform::Text> title, points;
+    Platform::Ref<Platform::Button> next;
+    Platform::Subscription click;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("title", self.title);
+        visit("points", self.points);
+        visit("next", self.next);
+    }
+};
+
+PlainResults::~PlainResults() {
+    if (shown) shown->DestroyNow();
+}
+
+void PlainResults::Show(const std::string& title, int32_t own, int32_t opponent) {
+    auto& view = Marrowvale::UI::Framework::Of(engine).CreateView<PlainResultsView>("PlainResultsView");
+    shown = &view.Object();
+    view.title->SetText(title);
+    view.points->SetText(std::to_string(own) + " : " + std::to_string(opponent));
+    view.click = view.next->onClick.Add(onNext);
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+namespace Utils {
+
+// Fetches a replay and shows it from the side of its owner.
+class IReplayPlayer {
+public:
+    virtual ~IReplayPlayer() = default;
+    // Whether there is something to see is known later; the failure may be left out.
+    virtual void PlayReplay(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) = 0;
+};
+
+// Where a link leads that asks for a replay. Players are lent and must outlive it.
+class IRequestReplayHandler {
+public:
+    virtual ~IRequestReplayHandler() = default;
+    virtual void ReceiveRequest(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) = 0;
+    virtual void SetReplayHandler(IReplayPlayer& player) = 0;
+    virtual bool HasPendingReplay() const = 0;
+    virtual void PlayPendingReplay(std::function<void()> fail) = 0;
+};
+
+// Keeps the latest request until there is somebody who can show replays: a link may have started the program.
+class RequestReplayHandler final : public IRequestReplayHandler {
+public:
+    void ReceiveRequest(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) override {
+        if (player) {
+            player->PlayReplay(replayId, ownerId, std::move(fail));
+        } else {
+            pending = {replayId, ownerId};
+        }
+    }
+    void SetReplayHandler(IReplayPlayer& newPlayer) override { player = &newPlayer; }
+    bool HasPendingReplay() const override { return pending.has_value(); }
+    void PlayPendingReplay(std::function<void()> fail) override {
+        if (!player || !pending) return;
+        const Request request = *std::exchange(pending, {});
+        player->PlayReplay(request.replayId, request.ownerId, std::move(fail));
+    }
+
+private:
+    struct Request {
+        std::string replayId, ownerId;
+    };
+    IReplayPlayer* player = nullptr;
+    std::optional<Request> pending;
+};
+
+// During a match, which no replay may interrupt.
+class NullReplayRequestHandler final : public IRequestReplayHandler {
+public:
+    void ReceiveRequest(const std::string&, const std::string&, std::function<void()>) override {}
+    void SetReplayHandler(IReplayPlayer&) override {}
+    bool HasPendingReplay() const override { return false; }
+    void PlayPendingReplay(std::function<void()>) override {}
+};
+
+}  // namespace Utils

@@ -1,0 +1,76 @@
+#include <gmock/gmock.h>
+
+#include "app/scenes/OnlineManager.h"
+#include "app/scenes/ReplayManager.h"
+#include "app/scenes/SceneSettings.h"
+#include "ecs/generated/components/rules.h"
+#include "platform/data/DataError.h"
+
+namespace App {
+namespace {
+
+// A scene without a display, whose time passes as fast as it can.
+class SceneTest : public testing::Test {
+protected:
+    SceneTest() {
+        Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None});
+        engine.application.dataPath = testing::TempDir() + "scene-data";
+        std::filesystem::remove_all(engine.application.dataPath);
+    }
+
+    template <class Scene>
+    Scene& Open(const SceneOptions& options) {
+        return engine.scenes.Create("Scene").Add<Scene>(options);
+    }
+    template <class Condition>
+    bool PassUntil(Condition condition, double seconds) {
+        const double end = engine.time.time + seconds;
+        while (!condition() && engine.time.time < end) {
+            clock->Advance(1.0 / 60.0);
+            engine.RunFrame();
+        }
+        return condition();
+    }
+    static std::pair<int, int> Score(const DevelopmentScene& scene) {
+        const auto& score = scene.World().Contexts().gameState().GetGroup(GameStateMatcher::AllOf(
+            GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore)).SingleEntity()->eCSScore();
+        return {score.ScoreTeamA, score.ScoreTeamB};
+    }
+
+    Platform::ManualClock* clock = new Platform::ManualClock;
+    Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
+    const Platform::Subscription failures =
+        engine.onException.Add([](const std::string& error) { ADD_FAILURE() << error; });
+};
+
+// The finger touches the window, the match is played over the network, and can be watched again.
+TEST_F(SceneTest, AFingerPlaysAMatchThatCanBeSeenAgain) {
+    const auto& match = Open<Marrowvale::OnlineManager>({.seed = 5, .isScripted = true, .pointsToWin = 2});
+    ASSERT_TRUE(PassUntil([&] { return match.HasEnded(); }, 600));
+    const auto score = Score(match);
+    EXPECT_EQ(std::max(score.first, score.second), 2);
+    match.Object().DestroyNow();
+
+    const auto& replay = Open<Marrowvale::ReplayManager>({.isPlayerB = true});
+    ASSERT_TRUE(PassUntil([&] { return replay.HasEnded(); }, 600));
+    EXPECT_EQ(Score(replay), score);
+}
+
+TEST(SceneSettings, TellWhatToShow) {
+    const auto settings = SceneSettings::FromArguments(std::vector{
+        "Online", "--size", "1280x800", "--picture", "late.png", "9", "--film", "early.png", "2", "4", "--loss", "5"});
+    EXPECT_EQ(settings.name, "Online");
+    EXPECT_EQ(settings.stage.width, 1280);
+    EXPECT_EQ(settings.stage.height, 800);
+    ASSERT_EQ(settings.pictures.size(), 2u);
+    EXPECT_EQ(settings.pictures[0].file, "early.png") << "in the order of their time";
+    EXPECT_TRUE(settings.options.isScripted);
+    EXPECT_EQ(settings.options.network.loss, 0.05);
+    for (const std::vector<const char*>& arguments :
+         {std::vector{"Online", "--size", "1280"}, {"Online", "--picture", "x.png"}, {"Online", "--speed", "2"}}) {
+        EXPECT_THROW(SceneSettings::FromArguments(arguments), Platform::DataError);
+    }
+}
+
+}  // namespace
+}  // namespace App
