@@ -1,4 +1,5 @@
-// The ground with its lines, computed, so that they stay sharp at any distance. Vertex colours hold the shade.
+// The ground with its lines, computed, so that they stay sharp at any distance. Vertex colours hold the shade. The surface
+// has a grain, is mown in stripes, and is worn where players stand.
 #pragma include Light
 #pragma include ShadowProbe
 #pragma keywords SHADOW_PROBES_ON
@@ -22,6 +23,9 @@ void main() {
 uniform vec4 _InnerColor;
 uniform vec4 _OuterColor;
 uniform vec4 _LineColor;
+uniform vec4 _WearColor;  // its alpha tells how worn
+uniform float _Grain;
+uniform float _Mown;
 in vec2 ground;
 in vec3 light;
 in vec3 probe;
@@ -32,6 +36,16 @@ const float ServiceLine = 6.4;
 const float Line = 0.03;  // half a line's width
 const float Base = 0.042;  // half the base line's
 const float Mark = 0.2;   // the short line at its middle
+
+float Hash(vec2 cell) { return fract(sin(dot(cell, vec2(127.1, 311.7))) * 43758.5453); }
+
+// Smooth patches, a metre wide.
+float Patches(vec2 p) {
+    vec2 cell = floor(p), at = p - cell;
+    at *= at * (3.0 - 2.0 * at);
+    return mix(mix(Hash(cell), Hash(cell + vec2(1.0, 0.0)), at.x),
+               mix(Hash(cell + vec2(0.0, 1.0)), Hash(cell + vec2(1.0)), at.x), at.y);
+}
 
 void main() {
     vec2 footprint = fwidth(ground) + 1e-5;  // of a pixel on the ground
@@ -46,7 +60,18 @@ void main() {
     vec4 cover = clamp((min(reach, d + w.xyxy) - max(-reach, d - w.xyxy)) * scale.xyxy, 0.0, 1.0);
     float center = p.y < ServiceLine || p.y > Singles.y - Mark ? cover.z : 0.0;
     float lines = max(max(cover.x, center) * within.y, max(cover.y, cover.w) * within.x);
-    vec3 color = mix(mix(_OuterColor.rgb, _InnerColor.rgb, inner.x * inner.y), _LineColor.rgb, lines);
+    vec3 color = mix(_OuterColor.rgb, _InnerColor.rgb, inner.x * inner.y);
+
+    float patches = Patches(ground * 0.9);
+    // Behind the base lines, and a little at the net.
+    vec2 stand = vec2(p.x * 0.42, (p.y - 12.25) * 1.15), volley = vec2(p.x * 0.5, (p.y - 2.4) * 0.8);
+    float worn = exp(-dot(stand, stand)) + 0.35 * exp(-dot(volley, volley));
+    color = mix(color, _WearColor.rgb, worn * _WearColor.a * (0.45 + 0.55 * patches));
+    float stripes = clamp((abs(fract(ground.y / 2.97) - 0.5) - 0.25) * 1.485 * scale.y, -1.0, 1.0);
+    float grains = Hash(floor(ground * 34.0)) - 0.5;  // where a pixel is smaller than they are
+    float fine = clamp(1.6 - max(footprint.x, footprint.y) * 34.0, 0.0, 1.0);
+    color *= 1.0 + stripes * _Mown + _Grain * ((patches - 0.5) * 0.55 + grains * fine);
+    color = mix(color, _LineColor.rgb, lines * (1.0 - _Grain * 1.6 * patches * worn));
     fragment = vec4(Correct(color * light * ShadeAt(probe)), 1.0);
 }
 #endif

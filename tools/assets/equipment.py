@@ -2,11 +2,9 @@
 
 import numpy as np
 
-import binding
-from figure import PLACES, Sculpture, painted, rig, skin
+from figure import PLACES, painted, rig, skin
 from model_file import ASSETS, Mesh, ModelFile, rgb, write_png
-from skeleton import REST
-from surface import band, cut, ellipsoid, grown, join, patch, tube, union
+from surface import band, tube
 
 # Paint, tip, how wide and long half the head is, and how thick its frame.
 RACKETS = {
@@ -78,22 +76,6 @@ def grip(tape, seam):
     for at, r in ((-0.094, 0.0205), (0.092, 0.0175)):
         sweep(mesh, [(0, 0, at - 0.007), (0, 0, at - 0.006), (0, 0, at + 0.006), (0, 0, at + 0.007)], [0.002, r, r, 0.012], seam, 9)
     return mesh
-
-
-def shoes(fineness):
-    figure = Sculpture(fineness)
-    for side, sign in (("R_", 1), ("L_", -1)):
-        ankle = REST[side + "Foot_JNT"]
-        upper = join(ellipsoid(ankle + [0, -0.022, -0.012], (0.052, 0.056, 0.074)),
-                     ellipsoid(ankle + [0.004 * sign, -0.034, 0.115], (0.061, 0.046, 0.108)), soft=0.06)
-        upper = cut(upper, ankle + [0, 0.024, 0], (0, 1, -0.25), 0.012)
-        sole = cut(cut(grown(upper, 0.007), ankle + [0, -0.050, 0], (0, 1, 0), 0.006), ankle + [0, -0.079, 0], (0, -1, 0), 0.008)
-        figure.form(cut(upper, ankle + [0, -0.060, 0], (0, -1, 0), 0.006), "shoe", 0.0115, binding.legs)
-        figure.form(sole, "soles", 0.0085, binding.legs, shades=False)
-        columns, rows = (25, 3) if figure.fine else (9, 2)
-        figure.trim(patch(upper, lambda u, v: (u * 0.040, v * 0.0105), ankle + [0.002 * sign, 0, 0.055], (0, 1, 0.001), 0.003, columns, rows), "lace",
-                    binding.legs)
-    return figure.mesh("Shoes")
 
 
 def write_shoes(meshes):

@@ -6,7 +6,7 @@ import binding
 from cast import CAST
 from hair import hair
 from model_file import ASSETS, Mesh, ModelFile, rgb, write_png
-from skeleton import FINGERS, NAMES, OFFSETS, PARENTS, REST, on_arm
+from skeleton import BONES, FINGERS, NAMES, OFFSETS, PARENTS, REST, on_arm
 from surface import (band, bounds, cut, ellipsoid, grown, join, occlusion, outermost, oval, patch, plate, polygonize, tube, union,
                      without)
 
@@ -266,6 +266,22 @@ def shadow_body(look):
     return figure.mesh("ShadowBody")
 
 
+def worn_shoes(fineness):
+    figure = Sculpture(fineness)
+    for side, sign in (("R_", 1), ("L_", -1)):
+        ankle = REST[side + "Foot_JNT"]
+        upper = join(ellipsoid(ankle + [0, -0.022, -0.012], (0.052, 0.056, 0.074)),
+                     ellipsoid(ankle + [0.004 * sign, -0.034, 0.115], (0.061, 0.046, 0.108)), soft=0.06)
+        upper = cut(upper, ankle + [0, 0.024, 0], (0, 1, -0.25), 0.012)
+        sole = cut(cut(grown(upper, 0.007), ankle + [0, -0.050, 0], (0, 1, 0), 0.006), ankle + [0, -0.079, 0], (0, -1, 0), 0.008)
+        figure.form(cut(upper, ankle + [0, -0.060, 0], (0, -1, 0), 0.006), "shoe", 0.0115, binding.legs)
+        figure.form(sole, "soles", 0.0085, binding.legs, shades=False)
+        columns, rows = (25, 3) if figure.fine else (9, 2)
+        figure.trim(patch(upper, lambda u, v: (u * 0.040, v * 0.0105), ankle + [0.002 * sign, 0, 0.055], (0, 1, 0.001), 0.003, columns, rows), "lace",
+                    binding.legs)
+    return figure.mesh("Shoes")
+
+
 def palette(look):
     """Stripes, and rings above white socks, have the first of the outfit's colours that stands out there."""
     told = look.colors
@@ -280,10 +296,18 @@ def painted(colors):
     return np.array([[rgb(colors[place]) * 255 for place in PLACES]])
 
 
+def is_hidden(bone):
+    """The mouths and eyes of other moods."""
+    return bone.startswith("Mouth") or "EyelidLower" in bone
+
+
+def on_head(bone):
+    return bone == "Head_JNT" or BONES[bone][0] == "Head_JNT"
+
+
 def rig(model):
     for i, bone in enumerate(NAMES):
-        hidden = bone.startswith("Mouth") or "EyelidLower" in bone
-        model.node(bone, PARENTS[i], OFFSETS[i], scale=0.001 if hidden else HEAD_SIZE if bone == "Head_JNT" else 1)
+        model.node(bone, PARENTS[i], OFFSETS[i], scale=0.001 if is_hidden(bone) else HEAD_SIZE if bone == "Head_JNT" else 1)
 
 
 def skin(model, name, mesh, material):

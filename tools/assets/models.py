@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Makes all models side by side: players, what they wear and hold, the arena. Writes assets/models."""
+"""Makes all models side by side: players, what they wear and hold, the arenas. Writes assets/models."""
 
 import os
 from concurrent.futures import ProcessPoolExecutor
@@ -9,13 +9,17 @@ os.environ["OPENBLAS_NUM_THREADS"] = "1"  # before numpy comes
 import arena  # noqa: E402
 import equipment  # noqa: E402
 import figure  # noqa: E402
+import staff  # noqa: E402
 from cast import CAST  # noqa: E402
+from places import PLACES  # noqa: E402
 
 
 def main():
     with ProcessPoolExecutor() as workers:
-        making = [workers.submit(arena.main), workers.submit(equipment.write_small)]
-        shoes = list(workers.map(equipment.shoes, (2.2, 1)))
+        places = list(PLACES)
+        making = [workers.submit(arena.write_all, places[i::3]) for i in range(3)]
+        making += [workers.submit(write) for write in (equipment.write_small, staff.write_referee)]
+        shoes = list(workers.map(figure.worn_shoes, (2.2, 1)))
         making += [workers.submit(figure.write, name, shoes) for name, look in CAST.items() if not look.like]
         making.append(workers.submit(equipment.write_shoes, shoes))
         for task in making:

@@ -97,6 +97,17 @@ def hub():
                          (1.35, up), (1.9, easy)], face=[(0, "smile"), (0.25, "shout"), (1.3, "smile")])
 
 
+def refereeing():
+    ready = pose(hips=(0, -0.16, -0.06), hips_turn=(30, 0, 0), chest=(20, 0, 0), gaze=(10, 0, 0), r_hand=(0.22, 0.70, 0.26), l_hand=(-0.22, 0.70, 0.26),
+                 r_elbow=(1, 0.2, -0.2), l_elbow=(-1, 0.2, -0.2), r_foot=(0.22, 0.08, 0), l_foot=(-0.22, 0.08, 0))
+    yield Clip("RefereeReady", [(0, ready), (1.4, plus(ready, hips=(0, -0.012, 0))), (2.8, ready)], loop=True, face="calm", blinks=(1.1,))
+    stand = pose(hips=(0, 0, 0), hips_turn=(0, 0, 0), chest=(-2, 0, 0), gaze=(0, 0, 0), r_hand=(0.13, 1.00, -0.20), l_hand=(-0.13, 1.00, -0.20),
+                 r_elbow=(1, 0, -0.6), l_elbow=(-1, 0, -0.6), r_foot=(0.14, 0.08, 0), l_foot=(-0.14, 0.08, 0))
+    yield Clip("RefereeStanding", [(0, stand), (1.8, plus(stand, chest=(-2, 0, 0))), (3.6, stand)], loop=True, face="calm", blinks=(2.0,))
+    out = but(stand, r_hand=(0.72, 1.50, 0.05), r_elbow=(0, -1, -0.3), r_open=1, l_hand=(-0.30, 0.92, 0.02), racket=(0, 0.2, 1), face=(0, 1, 0))
+    yield Clip("RefereeOut", [(0, stand), (0.16, plus(out, r_hand=(0, 0.05, 0))), (0.3, out), (1.2, out)], face=[(0, "shout"), (0.6, "calm")])
+
+
 def all_clips():
-    for part in (celebrations, disappointment, given_up, bouncing, hub):
+    for part in (celebrations, disappointment, given_up, bouncing, hub, refereeing):
         yield from part()

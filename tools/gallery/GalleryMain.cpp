@@ -1,6 +1,8 @@
 // Shows what the stage can show, for whoever works on its look: in a window, or as pictures of some moments.
 //
-//   gallery [court | flipped | stand | figure | cast [coarse] | faces [coarse] | CLIP...] [--size 540x1170] [--picture FILE.png SECONDS]...
+//   gallery [court | wide | flipped | stand | hub] [ARENA] [--size 540x1170] [--picture FILE.png SECONDS]...
+//   gallery [cast | faces] [coarse] ...
+//   gallery CLIP... ...
 
 #include <cmath>
 #include <cstdio>
@@ -14,6 +16,7 @@
 #include "platform/stage/rendering/ImageFile.h"
 #include "platform/stage/rendering/Light.h"
 #include "platform/stage/rendering/LineRenderer.h"
+#include "platform/stage/rendering/MeshRenderer.h"
 #include "scene/arenas/ArenaScene.h"
 
 using namespace Gallery;
@@ -46,8 +49,19 @@ Options ReadOptions(int count, char** words) {
     return options;
 }
 
-SceneObject& BuildArena(Engine& engine) {
-    Utils::CreateArena(engine.scenes.Active());
+// The units come first.
+void ShowNumber(const SceneObject& arena, const std::string& panel, int number) {
+    for (const auto& digit : arena.Find("Scoreboard/" + panel)->Children()) {
+        digit->Get<MeshRenderer>()->values.Set("_DisplayNumber", static_cast<float>(number % 10));
+        number /= 10;
+    }
+}
+
+SceneObject& BuildArena(Engine& engine, const std::string& name) {
+    const SceneObject& arena = Utils::CreateArena(engine.scenes.Active(), name);
+    ShowNumber(arena, "HomeScore", 30);
+    ShowNumber(arena, "OpponentScore", 15);
+    ShowNumber(arena, "BallSpeed", 187);
     return engine.scenes.Create("Players");
 }
 
@@ -178,27 +192,45 @@ private:
     float latest = -100.0f;
 };
 
-void BuildFigure(Engine& engine) {
-    SceneObject& scene = BuildArena(engine);
+void BuildHub(Engine& engine, const std::string& arena) {
+    SceneObject& scene = BuildArena(engine, arena);
+    Utils::LightArena(engine.scenes.Active(), "hub");
     SceneObject& player = AddFigure(scene, "Alma", true, {0, 0, -9.4f}, 196.0f);
     player.Add<Animator>(Stage::Of(engine)->assets.LoadAnimator("PlayerMenu"));
     AddCamera(scene, {0, 1.36f, -15.4f}, {0, 0.8f, -9.4f}, 27.5f);
 }
 
-void BuildCourt(Engine& engine, Stage& stage) {
-    SceneObject& scene = BuildArena(engine);
+void BuildCourt(Engine& engine, const std::string& arena, bool wide) {
+    SceneObject& scene = BuildArena(engine, arena);
     AddPlayer(scene, "Alma", {-1.9f, 0, -12.4f}, 0.0f).Object().Add<Rally>(0.0f);
     AddPlayer(scene, "Bruno", {1.9f, 0, 12.2f}, 180.0f).Object().Add<Rally>(1.2f);
-    SceneObject& ball = stage.assets.LoadModel("Ball")->Instantiate(scene);
-    ball.transform.localScale = Vector3::One * 2.2f;  // easier to follow on a small screen
+    SceneObject& ball = Stage::Of(engine)->assets.LoadModel("Ball")->Instantiate(scene);
+    ball.transform.localScale = Vector3::One * 4.2f;  // easier to follow on a small screen
     ball.Add<RallyBall>();
-    Camera& camera = AddCamera(scene, {0, 13.2f, -30.6f}, {0, 0.2f, 0.1f}, 43.0f);
-    camera.nearClip = 17.0f;  // leaves out the stand that it looks over
+    Camera& camera = wide ? AddCamera(scene, {0, 6.0f, -27.5f}, {0, 0, -2.0f}, 24.0f)
+                          : AddCamera(scene, {0, 13.2f, -30.6f}, {0, 0.2f, 0.1f}, 43.0f);
+    camera.nearClip = wide ? 10.4f : 17.0f;  // leaves out the stand that it looks over
 }
 
-void BuildStand(Engine& engine) {
-    SceneObject& scene = BuildArena(engine);
-    AddCamera(scene, {9.5f, 5.5f, -12.0f}, {-9.0f, 1.5f, 6.0f}, 60.0f);
+void BuildStand(Engine& engine, const std::string& arena) {
+    SceneObject& scene = BuildArena(engine, arena);
+    AddCamera(scene, {6.5f, 3.6f, -16.5f}, {-3.0f, 3.4f, 6.0f}, 52.0f);
+}
+
+// False for what is no scene in an arena.
+bool BuildInArena(Engine& engine, const std::vector<std::string>& words) {
+    const std::string scene = words.empty() ? "court" : words[0], arena = words.size() > 1 ? words[1] : "Seaside";
+    if (scene == "court" || scene == "wide" || scene == "flipped") {
+        BuildCourt(engine, arena, scene == "wide");
+        if (scene == "flipped") Utils::FlipArena(engine.scenes.Active(), true);
+    } else if (scene == "stand") {
+        BuildStand(engine, arena);
+    } else if (scene == "hub") {
+        BuildHub(engine, arena);
+    } else {
+        return false;
+    }
+    return true;
 }
 
 }  // namespace
@@ -214,19 +246,13 @@ int main(int count, char** words) {
     const auto report =
         engine.onException.Add([](const std::string& text) { std::fprintf(stderr, "%s\n", text.c_str()); });
     Stage& stage = Stage::Create(engine, options.stage);
-    if (options.scenes.empty() || options.scenes.front() == "court") {
-        BuildCourt(engine, stage);
-    } else if (options.scenes.front() == "flipped") {
-        BuildCourt(engine, stage);
-        Utils::FlipArena(engine.scenes.Active(), true);
-    } else if (options.scenes.front() == "stand") {
-        BuildStand(engine);
-    } else if (options.scenes.front() == "figure") {
-        BuildFigure(engine);
-    } else if (options.scenes.front() == "cast" || options.scenes.front() == "faces") {
-        BuildCast(engine, options.scenes.front() == "faces", options.scenes.back() != "coarse");
-    } else {
-        BuildClips(engine, options.scenes);
+    if (!BuildInArena(engine, options.scenes)) {
+        const std::string& scene = options.scenes.front();
+        if (scene == "cast" || scene == "faces") {
+            BuildCast(engine, scene == "faces", options.scenes.back() != "coarse");
+        } else {
+            BuildClips(engine, options.scenes);
+        }
     }
     if (live) engine.Run(60);
     for (const Picture& picture : options.pictures) {

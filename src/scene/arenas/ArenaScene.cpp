@@ -2,6 +2,7 @@
 
 #include "platform/data/DataAsset.h"
 #include "platform/stage/Stage.h"
+#include "platform/stage/animation/Animator.h"
 #include "platform/stage/physics/Collider.h"
 #include "platform/stage/rendering/MeshRenderer.h"
 #include "scene/arenas/ArenaDescription.h"
@@ -77,6 +78,14 @@ void AddFlashes(SceneObject& arena, StageAssets& assets) {
     }
 }
 
+void AddLineReferees(const SceneObject& arena, StageAssets& assets) {
+    for (const char* name : {"LineRefereeLeft", "LineRefereeRight"}) {
+        SceneObject* place = arena.Find(name);
+        if (!place) continue;  // nobody calls lines in practice
+        assets.LoadModel("LineReferee")->Instantiate(*place).Add<Animator>(assets.LoadAnimator("LineReferee"));
+    }
+}
+
 void Build(SceneObject& root, const ArenaDescription& description, StageAssets& assets) {
     root.tag = "GameplayArena";
     SceneObject& arena = assets.LoadModel(description.model)->Instantiate(root);
@@ -87,10 +96,11 @@ void Build(SceneObject& root, const ArenaDescription& description, StageAssets& 
     AddShadowProbe(arena, light);
     TintAudience(arena, assets, description.standsLight);
     AddFlashes(arena, assets);
+    AddLineReferees(arena, assets);
 
     auto& batching = root.Add<ArenaStaticBatchingUtil>();
     for (const char* name : Stands) batching.sceneObjects.push_back(arena.Find(name));
-    for (const char* name : {"Frame", "Furniture"}) batching.sceneObjects.push_back(arena.Find(name));
+    for (const char* name : {"Frame", "Furniture", "Staff", "Land", "Rim", "ScreenFrame"}) batching.sceneObjects.push_back(arena.Find(name));
 }
 
 }  // namespace
