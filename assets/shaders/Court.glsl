@@ -39,7 +39,7 @@ const float Mark = 0.2;   // the short line at its middle
 
 float Hash(vec2 cell) { return fract(sin(dot(cell, vec2(127.1, 311.7))) * 43758.5453); }
 
-// Smooth patches, a metre wide.
+// Smooth patches, one wide.
 float Patches(vec2 p) {
     vec2 cell = floor(p), at = p - cell;
     at *= at * (3.0 - 2.0 * at);
@@ -68,8 +68,8 @@ void main() {
     float worn = exp(-dot(stand, stand)) + 0.35 * exp(-dot(volley, volley));
     color = mix(color, _WearColor.rgb, worn * _WearColor.a * (0.45 + 0.55 * patches));
     float stripes = clamp((abs(fract(ground.y / 2.97) - 0.5) - 0.25) * 1.485 * scale.y, -1.0, 1.0);
-    float grains = Hash(floor(ground * 34.0)) - 0.5;  // where a pixel is smaller than they are
-    float fine = clamp(1.6 - max(footprint.x, footprint.y) * 34.0, 0.0, 1.0);
+    float grains = Patches(ground * 38.0) - 0.5;  // where a pixel is smaller than they are
+    float fine = clamp(1.6 - max(footprint.x, footprint.y) * 38.0, 0.0, 1.0);
     color *= 1.0 + stripes * _Mown + _Grain * ((patches - 0.5) * 0.55 + grains * fine);
     color = mix(color, _LineColor.rgb, lines * (1.0 - _Grain * 1.6 * patches * worn));
     fragment = vec4(Correct(color * light * ShadeAt(probe)), 1.0);

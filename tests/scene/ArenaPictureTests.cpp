@@ -54,6 +54,7 @@ TEST_F(ArenaPictureTest, TheStandsShadowTurnsWithTheArena) {
     camera.orthographicSize = 10.0f;
 
     Utils::CreateArena(engine.scenes.Active());
+    Utils::LightArena(engine.scenes.Active(), "hub");  // in a match the court lies in the sun
     engine.RunFrame();
     EXPECT_LT(GroundAt(-7.5f), GroundAt(7.5f) * 0.85f);
     Utils::FlipArena(engine.scenes.Active(), true);
