@@ -8,7 +8,7 @@
 
 namespace Metagame {
 
-using boost::json::value;
+using boost::json::object;
 
 namespace {
 
@@ -68,11 +68,11 @@ void ClientQueue::Execute(const Pending& request) {
         if (current && current->attempt == attempt) then(current);
     };
     client.Request(
-        request->Route, request->Parameters ? request->Parameters() : value(), request->Timeout,
-        [this, ifCurrent](const value& payload) {
+        request->Route, request->Parameters ? request->Parameters() : object(),
+        [this, ifCurrent](const object& payload) {
             ifCurrent([&](const Pending& current) { OnSuccess(current, payload); });
         },
-        [this, ifCurrent, attempt](const std::string& message, const std::string& code, const value& reply) {
+        [this, ifCurrent, attempt](const std::string& message, const std::string& code, const object& reply) {
             ifCurrent([&](const Pending& current) {
                 current->isInFlight = false;
                 OnRequestError(*current, message, code);
@@ -88,7 +88,8 @@ void ClientQueue::Execute(const Pending& request) {
                          });
                      });
             });
-        });
+        },
+        request->Timeout);
 }
 
 void ClientQueue::SendHead() {
@@ -105,7 +106,7 @@ void ClientQueue::Remove(const Pending& request) {
     SendHead();
 }
 
-void ClientQueue::OnSuccess(const Pending& request, const value& payload) {
+void ClientQueue::OnSuccess(const Pending& request, const object& payload) {
     request->isInFlight = false;
     OnRequestSuccess(*request);
     Remove(request);
@@ -113,7 +114,7 @@ void ClientQueue::OnSuccess(const Pending& request, const value& payload) {
 }
 
 ErrorHandlingStrategy ClientQueue::StrategyOf(Entry& request, const std::string& message,
-                                              const std::string& code, const value& reply) const {
+                                              const std::string& code, const object& reply) const {
     const ErrorHandlingStrategy strategy = request.CustomErrorStrategy
                                                ? request.CustomErrorStrategy(message, code, reply)
                                                : request.ErrorStrategy;
@@ -124,7 +125,7 @@ ErrorHandlingStrategy ClientQueue::StrategyOf(Entry& request, const std::string&
 }
 
 void ClientQueue::OnFailure(const Pending& request, const std::string& message, const std::string& code,
-                            const value& reply) {
+                            const object& reply) {
     switch (StrategyOf(*request, message, code, reply)) {
         case ErrorHandlingStrategy::Retry:
             // Those ahead of the newest have changed caches that are about to be filled anew.

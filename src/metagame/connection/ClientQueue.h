@@ -7,7 +7,7 @@
 #include <optional>
 #include <random>
 
-#include "metagame/connection/IMetagameClient.h"
+#include "net/metagame/IMetagameClient.h"
 
 namespace Metagame {
 
@@ -21,14 +21,14 @@ enum class ErrorHandlingStrategy {
 };
 
 struct ClientQueueRequest {
-    using SuccessCallback = std::function<void(const boost::json::value& payload)>;
-    using FailureCallback = std::function<void(const std::string& code, const boost::json::value& reply)>;
+    using SuccessCallback = std::function<void(const boost::json::object& payload)>;
+    using FailureCallback = std::function<void(const std::string& code, const boost::json::object& reply)>;
     using CustomStrategy = std::function<ErrorHandlingStrategy(
-        const std::string& message, const std::string& code, const boost::json::value& reply)>;
+        const std::string& message, const std::string& code, const boost::json::object& reply)>;
 
     int Identifier = 0;
     std::string Route;
-    std::function<boost::json::value()>
+    std::function<boost::json::object()>
         Parameters;    // asked anew for every attempt; without it the body is empty
     int Timeout = 10;  // seconds
     int MaxRetries = 0;
@@ -52,7 +52,7 @@ public:
         std::optional<Metagame::ErrorHandlingStrategy> ErrorHandlingStrategy = {};
         ClientQueueRequest::CustomStrategy CustomErrorHandlingStrategy = {};
     };
-    using Parameters = std::function<boost::json::value()>;
+    using Parameters = std::function<boost::json::object()>;
     using Success = ClientQueueRequest::SuccessCallback;
     using Failure = ClientQueueRequest::FailureCallback;
     // Calls back on the main thread after a while.
@@ -87,7 +87,7 @@ public:
     size_t GetQueueSize() const { return serialLane.size(); }  // with the one in flight
 
     using AbortCallback = std::function<void(const ClientQueueRequest&, const std::string& message,
-                                             const std::string& code, const boost::json::value& reply)>;
+                                             const std::string& code, const boost::json::object& reply)>;
     void SetAbortCallback(AbortCallback callback) { abortCallback = std::move(callback); }
     Platform::Event<const ClientQueueRequest&> OnRequestExecuted;
     Platform::Event<const ClientQueueRequest&> OnRequestSuccess;
@@ -107,11 +107,11 @@ private:
                   Success success, Failure failure, bool isSerial);
     void Execute(const Pending& request);
     void SendHead();
-    void OnSuccess(const Pending& request, const boost::json::value& payload);
+    void OnSuccess(const Pending& request, const boost::json::object& payload);
     void OnFailure(const Pending& request, const std::string& message, const std::string& code,
-                   const boost::json::value& reply);
+                   const boost::json::object& reply);
     ErrorHandlingStrategy StrategyOf(Entry& request, const std::string& message, const std::string& code,
-                                     const boost::json::value& reply) const;
+                                     const boost::json::object& reply) const;
     void Remove(const Pending& request);
 
     Gameplay::IMetagameClient& client;

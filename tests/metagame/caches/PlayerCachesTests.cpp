@@ -1,3 +1,4 @@
+#include "metagame/caches/player/PlayerMatchProfile.h"
 #include "tests/metagame/caches/CachesTest.h"
 
 using testing::ElementsAre;
@@ -137,6 +138,15 @@ TEST_F(CachesTest, ReplaceStringsThatHaveRunOut) {
     inventory.Consume("string-thunder", 1);
     inventory.Consume("string-spring", 1);
     EXPECT_EQ(inventory.GetReplacementString(caches->PlayerShopCache), nullptr);
+}
+
+TEST_F(CachesTest, TakeTheActiveDeckToAMatch) {
+    caches->UpdatePlayerCache(PlayerPayload());
+    const auto profile = CreateProfile(caches->PlayerCache, caches->PlayerInventoryCache);
+    EXPECT_EQ(profile->PlayerId, "ana");
+    EXPECT_EQ(profile->EquippedItems[1], (ServerItem{"racket-club", 1}));
+    EXPECT_FLOAT_EQ(profile->AttributesWrapper.Physics.CharacterSpeed, 3.25f);
+    EXPECT_EQ(profile->NumberOfMatches, 4);
 }
 
 TEST_F(CachesTest, CountTutorials) {

@@ -13,28 +13,29 @@ namespace {
 // A back-end that answers when the test says so.
 class ScriptedClient : public Gameplay::IMetagameClient {
 public:
-    void Request(const std::string& route, const boost::json::value&, int, Success success,
-                 Failure failure) override {
+    void Request(const std::string& route, const boost::json::object&, Success success, Failure failure,
+                 std::optional<int>) override {
         sent.push_back(route);
         open.push_back({std::move(success), std::move(failure)});
     }
     // The oldest request that is open.
-    void Succeed() { Take().success(nullptr); }
-    void Fail(const std::string& message, const std::string& code) { Take().failure(message, code, nullptr); }
+    void Succeed() { Take().success({}); }
+    void Fail(const std::string& message, const std::string& code) { Take().failure(message, code, {}); }
 
-    void HealthCheck(Success, Failure) override {}
-    Platform::Subscription Subscribe(const std::string&,
-                                     std::function<void(const boost::json::object&)>) override {
-        return {};
-    }
     bool IsConnected() const override { return isConnected; }
+    bool IsDisconnected() const override { return !isConnected; }
+    void ForceDisconnect() override { isConnected = false; }
+
+    HandlerPointer Handler() const override { return nullptr; }
+    void SetHandler(HandlerPointer) override {}
     void Connect() override {}
     void Reconnect() override {}
     void Disconnect() override {}
-    void ForceDisconnect() override { isConnected = false; }
-    void SetHandler(Gameplay::IMetagameClientHandler&) override {}
     void ClearCallbacks() override {}
     void Destroy() override {}
+    void HealthCheck(Success, Failure) override {}
+    void Subscribe(const std::string&, std::function<void(const boost::json::object&)>) override {}
+    void Unsubscribe(const std::string&) override {}
 
     bool isConnected = true;
     std::vector<std::string> sent;
@@ -67,7 +68,7 @@ protected:
     ClientQueue::Parameters Body(const std::string& route) {
         return [this, route] {
             log.push_back("body " + route);
-            return boost::json::value();
+            return boost::json::object();
         };
     }
     ClientQueue::Success Success(const std::string& route) {
