@@ -15,8 +15,7 @@ namespace Metagame {
 enum class ErrorHandlingStrategy {
     Retry,    // cut the connection: once it is back, the request is sent again
     Abort,    // tell the program, which starts anew; until then the request waits
-    Recover,  // the first of the two, unless the back-end itself has failed. Only once: whoever is refused
-              // again is dropped
+    Recover,  // abort when the back-end itself has failed, else retry once, and then drop it
     None,     // drop it and go on
 };
 
@@ -28,8 +27,8 @@ struct ClientQueueRequest {
 
     int Identifier = 0;
     std::string Route;
-    std::function<boost::json::object()>
-        Parameters;    // asked anew for every attempt; without it the body is empty
+    // Asked anew for every attempt. Without it the body is empty.
+    std::function<boost::json::object()> Parameters;
     int Timeout = 10;  // seconds
     int MaxRetries = 0;
     int RemainingRetries = 0;

@@ -48,6 +48,12 @@ float RelativeAttribute(float deck, float factor) {
     return deck - deck / (std::abs(factor) > Least ? factor : 1.0f);
 }
 
+auto NormalizerOf(const AttributesConfig& attributes) {
+    return [&attributes](float value, float slowdownFactor) {
+        return attributes.GetAttributeValueNormalizedBySlowdownFactor(value, slowdownFactor);
+    };
+}
+
 }  // namespace
 
 UIItemAttributeFactory::UIItemAttributeFactory(const ItemConfigCollection& items,
@@ -78,10 +84,7 @@ UIItemAttributeData UIItemAttributeFactory::ParseAttribute(ItemType itemType, Ty
     attribute.AttributeBuff = own.Accuracy > Least ? (own.Power + own.Accuracy) / 2.0f : own.Power;
     attribute.AttributeTier =
         attributes.GetAttributeTier(std::nearbyint(double{attribute.AttributeBuff} * 10.0) / 10.0);
-    attribute.GetAttributeValueNormalizedBySlowdownFactor = [&config = attributes](float shownValue,
-                                                                                   float slowdownFactor) {
-        return config.GetAttributeValueNormalizedBySlowdownFactor(shownValue, slowdownFactor);
-    };
+    attribute.GetAttributeValueNormalizedBySlowdownFactor = NormalizerOf(attributes);
     return attribute;
 }
 
@@ -89,10 +92,7 @@ UIItemAttributeData UIItemAttributeFactory::ParseSkillAttribute(const SkillAttri
     UIItemAttributeData attribute(DisplayerOf<UIIntegerDisplayFormatter>(), skill.IdentifierType, skill.Value,
                                   skill.Value, true, texts);
     attribute.AttributeTier = attributes.GetSkillAttributeTier(skill.IdentifierType, skill.Value);
-    attribute.GetAttributeValueNormalizedBySlowdownFactor = [&config = attributes](float value,
-                                                                                   float slowdownFactor) {
-        return config.GetAttributeValueNormalizedBySlowdownFactor(value, slowdownFactor);
-    };
+    attribute.GetAttributeValueNormalizedBySlowdownFactor = NormalizerOf(attributes);
     return attribute;
 }
 
