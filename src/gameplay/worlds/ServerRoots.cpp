@@ -26,7 +26,7 @@ namespace Gameplay {
 
 ECSServerFixedUpdateSystems::ECSServerFixedUpdateSystems(const ServerWorld& world, RowSystems& handedIn)
     : RootSystems("Server Fixed Systems", handedIn) {
-    auto& [config, session, contexts, lookAhead, overrideStats, matchId, region, tourId] = world;
+    auto& [config, session, contexts, lookAhead, time, overrideStats, matchId, region, tourId] = world;
     GameContext& game = contexts.game();
     GameStateContext& gameState = contexts.gameState();
     InputContext& input = contexts.input();
@@ -36,7 +36,7 @@ ECSServerFixedUpdateSystems::ECSServerFixedUpdateSystems(const ServerWorld& worl
     // What players and bots want, and what the match makes of it.
     AddRow<ECSSpectatorJoinSystem>(session, game);
     AddRow<ECSServerCheatsHandlerSystem>(game, gameState, session, overrideStats);
-    AddRow<ECSServerInputHandlerSystem>(session, input, game, gameState, matchId);
+    AddRow<ECSServerInputHandlerSystem>(session, input, game, gameState, time, matchId);
     AddRow("ECSBotAfterStrokeSystem");
     AddRow("ECSBotPreInputSystems");
     AddRow<ECSNoStrokeCreateOnTimeoutSystem>(game, timeout, input);

@@ -6,6 +6,7 @@
 #include "gameplay/sync/server/ECSServerCheatsHandlerSystem.h"
 #include "gameplay/worlds/RootSystems.h"
 #include "net/session/IMatchServer.h"
+#include "platform/loop/Time.h"
 
 namespace Gameplay {
 
@@ -18,6 +19,7 @@ struct ServerWorld {
     Server::IMatchServer& session;
     Contexts& contexts;
     ReceiveStrategyWrapper& lookAhead;
+    const Platform::Time& time;
     ECSServerCheatsHandlerSystem::OverrideStats overrideStats;
     std::string matchId, region, tourId;
 };

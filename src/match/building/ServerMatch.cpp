@@ -82,8 +82,8 @@ Server::GameMatch MatchManager::BuildServerMatch(const GameRemoteConfig& remoteC
     RowSystems handedIn;
     if (addSystems) addSystems(*belongings, *contexts, handedIn);
     auto systems = std::make_unique<ECSServerFixedUpdateSystems>(
-        ServerWorld{assets.Config, session, *contexts, belongings->lookAhead, {}, match.MatchId, match.Region,
-                    match.TourId},
+        ServerWorld{assets.Config, session, *contexts, belongings->lookAhead, services.engine.time, {}, match.MatchId,
+                    match.Region, match.TourId},
         handedIn);
     handedIn.ExpectAllTaken();
 

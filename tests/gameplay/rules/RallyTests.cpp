@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
 #include "gameplay/rules/matchend/MatchReports.h"
 #include "gameplay/rules/rally/ECSGameStateFlowSystems.h"
@@ -8,6 +9,7 @@
 #include "gameplay/rules/score/ECSScoreUpdateSystem.h"
 #include "gameplay/rules/timers/FlightTimeouts.h"
 #include "tests/gameplay/rules/RulesWorld.h"
+#include "tests/gameplay/simulation/FlightFixture.h"
 
 using namespace Gameplay;
 using testing::ElementsAre;
@@ -119,6 +121,35 @@ TEST(Match, CountsStringSkillsInWonRallies) {
     EXPECT_EQ(stats(2), Server::IndividualMatchStats{});
 }
 
+// A server may toss again before his first ball has come down; the flight of that one is followed still.
+TEST(FlightTimeout, OfAMissedBallStaysAsItIs) {
+    RulesWorld world(3);
+    ECSFlightTimeoutUpdateSystem update(world.assets->Config, world.contexts.game(), world.contexts.input(),
+                                        world.contexts.timeout());
+    TimeoutEntity* followUp = world.contexts.timeout().CreateEntity();
+    followUp->AddECSFlightTimeout(world.ball->eCSBall().Id, 30);
+    followUp->AddECSFixedTimer(20);
+    followUp->setECSDecisive(true);
+    followUp->AddECSStrokeContact(16, 96, {}, {}, {}, false);
+    world.ball->AddECSStrokeContact(16, 120, {}, {}, {}, false);
+    InputEntity* report = world.contexts.input().CreateEntity();
+    report->AddECSPreReceiveBallInput(100, 2, 0);
+    report->setECSApproved(true);
+    update.Execute();
+    EXPECT_EQ(followUp->eCSFixedTimer().Ticks, 20);
+    EXPECT_TRUE(followUp->isECSDecisive());
+}
+
+TEST(FlightTimeout, WaitsForNoBallForEver) {
+    RulesWorld world(3);
+    TimeoutEntity* window = world.contexts.timeout().CreateEntity();
+    window->AddECSStrokeContact(0, 96, {}, {}, {}, false);
+    window->AddECSFlightState({}, {}, {}, {}, 0, 0, {}, {}, {}, {});
+    window->eCSFlightState() = StraightUp();
+    const ECSStrokeTimeoutSystem follow(world.contexts.game(), world.contexts.timeout());
+    EXPECT_EQ(follow.GetFlightTimeoutDuration(*window), 300);
+}
+
 TEST(StrokeCounters, KeepTheCountOfTheLastRally) {
     Contexts world;
     ECSStrokeCounterSystems systems(world);
@@ -126,6 +157,9 @@ TEST(StrokeCounters, KeepTheCountOfTheLastRally) {
     counter->AddECSRallyStrokeCounter(0);
     GameEntity* ball = world.game().CreateEntity();
     GameStateEntity* gameState = world.gameState().CreateEntity();
+    gameState->setECSGameState(true);
+    GameStateEntity* local = world.gameState().CreateEntity();
+    local->setECSLocalGameState(true);
     const auto strike = [&] {
         ball->AddECSStrokeCollision(1, 0, 0);
         systems.Execute();
@@ -138,11 +172,23 @@ TEST(StrokeCounters, KeepTheCountOfTheLastRally) {
     EXPECT_FALSE(counter->hasECSPreviousRallyStrokeCounter());
     strike();
     strike();
+    gameState->AddECSPoint(Team::A);
     gameState->setECSIntermission(true);
     strike();
     EXPECT_EQ(counter->eCSPreviousRallyStrokeCounter().Count, 2);
     EXPECT_EQ(counter->eCSRallyStrokeCounter().Count, 1)
         << "a stroke of the same step belongs to the next rally";
+    local->AddECSPoint(Team::A);
+    local->setECSIntermission(true);
+    systems.Execute();
+    EXPECT_EQ(counter->eCSPreviousRallyStrokeCounter().Count, 2) << "the local state follows later";
+
+    gameState->setECSIntermission(false);
+    gameState->RemoveECSPoint();
+    gameState->setECSIntermission(true);
+    systems.Execute();
+    EXPECT_EQ(counter->eCSRallyStrokeCounter().Count, 0);
+    EXPECT_EQ(counter->eCSPreviousRallyStrokeCounter().Count, 2) << "a fault is no rally";
 }
 
 TEST(Match, SparesBeginners) {

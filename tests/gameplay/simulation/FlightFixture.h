@@ -22,4 +22,12 @@ inline ECSFlightStateComponent Drive(Platform::Vector3 from, Platform::Vector3 t
     return flight;
 }
 
+// A ball that is up for days.
+inline ECSFlightStateComponent StraightUp() {
+    ECSFlightStateComponent flight = Drive({0, 1.5f, 9}, {0, 0, -8}, 1.0f);
+    flight.InitialVelocity.y = 1e8f;
+    flight.GenerateTrajectory();
+    return flight;
+}
+
 }  // namespace Gameplay

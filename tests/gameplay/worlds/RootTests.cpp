@@ -30,8 +30,9 @@ TEST(Roots, LackOnly) {
     ReceiveStrategyWrapper lookAhead;
     RowSystems none;
     RecordingSession session;
+    const Platform::Time time;
     const ECSServerFixedUpdateSystems server(
-        {config, session, contexts, lookAhead, {}, "match", "local", "tour"}, none);
+        {config, session, contexts, lookAhead, time, {}, "match", "local", "tour"}, none);
     EXPECT_THAT(EmptyRows(server),
                 ElementsAre("ECSBotAfterStrokeSystem", "ECSBotPreInputSystems"));  // handed in
 

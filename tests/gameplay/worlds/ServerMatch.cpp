@@ -51,7 +51,7 @@ ServerMatch::ServerMatch(int32_t pointsToWin, int32_t seed)
         std::make_unique<ECSSimulationSystems>(assets->Config, *lookAhead.Contexts, lookAhead);
     RowSystems noBots;
     systems = std::make_unique<ECSServerFixedUpdateSystems>(
-        ServerWorld{assets->Config, session, contexts, lookAhead, {}, "match", "local", "Tour1"}, noBots);
+        ServerWorld{assets->Config, session, contexts, lookAhead, time, {}, "match", "local", "Tour1"}, noBots);
     systems->Add<MatchCommentary>(contexts.gameState(), [this](int32_t tick, const std::string& words) {
         commentary.push_back(std::to_string(tick) + " " + words);
     });

@@ -54,6 +54,7 @@ private:
     void Send(InputMessageType type, const Component& component);
 
     bool isReplay = false;
+    const Platform::Time time;
     Platform::SeededRandom random;
     std::vector<std::unique_ptr<Metagame::GameplayAttributes>> attributes;
     std::unique_ptr<ECSRules> rules;

@@ -3,8 +3,8 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 
-// A client counts the strokes of the rally and remembers the count of the one before, for the crowd and for
-// statistics.
+// A client counts the strokes of the rally and remembers the count of the last one that brought a point, for the crowd
+// and for statistics.
 
 namespace Gameplay {
 
@@ -13,7 +13,10 @@ public:
     ECSPreviousRallyStrokeCounterSystem(GameContext& game, GameStateContext& gameState);
 
 protected:
-    bool Filter(GameStateEntity* entity) override { return entity->isECSIntermission(); }
+    // Faults and lets have an intermission too.
+    bool Filter(GameStateEntity* entity) override {
+        return entity->isECSGameState() && entity->isECSIntermission() && entity->hasECSPoint();
+    }
     void Execute(const Entities& entities) override;
 
 private:
@@ -26,7 +29,7 @@ public:
 
 protected:
     bool Filter(GameStateEntity* entity) override {
-        return entity->isECSIntermission() || entity->hasECSRetryServe();
+        return entity->isECSGameState() && (entity->isECSIntermission() || entity->hasECSRetryServe());
     }
     void Execute(const Entities& entities) override;
 

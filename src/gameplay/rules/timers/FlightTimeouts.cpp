@@ -1,6 +1,7 @@
 #include "gameplay/rules/timers/FlightTimeouts.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
@@ -48,8 +49,12 @@ int32_t ToleranceTicks(const GameConfig& config, const GameEntity& ball) {
                         GameplayParamsAsset::StrokeToleranceForEntity(ball, config.Parameters));
 }
 
+// No rally waits longer for its ball, wherever that may fly.
+constexpr float LongestFlight = 15.0f;
+
 float SecondsTillOutOfGame(const ECSFlightStateComponent& flight, const ECSTimeScaleComponent& timeScale) {
-    return flight.Trajectory().TimeTillBallOutOfGame() / flight.Constants.Power / timeScale.Factor;
+    const float seconds = flight.Trajectory().TimeTillBallOutOfGame() / flight.Constants.Power / timeScale.Factor;
+    return std::fmin(seconds, LongestFlight);
 }
 
 }  // namespace
@@ -67,8 +72,8 @@ ECSFlightTimeoutUpdateSystem::ECSFlightTimeoutUpdateSystem(const GameConfig& con
 void ECSFlightTimeoutUpdateSystem::Execute() {
     if (reports.Empty()) return;
     for (TimeoutEntity* flight : flights) {
-        // A window that is open already stays as it is, however many reports come.
-        if (!flight->isECSStrokable()) Update(*flight);
+        // A window stays as it is, however many reports come, and so does the flight after one that was missed.
+        if (!flight->hasECSStrokeContact()) Update(*flight);
     }
 }
 

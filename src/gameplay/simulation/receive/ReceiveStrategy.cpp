@@ -24,6 +24,9 @@ namespace Mathf = Platform::Mathf;
 
 namespace {
 
+// No look-ahead goes further, however long a ball may fly.
+constexpr int32_t LongestLookAhead = 600;  // ticks
+
 // The look-ahead world during one use. Its time runs unscaled.
 class LookAhead {
 public:
@@ -182,7 +185,7 @@ PlayerStartReceiveState ReceiveStrategy::GetPlayerReceiveStartState(const GameEn
     LookAhead world(lookAhead);
     GameEntity& copy = world.Copy(player);
     copy.ReplaceECSBallReception(receivePosition);
-    for (int32_t i = 0; i < ticks; ++i) world.Tick();
+    for (int32_t i = 0; i < std::min(ticks, LongestLookAhead); ++i) world.Tick();
 
     const PlayerStartReceiveState state{
         .NominalSpeed = copy.eCSSpeed().Value,
@@ -223,7 +226,7 @@ FreezeData ReceiveStrategy::GetFreezingTickByIteration(int32_t ticksTillPoint, c
     for (int32_t i = 0; i < ticksUnableToSwing; ++i) world.Tick();
 
     FreezeData freeze = missed;
-    for (int32_t i = ticksUnableToSwing + 1; i < ticksTillPoint; ++i) {
+    for (int32_t i = ticksUnableToSwing + 1; i < std::min(ticksTillPoint, LongestLookAhead); ++i) {
         world.Tick();
         const Vector3 position = runner.eCSPosition().Position;
         int32_t extraTicks = 0;

@@ -50,6 +50,7 @@ void ECSInputServerSystem::Judge(const char* name, const Rule& isAllowed) {
 }
 
 void ECSInputServerSystem::Execute() {
+    rejections.EndStep();
     Judge<EmojiKind>("emoji", IsAlwaysAllowed);
     Judge<ForfeitKind>("forfeit", IsAlwaysAllowed);
     Judge<StrokeKind>("stroke", [this](const GameEntity& player, const ECSPreStrokeInputComponent& stroke) {
@@ -70,7 +71,7 @@ void ECSInputServerSystem::Execute() {
 void ECSInputServerSystem::Reject(InputEntity& rejected, int32_t simulationTick, int32_t ownerId, const char* name) {
     const int32_t receivedAt =
         rejected.hasECSReceivedInputServerTimestamp() ? rejected.eCSReceivedInputServerTimestamp().ServerTick : -1;
-    rejections.LogWarning("Reject input of type " + std::string(name) +
+    rejections.Warn(ownerId, "Reject input of type " + std::string(name) +
                               " for player {OwnerId} at global tick {globalTick}, received at global tick "
                               "{receivedAtGlobalTick}, sim tick {SimulationTick}",
                           ownerId, globalClock.SingleEntity()->eCSClock().Tick, receivedAt, simulationTick);
@@ -83,13 +84,22 @@ void ECSInputServerSystem::Reject(InputEntity& rejected, int32_t simulationTick,
 // An approved stroke ends the wait for it, so it must be one that starts a swing; otherwise nothing would count
 // down any more and the rally would never end. It does when the player still has the ball before him at the tick
 // of the stroke, which a toss gives him only for the length of its window, and when that tick is still to come.
+//
+// Players choose their ticks, so the ball must also be there by the server's own time.
 bool ECSInputServerSystem::AllowsStroke(const GameEntity& player, int32_t simulationTick) const {
     if (!player.hasECSReceiver() && !player.hasECSServing()) return false;
     if (strokableFlights.Empty() || !player.hasECSStrokeContact()) return false;
-    if (simulationTick <= player.eCSClock().Tick) return false;
-    if (!player.hasECSServing()) return true;
+    const int32_t first = player.eCSStrokeContact().StrokeTick;
+    if (simulationTick <= player.eCSClock().Tick || simulationTick < first) return false;
     const float tolerance = GameplayParamsAsset::StrokeToleranceForEntity(player, config.Parameters);
-    return simulationTick <= player.eCSStrokeContact().StrokeTick + TimeoutTicks(tolerance);
+    // A toss that was lost and sent again comes right before its stroke.
+    if (player.hasECSServing()) return simulationTick <= first + TimeoutTicks(tolerance);
+    constexpr int32_t Grace = 2;
+    const int32_t window = TimeoutTicks(config.Parameters.LatencyTolerance() + tolerance) + Grace;
+    for (const TimeoutEntity* flight : strokableFlights) {
+        if (flight->eCSFixedTimer().Ticks <= window) return true;
+    }
+    return false;
 }
 
 // Who waits for the ball may move on only as his stroke begins.

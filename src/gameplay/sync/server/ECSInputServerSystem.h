@@ -2,11 +2,11 @@
 
 #include <string>
 
-#include "core/logging/Logger.h"
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 #include "gameplay/sync/InputKinds.h"
+#include "gameplay/sync/server/InputWarnings.h"
 
 namespace Gameplay {
 
@@ -40,7 +40,7 @@ private:
     const Ecs::Group<TimeoutEntity>& unstrokableFlights;
     const Ecs::Group<GameStateEntity>& rallyEnded;
     const Ecs::Group<GameStateEntity>& servePending;
-    LoggerInstance rejections;
+    InputWarnings rejections;
 };
 
 }  // namespace Gameplay

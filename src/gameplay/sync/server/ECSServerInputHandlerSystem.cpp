@@ -1,23 +1,33 @@
 #include "gameplay/sync/server/ECSServerInputHandlerSystem.h"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
 
 #include "core/logging/Enrichers.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/rules.h"
+#include "gameplay/flight/FixedStep.h"
 #include "gameplay/sync/InputKinds.h"
+#include "platform/math/Mathf.h"
 
 namespace Gameplay {
 
+using Platform::Vector3;
+
 namespace {
 
-// Player clocks lag the global one, unless the server lost time.
+// How far a player's clock may run ahead of the time that has passed since the match began.
 constexpr int32_t MaxTicksAhead = 600;
 constexpr size_t MaxWaitingPerTick = 16;
 constexpr size_t MaxWaitingPerPlayer = 256;
+// Who sends more than this in a second is no player.
+constexpr int32_t MaxUselessPerSecond = 1000;
 // It goes into every state push and into the replay.
 constexpr size_t MaxEmojiBytes = 128;
+
+// In dots of a common phone; a swipe across a screen of 27 inches has some 5,200.
+constexpr float MaxSwipeLength = 10000.0f;
 
 // As warnings call them.
 template <class Kind>
@@ -47,17 +57,29 @@ bool HasSoundValues(const Component& component) {
     bool sound = true;
     Component::Describe(component, [&]<class Field>(const char*, const Field& field) {
         if constexpr (std::is_same_v<Field, float>) sound = sound && std::isfinite(field);
-        if constexpr (std::is_same_v<Field, Platform::Vector3>) sound = sound && field.IsFinite();
+        if constexpr (std::is_same_v<Field, Vector3>) sound = sound && field.IsFinite();
         if constexpr (std::is_same_v<Field, std::string>) sound = sound && field.size() <= MaxEmojiBytes;
     });
     return sound;
+}
+
+// The direction of a swipe lies on the ground and has the length 1, and its own length is that of a finger's way.
+void BringIntoBounds(ECSStrokeInputComponent& stroke) {
+    Vector3& direction = stroke.SwipeDirection;
+    direction.y = 0.0f;
+    // One that is as it should be stays the same to the last bit, as the client computes with it too.
+    if (!(std::abs(direction.SqrMagnitude() - 1.0f) < 1e-3f)) {
+        const float largest = std::max(std::abs(direction.x), std::abs(direction.z));
+        if (largest > 0.0f) direction = Vector3{direction.x / largest, 0.0f, direction.z / largest}.Normalized();
+    }
+    stroke.SwipeLength = std::clamp(stroke.SwipeLength, 0.0f, MaxSwipeLength);
 }
 
 }  // namespace
 
 ECSServerInputHandlerSystem::ECSServerInputHandlerSystem(Server::IMatchServer& session, InputContext& input,
                                                          GameContext& game, GameStateContext& gameState,
-                                                         const std::string& matchId)
+                                                         const Platform::Time& time, const std::string& matchId)
     : input(input),
       game(game),
       players(game.GetGroup(GameMatcher::ECSPlayer)),
@@ -65,7 +87,8 @@ ECSServerInputHandlerSystem::ECSServerInputHandlerSystem(Server::IMatchServer& s
       runningGame(gameState.GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSRallyCounter)
               .NoneOf(GameStateMatcher::ECSEndGame))),
-      log(Logger::ForContext(
+      time(time),
+      warnings(Logger::ForContext(
           std::make_shared<Marrowvale::FieldEnricher>(Marrowvale::FieldEnricher::Fields{{"matchId", matchId}}))),
       inputs(session.OnInputsHandler.Add(
           [this](const InputMessage& message, int32_t senderId) { CreateInputs(message, senderId); })),
@@ -76,7 +99,7 @@ void ECSServerInputHandlerSystem::CreateInputs(const InputMessage& message, int3
     const int32_t globalTick = globalClock.SingleEntity()->eCSClock().Tick;
     size_t count = message.Inputs.size();
     if (count > MaxWaitingPerPlayer) {
-        log.LogWarning("Ignore all but {limit} of {count} inputs of player {playerId} at global tick {globalTick}",
+        warnings.Warn(senderId, "Ignore all but {limit} of {count} inputs of player {playerId} at global tick {globalTick}",
                        MaxWaitingPerPlayer, count, senderId, globalTick);
         count = MaxWaitingPerPlayer;
     }
@@ -84,9 +107,12 @@ void ECSServerInputHandlerSystem::CreateInputs(const InputMessage& message, int3
         try {
             CreateInput(message.Inputs[i], senderId, globalTick);
         } catch (const Platform::WireError& error) {
-            log.LogWarning(error, "Ignore unreadable input of player {playerId} at global tick {globalTick}", senderId,
+            warnings.Warn(senderId, error, "Ignore unreadable input of player {playerId} at global tick {globalTick}", senderId,
                            globalTick);
         }
+    }
+    if (warnings.OfThisSecond(senderId) > MaxUselessPerSecond) {
+        throw Platform::WireError("The player sends too many inputs that make no sense");
     }
 }
 
@@ -102,28 +128,29 @@ void ECSServerInputHandlerSystem::CreatePreInput(InputMessage::Record& record, i
     const GameStateEntity* running = runningGame.GetSingleEntity();
     if (!running && !std::is_same_v<Kind, EmojiKind>) return;
 
-    const auto component = ReadInputComponent<typename Kind::Input>(record.component);
+    auto component = ReadInputComponent<typename Kind::Input>(record.component);
     if (!component) throw Platform::WireError("The record holds no input");
     if (component->OwnerId != senderId) return;
     if (BelongsToRally<Kind> && record.rally != running->eCSRallyCounter().Rally) {
-        log.LogWarning("Ignore wrong rally pre " + std::string(Name<Kind>) +
+        warnings.Warn(senderId, "Ignore wrong rally pre " + std::string(Name<Kind>) +
                            " input for player {playerId} at global tick {globalTick}, sim tick {simulationTick} and "
                            "rally {inputRally}. Server rally {serverRally}",
                        senderId, globalTick, component->SimulationTick, record.rally, running->eCSRallyCounter().Rally);
         return;
     }
     if (IsDuplicate<Kind>(*component)) {
-        log.LogWarning("Ignore duplicated pre " + std::string(Name<Kind>) +
+        warnings.Warn(senderId, "Ignore duplicated pre " + std::string(Name<Kind>) +
                            " input for player {playerId} at global tick {globalTick}, sim tick {simulationTick}",
                        senderId, globalTick, component->SimulationTick);
         return;
     }
     if (!IsAcceptable<Kind>(*component, globalTick)) {
-        log.LogWarning("Ignore unsound pre " + std::string(Name<Kind>) +
+        warnings.Warn(senderId, "Ignore unsound pre " + std::string(Name<Kind>) +
                            " input for player {playerId} at global tick {globalTick}, sim tick {simulationTick}",
                        senderId, globalTick, component->SimulationTick);
         return;
     }
+    if constexpr (std::is_same_v<Kind, StrokeKind>) BringIntoBounds(*component);
 
     InputEntity* entity = input.CreateEntity();
     AddCopy<typename Kind::PreInput>(*entity, Kind::preInput, *component);
@@ -150,12 +177,18 @@ bool ECSServerInputHandlerSystem::IsDuplicate(const typename Kind::Input& compon
 
 template <class Kind>
 bool ECSServerInputHandlerSystem::IsAcceptable(const typename Kind::Input& component, int32_t globalTick) const {
-    if (component.SimulationTick < 0 || component.SimulationTick > globalTick + MaxTicksAhead) return false;
+    // A server that was late for a while has lost ticks, which honest clients have not.
+    const int32_t now = std::max(globalTick, Platform::Mathf::TruncateToInt(SecondsOfPlay() / FixedStep::Seconds()));
+    if (component.SimulationTick < 0 || component.SimulationTick > now + MaxTicksAhead) return false;
     if (!HasSoundValues(component)) return false;
     const auto& waiting = input.GetEntitiesWithECSOwner(component.OwnerId);
     size_t ofTick = 0;
     for (const InputEntity* entity : waiting) ofTick += entity->eCSClock().Tick == component.SimulationTick;
     return waiting.Size() < MaxWaitingPerPlayer && ofTick < MaxWaitingPerTick;
+}
+
+float ECSServerInputHandlerSystem::SecondsOfPlay() const {
+    return beginning ? static_cast<float>(time.unscaledTime - *beginning) : 0.0f;
 }
 
 void ECSServerInputHandlerSystem::CreatePlayerStateResync(int32_t playerId) {
@@ -165,6 +198,8 @@ void ECSServerInputHandlerSystem::CreatePlayerStateResync(int32_t playerId) {
 }
 
 void ECSServerInputHandlerSystem::Execute() {
+    if (!beginning) beginning = time.unscaledTime;
+    warnings.EndStep();
     for (GameEntity* player : players) {
         const auto& waiting = input.GetEntitiesWithECSOwner(player->eCSPlayer().Id);
         int32_t earliest = std::numeric_limits<int32_t>::max();

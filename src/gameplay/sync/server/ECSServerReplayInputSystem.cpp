@@ -18,7 +18,7 @@ ECSServerReplayInputSystem::ECSServerReplayInputSystem(GameContext& game, InputC
 void ECSServerReplayInputSystem::Execute() {
     for (GameEntity* clock : globalClock) {
         for (const ReplayInput& recorded : inputs) {
-            // It is judged in the next step, which therefore sees it at the tick of the recording.
+            // It is judged and simulated in the next step, two ticks after that of the recording.
             if (clock->eCSClock().Tick != recorded.tick + 1) continue;
             // A recorded no-stroke only ever advanced its player, which the next input does as well.
             using Replayed = KindList<EmojiKind, ForfeitKind, StrokeKind, MoveKind, ThrowKind, ReceiveBallKind,

@@ -87,6 +87,11 @@ TEST_F(Receiving, ALostBallIsChasedInVain) {
     EXPECT_GT(player->eCSBallReception().Position.x, 2.0f);
 }
 
+TEST_F(Receiving, NobodyLooksAheadForDays) {
+    Receive(StraightUp());
+    EXPECT_FALSE(player->hasECSStrokeContact());
+}
+
 TEST_F(Receiving, ABallInTheNetIsWorthAStep) {
     Receive(Drive(Launch, {0, 0, 2}, 0.6f));
     EXPECT_FALSE(player->hasECSStrokeContact());

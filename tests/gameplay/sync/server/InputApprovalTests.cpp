@@ -56,6 +56,7 @@ struct InputApproval : testing::Test {
     TimeoutEntity* AddFlight(bool strokable) {
         TimeoutEntity* flight = world.contexts.timeout().CreateEntity();
         flight->AddECSFlightTimeout(0, 10);
+        flight->AddECSFixedTimer(5);
         flight->setECSStrokable(strokable);
         return flight;
     }
@@ -88,12 +89,27 @@ TEST_F(InputApproval, AStrokeMustStartASwing) {
     world.player1->AddECSServing(80);
     EXPECT_FALSE(Approves<StrokeKind>({100, 1})) << "nothing to hit";
     world.player1->AddECSStrokeContact(16, 96, {}, {}, {}, false);
-    EXPECT_FALSE(Approves<StrokeKind>({90, 1})) << "his time has passed that tick already";
-    EXPECT_TRUE(Approves<StrokeKind>({91, 1}));
+    EXPECT_FALSE(Approves<StrokeKind>({95, 1})) << "the ball is not there yet";
+    EXPECT_TRUE(Approves<StrokeKind>({96, 1}));
     EXPECT_TRUE(Approves<StrokeKind>({102, 1}));
     EXPECT_FALSE(Approves<StrokeKind>({103, 1})) << "the toss has come down";
     world.player1->AddECSDelayStrokeTolerance(1.0f);
     EXPECT_TRUE(Approves<StrokeKind>({121, 1}));
+}
+
+// A player says himself which tick it is for him.
+TEST_F(InputApproval, NobodyStrikesABallThatHasNotArrived) {
+    SetParameter(config.Parameters, "latencyTolerance", 0.5f);
+    TimeoutEntity* flight = AddFlight(true);
+    world.player1->AddECSReceiver(0);
+    world.player1->AddECSStrokeContact(40, 130, {}, {}, {}, false);
+    flight->ReplaceECSFixedTimer(40 + 16);
+    EXPECT_FALSE(Approves<StrokeKind>({91, 1}));
+    EXPECT_FALSE(Approves<StrokeKind>({130, 1})) << "by the server's time";
+    flight->ReplaceECSFixedTimer(18);
+    EXPECT_TRUE(Approves<StrokeKind>({130, 1}));
+    world.player1->ReplaceECSClock(131);
+    EXPECT_FALSE(Approves<StrokeKind>({131, 1})) << "his time has passed that tick already";
 }
 
 TEST_F(InputApproval, OtherInputsFollowTheirRules) {

@@ -16,8 +16,9 @@ namespace {
 
 struct InputIntake : testing::Test {
     ServerWorld world;
+    Platform::Time time;
     ECSServerInputHandlerSystem intake{world.session, world.contexts.input(), world.contexts.game(),
-                                       world.contexts.gameState(), "match"};
+                                       world.contexts.gameState(), time, "match"};
     std::vector<std::string> warnings;
 
     InputIntake() {
@@ -64,7 +65,7 @@ TEST_F(InputIntake, ReleasesOneTickOfEachPlayerAStep) {
 }
 
 TEST_F(InputIntake, KeepsWhatWasSent) {
-    const ECSStrokeInputComponent stroke{95, 2, 4, {1, 2, 3}, {4, 5, 6}, 0.5f, {7, 8, 9}, 10, 11};
+    const ECSStrokeInputComponent stroke{95, 2, 4, {1, 2, 3}, {4, 5, 6}, 0.5f, {0.6f, 0, -0.8f}, 10, 11};
     Receive(2, {Record<StrokeKind>(stroke)});
     const InputEntity* entity = world.contexts.input().GetEntitiesWithECSPreStrokeInput(2).SingleEntity();
     ECSStrokeInputComponent kept;
@@ -121,10 +122,54 @@ TEST_F(InputIntake, DropsWhatNoHonestClientSends) {
     for (size_t i = 0; i < bad.size(); ++i) {
         Receive(1, {bad[i], Record<MoveKind>({10, 1, {}})});
         EXPECT_EQ(Waiting(), i + 1) << "record " << i;
-        EXPECT_EQ(warnings.size(), i + 1) << "record " << i;
+        EXPECT_EQ(warnings.size(), 1u) << "record " << i;
+        warnings.clear();
+        for (int step = 0; step < 20; ++step) intake.Execute();  // a second
     }
     Receive(1, {{8, 0, 3, 0, 0, 0, 1}, {0xff, 0xff, 3, 0, 0, 0, 1}});
-    EXPECT_EQ(warnings.size(), bad.size()) << "unknown types pass in silence";
+    EXPECT_THAT(warnings, IsEmpty()) << "unknown types pass in silence";
+}
+
+TEST_F(InputIntake, TakesOnlySwipesThatAFingerCanMake) {
+    struct Case {
+        Platform::Vector3 direction;
+        float length;
+        Platform::Vector3 taken;
+        float takenLength;
+    };
+    for (const Case& swipe : {Case{{0, 1, 0}, 1e10f, {}, 10000}, Case{{3e38f, 5, 3e38f}, -1, {0.70710678f, 0, 0.70710678f}, 0},
+                              Case{{0, 0, 1e-30f}, 500, {0, 0, 1}, 500}}) {
+        Receive(1, {Record<StrokeKind>({10, 1, 0, {}, {}, 0.5f, swipe.direction, swipe.length, 0.2f})});
+        InputEntity* entity = world.contexts.input().GetEntitiesWithECSPreStrokeInput(1).SingleEntity();
+        const ECSPreStrokeInputComponent& stroke = entity->eCSPreStrokeInput();
+        EXPECT_LT(Distance(stroke.SwipeDirection, swipe.taken), 1e-6f);
+        EXPECT_EQ(stroke.SwipeLength, swipe.takenLength);
+        entity->Destroy();
+    }
+}
+
+// A server that is late for a while loses ticks. The players' clocks go on meanwhile.
+TEST_F(InputIntake, FollowsTheRealTime) {
+    Step();
+    Receive(1, {Record<MoveKind>({1000, 1, {}})});
+    EXPECT_EQ(Waiting(), 0u);
+    time.unscaledTime = 25.0;
+    Receive(1, {Record<MoveKind>({1000, 1, {}}), Record<MoveKind>({1200, 1, {}})});
+    EXPECT_EQ(Waiting(), 1u);
+}
+
+TEST_F(InputIntake, WarnsAFewTimesASecondAndThenGivesTheNumber) {
+    const std::vector<std::vector<uint8_t>> nonsense(200, Record<MoveKind>({-1, 1, {}}));
+    Receive(1, nonsense);
+    Receive(2, {Record<MoveKind>({-1, 2, {}})});
+    EXPECT_EQ(warnings.size(), 6u);
+    for (int step = 0; step < 20; ++step) Step();
+    EXPECT_EQ(warnings.size(), 7u);
+    EXPECT_EQ(warnings.back(), "Left out {count} more warnings about inputs of player {playerId}");
+
+    for (int i = 0; i < 5; ++i) Receive(1, nonsense);
+    EXPECT_THROW(Receive(1, nonsense), Platform::WireError) << "costs him his connection";
+    EXPECT_NO_THROW(Receive(2, nonsense));
 }
 
 TEST_F(InputIntake, HoldsABoundedNumberOfInputs) {
