@@ -107,6 +107,13 @@ TEST_F(ReplayFile, IsRefusedWhenItMakesNoSense) {
     missed.inputs[1].data.reset();
     EXPECT_FALSE(Parse(Serialize(missed), std::nullopt));
 
+    // Nobody wants to simulate towards these.
+    for (const int32_t tick : {-1, 0x7F000000}) {
+        ReplayInfo far = replay;
+        far.inputs[2].tick = tick;
+        EXPECT_FALSE(Parse(Serialize(far), std::nullopt)) << tick;
+    }
+
     replay.matchData.profiles[0].equippedItems.resize(40000);
     EXPECT_THROW(Serialize(replay), Platform::WireError);
 }

@@ -177,10 +177,19 @@ void Match(File& file, Info& replay) {
     });
 }
 
+// Nobody plays on for longer without an input: he who serves has some seconds.
+constexpr float LongestPause = 300.0f;
+
 void CheckContent(const ReplayInfo& replay) {
     if (!replay.gameplayRemoteConfig.IsValid())
         throw WireError("Nobody can play a match with these step times");
+    const int32_t mostTicks = static_cast<int32_t>(LongestPause / replay.gameplayRemoteConfig.FixedDeltaTime);
+    int64_t latest = 0;
     for (const ReplayInput& input : replay.inputs) {
+        if (input.tick < 0 || input.tick > latest + mostTicks) {
+            throw WireError("The input at tick " + std::to_string(input.tick) + " is far from its neighbours");
+        }
+        latest = std::max<int64_t>(latest, input.tick);
         if (input.type == InputMessageType::StrokeInput &&
             !input.DeserializeMessage<ECSStrokeInputComponent>()) {
             throw WireError("The stroke at tick " + std::to_string(input.tick) + " is missing");

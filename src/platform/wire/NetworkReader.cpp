@@ -1,11 +1,14 @@
 #include "platform/wire/NetworkReader.h"
 
+#include "platform/wire/Utf8.h"
+
 namespace Platform {
 
 std::optional<std::string> NetworkReader::ReadText() {
     const uint16_t prefix = ReadUInt16();
     if (prefix == 0) return std::nullopt;
     const auto text = Take(prefix - 1u);
+    if (!IsUtf8(text)) throw WireError("A text of the message is none");
     return std::string(text.begin(), text.end());
 }
 

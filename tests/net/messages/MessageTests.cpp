@@ -224,6 +224,16 @@ TEST(MessageTest, RefusesCountsThatTheBytesCannotHold) {
     }
 }
 
+TEST(MessageTest, RefusesTextsThatAreNone) {
+    for (const std::string text : {"\xFF\xFE", "a\x80", "\xC0\x80", "\xC3", "\xE0\x9F\x80", "\xED\xA0\x80",
+                                   "\xF0\x8F\x80\x80", "\xF4\x90\x80\x80", "\xF5\x80\x80\x80"}) {
+        EXPECT_THROW(Decode<JoinSpectatorMessage>(Encode(JoinSpectatorMessage{text})), WireError) << Hex(Encode(JoinSpectatorMessage{text}));
+    }
+    for (const std::string text : {"", "Zoë", "\xED\x9F\xBF", "日本", "\xF4\x8F\xBF\xBF"}) {
+        EXPECT_EQ(Decode<JoinSpectatorMessage>(Encode(JoinSpectatorMessage{text})).MatchId, text);
+    }
+}
+
 // Every reader, given anything at all, either makes a message of it or says that it is none; the sanitizers look on.
 TEST(MessageTest, ReadsNonsenseSafely) {
     std::mt19937 random(1);
