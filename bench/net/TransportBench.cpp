@@ -20,6 +20,7 @@ struct Session {
         Net::TransportSettings& settings = Net::KcpTransport::Instance(engine)->settings;
         settings.address = "127.0.0.1";
         settings.port = 0;
+        settings.visitorsOfAnAddress = static_cast<int>(players);
         server.Listen(static_cast<int>(players));
         for (int64_t i = 0; i < players; ++i) {
             clients.push_back(std::make_unique<Net::NetworkClient>(engine));

@@ -85,6 +85,14 @@ TEST_F(MatchServerTest, GivesUpWhenSomebodyDoesNotJoin) {
     EXPECT_THAT(TakeEvents(), ElementsAre("gave up"));
 }
 
+TEST_F(MatchServerTest, GivesUpWhenNobodyGetsReady) {
+    JoinBoth();
+    Pass(59.9);
+    EXPECT_THAT(TakeEvents(), IsEmpty());
+    Pass(0.2);
+    EXPECT_THAT(TakeEvents(), ElementsAre("gave up"));
+}
+
 TEST_F(MatchServerTest, AdmitsOnlyItsPeople) {
     Metagame::ServerMatchmakingData matchmaking = MakeMatchmaking();
     auto bot = MakePlayer("bot", Gameplay::Team::B);
@@ -209,6 +217,25 @@ TEST_F(MatchServerTest, EquipsWhatPlayersChose) {
     session.ReceivedEquipped(2, {"match-1", "bob-token", 2, "string-mirror", ""});
     Pass(3);
     EXPECT_THAT(router.Take(), IsEmpty()) << "too late";
+}
+
+// A fresh string would bring fresh stamina.
+TEST_F(MatchServerTest, NobodyChangesHisStringDuringPlay) {
+    const auto strings = [&] {
+        std::vector<std::string> ids;
+        for (const GameEntity* player : session.World.Contexts().game().GetGroup(GameMatcher::ECSPlayer)) {
+            ids.push_back(player->eCSConsumable().ItemId);
+        }
+        return ids;
+    };
+    JoinBoth(true);
+    session.ReceivedEquipped(1, {"match-1", "ann-token", 1, "string-mirror", ""});
+    session.ReceivedReadyForMatch(1);
+    session.ReceivedReadyForMatch(2);
+    EXPECT_THAT(strings(), ElementsAre("string-mirror", "string-spring")) << "chosen in time, if only just";
+    session.ReceivedEquipped(2, {"match-1", "bob-token", 2, "string-mirror", ""});
+    Pass(3);
+    EXPECT_THAT(strings(), ElementsAre("string-mirror", "string-spring"));
 }
 
 TEST_F(MatchServerTest, ReportsTheEndOnceAndTellsItToWhoComesLater) {

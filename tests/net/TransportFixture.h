@@ -16,6 +16,7 @@ protected:
     TransportFixture() {
         Settings().address = "127.0.0.1";
         Settings().port = 0;
+        Settings().joinTimeout = 1e9;  // there is no match here
         Logger::SetSink([this](const LogEvent& event) { logged.push_back(event.messageTemplate); });
         Logger::SetLogLevel(LogLevel::Warning);
     }

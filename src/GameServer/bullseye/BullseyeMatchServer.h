@@ -54,6 +54,7 @@ public:
     bool CanConnect(const std::string& token) const override { return !token.empty() && token == accessToken; }
     void AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) override;
     void RemoveConnection(ConnectionId connection) override;
+    bool IsPlayers(ConnectionId who) const override { return connection == who; }
     void PreparingMatch(ConnectionId) override {}
     void ReceivedReadyForMatch(ConnectionId sender) override;
     void ReceivedInputs(const Gameplay::InputMessage& inputs, ConnectionId sender) override;

@@ -55,6 +55,14 @@ void MatchRouter::BindConnection(ConnectionId connection, const std::string& mat
     connections[connection] = matchId;
 }
 
+void MatchRouter::UpdateStandings(const std::string& matchId, const IBaseMatchServer& session) {
+    for (const auto& [connection, match] : connections) {
+        if (match != matchId) continue;
+        services.server.SetStanding(connection,
+                                    session.IsPlayers(connection) ? Net::Standing::Player : Net::Standing::Visitor);
+    }
+}
+
 HandlerResult MatchRouter::ReceivedJoinMatch(ConnectionId sender, const JoinMatchMessage& message) {
     const std::string matchId = message.MatchId.value_or("");
     const std::string accessToken = message.AccessToken.value_or("");
@@ -62,6 +70,7 @@ HandlerResult MatchRouter::ReceivedJoinMatch(ConnectionId sender, const JoinMatc
     if (session && session->CanConnect(accessToken)) {
         BindConnection(sender, matchId);
         session->AddConnection(accessToken, sender, message.WillSeeConsumableOffer);
+        UpdateStandings(matchId, *session);
         return {};
     }
     HandlerResult refusal =
@@ -76,6 +85,7 @@ HandlerResult MatchRouter::ReceivedJoinSpectator(ConnectionId sender, const Join
     if (MatchServer* session = FindTwoPlayerMatch(message.MatchId)) {
         BindConnection(sender, message.MatchId);
         session->AddSpectatorConnection(sender);
+        UpdateStandings(message.MatchId, *session);
         return {};
     }
     services.server.SendMessage(GameplayErrorMessage{NotFound.status, NotFound.error}, sender);

@@ -213,7 +213,11 @@ std::shared_ptr<IBaseMatchServer> MatchRouter::RemoveMatch(const std::string& ma
     std::erase_if(connections, [&](const auto& entry) {
         const auto& [connection, match] = entry;
         if (match != matchId) return false;
-        if (connection < NoConnection) services.server.Disconnect(connection);  // a bot has nothing else to do
+        if (connection < NoConnection) {
+            services.server.Disconnect(connection);  // a bot has nothing else to do
+        } else {
+            services.server.SetStanding(connection, Net::Standing::Stranger);
+        }
         return true;
     });
     const auto node = matches.extract(matchId);

@@ -86,6 +86,7 @@ private:
     std::string FindMatchForConnection(ConnectionId connection) const;
     void BindConnection(ConnectionId connection, const std::string& matchId);
     void LeaveMatch(ConnectionId connection);
+    void UpdateStandings(const std::string& matchId, const IBaseMatchServer& session);
 
     const MatchRouterServices services;
     const Gameplay::MatchManager matchFactory;

@@ -33,6 +33,8 @@ public:
     // A player joins, perhaps again. Whether he is offered strings before the match decides how long that waits.
     virtual void AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) = 0;
     virtual void RemoveConnection(ConnectionId connection) = 0;
+    // Not so for who only watches, and for a connection in whose place the player has taken another.
+    virtual bool IsPlayers(ConnectionId connection) const = 0;
 
     virtual void PreparingMatch(ConnectionId sender) = 0;
     virtual void ReceivedReadyForMatch(ConnectionId sender) = 0;

@@ -13,6 +13,8 @@ namespace Server {
 
 namespace {
 
+constexpr float LongestPreparation = 60.0f;  // seconds, with everybody there and nobody ready
+
 LoggerInstance LoggerOf(const Metagame::ServerMatchData& match) {
     return Logger::ForContext(std::make_shared<Marrowvale::MatchServerEnricher>(
         match.MatchId, std::vector<std::string>{match.P1->PlayerId, match.P2->PlayerId}));
@@ -48,8 +50,9 @@ void MatchServer::Cleanup() {
     World.Destroy();
 }
 
-void MatchServer::TriggerMatchTimeout(std::function<void()> giveUp) {
-    abortTimer = After(services.settings.matchAbortTimeout, std::move(giveUp));
+void MatchServer::TriggerMatchTimeout(std::function<void()> newGiveUp) {
+    giveUp = std::move(newGiveUp);
+    abortTimer = After(services.settings.matchAbortTimeout, giveUp);
 }
 
 void MatchServer::StartDestroyTimer(std::function<void()> giveUp) {
@@ -106,6 +109,8 @@ void MatchServer::Prepare(const MatchPlayer& joined) {
     } else if (players[0].connection && players[1].connection) {
         isPrepared = true;
         abortTimer.Kill();
+        // Who never gets ready must not hold the place for ever.
+        if (giveUp) abortTimer = After(LongestPreparation, giveUp);
         participants.SendToPlayers(MakePrepareMessage());
     }
 }
@@ -145,6 +150,11 @@ void MatchServer::RemoveConnection(ConnectionId connection) {
     }
 }
 
+bool MatchServer::IsPlayers(ConnectionId connection) const {
+    return std::ranges::any_of(participants.players,
+                               [&](const MatchPlayer& player) { return player.connection == connection; });
+}
+
 void MatchServer::ReceivedReadyForMatch(ConnectionId sender) {
     MatchPlayer* player = PlayerOf(sender);
     if (!player) return;
@@ -169,6 +179,12 @@ void MatchServer::ReceivedReadyForMatch(ConnectionId sender) {
 void MatchServer::ForceStart() {
     if (started) return;
     startTimer.Kill();
+    abortTimer.Kill();
+    // Strings are chosen before play.
+    if (equipTimer.IsActive()) {
+        equipTimer.Kill();
+        ForceEquipConsumable();
+    }
     log.LogWarning("GameplayMatchServer: Start Gameplay Loop!");
     started = true;
     World.Start();
@@ -180,7 +196,7 @@ void MatchServer::ReceivedInputs(const Gameplay::InputMessage& inputs, Connectio
 
 void MatchServer::ReceivedEquipped(ConnectionId sender, const EquippingMessage& message) {
     MatchPlayer* player = PlayerOf(sender);
-    if (!player || message.PlayerId != player->id) return;
+    if (!player || message.PlayerId != player->id || started) return;
     const Metagame::ItemConfigCollection& items = services.match.items;
     if (items.HasItem(message.ItemId) && items.GetItemConfig(message.ItemId).IsString()) {
         player->itemId = message.ItemId;

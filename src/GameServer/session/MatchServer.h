@@ -43,7 +43,7 @@ public:
     std::unique_ptr<Gameplay::IMatchServerEndMatchHandler> MatchResultParser;
     std::function<void(const MatchEndReport&, MatchResultCallback)> OnMatchEndedHandler;
 
-    // Gives the match up unless both players join in time.
+    // Gives the match up unless both players join in time, and one of them gets ready.
     void TriggerMatchTimeout(std::function<void()> giveUp);
     // Starts play now, whoever is ready.
     void ForceStart();
@@ -65,6 +65,7 @@ public:
     bool CanConnect(const std::string& accessToken) const override;
     void AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) override;
     void RemoveConnection(ConnectionId connection) override;
+    bool IsPlayers(ConnectionId connection) const override;
     void PreparingMatch(ConnectionId sender) override;
     void ReceivedReadyForMatch(ConnectionId sender) override;
     void ReceivedInputs(const Gameplay::InputMessage& inputs, ConnectionId sender) override;
@@ -108,6 +109,7 @@ private:
     bool equipped = false;
     bool ended = false;
     bool offerIsShown = false;  // on the screen of a player, who chooses a string there
+    std::function<void()> giveUp;
     Platform::Tween abortTimer, startTimer, equipTimer, destroyTimer;
 
     // The end, for those who come back later. Only one of them comes to be.

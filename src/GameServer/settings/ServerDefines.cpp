@@ -3,6 +3,7 @@
 #include <netdb.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <array>
 #include <charconv>
 #include <cmath>
@@ -122,6 +123,8 @@ ServerDefines ServerDefines::FromEnvironment(const GetVariable& getVariable) {
         if (!text || !*text || Read(std::string_view(text), value)) return;
         throw Platform::DataError(std::string("The setting ") + name + " cannot be \"" + text + "\"");
     });
+    // The players of all matches may come at once, each with a connection that he has just lost.
+    settings.maxConns = std::max(settings.maxConns, 4 * std::min(settings.maxNumberOfMatches, 100000));
     return settings;
 }
 

@@ -13,7 +13,7 @@ enum class NativeLogLevel : int32_t { Debug, Info, Warn, Error, Critical };
 // The settings of a dedicated match server. Times are in seconds where nothing else is said.
 struct ServerDefines {
     uint16_t listenPort = 3000;  // UDP
-    int32_t maxConns = 32;
+    int32_t maxConns = 32;  // without those of players in running matches; grows with the number of matches
     int32_t targetFrameRate = 60;
     std::string serverId;   // in the cluster, where each has its own
     std::string localhost;  // the name under which others find this machine

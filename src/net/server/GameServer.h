@@ -15,8 +15,9 @@ public:
     GameServer(Platform::Engine& engine, const Gameplay::GameRemoteConfig& gameplayRemoteConfig,
                IMetricsReporter* metrics = nullptr);
 
-    // Begins to listen. Throws a std::system_error when the port is taken.
-    void Initialize(int maxConnections) { server.Listen(maxConnections); }
+    // Begins to listen, for so many besides the players of running matches. Throws a std::system_error when the port is
+    // taken.
+    void Initialize(int maxVisitors) { server.Listen(maxVisitors); }
     void Stop() { server.Stop(); }
     uint16_t Port() const { return server.Port(); }
 
@@ -25,6 +26,9 @@ public:
     ConnectionId CreateBotConnection() override;
     void Disconnect(ConnectionId connection) override;
     void DisconnectAllClients() override { server.DisconnectAll(); }
+    void SetStanding(ConnectionId connection, Net::Standing standing) override {
+        server.SetStanding(connection, standing);
+    }
     size_t ConnectionsCount() const override { return server.ConnectionsCount(); }
 
     using IMatchRouter::SendMessage;

@@ -6,6 +6,7 @@
 
 #include "net/server/IMatchRouter.h"
 #include "net/transport/MessageHandlers.h"
+#include "net/transport/Standing.h"
 #include "platform/loop/Event.h"
 
 namespace Gameplay {
@@ -33,6 +34,8 @@ public:
     virtual ConnectionId CreateBotConnection() = 0;
     virtual void Disconnect(ConnectionId connection) = 0;
     virtual void DisconnectAllClients() = 0;
+    // Whether his place is his. Where nobody comes from outside, it does not matter.
+    virtual void SetStanding(ConnectionId connection, Net::Standing standing) {}
     virtual size_t ConnectionsCount() const = 0;  // without bots
 
     // One handler for each type of message; a new one takes the place of the old. One that throws costs the sender his

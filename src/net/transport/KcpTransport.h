@@ -16,6 +16,9 @@ struct TransportSettings {
 
     double connectTimeout = 5.0;   // seconds until an attempt to connect is given up
     double silenceTimeout = 10.0;  // and until a silent peer counts as gone
+    // Who joins no match is dropped after so many seconds, and few of one address may be there without playing.
+    double joinTimeout = 10.0;
+    int visitorsOfAnAddress = 8;
     // Who sends a server more than this loses the connection. A client in play sends some twenty.
     int messagesPerSecond = 1000;
 

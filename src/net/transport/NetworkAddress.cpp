@@ -31,6 +31,20 @@ std::vector<NetworkAddress> NetworkAddress::Resolve(const std::string& host, uin
 
 int NetworkAddress::Family() const { return Get()->sa_family; }
 
+bool NetworkAddress::IsNeighbourOf(const NetworkAddress& other) const {
+    if (Family() != other.Family()) return false;
+    if (Family() != AF_INET6) {
+        const auto host = [](const NetworkAddress& address) {
+            return reinterpret_cast<const sockaddr_in*>(address.Get())->sin_addr.s_addr;
+        };
+        return host(*this) == host(other);
+    }
+    const auto host = [](const NetworkAddress& address) -> const in6_addr& {
+        return reinterpret_cast<const sockaddr_in6*>(address.Get())->sin6_addr;
+    };
+    return std::memcmp(&host(*this), &host(other), IN6_IS_ADDR_V4MAPPED(&host(*this)) ? 16 : 8) == 0;
+}
+
 std::string NetworkAddress::Text() const {
     char host[NI_MAXHOST];
     char port[NI_MAXSERV];

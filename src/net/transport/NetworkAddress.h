@@ -21,6 +21,8 @@ public:
     const sockaddr* Get() const { return reinterpret_cast<const sockaddr*>(bytes.data()); }
     uint32_t Size() const { return size; }
     int Family() const;
+    // Whoever has one of these has the other too: the same machine, or the same network of the newer kind.
+    bool IsNeighbourOf(const NetworkAddress& other) const;
     std::string Text() const;  // "127.0.0.1:3000"
 
     friend bool operator==(const NetworkAddress&, const NetworkAddress&) = default;

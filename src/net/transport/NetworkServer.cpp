@@ -33,11 +33,11 @@ NetworkServer::~NetworkServer() {
     Stop();
 }
 
-void NetworkServer::Listen(int newMaxConnections) {
+void NetworkServer::Listen(int newMaxVisitors) {
     Stop();
     settings = KcpTransport::SettingsOf(engine);
     secret = Marrowvale::RandomBytes(32);
-    maxConnections = static_cast<size_t>(std::max(newMaxConnections, 0));
+    maxVisitors = newMaxVisitors;
     socket.emplace(DatagramSocket::Listening(settings.address, settings.port, settings.conditions));
 }
 
@@ -51,6 +51,13 @@ std::vector<int32_t> NetworkServer::Connections() const {
     std::vector<int32_t> ids;
     for (const auto& [id, connection] : connections) ids.push_back(id);
     return ids;
+}
+
+void NetworkServer::SetStanding(int32_t id, Standing standing) {
+    const auto found = connections.find(id);
+    if (found == connections.end() || found->second->standing == standing) return;
+    found->second->standing = standing;
+    found->second->since = Now();
 }
 
 void NetworkServer::Send(const AnyMessage& message, std::span<const int32_t> ids) {
@@ -128,7 +135,7 @@ void NetworkServer::Accept(const NetworkAddress& peer, const ControlDatagram& re
         if (known->attempt != request.attempt || known->peer != peer) continue;
         return SendControl(peer, {ControlDatagram::Accept, request.attempt, 0, known->session.Conversation()});
     }
-    if (connections.size() >= maxConnections) return SendControl(peer, {ControlDatagram::Refuse, request.attempt});
+    if (!HasPlaceFor(peer)) return SendControl(peer, {ControlDatagram::Refuse, request.attempt});
 
     do {
         lastId = lastId == std::numeric_limits<int32_t>::max() ? 1 : lastId + 1;
@@ -137,10 +144,21 @@ void NetworkServer::Accept(const NetworkAddress& peer, const ControlDatagram& re
     while (conversation == 0 || conversations.contains(conversation)) conversation = RandomNumber<uint32_t>();
 
     const auto connection = std::make_shared<Connection>(lastId, peer, request.attempt,
-                                                         KcpSession(conversation, KcpSession::Moment(Now())));
+                                                         KcpSession(conversation, KcpSession::Moment(Now())), Now());
     connections[connection->id] = conversations[conversation] = connection;
     SendControl(peer, {ControlDatagram::Accept, request.attempt, 0, conversation});
     if (onConnected) engine.Guard([&] { onConnected(connection->id); });
+}
+
+bool NetworkServer::HasPlaceFor(const NetworkAddress& peer) const {
+    int visitors = 0;
+    int neighbours = 0;
+    for (const auto& [id, connection] : connections) {
+        if (connection->standing == Standing::Player) continue;
+        ++visitors;
+        neighbours += connection->peer.IsNeighbourOf(peer);
+    }
+    return visitors < maxVisitors && neighbours < settings.visitorsOfAnAddress;
 }
 
 void NetworkServer::TakeSegments(const NetworkAddress& peer, std::span<const uint8_t> datagram) {
@@ -182,11 +200,13 @@ bool NetworkServer::IsFlooding(Connection& connection) const {
 void NetworkServer::DropLostConnections() {
     std::vector<ConnectionPointer> lost;
     for (const auto& [id, connection] : connections) {
-        if (connection->isCongested || IsSilent(*connection)) lost.push_back(connection);
+        if (connection->isCongested || IsSilent(*connection) || IsIdle(*connection)) lost.push_back(connection);
     }
     for (const ConnectionPointer& connection : lost) {
         if (connection->isCongested) {
             Fail(connection, TransportError::Congestion, "it does not take what is sent");
+        } else if (IsIdle(*connection)) {
+            Fail(connection, TransportError::Timeout, "it joins no match");
         } else {
             Fail(connection, TransportError::Timeout, "it has fallen silent");
         }
@@ -195,6 +215,10 @@ void NetworkServer::DropLostConnections() {
 
 bool NetworkServer::IsSilent(const Connection& connection) const {
     return connection.session.SilentFor(KcpSession::Moment(Now())) > settings.silenceTimeout * 1000.0;
+}
+
+bool NetworkServer::IsIdle(const Connection& connection) const {
+    return connection.standing == Standing::Stranger && Now() - connection.since > settings.joinTimeout;
 }
 
 NetworkServer::ConnectionPointer NetworkServer::FindConversation(const NetworkAddress& peer,

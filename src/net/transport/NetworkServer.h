@@ -15,6 +15,7 @@
 #include "net/transport/KcpSession.h"
 #include "net/transport/KcpTransport.h"
 #include "net/transport/MessageHandlers.h"
+#include "net/transport/Standing.h"
 #include "net/transport/TransportError.h"
 
 namespace Net {
@@ -34,14 +35,15 @@ public:
     // They take the number of the sender. A message that nobody takes is dropped.
     MessageHandlers<int32_t> handlers;
 
-    // Throws a std::system_error when the port is taken.
-    void Listen(int maxConnections);
+    // So many connections may be there that are no player's. Throws a std::system_error when the port is taken.
+    void Listen(int maxVisitors);
     void Stop();
     uint16_t Port() const { return socket ? socket->Port() : 0; }
 
     void Disconnect(int32_t id);
     void DisconnectAll();
     bool IsConnected(int32_t id) const { return connections.contains(id); }
+    void SetStanding(int32_t id, Standing standing);
     std::vector<int32_t> Connections() const;
     size_t ConnectionsCount() const { return connections.size(); }
 
@@ -54,6 +56,8 @@ private:
         NetworkAddress peer;
         int64_t attempt;
         KcpSession session;
+        double since;  // when it became what it is
+        Standing standing = Standing::Stranger;
         bool isCongested = false;
         // Within the running second.
         int64_t second = 0;
@@ -71,6 +75,8 @@ private:
     void TakeMessages(const ConnectionPointer& connection);
     bool IsFlooding(Connection& connection) const;
     bool IsSilent(const Connection& connection) const;
+    bool IsIdle(const Connection& connection) const;
+    bool HasPlaceFor(const NetworkAddress& peer) const;
     void DropLostConnections();
     void Fail(const ConnectionPointer& connection, TransportError error, const std::string& text);
     void ReportDisconnected();
@@ -83,7 +89,7 @@ private:
     TransportSettings settings;
     std::optional<DatagramSocket> socket;
     std::string secret;
-    size_t maxConnections = 0;
+    int maxVisitors = 0;
 
     std::map<int32_t, ConnectionPointer> connections;
     std::unordered_map<uint32_t, ConnectionPointer> conversations;

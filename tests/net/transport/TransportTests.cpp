@@ -145,6 +145,26 @@ TEST_F(TransportTest, NoticesTheEndOfAConnection) {
     EXPECT_THAT(Take(), ElementsAre("connected 2", "connected"));
 }
 
+TEST_F(TransportTest, KeepsPlacesForPlayers) {
+    Settings().joinTimeout = 5.0;
+    Settings().visitorsOfAnAddress = 2;
+    server.Listen(3);
+    NetworkClient player(engine), idle(engine), visitor(engine), third(engine);
+    for (NetworkClient* client : {&player, &idle, &visitor}) {
+        ASSERT_TRUE(Connect(*client));
+        if (client == &player) server.SetStanding(server.Connections().back(), Standing::Player);
+    }
+    server.SetStanding(server.Connections().back(), Standing::Visitor);
+    third.Connect("127.0.0.1", server.Port());
+    Pass(1.0);
+    EXPECT_FALSE(third.IsConnected()) << "too many of one address";
+    Pass(5.0);
+    EXPECT_FALSE(idle.IsConnected()) << "he did not join anything";
+    EXPECT_TRUE(player.IsConnected());
+    EXPECT_TRUE(visitor.IsConnected());
+    EXPECT_TRUE(Connect(third));
+}
+
 TEST_F(TransportTest, GivesUpOnASilentPeer) {
     server.Listen(1);
     Platform::ManualClock* otherClock = new Platform::ManualClock;
