@@ -13,6 +13,10 @@ constexpr float MinPatience = 50.0f;
 constexpr float MaxPatience = 2000.0f;
 constexpr float PatienceGrowth = 1.5f;
 constexpr uint8_t OvertakenTwice = 2;
+// The inputs of a player and his states are few and must not come late. As long as no more than this is under way, it is
+// repeated so often that no loss costs a round trip.
+constexpr size_t LittleUnderWay = 4096;  // bytes
+constexpr uint32_t QuickRepeat = 50;     // ms
 // How long the line may be silent before the peer is asked for a sign of life.
 constexpr uint32_t KeepAlive = 1000;
 // No round trip takes longer; a time that says so is made up.
@@ -71,12 +75,15 @@ void KcpSession::Flush(uint32_t now, const std::function<void(std::span<const ui
     }
 
     while (next != end && next - first < std::min(Window, peerWindow)) ++next;
+    const bool isQuick = UnderWay() <= LittleUnderWay;
     for (uint32_t number = first; number != next; ++number) {
         Outgoing& segment = At(number);
         if (segment.acknowledged) continue;
         const bool isNew = segment.sends == 0;
         if (isNew) {
             segment.patience = patience;
+        } else if (isQuick && now - segment.sentAt >= QuickRepeat) {
+            // It may well have arrived, so this says nothing about the line.
         } else if (!IsBefore(now, segment.resendAt)) {
             segment.patience = std::min(segment.patience * PatienceGrowth, MaxPatience);
         } else if (segment.overtaken < OvertakenTwice) {
@@ -89,6 +96,14 @@ void KcpSession::Flush(uint32_t now, const std::function<void(std::span<const ui
         put(Push, segment.piecesLeft, now, number, segment.piece);
     }
     if (!datagram.empty()) sendDatagram(datagram);
+}
+
+size_t KcpSession::UnderWay() {
+    size_t bytes = 0;
+    for (uint32_t number = first; number != next && bytes <= LittleUnderWay; ++number) {
+        if (!At(number).acknowledged) bytes += HeaderSize + At(number).piece.size();
+    }
+    return bytes;
 }
 
 bool KcpSession::Receive(std::span<const uint8_t> bytes, uint32_t now) {

@@ -85,6 +85,8 @@ private:
 
     Outgoing& At(uint32_t number) { return outgoing[number & (outgoing.size() - 1)]; }
     void GrowOutgoing();
+    // Bytes without a receipt; no more than is little are counted.
+    size_t UnderWay();
     void TakeReceipt(uint32_t number, uint32_t time, uint32_t now);
     void DropAcknowledged(uint32_t expectedByPeer);
     void MeasureRoundTrip(uint32_t milliseconds);

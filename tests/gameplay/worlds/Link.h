@@ -1,58 +1,106 @@
 #pragma once
 
+#include <cstring>
 #include <functional>
 #include <map>
+#include <optional>
+#include <vector>
 
-#include "platform/random/SeededRandom.h"
+#include "net/transport/BadLink.h"
+#include "net/transport/KcpSession.h"
 
 namespace Gameplay {
 
-// How a connection behaves, in seconds. What is lost is sent again, as the transport does, and so comes later.
-struct LinkSettings {
-    float delay = 0.0f;  // one way
-    float jitter = 0.0f;
-    float loss = 0.0f;  // share of the packets
-    bool reorders = false;
-};
-
-// One direction of a connection.
+// A connection as the transport makes it, over datagrams that may get lost, late and out of order. Both ends send and
+// listen sixty times a second. Under perfect conditions it takes no time at all.
 class Link {
 public:
-    Link(const LinkSettings& settings, int32_t seed) : settings(settings), random(seed) {}
+    explicit Link(const Net::LinkConditions& conditions)
+        : client(server, conditions, conditions.seed), server(client, conditions, conditions.seed + 1000) {}
+    Link(const Link&) = delete;
 
-    // What is sent at one moment goes in one packet.
-    void Send(double now, std::function<void()> deliver) {
-        if (isCut) return;
-        if (now != sent) {
-            const double last = arrival;
-            arrival = now + settings.delay + settings.jitter * (2 * random.NextDouble() - 1);
-            while (random.NextDouble() < settings.loss) arrival += 0.05 + settings.delay;
-            if (!settings.reorders) arrival = std::max(arrival, last);
-            sent = now;
+    class End {
+    public:
+        End(End& peer, const Net::LinkConditions& given, int32_t seed) : peer(&peer), conditions(given) {
+            conditions.seed = seed;
         }
-        onTheWay.emplace(arrival, std::move(deliver));
-    }
-    void Deliver(double now) {
-        while (!onTheWay.empty() && onTheWay.begin()->first <= now) {
-            const auto deliver = std::move(onTheWay.extract(onTheWay.begin()).mapped());
-            deliver();
-        }
-    }
 
+        // The call is made at the other end.
+        void Send(std::function<void()> deliver) {
+            if (!session) return;
+            if (!conditions.Any()) return peer->arrived.push_back(std::move(deliver));
+            std::vector<uint8_t> message(UsualMessage);
+            std::memcpy(message.data(), &++last, sizeof last);
+            session->Send(message);
+            underWay.emplace(last, std::move(deliver));
+        }
+        // Makes the calls that have arrived.
+        void Deliver() {
+            for (const auto& call : std::exchange(arrived, {})) call();
+        }
+
+    private:
+        friend class Link;
+        static constexpr size_t UsualMessage = 200;
+
+        void Begin(double now) {
+            session.emplace(1, Net::KcpSession::Moment(now));
+            way.emplace(conditions);
+        }
+        void Cut() {
+            session.reset();
+            way.reset();
+            underWay.clear();
+            arrived.clear();
+        }
+        void Listen(double now) {
+            while (const auto datagram = peer->way->Leave(now)) {
+                session->Receive(datagram->bytes, Net::KcpSession::Moment(now));
+            }
+            while (const auto message = session->TakeMessage()) {
+                uint32_t number;
+                std::memcpy(&number, message->data(), sizeof number);
+                arrived.push_back(std::move(peer->underWay.extract(number).mapped()));
+            }
+        }
+        void Flush(double now) {
+            session->Flush(Net::KcpSession::Moment(now),
+                           [&](std::span<const uint8_t> datagram) { way->Enter({}, datagram, now); });
+        }
+
+        End* const peer;
+        Net::LinkConditions conditions;
+        std::optional<Net::KcpSession> session;
+        std::optional<Net::BadLink> way;  // of what it sends
+        uint32_t last = 0;
+        std::map<uint32_t, std::function<void()>> underWay;
+        std::vector<std::function<void()>> arrived;
+    };
+
+    End client, server;
+
+    void Pass(double now) {
+        for (constexpr double Frame = 1.0 / 60.0; time + Frame < now + 1e-6;) {
+            time += Frame;
+            if (!client.session) continue;
+            client.Listen(time);
+            server.Listen(time);
+            client.Flush(time);
+            server.Flush(time);
+        }
+    }
     // Everything on the way is lost for good, and so is what is sent until the connection stands again.
     void Cut() {
-        onTheWay.clear();
-        isCut = true;
+        client.Cut();
+        server.Cut();
     }
-    void Mend() { isCut = false; }
+    void Mend() {
+        client.Begin(time);
+        server.Begin(time);
+    }
 
 private:
-    LinkSettings settings;
-    Platform::SeededRandom random;
-    bool isCut = false;
-    double sent = -1.0;
-    double arrival = 0.0;
-    std::multimap<double, std::function<void()>> onTheWay;
+    double time = 0.0;
 };
 
 }  // namespace Gameplay

@@ -50,14 +50,14 @@ struct NetworkedMatch::Session final : Server::IMatchServer {
     void SendGameStateChange(const ECSGameStateRemoteStateComponent& record, Server::GameIds recipients) override {
         for (const int32_t id : recipients) {
             Client& client = match.ClientOf(id);
-            client.fromServer.Send(match.now, [&client, record] { client.gameStates(record); });
+            client.link.server.Send([&client, record] { client.gameStates(record); });
         }
     }
     void SendState(const std::vector<uint8_t>& data, Server::GameIds recipients,
                    std::function<void(Platform::NetworkReader&)> Client::*receiver) {
         for (const int32_t id : recipients) {
             Client& client = match.ClientOf(id);
-            client.fromServer.Send(match.now, [&client, receiver, data] {
+            client.link.server.Send([&client, receiver, data] {
                 Platform::NetworkReader reader(data);
                 (client.*receiver)(reader);
             });
@@ -76,7 +76,7 @@ struct NetworkedMatch::Session final : Server::IMatchServer {
     NetworkedMatch& match;
 };
 
-NetworkedMatch::NetworkedMatch(int32_t pointsToWin, const LinkSettings& settings, int32_t seed)
+NetworkedMatch::NetworkedMatch(int32_t pointsToWin, Net::LinkConditions conditions, int32_t seed)
     : server(pointsToWin), session(std::make_unique<Session>(*this)) {
     GameEntity* clock = server.contexts.game().CreateEntity();
     clock->AddECSClock(0);
@@ -90,12 +90,13 @@ NetworkedMatch::NetworkedMatch(int32_t pointsToWin, const LinkSettings& settings
         GameStateEntity* stats = server.contexts.gameState().CreateEntity();
         stats->AddECSMatchStatsStringSkillsPoints(id, 0, 0, 0);
         stats->AddECSMatchStatsWinner(id, 0, 0, 0, 0);
-        clients[id - 1] = std::make_unique<Client>(*this, id, pointsToWin, settings, seed * 10 + id);
+        conditions.seed = seed * 10 + id;
+        clients[id - 1] = std::make_unique<Client>(*this, id, pointsToWin, conditions);
     }
 
     RowSystems noBots;
     serverSteps = std::make_unique<ECSServerFixedUpdateSystems>(
-        ServerWorld{server.assets->Config, *session, server.contexts, server.lookAhead, {}, "match", "local", "Tour1"},
+        ServerWorld{server.assets->Config, *session, server.contexts, server.lookAhead, time, {}, "match", "local", "Tour1"},
         noBots);
     serverSteps->Add<MatchCommentary>(server.contexts.gameState(), [this](int32_t tick, const std::string& words) {
         commentary.push_back(std::to_string(tick) + " " + words);
@@ -106,13 +107,17 @@ NetworkedMatch::~NetworkedMatch() = default;
 
 void NetworkedMatch::StartClients() {
     for (const auto& client : clients) {
-        client->fromServer.Send(now, [&client = *client] { client.started = true; });
+        client->link.server.Send([&client = *client] { client.started = true; });
     }
 }
 
 void NetworkedMatch::Step() {
     now += FixedStep::Seconds();
-    for (const auto& client : clients) client->toServer.Deliver(now);
+    time.unscaledTime = now;
+    for (const auto& client : clients) {
+        client->link.Pass(now);
+        client->link.server.Deliver();
+    }
     serverSteps->Execute();
     server.contexts.RecycleDestroyed();
     if (!HasEnded(server)) {
@@ -120,7 +125,7 @@ void NetworkedMatch::Step() {
         longestHalt = health.SingleEntity()->eCSTimeoutsHealth().MaxTicksUnhealthy;
     }
     for (const auto& client : clients) {
-        client->fromServer.Deliver(now);
+        client->link.client.Deliver();
         if (client->started) client->Step();
     }
 }
@@ -137,15 +142,13 @@ bool NetworkedMatch::Play(int maxSteps) {
 void NetworkedMatch::Disconnect(int32_t playerId) {
     Client& client = ClientOf(playerId);
     client.connected = false;
-    client.toServer.Cut();
-    client.fromServer.Cut();
+    client.link.Cut();
 }
 
 void NetworkedMatch::Reconnect(int32_t playerId) {
     Client& client = ClientOf(playerId);
     client.connected = true;
-    client.toServer.Mend();
-    client.fromServer.Mend();
+    client.link.Mend();
     session->OnResyncHandler(playerId);
 }
 
@@ -157,21 +160,21 @@ std::string NetworkedMatch::Score() const { return ScoreOf(server); }
 std::string NetworkedMatch::Client::Score() const { return ScoreOf(world); }
 
 NetworkedMatch::Client::Client(NetworkedMatch& match, int32_t playerId, int32_t pointsToWin,
-                               const LinkSettings& settings, int32_t seed)
+                               const Net::LinkConditions& conditions)
     : match(match),
       world(pointsToWin),
       me(*world.players[playerId - 1]),
-      toServer(settings, seed),
-      fromServer(settings, seed + 1000),
-      player(seed),
+      opponent(*world.players[2 - playerId]),
+      link(conditions),
+      player(conditions.seed),
       camera(world.rules->GetHalfCourtSide(me.eCSTeam().Team), player.finger.Size()) {
     me.setECSLocal(true);
     me.setECSClockable(true);
     me.setECSLocalPlayer(true);
     me.setECSSwipeTime(true);
-    GameEntity* opponent = world.players[2 - playerId];
-    opponent->setECSRemote(true);
-    opponent->setECSCameraOpponent(true);
+    opponent.setECSRemote(true);
+    opponent.setECSCameraOpponent(true);
+    link.Mend();
     world.contexts.gameState().CreateEntity()->setECSLocalGameState(true);
     world.contexts.game().CreateEntity()->AddECSRallyStrokeCounter(0);
 
@@ -181,6 +184,8 @@ NetworkedMatch::Client::Client(NetworkedMatch& match, int32_t playerId, int32_t 
     handedIn.Add<ECSEarlyFixedSoundRequestSystems>([this] {
         const float way = Distance(positionBefore, me.eCSPosition().Position);
         if (way > 0.01f && !isPlaced) jumps.push_back({me.eCSClock().Tick, way});
+        const float opponentsWay = Distance(opponentBefore, opponent.eCSPosition().Position);
+        if (opponentsWay > 0.01f && !isPlaced) opponentsJumps.push_back({me.eCSClock().Tick, opponentsWay});
     });
     steps = std::make_unique<ECSClientFixedUpdateSystems>(
         ClientWorld{*this, world.assets->Config, world.contexts, world.lookAhead, waitTimer}, handedIn);
@@ -188,12 +193,13 @@ NetworkedMatch::Client::Client(NetworkedMatch& match, int32_t playerId, int32_t 
 
 void NetworkedMatch::Client::SendInputs(const InputMessage& message) {
     const int32_t playerId = me.eCSPlayer().Id;
-    toServer.Send(match.now, [this, playerId, message] { match.Receive(playerId, message); });
+    link.client.Send([this, playerId, message] { match.Receive(playerId, message); });
 }
 
 void NetworkedMatch::Client::Step() {
     CountReconciliation();
     positionBefore = me.eCSPosition().Position;
+    opponentBefore = opponent.eCSPosition().Position;
     for (int frame = 0; frame < 3; ++frame) {
         const float deltaTime = FixedStep::Seconds() / 3.0f;
         time.time += deltaTime;

@@ -19,7 +19,7 @@ namespace Gameplay {
 // A match of two scripted people as it is played online: a server's world and two clients' worlds, joined by links.
 class NetworkedMatch {
 public:
-    NetworkedMatch(int32_t pointsToWin, const LinkSettings& settings, int32_t seed = 1);
+    NetworkedMatch(int32_t pointsToWin, Net::LinkConditions conditions, int32_t seed = 1);
     ~NetworkedMatch();
 
     // One step of everybody.
@@ -46,6 +46,7 @@ private:
     void StartClients();
 
     double now = 0;
+    Platform::Time time;
     MatchWorld server;
     std::unique_ptr<Session> session;
     std::unique_ptr<Client> clients[2];
@@ -54,7 +55,7 @@ private:
 
 // One player's phone.
 struct NetworkedMatch::Client : IMatchStateClient {
-    Client(NetworkedMatch& match, int32_t playerId, int32_t pointsToWin, const LinkSettings& settings, int32_t seed);
+    Client(NetworkedMatch& match, int32_t playerId, int32_t pointsToWin, const Net::LinkConditions& conditions);
 
     void Step();
     std::string Score() const;
@@ -71,7 +72,8 @@ struct NetworkedMatch::Client : IMatchStateClient {
     NetworkedMatch& match;
     MatchWorld world;
     GameEntity& me;
-    Link toServer, fromServer;
+    GameEntity& opponent;
+    Link link;
     bool started = false;
     bool connected = true;
 
@@ -85,6 +87,7 @@ struct NetworkedMatch::Client : IMatchStateClient {
         float way;  // in metres
     };
     std::vector<Jump> jumps;
+    std::vector<Jump> opponentsJumps;  // as he sees them
     std::set<int32_t> placedAt;
 
     std::function<void(Platform::NetworkReader&)> ballStates, playerStates;
@@ -95,7 +98,7 @@ private:
     void CountReconciliation();
 
     bool isPlaced = false;
-    Platform::Vector3 positionBefore;
+    Platform::Vector3 positionBefore, opponentBefore;
     Utils::NullReceivePositionWaitTimerUtil waitTimer;
     Platform::Time time;
     Hosting hosting;

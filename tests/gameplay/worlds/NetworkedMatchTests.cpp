@@ -59,35 +59,42 @@ TEST(NetworkedMatch, NearbyPlayersPredictEverything) {
     }
 }
 
-// Half a second is what a player has to answer a stroke. Packets that are lost cost some players that.
-TEST(NetworkedMatch, FarAwayPlayersJumpOnlyWhenTheyAreTooLate) {
-    int jumps = 0;
+// At a round trip of 300 ms and more, with every twentieth datagram lost.
+TEST(NetworkedMatch, FarAwayPlayersHardlyEverJump) {
+    size_t jumps = 0;
+    double minutes = 0.0;
+    std::vector<float> opponents;
     for (const int32_t seed : {1, 2, 3}) {
         const Refusals refusals;
-        NetworkedMatch match(PointsToWin, {.delay = 0.15f, .jitter = 0.05f, .loss = 0.05f}, seed);
+        NetworkedMatch match(PointsToWin, {.delay = 0.15, .jitter = 0.05, .loss = 0.05}, seed);
         ASSERT_TRUE(match.Play(Patience)) << match.commentary.back();
         EXPECT_LE(match.longestHalt, 1);
         for (const int32_t id : {1, 2}) {
             const NetworkedMatch::Client& client = match.ClientOf(id);
             EXPECT_EQ(client.Score(), match.Score());
-            EXPECT_LT(client.jumps.size(), client.confirmed / 20u);
             for (const NetworkedMatch::Client::Jump& jump : client.jumps) {
                 EXPECT_TRUE(refusals.Explain(id, jump.tick)) << jump.way << " m at " << jump.tick;
             }
-            jumps += static_cast<int>(client.jumps.size());
+            jumps += client.jumps.size();
+            minutes += client.me.eCSClock().Tick * FixedStep::Seconds() / 60.0;
+            for (const NetworkedMatch::Client::Jump& jump : client.opponentsJumps) opponents.push_back(jump.way);
         }
     }
-    RecordProperty("jumps", jumps);
+    std::ranges::sort(opponents);
+    std::printf("%zu jumps in %.1f minutes; %zu of the opponents, half of them below %.2f m, the longest %.2f m\n", jumps,
+                minutes, opponents.size(), opponents.empty() ? 0.0f : opponents[opponents.size() / 2],
+                opponents.empty() ? 0.0f : opponents.back());
+    EXPECT_LE(static_cast<double>(jumps), 1.0 + minutes / 10.0);
 }
 
 TEST(NetworkedMatch, EndsAlikeWhateverTheConnectionDoes) {
-    NetworkedMatch match(PointsToWin, {.delay = 0.15f, .jitter = 0.05f, .loss = 0.05f, .reorders = true});
+    NetworkedMatch match(PointsToWin, {.delay = 0.15, .jitter = 0.05, .loss = 0.05, .reordering = 0.1});
     ASSERT_TRUE(match.Play(Patience)) << match.commentary.back();
     for (const int32_t id : {1, 2}) EXPECT_EQ(match.ClientOf(id).Score(), match.Score());
 }
 
 TEST(NetworkedMatch, WhoWasAwayPlaysOn) {
-    NetworkedMatch match(PointsToWin, {.delay = 0.075f});
+    NetworkedMatch match(PointsToWin, {.delay = 0.075});
     for (int i = 0; i < 200; ++i) match.Step();
     match.Disconnect(2);
     for (int i = 0; i < 300; ++i) match.Step();
@@ -146,7 +153,7 @@ TEST(NetworkedMatch, NobodyCanStopIt) {
     for (int32_t seed = 1; seed <= 5; ++seed) {
         SCOPED_TRACE(seed);
         const Refusals refusals;
-        NetworkedMatch match(PointsToWin, {.delay = 0.05f}, seed);
+        NetworkedMatch match(PointsToWin, {.delay = 0.05}, seed);
         match.Disconnect(2);
         Saboteur saboteur(2, seed);
         const MatchWorld& server = match.ServerSide();
@@ -165,7 +172,7 @@ TEST(NetworkedMatch, NobodyCanStopIt) {
 // A player's time passes with his inputs only. One who sends none but receives and strokes, each a tick behind the last,
 // strikes before he has even set out for the ball, and does so again and again.
 TEST(NetworkedMatch, NobodyStopsItByStandingStill) {
-    NetworkedMatch match(PointsToWin, {.delay = 0.05f});
+    NetworkedMatch match(PointsToWin, {.delay = 0.05});
     match.Disconnect(2);
     MatchWorld& server = match.ServerSide();
     const GameEntity& cheat = *server.players[1];

@@ -74,15 +74,22 @@ TEST(KcpSessionTest, RepeatsWhatIsLost) {
     EXPECT_THAT(TakeAll(b), ElementsAre(Bytes{0}, Bytes{1}, Bytes{2}, Bytes{3}));
     for (const Bytes& receipts : Flush(b, 20)) a.Receive(receipts, 20);
 
-    // Without any others it takes longer, and ever longer.
-    a.Send(Bytes{4});
-    std::vector<uint32_t> sends;
-    for (uint32_t now = 100; now < 1000; ++now) {
-        if (!Flush(a, now).empty()) sends.push_back(now);
-    }
-    ASSERT_GE(sends.size(), 4u);
-    EXPECT_GE(sends[1] - sends[0], 50u);
-    EXPECT_GT(sends[3] - sends[2], sends[1] - sends[0]);
+    // Without any others it is repeated all the time when there is little, else after some time, and then ever longer.
+    const auto sendTimes = [](KcpSession& session, size_t size) {
+        session.Send(Bytes(size));
+        std::vector<uint32_t> sends;
+        for (uint32_t now = 100; now < 900; ++now) {
+            if (!Flush(session, now).empty()) sends.push_back(now);
+        }
+        return sends;
+    };
+    const auto often = sendTimes(a, 1);
+    EXPECT_EQ(often.size(), 16u);
+    KcpSession c(1, 0);
+    const auto seldom = sendTimes(c, 5000);
+    ASSERT_GE(seldom.size(), 3u);
+    EXPECT_GE(seldom[1] - seldom[0], 200u);
+    EXPECT_GT(seldom[2] - seldom[1], seldom[1] - seldom[0]);
 }
 
 TEST(KcpSessionTest, RefusesWhatIsTooMuch) {
