@@ -28,7 +28,6 @@ GestureRecognizerController* AddControls(MatchBelongings& belongings, Contexts& 
     const MatchServices& services = belongings.services;
     if (!services.touchScreen) return nullptr;
     GameConfig& config = belongings.assets->Config;
-    config.SwipeTimeParameters.SetScreenDpi(services.touchScreen->Dpi());
     auto& gestures = belongings.CreateObject("GestureRecognizer")
                          .Add<GestureRecognizerController>(*services.touchScreen, services.engine.time);
     const PlayerControls controls{gestures, *services.view, belongings.Keep<Hosting>()};

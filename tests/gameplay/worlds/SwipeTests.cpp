@@ -124,6 +124,19 @@ TEST(Swipes, LandWhereTheyAimButForTheError) {
     }
 }
 
+TEST(Swipes, MeanTheSameInAWindowThatHasChanged) {
+    const auto aim = [](float scale) {
+        Phone phone;
+        phone.finger.ChangeScreen(Screen * scale, ScriptedFinger::CommonDpi * scale);
+        phone.camera = BaselineCamera(HalfCourtSide::Negative, Screen * scale);
+        phone.ComeBall();
+        phone.finger.Swipe(Vector2{375, 200} * scale, Vector2{500, 750} * scale, 0.2f);
+        EXPECT_TRUE(phone.PlayOn());
+        return phone.me.eCSStroking().TargetPosition;
+    };
+    EXPECT_LT(Distance(aim(1.0f), aim(2.0f)), 1e-3f);
+}
+
 TEST(Swipes, MissWhenTheyAreWild) {
     struct Case {
         const char* name;

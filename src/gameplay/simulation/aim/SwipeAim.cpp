@@ -50,23 +50,26 @@ void ECSStartAimSystem::Execute() {
     for (GameEntity* player : players) player->AddECSAim({}, 0, 0, 0, {}, 0, 0, 0, 0, {}, {});
 }
 
-ECSSwipeAimSystem::ECSSwipeAimSystem(const SwipeTimeGameplayParametersAsset& parameters,
-                                     const IScreenProjection& camera, Vector2 screenSize, GameContext& game)
+ECSSwipeAimSystem::ECSSwipeAimSystem(SwipeTimeGameplayParametersAsset& parameters,
+                                     const IScreenProjection& camera, const ITouchScreen& screen,
+                                     GameContext& game)
     : parameters(parameters),
       camera(camera),
-      screenSize(screenSize),
+      screen(screen),
       swipes(game.GetGroup(GameMatcher::ECSSwipe)),
       players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTeam, GameMatcher::ECSAim,
                                                GameMatcher::ECSSwipeTime, GameMatcher::ECSGameplayAttributes,
                                                GameMatcher::ECSStrokeContact))) {}
 
 void ECSSwipeAimSystem::Execute() {
+    parameters.SetScreenDpi(screen.Dpi());
     for (const GameEntity* swipe : swipes) {
         for (const GameEntity* player : players) Update(*player, swipe->eCSSwipe().Buffer);
     }
 }
 
 void ECSSwipeAimSystem::Update(const GameEntity& player, const ECSSwipeBuffer& swipe) const {
+    const Vector2 screenSize = screen.Size();
     const Vector2 way = swipe.GetSwipeVector();
     const Vector2 start{camera.WorldToScreenPoint(player.eCSPosition().Position).x, swipe.GetFirstPoint().y};
     const Vector2 end = CorrectDirection(start, start + way, screenSize);

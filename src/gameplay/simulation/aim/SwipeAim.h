@@ -3,6 +3,7 @@
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/aim/IScreenProjection.h"
+#include "gameplay/simulation/gestures/ITouchScreen.h"
 
 namespace Gameplay {
 
@@ -23,16 +24,17 @@ private:
 // Lays his swipe on the court, as if it had begun over the player.
 class ECSSwipeAimSystem final : public Ecs::IExecuteSystem {
 public:
-    ECSSwipeAimSystem(const SwipeTimeGameplayParametersAsset& parameters, const IScreenProjection& camera,
-                      Platform::Vector2 screenSize, GameContext& game);
+    // The parameters get the density of the screen.
+    ECSSwipeAimSystem(SwipeTimeGameplayParametersAsset& parameters, const IScreenProjection& camera,
+                      const ITouchScreen& screen, GameContext& game);
     void Execute() override;
 
 private:
     void Update(const GameEntity& player, const ECSSwipeBuffer& swipe) const;
 
-    const SwipeTimeGameplayParametersAsset& parameters;
+    SwipeTimeGameplayParametersAsset& parameters;
     const IScreenProjection& camera;
-    const Platform::Vector2 screenSize;
+    const ITouchScreen& screen;
     const Ecs::Group<GameEntity>& swipes;
     const Ecs::Group<GameEntity>& players;
 };

@@ -6,7 +6,8 @@
 
 namespace Gameplay {
 
-// The glass under the player's fingers. The mouse counts as a finger.
+// The glass under the player's fingers. The mouse counts as a finger. A window may change its size, and go to another
+// screen, at any time.
 class ITouchScreen {
 public:
     virtual ~ITouchScreen() = default;

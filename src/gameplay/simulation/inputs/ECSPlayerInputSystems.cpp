@@ -13,15 +13,13 @@
 
 namespace Gameplay {
 
-ECSPlayerInputSystems::ECSPlayerInputSystems(const PlayerControls& controls, const GameConfig& config,
-                                             Contexts& contexts)
+ECSPlayerInputSystems::ECSPlayerInputSystems(const PlayerControls& controls, GameConfig& config, Contexts& contexts)
     : Feature("Player Input Systems") {
     GameContext& game = contexts.game();
     InputContext& input = contexts.input();
     Add<ECSInputHandlerSystem>(controls.gestures, controls.hosting, contexts);
     Add<ECSStartAimSystem>(game, input);
-    Add<ECSSwipeAimSystem>(config.SwipeTimeParameters, controls.camera, controls.gestures.Screen().Size(),
-                           game);
+    Add<ECSSwipeAimSystem>(config.SwipeTimeParameters, controls.camera, controls.gestures.Screen(), game);
     Add<ECSStrokeInfoCleanUpSystem>(game);
     Add<ECSCreateStrokeInfoFromAimSystem>(game);
     Add<ECSComputeStrokeSystems>(config, contexts);

@@ -20,7 +20,7 @@ struct PlayerControls {
 // Makes inputs of what the local player does on the screen.
 class ECSPlayerInputSystems final : public Feature {
 public:
-    ECSPlayerInputSystems(const PlayerControls& controls, const GameConfig& config, Contexts& contexts);
+    ECSPlayerInputSystems(const PlayerControls& controls, GameConfig& config, Contexts& contexts);
 };
 
 // The inputs of one step, each with the tick of its player.

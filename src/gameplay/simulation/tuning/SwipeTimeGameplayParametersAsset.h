@@ -12,7 +12,7 @@ public:
     // From 1 for the shortest swipes to 0 for slow ones.
     float GetSpeedNormalizedWithTimeSwiping(float swipeTime) const;
 
-    // Dots an inch of the screen; the match set-up writes it.
+    // Dots an inch of the screen, written while it is played on.
     float ScreenDpi() const { return screenDpi; }
     void SetScreenDpi(float dpi) { screenDpi = dpi; }
 

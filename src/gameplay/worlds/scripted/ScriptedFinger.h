@@ -17,16 +17,23 @@ public:
     void Tap(Platform::Vector2 position, float seconds = 0.05f) { Swipe(position, position, seconds); }
     bool IsBusy() const { return isBusy; }
 
+    // As if the window had been enlarged, or taken to another screen.
+    void ChangeScreen(Platform::Vector2 newSize, float newDpi) {
+        size = newSize;
+        dpi = newDpi;
+    }
+
     // To be called once a frame, before the screen is read.
     void Advance(float deltaTime);
 
     Platform::Vector2 Size() const override { return size; }
-    float Dpi() const override { return CommonDpi; }
+    float Dpi() const override { return dpi; }
     const std::vector<Platform::Touch>& Touches() const override { return touches; }
     bool IsInterface(Platform::Vector2) const override { return false; }
 
 private:
     Platform::Vector2 size;
+    float dpi = CommonDpi;
     std::vector<Platform::Touch> touches;
     bool isBusy = false;
     Platform::Vector2 start, end;
