@@ -55,6 +55,9 @@ TEST_F(FoundMatchTest, BecomesMatchmakingData) {
     EXPECT_EQ(match.P1->AttributesWrapper.Physics, PhysicsAggregator(items).AggregateItems(deck));
     EXPECT_EQ(match.P2->AttributesWrapper.Physics.CharacterSpeed, 3.0f) << "as the bot's specification has it";
     EXPECT_EQ(match.ServeType, MatchServeType::Fixed(BotId)) << "a beginner sees the bot serve";
+    EXPECT_EQ(matches.CreateMatchmakingData("", Match(Player(BotId, "slow"), Player("ann"))).ServeType,
+              MatchServeType::Fixed(BotId))
+        << "in whichever team it is, as the server has it";
 }
 
 TEST_F(FoundMatchTest, DrawsWhoServesFirst) {

@@ -74,9 +74,10 @@ MatchmakingData LocalGameplayMatchManager::CreateMatchmakingData(const std::stri
     match.TourId = tourId;
     match.P1 = CreateProfile(FirstPlayer(found, "teamA"), Gameplay::Team::A);
     match.P2 = CreateProfile(FirstPlayer(found, "teamB"), Gameplay::Team::B);
-    const bool hasBot = !match.P1->BotSkill.empty() || !match.P2->BotSkill.empty();
-    if (hasBot && match.P1->NumberOfMatches <= BeginnersMatches) {
-        match.ServeType = MatchServeType::Fixed(match.P2->PlayerId);
+    // The first bot, as the match server has it.
+    const auto& bot = match.P1->BotSkill.empty() ? match.P2 : match.P1;
+    if (!bot->BotSkill.empty() && match.P1->NumberOfMatches <= BeginnersMatches) {
+        match.ServeType = MatchServeType::Fixed(bot->PlayerId);
     }
     return match;
 }

@@ -75,6 +75,8 @@ void BullseyeRound::Release(GameEntity& player) const {
     if (player.hasECSServer()) player.RemoveECSServer();
     player.setECSMissedStroke(false);
     player.setECSLockedMovement(false);
+    player.setECSGiveUp(false);
+    player.setECSFlyBy(false);
     for (TimeoutEntity* timer : timeout.GetEntitiesWithECSResumeLockedMovement(player.eCSPlayer().Id)) timer->Destroy();
 }
 

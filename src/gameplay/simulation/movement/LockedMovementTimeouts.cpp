@@ -66,6 +66,9 @@ void ECSLockedMovementRemoveSystem::Execute() {
     for (const TimeoutEntity* timer : expired) {
         for (GameEntity* player : game.GetEntitiesWithECSPlayer(timer->eCSResumeLockedMovement().PlayerId)) {
             player->setECSLockedMovement(false);
+            // Whoever lets such a ball go by stays locked while he does.
+            player->setECSGiveUp(false);
+            player->setECSFlyBy(false);
         }
     }
 }

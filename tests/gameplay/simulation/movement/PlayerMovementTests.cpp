@@ -136,11 +136,13 @@ TEST(LockedMovement, EndsWithTheBall) {
     create.Execute();
     TimeoutEntity* timer = world.timeout().GetEntities()[0];
     EXPECT_EQ(timer->eCSFixedTimer().Ticks, static_cast<int32_t>(secondBounce / 0.05f));
+    player->setECSGiveUp(true);
     remove.Execute();
     EXPECT_TRUE(player->isECSLockedMovement());
     timer->setECSExpired(true);
     remove.Execute();
     EXPECT_FALSE(player->isECSLockedMovement());
+    EXPECT_FALSE(player->isECSGiveUp()) << "as long as he gives up, he is locked";
 
     world.input().CreateEntity()->AddECSStrokeInput(110, 1, 9, {}, {}, 0, {}, 0, 0);
     player->setECSLockedMovement(true);
