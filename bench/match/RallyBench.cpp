@@ -5,41 +5,123 @@
 //   first_in     the share of first serves that are played on with
 //   points_a     the share of points that the first player wins
 //   minutes      of a match
+//   miss         how far strokes over the net land from where they were aimed, in metres, on average
+//   stamina      the least that the more tired player has left in a match, as a share, on average
+//   slowed       the share of their speed that tired players lose, on average over all time
 //
-// A run is named Rallies/LEVEL_A/LEVEL_B/SWIPE, the swipe being 0 for middling ones and 1 for wild ones.
+// and how points end:
 //
-// Reached so far, over a hundred matches each: beginners play 5.3 strokes a point, the best 6.7; 67 to 75 %
-// of first serves go in. Wild swipes end a point after 2.9 strokes, and 31 % of first serves go in. One level
-// more wins 54 % of the points, nine levels more 71 %.
+//   winners      a stroke that the other does not reach
+//   unstruck     one that he reaches, and lets go by
+//   out, net     one that goes there
+//   doubles      a second fault
+//
+// A run is named Rallies/LEVEL_A/LEVEL_B/HANDS: both of middling skill, both wild, or the first sure and the second poor.
 
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
+
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/movement.h"
+#include "ecs/generated/components/rules.h"
 #include "tests/match/SwipedMatch.h"
 
 using namespace Gameplay;
 
 namespace {
 
+enum Hands { Middling, Wild, SureAgainstPoor };
+
+constexpr SwipingSkill WildHand{.aimSpread = 1.8f, .wildSwipes = 0.2f, .fastestSwipe = 0.05f, .slowestSwipe = 0.2f};
+constexpr SwipingSkill SureHand{.aimSpread = 0.2f, .wildSwipes = 0.0f, .timingSpread = 0.03f};
+constexpr SwipingSkill PoorHand{.aimSpread = 1.0f, .wildSwipes = 0.1f, .timingSpread = 0.12f};
+
+// Sees a match as its server does.
+class Statistics {
+public:
+    double points = 0, winners = 0, unstruck = 0, out = 0, net = 0, doubles = 0;
+    double misses = 0, landings = 0;
+    double leastStamina = 0, lostSpeed = 0, frames = 0;
+
+    void Begin() {
+        rally = -1;
+        isReached = false;
+        least = 1.0f;
+    }
+    void Look(Contexts& world) {
+        const GameStateEntity& state = *world.gameState().GetGroup(GameStateMatcher::ECSGameState).SingleEntity();
+        GameEntity& ball = *world.game().GetGroup(GameMatcher::ECSBall).SingleEntity();
+        ++frames;
+        for (const GameEntity* player : world.game().GetGroup(GameMatcher::ECSPlayer)) {
+            const ECSStaminaComponent& stamina = player->eCSStamina();
+            least = std::min(least, stamina.CurrentValue / stamina.MaxValue);
+            if (player->hasECSMovementHandicap()) lostSpeed += player->eCSMovementHandicap().Value / 2.0;
+        }
+        if (ball.isECSInGame()) {
+            const ECSFlightStateComponent& flight = ball.eCSFlightState();
+            if (flight.InitialVelocity != launch) {
+                launch = flight.InitialVelocity;
+                isReached = false;
+                NoteLanding(world, ball);
+            }
+            isReached = isReached || ball.hasECSStrokeContact();
+        }
+        if (state.hasECSPoint() && std::exchange(rally, state.eCSRallyCounter().Rally) != state.eCSRallyCounter().Rally) {
+            CountPoint(state, ball, world);
+        }
+    }
+    void End() { leastStamina += least; }
+
+private:
+    void NoteLanding(Contexts& world, const GameEntity& ball) {
+        const NewTennisBallTrajectory& trajectory = ball.eCSFlightState().Trajectory();
+        const GameEntity& striker = *world.game().GetEntitiesWithECSPlayer(ball.eCSOwner().Id).SingleEntity();
+        if (!trajectory.CrossNet() || !striker.hasECSStroking()) return;
+        misses += Distance(striker.eCSStroking().TargetPosition, trajectory.BouncePosition(1));
+        ++landings;
+    }
+    void CountPoint(const GameStateEntity& state, const GameEntity& ball, Contexts& world) {
+        const GameEntity& striker = *world.game().GetEntitiesWithECSPlayer(ball.eCSOwner().Id).SingleEntity();
+        ++points;
+        if (state.eCSPoint().ScoringTeam == striker.eCSTeam().Team) {
+            ++(isReached ? unstruck : winners);
+        } else if (ball.isECSService() || !ball.hasECSFlightState()) {
+            ++doubles;
+        } else {
+            ++(ball.eCSFlightState().Trajectory().CrossNet() ? out : net);
+        }
+    }
+
+    int32_t rally = -1;
+    Platform::Vector3 launch;
+    bool isReached = false;
+    float least = 1.0f;
+};
+
 void Rallies(benchmark::State& state) {
     Club club;
-    SwipingSkill skill;
-    if (state.range(2)) {
-        skill.aimSpread = 1.8f;
-        skill.wildSwipes = 0.2f;
-        skill.fastestSwipe = 0.05f;
-        skill.slowestSwipe = 0.2f;
-    }
-    const SwipingPerson a{static_cast<int>(state.range(0)), skill},
-        b{static_cast<int>(state.range(1)), skill};
+    const auto hands = static_cast<Hands>(state.range(2));
+    const SwipingPerson a{static_cast<int>(state.range(0)),
+                          hands == Middling ? SwipingSkill() : hands == Wild ? WildHand : SureHand};
+    const SwipingPerson b{static_cast<int>(state.range(1)),
+                          hands == Middling ? SwipingSkill() : hands == Wild ? WildHand : PoorHand};
     int32_t seed = 0;
     double points = 0, pointsOfA = 0, serves = 0, strokes = 0, seconds = 0;
+    Statistics seen;
     for (auto _ : state) {
         SwipedMatch match(club, ++seed, a, b);
         const double begin = club.engine.time.time;
-        if (!match.Play(3600)) {
+        seen.Begin();
+        while (match.session.ends.empty()) {
+            match.RunFrame();
+            seen.Look(match.ServerWorld());
+            if (club.engine.time.time - begin < 3600) continue;
             state.SkipWithError("A match does not end");
             return;
         }
+        seen.End();
         seconds += club.engine.time.time - begin;
         const RecordingSession::MatchEnd& end = match.session.ends[0];
         pointsOfA += end.scores.at(Team::A);
@@ -49,18 +131,28 @@ void Rallies(benchmark::State& state) {
             strokes += input.type == InputMessageType::StrokeInput;
         }
     }
+    const auto matches = static_cast<double>(state.iterations());
     state.counters["strokes"] = strokes / points;
     state.counters["first_in"] = 2.0 - serves / points;
     state.counters["points_a"] = pointsOfA / points;
-    state.counters["minutes"] = seconds / 60.0 / static_cast<double>(state.iterations());
+    state.counters["minutes"] = seconds / 60.0 / matches;
+    state.counters["miss"] = seen.misses / seen.landings;
+    state.counters["stamina"] = seen.leastStamina / matches;
+    state.counters["slowed"] = seen.lostSpeed / seen.frames;
+    state.counters["winners"] = seen.winners / seen.points;
+    state.counters["unstruck"] = seen.unstruck / seen.points;
+    state.counters["out"] = seen.out / seen.points;
+    state.counters["net"] = seen.net / seen.points;
+    state.counters["doubles"] = seen.doubles / seen.points;
 }
 BENCHMARK(Rallies)
-    ->Args({0, 0, 0})
-    ->Args({4, 4, 0})
-    ->Args({9, 9, 0})
-    ->Args({4, 4, 1})
-    ->Args({5, 4, 0})
-    ->Args({9, 0, 0})
+    ->Args({0, 0, Middling})
+    ->Args({4, 4, Middling})
+    ->Args({9, 9, Middling})
+    ->Args({4, 4, Wild})
+    ->Args({5, 4, Middling})
+    ->Args({9, 0, Middling})
+    ->Args({4, 4, SureAgainstPoor})
     ->Iterations(100)
     ->Unit(benchmark::kMillisecond);
 
