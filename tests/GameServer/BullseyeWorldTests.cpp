@@ -128,7 +128,14 @@ protected:
     }();
     PitayaClusterServer cluster{clusterSettings, join, Marrowvale::MainThreadDispatcher::Of(engine), [] {}};
     Platform::CoroutineUtil coroutines{engine, "Routines"};
-    MatchHost host{{engine, coroutines, settings, cluster, server, parameters, nullptr, {}}, {tours, items, {}, "hash"}};
+    Metagame::ConfigCollection Configs() {
+        Metagame::ConfigCollection configs;
+        configs.TourConfig = tours;
+        configs.ItemsConfig = items;
+        configs.LocalHash = "hash";
+        return configs;
+    }
+    MatchHost host{{engine, coroutines, settings, cluster, server, parameters, nullptr, {}}, Configs()};
 
     std::unique_ptr<Gameplay::IGameplayClient> phone = CreateNetworkClient(engine, "match-1", server.Port());
     int joined = 0;
