@@ -78,9 +78,9 @@ def bouncing():
 
 def hub():
     """Near the eye, and for a long time: one leg carries him, the racket rests, the fist says let's go."""
-    easy = pose(hips=(0.045, -0.055, 0), hips_turn=(2, 6, 4), chest=(0, -6, -5), gaze=(0, -2, 3), r_hand=(0.50, 1.00, 0.12), l_hand=(-0.15, 1.30, 0.37),
-                racket=(0.62, -0.66, 0.42), face=(0.5, 0.2, 0.9), r_elbow=(0.8, 0.2, -0.7), l_elbow=(-0.9, -0.7, 0.0), r_foot=(0.24, 0.08, -0.02),
-                l_foot=(-0.30, 0.08, 0.06), r_foot_turn=(0, 14), l_foot_turn=(0, -24), l_roll=10, brows=2)
+    easy = pose(hips=(0.045, -0.055, 0), hips_turn=(2, 6, 4), chest=(0, -6, -5), gaze=(0, -2, 3), r_hand=(0.46, 1.02, 0.12), l_hand=(-0.17, 1.42, 0.35),
+                racket=(0.36, -0.84, 0.40), face=(0.5, 0.2, 0.9), r_elbow=(0.8, 0.2, -0.7), l_elbow=(-0.8, -1.0, 0.1), r_foot=(0.24, 0.08, -0.02),
+                l_foot=(-0.30, 0.08, 0.06), r_foot_turn=(0, 14), l_foot_turn=(0, -24), l_roll=40, brows=2)
     breath = plus(easy, chest=(-2.5, 1, 0), r_hand=(0.005, 0.014, 0), l_hand=(0, 0.018, 0.004), hips=(0, 0.006, 0))
     other = but(plus(easy, hips=(-0.07, 0.004, 0), hips_turn=(0, -4, -7), chest=(0, 4, 9)), gaze=(0, 10, -3))
     yield Clip("HubIdle", [(0, easy), (1.3, breath), (2.6, easy), (3.9, breath), (5.0, plus(easy, gaze=(0, -8, 0))), (6.2, other), (7.5, plus(other, chest=(-2.5, 0, 0))),
@@ -89,7 +89,7 @@ def hub():
     card = but(easy, r_hand=(0.40, 1.30, 0.24), racket=(0.16, 0.96, -0.14), face=(0.3, 0, 1), r_elbow=(0.5, -1, -0.2), l_hand=(-0.27, 1.02, 0.10), l_elbow=(-1, 0.1, -0.5),
                hips=(0.02, -0.03, 0), l_foot=(-0.20, 0.08, 0.05), r_foot=(0.17, 0.08, -0.02), gaze=(-2, 0, 4))
     yield Clip("Card", [(0, card), (1.6, plus(card, chest=(-2.5, 1, 0), r_hand=(0, 0.015, 0), hips=(0, 0.006, 0))), (3.2, card)], loop=True, blinks=(1.9,))
-    wave = but(easy, l_hand=(-0.50, 1.62, 0.22), l_elbow=(-0.5, -1, -0.2), l_open=1, l_roll=95, gaze=(-3, 0, -5), brows=8)
+    wave = but(easy, l_hand=(-0.39, 1.68, 0.24), l_elbow=(-0.5, -1, -0.2), l_open=1, l_roll=95, gaze=(-3, 0, -5), brows=8)
     yield Clip("HubWave", [(0, easy), (0.35, wave), (0.58, plus(wave, l_hand=(-0.09, -0.03, 0))), (0.81, plus(wave, l_hand=(0.05, 0, 0))), (1.04, plus(wave, l_hand=(-0.09, -0.03, 0))),
                            (1.27, plus(wave, l_hand=(0.05, 0, 0))), (1.75, easy)], face=[(0, "smile"), (0.3, "laugh"), (1.3, "smile")])
     up = but(easy, r_hand=(0.52, 1.46, 0.24), racket=(0.20, 0.95, 0.1), l_hand=(-0.46, 1.42, 0.26), hips=(0, -0.12, 0), gaze=(-4, 0, 0), brows=6)

@@ -140,7 +140,7 @@ class Solver:
             if above == "Head_JNT":
                 world[name] = head
         for side, sign in (("R_", 1), ("L_", -1)):
-            world[side + "Eyebrow_JNT"] = head @ turn(Z, told["brows"] * sign)
+            world[side + "Eyebrow_JNT"] = head @ turn(Z, -told["brows"] * sign)
 
     def free_hand(self):
         """The left hand may hold the racket too, above the other one."""

@@ -23,17 +23,17 @@ BONES = {
     "Spine2_JNT": ("Spine1_JNT", (0, 0.14, 0)),
     "Neck0_JNT": ("Spine2_JNT", (0, 0.17, 0)),
     "Head_JNT": ("Neck0_JNT", (0, 0.08, 0.01)),
-    "Jaw_JNT": ("Head_JNT", (0, 0.10, 0.14)),
+    "Jaw_JNT": ("Head_JNT", (0, 0.104, 0.175)),
     # Other mouths, which the clips of moods show in place of the jaw's.
-    "MouthSad_U": ("Head_JNT", (0, 0.10, 0.14)),
-    "MouthShout_U": ("Head_JNT", (0, 0.10, 0.14)),
+    "MouthSad_U": ("Head_JNT", (0, 0.100, 0.175)),
+    "MouthShout_U": ("Head_JNT", (0, 0.100, 0.175)),
 }
 for side, sign in (("R_", 1), ("L_", -1)):
     BONES |= {
-        side + "Eye_JNT": ("Head_JNT", (0.060 * sign, 0.183, 0.13)),
-        side + "Eyebrow_JNT": ("Head_JNT", (0.060 * sign, 0.229, 0.13)),
-        side + "EyelidUpper_JNT": ("Head_JNT", (0.060 * sign, 0.213, 0.13)),
-        side + "EyelidLower_JNT": ("Head_JNT", (0.060 * sign, 0.183, 0.13)),  # carries the eye that laughs
+        side + "Eye_JNT": ("Head_JNT", (0.060 * sign, 0.183, 0.156)),
+        side + "Eyebrow_JNT": ("Head_JNT", (0.060 * sign, 0.229, 0.14)),
+        side + "EyelidUpper_JNT": ("Head_JNT", (0.060 * sign, 0.213, 0.15)),
+        side + "EyelidLower_JNT": ("Head_JNT", (0.060 * sign, 0.183, 0.156)),  # carries the eye that laughs
     }
 FINGERS = {"Index": 0.034, "Middle": 0.0115, "Ring": -0.0115, "Pinky": -0.033}  # how far forward each lies
 for side, sign in (("R_", 1), ("L_", -1)):

@@ -2,7 +2,7 @@
 //
 //   gallery [court | wide | flipped | stand | hub] [ARENA] [--size 540x1170] [--picture FILE.png SECONDS]...
 //   gallery [cast | faces] [coarse] ...
-//   gallery CLIP... ...
+//   gallery [around] CLIP... ...
 
 #include <cmath>
 #include <cstdio>
@@ -78,16 +78,17 @@ SceneObject& BuildStudio(Engine& engine) {
     return scene;
 }
 
-// Every clip from its start to its end, a row for each: as an animator sees his work.
-void BuildClips(Engine& engine, const std::vector<std::string>& clips) {
+// Every clip from its start to its end, a row for each: as an animator sees his work. Or one moment of it from all sides.
+void BuildClips(Engine& engine, const std::vector<std::string>& clips, bool around) {
     constexpr int Moments = 8;
     SceneObject& scene = BuildStudio(engine);
     const auto rows = static_cast<float>(clips.size());
     for (size_t row = 0; row < clips.size(); ++row) {
         for (int moment = 0; moment < Moments; ++moment) {
             const Vector3 place{1.6f * static_cast<float>(moment), -2.5f * static_cast<float>(row), 0};
-            Pose(AddFigure(scene, Cast[row % std::size(Cast)], false, place, 205.0f), clips[row],
-                 static_cast<float>(moment) / (Moments - 1));
+            const float turn = around ? 360.0f * static_cast<float>(moment) / Moments : 205.0f;
+            const float when = around ? 0.3f : static_cast<float>(moment) / (Moments - 1);
+            Pose(AddFigure(scene, Cast[row % std::size(Cast)], around, place, turn), clips[row], when);
         }
     }
     const Vector3 middle{5.6f, 1.25f - 1.25f * (rows - 1.0f), 0};
@@ -251,7 +252,8 @@ int main(int count, char** words) {
         if (scene == "cast" || scene == "faces") {
             BuildCast(engine, scene == "faces", options.scenes.back() != "coarse");
         } else {
-            BuildClips(engine, options.scenes);
+            const bool around = scene == "around";
+            BuildClips(engine, {options.scenes.begin() + (around ? 1 : 0), options.scenes.end()}, around);
         }
     }
     if (live) engine.Run(60);
