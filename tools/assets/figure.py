@@ -110,7 +110,7 @@ def expressions(figure, look, face):
         def brow(u, v, sign=sign, thick=thick):
             along = u * sign
             return u * 0.025, 0.005 * (1 - along * along) - 0.002 * along + v * thick / 2 * np.sqrt(1 - 0.85 * u * u)
-        put(brow, 0.061 * sign, 0.052, "hair", side + "Eyebrow_JNT", 0.004, n, 3)
+        put(brow, 0.061 * sign, 0.050, "hair", side + "Eyebrow_JNT", 0.004, n, 3)
 
         def laughing(u, v):
             return u * 0.024, 0.018 * (1 - u * u) - 0.009 + v * 0.0045 * np.sqrt(1 - 0.8 * u * u)

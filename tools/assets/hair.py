@@ -53,7 +53,7 @@ def curls(head, scalp, shell):
     ways = np.stack([np.sqrt(1 - up * up) * np.cos(turn), up, np.sqrt(1 - up * up) * np.sin(turn)], -1)
     centers = head + ways * (0.150, 0.172, 0.156)
     above = (centers - head - [0, 0.070, 0.095]) @ [0, 0.74, -0.67] > -0.010
-    above &= abs((centers - head) @ [0, 1, 0.16] - 0.095) > 0.030  # room for a band
+    above &= abs((centers - head) @ [0, 1, 0.16] - 0.108) > 0.030  # room for a band
     return join(shell, balls(centers[above], 0.036), soft=0.008)
 
 
@@ -89,12 +89,12 @@ def ring(figure, head, field, height, width, thick, place, slope=0.16):
 def headband(figure, look, head, face, body):
     scalp = grown(face, 0.017)
     field = scalp if look.hair == "curls" else union(scalp, sideburns(head))
-    ring(figure, head, field, 0.095, 0.036, 0.016 if look.hair == "curls" else 0.010, "bands")
+    ring(figure, head, field, 0.108, 0.036, 0.016 if look.hair == "curls" else 0.010, "bands")
 
 
 def visor(figure, look, head, face, body):
-    ring(figure, head, grown(face, 0.017), 0.097, 0.036, 0.010, "bands")
-    brim(figure, head, face, 0.083, "bands")
+    ring(figure, head, grown(face, 0.017), 0.110, 0.036, 0.010, "bands")
+    brim(figure, head, face, 0.092, "bands")
 
 
 def brim(figure, head, face, height, place):
