@@ -6,7 +6,8 @@ import binding
 from cast import CAST
 from hair import hair
 from model_file import ASSETS, Mesh, ModelFile, rgb, write_png
-from skeleton import BONES, FINGERS, NAMES, OFFSETS, PARENTS, REST, on_arm
+from posing import quaternion
+from skeleton import BONES, FINGERS, NAMES, OFFSETS, PARENTS, REST, TURNS, on_arm
 from surface import (band, bounds, cut, ellipsoid, grown, join, occlusion, outermost, oval, patch, plate, polygonize, tube, union,
                      without)
 
@@ -307,7 +308,7 @@ def on_head(bone):
 
 def rig(model):
     for i, bone in enumerate(NAMES):
-        model.node(bone, PARENTS[i], OFFSETS[i], scale=0.001 if is_hidden(bone) else HEAD_SIZE if bone == "Head_JNT" else 1)
+        model.node(bone, PARENTS[i], OFFSETS[i], quaternion(TURNS.get(bone, np.eye(3))), scale=0.001 if is_hidden(bone) else HEAD_SIZE if bone == "Head_JNT" else 1)
 
 
 def skin(model, name, mesh, material):

@@ -70,12 +70,17 @@ BONES |= {
     "StrokeIKTarget_U": ("Hips_JNT", (0.5, 0.1, 0.6)),
     "RacketEngineOffset_U": ("R_Prop_JNT", (0, 0, 0)),
     "RacketStrokeIK_U": ("RacketEngineOffset_U", (0, 0, 0.5)),
-    "NonDominantHandIKTarget_U": ("RacketEngineOffset_U", (0, 0, 0.1)),
 }
+
+# Where the free hand belongs when it holds the racket too: above the other hand, and from the other side.
+out = np.array([0.75, 0.66, 0]) / np.hypot(0.75, 0.66)
+SECOND_GRIP = np.stack([out, np.cross(out, [0, 0, 1]), [0, 0, 1]], -1)
+BONES["NonDominantHandIKTarget_U"] = ("RacketEngineOffset_U", np.array([0, 0, 0.105]) - SECOND_GRIP @ (0.074, -0.018, 0))
 
 # Places that rest turned: the racket's handle lies along z, a wrist band around x.
 TURNS = {"R_Prop_JNT": arm_axes(1), "R_WristBand_U": arm_axes(1)}
 TURNS |= {"L" + name[1:]: np.diag([-1, 1, 1]) @ turn @ np.diag([-1, 1, 1]) for name, turn in TURNS.items()}
+TURNS["NonDominantHandIKTarget_U"] = SECOND_GRIP @ arm_axes(-1).T
 
 NAMES = list(BONES)
 PARENTS = [-1 if parent is None else NAMES.index(parent) for parent, _ in BONES.values()]

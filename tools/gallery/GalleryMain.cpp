@@ -18,6 +18,7 @@
 #include "platform/stage/rendering/LineRenderer.h"
 #include "platform/stage/rendering/MeshRenderer.h"
 #include "scene/arenas/ArenaScene.h"
+#include "scene/arenas/ArenaStaticBatchingUtil.h"
 
 using namespace Gallery;
 
@@ -213,8 +214,20 @@ void BuildCourt(Engine& engine, const std::string& arena, bool wide) {
     camera.nearClip = wide ? 10.4f : 17.0f;  // leaves out the stand that it looks over
 }
 
+// Everybody stands up and claps, after a second.
+void Cheer(const Scene& scene) {
+    constexpr float Start = 1.0f, Seconds = 5.0f, Standing = 3.0f / 8.0f;
+    std::vector<MeshRenderer*> spectators;
+    const SceneObject& arena = Utils::ArenaStaticBatchingSceneExtensions::GetFromScene(scene)->Object();
+    arena.Find("Audience")->CollectInChildren(spectators);
+    for (MeshRenderer* renderer : spectators) {
+        renderer->values.Set("_CustomAnimParams", Vector4{Start, 1.0f / Seconds, Standing, 0});
+    }
+}
+
 void BuildStand(Engine& engine, const std::string& arena) {
     SceneObject& scene = BuildArena(engine, arena);
+    Cheer(engine.scenes.Active());
     AddCamera(scene, {6.5f, 3.6f, -16.5f}, {-3.0f, 3.4f, 6.0f}, 52.0f);
 }
 

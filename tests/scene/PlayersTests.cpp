@@ -1,0 +1,39 @@
+#include <gtest/gtest.h>
+
+#include "platform/stage/Stage.h"
+
+using namespace Platform;
+
+namespace {
+
+// The players that the game ships, in every moment of every clip.
+TEST(PlayersTest, NoArmPassesThroughAFace) {
+    Engine engine(std::make_unique<ManualClock>());
+    Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None});
+    SceneObject& player = stage.assets.LoadModel("Alma")->Instantiate(engine.scenes.Create("players"));
+    const auto clips = stage.assets.LoadClips("Player");
+    std::vector<SceneObject*> bones;
+    for (const std::string& name : clips->bones) {
+        bones.push_back(player.Find(name));
+        ASSERT_TRUE(bones.back()) << name;
+    }
+    const auto place = [&](const char* name) { return player.Find(name)->transform.Position(); };
+    constexpr float HeadRadius = 0.17f, Wrist = 0.03f;
+    for (const auto& [name, clip] : clips->clips) {
+        for (const SkeletonPose& frame : clip.frames) {
+            for (size_t i = 0; i < bones.size(); ++i) bones[i]->transform.localRotation = frame.rotations[i];
+            bones[0]->transform.localPosition = frame.position;
+            const Transform& neck = player.Find("Head_JNT")->transform;
+            const Vector3 head = neck.Position() + neck.Rotation() * Vector3{0, 0.19f, 0.01f};
+            for (const std::string side : {"R_", "L_"}) {
+                const Vector3 elbow = place((side + "Lower_Arm_JNT").c_str()), hand = place((side + "Hand_JNT").c_str());
+                for (const Vector3 point : {Lerp(elbow, hand, 0.5f), hand}) {
+                    ASSERT_GT((point - head).Magnitude(), HeadRadius + Wrist)
+                        << side << " in " << name << " at frame " << &frame - clip.frames.data();
+                }
+            }
+        }
+    }
+}
+
+}  // namespace
