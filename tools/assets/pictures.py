@@ -1,7 +1,6 @@
 #!/usr/bin/python3
 """Makes the pictures of the screens from the emoji package, and the shapes and toys that it lacks. Writes assets/pictures."""
 
-import shutil
 from concurrent.futures import ProcessPoolExecutor
 from pathlib import Path
 
@@ -114,8 +113,9 @@ def make(job):
 
 
 if __name__ == "__main__":
-    shutil.rmtree(PICTURES, ignore_errors=True)
-    for folder in ("faces", "emotions", "flags"):
-        (PICTURES / folder).mkdir(parents=True)
+    for folder in (PICTURES, *(PICTURES / name for name in ("faces", "emotions", "flags"))):
+        folder.mkdir(parents=True, exist_ok=True)
+        for former in folder.glob("*.png"):
+            former.unlink()
     with ProcessPoolExecutor() as pool:
         list(pool.map(make, jobs()))

@@ -65,11 +65,12 @@ def spark():
 
 
 def rays():
-    x, y = places(512, 512)
-    radius = np.hypot(x - 256, y - 256) / 256
-    beam = np.cos(np.arctan2(y - 256, x - 256) * 14)
-    softness = 0.02 + 0.06 / np.maximum(radius * 6, 0.3)
-    return white(smoothstep(-softness, softness, beam) * np.clip((1 - radius) / 0.82, 0, 1))
+    """Larger than the others, and soft: on a screen it is shown three times as large."""
+    x, y = places(1024, 1024)
+    radius = np.hypot(x - 512, y - 512)
+    beam = np.cos(np.arctan2(y - 512, x - 512) * 14)
+    softness = 14 * 1.6 / np.maximum(radius, 20)
+    return white(smoothstep(-softness, softness, beam) * np.clip((512 - radius) / 420, 0, 1))
 
 
 def sheen():
@@ -94,7 +95,8 @@ def headband():
 def seal():
     x, y = places(240, 240, FINE)
     wave = np.cos(np.arctan2(y - 120, x - 120) * 16)
-    picture = white(np.hypot(x - 120, y - 120) < 108.5 + 7.5 * np.sign(wave) * np.abs(wave) ** 1.25)
+    points = 1 - np.arccos(wave * 0.97) * 2 / pi  # almost a zigzag
+    picture = white(np.hypot(x - 120, y - 120) < 108.5 + 8 * points)
     picture[..., :3] *= 1 - 0.18 * (y / 240)[..., None]
     return shrunk(picture, FINE)
 
@@ -126,7 +128,7 @@ def wreath():
     drawing = Drawing(480, 480)
     for side in (-1, 1):
         for pair in range(9):
-            around = radians(5 + 17.5 * pair)  # from the foot up
+            around = radians(1 + 17.5 * pair)  # from the foot up
             x, y = 240 + side * 187 * sin(around), 240 + 187 * cos(around)
             for lean in (-28, 28):
                 angle = around + radians(lean)
@@ -152,11 +154,11 @@ def court():
     def line(x1, z1, x2, z2):
         drawing.polygon([seen(x1, z1), seen(x2, z1), seen(x2, z2), seen(x1, z2)])
 
-    for x in (-5.485, 5.335):
-        line(x, 8, x + 0.15, 20)
-    line(-5.485, 19.6, 5.485, 20)
-    line(-5.335, 13.5, 5.335, 13.7)
-    line(-0.075, 8, 0.075, 13.5)
+    for x in (-5.485, 5.385):
+        line(x, 8, x + 0.1, 20)
+    line(-5.485, 19.75, 5.485, 20)
+    line(-5.385, 13.5, 5.385, 13.6)
+    line(-0.05, 8, 0.05, 13.5)
     return drawing.picture()
 
 

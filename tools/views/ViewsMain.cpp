@@ -1,6 +1,6 @@
 // Shows view templates, for whoever writes them: in a window, or as pictures.
 //
-//   views NAME... [--size 1125x2436] [--notch TOP,BOTTOM] [--picture FILE.png]
+//   views NAME... [--size 1125x2436] [--notch TOP,BOTTOM] [--behind FILE.png] [--picture FILE.png]
 //
 // In the window, every change of a file below assets/views is seen at once.
 
@@ -16,6 +16,8 @@
 #include "platform/stage/rendering/ImageFile.h"
 #include "platform/stage/ui/Ui.h"
 #include "platform/stage/ui/drawing/Canvas.h"
+#include "platform/stage/ui/drawing/RawPicture.h"
+#include "ui/framework/views/Framework.h"
 
 using namespace Platform;
 
@@ -25,7 +27,7 @@ struct Options {
     std::vector<std::string> views;
     StageSettings stage{.width = 540, .height = 1170, .audible = false};
     int notch = 0, foot = 0;
-    std::string picture;
+    std::string picture, behind;
 };
 
 Options ReadOptions(int count, char** words) {
@@ -38,6 +40,8 @@ Options ReadOptions(int count, char** words) {
             std::sscanf(words[++i], "%d,%d", &options.notch, &options.foot);
         } else if (std::strcmp(words[i], "--picture") == 0 && more) {
             options.picture = words[++i];
+        } else if (std::strcmp(words[i], "--behind") == 0 && more) {
+            options.behind = words[++i];
         } else {
             options.views.push_back(words[i]);
         }
@@ -58,8 +62,18 @@ void Show(const Options& options, Engine& engine, Stage& stage) {
     const auto notch = static_cast<float>(options.notch), foot = static_cast<float>(options.foot);
     stage.screen.SetSafeArea({0.0f, foot, width, height - notch - foot});
     float depth = 1.0f;
+    if (!options.behind.empty()) {
+        // What the scene will be.
+        auto& canvas = Ui::Of(engine).views.Get("Canvas").Create<Canvas>(engine.scenes.Active());
+        canvas.camera->depth = 0.0f;
+        auto& scene = canvas.Object().CreateChild("Scene");
+        auto& rect = scene.Add<RectTransform>();
+        rect.SetAnchors({0, 0}, {1, 1});
+        rect.SetOffsets({}, {});
+        scene.Add<RawPicture>().SetTexture(std::make_shared<Texture>("Scene", ReadImage(options.behind)));
+    }
     for (const std::string& name : options.views) {
-        Views& views = Ui::Of(engine).views;
+        Views& views = Marrowvale::UI::Framework::Of(engine).Views();
         views.types.skipsUnknown = true;
         SceneObject& view = views.Get(name).Create(engine.scenes.Active());
         auto* canvas = view.Get<Canvas>();

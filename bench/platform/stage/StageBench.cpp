@@ -41,8 +41,8 @@ void CourtFrame(benchmark::State& state, StageSettings::Display display) {
     Camera& camera = eye.Add<Camera>();
     camera.fieldOfView = 44.0f;
     camera.nearClip = 17.0f;
-    SceneObject& hud = Ui::Of(engine).views.Get("ExampleHud").Create(scene);
-    auto& stamina = *hud.Find("stamina")->Get<Slider>();
+    SceneObject& hud = Ui::Of(engine).views.Get("ExampleMatch").Create(scene);
+    auto& stamina = *hud.Find("playerStamina")->Get<Slider>();
     auto& seconds = *hud.Find("clock")->Get<Text>();
     SceneObject& call = *hud.Find("call");
     const auto frame = [&] {

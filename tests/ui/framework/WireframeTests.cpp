@@ -90,6 +90,7 @@ TEST_F(WireframeTest, FromTheStartToTheHub) {
     EXPECT_EQ(player.See(), R"(
 LoadingView
   1.0.0(1)
+  TENNIS
   A hint
   50%
   AB12
@@ -100,6 +101,7 @@ BaseWindow
     EXPECT_EQ(player.See(0.5), R"(
 LoadingView
   1.0.0(1)
+  TENNIS
   A hint
   50%
   AB12

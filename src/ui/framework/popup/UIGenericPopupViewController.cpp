@@ -1,6 +1,5 @@
 #include "ui/framework/popup/UIGenericPopupViewController.h"
 
-#include "platform/stage/ui/drawing/ColorNames.h"
 #include "platform/stage/ui/layout/LayoutElement.h"
 #include "ui/framework/views/Framework.h"
 
@@ -21,10 +20,7 @@ void UIGenericPopupView::Setup(const Button& button, const Text& label, const Ge
     button->soundType = data.sound;
     constexpr const char* Colors[] = {"", "grey", "blue", "green", "red", "orange"};
     const std::string color = Colors[static_cast<size_t>(data.style)];
-    auto* picture = button->Object().Get<Picture>();
-    if (color.empty() || !picture) return;
-    picture->SetColor(ColorNames::Find(color).value());
-    picture->SetEdge({picture->Edge().height, ColorNames::Find(color + "-deep").value()});
+    if (!color.empty()) Marrowvale::UI::Framework::Of(GetEngine()).Views().Repaint(button->Object(), "Button." + color);
 }
 
 UIGenericPopupViewController::UIGenericPopupViewController(UIGenericPopupView& view) : ViewControllerImplementation(view) {

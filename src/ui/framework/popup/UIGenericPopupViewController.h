@@ -42,7 +42,7 @@ public:
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
     void SetMessage(const std::string& text);
-    static void Setup(const Button& button, const Text& label, const GenericPopupButton& data);
+    void Setup(const Button& button, const Text& label, const GenericPopupButton& data);
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {

@@ -102,6 +102,62 @@ Box
     EXPECT_EQ(second.GetInChildren<Text>(), nullptr) << "without a text there is none";
 }
 
+TEST_F(ViewTest, PartsOfValuesCanBeHandedIn) {
+    Template("Frame", "Box color=$from>$to:#FFF edge=$height,#F00\n  Text \"On\" if=$on\n");
+    SceneObject& screen = Template("Screen", R"(
+Box
+  Frame #full from=#00F to=#0F0 height=12 on
+  Frame #plain from=#00F on=no
+)")
+                              .Create(root.Object());
+    const auto& full = *screen.Find("full")->Get<Picture>();
+    EXPECT_EQ(full.Edge().height, 12);
+    EXPECT_NE(full.Object().GetInChildren<Text>(), nullptr);
+    const auto& plain = *screen.Find("plain")->Get<Picture>();
+    EXPECT_EQ(plain.Edge().height, 0) << "an attribute of which a part is missing is left out";
+    EXPECT_EQ(plain.Object().GetInChildren<Text>(), nullptr);
+}
+
+TEST_F(ViewTest, CodeChoosesAStyle) {
+    WriteFile(folder / "Look.style",
+              "style Tile color=#000 edge=5,#000 height=40\nstyle Tile.warm color=#F00 text-color=#FF0\n");
+    Template("Tile", "Box\n  Text \"On\"\n");
+    Views& views = *all.back();
+    SceneObject& warm = views.Get("Tile.warm").Create(root.Object());
+    EXPECT_EQ(warm.Get<Picture>()->GetColor(), Color(1, 0, 0));
+
+    SceneObject& tile = views.Get("Tile").Create(root.Object());
+    tile.Get<RectTransform>()->SetSize({70, 70});
+    views.Repaint(tile, "Tile.warm");
+    EXPECT_EQ(tile.Get<Picture>()->GetColor(), Color(1, 0, 0));
+    EXPECT_EQ(tile.Get<Picture>()->Edge().height, 5);
+    EXPECT_EQ(tile.GetInChildren<Text>()->GetColor(), Color(1, 1, 0));
+    EXPECT_EQ(tile.Get<RectTransform>()->Size().y, 70) << "where it stands is no matter of colour";
+}
+
+TEST_F(ViewTest, StandsElsewhereInAWideWindow) {
+    stage.screen.Set(1000, 2000, 96);
+    const ViewTemplate& screen = Template("Side", R"(
+Box
+  Text #title left=10 width=100 font=40 wide-left=no wide-right=30 wide-font=60
+  Box #decoration wide-hidden
+)");
+    const auto expect = [](SceneObject& view, bool wide) {
+        const auto& title = *view.Find("title")->Get<RectTransform>();
+        EXPECT_EQ(title.AnchorMin().x, wide ? 1 : 0);
+        EXPECT_EQ(title.OffsetMin().x, wide ? -130 : 10);
+        EXPECT_EQ(title.Object().Get<Text>()->Settings().fontSize, wide ? 60 : 40);
+        EXPECT_EQ(view.Find("decoration")->IsActive(), !wide);
+    };
+    SceneObject& made = screen.Create(root.Object());
+    expect(made, false);
+    stage.screen.Set(2000, 1000, 96);
+    expect(made, true);
+    expect(screen.Create(root.Object()), true);
+    stage.screen.Set(1000, 2000, 96);
+    expect(made, false);
+}
+
 TEST_F(ViewTest, PlacesElementsWithinTheirParent) {
     struct Case {
         const char* attributes;

@@ -52,7 +52,8 @@ void Picture::Fill(UiMesh& mesh, const Canvas& canvas) {
     } else {
         RoundedShape shape{.place = place, .radius = radius, .pixel = 1.0f / canvas.ScaleFactor(), .colors = Colors()};
         if (sprite) {
-            shape.part = sprite->part;
+            const Vector2 middle = sprite->part.Center(), shown = sprite->part.Size() / zoom;
+            shape.part = {middle.x - shown.x / 2.0f, middle.y - shown.y / 2.0f, shown.x, shown.y};
         } else {
             shape.fade = fade;
             shape.rim = rim;

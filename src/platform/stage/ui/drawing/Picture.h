@@ -33,6 +33,8 @@ public:
 
     // Shows the whole picture within the rectangle, in its own shape.
     void SetPreservesAspect(bool value) { Change(preservesAspect, value); }
+    // Shows the middle of the picture, this many times as large.
+    void SetZoom(float value) { Change(zoom, value); }
     // Of the picture: these edges keep their size while the middle is stretched. In the picture's pixels.
     void SetBorder(const Padding& value) { Change(border, value); }
 
@@ -76,6 +78,7 @@ private:
 
     std::shared_ptr<const Sprite> sprite;
     bool preservesAspect = false;
+    float zoom = 1.0f;
     Padding border;
     float radius = 0.0f, fade = 0.0f, rim = 0.0f;
     ShapeShadow shadow;

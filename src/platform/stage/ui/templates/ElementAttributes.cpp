@@ -87,7 +87,12 @@ void PlaceFreely(RectTransform& rect, Axis axis, ElementAttributes& attributes, 
     Length low, high, length;
     float offset = 0.0f;
     const auto read = [&](const char* name, Length& value) {
-        return attributes.Use(name, [&](std::string_view text) { value = ReadLength(text); });
+        bool given = false;
+        attributes.Use(name, [&](std::string_view text) {
+            given = text != "no";
+            if (given) value = ReadLength(text);
+        });
+        return given;
     };
     const bool hasLow = read(side.low, low), hasHigh = read(side.high, high);
     bool hasLength = read(side.length, length);
@@ -147,6 +152,7 @@ void Place(SceneObject& object, ElementAttributes& attributes) {
     auto& rect = *object.Get<RectTransform>();
     bool fits[] = {false, false};
     attributes.Use("fit", [&](std::string_view text) {
+        if (text == "no") return;
         if (text != "yes" && text != "width" && text != "height") {
             throw Values::InvalidValue{"width, height or nothing"};
         }
@@ -159,11 +165,13 @@ void Place(SceneObject& object, ElementAttributes& attributes) {
     if (inLayout && !free) {
         PlaceInLayout(object, attributes);
     } else {
+        // Means nothing to a part of a row that is shown alone.
+        attributes.Use("grow", [](std::string_view) {});
         if (inLayout) Ensure<LayoutElement>(object).SetIgnoresLayout(true);
         for (const Axis axis : {Axis::Horizontal, Axis::Vertical}) {
             PlaceFreely(rect, axis, attributes, fits[static_cast<size_t>(axis)]);
         }
-        if (fits[0] || fits[1]) object.Add<ContentSizeFitter>(fits[0], fits[1]);
+        if ((fits[0] || fits[1]) && !object.Get<ContentSizeFitter>()) object.Add<ContentSizeFitter>(fits[0], fits[1]);
     }
     attributes.Use("pivot", [&](std::string_view text) {
         const Vector2 pivot = Values::As<Vector2>(text), min = rect.OffsetMin(), max = rect.OffsetMax();
@@ -247,6 +255,7 @@ void Draw(Picture& picture, ElementAttributes& attributes) {
         if (text != "no") Values::ReadPair(text, edge.height, edge.color, "HEIGHT,COLOUR");
         picture.SetEdge(edge);
     });
+    attributes.Use("zoom", [&](std::string_view text) { picture.SetZoom(Values::As<float>(text)); });
     attributes.Use("border", [&](std::string_view text) { picture.SetBorder(Values::As<Padding>(text)); });
     attributes.Use("whole", [&](std::string_view text) { picture.SetPreservesAspect(Values::As<bool>(text)); });
     attributes.Use("filled", [&](std::string_view text) {
@@ -333,6 +342,19 @@ void ApplyAttributes(SceneObject& object, const std::string& kind, ElementAttrib
     attributes.Use("clip", [&](std::string_view text) {
         if (Values::As<bool>(text)) Ensure<Mask>(object);
     });
+}
+
+void Rearrange(SceneObject& object, ElementAttributes& attributes) {
+    std::erase_if(attributes.list, [](const ViewAttribute& attribute) { return attribute.name == "text"; });
+    Place(object, attributes);
+    if (auto* text = object.Get<Text>()) Write(*text, attributes);
+    if (auto* group = object.Get<LayoutGroup>()) ArrangeChildren(*group, attributes);
+    attributes.Use("hidden", [&](std::string_view text) { object.SetActive(!Values::As<bool>(text)); });
+}
+
+void Repaint(SceneObject& object, ElementAttributes& attributes) {
+    if (auto* picture = object.Get<Picture>()) Draw(*picture, attributes);
+    if (auto* graphic = object.Get<Graphic>()) Paint(*graphic, attributes);
 }
 
 }  // namespace Platform

@@ -1,7 +1,11 @@
 #include "platform/stage/ui/templates/ViewBuilder.h"
 
+#include <algorithm>
+
+#include "platform/stage/Stage.h"
 #include "platform/stage/ui/layout/RectTransform.h"
 #include "platform/stage/ui/templates/ElementAttributes.h"
+#include "platform/stage/ui/templates/WideForm.h"
 
 namespace Platform {
 
@@ -17,7 +21,7 @@ bool ViewBuilder::Build(const ViewElement& element, SceneObject& object) {
     const bool active = Fill(layers, std::move(attributes), object, {});
     GiveFields();
     // Whoever asked for the object gets it, but has nothing to show.
-    return active && IsWanted(element, scope);
+    return active && std::ranges::all_of(layers, [&](Layer& layer) { return IsWanted(*layer.element, *layer.scope); });
 }
 
 void ViewBuilder::Make(const ViewElement& element, ViewScope& scope, SceneObject& parent, const Attributes& inherited) {
@@ -79,7 +83,7 @@ bool ViewBuilder::IsWanted(const ViewElement& element, ViewScope& scope) {
         if (!scope.Resolve(text)) return false;
     }
     for (ViewAttribute attribute : element.attributes) {
-        if (attribute.name == "if" && !scope.Resolve(attribute)) return false;
+        if (attribute.name == "if" && (!scope.Resolve(attribute) || attribute.value == "no")) return false;
     }
     return true;
 }
@@ -124,6 +128,27 @@ bool ViewBuilder::Fill(const std::vector<Layer>& layers, Attributes attributes, 
         }
         general.insert(general.end(), own, attributes.end());
         attributes = std::move(general);
+    }
+
+    // "wide-left=40" holds in a window that is wider than high.
+    constexpr std::string_view InWideWindows = "wide-";
+    Attributes whenWide;
+    std::erase_if(attributes, [&](const ViewAttribute& attribute) {
+        if (!attribute.name.starts_with(InWideWindows)) return false;
+        whenWide.push_back(attribute);
+        whenWide.back().name.erase(0, InWideWindows.size());
+        return true;
+    });
+    if (!whenWide.empty()) {
+        const auto isHidden = [](const ViewAttribute& attribute) { return attribute.name == "hidden"; };
+        const auto hidden = std::ranges::find_if(whenWide, isHidden);
+        if (hidden != whenWide.end() && std::ranges::none_of(attributes, isHidden)) {
+            attributes.push_back({"hidden", "no", hidden->place});
+        }
+        object.Add<WideForm>(attributes, whenWide);
+        if (WideForm::IsWide(Stage::Of(object.GetEngine())->screen)) {
+            attributes.insert(attributes.end(), whenWide.begin(), whenWide.end());
+        }
     }
 
     ElementAttributes used(std::move(attributes));

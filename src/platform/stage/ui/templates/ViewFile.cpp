@@ -43,6 +43,19 @@ ViewAttribute ReadViewAttribute(const ViewWord& word, const ViewPlace& place) {
     return {word.text.substr(0, equals), word.text.substr(equals + 1), place};
 }
 
+std::vector<std::string_view> ReadValueParts(std::string_view value) {
+    constexpr const char* Between = ",>";
+    std::vector<std::string_view> parts;
+    if (value.starts_with('$') && value.find(':') < value.find_first_of(Between)) return {value};
+    while (true) {
+        const size_t end = value.find_first_of(Between);
+        parts.push_back(value.substr(0, end));
+        if (end == std::string_view::npos) return parts;
+        parts.push_back(value.substr(end, 1));
+        value.remove_prefix(end + 1);
+    }
+}
+
 namespace {
 
 // Kind.style.style
@@ -81,10 +94,13 @@ ViewElement ReadElement(const std::vector<ViewWord>& words, const ViewPlace& pla
 
 void CollectParameters(const ViewElement& element, std::set<std::string, std::less<>>& found) {
     const auto collect = [&](const std::string& value) {
-        if (value.starts_with('$')) found.insert(value.substr(1, value.find(':') - 1));
+        for (const std::string_view part : ReadValueParts(value)) {
+            if (part.starts_with('$')) found.emplace(part.substr(1, part.find(':') - 1));
+        }
     };
     collect(element.text);
     collect(element.name);
+    for (const ViewStyleName& style : element.styles) collect(style.name);
     for (const ViewAttribute& attribute : element.attributes) collect(attribute.value);
     for (const ViewBehaviour& behaviour : element.behaviours) {
         for (const ViewAttribute& attribute : behaviour.attributes) collect(attribute.value);

@@ -59,6 +59,10 @@ struct ViewFile {
     std::set<std::string, std::less<>> parameters;  // the names that it uses as $NAME
 };
 
+// The parts of a value between , and >, with what parts them, of which each may be a $NAME: "12,$color", "$from>$to".
+// A value that begins with $NAME: is one part, since what stands for it otherwise may have any form.
+std::vector<std::string_view> ReadValueParts(std::string_view value);
+
 ViewFile ReadViewFile(std::string_view text, const std::string& fileName);
 
 // The words of a line. Quoted ones may hold blanks; "#" behind a blank and before another begins a comment.

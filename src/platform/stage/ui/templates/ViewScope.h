@@ -32,6 +32,28 @@ public:
     // stands for anything.
     bool Resolve(ViewAttribute& attribute) {
         attribute.scope = this;
+        const std::vector<std::string_view> parts = ReadValueParts(attribute.value);
+        if (parts.size() == 1) return ResolveOne(attribute);
+        std::string value;
+        for (const std::string_view part : parts) {
+            ViewAttribute one{attribute.name, std::string(part), attribute.place};
+            if (!ResolveOne(one)) return false;
+            value += one.value;
+        }
+        attribute.value = std::move(value);
+        return true;
+    }
+
+    std::vector<SceneObject*> Find(std::string_view name) const {
+        std::vector<SceneObject*> found;
+        for (const auto& [known, object] : names) {
+            if (known == name) found.push_back(object);
+        }
+        return found;
+    }
+
+private:
+    bool ResolveOne(ViewAttribute& attribute) {
         if (!attribute.value.starts_with('$')) return true;
         const std::string_view parameter = std::string_view(attribute.value).substr(1);
         const size_t colon = parameter.find(':');
@@ -45,14 +67,6 @@ public:
         attribute.value = std::string(parameter.substr(colon + 1));
         if (outer) attribute.scope = outer;
         return true;
-    }
-
-    std::vector<SceneObject*> Find(std::string_view name) const {
-        std::vector<SceneObject*> found;
-        for (const auto& [known, object] : names) {
-            if (known == name) found.push_back(object);
-        }
-        return found;
     }
 };
 

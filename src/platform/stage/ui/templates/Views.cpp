@@ -2,6 +2,9 @@
 
 #include "platform/data/DataError.h"
 #include "platform/data/Files.h"
+#include "platform/stage/ui/drawing/Icon.h"
+#include "platform/stage/ui/templates/ElementAttributes.h"
+#include "platform/stage/ui/text/Text.h"
 
 namespace Platform {
 
@@ -42,11 +45,36 @@ const ViewTemplate& Views::TemplateOf(std::shared_ptr<const ViewFile> file, cons
 }
 
 const ViewTemplate& Views::Get(const std::string& name) {
-    auto file = FindFile(name);
-    if (!file) throw DataError("there is no view " + name + " in " + folder.string());
-    auto& made = templates[&file->root];
-    if (!made) made = std::make_unique<ViewTemplate>(*this, name, file, file->root);
+    auto& made = byName[name];
+    if (made) return *made;
+    const auto view = FindFile(name.substr(0, name.find('.')));
+    if (!view) throw DataError("there is no view " + name + " in " + folder.string());
+    // As if another view had this line, so that the styles of its kind count.
+    auto line = std::make_shared<const ViewFile>(ReadViewFile(name, *view->root.place.file));
+    made = std::make_unique<ViewTemplate>(*this, name, line, line->root);
     return *made;
+}
+
+void Views::Repaint(SceneObject& object, const std::string& style) {
+    const ViewElement line = ReadViewFile(style, "code").root;
+    std::vector<ViewAttribute> attributes, ofTexts;
+    styles.Append(line.kind, attributes);
+    for (const ViewStyleName& name : line.styles) {
+        if (!styles.Append(name, attributes)) line.place.Fail("there is no style ." + name.name);
+    }
+    for (const ViewAttribute& attribute : attributes) {
+        if (attribute.name == "text-color") ofTexts.push_back({"color", attribute.value, attribute.place});
+    }
+    ElementAttributes own(std::move(attributes));
+    Platform::Repaint(object, own);
+    if (ofTexts.empty()) return;
+    std::vector<Graphic*> graphics;
+    object.CollectInChildren(graphics);
+    for (Graphic* graphic : graphics) {
+        if (!dynamic_cast<Text*>(graphic) && !dynamic_cast<Icon*>(graphic)) continue;
+        ElementAttributes color(ofTexts);
+        Platform::Repaint(graphic->Object(), color);
+    }
 }
 
 }  // namespace Platform

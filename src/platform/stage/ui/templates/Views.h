@@ -23,8 +23,10 @@ public:
     BehaviourTypes types;
     Sprites& sprites;
 
-    // Read on first use. Throws a DataError.
+    // Read on first use. Also with styles, as in "CardFrame.epic". Throws a DataError.
     const ViewTemplate& Get(const std::string& name);
+    // Gives a button or the like another colour: Repaint(button, "Button.blue"). Its size and contents stay.
+    void Repaint(SceneObject& object, const std::string& style);
     std::vector<std::string> Names() const;
 
     // For builders.
@@ -37,6 +39,7 @@ private:
     std::filesystem::path folder;
     std::map<std::string, std::filesystem::path> paths;
     std::map<std::string, std::shared_ptr<const ViewFile>> files;
+    std::map<std::string, std::unique_ptr<ViewTemplate>> byName;
     std::map<const ViewElement*, std::unique_ptr<ViewTemplate>> templates;
     StyleSheet styles;
 };
