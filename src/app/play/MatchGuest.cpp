@@ -20,7 +20,8 @@ MatchGuest::MatchGuest(const Gameplay::MatchServices& services, Invitation invit
 
 void MatchGuest::OnPrepared(const Server::PrepareMatchMessage& message) {
     const Metagame::GameIdsByPlayer ids(message.GameIds.begin(), message.GameIds.end());
-    phone.BuildWorld(Metagame::CreateMatchData(invitation.match, ids, message.Seed, message.StartDelay));
+    phone.BuildWorld(Metagame::CreateMatchData(invitation.match, ids, message.Seed, message.StartDelay),
+                     invitation.remoteConfig);
     connection.SendReadyForMatch();
 }
 

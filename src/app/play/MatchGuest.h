@@ -10,6 +10,7 @@ class MatchGuest {
 public:
     struct Invitation {
         Metagame::MatchmakingData match;
+        Gameplay::GameRemoteConfig remoteConfig;
         std::string ip;
         uint16_t port;
         std::string playerId;

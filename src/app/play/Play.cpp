@@ -12,6 +12,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/rules/rally/MatchCommentary.h"
+#include "match/client/matchmaking/FoundMatch.h"
 #include "match/data/LocalGameplayMatchManager.h"
 #include "match/replay/ReplayMatchData.h"
 #include "match/replay/ReplaySerializerUtil.h"
@@ -42,6 +43,8 @@ std::unique_ptr<MatchGuest> Invite(LocalGame& game, const object& match, const C
     const Metagame::ConfigCollection& configs = game.Host().Configs();
     const Metagame::LocalGameplayMatchManager matches(configs.ItemsConfig, configs.BotsConfig);
     MatchGuest::Invitation invitation{.match = matches.CreateMatchmakingData(Get<std::string>(match, "tourId"), match),
+                                      .remoteConfig = Metagame::TakeRemoteConfig(
+                                          match, Marrowvale::Preferences::Of(game.Phone())),
                                       .ip = Get<std::string>(match, "ip"),
                                       .port = Get<uint16_t>(match, "port"),
                                       .playerId = contestant.player.publicId,

@@ -115,10 +115,10 @@ int ShowScene(const SceneSettings& settings) {
     }
     Platform::Engine engine;
     const auto failures = engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });
-    const auto signals = engine.onFrame.Add([&engine] {
-        if (Signals::HasToEnd()) engine.Quit();
-    });
     OpenScene(engine, settings);
+    const auto ends = engine.onFrame.Add([&engine, &input = Platform::Stage::Of(engine)->input] {
+        if (Signals::HasToEnd() || input.GetKeyDown(Platform::Key::Escape)) engine.Quit();
+    });
     engine.Run(60);
     return 0;
 }

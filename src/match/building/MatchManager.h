@@ -8,10 +8,13 @@
 #include "gameplay/worlds/RootSystems.h"
 #include "match/GameMatch.h"
 #include "match/building/MatchPresentation.h"
+#include "match/data/OnboardMatchConfiguration.h"
 #include "net/client/IMatchStateClient.h"
 #include "net/session/IMatchServer.h"
 
 namespace Gameplay {
+
+class ECSServerReplayInputSystem;
 
 using BotProfiles = std::vector<std::shared_ptr<Metagame::BotProfile>>;
 
@@ -33,6 +36,19 @@ public:
     Server::GameMatch CreateReplayServerMatch(const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match,
                                               std::vector<ReplayInput> inputs, Server::IMatchServer& session) const;
 
+    // One against the bot of the tutorials. The player is named by his public id.
+    Server::GameMatch CreateOnboardLocalServerMatch(const GameRemoteConfig& remoteConfig, const std::string& localPlayerId,
+                                                    const OnboardLocalServerMatchConfiguration& config,
+                                                    Metagame::ServerMatchData match, BotProfiles bots,
+                                                    Server::IMatchServer& session, const AddSystems& addSystems) const;
+    // One in which nothing happens but what a developer feeds into it.
+    struct SandboxMatch {
+        Server::GameMatch match;
+        ECSServerReplayInputSystem& inputs;
+    };
+    SandboxMatch CreateSandboxServerMatch(const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match,
+                                          Server::IMatchServer& session) const;
+
     // The world in which a client plays ahead of the server. What is seen and heard of it comes from the parts.
     Server::GameMatch CreateClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData match,
                                         IMatchStateClient& client, const std::string& localPlayerId,
@@ -46,7 +62,10 @@ public:
 private:
     struct ServerSetup {
         bool isReplay = false;
-        BotProfiles bots;
+        bool startsGame = true;
+        BotProfiles bots = {};
+        const OnboardLocalServerMatchConfiguration* onboarding = nullptr;
+        std::string localPlayerId = {};  // of the one who is to learn
     };
     Server::GameMatch BuildServerMatch(const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match,
                                        ServerSetup setup, Server::IMatchServer& session,

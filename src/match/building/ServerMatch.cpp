@@ -1,7 +1,9 @@
 #include "match/building/MatchManager.h"
 
 #include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
+#include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/rules/loop/ServerGameLoopController.h"
 #include "gameplay/simulation/players/PlayerAttributes.h"
@@ -24,19 +26,54 @@ void AddConsumable(GameEntity& entity, const PlayerServerProfile& player, const 
     }
 }
 
+// The tutorial makes it easy for the player, and lets him take his time.
+void HelpLearner(GameEntity& learner, GameEntity& opponent, GameEntity& ball,
+                 const OnboardLocalServerMatchConfiguration& config) {
+    if (config.PlayerOverrideBallScore) {
+        learner.AddECSBallScoreOverride(learner.eCSPlayer().Id, *config.PlayerOverrideBallScore);
+    }
+    learner.setECSRetryServeIndefinetely(config.PlayerRetryServeIndefinitely);
+    opponent.setECSScoreIncreaseSkip(config.BotSkipScore);
+    if (config.ExtraFreezeTime > 0.0f) {
+        learner.AddECSDelayStrokeTolerance(config.ExtraFreezeTime);
+        ball.AddECSDelayStrokeTolerance(config.ExtraFreezeTime);
+    }
+}
+
 }  // namespace
 
 Server::GameMatch MatchManager::CreateServerMatch(const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match,
                                                   BotProfiles bots, Server::IMatchServer& session,
                                                   const AddSystems& addSystems) const {
-    return BuildServerMatch(remoteConfig, std::move(match), {.isReplay = false, .bots = std::move(bots)}, session, addSystems);
+    return BuildServerMatch(remoteConfig, std::move(match), {.bots = std::move(bots)}, session, addSystems);
+}
+
+Server::GameMatch MatchManager::CreateOnboardLocalServerMatch(const GameRemoteConfig& remoteConfig,
+                                                              const std::string& localPlayerId,
+                                                              const OnboardLocalServerMatchConfiguration& config,
+                                                              Metagame::ServerMatchData match, BotProfiles bots,
+                                                              Server::IMatchServer& session,
+                                                              const AddSystems& addSystems) const {
+    ServerSetup setup{.bots = std::move(bots), .onboarding = &config, .localPlayerId = localPlayerId};
+    return BuildServerMatch(remoteConfig, std::move(match), std::move(setup), session, addSystems);
+}
+
+MatchManager::SandboxMatch MatchManager::CreateSandboxServerMatch(const GameRemoteConfig& remoteConfig,
+                                                                  Metagame::ServerMatchData match,
+                                                                  Server::IMatchServer& session) const {
+    const ServerSetup setup{.isReplay = true, .startsGame = false};
+    const Server::GameMatch sandbox = BuildServerMatch(remoteConfig, std::move(match), setup, session, {});
+    Contexts& contexts = sandbox.Contexts();
+    auto& inputs = sandbox.GameLoop()->FixedSystems().Add<ECSServerReplayInputSystem>(
+        std::vector<ReplayInput>(), contexts.game(), contexts.input());
+    return {sandbox, inputs};
 }
 
 Server::GameMatch MatchManager::CreateReplayServerMatch(const GameRemoteConfig& remoteConfig,
                                                         Metagame::ServerMatchData match,
                                                         std::vector<ReplayInput> inputs,
                                                         Server::IMatchServer& session) const {
-    Server::GameMatch replay = BuildServerMatch(remoteConfig, std::move(match), {.isReplay = true, .bots = {}}, session, {});
+    Server::GameMatch replay = BuildServerMatch(remoteConfig, std::move(match), {.isReplay = true}, session, {});
     Contexts& contexts = replay.Contexts();
     replay.GameLoop()->FixedSystems().Add<ECSServerReplayInputSystem>(std::move(inputs), contexts.game(),
                                                                       contexts.input());
@@ -60,13 +97,13 @@ Server::GameMatch MatchManager::BuildServerMatch(const GameRemoteConfig& remoteC
     belongings->botRules = CreateBotRules(assets.SinglesCourtProperties, assets.BotCourtProperties);
     GameStateEntity* state = CreateGameStateEntity(match.TourId, *belongings, *contexts);
     state->AddECSBotRules(belongings->botRules.get());
-    state->setECSStartGame(true);
+    state->setECSStartGame(setup.startsGame);
     state->setECSReplay(setup.isReplay);
     SetGameplayProfileInitialPositions(match, *belongings->rules);
     contexts->timeout().CreateEntity()->AddECSTimeoutsHealth(0, 0, 0, 0);
     CreateLookAhead(*belongings, match.Seed);
 
-    CreateBall(*contexts, assets.Config);
+    GameEntity* ball = CreateBall(*contexts, assets.Config);
     std::map<std::string, GameEntity*> players;
     for (const PlayerServerProfile* player : {&match.P1, &match.P2}) {
         GameEntity* entity = CreateBasePlayer(*player, *belongings, *contexts, match.Seed);
@@ -77,7 +114,16 @@ Server::GameMatch MatchManager::BuildServerMatch(const GameRemoteConfig& remoteC
         players[(*player)->PlayerId] = entity;
     }
     belongings->bots = std::move(setup.bots);
-    for (const auto& bot : belongings->bots) AddBot(*players.at(bot->BotId), *bot, game);
+    for (const auto& bot : belongings->bots) {
+        const BotEntities played = AddBot(*players.at(bot->BotId), *bot, game);
+        if (setup.onboarding) played.emoji->Destroy();
+    }
+    if (setup.onboarding) {
+        const bool isFirst = match.P1->PlayerId == setup.localPlayerId;
+        GameEntity& learner = *players.at((isFirst ? match.P1 : match.P2)->PlayerId);
+        GameEntity& opponent = *players.at((isFirst ? match.P2 : match.P1)->PlayerId);
+        HelpLearner(learner, opponent, *ball, *setup.onboarding);
+    }
 
     RowSystems handedIn;
     if (addSystems) addSystems(*belongings, *contexts, handedIn);

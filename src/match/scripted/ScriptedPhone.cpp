@@ -15,7 +15,7 @@ ScriptedPhone::~ScriptedPhone() {
     player.Object().DestroyNow();
 }
 
-void ScriptedPhone::BuildWorld(const Metagame::MatchData& match) {
+void ScriptedPhone::BuildWorld(const Metagame::MatchData& match, const GameRemoteConfig& remoteConfig) {
     const bool playsForA = match.P1->PlayerId == playerId;
     camera = std::make_unique<BaselineCamera>(playsForA ? HalfCourtSide::Negative : HalfCourtSide::Positive,
                                               player.finger.Size());
@@ -25,7 +25,7 @@ void ScriptedPhone::BuildWorld(const Metagame::MatchData& match) {
     const auto join = [this](MatchPresentation& presentation) {
         player.Join(presentation.contexts, *camera, presentation.belongings.assets->Config.SwipeTimeParameters);
     };
-    world = MatchManager(device).CreateClientMatch({}, match, connection, playerId, waitTimer, {join});
+    world = MatchManager(device).CreateClientMatch(remoteConfig, match, connection, playerId, waitTimer, {join});
 }
 
 }  // namespace Gameplay

@@ -18,7 +18,7 @@ public:
     ScriptedPhone(const ScriptedPhone&) = delete;
     ~ScriptedPhone();
 
-    void BuildWorld(const Metagame::MatchData& match);
+    void BuildWorld(const Metagame::MatchData& match, const GameRemoteConfig& remoteConfig = {});
     // None until it is built.
     const Server::GameMatch& World() const { return world; }
     void Start() { world.Start(); }

@@ -7,7 +7,7 @@
 
 namespace Analytics {
 
-class NullMatchAnalytics final : public IMatchAnalytics {
+class NullMatchAnalytics : public IMatchAnalytics {
 public:
     void WonMatch(const Profile&, const Profile&, const Outcome&, int32_t, int32_t) override {}
     void LostMatch(const Profile&, const Profile&, const Outcome&, int32_t, int32_t) override {}

@@ -1,0 +1,63 @@
+#include "match/client/local/LocalMatch.h"
+
+#include <stdexcept>
+
+#include "GameServer/bots/ECSBotPreInputSystems.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/movement.h"
+
+namespace Gameplay {
+
+LocalMatch::LocalMatch(const MatchServices& services, const OnboardLocalServerMatchConfiguration& config,
+                       const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData given, Metagame::BotProfile bot,
+                       std::string localPlayerId)
+    : services(services),
+      config(config),
+      remoteConfig(remoteConfig),
+      match(std::move(given)),
+      localPlayerId(std::move(localPlayerId)),
+      botRandom(services.engine.random),
+      router(this->services, settings, this->remoteConfig, match),
+      client(router.CreateClient()) {
+    router.AddBot(bot);
+    const auto addBots = [this](MatchBelongings& belongings, Contexts& contexts, RowSystems& rows) {
+        AddBotSystems({contexts, belongings.assets->Config, belongings.remoteConfig, botRandom}, rows);
+    };
+    Server::MatchServer& session = router.Session();
+    session.World = MatchManager(services).CreateOnboardLocalServerMatch(
+        this->remoteConfig, this->localPlayerId, this->config, match,
+        {std::make_shared<Metagame::BotProfile>(std::move(bot))}, session, addBots);
+}
+
+LocalMatch::~LocalMatch() {
+    if (world.GameLoop()) world.GameLoop()->Object().DestroyNow();
+    client->Dispose();
+}
+
+void LocalMatch::Play(PresentationParts parts, std::function<void()> onBuilt) {
+    // What the server grants the learner, his own world has to foresee.
+    parts.push_back([this](MatchPresentation& presentation) {
+        GameEntity& learner = presentation.local.entity;
+        if (config.PlayerOverrideBallScore) {
+            learner.AddECSBallScoreOverride(learner.eCSPlayer().Id, *config.PlayerOverrideBallScore);
+        }
+        if (config.ExtraFreezeTime > 0.0f) {
+            learner.AddECSDelayStrokeTolerance(config.ExtraFreezeTime);
+            presentation.ball.AddECSDelayStrokeTolerance(config.ExtraFreezeTime);
+        }
+    });
+    const auto prepare = [this, parts = std::move(parts),
+                          onBuilt = std::move(onBuilt)](const Server::PrepareMatchMessage&) {
+        world = MatchManager(services).CreateClientMatch(remoteConfig, match.MatchData(), *client, localPlayerId, waitTimer,
+                                                         parts);
+        client->OnMatchStarted([this](const Server::StartMatchMessage&) { world.Start(); });
+        if (onBuilt) onBuilt();
+        router.Session().ForceStart();
+    };
+    client->Connect(localPlayerId, {}, prepare, [](const Server::GameplayErrorMessage& error) {
+        throw std::runtime_error("Local match didn't connect to local server. " + error.Message);
+    });
+}
+
+}  // namespace Gameplay
