@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <thread>
+
 #include "app/scenes/OnlineManager.h"
 #include "app/scenes/ReplayManager.h"
 #include "app/scenes/SceneSettings.h"
@@ -18,17 +20,27 @@ protected:
         std::filesystem::remove_all(engine.application.dataPath);
     }
 
+    // With its match running. Files are read meanwhile, which takes real time.
     template <class Scene>
     Scene& Open(const SceneOptions& options) {
-        return engine.scenes.Create("Scene").Add<Scene>(options);
+        Scene& scene = engine.scenes.Create("Scene").Add<Scene>(options);
+        for (int i = 0; i < 60'000; ++i) {
+            const auto* loop = scene.World().GameLoop();
+            if (loop && loop->Object().IsActive()) return scene;
+            PassFrame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        ADD_FAILURE() << "no match begins";
+        return scene;
+    }
+    void PassFrame() {
+        clock->Advance(1.0 / 60.0);
+        engine.RunFrame();
     }
     template <class Condition>
     bool PassUntil(Condition condition, double seconds) {
         const double end = engine.time.time + seconds;
-        while (!condition() && engine.time.time < end) {
-            clock->Advance(1.0 / 60.0);
-            engine.RunFrame();
-        }
+        while (!condition() && engine.time.time < end) PassFrame();
         return condition();
     }
     static std::pair<int, int> Score(const DevelopmentScene& scene) {
@@ -43,12 +55,15 @@ protected:
         engine.onException.Add([](const std::string& error) { ADD_FAILURE() << error; });
 };
 
-// The finger touches the window, the match is played over the network, and can be watched again.
+// The finger touches the window, the match is played over the network, bears with a lost connection, and can be watched again.
 TEST_F(SceneTest, AFingerPlaysAMatchThatCanBeSeenAgain) {
-    const auto& match = Open<Marrowvale::OnlineManager>({.seed = 5, .isScripted = true, .pointsToWin = 1});
+    auto& match = Open<Marrowvale::OnlineManager>({.seed = 5, .isScripted = true, .pointsToWin = 1});
+    PassUntil([] { return false; }, 3);
+    match.ForceClientDisconnection();
     ASSERT_TRUE(PassUntil([&] { return match.HasEnded(); }, 600));
     const auto score = Score(match);
     EXPECT_GE(std::max(score.first, score.second), 1);
+    EXPECT_FALSE(match.IsClientDisconnected());
     match.Object().DestroyNow();
 
     const auto& replay = Open<Marrowvale::ReplayManager>({.isPlayerB = true});

@@ -16,7 +16,7 @@ struct SceneOptions {
     bool isScripted = false;      // a scripted finger plays for the player
     std::optional<int32_t> pointsToWin;
     std::string replay;      // to be watched
-    bool isPlayerB = false;  // who is watched
+    bool isPlayerB = false;  // who plays or is watched
 };
 
 // One kind of match or practice that a developer opens in a window of its own, without a back-end and the way to it.

@@ -33,6 +33,7 @@ std::vector<Metagame::ServerItem> DeckOfLevel(const Metagame::ItemConfigCollecti
 
 void OnlineManager::Begin() {
     settings = Platform::LoadDataAsset<OnlineSceneSettings>(Platform::AssetsFolder() / "scenes/OnlineScene.json");
+    if (options.isPlayerB) settings.playAsPlayerB = true;
     if (options.pointsToWin) settings.pointsToWinMatch = *options.pointsToWin;
     const Metagame::ConfigCollection& configs = Device().Configs();
     // Who comes from the network has to know the token, so it is another one every time.
@@ -63,17 +64,21 @@ MatchmakingResponse OnlineManager::BuildMatchmakingResponse() const {
 }
 
 void OnlineManager::StartMatch() {
-    matchmaking = std::make_unique<Metagame::LocalMatchmakingClient>(
+    matchmakingClient = std::make_unique<Metagame::LocalMatchmakingClient>(
         GetEngine(), server->Remote(), *matches, Platform::CoroutineUtil(*this), settings.matchmakingTime, player,
         BuildMatchmakingResponse());
-    matchmaking->pointsToWin = settings.pointsToWinMatch;
-    matchmaking->RequestMatch(
-        [this](const MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> found,
-               const GameRemoteConfig& remoteConfig) {
+    matchmakingClient->pointsToWin = settings.pointsToWinMatch;
+    matchmaking = std::make_unique<OnlineManagerMatchmakingHandler>(
+        *matchmakingClient, settings.tourId,
+        [this](const GameRemoteConfig& remoteConfig, const Metagame::MatchData& match, Gameplay::IGameplayClient& gameplay) {
+            return IUIMatchmakingHandler::BuiltMatch{nullptr, BuildWorld(remoteConfig, match, gameplay)};
+        });
+    matchFound = matchmaking->MatchFound.Add(
+        [this](const MatchmakingData& match, auto& found, const GameRemoteConfig& remoteConfig) {
             client = std::move(found);
             OnMatchFound(match, remoteConfig);
-        },
-        {}, {}, settings.tourId, false);
+        });
+    matchmaking->RequestMatch({});
 }
 
 void OnlineManager::OnMatchFound(const MatchmakingData& match, const GameRemoteConfig& remoteConfig) {
@@ -85,24 +90,26 @@ void OnlineManager::OnMatchFound(const MatchmakingData& match, const GameRemoteC
             const Metagame::CheatsApplier cheats(Device().Match().configuration);
             cheats.ApplyCheats(player.accessToken, matchId, player.publicId, *client);
         },
-        [this, match, remoteConfig](const Server::PrepareMatchMessage& message) { BuildWorld(match, remoteConfig, message); },
+        [this, match, remoteConfig](const Server::PrepareMatchMessage& message) {
+            world = matchmaking->CreateMatch(remoteConfig, matchmaking->CreateMatchData(match, message), *client, {}).world;
+            client->SendReadyForMatch();
+        },
         [](const Server::GameplayErrorMessage& error) { Logger::LogError("The match cannot be joined: {Error}", error.Message); });
 }
 
-void OnlineManager::BuildWorld(const MatchmakingData& match, const GameRemoteConfig& remoteConfig,
-                               const Server::PrepareMatchMessage& message) {
+Server::GameMatch OnlineManager::BuildWorld(const GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
+                                            Gameplay::IGameplayClient& gameplay) {
     Marrowvale::UI::SceneWireframe& wireframe = Device().Wireframe;
     wireframe.PresentLoadingView("loading");
     for (const char* busy : {"starting", "metagame"}) wireframe.DismissLoading(busy);
 
-    const Metagame::GameIdsByPlayer ids(message.GameIds.begin(), message.GameIds.end());
-    world = Gameplay::MatchManager(Device().Match())
-                .CreateClientMatch(remoteConfig, Metagame::CreateMatchData(match, ids, message.Seed, message.StartDelay),
-                                   *client, player.publicId, waitTimer, WithOptions(Gameplay::OnlineMatchParts()));
+    const Server::GameMatch built = Gameplay::MatchManager(Device().Match())
+                                        .CreateClientMatch(remoteConfig, match, gameplay, player.publicId, waitTimer,
+                                                           WithOptions(Gameplay::OnlineMatchParts()));
     handler = std::make_unique<Gameplay::MatchHandler>(Gameplay::MatchHandlerServices{
-        .world = world,
+        .world = built,
         .publicId = player.publicId,
-        .client = *client,
+        .client = gameplay,
         .wireframe = wireframe,
         .connections = Device().Connections,
         .screen = *this,
@@ -115,7 +122,7 @@ void OnlineManager::BuildWorld(const MatchmakingData& match, const GameRemoteCon
         .exit = [this](bool) { StartRoutine(LeaveMatch()); },
         .cancel = [this] { StartRoutine(LeaveMatch()); },
     });
-    client->SendReadyForMatch();
+    return built;
 }
 
 void OnlineManager::ShowResults(const Gameplay::MatchResults&) {
@@ -161,6 +168,7 @@ void OnlineManager::ReconnectClient() {
 void OnlineManager::OnDestroyed() {
     CleanUp();
     matchmaking.reset();
+    matchmakingClient.reset();
     server.reset();
 }
 

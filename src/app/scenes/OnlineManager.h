@@ -2,6 +2,7 @@
 
 #include "app/scenes/DevelopmentScene.h"
 #include "app/scenes/LocalMatchServer.h"
+#include "app/scenes/OnlineManagerMatchmakingHandler.h"
 #include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
 #include "gameplay/hud/plain/PlainResults.h"
 #include "match/client/handlers/NullCollaborators.h"
@@ -59,8 +60,8 @@ private:
     Metagame::MatchmakingResponse BuildMatchmakingResponse() const;
     void StartMatch();
     void OnMatchFound(const Metagame::MatchmakingData& match, const Gameplay::GameRemoteConfig& remoteConfig);
-    void BuildWorld(const Metagame::MatchmakingData& match, const Gameplay::GameRemoteConfig& remoteConfig,
-                    const Server::PrepareMatchMessage& message);
+    Server::GameMatch BuildWorld(const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
+                                 Gameplay::IGameplayClient& client);
     // Ends the match, and begins another.
     Platform::Task<> LeaveMatch();
     void CleanUp();
@@ -76,7 +77,10 @@ private:
     Metagame::LocalMatchmakingClient::Player player;
     std::optional<App::LocalMatchServer> server;
     std::optional<Metagame::LocalGameplayMatchManager> matches;
-    std::unique_ptr<Metagame::LocalMatchmakingClient> matchmaking;
+    std::unique_ptr<Metagame::LocalMatchmakingClient> matchmakingClient;
+    // Asked as the matchmaking screen would ask it.
+    std::unique_ptr<OnlineManagerMatchmakingHandler> matchmaking;
+    Platform::Subscription matchFound;
     std::unique_ptr<Gameplay::IGameplayClient> client;
     Utils::NullReceivePositionWaitTimerUtil waitTimer;
     Server::GameMatch world;

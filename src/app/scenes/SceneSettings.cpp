@@ -11,7 +11,7 @@ const char* SceneSettings::Help =
     "  --finger       a scripted finger plays for you\n"
     "  --points N     win a match\n"
     "  --replay NAME  to be watched; without it the latest\n"
-    "  --other-side   watches it from the opponent's side\n"
+    "  --other-side   on the far side of the net\n"
     "  --seed N       the same seed brings the same match, as far as the network allows\n"
     "  --picture FILE SECONDS    no window: a picture of that moment of the match, which a scripted finger plays\n"
     "  --film FILE FROM TO       eight pictures of the time between these moments, side by side\n";

@@ -5,9 +5,9 @@
 #include "core/device/Preferences.h"
 #include "core/util/Localization.h"
 #include "core/util/SimpleJson.h"
-#include "match/client/local/LocalProfile.h"
 #include "metagame/caches/player/PlayerCache.h"
 #include "metagame/caches/player/PlayerInventoryCache.h"
+#include "metagame/caches/player/PlayerMatchProfile.h"
 #include "metagame/caches/player/PlayerTutorialCache.h"
 #include "metagame/model/PhysicsAggregator.h"
 #include "metagame/model/StarterDeck.h"
@@ -159,8 +159,7 @@ LocalMatchManager::Match LocalMatchManager::Create(const OnboardLocalServerMatch
 std::shared_ptr<const PlayerServerMatchmakingProfile> LocalMatchManager::CreatePlayer(const Lesson& lesson) const {
     const Metagame::PlayerCache& cache = services.player;
     auto player = std::make_shared<PlayerServerMatchmakingProfile>();
-    static_cast<PlayerMatchmakingProfile&>(*player) =
-        Metagame::CreateProfile(cache, services.inventory, services.match.items);
+    static_cast<PlayerMatchmakingProfile&>(*player) = *Metagame::CreateProfile(cache, services.inventory);
     player->ProviderUserPicUrl.clear();
     player->Team = lesson.playerTeam;
     player->Locale = cache.RegionId();
