@@ -10,11 +10,12 @@ namespace {
 TEST(StageTouchScreen, LeavesWhatTheInterfaceTakes) {
     Platform::Engine engine;
     Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None, .width = 400, .height = 800});
-    Platform::Ui::Of(engine).views.Get("ExampleHud").Create(engine.scenes.Active());
+    Platform::Views& views = Platform::Ui::Of(engine).views;
+    views.Get("Button").Create(views.Get("Canvas").Create(engine.scenes.Active()));
     engine.RunFrame();
     const StageTouchScreen screen(engine);
-    EXPECT_TRUE(screen.IsInterface({200, 760})) << "the plate with the names";
-    EXPECT_FALSE(screen.IsInterface({200, 300})) << "the court";
+    EXPECT_TRUE(screen.IsInterface({200, 400})) << "the button, in the middle";
+    EXPECT_FALSE(screen.IsInterface({200, 100}));
 }
 
 TEST(CourtView, SeesThroughTheCameraOfTheMoment) {
