@@ -75,6 +75,40 @@ class Backdrop:
             points = np.concatenate([on_ring(fine, -14, radius), on_ring(fine, heights, radius)])
             self.strip(points, np.repeat([self.misty(color, 0.6), rgb(color)], len(fine), axis=0), len(fine), 2)
 
+    def mesas(self):
+        """Red rocks with flat tops, in bands of colour."""
+        for layer, color in enumerate(self.place.trees):
+            rock, radius = rgb(color), RADIUS * (0.97 - 0.03 * layer)
+            fine = np.linspace(0, 2 * np.pi, 181)
+            ground = np.full_like(fine, 4.6 - 1.3 * layer) + 0.6 * np.sin(fine * 7 + layer)
+            self.strip(np.concatenate([on_ring(fine, -14, radius), on_ring(fine, ground, radius)]),
+                       np.repeat([self.misty(color, 0.6), rock], len(fine), axis=0), len(fine), 2)
+            for i in range(11 + 3 * layer):
+                angle = (i + self.random.uniform(0.1, 0.9)) * 2 * np.pi / (11 + 3 * layer)
+                foot, width, height = 2.0, self.random.uniform(5, 13) / (1 + 0.25 * layer), self.random.uniform(7, 17) / (1 + 0.3 * layer)
+                shares = np.array([0, 0.45, 0.5, 0.72, 0.76, 1.0])
+                sides = width / 2 * np.array([1.35, 1.05, 0.95, 0.90, 0.78, 0.74])
+                shades = [0.80, 0.96, 1.10, 0.98, 1.14, 1.06]
+                points = np.concatenate([on_ring(angle + np.array([-side, side]) / radius, foot + share * height, radius) for share, side in zip(shares, sides)])
+                colors = np.repeat([np.clip(np.append(rock[:3] * shade, 1), 0, 1) for shade in shades], 2, axis=0)
+                colors[:2] = self.misty(color, 0.4)
+                self.strip(points, colors, 2, len(shares))
+
+    def peaks(self):
+        """Mountains with snow."""
+        rock, snow = self.misty("8FA0D8", 0.35), rgb("FFFFFF")
+        for i in range(26):
+            angle, height = i * 2 * np.pi / 26 + self.random.uniform(-0.06, 0.06), self.random.uniform(15, 29)
+            width, lean = height * 0.95, self.random.uniform(-0.15, 0.15)
+            top = np.array([lean * width, height])
+            left, right, middle = np.array([-width, -2]), np.array([width, -2]), np.array([0.1 * width, -2])
+            for a, b, shade in ((left, middle, 1.0), (middle, right, 0.86)):
+                side = np.append(rock[:3] * shade, 1)
+                for low, high, color in ((0.0, 0.68, side), (0.68, 1.0, np.append(snow[:3] * (0.98 if shade == 1 else 0.88), 1))):
+                    corners = np.array([a + (top - a) * low, a + (top - a) * high, b + (top - b) * high, b + (top - b) * low])
+                    self.mesh.add(on_ring(angle + corners[:, 0] / RADIUS, corners[:, 1], RADIUS * 0.98), [0, 1, 0], [[0, 1, 2], [0, 2, 3]],
+                                  [self.misty(color, 0.35), color, color, self.misty(color, 0.35)])
+
     def sea(self):
         fine = np.linspace(0, 2 * np.pi, 61)
         deep, shining = rgb("2C9BD6"), rgb("9BE3F2")
