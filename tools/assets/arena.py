@@ -1,4 +1,5 @@
-"""Builds the arenas: court, net, stands, whoever works there, and what lies around. Writes a model for each place, and the light
+"""Builds the arenas: court, net, stands, whoever works there, and what lies around. Writes a model for each
+place, and the light
 that falls on its stands."""
 
 import numpy as np
@@ -23,7 +24,8 @@ def ground():
     x, z = np.stack(columns), np.broadcast_to(zs, (len(columns), len(zs)))
     to_wall = np.minimum(WALL_X - abs(x), WALL_Z - abs(z))
     shade = 1 - 0.28 * np.exp(-to_wall / 0.8)
-    colors = np.stack([shade, shade * 0.99 + 0.01, np.minimum(shade * 0.94 + 0.06, 1), np.ones_like(shade)], -1)
+    colors = np.stack([shade, shade * 0.99 + 0.01, np.minimum(shade * 0.94 + 0.06, 1), np.ones_like(shade)],
+                      -1)
     points = np.stack([x, np.zeros_like(x), z], -1)
     triangles = []
     for i in range(len(columns) - 1):
@@ -48,11 +50,14 @@ def net(wall, accent):
     cords = Mesh("NetCords")
     xs = np.linspace(-POST_X, POST_X, 17)
     for a, b in zip(xs, xs[1:]):
-        cords.quad([(a, 0.03, 0), (a, height(a), 0), (b, height(b), 0), (b, 0.03, 0)], rgb("1d2b3f"), [(a, 0), (a, height(a)), (b, height(b)), (b, 0)])
+        cords.quad([(a, 0.03, 0), (a, height(a), 0), (b, height(b), 0), (b, 0.03, 0)], rgb("1d2b3f"),
+                   [(a, 0), (a, height(a)), (b, height(b)), (b, 0)])
     # What the cords leave of the sun on the ground, as the light of the arena falls.
     shade = Mesh("NetShade")
     for a, b in zip(xs, xs[1:]):
-        shade.quad([(a, 0.011, 0), (a + 0.16 * height(a), 0.011, 0.42 * height(a)), (b + 0.16 * height(b), 0.011, 0.42 * height(b)), (b, 0.011, 0)],
+        shade.quad([(a, 0.011, 0), (a + 0.16 * height(a), 0.011, 0.42 * height(a)), (b + 0.16 * height(b),
+                                                                                     0.011, 0.42 * height(b)),
+                    (b, 0.011, 0)],
                    rgb("141c46", 0.2))
     solid = Mesh("NetFrame")
     tape = 0.065
@@ -103,7 +108,8 @@ def staff(people):
 
 
 def rim(stands, lamps_glow):
-    """What stands on the stands: masts with flags, floodlights with their lamps, and the frame of the screen."""
+    """What stands on the stands: masts with flags, floodlights with their lamps, and the frame of the
+    screen."""
     frame, cloth, lamps, glow = Mesh("Rim"), Mesh("Flags"), Mesh("Lamps"), Mesh("Glow")
     top, back = stands.top + 1.0, WALL_Z + 0.5 + stands.rows * ROW_DEPTH
     colors = [stands.place.accent, *CLOTHS]
@@ -117,7 +123,8 @@ def rim(stands, lamps_glow):
                 a, b = part / 4, (part + 1) / 4
                 color = rgb(colors[i % 5]) * (0.9 if part % 2 else 1.0)
                 # u: how far from the mast; v: each flag waves in its own time
-                cloth.quad([foot + [a * 1.3, 1.35, 0], foot + [a * 1.3, 2.25, 0], foot + [b * 1.3, 2.25, 0], foot + [b * 1.3, 1.35, 0]], color,
+                cloth.quad([foot + [a * 1.3, 1.35, 0], foot + [a * 1.3, 2.25, 0], foot + [b * 1.3, 2.25, 0],
+                            foot + [b * 1.3, 1.35, 0]], color,
                            [(a, i / 11), (a, i / 11), (b, i / 11), (b, i / 11)])
     for x in (-17.5, 17.5):
         for z in (-24, -15, 15, 24) if stands.place.glow else (-15, 24):
@@ -131,8 +138,11 @@ def rim(stands, lamps_glow):
             up = np.cross(ahead, across)
 
             def panel(mesh, left, low, right, high, forward, color):
-                corners = [box + across * a + up * b + ahead * forward for a, b in ((left, low), (left, high), (right, high), (right, low))]
-                mesh.quad(corners[::-1] if np.dot(np.cross(corners[1] - corners[0], corners[2] - corners[0]), ahead) < 0 else corners, color)
+                corners = [box + across * a + up * b + ahead * forward for a, b in ((left, low), (left, high),
+                                                                                    (right, high),
+                                                                                    (right, low))]
+                mesh.quad(corners[::-1] if np.dot(np.cross(corners[1] - corners[0], corners[2] - corners[0]),
+                                                  ahead) < 0 else corners, color)
             panel(frame, -2.2, -1.5, 2.2, 1.5, 0, stands.wall)
             panel(frame, 2.2, -1.5, -2.2, 1.5, -0.3, stands.wall * 0.9)
             for column in range(4):
@@ -159,16 +169,20 @@ def screen(stands):
     frame.box((-4.1, low, z), (4.1, low + 3.8, z + 0.4), rgb("F4F2F8"), 0.9, "Z")
     dark = rgb(stands.place.walls) * 0.62
     dark[3] = 1
-    face.quad([(-3.9, low + 0.2, z - 0.02), (-3.9, low + 3.6, z - 0.02), (3.9, low + 3.6, z - 0.02), (3.9, low + 0.2, z - 0.02)], dark)
+    face.quad([(-3.9, low + 0.2, z - 0.02), (-3.9, low + 3.6, z - 0.02), (3.9, low + 3.6, z - 0.02),
+               (3.9, low + 0.2, z - 0.02)], dark)
     ball = np.array([0, low + 2.05, z - 0.04])
     turns = np.linspace(0, 2 * np.pi, 41)[:-1]
-    face.add(ball + np.stack([np.cos(turns), np.sin(turns), 0 * turns], -1)[::-1] * 1.06, [0, 0, -1], [[0, i, i + 1] for i in range(1, 39)], rgb("E8FA3C"))
+    face.add(ball + np.stack([np.cos(turns), np.sin(turns), 0 * turns], -1)[::-1] * 1.06, [0, 0, -1],
+             [[0, i, i + 1] for i in range(1, 39)], rgb("E8FA3C"))
     for side in (-1, 1):
         bow = np.linspace(-0.95, 0.95, 13)
-        inner, outer = [np.stack([side * (1.42 - np.sqrt(r * r - bow ** 2 * 0.8)), bow, 0 * bow - 0.02], -1) for r in (1.06, 0.96)]
+        inner, outer = [np.stack([side * (1.42 - np.sqrt(r * r - bow ** 2 * 0.8)), bow, 0 * bow - 0.02],
+                                 -1) for r in (1.06, 0.96)]
         inside = (np.hypot(outer[:, 0], outer[:, 1]) < 1.05)
         inner, outer = inner[inside], outer[inside]
-        triangles = [t for i in range(len(inner) - 1) for t in ([i, i + 1, len(inner) + i], [i + 1, len(inner) + i + 1, len(inner) + i])]
+        triangles = [t for i in range(len(inner) - 1) for t in ([i, i + 1, len(inner) + i],
+                                                                [i + 1, len(inner) + i + 1, len(inner) + i])]
         points = np.concatenate([inner, outer]) + ball
         a, b, c = points[triangles[0]]
         if np.cross(b - a, c - a)[2] > 0:
@@ -183,8 +197,10 @@ def digits(model, material, parent, name, x, y, z, count, size):
     width, height = DIGIT[0] * size, DIGIT[1] * size
     for i in range(count):
         mesh = Mesh("Digit")
-        mesh.quad([(-width / 2, -height / 2, 0), (-width / 2, height / 2, 0), (width / 2, height / 2, 0), (width / 2, -height / 2, 0)], WHITE)
-        model.node(f"Digit{i}", panel, (((count - 1) / 2 - i) * width * 1.12, 0, 0), mesh=mesh, materials=[material])
+        mesh.quad([(-width / 2, -height / 2, 0), (-width / 2, height / 2, 0), (width / 2, height / 2, 0),
+                   (width / 2, -height / 2, 0)], WHITE)
+        model.node(f"Digit{i}", panel, (((count - 1) / 2 - i) * width * 1.12, 0, 0), mesh=mesh,
+                   materials=[material])
 
 
 def write(name, people):
@@ -193,10 +209,12 @@ def write(name, people):
     inside, around, lines = (rgb(color) for color in place.court)
     model = ModelFile()
     worn, amount = place.wear.split("/")
-    court = model.material("Court", "Court", _InnerColor=inside, _OuterColor=around, _LineColor=lines, _WearColor=rgb(worn, int(amount) / 100),
+    court = model.material("Court", "Court", _InnerColor=inside, _OuterColor=around, _LineColor=lines,
+                           _WearColor=rgb(worn, int(amount) / 100),
                            _Grain=place.grain, _Mown=place.mown)
     scene = model.material("Arena", "Scene", _Color=[1, 1, 1, 1])
-    crowd = model.material("Crowd", "Crowd", _Color=[1, 1, 1, 1], _LightmapColor=[1, 1, 1, 1], _CustomAnimParams=[0, 0, 0, 0])
+    crowd = model.material("Crowd", "Crowd", _Color=[1, 1, 1, 1], _LightmapColor=[1, 1, 1, 1],
+                           _CustomAnimParams=[0, 0, 0, 0])
     light = f"models/{name}Light.png"
     write_light(ASSETS / light, place.light, place.rows)
     steps = model.material("Stands", "Stand", _Lightmap=light)
@@ -219,13 +237,16 @@ def write(name, people):
 
     stand_root, audience = model.node("Stands"), model.node("Audience")
     model.node("Sails", stand_root, mesh=sails(), materials=[scene])
-    for side, half_width, distance, quarter in (("FarStand", WALL_X, WALL_Z, 0), ("RightStand", WALL_Z, WALL_X, 1),
-                                                ("NearStand", WALL_X, WALL_Z, 2), ("LeftStand", WALL_Z, WALL_X, 3)):
+    for side, half_width, distance, quarter in (("FarStand", WALL_X, WALL_Z, 0), ("RightStand", WALL_Z,
+                                                                                  WALL_X, 1),
+                                                ("NearStand", WALL_X, WALL_Z, 2), ("LeftStand", WALL_Z,
+                                                                                   WALL_X, 3)):
         mesh, blocks = stands.stand(side, half_width, distance, quarter)
         model.node(side, stand_root, mesh=mesh, materials=[steps])
         for block, middle, rotation in blocks:
             model.node(block.name, audience, middle, rotation, mesh=block, materials=[crowd])
-        model.node(side + "Flashes", audience, mesh=stands.slope(side + "Flashes", half_width, distance, quarter))
+        model.node(side + "Flashes", audience, mesh=stands.slope(side + "Flashes", half_width, distance,
+                                                                 quarter))
 
     above, cloth, lamps, glow = rim(stands, place.glow)
     model.node("Rim", mesh=above, materials=[scene])
@@ -236,7 +257,8 @@ def write(name, people):
     board = model.node("Scoreboard")
     screen_frame, face, (z, low) = screen(stands)
     model.node("ScreenFrame", board, mesh=screen_frame, materials=[scene])
-    model.node("ScreenFace", board, mesh=face, materials=[model.material("Screen", "Screen", _Color=[1, 1, 1, 1])])
+    model.node("ScreenFace", board, mesh=face, materials=[model.material("Screen", "Screen",
+                                                                         _Color=[1, 1, 1, 1])])
     number = model.material("Digit", "Digit", _Color=[1, 1, 1, 1], _DisplayNumber=12)
     digits(model, number, board, "HomeScore", -2.6, low + 2.05, z, 2, 1.7)
     digits(model, number, board, "OpponentScore", 2.6, low + 2.05, z, 2, 1.7)

@@ -1,4 +1,5 @@
-"""Which bones bend a point of a figure. It depends on nothing but the point's place in the rest pose, so that whatever lies
+"""Which bones bend a point of a figure. It depends on nothing but the point's place in the rest pose, so that
+whatever lies
 upon something else stays there however the figure moves."""
 
 import numpy as np
@@ -7,9 +8,10 @@ from skeleton import FINGERS, FOREARM, NAMES, REST, UPPER_ARM, arm_axes
 from surface import ellipsoid, join, tube
 
 # What may bend a mesh; the game's own places never do, but for the mouths.
-JOINTS = [name for name in NAMES if name.endswith("_JNT") and not any(part in name for part in ("Prop", "EyelidUpper"))]
+JOINTS = [name for name in NAMES if name.endswith("_JNT") and name[2:] not in ("Prop_JNT", "EyelidUpper_JNT")]
 JOINTS += ["MouthSad_U", "MouthShout_U"]
-SPINE = [("Spine0_JNT", 1.06, 0.10), ("Spine1_JNT", 1.20, 0.12), ("Spine2_JNT", 1.34, 0.12), ("Neck0_JNT", 1.53, 0.06),
+SPINE = [("Spine0_JNT", 1.06, 0.10), ("Spine1_JNT", 1.20, 0.12), ("Spine2_JNT", 1.34, 0.12),
+         ("Neck0_JNT", 1.53, 0.06),
          ("Head_JNT", 1.60, 0.05)]  # where each takes over from the one below, and over what height
 
 
@@ -47,7 +49,8 @@ def trunk(points, weights, share):
 def body(points):
     """Trunk and arms."""
     weights = Weights(len(points))
-    core = join(ellipsoid((0, 1.34, -0.005), (0.150, 0.18, 0.115)), ellipsoid((0, 1.08, 0), (0.13, 0.22, 0.10)), soft=0.06)
+    core = join(ellipsoid((0, 1.34, -0.005), (0.150, 0.18, 0.115)), ellipsoid((0, 1.08, 0),
+                                                                              (0.13, 0.22, 0.10)), soft=0.06)
     left = np.ones(len(points))
     for side, sign in (("R_", 1), ("L_", -1)):
         shoulder = REST[side + "Upper_Arm_JNT"]
@@ -55,7 +58,8 @@ def body(points):
         along = (points - shoulder) @ axes[:, 0]
         arm = tube(shoulder, shoulder + axes[:, 0] * 0.6, 0.06)
         # On the chest's side of the armpit it is the chest, on the sleeve's the arm.
-        share = step(core(points) - arm(points), 0.0, 0.13) * step(along, 0.0, 0.14) * (points[:, 0] * sign > 0)
+        share = step(core(points) - arm(points), 0.0,
+                     0.13) * step(along, 0.0, 0.14) * (points[:, 0] * sign > 0)
         collar = step(points[:, 0] * sign, 0.085, 0.10) * step(points[:, 1], 1.40, 0.08) * (1 - share)
         left = left - share - collar
         weights.add(side + "Shoulder_JNT", collar)

@@ -19,8 +19,10 @@ def main():
     clips = [*gaits.all_clips(), *strokes.all_clips(), *moods.all_clips()]
     with ProcessPoolExecutor() as workers:
         for clip, (turns, hips) in zip(clips, workers.map(Clip.frames, clips)):
-            told.append({"name": clip.name, "length": round(float(clip.length), 4), "frames": len(hips), "loop": clip.loop,
-                         "rotations": blob.add(turns.astype("<f4").tobytes(), turns.shape[0] * turns.shape[1]),
+            told.append({"name": clip.name, "length": round(float(clip.length), 4), "frames": len(hips),
+                         "loop": clip.loop,
+                         "rotations": blob.add(turns.astype("<f4").tobytes(),
+                                               turns.shape[0] * turns.shape[1]),
                          "positions": blob.add(hips.astype("<f4").tobytes(), len(hips)),
                          "events": [{"time": time, "name": name} for time, name in clip.events],
                          "curves": clip.curves, "tracks": clip.tracks()})

@@ -1,4 +1,5 @@
-"""Builds what players wear and hold: rackets, grips, shoes and wrist bands, one model for each item, and the ball."""
+"""Builds what players wear and hold: rackets, grips, shoes and wrist bands, one model for each item, and the
+ball."""
 
 import numpy as np
 
@@ -13,7 +14,8 @@ RACKETS = {
     "RacketFeather": ("17B8A0", "EFFFF9", 0.122, 0.174, 0.0095),
     "RacketAnvil": ("3B4256", "FF9A3D", 0.143, 0.168, 0.0160),
 }
-GRIPS = {"GripCotton": ("F4F5FA", "B9C4DE"), "GripLeather": ("7A4A32", "4E2C20"), "GripCarbon": ("23263A", "17B8A0")}
+GRIPS = {"GripCotton": ("F4F5FA", "B9C4DE"), "GripLeather": ("7A4A32", "4E2C20"),
+         "GripCarbon": ("23263A", "17B8A0")}
 # Upper, sole, stripe.
 SHOES = {"ShoesCanvas": ("FFFFFF", "FF7F62", "DFF247"), "ShoesSprint": ("2470E8", "E8FA3C", "FFFFFF"),
          "ShoesGlide": ("8B5CF6", "FFFFFF", "2FD3AE")}
@@ -50,17 +52,20 @@ def frame(paint, tip, width, length, thick):
     paint, tip = rgb(paint), rgb(tip)
     center = 0.24 + length
     angles = np.linspace(0, 2 * np.pi, 41)
-    hoop = np.stack([np.sin(angles) * width, np.zeros_like(angles), center - np.cos(angles) * length * (1 - 0.04 * np.cos(angles))], -1)
+    hoop = np.stack([np.sin(angles) * width, np.zeros_like(angles),
+                     center - np.cos(angles) * length * (1 - 0.04 * np.cos(angles))], -1)
     sweep(mesh, hoop, thick, np.where((abs(angles - np.pi) < 0.95)[:, None], tip, paint), 8, 1.25)
     for sign in (-1, 1):
         # The throat: from the shaft out to the hoop.
         end = hoop[5 if sign > 0 else 35]
         t = np.linspace(0, 1, 7)[:, None]
-        throat = (1 - t) ** 2 * [0.004 * sign, 0, 0.135] + 2 * t * (1 - t) * [0.018 * sign, 0, 0.205] + t ** 2 * end
+        throat = (1 - t) ** 2 * [0.004 * sign, 0, 0.135] + 2 * t * (1 - t) * [0.018 * sign, 0,
+                                                                              0.205] + t ** 2 * end
         sweep(mesh, throat, thick * 0.92, paint, 8, 1.2)
     sweep(mesh, [(0, 0, 0.085), (0, 0, 0.11), (0, 0, 0.15)], [0.0135, 0.0135, 0.012], paint, 8)
     disc = hoop[:-1]
-    strings.add(np.concatenate([[[0, 0, center]], disc]), [0, 1, 0], [[0, i + 1, (i + 1) % len(disc) + 1] for i in range(len(disc))],
+    strings.add(np.concatenate([[[0, 0, center]], disc]), [0, 1, 0],
+                [[0, i + 1, (i + 1) % len(disc) + 1] for i in range(len(disc))],
                 rgb("fbfbf2"), np.concatenate([[[0, center]], disc[:, [0, 2]]]))
     return mesh, strings
 
@@ -74,24 +79,29 @@ def grip(tape, seam):
     radius = np.where(wound < 0.18, 0.0152, 0.0168)
     sweep(mesh, np.stack([0 * z, 0 * z, z], -1), radius, np.where((wound < 0.18)[:, None], seam, tape), 9)
     for at, r in ((-0.094, 0.0205), (0.092, 0.0175)):
-        sweep(mesh, [(0, 0, at - 0.007), (0, 0, at - 0.006), (0, 0, at + 0.006), (0, 0, at + 0.007)], [0.002, r, r, 0.012], seam, 9)
+        sweep(mesh, [(0, 0, at - 0.007), (0, 0, at - 0.006), (0, 0, at + 0.006), (0, 0, at + 0.007)],
+              [0.002, r, r, 0.012], seam, 9)
     return mesh
 
 
 def write_shoes(meshes):
     for name, (upper, sole, stripe) in SHOES.items():
-        write_png(ASSETS / "models" / f"{name}Palette.png", painted(dict.fromkeys(PLACES, upper) | {"soles": sole, "lace": stripe}))
+        write_png(ASSETS / "models" / f"{name}Palette.png",
+                  painted(dict.fromkeys(PLACES, upper) | {"soles": sole, "lace": stripe}))
         for suffix, mesh in zip(("", "Portrait"), meshes):
             model = ModelFile()
             rig(model)
-            material = model.material(name, "Character", _Color=[1, 1, 1, 1], _MainTex=f"models/{name}Palette.png")
+            material = model.material(name, "Character", _Color=[1, 1, 1, 1],
+                                      _MainTex=f"models/{name}Palette.png")
             skin(model, "Shoes", mesh, material)
             model.write(name + suffix)
 
 
 def write_rackets():
     def materials(model):
-        return (model.material("Racket", "Scene", _Color=[1, 1, 1, 1]), model.material("Strings", "Net", _Color=[1, 1, 1, 1], _MeshSize=0.0165),
+        return (model.material("Racket", "Scene", _Color=[1, 1, 1, 1]), model.material("Strings", "Net",
+                                                                                       _Color=[1, 1, 1, 1],
+                                                                                       _MeshSize=0.0165),
                 model.material("Shadow", "PlanarShadow"))
 
     for name, told in RACKETS.items():
@@ -134,7 +144,8 @@ def ball():
     mesh, radius, rings, sides = Mesh("Ball"), 0.033, 17, 28
     polar = np.linspace(0, np.pi, rings)
     around = np.arange(sides + 1) * 2 * np.pi / sides
-    normals = np.array([(np.sin(p) * np.cos(a), np.cos(p), np.sin(p) * np.sin(a)) for p in polar for a in around])
+    normals = np.array([(np.sin(p) * np.cos(a), np.cos(p),
+                         np.sin(p) * np.sin(a)) for p in polar for a in around])
     triangles = []
     for i in range(rings - 1):
         for j in range(sides):

@@ -1,4 +1,5 @@
-"""Builds the players: fine ones for close views, coarse ones for matches, and a rough body that throws the shadow."""
+"""Builds the players: fine ones for close views, coarse ones for matches, and a rough body that throws the
+shadow."""
 
 import numpy as np
 
@@ -8,13 +9,16 @@ from hair import hair
 from model_file import ASSETS, Mesh, ModelFile, rgb, write_png
 from posing import quaternion
 from skeleton import BONES, FINGERS, NAMES, OFFSETS, PARENTS, REST, TURNS, on_arm
-from surface import (band, bounds, cut, ellipsoid, grown, join, occlusion, outermost, oval, patch, plate, polygonize, tube, union,
+from surface import (band, bounds, cut, ellipsoid, grown, join, occlusion, outermost, oval, patch, plate,
+                     polygonize, tube, union,
                      without)
 
 # The places of the palette, a texture with one pixel for each.
-PLACES = ["skin", "hair", "cheeks", "shirt", "shorts", "trim", "bands", "stripe", "ring", "cap", "armband", "sock", "shoe", "lace", "soles", "white",
+PLACES = ["skin", "hair", "cheeks", "shirt", "shorts", "trim", "bands", "stripe", "ring", "cap", "armband",
+          "sock", "shoe", "lace", "soles", "white",
           "eye", "mouth", "tongue"]
-COMMON = {"white": "FFFFFF", "eye": "2A1F2E", "mouth": "8C2F3A", "sock": "F7F8FC", "shoe": "FFFFFF", "cap": "FFFFFF", "tongue": "E8705E"}
+COMMON = {"white": "FFFFFF", "eye": "2A1F2E", "mouth": "8C2F3A", "sock": "F7F8FC", "shoe": "FFFFFF",
+          "cap": "FFFFFF", "tongue": "E8705E"}
 
 HEAD = REST["Head_JNT"] + [0, 0.176, 0]
 HEAD_SIZE = 1.1  # in comparison with the measures in this file
@@ -75,7 +79,8 @@ def skinned(mesh, shares):
 
 
 def skull():
-    face = join(ellipsoid(HEAD, (0.153, 0.173, 0.158)), ellipsoid(HEAD + [0, -0.066, 0.035], (0.134, 0.109, 0.130)), soft=0.07)
+    face = join(ellipsoid(HEAD, (0.153, 0.173, 0.158)), ellipsoid(HEAD + [0, -0.066, 0.035],
+                                                                  (0.134, 0.109, 0.130)), soft=0.07)
     return face
 
 
@@ -99,7 +104,8 @@ def expressions(figure, look, face):
     n = 9 if figure.fine else 5
 
     def put(shape, x, y, place, bone, height=0.003, columns=n, rows=n):
-        figure.trim(patch(face, shape, HEAD + [x, y, 0], (0, 0, 1), height, columns, rows), place, binding.to(bone))
+        figure.trim(patch(face, shape, HEAD + [x, y, 0], (0, 0, 1), height, columns, rows), place,
+                    binding.to(bone))
 
     for side, sign in (("R_", 1), ("L_", -1)):
         # Seen from the front, so that the light of both eyes comes from the same side.
@@ -110,7 +116,8 @@ def expressions(figure, look, face):
 
         def brow(u, v, sign=sign, thick=thick):
             along = u * sign
-            return u * 0.025, 0.005 * (1 - along * along) - 0.002 * along + v * thick / 2 * np.sqrt(1 - 0.85 * u * u)
+            bow = 0.005 * (1 - along * along) - 0.002 * along
+            return u * 0.025, bow + v * thick / 2 * np.sqrt(1 - 0.85 * u * u)
         put(brow, 0.061 * sign, 0.050, "hair", side + "Eyebrow_JNT", 0.004, n, 3)
 
         def laughing(u, v):
@@ -145,7 +152,8 @@ def trunk_fields(width):
     sleeves = {}
     for side in ("R_", "L_"):
         shoulder = REST[side + "Upper_Arm_JNT"]
-        trunk = join(trunk, tube(REST[side + "Shoulder_JNT"] + [0, 0.004, 0], shoulder + [0, -0.016, 0], 0.062 * deep, 0.050 * deep), soft=0.07)
+        trunk = join(trunk, tube(REST[side + "Shoulder_JNT"] + [0, 0.004, 0], shoulder + [0, -0.016, 0],
+                                 0.062 * deep, 0.050 * deep), soft=0.07)
         sleeves[side] = tube(on_arm(side, 0.0, -0.008), on_arm(side, 0.172), 0.054 * deep, 0.071 * deep)
     return trunk, sleeves
 
@@ -158,12 +166,15 @@ def shirt(figure, look):
     figure.form(trunk, "shirt", 0.0145, binding.body)
     for side, sleeve in sleeves.items():
         along = on_arm(side, 1) - on_arm(side, 0)
-        figure.trim(band(sleeve, on_arm(side, 0.158), along, 0.032, 0.007, 28 if figure.fine else 12), "trim", binding.body)
+        figure.trim(band(sleeve, on_arm(side, 0.158), along, 0.032, 0.007, 28 if figure.fine else 12), "trim",
+                    binding.body)
     neck = tube(REST["Neck0_JNT"] + [0, -0.05, 0.0], REST["Neck0_JNT"] + [0, 0.10, 0.012], 0.060, 0.058)
-    figure.trim(band(neck, REST["Neck0_JNT"] + [0, 0.002, 0.004], (0, 1, 0.13), 0.050, 0.013, 28 if figure.fine else 12), "trim", binding.body)
+    figure.trim(band(neck, REST["Neck0_JNT"] + [0, 0.002, 0.004], (0, 1, 0.13), 0.050, 0.013,
+                     28 if figure.fine else 12), "trim", binding.body)
     for way in (1, -1):
         columns, rows = (13, 5) if figure.fine else (6, 3)
-        figure.trim(patch(trunk, plate(0.184, 0.052, 0.02), (0, 1.315 if way > 0 else 1.36, 0), (0, 0, way), 0.005, columns, rows), "trim",
+        figure.trim(patch(trunk, plate(0.184, 0.052, 0.02), (0, 1.315 if way > 0 else 1.36, 0), (0, 0, way),
+                          0.005, columns, rows), "trim",
                     binding.body)
 
 
@@ -185,7 +196,8 @@ def shorts(figure, look):
 
         def stripe(u, v):
             return u * 0.015, v * 0.135
-        figure.trim(patch(whole, stripe, (0, 0.862, -0.002), (sign, 0, 0), 0.004, columns, rows), "stripe", binding.legs)
+        figure.trim(patch(whole, stripe, (0, 0.862, -0.002), (sign, 0, 0), 0.004, columns, rows), "stripe",
+                    binding.legs)
 
 
 def arms(figure, look):
@@ -196,7 +208,8 @@ def arms(figure, look):
                    ellipsoid(on_arm(side, 0.36), (0.055 * stout,) * 3), soft=0.05)
         figure.form(arm, "skin", 0.0135, binding.body)
         along = on_arm(side, 1) - on_arm(side, 0)
-        figure.trim(band(arm, on_arm(side, 0.487), along, 0.052, 0.011, 24 if figure.fine else 10), "bands", binding.body)
+        figure.trim(band(arm, on_arm(side, 0.487), along, 0.052, 0.011, 24 if figure.fine else 10), "bands",
+                    binding.body)
         hand(figure, side)
 
 
@@ -207,17 +220,20 @@ def hand(figure, side):
     def at(along, across, forward):
         return on_arm(side, start + along, across, forward)
     along = on_arm(side, 1) - on_arm(side, 0)
-    palm = join(tube(at(0.028, -0.002, 0.018), at(0.060, 0.010, 0.024), 0.026, 0.021), tube(at(0.028, -0.002, -0.016), at(0.060, 0.010, -0.022), 0.026, 0.021),
+    palm = join(tube(at(0.028, -0.002, 0.018), at(0.060, 0.010, 0.024), 0.026, 0.021),
+                tube(at(0.028, -0.002, -0.016), at(0.060, 0.010, -0.022), 0.026, 0.021),
                 ellipsoid(at(0.006, 0, 0), (0.032, 0.032, 0.030)), soft=0.03)
     fingers = {}
     for name, forward in FINGERS.items():
         joints = [REST[f"{side}{name}{i}_JNT"] for i in range(3)]
         thick = 0.0165 if name != "Pinky" else 0.0150
         tip = joints[2] - along * 0.030 * 1.0 + (at(0, -0.004, 0) - at(0, 0, 0))
-        fingers[name] = join(tube(joints[0], joints[1], thick), tube(joints[1], joints[2], thick), tube(joints[2], tip, thick, thick * 0.9),
+        fingers[name] = join(tube(joints[0], joints[1], thick), tube(joints[1], joints[2], thick),
+                             tube(joints[2], tip, thick, thick * 0.9),
                              soft=0.008)
     thumb = [REST[f"{side}Thumb{i}_JNT"] for i in range(3)]
-    fingers["Thumb"] = join(tube(thumb[0], thumb[1], 0.018, 0.0165), tube(thumb[1], thumb[2], 0.0165, 0.015), soft=0.01)
+    fingers["Thumb"] = join(tube(thumb[0], thumb[1], 0.018, 0.0165), tube(thumb[1], thumb[2], 0.0165, 0.015),
+                            soft=0.01)
     if figure.fine:
         figure.form(palm, "skin", 0.0085, binding.to(side + "Hand_JNT"))
         for name, field in fingers.items():
@@ -230,13 +246,15 @@ def legs(figure, look):
     stout = look.width ** 0.7
     for side in ("R_", "L_"):
         hip, knee, ankle = (REST[side + bone] for bone in ("Upper_Leg_JNT", "Lower_Leg_JNT", "Foot_JNT"))
-        leg = join(tube(hip + [0, -0.15, 0], knee, 0.076 * stout, 0.055 * stout), tube(knee, ankle + [0, -0.02, 0], 0.052 * stout, 0.036 * stout ** 0.5),
+        leg = join(tube(hip + [0, -0.15, 0], knee, 0.076 * stout, 0.055 * stout),
+                   tube(knee, ankle + [0, -0.02, 0], 0.052 * stout, 0.036 * stout ** 0.5),
                    ellipsoid(knee + [0, -0.13, -0.016], (0.054 * stout, 0.135, 0.056 * stout)), soft=0.06)
         figure.form(leg, "skin", 0.0155, binding.legs)
         n = 24 if figure.fine else 10
         figure.trim(band(leg, ankle + [0, 0.078, 0], (0, 1, 0), 0.085, 0.005, n), "sock", binding.legs)
         figure.trim(band(leg, ankle + [0, 0.118, 0], (0, 1, 0), 0.030, 0.011, n), "ring", binding.legs)
-        foot = join(ellipsoid(ankle + [0, -0.035, 0.0], (0.036, 0.036, 0.05)), ellipsoid(ankle + [0, -0.045, 0.07], (0.036, 0.024, 0.08)), soft=0.03)
+        foot = join(ellipsoid(ankle + [0, -0.035, 0.0], (0.036, 0.036, 0.05)),
+                    ellipsoid(ankle + [0, -0.045, 0.07], (0.036, 0.024, 0.08)), soft=0.03)
         figure.form(foot, "sock", 0.0165 if figure.fine else 0.02, binding.legs, shades=False)
 
 
@@ -259,11 +277,14 @@ def shadow_body(look):
     figure.form(grown(skull(), 0.012), "skin", 0.06, binding.to("Head_JNT"), shades=False)
     for side in ("R_", "L_"):
         hip, knee, ankle = (REST[side + bone] for bone in ("Upper_Leg_JNT", "Lower_Leg_JNT", "Foot_JNT"))
-        arm = join(tube(on_arm(side, 0.1), on_arm(side, 0.54), 0.052 * stout, 0.04), ellipsoid(on_arm(side, 0.6), (0.055,) * 3), soft=0.02)
+        arm = join(tube(on_arm(side, 0.1), on_arm(side, 0.54), 0.052 * stout, 0.04),
+                   ellipsoid(on_arm(side, 0.6), (0.055,) * 3), soft=0.02)
         figure.form(arm, "skin", 0.04, binding.body, shades=False)
-        leg = join(tube(hip, knee + [0, 0.22, 0], 0.11 * stout), tube(knee + [0, 0.2, 0], ankle, 0.07 * stout, 0.045), soft=0.02)
+        leg = join(tube(hip, knee + [0, 0.22, 0], 0.11 * stout), tube(knee + [0, 0.2, 0], ankle, 0.07 * stout,
+                                                                      0.045), soft=0.02)
         figure.form(leg, "skin", 0.055, binding.legs, shades=False)
-        figure.form(ellipsoid(ankle + [0, -0.04, 0.06], (0.06, 0.05, 0.15)), "shoe", 0.05, binding.legs, shades=False)
+        figure.form(ellipsoid(ankle + [0, -0.04, 0.06], (0.06, 0.05, 0.15)), "shoe", 0.05, binding.legs,
+                    shades=False)
     return figure.mesh("ShadowBody")
 
 
@@ -274,11 +295,13 @@ def worn_shoes(fineness):
         upper = join(ellipsoid(ankle + [0, -0.022, -0.012], (0.052, 0.056, 0.074)),
                      ellipsoid(ankle + [0.004 * sign, -0.034, 0.115], (0.061, 0.046, 0.108)), soft=0.06)
         upper = cut(upper, ankle + [0, 0.024, 0], (0, 1, -0.25), 0.012)
-        sole = cut(cut(grown(upper, 0.007), ankle + [0, -0.050, 0], (0, 1, 0), 0.006), ankle + [0, -0.079, 0], (0, -1, 0), 0.008)
+        sole = cut(cut(grown(upper, 0.007), ankle + [0, -0.050, 0], (0, 1, 0), 0.006), ankle + [0, -0.079, 0],
+                   (0, -1, 0), 0.008)
         figure.form(cut(upper, ankle + [0, -0.060, 0], (0, -1, 0), 0.006), "shoe", 0.0115, binding.legs)
         figure.form(sole, "soles", 0.0085, binding.legs, shades=False)
         columns, rows = (25, 3) if figure.fine else (9, 2)
-        figure.trim(patch(upper, lambda u, v: (u * 0.040, v * 0.0105), ankle + [0.002 * sign, 0, 0.055], (0, 1, 0.001), 0.003, columns, rows), "lace",
+        figure.trim(patch(upper, lambda u, v: (u * 0.040, v * 0.0105), ankle + [0.002 * sign, 0, 0.055],
+                          (0, 1, 0.001), 0.003, columns, rows), "lace",
                     binding.legs)
     return figure.mesh("Shoes")
 
@@ -308,11 +331,13 @@ def on_head(bone):
 
 def rig(model):
     for i, bone in enumerate(NAMES):
-        model.node(bone, PARENTS[i], OFFSETS[i], quaternion(TURNS.get(bone, np.eye(3))), scale=0.001 if is_hidden(bone) else HEAD_SIZE if bone == "Head_JNT" else 1)
+        model.node(bone, PARENTS[i], OFFSETS[i], quaternion(TURNS.get(bone, np.eye(3))),
+                   scale=0.001 if is_hidden(bone) else HEAD_SIZE if bone == "Head_JNT" else 1)
 
 
 def skin(model, name, mesh, material):
-    model.node(name, mesh=mesh, materials=[material], bones=[NAMES.index(binding.JOINTS[i]) for i in mesh.used])
+    model.node(name, mesh=mesh, materials=[material],
+               bones=[NAMES.index(binding.JOINTS[i]) for i in mesh.used])
 
 
 def write(name, shoes):
@@ -325,7 +350,8 @@ def write(name, shoes):
         for suffix, body, worn in zip(("", "Portrait"), bodies, shoes):
             model = ModelFile()
             rig(model)
-            material = model.material(outfit, "Character", _Color=[1, 1, 1, 1], _MainTex=f"models/{outfit}Palette.png")
+            material = model.material(outfit, "Character", _Color=[1, 1, 1, 1],
+                                      _MainTex=f"models/{outfit}Palette.png")
             skin(model, "Body", body, material)
             skin(model, "Shoes", worn, material)
             skin(model, "Shadow", shade, model.material("Shadow", "PlanarShadow"))

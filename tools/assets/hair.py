@@ -13,11 +13,13 @@ def hair(figure, look, head, face):
     scalp = grown(face, 0.016)
     # From the forehead to the neck.
     shell = cut(scalp, head + [0, 0.060, 0.090], (0, -1.1, 1.0), 0.012)
-    body = {"bun": bun, "short": short, "ponytail": ponytail, "curls": curls, "bob": bob, "crest": crest, "long": long}[look.hair](head, scalp, shell)
+    body = {"bun": bun, "short": short, "ponytail": ponytail, "curls": curls, "bob": bob, "crest": crest,
+            "long": long}[look.hair](head, scalp, shell)
     fine = (0.012 if figure.fine else 0.0145) if look.hair == "curls" else 0.0135
     figure.form(body, "hair", fine, BIND)
     for extra in look.extras:
-        {"headband": headband, "visor": visor, "cap": cap, "beard": beard, "moustache": moustache}[extra](figure, look, head, face, union(scalp, body))
+        {"headband": headband, "visor": visor, "cap": cap, "beard": beard,
+         "moustache": moustache}[extra](figure, look, head, face, union(scalp, body))
 
 
 def at_front(field, head, x, y):
@@ -25,13 +27,16 @@ def at_front(field, head, x, y):
 
 
 def sideburns(head):
-    return union(*[tube(head + [0.150 * sign, 0.05, 0.045], head + [0.151 * sign, -0.045, 0.038], 0.017, 0.012) for sign in (-1, 1)])
+    return union(*[tube(head + [0.150 * sign, 0.05, 0.045], head + [0.151 * sign, -0.045, 0.038], 0.017,
+                        0.012) for sign in (-1, 1)])
 
 
 def bun(head, scalp, shell):
-    rolls = join(ellipsoid(head + [0.058, 0.132, 0.085], (0.092, 0.044, 0.066)), ellipsoid(head + [-0.066, 0.128, 0.085], (0.088, 0.042, 0.064)),
+    rolls = join(ellipsoid(head + [0.058, 0.132, 0.085], (0.092, 0.044, 0.066)),
+                 ellipsoid(head + [-0.066, 0.128, 0.085], (0.088, 0.042, 0.064)),
                  soft=0.03)
-    return join(join(shell, rolls, soft=0.03), ellipsoid(head + [0, 0.226, -0.045], (0.080, 0.078, 0.080)), sideburns(head), soft=0.02)
+    return join(join(shell, rolls, soft=0.03), ellipsoid(head + [0, 0.226, -0.045], (0.080, 0.078, 0.080)),
+                sideburns(head), soft=0.02)
 
 
 def short(head, scalp, shell):
@@ -39,7 +44,8 @@ def short(head, scalp, shell):
 
 
 def ponytail(head, scalp, shell):
-    quiff = join(ellipsoid(head + [-0.035, 0.158, 0.080], (0.092, 0.050, 0.070)), ellipsoid(head + [0.066, 0.136, 0.084], (0.082, 0.040, 0.062)),
+    quiff = join(ellipsoid(head + [-0.035, 0.158, 0.080], (0.092, 0.050, 0.070)),
+                 ellipsoid(head + [0.066, 0.136, 0.084], (0.082, 0.040, 0.062)),
                  soft=0.04)
     tail = join(tube(head + [0, 0.105, -0.135], head + [0, 0.115, -0.225], 0.034, 0.060),
                 tube(head + [0, 0.115, -0.225], head + [0, 0.015, -0.262], 0.062, 0.056),
@@ -61,21 +67,27 @@ def bob(head, scalp, shell):
     """To the chin, with a fringe."""
     bell = ellipsoid(head + [0, -0.022, -0.012], (0.186, 0.200, 0.182))
     bell = cut(bell, head + [0, -0.118, 0], (0, -1, 0), 0.03)
-    window = join(ellipsoid(head + [0, -0.105, 0.17], (0.134, 0.150, 0.20)), tube(head + [0, -0.24, 0.12], head + [0, -0.12, 0.24], 0.125), soft=0.02)
+    window = join(ellipsoid(head + [0, -0.105, 0.17], (0.134, 0.150, 0.20)), tube(head + [0, -0.24, 0.12],
+                                                                                  head + [0, -0.12, 0.24],
+                                                                                  0.125), soft=0.02)
     return without(bell, window, 0.02)
 
 
 def crest(head, scalp, shell):
     """Short at the sides, swept up above the forehead."""
-    top = [ellipsoid(head + [0.045 * i - 0.045, 0.150 + 0.012 * (i == 1), 0.060], (0.050, 0.055, 0.090)) for i in range(3)]
+    top = [ellipsoid(head + [0.045 * i - 0.045, 0.150 + 0.012 * (i == 1), 0.060],
+                     (0.050, 0.055, 0.090)) for i in range(3)]
     return join(shell, join(*top, soft=0.018), sideburns(head), soft=0.02)
 
 
 def long(head, scalp, shell):
     """Waves down to the shoulders, parted at the side."""
-    fringe = join(ellipsoid(head + [0.070, 0.112, 0.080], (0.095, 0.052, 0.072)), ellipsoid(head + [-0.085, 0.095, 0.066], (0.078, 0.064, 0.078)), soft=0.03)
-    fall = union(*[join(tube(head + [0.120 * sign, 0.0, -0.055], head + [0.150 * sign, -0.110, -0.045], 0.052, 0.052),
-                        tube(head + [0.150 * sign, -0.110, -0.045], head + [0.125 * sign, -0.215, -0.040], 0.052, 0.020), soft=0.03) for sign in (-1, 1)])
+    fringe = join(ellipsoid(head + [0.070, 0.112, 0.080], (0.095, 0.052, 0.072)),
+                  ellipsoid(head + [-0.085, 0.095, 0.066], (0.078, 0.064, 0.078)), soft=0.03)
+    fall = union(*[join(tube(head + [0.120 * sign, 0.0, -0.055], head + [0.150 * sign, -0.110, -0.045], 0.052,
+                             0.052),
+                        tube(head + [0.150 * sign, -0.110, -0.045], head + [0.125 * sign, -0.215, -0.040],
+                             0.052, 0.020), soft=0.03) for sign in (-1, 1)])
     back = ellipsoid(head + [0, -0.075, -0.085], (0.150, 0.150, 0.095))
     return join(join(shell, fringe, soft=0.03), fall, back, soft=0.035)
 
@@ -83,7 +95,8 @@ def long(head, scalp, shell):
 def ring(figure, head, field, height, width, thick, place, slope=0.16):
     """A band around the head, higher at its back."""
     sides = 44 if figure.fine else 20
-    figure.trim(band(field, head + [0, height, 0], (0, 1, slope), width, thick if figure.fine else thick + 0.003, sides, outside=True), place, BIND)
+    figure.trim(band(field, head + [0, height, 0], (0, 1, slope), width,
+                     thick if figure.fine else thick + 0.003, sides, outside=True), place, BIND)
 
 
 def headband(figure, look, head, face, body):
@@ -101,8 +114,10 @@ def brim(figure, head, face, height, place):
     """A shade over the eyes."""
     middle = head + [0, height, 0.0]
     disc = ellipsoid(middle + [0, -0.010, 0.115], (0.144, 0.030, 0.135))
-    thin = without(without(disc, ellipsoid(middle + [0, -0.036, 0.105], (0.155, 0.044, 0.145)), 0.003), face, 0.003)
-    figure.form(cut(thin, middle + [0, 0, 0.07], (0, 0, -1), 0.004), place, 0.0075 if figure.fine else 0.009, BIND, shades=False)
+    thin = without(without(disc, ellipsoid(middle + [0, -0.036, 0.105], (0.155, 0.044, 0.145)), 0.003), face,
+                   0.003)
+    figure.form(cut(thin, middle + [0, 0, 0.07], (0, 0, -1), 0.004), place, 0.0075 if figure.fine else 0.009,
+                BIND, shades=False)
 
 
 def cap(figure, look, head, face, body):
@@ -111,7 +126,8 @@ def cap(figure, look, head, face, body):
     dome = join(dome, ellipsoid(head + [0, 0.212, -0.01], (0.018, 0.012, 0.018)), soft=0.01)
     figure.form(dome, "cap", 0.0135, BIND)
     brim(figure, head, grown(face, 0.015), 0.086, "cap")
-    figure.trim(patch(dome, oval(0.072, 0.064), head + [0, 0.136, 0], (0, 0.25, 1), 0.003, 9 if figure.fine else 5, 9 if figure.fine else 5), "shirt",
+    figure.trim(patch(dome, oval(0.072, 0.064), head + [0, 0.136, 0], (0, 0.25, 1), 0.003,
+                      9 if figure.fine else 5, 9 if figure.fine else 5), "shirt",
                 BIND)
 
 
@@ -120,12 +136,15 @@ def beard(figure, look, head, face, body):
     jaw = cut(jaw, head + [0, -0.048, 0], (0, 1, 0.10), 0.015)
     jaw = cut(jaw, head + [0, 0, 0.012], (0, 0.25, -1), 0.012)
     mouth = tube(head + [-0.026, -0.066, 0.05], head + [-0.026, -0.066, 0.4], 0.032)
-    mouth = union(mouth, tube(head + [0.026, -0.066, 0.05], head + [0.026, -0.066, 0.4], 0.032), tube(head + [0, -0.075, 0.05], head + [0, -0.075, 0.4], 0.034))
+    mouth = union(mouth, tube(head + [0.026, -0.066, 0.05], head + [0.026, -0.066, 0.4], 0.032),
+                  tube(head + [0, -0.075, 0.05], head + [0, -0.075, 0.4], 0.034))
     figure.form(without(jaw, mouth, 0.008), "hair", 0.0105, BIND, shades=False)
 
 
 def moustache(figure, look, head, face, body):
-    lip = [at_front(face, head, x, y) + [0, 0, 0.003] for x, y in ((0.006, -0.041), (0.034, -0.046), (0.056, -0.036))]
+    lip = [at_front(face, head, x, y) + [0, 0, 0.003] for x, y in ((0.006, -0.041), (0.034, -0.046),
+                                                                   (0.056, -0.036))]
     half = join(tube(lip[0], lip[1], 0.0125, 0.0115), tube(lip[1], lip[2], 0.0115, 0.005), soft=0.006)
     flip = np.array([-1, 1, 1])
-    figure.form(join(half, lambda p: half(p * flip), soft=0.006), "hair", 0.0065 if figure.fine else 0.009, BIND, shades=False)
+    figure.form(join(half, lambda p: half(p * flip), soft=0.006), "hair", 0.0065 if figure.fine else 0.009,
+                BIND, shades=False)

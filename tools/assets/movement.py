@@ -9,14 +9,17 @@ SHUT = 0.001  # the scale of what a face does not show
 
 # How wide the jaw's open smile, the sad and the shouting mouth, the open and the laughing eyes are.
 FACES = {
-    "smile": (1, SHUT, SHUT, 1, SHUT), "calm": (0.68, SHUT, SHUT, 1, SHUT), "sad": (SHUT, 1, SHUT, 1, SHUT), "shout": (SHUT, SHUT, 1, 1, SHUT),
+    "smile": (1, SHUT, SHUT, 1, SHUT), "calm": (0.68, SHUT, SHUT, 1, SHUT), "sad": (SHUT, 1, SHUT, 1, SHUT),
+         "shout": (SHUT, SHUT, 1, 1, SHUT),
     "laugh": (1.12, SHUT, SHUT, SHUT, 1),
 }
-FEATURES = [("Jaw_JNT",), ("MouthSad_U",), ("MouthShout_U",), ("R_Eye_JNT", "L_Eye_JNT"), ("R_EyelidLower_JNT", "L_EyelidLower_JNT")]
+FEATURES = [("Jaw_JNT",), ("MouthSad_U",), ("MouthShout_U",), ("R_Eye_JNT", "L_Eye_JNT"),
+            ("R_EyelidLower_JNT", "L_EyelidLower_JNT")]
 
 
 class Clip:
-    """Poses at moments, in seconds, with a smooth way through all of them. Its faces are told the same way."""
+    """Poses at moments, in seconds, with a smooth way through all of them. Its faces are told the same
+    way."""
 
     def __init__(self, name, keys, loop=False, events=(), curves=None, face="smile", blinks=()):
         self.name, self.loop, self.events, self.curves = name, loop, events, curves or {}
@@ -41,7 +44,8 @@ class Clip:
     def slope(self, i, key):
         last = len(self.poses) - 1
         if self.loop and i in (0, last):
-            return (self.poses[1][key] - self.poses[-2][key]) / (self.times[1] + self.times[-1] - self.times[-2])
+            span = self.times[1] + self.times[-1] - self.times[-2]
+            return (self.poses[1][key] - self.poses[-2][key]) / span
         if i in (0, last):
             return np.zeros_like(self.poses[i][key])
         return (self.poses[i + 1][key] - self.poses[i - 1][key]) / (self.times[i + 1] - self.times[i - 1])
@@ -53,7 +57,8 @@ class Clip:
         for time in np.linspace(0, self.length, count):
             rotations, place = solve(self.at(time))
             if turns:  # the short way from frame to frame
-                rotations = np.where((rotations * turns[-1]).sum(axis=1, keepdims=True) < 0, -rotations, rotations)
+                rotations = np.where((rotations * turns[-1]).sum(axis=1, keepdims=True) < 0, -rotations,
+                                     rotations)
             turns.append(rotations)
             hips.append(place)
         return np.array(turns), np.array(hips)
@@ -71,7 +76,8 @@ class Clip:
                     keys.append([round(time, 3), FACES[face][i]])
             tracks += [{"path": name, "property": "scale", "curve": keys} for name in names if keys]
         if self.blinks:
-            wink = sorted([round(at + after, 3), size] for at in self.blinks for after, size in ((-0.06, 1), (0, 0.08), (0.04, 0.08), (0.11, 1)))
+            wink = sorted([round(at + after, 3), size] for at in self.blinks for after,
+                          size in ((-0.06, 1), (0, 0.08), (0.04, 0.08), (0.11, 1)))
             tracks += [{"path": name, "property": "scale.y", "curve": wink} for name in FEATURES[3]]
         return tracks
 
@@ -91,7 +97,8 @@ def but(told, **changes):
 
 
 def cycle(length, half, count=4):
-    """A gait from one step, told for its moments from 0 to 1: the other step is its mirror image, but for the racket, which stays in
+    """A gait from one step, told for its moments from 0 to 1: the other step is its mirror image, but for the
+    racket, which stays in
     the right hand."""
     keys = [(length * i / (2 * count), half(i / count)) for i in range(count)]
     keys += [(length * (0.5 + i / (2 * count)), mirrored(half(i / count))) for i in range(count)]

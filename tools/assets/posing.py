@@ -1,8 +1,10 @@
-"""Poses for the players' skeleton: told by where hands, feet and gaze are, solved into turns of its joints."""
+"""Poses for the players' skeleton: told by where hands, feet and gaze are, solved into turns of its
+joints."""
 
 import numpy as np
 
-from skeleton import BONES, FINGERS, FOREARM, NAMES, OFFSETS, PARENTS, REST, SHIN, THIGH, TURNS, UPPER_ARM, arm_axes
+from skeleton import (BONES, FINGERS, FOREARM, NAMES, OFFSETS, PARENTS, REST, SHIN, THIGH, TURNS, UPPER_ARM,
+                      arm_axes)
 
 X, Y, Z = np.eye(3)
 
@@ -34,17 +36,20 @@ def frame(along, hinge):
 def part_way(rotation, share):
     """A share of a rotation, along its shortest way."""
     angle = np.degrees(np.arccos(np.clip((np.trace(rotation) - 1) / 2, -1, 1)))
-    axis = np.array([rotation[2, 1] - rotation[1, 2], rotation[0, 2] - rotation[2, 0], rotation[1, 0] - rotation[0, 1]])
+    axis = np.array([rotation[2, 1] - rotation[1, 2], rotation[0, 2] - rotation[2, 0],
+                     rotation[1, 0] - rotation[0, 1]])
     return np.eye(3) if np.linalg.norm(axis) < 1e-6 else turn(axis, angle * share)
 
 
 def quaternion(m):
     """x, y, z and w, from the largest of them."""
-    squares = np.array([1 + m[0, 0] - m[1, 1] - m[2, 2], 1 - m[0, 0] + m[1, 1] - m[2, 2], 1 - m[0, 0] - m[1, 1] + m[2, 2], 1 + np.trace(m)])
+    squares = np.array([1 + m[0, 0] - m[1, 1] - m[2, 2], 1 - m[0, 0] + m[1, 1] - m[2, 2],
+                        1 - m[0, 0] - m[1, 1] + m[2, 2], 1 + np.trace(m)])
     largest = int(np.argmax(squares))
     a, b, c = m[2, 1] - m[1, 2], m[0, 2] - m[2, 0], m[1, 0] - m[0, 1]
     d, e, f = m[0, 1] + m[1, 0], m[0, 2] + m[2, 0], m[1, 2] + m[2, 1]
-    q = np.array([(squares[0], d, e, a), (d, squares[1], f, b), (e, f, squares[2], c), (a, b, c, squares[3])][largest])
+    q = np.array([(squares[0], d, e, a), (d, squares[1], f, b), (e, f, squares[2], c),
+                  (a, b, c, squares[3])][largest])
     return q / np.linalg.norm(q)
 
 
@@ -59,7 +64,8 @@ READY = {
     "r_foot": (0.26, 0.08, -0.04), "l_foot": (-0.26, 0.08, 0.03),
     "r_foot_turn": (0, 12), "l_foot_turn": (0, -12),       # pitch (heel up), yaw
     "r_knee": (0.25, 0, 1), "l_knee": (-0.25, 0, 1),
-    "both": 0, "l_roll": -25,                              # how far the left hand holds the racket too; how it is rolled
+    "both": 0,                                             # how far the left hand holds the racket too
+    "l_roll": -25,                                         # how it is rolled else
     "r_open": 0, "l_open": 0,                              # the hands, from a fist to flat
     "brows": 0,                                            # their inner ends up
 }
@@ -150,13 +156,15 @@ class Solver:
             return told["l_hand"]
         shaft = self.world["R_Prop_JNT"] @ Z
         grip = self.place["R_Prop_JNT"] + shaft * 0.105
-        return told["l_hand"] * (1 - share) + share * (grip - self.left_on_racket() @ arm_axes(-1) @ (0.074, -0.018, 0))
+        on_racket = grip - self.left_on_racket() @ arm_axes(-1) @ (0.074, -0.018, 0)
+        return told["l_hand"] * (1 - share) + on_racket * share
 
     def left_on_racket(self):
         """How the left hand is turned while it holds the racket: its palm faces the right one's."""
         prop = self.world["R_Prop_JNT"]
         shaft = prop @ Z
-        shoulder = self.place["Spine2_JNT"] + self.world["Spine2_JNT"] @ (REST["L_Upper_Arm_JNT"] - REST["Spine2_JNT"])
+        across = REST["L_Upper_Arm_JNT"] - REST["Spine2_JNT"]
+        shoulder = self.place["Spine2_JNT"] + self.world["Spine2_JNT"] @ across
         out = self.place["R_Prop_JNT"] + shaft * 0.105 - shoulder
         out = unit(out - np.dot(out, shaft) * shaft)
         return np.stack([out, np.cross(out, shaft), shaft], -1) @ arm_axes(-1).T
@@ -172,7 +180,8 @@ class Solver:
         axis = np.cross(rest, to_hand)
         angle = np.degrees(np.arccos(np.clip(np.dot(rest, to_hand), -1, 1)))
         lift = 0.30 if np.dot(to_hand, world["Spine2_JNT"] @ Y) > 0 else 0.10
-        world[side + "Shoulder_JNT"] = (turn(axis, angle * lift) if np.linalg.norm(axis) > 1e-4 else np.eye(3)) @ world["Spine2_JNT"]
+        helping = turn(axis, angle * lift) if np.linalg.norm(axis) > 1e-4 else np.eye(3)
+        world[side + "Shoulder_JNT"] = helping @ world["Spine2_JNT"]
         start = self.put(side + "Upper_Arm_JNT")
         elbow, end, hinge = bend(start, hand, UPPER_ARM, FOREARM, told[key + "elbow"])
         reference = frame(along, -sign * axes[:, 1])
@@ -182,7 +191,8 @@ class Solver:
         if side == "R_":
             shaft, face = unit(told["racket"]), told["face"]
             face = unit(face - np.dot(face, shaft) * shaft)
-            out = np.cross(face, shaft)  # the axes of the hand: outwards, as the strings face, along the shaft
+            # The axes of the hand: outwards, as the strings face, along the shaft.
+            out = np.cross(face, shaft)
             if np.dot(out, lower @ along) < 0:
                 face, out = -face, -out
             grip = np.stack([out, face, shaft], -1) @ axes.T

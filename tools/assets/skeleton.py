@@ -1,6 +1,8 @@
-"""The skeleton of every player: names, order and rest pose, standing with the arms half lowered and facing +z.
+"""The skeleton of every player: names, order and rest pose, standing with the arms half lowered and facing
++z.
 
-The names are those by which the game looks for them. The suffix _JNT marks joints, _U marks places that only the game
+The names are those by which the game looks for them. The suffix _JNT marks joints, _U marks places that only
+the game
 needs.
 """
 
@@ -75,7 +77,8 @@ BONES |= {
 # Where the free hand belongs when it holds the racket too: above the other hand, and from the other side.
 out = np.array([0.75, 0.66, 0]) / np.hypot(0.75, 0.66)
 SECOND_GRIP = np.stack([out, np.cross(out, [0, 0, 1]), [0, 0, 1]], -1)
-BONES["NonDominantHandIKTarget_U"] = ("RacketEngineOffset_U", np.array([0, 0, 0.105]) - SECOND_GRIP @ (0.074, -0.018, 0))
+BONES["NonDominantHandIKTarget_U"] = ("RacketEngineOffset_U",
+                                      np.array([0, 0, 0.105]) - SECOND_GRIP @ (0.074, -0.018, 0))
 
 # Places that rest turned: the racket's handle lies along z, a wrist band around x.
 TURNS = {"R_Prop_JNT": arm_axes(1), "R_WristBand_U": arm_axes(1)}

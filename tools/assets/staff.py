@@ -1,4 +1,5 @@
-"""Who works at the court: people who stand still, made of the players' figure in a pose, and the line referee, who moves."""
+"""Who works at the court: people who stand still, made of the players' figure in a pose, and the line
+referee, who moves."""
 
 import numpy as np
 
@@ -13,11 +14,15 @@ UMPIRE = Look("E7B48C 6B4A34 DF8A6A F7F7FB 20386F 20386F FFFFFF 20386F", "short"
 REFEREE = Look("C98E62 2B2118 C0704E EDE6D6 3A4266 3A4266 EDE6D6 3A4266", "short", 1.0, extras=("visor",))
 BALL_KID = Look("F1C9A5 8A5A33 EE8F78 FFC63A 20386F FFFFFF FFFFFF F7583F", "short", 0.92, extras=("cap",))
 
-SITTING = pose(hips=(0, -0.42, -0.06), hips_turn=(-4, 0, 0), chest=(6, 0, 0), gaze=(10, 0, 0), r_hand=(0.16, 0.70, 0.34), l_hand=(-0.16, 0.70, 0.34),
+SITTING = pose(hips=(0, -0.42, -0.06), hips_turn=(-4, 0, 0), chest=(6, 0, 0), gaze=(10, 0, 0),
+               r_hand=(0.16, 0.70, 0.34), l_hand=(-0.16, 0.70, 0.34),
                r_foot=(0.12, 0.08, 0.36), l_foot=(-0.12, 0.08, 0.36))
-KNEELING = pose(hips=(0, -0.44, 0), hips_turn=(10, 0, 0), chest=(10, 0, 0), gaze=(-4, 0, 0), r_hand=(0.14, 0.74, 0.34), l_hand=(-0.10, 0.76, 0.34),
-                r_foot=(0.12, 0.14, -0.42), r_foot_turn=(70, 0), l_foot=(-0.13, 0.08, 0.24), r_knee=(0.1, -1, 0.6))
-STANDING = pose(hips=(0, 0, 0), hips_turn=(0, 0, 0), chest=(-2, 0, 0), gaze=(0, 0, 0), r_hand=(0.12, 1.00, -0.20), l_hand=(-0.12, 1.00, -0.20),
+KNEELING = pose(hips=(0, -0.44, 0), hips_turn=(10, 0, 0), chest=(10, 0, 0), gaze=(-4, 0, 0),
+                r_hand=(0.14, 0.74, 0.34), l_hand=(-0.10, 0.76, 0.34),
+                r_foot=(0.12, 0.14, -0.42), r_foot_turn=(70, 0), l_foot=(-0.13, 0.08, 0.24),
+                r_knee=(0.1, -1, 0.6))
+STANDING = pose(hips=(0, 0, 0), hips_turn=(0, 0, 0), chest=(-2, 0, 0), gaze=(0, 0, 0),
+                r_hand=(0.12, 1.00, -0.20), l_hand=(-0.12, 1.00, -0.20),
                 r_elbow=(1, 0, -0.6), l_elbow=(-1, 0, -0.6), r_foot=(0.14, 0.08, 0), l_foot=(-0.14, 0.08, 0))
 
 
@@ -34,7 +39,10 @@ def still(look, told, fineness):
         for i, name in enumerate(names):
             share = (weights * (mesh.bones == i)).sum(axis=1)[:, None]
             size = figure.HEAD_SIZE if figure.on_head(name) else 1
-            offset = solver.place[name] if name in solver.place else solver.place["Head_JNT"] + solver.world["Head_JNT"] @ (REST[name] - REST["Head_JNT"]) * size
+            offset = solver.place.get(name)
+            if offset is None:  # a part of the face
+                on_head = REST[name] - REST["Head_JNT"]
+                offset = solver.place["Head_JNT"] + solver.world["Head_JNT"] @ on_head * size
             moved += share * ((p - REST[name]) @ solver.world[name].T * size + offset)
             leaning += share * (n @ solver.world[name].T)
         # The mouths and eyes of other moods are left out.
@@ -54,7 +62,8 @@ class People:
     def __init__(self, accent):
         kid = Look(" ".join(BALL_KID.colors.values()), "short", 0.92, extras=("cap",))
         kid.colors |= {"shirt": accent, "trim": "FFFFFF"}
-        self.kinds = {"umpire": still(UMPIRE, SITTING, 5), "kneeling": still(kid, KNEELING, 7), "standing": still(kid, STANDING, 7)}
+        self.kinds = {"umpire": still(UMPIRE, SITTING, 5), "kneeling": still(kid, KNEELING, 7),
+                      "standing": still(kid, STANDING, 7)}
 
     def add(self, mesh, kind, place, degrees, size=0.92):
         points, normals, triangles, colors = self.kinds[kind]
@@ -68,7 +77,8 @@ def write_referee():
     write_png(ASSETS / "models" / "LineRefereePalette.png", figure.palette(REFEREE))
     model = ModelFile()
     figure.rig(model)
-    material = model.material("LineReferee", "Character", _Color=[1, 1, 1, 1], _MainTex="models/LineRefereePalette.png")
+    material = model.material("LineReferee", "Character", _Color=[1, 1, 1, 1],
+                              _MainTex="models/LineRefereePalette.png")
     figure.skin(model, "Body", figure.build(REFEREE, 3.4), material)
     figure.skin(model, "Shoes", figure.worn_shoes(3.4), material)
     figure.skin(model, "Shadow", figure.shadow_body(REFEREE), model.material("Shadow", "PlanarShadow"))

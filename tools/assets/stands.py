@@ -7,13 +7,15 @@ from model_file import Mesh, rgb, write_png
 WALL_X, WALL_Z, WALL_HEIGHT = 10.2, 18.6, 1.7
 ROW_DEPTH, ROW_RISE, SEAT_WIDTH = 0.86, 0.46, 0.58
 SUN = np.array([0.16, -1.0, 0.42])  # the way of its light in a match
-# The sails that shade the stand on the sunny side: their edges towards the court and away from it, and along it.
+# The sails that shade the stand on the sunny side: their edges towards the court and away from it, and along
+# it.
 SAIL_HEIGHT, SAIL_IN, SAIL_OUT = 10.5, -10.85, -20.0
 SAILS = [(z, z + 6.2) for z in np.arange(-21.0, 21.0, 7.0)]
 LIGHT_X, LIGHT_Z = 20.0, 28.0  # how far the stands' lightmap reaches
 
 CREAM, STEP = rgb("fff3e2"), rgb("cfd8e6")
-SHIRTS = [rgb(c) * 0.74 + rgb("b9c6dc") * 0.26 for c in ("f25f5c", "ffe066", "70c1b3", "f7fff7", "50514f", "f4a261", "9b8fd6", "5aa9e6", "ff9fb2",
+SHIRTS = [rgb(c) * 0.74 + rgb("b9c6dc") * 0.26 for c in ("f25f5c", "ffe066", "70c1b3", "f7fff7", "50514f",
+                                                         "f4a261", "9b8fd6", "5aa9e6", "ff9fb2",
                                                          "ffffff", "c8e6a0")]
 SKINS = [rgb(c) for c in ("f1c9a5", "e0ac86", "c68863", "8d5a3c", "5e3b28")]
 HAIRS = [rgb(c) for c in ("2b2118", "4a3020", "8a5a33", "d9b36c", "1b1b22", "a8a8ad")]
@@ -24,7 +26,8 @@ def turn(points, quarter):
     """Turns points about the middle of the court by quarters."""
     cos, sin = [(1, 0), (0, 1), (-1, 0), (0, -1)][quarter]
     points = np.asarray(points, float)
-    return np.stack([points[:, 0] * cos + points[:, 2] * sin, points[:, 1], points[:, 2] * cos - points[:, 0] * sin], -1)
+    return np.stack([points[:, 0] * cos + points[:, 2] * sin, points[:, 1],
+                     points[:, 2] * cos - points[:, 0] * sin], -1)
 
 
 def turned(mesh, quarter):
@@ -66,13 +69,16 @@ class Stands:
         return WALL_HEIGHT + 0.1 + self.rows * ROW_RISE
 
     def stand(self, name, half_width, distance, quarter):
-        """One side, built behind the far wall (+z) and turned to its place: steps with seats, and who sits there."""
+        """One side, built behind the far wall (+z) and turned to its place: steps with seats, and who sits
+        there."""
         steps = Mesh(name)
         # In blocks, so that those out of sight cost nothing, and each has the light of its part of the stand.
         blocks, block_rows = int(np.ceil(half_width / 4)), 3
         crowd = {}
-        steps.box((-half_width, 0, distance), (half_width, WALL_HEIGHT, distance + 0.3), self.wall, 0.82, "xXyZ")
-        steps.box((-half_width, WALL_HEIGHT, distance - 0.04), (half_width, WALL_HEIGHT + 0.1, distance + 0.34), CREAM, 1, "y")
+        steps.box((-half_width, 0, distance), (half_width, WALL_HEIGHT, distance + 0.3), self.wall, 0.82,
+                  "xXyZ")
+        steps.box((-half_width, WALL_HEIGHT, distance - 0.04), (half_width, WALL_HEIGHT + 0.1,
+                                                                distance + 0.34), CREAM, 1, "y")
         self.boards(steps, half_width, distance)
         for row in range(self.rows):
             low, z = WALL_HEIGHT + 0.1 + row * ROW_RISE, distance + 0.34 + row * ROW_DEPTH
@@ -93,14 +99,17 @@ class Stands:
         steps.box((-width, self.top - 1, z), (width, self.top + 0.9, z + 0.3), CREAM, 0.85, "xXyZ")
         steps.box((-width, self.top + 0.9, z - 0.05), (width, self.top + 1.02, z + 0.35), self.accent, 1, "y")
         turned(steps, quarter)
-        steps.uvs = [np.stack([block[:, 0] / LIGHT_X + 1, block[:, 2] / LIGHT_Z + 1], -1) / 2 for block in steps.positions]
+        steps.uvs = [np.stack([block[:, 0] / LIGHT_X + 1, block[:, 2] / LIGHT_Z + 1],
+                              -1) / 2 for block in steps.positions]
         return steps, [placed(mesh, middle, quarter) for mesh, middle in crowd.values()]
 
     def boards(self, mesh, half_width, distance):
         width, gap = 3.4, 0.35
         plain = self.wall * 0.78 + rgb("8FB4F0") * 0.22
         for i, x in enumerate(np.arange(-half_width + gap, half_width - width, width + gap)):
-            mesh.quad([(x, 0.35, distance - 0.015), (x, 1.25, distance - 0.015), (x + width, 1.25, distance - 0.015), (x + width, 0.35, distance - 0.015)],
+            mesh.quad([(x, 0.35, distance - 0.015), (x, 1.25, distance - 0.015), (x + width, 1.25,
+                                                                                  distance - 0.015),
+                       (x + width, 0.35, distance - 0.015)],
                       self.accent if i % 3 == 1 else plain)
 
     def slope(self, name, half_width, distance, quarter):
@@ -118,21 +127,28 @@ class Stands:
         phase, size = random.random(), random.uniform(0.92, 1.08)
         start = len(mesh.positions)
         w, h, d = 0.2 * size, 0.56 * size, 0.13
-        low = [(x - w * 0.8, y, z - d), (x + w * 0.8, y, z - d), (x + w * 0.8, y, z + d), (x - w * 0.8, y, z + d)]
-        high = [(x - w, y + h * 0.8, z - d * 0.8), (x + w, y + h * 0.8, z - d * 0.8), (x + w, y + h * 0.8, z + d * 0.8),
+        low = [(x - w * 0.8, y, z - d), (x + w * 0.8, y, z - d), (x + w * 0.8, y, z + d), (x - w * 0.8, y,
+                                                                                           z + d)]
+        high = [(x - w, y + h * 0.8, z - d * 0.8), (x + w, y + h * 0.8, z - d * 0.8), (x + w, y + h * 0.8,
+                                                                                       z + d * 0.8),
                 (x - w, y + h * 0.8, z + d * 0.8)]
         top = (x, y + h * 1.02, z)
         dark = np.append(shirt[:3] * 0.75, 1)
         normals = [(-0.6, 0.2, -0.8), (0.6, 0.2, -0.8), (0.6, 0.2, 0.8), (-0.6, 0.2, 0.8)]
-        sides = [[0, 4, 1], [1, 4, 5], [1, 5, 2], [2, 5, 6], [3, 7, 0], [0, 7, 4], [4, 8, 5], [5, 8, 6], [7, 8, 4]]
+        sides = [[0, 4, 1], [1, 4, 5], [1, 5, 2], [2, 5, 6], [3, 7, 0], [0, 7, 4], [4, 8, 5], [5, 8, 6],
+                 [7, 8, 4]]
         mesh.add(low + high + [top], normals + normals + [(0, 1, 0)], sides, [dark] * 4 + [shirt] * 5)
         for side, mark in ((-1, LEFT_HAND), (1, RIGHT_HAND)):
             palm = np.append(skin[:3] * 0.96, mark)
-            arm = [(x + side * w * 1.12, y + h * 0.74, z - d * 0.7), (x + side * w * 0.72, y + h * 0.78, z - d * 0.9),
-                   (x + side * w * 0.40, y + h * 0.30, z - d * 1.9), (x + side * w * 0.86, y + h * 0.22, z - d * 1.8)]
-            mesh.add(arm, (0, 0.5, -0.87), [[0, 1, 2], [0, 2, 3]] if side < 0 else [[2, 1, 0], [3, 2, 0]], [shirt * 0.9 + [0, 0, 0, 0.1]] * 2 + [palm] * 2)
+            arm = [(x + side * w * 1.12, y + h * 0.74, z - d * 0.7), (x + side * w * 0.72, y + h * 0.78,
+                                                                      z - d * 0.9),
+                   (x + side * w * 0.40, y + h * 0.30, z - d * 1.9), (x + side * w * 0.86, y + h * 0.22,
+                                                                      z - d * 1.8)]
+            mesh.add(arm, (0, 0.5, -0.87), [[0, 1, 2], [0, 2, 3]] if side < 0 else [[2, 1, 0], [3, 2, 0]],
+                     [shirt * 0.9 + [0, 0, 0, 0.1]] * 2 + [palm] * 2)
         r, head = 0.12 * size, y + h * 1.02 + 0.11
-        mesh.add(HEAD * r + [x, head, z], HEAD, HEAD_TRIANGLES, [hair if p[1] > 0.3 or p[2] > 0.5 else skin for p in HEAD])
+        mesh.add(HEAD * r + [x, head, z], HEAD, HEAD_TRIANGLES,
+                 [hair if p[1] > 0.3 or p[2] > 0.5 else skin for p in HEAD])
         for block in range(start, len(mesh.positions)):
             heights = (mesh.positions[block][:, 1] - y) * 1.2
             mesh.uvs[block] = np.stack([np.full(len(heights), phase), heights], -1)
@@ -150,8 +166,11 @@ def sails():
     """Seen from below alone, so that they do not hide the stand from cameras above them."""
     mesh = Mesh("Sails")
     for start, end in SAILS:
-        mesh.quad([(SAIL_OUT, SAIL_HEIGHT, end), (SAIL_OUT, SAIL_HEIGHT, start), (SAIL_IN, SAIL_HEIGHT, start), (SAIL_IN, SAIL_HEIGHT, end)], CREAM * 0.72)
-    mesh.normals = [np.broadcast_to([0, 1, 0], block.shape) for block in mesh.normals]  # the sun shines through them
+        mesh.quad([(SAIL_OUT, SAIL_HEIGHT, end), (SAIL_OUT, SAIL_HEIGHT, start), (SAIL_IN, SAIL_HEIGHT,
+                                                                                  start),
+                   (SAIL_IN, SAIL_HEIGHT, end)], CREAM * 0.72)
+    # The sun shines through them.
+    mesh.normals = [np.broadcast_to([0, 1, 0], block.shape) for block in mesh.normals]
     return mesh
 
 

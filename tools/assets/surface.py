@@ -1,4 +1,5 @@
-"""Smooth bodies from distance fields: functions of points that tell how far outside the body each one lies."""
+"""Smooth bodies from distance fields: functions of points that tell how far outside the body each one
+lies."""
 
 import numpy as np
 
@@ -117,7 +118,8 @@ def polygonize(field, low, high, step):
         order = [axis] + [i for i in range(3) if i != axis]
         for place, real in enumerate(order):
             edges[:, real] = crossing[:, place]
-        edges = edges[(edges[:, u] > 0) & (edges[:, v] > 0) & (edges[:, u] < counts[u] - 1) & (edges[:, v] < counts[v] - 1)]
+        a, b = edges[:, u], edges[:, v]
+        edges = edges[(a > 0) & (b > 0) & (a < counts[u] - 1) & (b < counts[v] - 1)]
         around = []
         for du, dv in ((1, 1), (0, 1), (0, 0), (1, 0)):
             cell = edges.copy()
@@ -169,7 +171,8 @@ def occlusion(field, points, normals):
 def grid(columns, rows):
     """The triangles of a sheet of points, row by row."""
     i = (np.arange(rows - 1)[:, None] * columns + np.arange(columns - 1)).ravel()
-    return np.concatenate([np.stack([i, i + 1, i + columns], -1), np.stack([i + 1, i + columns + 1, i + columns], -1)])
+    return np.concatenate([np.stack([i, i + 1, i + columns], -1), np.stack([i + 1, i + columns + 1,
+                                                                            i + columns], -1)])
 
 
 def outermost(field, start, way, reach, steps=48):
@@ -230,7 +233,8 @@ def plate(width, height, corner):
 
 
 def band(field, middle, axis, width, height, sides=24, reach=0.3, forward=(0, 0, 1), outside=False):
-    """A rounded ring around a body, as wide and as high as told. Of neighbours along the way out, the nearest counts,
+    """A rounded ring around a body, as wide and as high as told. Of neighbours along the way out, the nearest
+    counts,
     or the farthest."""
     axis = np.asarray(axis, float) / np.linalg.norm(axis)
     ahead = np.asarray(forward, float) - np.dot(forward, axis) * axis
@@ -238,7 +242,8 @@ def band(field, middle, axis, width, height, sides=24, reach=0.3, forward=(0, 0,
     aside = np.cross(axis, ahead)
     angles = np.linspace(0, 2 * np.pi, sides + 1)
     spokes = np.outer(np.cos(angles), ahead) + np.outer(np.sin(angles), aside)
-    profile = [(-0.5, -0.004, -1), (-0.44, height * 0.75, -0.7), (0, height, 0), (0.44, height * 0.75, 0.7), (0.5, -0.004, 1)]
+    profile = [(-0.5, -0.004, -1), (-0.44, height * 0.75, -0.7), (0, height, 0), (0.44, height * 0.75, 0.7),
+               (0.5, -0.004, 1)]
     points, normals = [], []
     for along, high, lean in profile:
         start = np.asarray(middle, float) + axis * along * width + spokes * 0
