@@ -26,7 +26,8 @@ TEST(PlayersTest, NoArmPassesThroughAFace) {
             const Transform& neck = player.Find("Head_JNT")->transform;
             const Vector3 head = neck.Position() + neck.Rotation() * Vector3{0, 0.19f, 0.01f};
             for (const std::string side : {"R_", "L_"}) {
-                const Vector3 elbow = place((side + "Lower_Arm_JNT").c_str()), hand = place((side + "Hand_JNT").c_str());
+                const Vector3 elbow = place((side + "Lower_Arm_JNT").c_str()),
+                              hand = place((side + "Hand_JNT").c_str());
                 for (const Vector3 point : {Lerp(elbow, hand, 0.5f), hand}) {
                     ASSERT_GT((point - head).Magnitude(), HeadRadius + Wrist)
                         << side << " in " << name << " at frame " << &frame - clip.frames.data();

@@ -79,7 +79,8 @@ SceneObject& BuildStudio(Engine& engine) {
     return scene;
 }
 
-// Every clip from its start to its end, a row for each: as an animator sees his work. Or one moment of it from all sides.
+// Every clip from its start to its end, a row for each: as an animator sees his work. Or one moment of it
+// from all sides.
 void BuildClips(Engine& engine, const std::vector<std::string>& clips, bool around) {
     constexpr int Moments = 8;
     SceneObject& scene = BuildStudio(engine);
@@ -102,7 +103,8 @@ void BuildClips(Engine& engine, const std::vector<std::string>& clips, bool arou
 // The whole cast from several sides, or their faces; each side in a strip of its own.
 void BuildCast(Engine& engine, bool faces, bool fine) {
     SceneObject& scene = BuildStudio(engine);
-    const std::vector<float> turns = faces ? std::vector{180.0f, 215.0f, 330.0f} : std::vector{180.0f, 270.0f, 0.0f};
+    const std::vector<float> turns =
+        faces ? std::vector{180.0f, 215.0f, 330.0f} : std::vector{180.0f, 270.0f, 0.0f};
     const float across = faces ? 0.62f : 1.25f, strip = 1.0f / static_cast<float>(turns.size());
     for (size_t row = 0; row < turns.size(); ++row) {
         const float depth = 30.0f * static_cast<float>(row);
@@ -133,7 +135,7 @@ public:
         time += delta;
         const float at = std::fmod(time, Round);
         const bool right = std::fmod(time, 2.0f * Round) < Round;
-        const bool running = at < 1.1f, swinging = at > 1.55f && at < 1.55f + Swing;
+        const bool running = at<1.1f, swinging = at> 1.55f && at < 1.55f + Swing;
         const char* stroke = right ? "ForehandGroundStroke" : "BackhandGroundStroke";
         set("InGame", true);
         set("Moving", running);
@@ -151,7 +153,8 @@ public:
         const Vector3 way = Vector3::Right * (right ? side : -side);
         if (running) transform.localPosition += way * (3.4f * delta);
         const Quaternion aim = Quaternion::LookRotation(running && at < 0.9f ? way : Vector3::Forward * side);
-        transform.localRotation = Quaternion::Slerp(transform.localRotation, aim, 1.0f - std::exp(-12.0f * delta));
+        transform.localRotation =
+            Quaternion::Slerp(transform.localRotation, aim, 1.0f - std::exp(-12.0f * delta));
     }
 
 private:
@@ -233,7 +236,8 @@ void BuildStand(Engine& engine, const std::string& arena) {
 
 // False for what is no scene in an arena.
 bool BuildInArena(Engine& engine, const std::vector<std::string>& words) {
-    const std::string scene = words.empty() ? "court" : words[0], arena = words.size() > 1 ? words[1] : "Seaside";
+    const std::string scene = words.empty() ? "court" : words[0],
+                      arena = words.size() > 1 ? words[1] : "Seaside";
     if (scene == "court" || scene == "wide" || scene == "flipped") {
         BuildCourt(engine, arena, scene == "wide");
         if (scene == "flipped") Utils::FlipArena(engine.scenes.Active(), true);

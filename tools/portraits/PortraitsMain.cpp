@@ -1,4 +1,5 @@
-// Takes the pictures of players that screens show, on clear ground: assets/pictures/players/alma-face.png and the like.
+// Takes the pictures of players that screens show, on clear ground: assets/pictures/players/alma-face.png and
+// the like.
 //
 //   portraits [NAME...]
 
@@ -88,9 +89,11 @@ void Take(Engine& engine, Stage& stage, const std::string& player, const Shot& s
         camera.background = ground;
         return stage.rendering.Capture();
     };
-    camera.viewport = {0, 0, static_cast<float>(shot.width) / Widest, static_cast<float>(shot.height) / Highest};
+    camera.viewport = {0, 0, static_cast<float>(shot.width) / Widest,
+                       static_cast<float>(shot.height) / Highest};
     const Image black = capture(Color::Black);
-    WritePng(OnClearGround(black, capture(Color::White), shot), Folder + FileName(player) + "-" + shot.name + ".png");
+    WritePng(OnClearGround(black, capture(Color::White), shot),
+             Folder + FileName(player) + "-" + shot.name + ".png");
     scene.DestroyNow();
 }
 
@@ -118,7 +121,8 @@ int main(int count, char** names) {
     settings.smoothing = Smoothing::On;
     Stage& stage = Stage::Create(engine, settings);
     std::filesystem::create_directories(Folder);
-    for (const std::string& player : count > 1 ? std::vector<std::string>(names + 1, names + count) : Players()) {
+    for (const std::string& player :
+         count > 1 ? std::vector<std::string>(names + 1, names + count) : Players()) {
         for (const Shot& shot : Shots) Take(engine, stage, player, shot);
     }
 }
