@@ -35,7 +35,7 @@ public:
 
 namespace Gameplay {
 
-class NullMatchAftermath final : public IMatchAftermath {
+class NullMatchAftermath : public IMatchAftermath {
 public:
     void RequestPresentMatchWarning(const std::string&) override {}
     void RequestPresentDoubleOfferLoss() override {}

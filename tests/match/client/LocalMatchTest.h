@@ -1,0 +1,52 @@
+#pragma once
+
+#include "core/tasks/Singleton.h"
+#include "gameplay/court/controls/CourtView.h"
+#include "gameplay/court/controls/StageTouchScreen.h"
+#include "gameplay/court/plain/PlainCourt.h"
+#include "match/client/local/LocalMatchManager.h"
+#include "match/client/results/MatchRewardHandlers.h"
+#include "match/client/scripted/WindowFinger.h"
+#include "tests/metagame/caches/CachesTest.h"
+
+namespace Gameplay {
+
+// The player "ana" with a match against the tutorial's bot, without a display.
+class LocalMatchTest : public Metagame::CachesTest {
+protected:
+    LocalMatchTest() {
+        engine.application.dataPath = folder / "data";
+        Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None});
+        match.touchScreen = &Marrowvale::ServiceOf<StageTouchScreen>(engine);
+        match.view = &Marrowvale::ServiceOf<CourtView>(engine);
+        caches->UpdatePlayerCache(PlayerPayload());
+    }
+
+    // A finger plays it until the condition holds. False when that takes ten minutes.
+    template <class Condition>
+    bool Play(LocalMatch& lesson, Condition hasEnded, std::function<void()> onBuilt = {}) {
+        lesson.Play({AddPlainCamera, [](MatchPresentation& presentation) { AddScriptedFinger(presentation, 3); }},
+                    std::move(onBuilt));
+        for (int frame = 0; frame < 60 * 600 && !hasEnded(); ++frame) Pass(1.0 / 60.0);
+        return hasEnded();
+    }
+    void Pass(double seconds) {
+        clockOfEngine->Advance(seconds);
+        engine.RunFrame();
+    }
+
+    Platform::ManualClock* clockOfEngine = new Platform::ManualClock;
+    Platform::Engine engine{std::unique_ptr<Platform::Clock>(clockOfEngine)};
+    const Platform::Subscription failures =
+        engine.onException.Add([](const std::string& error) { ADD_FAILURE() << error; });
+    GameplayParametersManager parameters;
+    MatchServices match{engine, parameters, configuration, caches->Configs->ItemsConfig, caches->Configs->TourConfig};
+    std::vector<std::string> finished;
+    const LocalMatchManager manager{{match, caches->PlayerCache, caches->PlayerInventoryCache, texts,
+                                     [this](const std::string& tutorial, int32_t step, const auto& success) {
+                                         finished.push_back(tutorial + " " + std::to_string(step));
+                                         success(Json(R"({"reward": {"trophies": 7, "softCurrency": 120}})"));
+                                     }}};
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,87 @@
+#include "match/client/handlers/MatchHandler.h"
+
+#include "match/client/handlers/NullCollaborators.h"
+#include "tests/match/client/LocalMatchTest.h"
+#include "ui/framework/views/ScreenTree.h"
+#include "ui/framework/wireframe/SceneWireframe.h"
+#include "ui/framework/wireframe/UIConnectionUIHandler.h"
+
+namespace Gameplay {
+namespace {
+
+using testing::ElementsAre;
+
+class MatchHandlerTest : public LocalMatchTest, protected IMatchScreen, protected NullMatchAftermath {
+protected:
+    void ShowResults(const MatchResults& results) override { events.push_back("results " + std::to_string(results.size())); }
+    void ShowTapToContinue() override { events.push_back("continue"); }
+    bool VictoryAnimationCompleted() const override { return false; }
+    void ShowEmoji(int32_t, const std::string&) override {}
+    void ShowSpeech(int32_t, const std::string&) override {}
+
+    int32_t GetOldLeagueRank() const override { return 5; }
+    void GetTopnLeague(std::function<void(const Metagame::LeagueRankingInfo&)> success, std::function<void()>) override {
+        Metagame::LeagueRankingInfo ranking;
+        ranking.Entries.push_back({.PublicId = "ana", .Rank = newRank, .IsPlayer = true});
+        success(ranking);
+    }
+    void RequestPresentLeagueRankUp(const Metagame::LeagueRankingInfo&, int32_t from, int32_t to) override {
+        events.push_back("from " + std::to_string(from) + " to " + std::to_string(to));
+    }
+
+    std::unique_ptr<MatchHandler> Lead(const LocalMatch& lesson) {
+        const auto leave = [this](bool restart) { events.push_back(restart ? "restart" : "exit"); };
+        return std::make_unique<MatchHandler>(MatchHandlerServices{lesson.World(), "ana", lesson.Client(), wireframe, connections,
+                                                                   *this, *this, monitor, analytics, waitTimer,
+                                                                   Platform::CoroutineUtil(engine, "Routines"),
+                                                                   [] {}, leave, [this] { events.push_back("cancel"); }});
+    }
+    std::string See() {
+        Pass(0.5);
+        return Marrowvale::UI::DescribeScreens(engine);
+    }
+
+    UIBasicViewControllerFactory screens{engine};
+    Marrowvale::TaskBarrierFactory barriers;
+    Marrowvale::UI::SceneWireframe wireframe{screens, barriers};
+    UIConnectionUIHandler connections{screens, wireframe.Window()};
+    NullGameMonitor monitor;
+    Analytics::NullMatchAnalytics analytics;
+    Utils::NullReceivePositionWaitTimerUtil waitTimer;
+    const std::unique_ptr<LocalMatch> lesson =
+        manager.CreateOnboardShortLocalMatch(LocalMatchManager::GetShortMatchConfig());
+    std::vector<std::string> events;
+    int32_t newRank = 3;
+};
+
+TEST_F(MatchHandlerTest, LeadsToTheResults) {
+    std::unique_ptr<MatchHandler> handler;
+    ASSERT_TRUE(Play(*lesson, [&] { return handler && handler->MatchEnded(); }, [&] { handler = Lead(*lesson); }));
+    EXPECT_THAT(events, ElementsAre("results 2", "from 5 to 3", "continue"));
+    handler->Cancel();
+    EXPECT_EQ(events.size(), 3u) << "what has ended cannot be cancelled";
+}
+
+TEST_F(MatchHandlerTest, BearsWithALostConnection) {
+    const auto handler = Lead(*lesson);
+    IGameplayClient& client = lesson->Client();
+    const std::string before = See();
+    client.OnDisconnectedHandler();
+    EXPECT_NE(See(), before) << "the player waits";
+    client.OnReconnectedHandler();
+    EXPECT_EQ(See(), before);
+
+    client.OnConnectErrorHandler();
+    EXPECT_THAT(events, ElementsAre("restart")) << "nobody hears of the match's state any more";
+    client.OnBallStateChange([](Platform::NetworkReader&) {});
+    client.OnPlayerStateChange([](Platform::NetworkReader&) {});
+    client.OnConnectErrorHandler();
+    EXPECT_NE(See(), before) << "the player may try again";
+    client.OnUnableToReconnectHandler();
+    EXPECT_THAT(events, ElementsAre("restart", "restart"));
+    handler->Cancel();
+    EXPECT_EQ(events.back(), "cancel");
+}
+
+}  // namespace
+}  // namespace Gameplay
