@@ -1,6 +1,5 @@
-"""Builds the arenas: court, net, stands, whoever works there, and what lies around. Writes a model for each
-place, and the light
-that falls on its stands."""
+"""Builds the arenas: court, net, stands, whoever works there, and what lies around. Each place has a folder of
+its own, with its model and the light that falls on its stands."""
 
 import numpy as np
 
@@ -215,7 +214,7 @@ def write(name, people):
     scene = model.material("Arena", "Scene", _Color=[1, 1, 1, 1])
     crowd = model.material("Crowd", "Crowd", _Color=[1, 1, 1, 1], _LightmapColor=[1, 1, 1, 1],
                            _CustomAnimParams=[0, 0, 0, 0])
-    light = f"models/{name}Light.png"
+    light = f"models/{name}/{name}Light.png"
     write_light(ASSETS / light, place.light, place.rows)
     steps = model.material("Stands", "Stand", _Lightmap=light)
     cords = model.material("Net", "Net", _Color=[1, 1, 1, 1], _MeshSize=0.055)
@@ -264,7 +263,7 @@ def write(name, people):
     digits(model, number, board, "OpponentScore", 2.6, low + 2.05, z, 2, 1.7)
     digits(model, number, board, "BallSpeed", 0, low + 0.56, z, 3, 0.62)
     model.node("Backdrop", mesh=Backdrop(place).mesh, materials=[model.material("Sky", "Backdrop")])
-    model.write(name)
+    model.write(f"{name}/{name}")
 
 
 def write_all(names):

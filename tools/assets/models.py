@@ -2,6 +2,7 @@
 """Makes all models side by side: players, what they wear and hold, the arenas. Writes assets/models."""
 
 import os
+import shutil
 from concurrent.futures import ProcessPoolExecutor
 
 os.environ["OPENBLAS_NUM_THREADS"] = "1"  # before numpy comes
@@ -11,10 +12,13 @@ import equipment  # noqa: E402
 import figure  # noqa: E402
 import staff  # noqa: E402
 from cast import CAST  # noqa: E402
+from model_file import ASSETS  # noqa: E402
 from places import PLACES  # noqa: E402
 
 
 def main():
+    # What no script makes any more would only be packed.
+    shutil.rmtree(ASSETS / "models", ignore_errors=True)
     with ProcessPoolExecutor() as workers:
         places = list(PLACES)
         making = [workers.submit(arena.write_all, places[i::3]) for i in range(3)]

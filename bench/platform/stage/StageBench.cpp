@@ -26,7 +26,7 @@ void CourtFrame(benchmark::State& state, StageSettings::Display display) {
     Stage& stage = Stage::Create(engine, {.display = display, .width = 540, .height = 1170, .audible = false});
     SceneObject& scene = engine.scenes.Create("Court");
     scene.Add<Light>();
-    stage.assets.LoadModel("Seaside")->Instantiate(scene);
+    stage.assets.LoadModel("Seaside/Seaside")->Instantiate(scene);
     for (const float side : {-1.0f, 1.0f}) {
         SceneObject& player = stage.assets.LoadModel("Alma")->Instantiate(scene);
         player.transform.localPosition = {side, 0, side * 12.0f};

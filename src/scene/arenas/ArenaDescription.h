@@ -28,7 +28,7 @@ struct ArenaLight {
     }
 };
 
-// An arena of the game: arenas/NAME.scene.
+// An arena of the game: arenas/NAME/NAME.scene.
 struct ArenaDescription {
     std::string model;
     std::string standsLight;  // the texture that lights the stands, and through them their spectators

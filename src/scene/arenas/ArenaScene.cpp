@@ -109,7 +109,7 @@ SceneObject& CreateArena(Scene& scene, const std::string& name) {
     SceneObject& root = scene.Create("Arena");
     try {
         StageAssets& assets = Stage::Of(root.GetEngine())->assets;
-        Build(root, LoadDataAsset<ArenaDescription>(assets.Folder() / "arenas" / (name + ".scene")), assets);
+        Build(root, LoadDataAsset<ArenaDescription>(assets.Folder() / "arenas" / name / (name + ".scene")), assets);
     } catch (...) {
         root.DestroyNow();
         throw;

@@ -6,7 +6,7 @@ namespace Utils {
 
 // Builds an arena as a root of a scene: court, net, stands with their spectators, and the sun of a match. It is tagged
 // "GameplayArena" and carries an ArenaStaticBatchingUtil; below it are a ShadowProbeUtil, an AudienceTintUtil,
-// BlinkLightsUtils, and the Animators of the line referees. Its name is that of its description, arenas/NAME.scene; a DataError tells what is wrong
+// BlinkLightsUtils, and the Animators of the line referees. Its name is that of its description, arenas/NAME/NAME.scene; a DataError tells what is wrong
 // there. Needs a Stage.
 Platform::SceneObject& CreateArena(Platform::Scene& scene, const std::string& name = "Seaside");
 

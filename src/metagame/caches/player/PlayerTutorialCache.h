@@ -19,7 +19,7 @@ enum class Tutorials : int32_t {
 struct TutorialStageInfo {
     std::string TourId = "Tour1";
     int32_t TourNumber = 1;
-    std::string SceneName = "DefaultArena";
+    std::string SceneName = "Seaside";
 };
 
 namespace TutorialUtils {
