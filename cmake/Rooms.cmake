@@ -44,7 +44,7 @@ function(tennis_tests NAME FOLDER)
   endif()
   add_executable(${NAME}_tests ${SOURCES})
   target_include_directories(${NAME}_tests PRIVATE "${CMAKE_SOURCE_DIR}")
-  target_link_libraries(${NAME}_tests PRIVATE ${NAME} GTest::gmock GTest::gtest_main)
+  target_link_libraries(${NAME}_tests PRIVATE ${NAME} unheard_exceptions GTest::gmock GTest::gtest_main)
   target_precompile_headers(${NAME}_tests REUSE_FROM test_headers)
   # The search for leaks sometimes trips over the threads of the software renderer, which end with the program.
   set(ENVIRONMENT "")

@@ -8,6 +8,7 @@
 #include "core/logging/Logger.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataError.h"
+#include "platform/data/LocalFolder.h"
 
 namespace App {
 
@@ -68,7 +69,7 @@ Backend::BackendSettings BackendSettings() {
     settings.stack = cluster.stack;
     settings.matchServerPassword = build.matchServerPassword;
     settings.assetsFolder = Platform::AssetsFolder();
-    settings.dataFolder = "local/backend";
+    settings.dataFolder = Platform::LocalFolder() / "backend";
     return settings;
 }
 

@@ -7,6 +7,7 @@
 #include "backend/ConfigFiles.h"
 #include "backend/connector/PlayerRoutes.h"
 #include "backend/http/HttpRoutes.h"
+#include "platform/data/LocalFolder.h"
 
 namespace Backend {
 
@@ -19,7 +20,7 @@ struct BackendSettings {
     std::string matchServerPassword;
     std::filesystem::path assetsFolder;
     std::filesystem::path dataFolder;  // the database and the replays
-    std::filesystem::path bundleFolder = "local/published";
+    std::filesystem::path bundleFolder = Platform::LocalFolder() / "published";
     std::chrono::milliseconds matchmakingPatience{5000};
 };
 

@@ -107,6 +107,115 @@ TEST_F(EngineTest, AnExceptionEndsItsOwnCallOnly) {
     EXPECT_THAT(Take(), ElementsAre("a start", "broken", "a frame", "a late"));
 }
 
+TEST_F(EngineTest, AFaultyListenerCostsTheOthersNothing) {
+    const auto heard = engine.onException.Add([&](const std::string& text) { log.push_back(text); });
+    std::vector<Subscription> listeners;
+    for (Event<>* event : {&engine.onBegin, &engine.onFrame, &engine.onRender}) {
+        listeners.push_back(event->Add([] { throw std::runtime_error("broken"); }));
+        listeners.push_back(event->Add([&] { log.push_back("heard"); }));
+    }
+    Frame(0.0);
+    EXPECT_THAT(Take(), ElementsAre("broken", "heard", "broken", "heard", "broken", "heard"));
+}
+
+struct Unmakable : Recorder {
+    using Recorder::Recorder;
+    void OnCreated() override { throw std::runtime_error("cannot be made"); }
+    void OnPause(bool) override { log.push_back(name + " pause"); }
+};
+
+TEST_F(EngineTest, WhatCannotBeCreatedIsNeverCalled) {
+    const auto heard = engine.onException.Add([&](const std::string& text) { log.push_back(text); });
+    SceneObject& object = engine.scenes.Create("object");
+    Behaviour& failed = object.Add<Unmakable>(log, "a");
+    failed.SetEnabled(false);
+    failed.SetEnabled(true);
+    Frame(0.05);
+    engine.Pause(true);
+    EXPECT_EQ(object.Get<Unmakable>(), nullptr);
+    object.DestroyNow();
+    EXPECT_THAT(Take(), ElementsAre("cannot be made"));
+}
+
+struct PauseRecorder : Behaviour {
+    explicit PauseRecorder(Log& log) : log(log) {}
+    void OnPause(bool) override { log.push_back("pause"); }
+    void OnQuit() override { log.push_back("quit"); }
+    Log& log;
+};
+
+TEST_F(EngineTest, OnlyWhatWasCreatedHearsOfPauses) {
+    SceneObject& hidden = engine.scenes.Create("hidden");
+    hidden.SetActive(false);
+    hidden.Add<PauseRecorder>(log);
+    engine.Pause(true);
+    EXPECT_THAT(Take(), ElementsAre());
+    hidden.SetActive(true);
+    hidden.SetActive(false);
+    engine.Pause(true);
+    engine.Quit();
+    engine.Run(60);
+    EXPECT_THAT(Take(), ElementsAre("pause", "quit"));
+}
+
+TEST_F(EngineTest, EqualOrdersKeepTheOrderOfTheirStart) {
+    SceneObject& object = engine.scenes.Create("object");
+    for (const auto& [name, order] : {std::pair{"a", 1}, {"b", 0}, {"c", 1}}) object.Add<Recorder>(log, name, order);
+    Frame(0.0);
+    Behaviour& last = object.Add<Recorder>(log, "d", 0);
+    object.Add<Recorder>(log, "e", 2);
+    Frame(0.0);
+    Take();
+    // Whoever is switched off and on again comes behind his equals.
+    object.Get<Recorder>()->SetEnabled(false);
+    object.Get<Recorder>()->SetEnabled(true);
+    SceneObject::Destroy(last);
+    Frame(0.0);
+    Take();
+    Frame(0.0);
+    EXPECT_THAT(Take(), ElementsAre("b frame", "c frame", "a frame", "e frame", "b late", "c late", "a late", "e late"));
+}
+
+struct CallsWhenDestroyed : Behaviour {
+    explicit CallsWhenDestroyed(std::function<void()> callback) : callback(std::move(callback)) {}
+    void OnDestroyed() override { callback(); }
+    std::function<void()> callback;
+};
+
+TEST_F(EngineTest, WhatJoinsAnEndingObjectEndsWithIt) {
+    SceneObject& parent = engine.scenes.Create("parent");
+    SceneObject& other = engine.scenes.Create("other");
+    other.Add<Recorder>(log, "moved");
+    Take();
+    parent.CreateChild("child").Add<CallsWhenDestroyed>([&] {
+        parent.Add<Recorder>(log, "behaviour");
+        parent.CreateChild("late").Add<Recorder>(log, "child");
+        other.SetParent(parent);
+        parent.DestroyNow();
+    });
+    parent.Destroy();
+    Frame(0.0);
+    Take();
+    Frame(0.0);
+    EXPECT_THAT(Take(), ElementsAre());
+}
+
+TEST_F(EngineTest, ARemovedBehaviourMayDestroyItsObject) {
+    SceneObject& object = engine.scenes.Create("object");
+    object.Add<Recorder>(log, "a");
+    SceneObject::Destroy(object.Add<CallsWhenDestroyed>([&] { object.DestroyNow(); }));
+    Frame(0.0);
+    EXPECT_EQ(Take().back(), "a destroyed");
+}
+
+TEST_F(EngineTest, NothingGoesBelowItself) {
+    SceneObject& parent = engine.scenes.Create("parent");
+    SceneObject& child = parent.CreateChild("child");
+    EXPECT_THROW(parent.SetParent(child), std::logic_error);
+    EXPECT_THROW(parent.SetParent(parent), std::logic_error);
+    EXPECT_EQ(child.Parent(), &parent);
+}
+
 Task<int> Delayed(Engine& engine, int value) {
     co_await engine.Seconds(0.5);
     co_return value;

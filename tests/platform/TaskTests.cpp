@@ -72,7 +72,7 @@ TEST_F(TaskTest, CancellingDropsTheWorkWhereItWaits) {
     Pass(0.5);
     EXPECT_THAT(Take(), ElementsAre());
     screen.Cancel();
-    EXPECT_THAT(Take(), ElementsAre("the operation was cancelled", "dropped"));
+    EXPECT_THAT(Take(), ElementsAre("dropped", "the operation was cancelled"));
     Pass(0.5);
     EXPECT_THAT(Take(), ElementsAre("dropped", "1"));
     routines.StartCoroutine(LogResult(Cancellable(Slow(engine, log), request.Token()), log));
@@ -122,6 +122,92 @@ TEST_F(TaskTest, StartedTasksRunSideBySide) {
     EXPECT_THAT(Take(), ElementsAre());
     Pass(0.25);
     EXPECT_THAT(Take(), ElementsAre("dropped", "dropped", "2"));
+}
+
+Task<> WaitFor(TaskSource<> reply, std::vector<std::string>& log, std::string name) {
+    const Noting noting{log};
+    co_await reply.Wait();
+    log.push_back(name);
+}
+
+Task<> Answer(Behaviour& screen, std::function<void()> stop, TaskSource<> reply, std::vector<std::string>& log) {
+    co_await screen.GetEngine().NextFrame();
+    stop();
+    reply.SetResult();
+    log.push_back("answered");
+}
+
+// A reply handler closes a screen, then settles what the screen still waited for.
+TEST_F(TaskTest, StoppedWorkTakesNoFurtherStep) {
+    struct Case {
+        const char* name;
+        std::function<void(Behaviour& screen, const RoutineHandle& waiting, CancellationSource& request)> stop;
+    };
+    const Case cases[] = {
+        {"by its handle", [](Behaviour& screen, const RoutineHandle& waiting, auto&) { screen.StopRoutine(waiting); }},
+        {"by another's host", [this](Behaviour&, const RoutineHandle& waiting, auto&) { routines.StopCoroutine(waiting); }},
+        {"with its host", [](Behaviour& screen, auto&, auto&) { screen.Object().DestroyNow(); }},
+        {"by its token", [](Behaviour&, auto&, CancellationSource& request) { request.Cancel(); }},
+    };
+    Behaviour& other = engine.scenes.Create("other").Add<Behaviour>();
+    for (const Case& way : cases) {
+        SCOPED_TRACE(way.name);
+        Behaviour& screen = engine.scenes.Create("screen").Add<Behaviour>();
+        CancellationSource request;
+        TaskSource<> reply;
+        const auto waiting = screen.StartRoutine(Cancellable(WaitFor(reply, log, "never"), request.Token()));
+        other.StartRoutine(Answer(other, [&] { way.stop(screen, waiting, request); }, reply, log));
+        Frame(0.1);
+        EXPECT_THAT(Take(), ElementsAre("dropped", "answered"));
+        EXPECT_TRUE(waiting.IsDone());
+    }
+}
+
+Task<> CloseAndAnswer(Engine& engine, Behaviour& screen, TaskSource<> reply, std::vector<std::string>& log) {
+    co_await engine.NextFrame();
+    screen.StopAllRoutines();
+    reply.SetResult();
+    log.push_back("closed");
+    co_await engine.NextFrame();
+    log.push_back("never");
+}
+
+Task<> TwoParts(Engine& engine, Behaviour& screen, std::vector<std::string>& log) {
+    TaskSource<> reply;
+    Task<> waiting = WaitFor(reply, log, "never"), closing = CloseAndAnswer(engine, screen, reply, log);
+    waiting.Start();
+    closing.Start();
+    co_await waiting;
+    co_await closing;
+}
+
+TEST_F(TaskTest, APartThatStopsItsRoutineStopsTheOtherParts) {
+    Behaviour& screen = engine.scenes.Create("screen").Add<Behaviour>();
+    screen.StartRoutine(TwoParts(engine, screen, log));
+    for (int i = 0; i < 3; ++i) Frame(0.1);
+    EXPECT_THAT(Take(), ElementsAre("closed", "dropped"));
+}
+
+Task<> LogShared(Task<int>& shared, std::vector<std::string>& log) {
+    try {
+        log.push_back(std::to_string(co_await shared));
+    } catch (const std::exception& error) {
+        log.push_back(error.what());
+    }
+}
+
+TEST_F(TaskTest, ATaskServesOneWhoWaits) {
+    Task<int> shared = Slow(engine, log);
+    shared.Start();
+    const RoutineHandle stopped = routines.StartCoroutine(LogShared(shared, log));
+    routines.StartCoroutine(LogShared(shared, log));
+    EXPECT_THAT(Take(), ElementsAre("A task was awaited a second time"));
+    routines.StopCoroutine(stopped);
+    routines.StartCoroutine(LogShared(shared, log));
+    Pass(1.0);
+    EXPECT_THAT(Take(), ElementsAre("dropped", "1"));
+    routines.StartCoroutine(LogShared(shared, log));
+    EXPECT_THAT(Take(), ElementsAre("A task was awaited a second time"));
 }
 
 TEST_F(TaskTest, DelayedActionsNeverRunAtOnce) {

@@ -31,6 +31,7 @@ class Component:
     synced: bool = False
     value: bool = False
     wire: bool = False
+    saved: bool = False
     comment: list = field(default_factory=list)
     members: list = field(default_factory=list)
     operations: list = field(default_factory=list)
@@ -104,7 +105,7 @@ def read_components(path, types):
             for mark in marks:
                 if mark.startswith("index "):
                     component.index_key = mark.split()[1]
-                elif mark in ("synced", "value", "wire"):
+                elif mark in ("synced", "value", "wire", "saved"):
                     setattr(component, mark, True)
                 else:
                     fail(path, number, f"unknown mark '{mark}'")
@@ -208,6 +209,14 @@ class Writer:
                           f"void {c.class_name}::Deserialize(Platform::NetworkReader& reader) {{",
                           "    ReadFields(reader, *this);", "}"]
         return "\n".join(lines + ["", "}  // namespace Gameplay", ""])
+
+    def saved_header(self, components):
+        saved = [c for c in components if c.saved]
+        lines = ["#pragma once", "", "#include <tuple>", ""]
+        lines += [f'#include "ecs/generated/components/{group}.h"' for group in sorted({c.group for c in saved})]
+        lines += ["", "namespace Gameplay {", "", "// What blueprints keep.", "using SavedComponents = std::tuple<"]
+        lines += [",\n".join(f"    {c.class_name}" for c in saved) + ">;", "", "}  // namespace Gameplay", ""]
+        return "\n".join(lines)
 
     def context_header(self, context, components):
         """Lookup, entity, matchers and context; component types may stay incomplete for its users."""
@@ -380,6 +389,7 @@ def main():
     write(output / "SharedEntities.h", writer.shared_interfaces(components))
     write(output / "SyncedComponents.h", writer.sync_table(components))
     write(output / "WireComponents.cpp", writer.wire_source(components))
+    write(output / "SavedComponents.h", writer.saved_header(components))
     for name, group in groups.items():
         write(output / "components" / f"{name}.h", writer.component_header(group))
     for context in CONTEXTS:

@@ -9,11 +9,13 @@
 #include "core/time/DateTime.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/Files.h"
+#include "platform/data/LocalFolder.h"
 
 int main(int argumentCount, char** arguments) {
     try {
         const Platform::Application application;
-        const Gameplay::BundlePacker packer{Platform::AssetsFolder(), application.shippedPath, "local/published", application.version};
+        const Gameplay::BundlePacker packer{Platform::AssetsFolder(), application.shippedPath, Platform::LocalFolder() / "published",
+                                           application.version};
         const auto collection = packer.Pack();
 
         Marrowvale::BuildInfoData info;
@@ -21,7 +23,7 @@ int main(int argumentCount, char** arguments) {
         info.BuildNumber = argumentCount > 1 ? arguments[1] : "1";
         info.BuildDate = Marrowvale::FormatSortable(Marrowvale::DeviceUtcNow());
         info.ProductName = application.productName;
-        Platform::WriteFile(application.shippedPath / "resources/BuildInfo.txt", info.ToString());
+        Platform::WriteFile(application.shippedPath / "resources/BuildInfo.txt", info.ToString(), Platform::Readers::Everybody);
 
         uint64_t size = 0;
         for (const auto& bundle : collection.assetBundlesInfo) size += bundle.Size;

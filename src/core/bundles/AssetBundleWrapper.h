@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "core/bundles/IAssetFiles.h"
+#include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
 #include "platform/data/DataAsset.h"
 #include "platform/data/TypeName.h"
@@ -39,7 +40,7 @@ public:
         std::weak_ptr<void>& known = loaded[{typeid(T), name}];
         if (auto asset = known.lock()) return std::static_pointer_cast<T>(asset);
         if (!ContainsAsset<T>(name)) {
-            Logger::LogError("Should contain {0} [{1}] in {2}", Platform::TypeName(typeid(T)), name, bundle->Name());
+            Marrowvale::LogError("Should contain " + Platform::TypeName(typeid(T)) + " [" + name + "] in " + bundle->Name());
             return nullptr;
         }
         try {

@@ -101,7 +101,7 @@ AssetBundleCollection BundlePacker::Pack() const {
     const std::string manifest = collection.Write();
     for (const fs::path& folder : {shippedBundles, publishedBundles}) {
         const fs::path target = folder / GetHashedName(AssetBundleCollection::DefaultFilename, ".bytes");
-        Platform::WriteFile(target, manifest);
+        Platform::WriteFile(target, manifest, Platform::Readers::Everybody);
         written.insert(target);
         for (const auto& entry : fs::directory_iterator(folder)) {
             if (!written.contains(entry.path())) fs::remove(entry.path());

@@ -1,9 +1,6 @@
 #include "core/config/BuildSettings.h"
 
 #include <arpa/inet.h>
-#include <fcntl.h>
-#include <sys/file.h>
-#include <unistd.h>
 
 #include <algorithm>
 #include <cstdlib>
@@ -12,6 +9,8 @@
 
 #include "core/security/Digest.h"
 #include "platform/data/DataAsset.h"
+#include "platform/data/FolderLock.h"
+#include "platform/data/LocalFolder.h"
 
 using Platform::DataError;
 
@@ -42,19 +41,6 @@ bool IsThisMachine(std::string_view url) {
     const bool isNumber = inet_pton(AF_INET, host.c_str(), &address) == 1;
     return host == "localhost" || host == "[::1]" || (isNumber && ntohl(address.s_addr) >> 24 == 127);
 }
-
-// Held by one process at a time: client and server may both be at their first run.
-class FolderLock {
-public:
-    explicit FolderLock(const std::filesystem::path& folder) : descriptor(open(folder.c_str(), O_RDONLY | O_CLOEXEC)) {
-        flock(descriptor, LOCK_EX);
-    }
-    FolderLock(const FolderLock&) = delete;
-    ~FolderLock() { close(descriptor); }
-
-private:
-    int descriptor;
-};
 
 }  // namespace
 
@@ -108,8 +94,8 @@ BuildSettings BuildSettings::Load(const std::filesystem::path& path) {
 }
 
 BuildSettings BuildSettings::LoadDevelopmentSet(const std::filesystem::path& path) {
-    std::filesystem::create_directories(path.parent_path());
-    const FolderLock lock(path.parent_path());
+    // Client and server may both be at their first run.
+    const Platform::FolderLock lock(path.parent_path());
     boost::json::object known;
     if (std::filesystem::exists(path)) {
         try {
@@ -136,7 +122,7 @@ const BuildSettings& BuildSettings::Current() {
     const std::lock_guard lock(mutex);
     if (!current) {
         const char* path = std::getenv("TENNIS_SETTINGS");
-        current = std::make_unique<BuildSettings>(path && *path ? Load(path) : LoadDevelopmentSet("local/settings.json"));
+        current = std::make_unique<BuildSettings>(path && *path ? Load(path) : LoadDevelopmentSet(Platform::LocalFolder() / "settings.json"));
     }
     return *current;
 }

@@ -1,5 +1,7 @@
 #include "core/logging/ExceptionReports.h"
 
+#include <stdexcept>
+
 #include "core/logging/Logger.h"
 
 namespace Marrowvale {
@@ -7,6 +9,11 @@ namespace Marrowvale {
 void LogException(const std::exception& error, std::string_view message) {
     Logger::LogError(error, "{0}", message);
     OnExceptionReported()(error, message);
+}
+
+void LogError(const std::string& reason) {
+    Logger::LogError("{0}", reason);
+    OnExceptionReported()(std::runtime_error(reason), {});
 }
 
 Platform::Event<const std::exception&, std::string_view>& OnExceptionReported() {

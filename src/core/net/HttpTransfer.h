@@ -24,7 +24,8 @@ struct HttpRequest {
     std::string method;
     std::vector<std::pair<std::string, std::string>> headers;
     std::string body;
-    int timeout = 0;  // whole seconds; 0: none
+    int timeout = 0;    // of the whole transfer, in seconds; 0: none
+    int patience = 30;  // so many seconds may pass without a single byte
 
     // The body goes into this file instead of into the response. What stands there already is taken for the first
     // part of the answer, and only the rest is asked for.

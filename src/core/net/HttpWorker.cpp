@@ -26,6 +26,9 @@ CURL* HttpTransfer::Open() {
     set(CURLOPT_MAXREDIRS, 32L);
     set(CURLOPT_QUICK_EXIT, 1L);  // nobody waits for a name server at the end
     set(CURLOPT_TIMEOUT, static_cast<long>(request.timeout));
+    set(CURLOPT_CONNECTTIMEOUT, static_cast<long>(request.patience));
+    set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(request.patience));
+    set(CURLOPT_LOW_SPEED_LIMIT, 1L);
 
     if (request.method == "HEAD") {
         set(CURLOPT_NOBODY, 1L);

@@ -31,7 +31,7 @@ public:
     }
 };
 
-// One that is made when it is missing. Once the application quits there is none any more, instead of a new one.
+// One that is made when it is missing; what its creation throws, its caller hears. Once the application quits there is none any more, instead of a new one.
 template <class T>
 class AutoCreateSingleton : public Singleton<T> {
 public:
@@ -41,7 +41,12 @@ public:
     }
     static void Create(Platform::Engine& engine) {
         if (Singleton<T>::Instance(engine) || engine.IsQuitting()) return;
-        Singleton<T>::SetInstance(engine, &engine.scenes.Create(Platform::TypeName(typeid(T))).template Add<T>());
+        T& made = engine.scenes.Create(Platform::TypeName(typeid(T))).template Add<T>();
+        if (made.Failure()) {
+            made.Object().Destroy();
+            std::rethrow_exception(made.Failure());
+        }
+        Singleton<T>::SetInstance(engine, &made);
     }
 };
 

@@ -6,10 +6,7 @@
 #include <sstream>
 
 #include "ecs/components/WireFields.h"
-#include "ecs/generated/components/core.h"
-#include "ecs/generated/components/flight.h"
-#include "ecs/generated/components/input.h"
-#include "ecs/generated/components/movement.h"
+#include "ecs/generated/SavedComponents.h"
 #include "platform/data/DataError.h"
 #include "platform/data/TypeName.h"
 
@@ -104,7 +101,7 @@ std::shared_ptr<void> ReadDocument(const std::string& text) {
 }
 
 template <class... Components>
-std::map<std::string, ComponentXml, std::less<>> MakeTable() {
+std::map<std::string, ComponentXml, std::less<>> MakeTable(std::tuple<Components...>*) {
     constexpr size_t SuffixLength = std::string_view("Component").size();
     std::map<std::string, ComponentXml, std::less<>> table;
     const auto add = [&](const std::string& name, ComponentXml xml) { table[name.substr(0, name.size() - SuffixLength)] = xml; };
@@ -115,20 +112,7 @@ std::map<std::string, ComponentXml, std::less<>> MakeTable() {
 }  // namespace
 
 const ComponentXml* FindComponentXml(std::string_view name) {
-    static const auto table = MakeTable<
-        ECSAutomaticWalkerComponent, ECSBallComponent, ECSBallReceptionComponent, ECSBallScoreComponent,
-        ECSBallScoreOverrideComponent, ECSClockComponent, ECSCloseToLineComponent, ECSExpectedReceiverComponent,
-        ECSFlightStateComponent, ECSFlightTimeoutComponent, ECSHandicappedReachComponent, ECSInGameComponent,
-        ECSJoggingComponent, ECSLandInboundsComponent, ECSLetReceptionComponent, ECSLockedMovementComponent,
-        ECSMissedStrokeComponent, ECSMoveInputComponent, ECSMovementComponent, ECSNonFixedClockComponent,
-        ECSNoStrokeInputComponent, ECSOwnerComponent, ECSPendingAutomaticWalkComponent, ECSPlayerComponent,
-        ECSPositionComponent, ECSPowerBuffComponent, ECSQuickCatchComponent, ECSReceiveBallInputComponent,
-        ECSReceivePositionTimeoutComponent, ECSReceiverComponent, ECSRecoverMovementComponent, ECSResponseTimeComponent,
-        ECSServerComponent, ECSServiceComponent, ECSServiceReceiverComponent, ECSServingComponent, ECSStaminaComponent,
-        ECSStrokableComponent, ECSStrokeContactComponent, ECSStrokedComponent, ECSStrokeInputComponent,
-        ECSStrokerComponent, ECSStrokeSeedComponent, ECSStrokingComponent, ECSTeamComponent, ECSThrowComponent,
-        ECSThrowInputComponent, ECSTimeToOpponentStrikeComponent, ECSTimeToOpponentStrikeInputComponent,
-        ECSValidTrajectoryComponent>();
+    static const auto table = MakeTable(static_cast<SavedComponents*>(nullptr));
     const auto found = table.find(name);
     return found == table.end() ? nullptr : &found->second;
 }

@@ -142,10 +142,20 @@ GroupBase& ContextBase::GetGroupBase(const MatcherBase& matcher) {
     concerned |= matcher.any;
     concerned |= matcher.none;
     concerned.ForEach(join);
-    for (const auto& entity : entities) {
-        if (entity->alive && matcher.Matches(entity->held)) group.entities.Add(entity.get());
-    }
+    // The same order in every world, however often its objects were used before.
+    live.ForEach([&](EntityBase* entity) {
+        if (matcher.Matches(entity->held)) group.entities.Add(entity);
+    });
     return group;
+}
+
+int ContextBase::IndexOf(int component) const {
+    const int index = slots[component].index;
+    if (index < 0) {
+        throw EcsError("The " + ToString() + " context has no index by " + info.components[component].name + "!",
+                       "You should mark the component's key in the catalogue.");
+    }
+    return index;
 }
 
 EntitySetBase& ContextBase::GetIndexed(int index, int key) {

@@ -37,7 +37,7 @@ protected:
     GroupBase& GetGroupBase(const MatcherBase& matcher);
     GroupBase& GetGroupBase(int component);
     EntitySetBase& GetIndexed(int index, int key);
-    int IndexOf(int component) const { return slots[component].index; }
+    int IndexOf(int component) const;
     [[noreturn]] void ThrowNoHolder(int component) const;
 
     virtual std::unique_ptr<EntityBase> MakeEntity() = 0;

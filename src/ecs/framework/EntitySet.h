@@ -49,6 +49,12 @@ public:
         return std::find(current->entities.begin(), current->entities.end(), entity) != current->entities.end();
     }
 
+    // In the order in which they came. The callback must not change the set.
+    template <class Callback>
+    void ForEach(Callback callback) const {
+        for (EntityBase* entity : current->entities) callback(entity);
+    }
+
     void Add(EntityBase* entity) { Writable().push_back(entity); }
     // Whether the entity was there.
     bool Remove(EntityBase* entity);

@@ -3,6 +3,7 @@
 #include <cstdlib>
 
 #include "platform/data/DataError.h"
+#include "platform/data/LocalFolder.h"
 
 namespace Platform {
 
@@ -13,11 +14,9 @@ std::filesystem::path AssetsFolder() {
         }
         return folder;
     }
-    const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
-    for (auto folder = program.parent_path(); folder != folder.root_path(); folder = folder.parent_path()) {
-        if (std::filesystem::is_directory(folder / "assets")) return folder / "assets";
-    }
-    throw DataError("there is no folder \"assets\" above " + program.string() + "; TENNIS_ASSETS can name one");
+    const std::filesystem::path tree = WorkingTree();
+    if (tree.empty()) throw DataError("there is no folder \"assets\" above the program; TENNIS_ASSETS can name one");
+    return tree / "assets";
 }
 
 }  // namespace Platform

@@ -21,13 +21,13 @@ std::string ReadFile(const std::filesystem::path& path) {
     return std::move(bytes).str();
 }
 
-void WriteFile(const std::filesystem::path& path, std::string_view bytes) {
-    FileReplacement file(path);
+void WriteFile(const std::filesystem::path& path, std::string_view bytes, Readers readers) {
+    FileReplacement file(path, readers);
     file.Write(bytes);
     file.Commit();
 }
 
-FileReplacement::FileReplacement(std::filesystem::path path) : target(std::move(path)) {
+FileReplacement::FileReplacement(std::filesystem::path path, Readers readers) : target(std::move(path)) {
     // Several writers may be at the same target.
     static std::atomic<int> count = 0;
     beside = target.string() + "." + std::to_string(getpid()) + "-" + std::to_string(++count) + ".part";
@@ -35,7 +35,7 @@ FileReplacement::FileReplacement(std::filesystem::path path) : target(std::move(
         std::error_code ignored;  // opening tells
         std::filesystem::create_directories(target.parent_path(), ignored);
     }
-    descriptor = open(beside.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
+    descriptor = open(beside.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, readers == Readers::Owner ? 0600 : 0644);
     if (descriptor < 0) Fail(errno);
 }
 

@@ -26,7 +26,8 @@ namespace Platform::Json {
 template <class E>
 struct EnumNames;
 
-// How strictly a document is taken. A peer may leave out fields and send others; a data file may not.
+// How strictly a document is taken. A peer may leave out fields, send others, and write null for what is empty; a data
+// file may not.
 enum class Reading { Lenient, Strict };
 
 class RecordReader {
@@ -42,11 +43,8 @@ public:
         } else if constexpr (std::is_arithmetic_v<T>) {
             ReadNumber(json, target);
         } else if constexpr (std::is_same_v<T, std::string>) {
-            if (json.is_null() && reading == Reading::Lenient) {
-                target.clear();
-            } else {
-                target = std::string(Expect(json.if_string(), "a text"));
-            }
+            target.clear();
+            if (!IsEmpty(json)) target = std::string(Expect(json.if_string(), "a text"));
         } else if constexpr (std::is_same_v<T, Vector2>) {
             ReadTuple(json, {&target.x, &target.y});
         } else if constexpr (std::is_same_v<T, Vector3>) {
@@ -59,12 +57,14 @@ public:
             target = json;
         } else if constexpr (requires { typename T::mapped_type; }) {
             target.clear();
+            if (IsEmpty(json)) return;
             for (const auto& member : Expect(json.if_object(), "an object")) {
                 Within(std::string(member.key()), [&] { Read(member.value(), target[std::string(member.key())]); });
             }
         } else if constexpr (requires { target.push_back(std::declval<typename T::value_type>()); }) {
-            const auto& array = Expect(json.if_array(), "an array");
             target.clear();
+            if (IsEmpty(json)) return;
+            const auto& array = Expect(json.if_array(), "an array");
             target.resize(array.size());
             for (size_t i = 0; i < array.size(); ++i) {
                 std::string place = "[";
@@ -86,8 +86,16 @@ public:
     }
 
 private:
+    bool IsEmpty(const boost::json::value& json) const { return json.is_null() && reading == Reading::Lenient; }
+
     template <class T>
     void ReadObject(const boost::json::value& json, T& target) {
+        if constexpr (std::is_default_constructible_v<T> && std::is_move_assignable_v<T>) {
+            if (IsEmpty(json)) {
+                target = T();
+                return;
+            }
+        }
         const auto& object = Expect(json.if_object(), "an object");
         size_t known = 0;
         T::Describe(target, [&](const char* name, auto& field) {

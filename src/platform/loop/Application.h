@@ -1,22 +1,34 @@
 #pragma once
 
 #include <filesystem>
+#include <memory>
 #include <string>
+
+#include "platform/data/LocalFolder.h"
 
 namespace Platform {
 
+class FolderLock;
+
 enum class NetworkKind { None, MobileData, LocalArea };
 
-// What a running program knows of itself, and where its files are. Two clients on one machine, or in one process, each
-// have their own data.
+// What a running program knows of itself, and where its files are.
 struct Application {
     std::string productName = "Tennis";
     std::string version = "1.0.0";
     NetworkKind network = NetworkKind::LocalArea;  // what downloads cost
 
-    std::filesystem::path shippedPath = "local/shipped";       // read-only, comes with the build
-    std::filesystem::path dataPath = "local/data";             // kept
-    std::filesystem::path temporaryCachePath = "local/cache";  // may be emptied between runs
+    std::filesystem::path shippedPath = LocalFolder() / "shipped";       // read-only, comes with the build
+    std::filesystem::path dataPath = LocalFolder() / "data";             // kept
+    std::filesystem::path temporaryCachePath = LocalFolder() / "cache";  // may be emptied between runs
+
+    // Makes this a device of its own, as every client is: the first one has the data and the cache of the given folder,
+    // those that run beside it have their own ones below. TENNIS_DEVICE names another folder. Throws a DataError when
+    // nothing can be written there.
+    void TakeDevice(const std::filesystem::path& folder = LocalFolder());
+
+private:
+    std::shared_ptr<FolderLock> device;  // taken as long as this lives
 };
 
 }  // namespace Platform

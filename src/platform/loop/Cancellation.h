@@ -63,12 +63,6 @@ private:
 
 namespace Detail {
 
-// Drops a task with the frame that waits for it, even when that happens from inside the task.
-struct Dropping {
-    std::shared_ptr<Task<>> task;
-    ~Dropping() { Drop(std::move(task)); }
-};
-
 template <class T>
 Task<> Forward(Task<T> work, TaskSource<T> result) {
     std::exception_ptr error;
@@ -96,8 +90,8 @@ Task<T> Cancellable(Task<T> work, CancellationToken token) {
     const auto heard = token.OnCancelled([result]() mutable {
         result.SetException(std::make_exception_ptr(OperationCancelled()));
     });
-    const Detail::Dropping running{std::make_shared<Task<>>(Detail::Forward(std::move(work), result))};
-    running.task->Start();
+    Routine running(Detail::Forward(std::move(work), result), Detail::CurrentStrand());
+    running.Start();
     co_return co_await result.Wait();
 }
 

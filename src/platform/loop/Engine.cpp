@@ -1,6 +1,7 @@
 #include "platform/loop/Engine.h"
 
 #include <algorithm>
+#include <cstdio>
 
 #include "platform/loop/Cancellation.h"
 
@@ -22,14 +23,33 @@ Engine::~Engine() {
     scenes.Clear();
 }
 
+std::function<void(const std::string&)> Engine::onUnheardException = [](const std::string& text) {
+    std::fprintf(stderr, "Exception: %s\n", text.c_str());
+};
+
 void Engine::Phase::Add(Behaviour* behaviour) {
-    const auto later = std::ranges::find_if(behaviours, [&](const Behaviour* other) {
-        return other && other->Order() > behaviour->Order();
-    });
-    behaviours.insert(later, behaviour);
+    behaviour->places[index] = entries.size();
+    entries.push_back({behaviour->Order(), behaviour});
 }
 
-void Engine::Phase::Remove(Behaviour* behaviour) { std::ranges::replace(behaviours, behaviour, Left); }
+void Engine::Phase::Remove(Behaviour* behaviour) {
+    const size_t place = behaviour->places[index];
+    if (place >= entries.size() || entries[place].behaviour != behaviour) return;
+    entries[place].behaviour = Left;
+    hasGaps = true;
+}
+
+void Engine::Phase::Settle() {
+    if (!hasGaps && settled == entries.size()) return;
+    const auto byOrder = [](const Entry& a, const Entry& b) { return a.order < b.order; };
+    const auto newcomers = entries.begin() + settled;
+    std::stable_sort(newcomers, entries.end(), byOrder);
+    std::inplace_merge(entries.begin(), newcomers, entries.end(), byOrder);
+    std::erase_if(entries, [](const Entry& entry) { return entry.behaviour == Left; });
+    for (size_t i = 0; i < entries.size(); ++i) entries[i].behaviour->places[index] = i;
+    settled = entries.size();
+    hasGaps = false;
+}
 
 void Engine::Schedule(Behaviour* behaviour) {
     // Joins the phases once it has started, so that no list grows while it is walked.
@@ -40,13 +60,12 @@ void Engine::Schedule(Behaviour* behaviour) {
 void Engine::Unschedule(Behaviour* behaviour) {
     const size_t at = behaviour->newcomer;
     if (at < newcomers.size() && newcomers[at] == behaviour) newcomers[at] = Left;
-    if (behaviour->phases.fixedStep) fixedPhase.Remove(behaviour);
-    if (behaviour->phases.frame) framePhase.Remove(behaviour);
-    if (behaviour->phases.lateFrame) latePhase.Remove(behaviour);
+    for (Phase& phase : phases) {
+        if (behaviour->phases[phase.index]) phase.Remove(behaviour);
+    }
 }
 
 void Engine::StartNewcomers() {
-    for (Phase* phase : {&fixedPhase, &framePhase, &latePhase}) std::erase(phase->behaviours, Left);
     for (size_t i = 0; i < newcomers.size(); ++i) {
         Behaviour* behaviour = newcomers[i];
         if (behaviour == Left) continue;
@@ -55,11 +74,12 @@ void Engine::StartNewcomers() {
             Guard([&] { behaviour->OnStart(); });
             if (newcomers[i] == Left) continue;
         }
-        if (behaviour->phases.fixedStep) fixedPhase.Add(behaviour);
-        if (behaviour->phases.frame) framePhase.Add(behaviour);
-        if (behaviour->phases.lateFrame) latePhase.Add(behaviour);
+        for (Phase& phase : phases) {
+            if (behaviour->phases[phase.index]) phase.Add(behaviour);
+        }
     }
     newcomers.clear();
+    for (Phase& phase : phases) phase.Settle();
 }
 
 void Engine::Guard(const std::function<void()>& callback) {
@@ -67,16 +87,31 @@ void Engine::Guard(const std::function<void()>& callback) {
         callback();
     } catch (const OperationCancelled&) {
     } catch (const std::exception& error) {
-        onException(error.what());
+        Report(error.what());
     } catch (...) {
-        onException("an exception of an unknown type");
+        Report("an exception of an unknown type");
     }
 }
 
+void Engine::Report(const std::string& exception) {
+    if (onException.Empty()) return onUnheardException(exception);
+    onException.Each([&](const auto& callback) {
+        try {
+            callback(exception);
+        } catch (const std::exception& error) {
+            onUnheardException(exception + ", and then " + error.what());
+        }
+    });
+}
+
+void Engine::Raise(Event<>& event) {
+    event.Each([this](const auto& callback) { Guard(callback); });
+}
+
 template <class Callback>
-void Engine::Call(Phase& phase, Callback callback) {
-    for (size_t i = 0; i < phase.behaviours.size(); ++i) {
-        Behaviour* behaviour = phase.behaviours[i];
+void Engine::Call(const Phase& phase, Callback callback) {
+    for (size_t i = 0; i < phase.entries.size(); ++i) {
+        Behaviour* behaviour = phase.entries[i].behaviour;
         if (behaviour == Left) continue;
         try {
             (behaviour->*callback)();
@@ -95,7 +130,7 @@ void Engine::RunFrame() {
     time.unscaledTime += elapsed;
     const float frameDelta = std::min(elapsed, time.maximumDeltaTime) * time.timeScale;
 
-    onBegin();
+    Raise(onBegin);
     StartNewcomers();
     untilFixedStep += frameDelta;
     time.deltaTime = time.fixedDeltaTime;
@@ -104,21 +139,21 @@ void Engine::RunFrame() {
         untilFixedStep -= time.fixedDeltaTime;
         time.fixedTime += time.fixedDeltaTime;
         ++fixedStepCount;
-        Call(fixedPhase, &Behaviour::OnFixedStep);
+        Call(phases[Behaviour::FixedStep], &Behaviour::OnFixedStep);
         fixedSteps.Run(static_cast<double>(fixedStepCount));
         StartNewcomers();
     }
     time.deltaTime = frameDelta;
     time.time += frameDelta;
 
-    Call(framePhase, &Behaviour::OnFrame);
+    Call(phases[Behaviour::Frame], &Behaviour::OnFrame);
     frames.Run(static_cast<double>(time.frameCount));
     scaled.Run(time.time);
     unscaled.Run(time.unscaledTime);
     tweens.Update();
-    Guard([this] { onFrame(); });
-    Call(latePhase, &Behaviour::OnLateFrame);
-    Guard([this] { onRender(); });
+    Raise(onFrame);
+    Call(phases[Behaviour::LateFrame], &Behaviour::OnLateFrame);
+    Raise(onRender);
     scenes.DestroyPending();
 }
 
@@ -135,7 +170,9 @@ void Engine::Run(int maxFrameRate) {
 void Engine::ForEachBehaviour(const std::function<void(Behaviour&)>& callback) {
     for (const auto& scene : scenes.Loaded()) {
         for (size_t i = 0; i < scene->Roots().size(); ++i) {
-            scene->Roots()[i]->ForEachBehaviour([&](Behaviour& behaviour) { Guard([&] { callback(behaviour); }); });
+            scene->Roots()[i]->ForEachBehaviour([&](Behaviour& behaviour) {
+                if (behaviour.created && !behaviour.destroyed) Guard([&] { callback(behaviour); });
+            });
         }
     }
 }

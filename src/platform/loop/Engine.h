@@ -44,6 +44,8 @@ public:
     Event<> onRender;  // once everything has moved
     // An exception that left a callback or a routine; the text says what was thrown.
     Event<const std::string&> onException;
+    // Hears of those for which an engine has no listener. Writes to standard error until a program sets its own.
+    static std::function<void(const std::string&)> onUnheardException;
 
     void RunFrame();
     // Frames until Quit, at most the given number a second, which may change meanwhile.
@@ -66,10 +68,26 @@ private:
     friend class Behaviour;
     friend class SceneObject;
 
-    struct Phase {
-        std::vector<Behaviour*> behaviours;
+    // The behaviours that have one of the repeated callbacks, by their order, then by the time of their start.
+    class Phase {
+    public:
+        explicit Phase(size_t index) : index(index) {}
+        // Called from the next Settle on.
         void Add(Behaviour* behaviour);
         void Remove(Behaviour* behaviour);
+        // Nobody may walk the list meanwhile.
+        void Settle();
+
+        const size_t index;
+        struct Entry {
+            int order;
+            Behaviour* behaviour;
+        };
+        std::vector<Entry> entries;
+
+    private:
+        size_t settled = 0;
+        bool hasGaps = false;
     };
 
     void Schedule(Behaviour* behaviour);
@@ -77,7 +95,9 @@ private:
     void StartNewcomers();
     void ForEachBehaviour(const std::function<void(Behaviour&)>& callback);
     template <class Callback>
-    void Call(Phase& phase, Callback callback);
+    void Call(const Phase& phase, Callback callback);
+    void Raise(Event<>& event);
+    void Report(const std::string& exception);
 
     std::unique_ptr<Clock> clock;
     double lastFrame;
@@ -86,7 +106,7 @@ private:
     bool quitting = false;
 
     std::vector<Behaviour*> newcomers;
-    Phase fixedPhase, framePhase, latePhase;
+    Phase phases[3] = {Phase(Behaviour::FixedStep), Phase(Behaviour::Frame), Phase(Behaviour::LateFrame)};
     WaitingQueue frames, fixedSteps, scaled, unscaled;
 };
 

@@ -1,31 +1,91 @@
 #include "platform/loop/Task.h"
 
+#include <algorithm>
+#include <vector>
+
 namespace Platform {
 
 namespace {
 
-// How many coroutines are on the stack, and the tasks that were dropped meanwhile.
-thread_local int running = 0;
-thread_local std::vector<std::shared_ptr<Task<>>> dropped;
+using Detail::Strand;
 
-void ReleaseDropped() {
-    while (!dropped.empty()) {
-        auto tasks = std::exchange(dropped, {});
-        tasks.clear();
+// One coroutine on the stack may resume others, which then run on top of it.
+struct Level {
+    std::shared_ptr<Strand> strand;
+    Level* below;
+};
+thread_local Level* innermost = nullptr;
+
+struct Stopped {
+    std::shared_ptr<Strand> strand;
+    Task<> task;
+};
+thread_local std::vector<Stopped> stopped;
+
+// Whether a part of the work is on the stack.
+bool IsRunning(const Strand& work) {
+    for (const Level* level = innermost; level; level = level->below) {
+        for (const Strand* strand = level->strand.get(); strand; strand = strand->outer.get()) {
+            if (strand == &work) return true;
+        }
+    }
+    return false;
+}
+
+bool IsStopped(const Strand* strand) {
+    for (; strand; strand = strand->outer.get()) {
+        if (strand->stopped) return true;
+    }
+    return false;
+}
+
+// Nothing of the work goes on meanwhile; tasks that it started for others may do so later.
+void TakeApart(Strand& strand, Task<> task) {
+    strand.stopped = true;
+    task = Task<>();
+    strand.stopped = false;
+}
+
+// What is taken apart may stop further work, and resume it.
+void ReleaseStopped() {
+    for (;;) {
+        const auto idle = std::ranges::find_if(stopped, [](const Stopped& work) { return !IsRunning(*work.strand); });
+        if (idle == stopped.end()) return;
+        Stopped released = std::move(*idle);
+        stopped.erase(idle);
+        TakeApart(*released.strand, std::move(released.task));
     }
 }
 
 }  // namespace
 
-void Resume(std::coroutine_handle<> waiting) {
-    ++running;
-    waiting.resume();
-    if (--running == 0) ReleaseDropped();
+const std::shared_ptr<Strand>& Detail::CurrentStrand() {
+    static const std::shared_ptr<Strand> none;
+    return innermost ? innermost->strand : none;
 }
 
-void Drop(std::shared_ptr<Task<>> task) {
-    dropped.push_back(std::move(task));
-    if (running == 0) ReleaseDropped();
+void Detail::Resume(std::coroutine_handle<> waiting, std::shared_ptr<Strand> strand) {
+    if (IsStopped(strand.get())) return;
+    Level level{std::move(strand), innermost};
+    innermost = &level;
+    waiting.resume();
+    innermost = level.below;
+    if (!stopped.empty()) ReleaseStopped();
+}
+
+std::coroutine_handle<> Detail::Waiter::Next() const noexcept {
+    if (!strand) return waiting;
+    if (IsStopped(strand.get())) return std::noop_coroutine();
+    innermost->strand = strand;
+    return waiting;
+}
+
+void Routine::Stop() {
+    Task<> ending = std::move(task);
+    const auto work = strand;
+    if (!IsRunning(*work)) return TakeApart(*work, std::move(ending));
+    work->stopped = true;
+    stopped.push_back({work, std::move(ending)});
 }
 
 }  // namespace Platform

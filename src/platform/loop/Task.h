@@ -4,8 +4,8 @@
 #include <exception>
 #include <memory>
 #include <optional>
+#include <stdexcept>
 #include <utility>
-#include <vector>
 
 namespace Platform {
 
@@ -25,30 +25,64 @@ namespace Platform {
 template <class T = void>
 class Task;
 
-// Resumes a coroutine from outside of any: the only way in for whoever completes something that is awaited.
-void Resume(std::coroutine_handle<> waiting);
-
 namespace Detail {
 
+// The work to which a coroutine belongs: a routine, or a part of one that can be stopped by itself.
+struct Strand {
+    explicit Strand(std::shared_ptr<Strand> outer) : outer(std::move(outer)) {}
+    std::shared_ptr<Strand> outer;
+    bool stopped = false;  // while it ran: it goes no further than to its next wait
+};
+// That of the coroutine that runs right now; empty outside of any.
+const std::shared_ptr<Strand>& CurrentStrand();
+
+// Runs a coroutine to its next wait, unless its work was stopped: the only way in for whoever completes something
+// that is awaited.
+void Resume(std::coroutine_handle<> waiting, std::shared_ptr<Strand> strand);
+
+struct PromiseBase;
+
+// A coroutine that waits for a task. Either of them may be dropped first.
+struct Waiter {
+    explicit Waiter(PromiseBase& task) : task(&task) {}
+    Waiter(const Waiter&) = delete;
+    ~Waiter();
+    // What runs when the task has ended.
+    std::coroutine_handle<> Next() const noexcept;
+
+    PromiseBase* task;
+    std::coroutine_handle<> waiting;
+    std::shared_ptr<Strand> strand;  // only where the task may belong to another one
+};
+
 struct PromiseBase {
-    std::coroutine_handle<> continuation;
+    Waiter* waiter = nullptr;
     std::exception_ptr error;
     bool started = false;
+    bool taken = false;  // somebody has had the result
+
+    PromiseBase() = default;
+    PromiseBase(const PromiseBase&) = delete;
+    ~PromiseBase() {
+        if (waiter) waiter->task = nullptr;
+    }
 
     std::suspend_always initial_suspend() noexcept { return {}; }
     auto final_suspend() noexcept {
         struct Resume {
             bool await_ready() noexcept { return false; }
-            std::coroutine_handle<> await_suspend(std::coroutine_handle<> done) noexcept {
-                return continuation ? continuation : std::noop_coroutine();
-            }
+            std::coroutine_handle<> await_suspend(std::coroutine_handle<> done) noexcept { return next; }
             void await_resume() noexcept {}
-            std::coroutine_handle<> continuation;
+            std::coroutine_handle<> next;
         };
-        return Resume{continuation};
+        return Resume{waiter ? waiter->Next() : std::noop_coroutine()};
     }
     void unhandled_exception() { error = std::current_exception(); }
 };
+
+inline Waiter::~Waiter() {
+    if (task && task->waiter == this) task->waiter = nullptr;
+}
 
 template <class T>
 struct Promise : PromiseBase {
@@ -93,27 +127,41 @@ public:
     }
 
     bool IsDone() const { return !handle || handle.done(); }
-    // Runs the task up to its first wait. It must be kept until it is done; it can still be awaited.
-    void Start() {
+    // Runs the task up to its first wait. It must be kept until it is done; it can still be awaited. What a routine
+    // starts is a part of it, and stops with it.
+    void Start() { Start(Detail::CurrentStrand()); }
+    void Start(std::shared_ptr<Detail::Strand> strand) {
         handle.promise().started = true;
-        Resume(handle);
+        Detail::Resume(handle, std::move(strand));
     }
     // The result of a task that is done; throws what the task threw.
     T Result() { return handle.promise().Result(); }
 
-    auto operator co_await() & { return Awaiter{handle}; }
-    auto operator co_await() && { return Awaiter{handle}; }
+    // To be awaited by one: its result goes to him. A TaskSource serves any number.
+    auto operator co_await() & { return Awaiter(handle); }
+    auto operator co_await() && { return Awaiter(handle); }
 
 private:
-    struct Awaiter {
-        std::coroutine_handle<promise_type> handle;
-        bool await_ready() const { return handle.done(); }
-        std::coroutine_handle<> await_suspend(std::coroutine_handle<> waiting) {
-            handle.promise().continuation = waiting;
-            if (std::exchange(handle.promise().started, true)) return std::noop_coroutine();
-            return handle;
+    struct Awaiter : Detail::Waiter {
+        explicit Awaiter(std::coroutine_handle<promise_type> handle) : Waiter(handle.promise()), handle(handle) {}
+
+        bool await_ready() const {
+            if (task->waiter || task->taken) throw std::logic_error("A task was awaited a second time");
+            return handle.done();
         }
-        T await_resume() { return handle.promise().Result(); }
+        std::coroutine_handle<> await_suspend(std::coroutine_handle<> coroutine) {
+            waiting = coroutine;
+            task->waiter = this;
+            if (!std::exchange(task->started, true)) return handle;
+            strand = Detail::CurrentStrand();
+            return std::noop_coroutine();
+        }
+        T await_resume() {
+            task->taken = true;
+            return handle.promise().Result();
+        }
+
+        std::coroutine_handle<promise_type> handle;
     };
 
     std::coroutine_handle<promise_type> handle = nullptr;
@@ -127,22 +175,41 @@ inline Task<void> Detail::Promise<void>::get_return_object() {
     return Task<void>{std::coroutine_handle<Promise>::from_promise(*this)};
 }
 
-// Drops a task; one that is running right now first runs to its next wait.
-void Drop(std::shared_ptr<Task<>> task);
+// A task that runs by itself until it is done or stopped.
+class Routine {
+public:
+    // As a part of the given work it stops with that.
+    explicit Routine(Task<> task, std::shared_ptr<Detail::Strand> outer = {})
+        : task(std::move(task)), strand(std::make_shared<Detail::Strand>(std::move(outer))) {}
+    Routine(const Routine&) = delete;
+    ~Routine() { Stop(); }
 
-// A routine that runs by itself; see Behaviour::StartRoutine. Dropping the handle lets it go on.
+    void Start() { task.Start(strand); }
+    bool IsDone() const { return task.IsDone(); }
+    // Takes it apart where it waits. If it is running right now, this comes at its next wait.
+    void Stop();
+
+private:
+    Task<> task;
+    std::shared_ptr<Detail::Strand> strand;
+};
+
+// Refers to a routine that runs by itself; see Behaviour::StartRoutine. Dropping the handle lets it go on.
 class RoutineHandle {
 public:
     RoutineHandle() = default;
-    explicit RoutineHandle(const std::shared_ptr<Task<>>& task) : task(task) {}
+    explicit RoutineHandle(const std::shared_ptr<Routine>& routine) : routine(routine) {}
+
     bool IsDone() const {
-        const auto running = task.lock();
+        const auto running = routine.lock();
         return !running || running->IsDone();
     }
-    std::shared_ptr<Task<>> Get() const { return task.lock(); }
+    void Stop() const {
+        if (const auto running = routine.lock()) running->Stop();
+    }
 
 private:
-    std::weak_ptr<Task<>> task;
+    std::weak_ptr<Routine> routine;
 };
 
 }  // namespace Platform

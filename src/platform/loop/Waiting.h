@@ -1,6 +1,8 @@
 #pragma once
 
 #include <coroutine>
+#include <memory>
+#include <utility>
 #include <vector>
 
 #include "platform/loop/Task.h"
@@ -15,11 +17,15 @@ public:
     public:
         Awaiter(WaitingQueue& queue, double due) : queue(queue), due(due) {}
         Awaiter(const Awaiter&) = delete;
-        ~Awaiter() { queue.Leave(this); }
+        ~Awaiter() {
+            if (waiting) queue.waiting[place] = nullptr;
+        }
 
         bool await_ready() const { return false; }
         void await_suspend(std::coroutine_handle<> handle) {
             waiting = handle;
+            strand = Detail::CurrentStrand();
+            place = queue.waiting.size();
             queue.waiting.push_back(this);
         }
         void await_resume() const {}
@@ -29,6 +35,8 @@ public:
         WaitingQueue& queue;
         double due;
         std::coroutine_handle<> waiting;
+        std::shared_ptr<Detail::Strand> strand;
+        size_t place = 0;
     };
 
     // Resumes, in the order in which they came, those whose time has come and that waited already before.
@@ -38,18 +46,18 @@ public:
             Awaiter* awaiter = waiting[i];
             if (!awaiter || awaiter->due > now) continue;
             waiting[i] = nullptr;
-            Resume(awaiter->waiting);
+            Detail::Resume(std::exchange(awaiter->waiting, nullptr), awaiter->strand);
         }
-        std::erase(waiting, nullptr);
+        size_t kept = 0;
+        for (Awaiter* awaiter : waiting) {
+            if (!awaiter) continue;
+            awaiter->place = kept;
+            waiting[kept++] = awaiter;
+        }
+        waiting.resize(kept);
     }
 
 private:
-    void Leave(Awaiter* awaiter) {
-        for (Awaiter*& entry : waiting) {
-            if (entry == awaiter) entry = nullptr;
-        }
-    }
-
     std::vector<Awaiter*> waiting;
 };
 

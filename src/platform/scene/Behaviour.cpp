@@ -15,12 +15,12 @@ void Behaviour::SetEnabled(bool value) {
 }
 
 void Behaviour::UpdateRunning() {
-    if (destroyed) return;
+    if (!IsThere()) return;
     const bool active = object->IsActiveInHierarchy();
     Engine& engine = GetEngine();
     if (active && !created) {
         created = true;
-        engine.Guard([this] { OnCreated(); });
+        engine.Guard([this] { Create(); });
         // The callback may have switched its own object off.
         return UpdateRunning();
     }
@@ -33,6 +33,17 @@ void Behaviour::UpdateRunning() {
     } else {
         engine.Unschedule(this);
         engine.Guard([this] { OnDisabled(); });
+    }
+}
+
+void Behaviour::Create() {
+    try {
+        OnCreated();
+    } catch (...) {
+        failure = std::current_exception();
+        created = false;
+        StopAllRoutines();
+        throw;
     }
 }
 
@@ -64,21 +75,16 @@ Task<> Guarded(Engine& engine, Task<> routine) {
 }  // namespace
 
 RoutineHandle Behaviour::StartRoutine(Task<> routine) {
-    std::erase_if(routines, [](const auto& task) { return task->IsDone(); });
+    std::erase_if(routines, [](const auto& other) { return other->IsDone(); });
     if (destroyed) return {};
-    auto task = std::make_shared<Task<>>(Guarded(GetEngine(), std::move(routine)));
-    routines.push_back(task);
-    task->Start();
-    return RoutineHandle(task);
-}
-
-void Behaviour::StopRoutine(const RoutineHandle& routine) {
-    const auto task = routine.Get();
-    if (task && std::erase(routines, task) > 0) Drop(task);
+    const auto started = std::make_shared<Routine>(Guarded(GetEngine(), std::move(routine)));
+    routines.push_back(started);
+    started->Start();
+    return RoutineHandle(started);
 }
 
 void Behaviour::StopAllRoutines() {
-    for (auto& task : std::exchange(routines, {})) Drop(std::move(task));
+    for (const auto& routine : std::exchange(routines, {})) routine->Stop();
 }
 
 }  // namespace Platform

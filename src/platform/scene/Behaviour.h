@@ -1,7 +1,11 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
+#include <exception>
+#include <memory>
 #include <type_traits>
+#include <vector>
 
 #include "platform/loop/Task.h"
 #include "platform/scene/Ref.h"
@@ -18,7 +22,7 @@ public:
     ~Behaviour() override;
 
     // In the order of a life: created and enabled at once when the object is active (else when it first
-    // becomes so), started before the first step or frame that follows.
+    // becomes so), started before the first step or frame that follows. When the creation throws, none follows.
     virtual void OnCreated() {}
     virtual void OnEnabled() {}
     virtual void OnStart() {}
@@ -32,6 +36,7 @@ public:
     // inactive objects too.
     virtual void OnPlaced() {}
 
+    // Once it has been created, also while it is switched off.
     virtual void OnPause(bool paused) {}
     virtual void OnQuit() {}
 
@@ -42,11 +47,14 @@ public:
     void SetEnabled(bool value);
     // Enabled, on an object that is active up to its root.
     bool IsRunning() const { return running; }
+    // What its creation threw, if it failed.
+    const std::exception_ptr& Failure() const { return failure; }
 
     // Runs a routine on this behaviour: its first step inside this call, the later ones after the frame
     // callbacks, none once the behaviour is destroyed.
     RoutineHandle StartRoutine(Task<> routine);
-    void StopRoutine(const RoutineHandle& routine);
+    // Whoever runs it.
+    void StopRoutine(const RoutineHandle& routine) { routine.Stop(); }
     void StopAllRoutines();
 
     // Behaviours of a smaller order are called first within a phase; equal ones in the order of creation.
@@ -58,9 +66,8 @@ private:
     friend class Scenes;
 
     // Which of the repeated callbacks a class has, so that the loop visits nobody for nothing.
-    struct Phases {
-        bool fixedStep, frame, lateFrame;
-    };
+    enum Phase { FixedStep, Frame, LateFrame };
+    using Phases = std::array<bool, 3>;
     template <class T>
     static constexpr Phases PhasesOf() {
         using Base = void (Behaviour::*)();
@@ -68,7 +75,9 @@ private:
                 !std::is_same_v<decltype(&T::OnLateFrame), Base>};
     }
 
+    bool IsThere() const { return !destroyed && !failure; }
     void UpdateRunning();
+    void Create();
     void End();
 
     SceneObject* object = nullptr;
@@ -78,8 +87,10 @@ private:
     bool running = false;
     bool started = false;
     bool destroyed = false;
+    std::exception_ptr failure;
     size_t newcomer = 0;  // where the engine lists it until it has started
-    std::vector<std::shared_ptr<Task<>>> routines;
+    std::array<size_t, 3> places{};  // and then, phase by phase
+    std::vector<std::shared_ptr<Routine>> routines;
 };
 
 }  // namespace Platform

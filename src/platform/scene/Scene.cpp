@@ -44,15 +44,22 @@ void Scenes::DestroyPending() {
     while (!pendingObjects.empty() || !pendingBehaviours.empty() || !pendingScenes.empty()) {
         for (const auto& behaviour : std::exchange(pendingBehaviours, {})) {
             if (!behaviour) continue;
-            behaviour->End();
             auto& siblings = behaviour->object->behaviours;
-            std::erase_if(siblings, [&](const auto& other) { return other.get() == behaviour.Get(); });
+            const auto at = std::ranges::find(siblings, behaviour.Get(), &std::unique_ptr<Behaviour>::get);
+            // Its last callbacks may destroy its object.
+            const auto removed = std::move(*at);
+            siblings.erase(at);
+            removed->End();
         }
         for (const auto& object : std::exchange(pendingObjects, {})) {
             if (object) object->DestroyNow();
         }
         for (Scene* ended : std::exchange(pendingScenes, {})) {
-            std::erase_if(scenes, [&](const auto& scene) { return scene.get() == ended; });
+            const auto at = std::ranges::find(scenes, ended, &std::unique_ptr<Scene>::get);
+            if (at == scenes.end()) continue;
+            // What ends may add scenes.
+            const auto unloaded = std::move(*at);
+            scenes.erase(at);
         }
     }
 }

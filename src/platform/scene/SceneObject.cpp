@@ -1,6 +1,7 @@
 #include "platform/scene/SceneObject.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "platform/loop/Engine.h"
 #include "platform/scene/Scene.h"
@@ -16,6 +17,7 @@ Engine& SceneObject::GetEngine() const { return scene->engine; }
 SceneObject& SceneObject::CreateChild(std::string childName) {
     auto child = std::make_unique<SceneObject>(*scene, std::move(childName));
     child->parent = this;
+    child->ending = ending;
     return *children.emplace_back(std::move(child));
 }
 
@@ -34,6 +36,9 @@ void SceneObject::Enter(Scene& newScene) {
 }
 
 void SceneObject::SetParent(SceneObject& newParent, bool keepWorldPlace) {
+    for (const SceneObject* object = &newParent; object; object = object->parent) {
+        if (object == this) throw std::logic_error("'" + name + "' cannot go below itself");
+    }
     const Vector3 position = transform.Position();
     const Quaternion rotation = transform.Rotation();
     auto self = Detach();
@@ -45,6 +50,7 @@ void SceneObject::SetParent(SceneObject& newParent, bool keepWorldPlace) {
         transform.SetPosition(position);
         transform.SetRotation(rotation);
     }
+    if (parent->ending) return End();
     UpdateRunning();
 }
 
@@ -66,7 +72,9 @@ void SceneObject::SetSiblingIndex(size_t index) {
 }
 
 void SceneObject::TellPlaced() {
-    for (size_t i = 0; i < behaviours.size(); ++i) behaviours[i]->OnPlaced();
+    for (size_t i = 0; i < behaviours.size(); ++i) {
+        GetEngine().Guard([&] { behaviours[i]->OnPlaced(); });
+    }
 }
 
 void SceneObject::SetActive(bool value) {
@@ -96,7 +104,10 @@ void SceneObject::Attach(std::unique_ptr<Behaviour> behaviour, Behaviour::Phases
     behaviour->object = this;
     behaviour->phases = phases;
     Behaviour& added = *behaviours.emplace_back(std::move(behaviour));
-    added.OnPlaced();
+    // What joins an object that ends, ends with it and is never called.
+    added.destroyed = ending;
+    if (ending) return;
+    GetEngine().Guard([&] { added.OnPlaced(); });
     added.UpdateRunning();
 }
 
@@ -107,6 +118,7 @@ void SceneObject::Destroy(Behaviour& behaviour) {
 }
 
 void SceneObject::DestroyNow() {
+    if (ending) return;  // whoever ends it also frees it
     End();
     Detach().reset();
 }

@@ -56,11 +56,12 @@ public:
         return added;
     }
 
-    // The first of a type, which may be an interface: on this object, here or on an ancestor, here or below.
+    // The first of a type, which may be an interface: on this object, here or on an ancestor, here or below. One whose
+    // creation failed is not found.
     template <class T>
     T* Get() const {
         for (const auto& behaviour : behaviours) {
-            if (auto* found = dynamic_cast<T*>(behaviour.get()); found && !behaviour->destroyed) return found;
+            if (auto* found = dynamic_cast<T*>(behaviour.get()); found && behaviour->IsThere()) return found;
         }
         return nullptr;
     }
@@ -84,7 +85,7 @@ public:
     template <class T>
     void CollectOwn(std::vector<T*>& found) const {
         for (const auto& behaviour : behaviours) {
-            if (auto* match = dynamic_cast<T*>(behaviour.get())) found.push_back(match);
+            if (auto* match = dynamic_cast<T*>(behaviour.get()); match && behaviour->IsThere()) found.push_back(match);
         }
     }
     template <class T>

@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <string>
 
+#include "platform/data/AssetsFolder.h"
 #include "platform/loop/Engine.h"
 #include "platform/stage/StageAssets.h"
 #include "platform/stage/cameras/CameraImpulse.h"
@@ -26,7 +27,7 @@ struct StageSettings {
     int height = 1170;
     Smoothing smoothing = Smoothing::Auto;
     bool audible = true;
-    std::filesystem::path assets = "assets";
+    std::filesystem::path assets = AssetsFolder();
 };
 
 // What a player sees, hears and does: the one service of an engine whose frames it fills with input and shows.
