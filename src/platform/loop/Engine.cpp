@@ -145,6 +145,9 @@ void Engine::RunFrame() {
     }
     time.deltaTime = frameDelta;
     time.time += frameDelta;
+    constexpr float NewestShare = 0.1f;
+    time.smoothDeltaTime +=
+        (frameDelta - time.smoothDeltaTime) * (time.smoothDeltaTime > 0.0f ? NewestShare : 1.0f);
 
     Call(phases[Behaviour::Frame], &Behaviour::OnFrame);
     frames.Run(static_cast<double>(time.frameCount));
@@ -154,6 +157,7 @@ void Engine::RunFrame() {
     Raise(onFrame);
     Call(phases[Behaviour::LateFrame], &Behaviour::OnLateFrame);
     Raise(onRender);
+    endings.Run(0.0);
     scenes.DestroyPending();
 }
 

@@ -60,6 +60,8 @@ public:
 
     // To be awaited: the next frame, the next fixed step, or a time that follows the time scale (or not).
     auto NextFrame() { return WaitingQueue::Awaiter(frames, static_cast<double>(time.frameCount + 1)); }
+    // When everything has moved and is drawn, before what was destroyed ends.
+    auto EndOfFrame() { return WaitingQueue::Awaiter(endings, 0.0); }
     auto NextFixedStep() { return WaitingQueue::Awaiter(fixedSteps, static_cast<double>(fixedStepCount + 1)); }
     auto Seconds(double seconds) { return WaitingQueue::Awaiter(scaled, time.time + seconds); }
     auto UnscaledSeconds(double seconds) { return WaitingQueue::Awaiter(unscaled, time.unscaledTime + seconds); }
@@ -107,7 +109,7 @@ private:
 
     std::vector<Behaviour*> newcomers;
     Phase phases[3] = {Phase(Behaviour::FixedStep), Phase(Behaviour::Frame), Phase(Behaviour::LateFrame)};
-    WaitingQueue frames, fixedSteps, scaled, unscaled;
+    WaitingQueue frames, fixedSteps, scaled, unscaled, endings;
 };
 
 }  // namespace Platform

@@ -8,6 +8,7 @@ namespace Platform {
 struct Time {
     float deltaTime = 0.0f;  // of the current frame; during a fixed step, the step
     float unscaledDeltaTime = 0.0f;
+    float smoothDeltaTime = 0.0f;  // the mean of the latest frames
     float fixedDeltaTime = 0.02f;
     float timeScale = 1.0f;
     // At most this much time is caught up in one frame; what is beyond is lost.

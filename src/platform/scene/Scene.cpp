@@ -39,6 +39,23 @@ Scene* Scenes::Find(std::string_view name) const {
     return nullptr;
 }
 
+SceneObject* Scenes::FindWithTag(std::string_view tag) const {
+    const auto search = [&](const auto& self, const SceneObject& object) -> SceneObject* {
+        if (!object.IsActive()) return nullptr;
+        if (object.tag == tag) return const_cast<SceneObject*>(&object);
+        for (const auto& child : object.Children()) {
+            if (SceneObject* found = self(self, *child)) return found;
+        }
+        return nullptr;
+    };
+    for (const auto& scene : scenes) {
+        for (const auto& root : scene->Roots()) {
+            if (SceneObject* found = search(search, *root)) return found;
+        }
+    }
+    return nullptr;
+}
+
 void Scenes::DestroyPending() {
     // What ends may destroy further objects, which then end in the same frame.
     while (!pendingObjects.empty() || !pendingBehaviours.empty() || !pendingScenes.empty()) {

@@ -52,6 +52,9 @@ public:
 
     SceneObject& Create(std::string name) { return active->Create(std::move(name)); }
 
+    // The first active object with this tag in the loaded scenes.
+    SceneObject* FindWithTag(std::string_view tag) const;
+
     // The first of its type in the loaded scenes, on active objects.
     template <class T>
     T* FindFirst() const {
