@@ -1,14 +1,24 @@
-// Players: a palette texture gives each piece its colour, vertex colours hold the light that folds take away.
+// Players: a palette texture gives each piece its colour, vertex colours hold the light that folds take away. A second
+// palette may paint over some of them.
 #pragma include Light
+#pragma keywords _ELEMENT_MAP_ON
 #pragma pass
 #ifdef VERTEX
 uniform vec4 _Color;
 uniform sampler2D _MainTex;
+#ifdef _ELEMENT_MAP_ON
+uniform sampler2D _ElementTex;
+#endif
 out vec3 shade;
 void main() {
     vec4 world = WorldPosition();
     vec3 n = WorldNormal();
-    vec3 paint = textureLod(_MainTex, uv, 0.0).rgb * _Color.rgb;
+    vec3 paint = textureLod(_MainTex, uv, 0.0).rgb;
+#ifdef _ELEMENT_MAP_ON
+    vec4 element = textureLod(_ElementTex, uv, 0.0);
+    paint = mix(paint, element.rgb, element.a);
+#endif
+    paint *= _Color.rgb;
     vec3 toCamera = normalize(_CameraPosition.xyz - world.xyz);
     float rim = pow(1.0 - max(dot(n, toCamera), 0.0), 3.0) * (0.5 + 0.5 * n.y);
     shade = Correct(paint * LightOn(n) * color.rgb + _SkyLight.rgb * rim * 0.35 * color.r);

@@ -14,7 +14,7 @@ from surface import (band, bounds, cut, ellipsoid, grown, join, occlusion, outer
                      without)
 
 # The places of the palette, a texture with one pixel for each.
-PLACES = ["skin", "hair", "cheeks", "shirt", "shorts", "trim", "bands", "stripe", "ring", "cap", "armband",
+PLACES = ["skin", "hair", "cheeks", "shirt", "shorts", "trim", "bands", "stripe", "ring", "cap",
           "sock", "shoe", "lace", "soles", "white",
           "eye", "mouth", "tongue"]
 COMMON = {"white": "FFFFFF", "eye": "2A1F2E", "mouth": "8C2F3A", "sock": "F7F8FC", "shoe": "FFFFFF",
@@ -309,7 +309,7 @@ def worn_shoes(fineness):
 def palette(look):
     """Stripes, and rings above white socks, have the first of the outfit's colours that stands out there."""
     told = look.colors
-    colors = COMMON | told | {"lace": told["soles"], "armband": told["skin"], "cap": told["trim"]}
+    colors = COMMON | told | {"lace": told["soles"], "cap": told["trim"]}
     kit = [told[place] for place in ("trim", "bands", "shirt", "shorts")]
     colors["stripe"] = next(color for color in kit if color != told["shorts"])
     colors["ring"] = next(color for color in kit if min(rgb(color)[:3]) < 0.9)

@@ -1,7 +1,7 @@
-// Takes the pictures of players that screens show, on clear ground: assets/pictures/players/alma-face.png and
-// the like.
+// Takes the pictures of players and places that screens show: assets/pictures/players/alma-face.png and the
+// like, on clear ground, and place-garden.png.
 //
-//   portraits [NAME...]
+//   portraits [PLAYER...]
 
 #include <cctype>
 #include <filesystem>
@@ -9,6 +9,7 @@
 #include "../gallery/Figures.h"
 #include "platform/stage/rendering/ImageFile.h"
 #include "platform/stage/rendering/Renderer.h"
+#include "scene/arenas/ArenaScene.h"
 
 using namespace Gallery;
 
@@ -76,7 +77,18 @@ void RemoveShadows(SceneObject& figure) {
     }
 }
 
-void Take(Engine& engine, Stage& stage, const std::string& player, const Shot& shot) {
+void Save(Stage& stage, Camera& camera, const Shot& shot, const std::string& name) {
+    const auto capture = [&](Color ground) {
+        camera.background = ground;
+        return stage.rendering.Capture();
+    };
+    camera.viewport = {0, 0, static_cast<float>(shot.width) / Widest,
+                       static_cast<float>(shot.height) / Highest};
+    const Image black = capture(Color::Black);
+    WritePng(OnClearGround(black, capture(Color::White), shot), Folder + name + ".png");
+}
+
+void TakePlayer(Engine& engine, Stage& stage, const std::string& player, const Shot& shot) {
     SceneObject& scene = engine.scenes.Create("Studio");
     AddStudioLight(scene);
     SceneObject& figure = AddFigure(scene, player, true, {}, shot.turn);
@@ -85,16 +97,20 @@ void Take(Engine& engine, Stage& stage, const std::string& player, const Shot& s
     constexpr float Distance = 9.0f;
     Camera& camera = AddCamera(scene, {0, shot.middle, -Distance}, {0, shot.middle, 0},
                                2.0f * Mathf::Rad2Deg * std::atan(shot.tall / 2.0f / Distance));
-    const auto capture = [&](Color ground) {
-        camera.background = ground;
-        return stage.rendering.Capture();
-    };
-    camera.viewport = {0, 0, static_cast<float>(shot.width) / Widest,
-                       static_cast<float>(shot.height) / Highest};
-    const Image black = capture(Color::Black);
-    WritePng(OnClearGround(black, capture(Color::White), shot),
-             Folder + FileName(player) + "-" + shot.name + ".png");
+    Save(stage, camera, shot, FileName(player) + "-" + shot.name);
     scene.DestroyNow();
+}
+
+void TakePlace(Engine& engine, Stage& stage, const std::string& place) {
+    constexpr Shot Wide{"", 720, 500, "", 0.0f, 0.0f, 0.0f, 0.0f};
+    SceneObject& arena = Utils::CreateArena(engine.scenes.Active(), place);
+    Utils::LightArena(engine.scenes.Active(), "hub");
+    engine.RunFrame();
+    SceneObject& scene = engine.scenes.Create("Eye");
+    Camera& camera = AddCamera(scene, {3.4f, 2.5f, -14.4f}, {-0.4f, 2.15f, 0}, 40.0f);
+    Save(stage, camera, Wide, "place-" + FileName(place));
+    scene.DestroyNow();
+    arena.DestroyNow();
 }
 
 // Everybody who has a model for close views.
@@ -123,6 +139,11 @@ int main(int count, char** names) {
     std::filesystem::create_directories(Folder);
     for (const std::string& player :
          count > 1 ? std::vector<std::string>(names + 1, names + count) : Players()) {
-        for (const Shot& shot : Shots) Take(engine, stage, player, shot);
+        for (const Shot& shot : Shots) TakePlayer(engine, stage, player, shot);
     }
+    if (count > 1) return 0;
+    for (const auto& place : std::filesystem::directory_iterator("assets/arenas")) {
+        TakePlace(engine, stage, place.path().filename().string());
+    }
+    return 0;
 }
