@@ -67,14 +67,14 @@ def running():
                     l_hand=(-0.27, 1.12 + 0.08 * swing, 0.14 + 0.27 * swing),
                     racket=(0.05, 0.62, 0.8), face=(1, 0, 0), r_elbow=(0.6, -0.4, -1),
                     l_elbow=(-0.6, -0.4, -1))
-    yield Clip("Run", cycle(0.62, run), loop=True, events=[(0.02, "Footstep"), (0.33, "Footstep")],
+    yield Clip("Run", cycle(0.52, run), loop=True, events=[(0.02, "Footstep"), (0.28, "Footstep")],
                face="calm")
 
     def sprint(t):
         swing = -np.cos(np.pi * t)
         return plus(run(t), hips=(0, -0.03, 0), hips_turn=(7, 0, 0), chest=(5, 0, 0),
                     r_hand=(0, 0.04, -0.05 * swing), l_hand=(0, 0.04, 0.05 * swing))
-    yield Clip("Sprint", cycle(0.54, sprint), loop=True, events=[(0.02, "Footstep"), (0.29, "Footstep")],
+    yield Clip("Sprint", cycle(0.44, sprint), loop=True, events=[(0.02, "Footstep"), (0.24, "Footstep")],
                face="calm")
 
     def jog(t):
@@ -88,7 +88,7 @@ def running():
                     l_foot_turn=([-10, 0, 8, 34][i], 0),
                     r_hand=(0.28, 1.06, 0.16 - 0.14 * swing), l_hand=(-0.27, 1.06, 0.16 + 0.16 * swing),
                     racket=(0.05, 0.5, 0.85), face=(1, 0, 0))
-    yield Clip("Jog", cycle(0.78, jog), loop=True, events=[(0.02, "Footstep"), (0.41, "Footstep")],
+    yield Clip("Jog", cycle(0.66, jog), loop=True, events=[(0.02, "Footstep"), (0.35, "Footstep")],
                face="calm")
 
     def walk(t):

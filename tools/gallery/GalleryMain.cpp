@@ -2,6 +2,7 @@
 //
 //   gallery [court | wide | flipped | stand | hub] [ARENA] [--size 540x1170] [--picture FILE.png SECONDS]...
 //   gallery [cast | faces] [coarse] ...
+//   gallery equipment ...
 //   gallery [around] CLIP... ...
 
 #include <cmath>
@@ -120,6 +121,38 @@ void BuildCast(Engine& engine, bool faces, bool fine) {
         camera.orthographicSize = faces ? 0.42f : 1.12f;
         camera.background = Color(0.25f, 0.51f, 0.95f);
     }
+}
+
+// What players hold and wear.
+void BuildEquipment(Engine& engine) {
+    SceneObject& scene = BuildStudio(engine);
+    StageAssets& assets = Stage::Of(engine)->assets;
+    const auto add = [&](const char* model, Vector3 position, Quaternion rotation) {
+        SceneObject& thing = assets.LoadModel(model)->Instantiate(scene);
+        thing.transform.localPosition = position;
+        thing.transform.localRotation = rotation;
+    };
+    const Quaternion upright =
+        Quaternion::AngleAxis(-90.0f, Vector3::Right);  // and seen from the strings' side
+    float x = 0.0f;
+    for (const char* racket : {"Racket", "RacketClub", "RacketCannon", "RacketFeather"}) {
+        add(racket, {x, 0.0f, 0.0f}, upright);
+        x += 0.36f;
+    }
+    add("GripCotton", {0.36f, 0, 0}, upright);
+    add("GripLeather", {0.72f, 0, 0}, upright);
+    add("GripLeather", {1.08f, 0, 0}, upright);
+    for (const char* wristband : {"WristbandPlain", "WristbandWeighted"}) {
+        add(wristband, {x, 0.4f, 0.0f}, Quaternion::Euler({0, 30, 90}));
+        x += 0.18f;
+    }
+    add("ShoesCanvasPortrait", {1.56f, 0.06f, 0}, Quaternion::AngleAxis(145.0f, Vector3::Up));
+    add("ShoesSprintPortrait", {2.06f, 0.06f, 0}, Quaternion::AngleAxis(145.0f, Vector3::Up));
+    add("Ball", {2.0f, 0.42f, 0}, Quaternion::Euler({20, 30, 0}));
+    Camera& camera = AddCamera(scene, {1.0f, 0.25f, -5.0f}, {1.0f, 0.25f, 0}, 0);
+    camera.orthographic = true;
+    camera.orthographicSize = 0.5f;
+    camera.background = Color(0.25f, 0.51f, 0.95f);
 }
 
 // Plays by itself: runs from side to side and strikes in between.
@@ -268,6 +301,8 @@ int main(int count, char** words) {
         const std::string& scene = options.scenes.front();
         if (scene == "cast" || scene == "faces") {
             BuildCast(engine, scene == "faces", options.scenes.back() != "coarse");
+        } else if (scene == "equipment") {
+            BuildEquipment(engine);
         } else {
             const bool around = scene == "around";
             BuildClips(engine, {options.scenes.begin() + (around ? 1 : 0), options.scenes.end()}, around);
