@@ -267,7 +267,7 @@ def write(name, people):
 
 
 def write_all(names):
-    people = People("FFC63A")
+    people = People()
     for name in names:
         write(name, people)
 

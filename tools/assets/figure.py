@@ -143,12 +143,13 @@ def expressions(figure, look, face):
     put(oval(0.026, 0.016), 0, -0.091, "tongue", "MouthShout_U", 0.004, 5, 3)
 
 
-def trunk_fields(width):
-    """The shirt without its sleeves, one sleeve, and the arm in it."""
-    deep = width ** 0.7
+def trunk_fields(look):
+    """The shirt without its sleeves, and the sleeves."""
+    width, deep = look.width, look.width ** 0.7
     chest = ellipsoid((0, 1.345, -0.006), (0.146 * width, 0.165, 0.104 * deep))
-    belly = ellipsoid((0, 1.105, 0.002), (0.124 * width, 0.195, 0.098 * deep))
-    trunk = join(chest, belly, soft=0.09)
+    belly = ellipsoid((0, 1.105, 0.002), (0.124 * width * look.waist, 0.195, 0.098 * deep * look.waist ** 0.6))
+    hem = ellipsoid((0, 0.985, 0.002), (0.122 * width, 0.078, 0.098 * deep))
+    trunk = join(join(chest, belly, soft=0.09), hem, soft=0.07)
     sleeves = {}
     for side in ("R_", "L_"):
         shoulder = REST[side + "Upper_Arm_JNT"]
@@ -159,7 +160,7 @@ def trunk_fields(width):
 
 
 def shirt(figure, look):
-    trunk, sleeves = trunk_fields(look.width)
+    trunk, sleeves = trunk_fields(look)
     for side, sleeve in sleeves.items():
         ends = cut(sleeve, on_arm(side, 0.165), on_arm(side, 1) - on_arm(side, 0), 0.02)
         trunk = join(trunk, ends, soft=0.035)
@@ -272,7 +273,7 @@ def shadow_body(look):
     """What throws the shadow: a rough shape is enough."""
     figure = Sculpture(1)
     stout = look.width ** 0.7
-    trunk, sleeves = trunk_fields(look.width)
+    trunk, sleeves = trunk_fields(look)
     figure.form(join(trunk, *sleeves.values(), soft=0.03), "shirt", 0.05, binding.body, shades=False)
     figure.form(grown(skull(), 0.012), "skin", 0.06, binding.to("Head_JNT"), shades=False)
     for side in ("R_", "L_"):
@@ -329,15 +330,17 @@ def on_head(bone):
     return bone == "Head_JNT" or BONES[bone][0] == "Head_JNT"
 
 
-def rig(model):
+def rig(model, height=1.0):
+    """The skeleton, below a node that makes it as tall as its figure is."""
+    figure = model.node("Figure", scale=height)
     for i, bone in enumerate(NAMES):
-        model.node(bone, PARENTS[i], OFFSETS[i], quaternion(TURNS.get(bone, np.eye(3))),
+        model.node(bone, figure + 1 + PARENTS[i], OFFSETS[i], quaternion(TURNS.get(bone, np.eye(3))),
                    scale=0.001 if is_hidden(bone) else HEAD_SIZE if bone == "Head_JNT" else 1)
 
 
 def skin(model, name, mesh, material):
     model.node(name, mesh=mesh, materials=[material],
-               bones=[NAMES.index(binding.JOINTS[i]) for i in mesh.used])
+               bones=[NAMES.index(binding.JOINTS[i]) + 1 for i in mesh.used])
 
 
 def write(name, shoes):
@@ -349,7 +352,7 @@ def write(name, shoes):
         write_png(ASSETS / "models" / f"{outfit}Palette.png", palette(look))
         for suffix, body, worn in zip(("", "Portrait"), bodies, shoes):
             model = ModelFile()
-            rig(model)
+            rig(model, look.height)
             material = model.material(outfit, "Character", _Color=[1, 1, 1, 1],
                                       _MainTex=f"models/{outfit}Palette.png")
             skin(model, "Body", body, material)

@@ -59,11 +59,9 @@ def still(look, told, fineness):
 class People:
     """Each kind is made once."""
 
-    def __init__(self, accent):
-        kid = Look(" ".join(BALL_KID.colors.values()), "short", 0.92, extras=("cap",))
-        kid.colors |= {"shirt": accent, "trim": "FFFFFF"}
-        self.kinds = {"umpire": still(UMPIRE, SITTING, 5), "kneeling": still(kid, KNEELING, 7),
-                      "standing": still(kid, STANDING, 7)}
+    def __init__(self):
+        self.kinds = {"umpire": still(UMPIRE, SITTING, 5), "kneeling": still(BALL_KID, KNEELING, 7),
+                      "standing": still(BALL_KID, STANDING, 7)}
 
     def add(self, mesh, kind, place, degrees, size=0.92):
         points, normals, triangles, colors = self.kinds[kind]
