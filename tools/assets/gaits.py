@@ -32,7 +32,8 @@ def waiting():
                loop=True, face="calm", blinks=(0.9,))
 
     def serving(breath):
-        return pose(hips=(0.02, -0.04 - 0.01 * breath, 0), hips_turn=(4, 48, 0), chest=(8 - 2 * breath, 6, 0),
+        return pose(l_roll=115, hips=(0.02, -0.04 - 0.01 * breath, 0), hips_turn=(4, 48, 0),
+                    chest=(8 - 2 * breath, 6, 0),
                     gaze=(4, 8, 0),
                     r_hand=(0.22, 1.02 + 0.01 * breath, 0.42), l_hand=(0.06, 1.04 + 0.01 * breath, 0.46),
                     racket=(-0.25, 0.40, 0.85), face=(0.9, 0.2, 0.3),

@@ -77,7 +77,8 @@ def disappointment():
                  racket=(0.55, 0.80, 0.1), r_elbow=(0.4, -1, -0.3), l_elbow=(-0.4, -1, -0.3), l_open=1,
                  l_roll=80, brows=16, r_foot=(0.16, 0.08, 0), l_foot=(-0.16, 0.08, 0.04))
     asking = plus(hands, r_hand=(0, -0.06, 0.04), l_hand=(0, -0.06, 0.04))
-    yield Clip("BummerWhy", [(0, STAND), (0.35, hands), (0.9, asking), (1.4, HANGING), (2.3, STAND)], face=sad)
+    yield Clip("BummerWhy", [(0, STAND), (0.35, hands), (0.9, asking), (1.4, HANGING), (2.3, STAND)],
+               face=sad)
     yield Clip("Defeat", [(0, HANGING), (1.5, plus(HANGING, chest=(-2, 0, 0), gaze=(-2, 6, 0))),
                           (3.0, HANGING), (4.5, plus(HANGING, chest=(-2, 0, 0), gaze=(-2, -6, 0))),
                           (6.0, HANGING)], loop=True, face="sad", blinks=(1.2, 4.0))
@@ -108,7 +109,7 @@ def bouncing():
     bend = pose(hips=(0.0, -0.10, 0), hips_turn=(18, 42, 0), chest=(14, 6, 0), gaze=(30, 10, 0),
                 r_hand=(0.28, 1.00, 0.34), l_hand=(0.00, 0.96, 0.48),
                 racket=(0.35, 0.35, 0.85), r_foot=(0.14, 0.08, -0.18), l_foot=(-0.14, 0.08, 0.16),
-                r_foot_turn=(0, 75), l_foot_turn=(0, 45), l_roll=95, l_open=0.6)
+                r_foot_turn=(0, 75), l_foot_turn=(0, 45), l_roll=-75, l_open=0.6)
     press = plus(bend, l_hand=(0, -0.16, 0.02), hips=(0, -0.03, 0), l_open=(0.4))
     yield Clip("ServeBounce", [(0, bend), (0.25, press), (0.50, plus(press, l_hand=(0, 0.05, 0))),
                                (0.7, plus(bend, l_hand=(0, -0.03, 0))), (1.042, bend)], loop=True,
@@ -136,7 +137,7 @@ def hub():
                hips=(0.02, -0.03, 0), l_foot=(-0.20, 0.08, 0.05), r_foot=(0.17, 0.08, -0.02), gaze=(-2, 0, 4))
     breath = plus(card, chest=(-2.5, 1, 0), r_hand=(0, 0.015, 0), hips=(0, 0.006, 0))
     yield Clip("Card", [(0, card), (1.6, breath), (3.2, card)], loop=True, blinks=(1.9,))
-    wave = but(easy, l_hand=(-0.39, 1.68, 0.24), l_elbow=(-0.5, -1, -0.2), l_open=1, l_roll=95,
+    wave = but(easy, l_hand=(-0.39, 1.68, 0.24), l_elbow=(-0.5, -1, -0.2), l_open=1, l_roll=10,
                gaze=(-3, 0, -5), brows=8)
     left, right = plus(wave, l_hand=(0.05, 0, 0)), plus(wave, l_hand=(-0.09, -0.03, 0))
     yield Clip("HubWave", [(0, easy), (0.35, wave), (0.58, right), (0.81, left), (1.04, right), (1.27, left),
@@ -144,7 +145,8 @@ def hub():
     up = but(easy, r_hand=(0.52, 1.46, 0.24), racket=(0.20, 0.95, 0.1), l_hand=(-0.46, 1.42, 0.26),
              hips=(0, -0.12, 0), gaze=(-4, 0, 0), brows=6)
     higher = plus(up, r_hand=(0, 0.12, 0), l_hand=(0, 0.14, 0), hips=(0, 0.08, 0))
-    yield Clip("Taunt", [(0, easy), (0.35, up), (0.6, higher), (0.85, up), (1.1, higher), (1.35, up), (1.9, easy)],
+    yield Clip("Taunt", [(0, easy), (0.35, up), (0.6, higher), (0.85, up), (1.1, higher), (1.35, up),
+                         (1.9, easy)],
                face=[(0, "smile"), (0.25, "shout"), (1.3, "smile")])
 
 
