@@ -1,6 +1,7 @@
 // The program's entry: it plays the role that the first argument names. Without one it opens a match in a window, or, where
 // there is no display, tells a match that plays itself.
 
+#include <array>
 #include <cstdio>
 #include <exception>
 #include <string_view>
@@ -33,7 +34,7 @@ int Run(std::span<const char* const> arguments) {
     }
     if (first == "--scene") return App::ShowScene(App::SceneSettings::FromArguments(arguments.subspan(1)));
     if (first == "--text") return App::Play(App::PlaySettings::FromArguments(arguments.subspan(1)));
-    if (arguments.empty() && App::HasDisplay()) return App::ShowScene({.name = "Online"});
+    if (arguments.empty() && App::HasDisplay()) return App::ShowScene(App::SceneSettings::FromArguments(std::array{"Online"}));
     return App::Play(App::PlaySettings::FromArguments(arguments));
 }
 

@@ -1,13 +1,14 @@
 #include "app/scenes/SceneSettings.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "app/Arguments.h"
 
 namespace App {
 
 const char* SceneSettings::Help =
-    "  --size WxH     of the window, such as 1280x800\n"
+    "  --size WxH     of the window, such as 540x1170 for a phone\n"
     "  --finger       a scripted finger plays for you\n"
     "  --points N     win a match\n"
     "  --replay NAME  to be watched; without it the latest\n"
@@ -19,7 +20,9 @@ const char* SceneSettings::Help =
 SceneSettings SceneSettings::FromArguments(std::span<const char* const> arguments) {
     constexpr double LongestMatch = 3600.0;
     constexpr int FilmLength = 8;
+    constexpr std::pair FitsOnDesktops(1280, 800), FitsOnPhones(540, 1170);
     SceneSettings settings;
+    std::optional<std::pair<int, int>> size;
     size_t at = 0;
     const auto next = [&]() -> std::string_view { return at < arguments.size() ? arguments[at++] : ""; };
     settings.name = next();
@@ -37,8 +40,8 @@ SceneSettings SceneSettings::FromArguments(std::span<const char* const> argument
         const auto seconds = [&] { return ParseNumber(option, next(), 0.0, LongestMatch); };
         if (option == "--size") {
             const size_t cross = std::min(value.find('x'), value.size());
-            settings.stage.width = ParseNumber(option, value.substr(0, cross), 100, 10'000);
-            settings.stage.height = ParseNumber(option, value.substr(std::min(cross + 1, value.size())), 100, 10'000);
+            size = {ParseNumber(option, value.substr(0, cross), 100, 10'000),
+                    ParseNumber(option, value.substr(std::min(cross + 1, value.size())), 100, 10'000)};
         } else if (option == "--points") {
             settings.options.pointsToWin = ParseNumber(option, value, 1, 100);
         } else if (option == "--seed") {
@@ -55,7 +58,10 @@ SceneSettings SceneSettings::FromArguments(std::span<const char* const> argument
             throw UnknownOption(option);
         }
     }
-    if (!settings.pictures.empty()) {
+    const bool isLive = settings.pictures.empty();
+    if (!size) size = isLive ? FitsOnDesktops : FitsOnPhones;
+    std::tie(settings.stage.width, settings.stage.height) = *size;
+    if (!isLive) {
         settings.options.isScripted = true;
         settings.stage.audible = false;
         settings.stage.smoothing = Platform::Smoothing::On;

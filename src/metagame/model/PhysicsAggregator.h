@@ -23,6 +23,11 @@ public:
     DeckDependentAttributes GetDeckDependentAttributes(float characterSpeed, std::span<const ServerItem> items) const;
     StringSkillsAttributes GetStringSkillsAttributes(std::span<const ServerItem> items) const;
 
+    // At which level characters of all rarities are equally strong.
+    int32_t GetEqualizedCharacterLevel(const ServerItem& character) const {
+        return itemConfigs.GetItemConfig(character.Id).MetagameInfo().Rarity == ItemRarity::Common ? 1 : 0;
+    }
+
 private:
     const ItemConfigCollection& itemConfigs;
 };
