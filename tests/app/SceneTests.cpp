@@ -44,8 +44,13 @@ protected:
         return condition();
     }
     static std::pair<int, int> Score(const DevelopmentScene& scene) {
-        const auto& score = scene.World().Contexts().gameState().GetGroup(GameStateMatcher::AllOf(
-            GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore)).SingleEntity()->eCSScore();
+        const auto& score =
+            scene.World()
+                .Contexts()
+                .gameState()
+                .GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore))
+                .SingleEntity()
+                ->eCSScore();
         return {score.ScoreTeamA, score.ScoreTeamB};
     }
 
@@ -55,7 +60,8 @@ protected:
         engine.onException.Add([](const std::string& error) { ADD_FAILURE() << error; });
 };
 
-// The finger touches the window, the match is played over the network, bears with a lost connection, and can be watched again.
+// The finger touches the window, the match is played over the network, bears with a lost connection, and can
+// be watched again.
 TEST_F(SceneTest, AFingerPlaysAMatchThatCanBeSeenAgain) {
     auto& match = Open<Marrowvale::OnlineManager>({.seed = 5, .isScripted = true, .pointsToWin = 1});
     PassUntil([] { return false; }, 3);
@@ -72,8 +78,9 @@ TEST_F(SceneTest, AFingerPlaysAMatchThatCanBeSeenAgain) {
 }
 
 TEST(SceneSettings, TellWhatToShow) {
-    const auto settings = SceneSettings::FromArguments(std::vector{
-        "Online", "--size", "1280x800", "--picture", "late.png", "9", "--film", "early.png", "2", "4", "--loss", "5"});
+    const auto settings =
+        SceneSettings::FromArguments(std::vector{"Online", "--size", "1280x800", "--picture", "late.png", "9",
+                                                 "--film", "early.png", "2", "4", "--loss", "5"});
     EXPECT_EQ(settings.name, "Online");
     EXPECT_EQ(settings.stage.width, 1280);
     EXPECT_EQ(settings.stage.height, 800);
@@ -81,8 +88,9 @@ TEST(SceneSettings, TellWhatToShow) {
     EXPECT_EQ(settings.pictures[0].file, "early.png") << "in the order of their time";
     EXPECT_TRUE(settings.options.isScripted);
     EXPECT_EQ(settings.options.network.loss, 0.05);
-    for (const std::vector<const char*>& arguments :
-         {std::vector{"Online", "--size", "1280"}, {"Online", "--picture", "x.png"}, {"Online", "--speed", "2"}}) {
+    for (const std::vector<const char*>& arguments : {std::vector{"Online", "--size", "1280"},
+                                                      {"Online", "--picture", "x.png"},
+                                                      {"Online", "--speed", "2"}}) {
         EXPECT_THROW(SceneSettings::FromArguments(arguments), Platform::DataError);
     }
 }

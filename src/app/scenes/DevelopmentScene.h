@@ -15,11 +15,13 @@ struct SceneOptions {
     Net::LinkConditions network;  // between player and match server
     bool isScripted = false;      // a scripted finger plays for the player
     std::optional<int32_t> pointsToWin;
+    std::string tourId;      // whose arena and court it is
     std::string replay;      // to be watched
     bool isPlayerB = false;  // who plays or is watched
 };
 
-// One kind of match or practice that a developer opens in a window of its own, without a back-end and the way to it.
+// One kind of match or practice that a developer opens in a window of its own, without a back-end and the way
+// to it.
 class DevelopmentScene : public Platform::Behaviour {
 public:
     explicit DevelopmentScene(const SceneOptions& options) : options(options) {}

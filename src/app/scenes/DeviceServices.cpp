@@ -5,6 +5,8 @@
 #include "core/tasks/Singleton.h"
 #include "gameplay/court/controls/CourtView.h"
 #include "gameplay/court/controls/StageTouchScreen.h"
+#include "gameplay/simulation/court/ArenaAssetsCollection.h"
+#include "scene/arenas/ArenaScene.h"
 
 namespace App {
 
@@ -25,10 +27,20 @@ DeviceServices::DeviceServices(Platform::Engine& engine, std::function<void()> r
     });
 }
 
+void DeviceServices::OpenArena(const std::string& tourId, bool isFlipped) {
+    const auto arenas =
+        bundles.BundleSharedAssets()->ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets");
+    const Metagame::TourArenaAssets* arena = arenas.GetTourAssetsById(tourId);
+    if (!arena) throw Platform::DataError("There is no tour " + tourId);
+    Platform::Scene& scene = engine.scenes.Add("Arena");
+    Utils::CreateArena(scene, arena->SceneName);
+    if (isFlipped) Utils::FlipArena(scene, true);
+}
+
 void DeviceServices::OnBundlesLoaded() {
-    parameters.emplace(
-        Gameplay::GameplayAssetsManager(*bundles.BundleTennisCourtPrefabs(), *bundles.BundleGameplayPrefabs()),
-        *bundles.BundleGameplayParameters());
+    parameters.emplace(Gameplay::GameplayAssetsManager(*bundles.BundleTennisCourtPrefabs(),
+                                                       *bundles.BundleGameplayPrefabs()),
+                       *bundles.BundleGameplayParameters());
     const auto read = [this](const char* name) {
         return bundles.BundleSharedAssets()->ReadAsset<boost::json::value>(name).as_object();
     };

@@ -10,17 +10,20 @@
 
 namespace App {
 
-// All that matches on a player's device are made of, without a back-end: assets and configurations as they ship. The start of
-// every development scene.
+// All that matches on a player's device are made of, without a back-end: assets and configurations as they
+// ship. The start of every development scene.
 class DeviceServices {
 public:
-    // The engine must have a Stage. Calls back once everything is there; if something is missing, the program ends.
+    // The engine must have a Stage. Calls back once everything is there; if something is missing, the program
+    // ends.
     DeviceServices(Platform::Engine& engine, std::function<void()> ready);
     DeviceServices(const DeviceServices&) = delete;
 
     // Not before everything is there.
     const Gameplay::MatchServices& Match() const { return *match; }
     const Metagame::ConfigCollection& Configs() const { return configs; }
+    // That of a tour, in a scene of its own. Who plays on the far half has it flipped.
+    void OpenArena(const std::string& tourId, bool isFlipped = false);
 
 private:
     UIBasicViewControllerFactory screens;

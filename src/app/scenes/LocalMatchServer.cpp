@@ -5,8 +5,10 @@
 
 namespace App {
 
-LocalMatchServer::LocalMatchServer(const Gameplay::MatchServices& device, const Metagame::ConfigCollection& configs,
-                                   const Gameplay::GameRemoteConfig& remoteConfig, std::optional<int32_t> matchSeed)
+LocalMatchServer::LocalMatchServer(const Gameplay::MatchServices& device,
+                                   const Metagame::ConfigCollection& configs,
+                                   const Gameplay::GameRemoteConfig& remoteConfig,
+                                   std::optional<int32_t> matchSeed)
     : remoteConfig(remoteConfig),
       server(device.engine, this->remoteConfig),
       matchmaking(configs.BotsConfig, configs.ItemsConfig),
@@ -18,8 +20,10 @@ LocalMatchServer::LocalMatchServer(const Gameplay::MatchServices& device, const 
               .remote = remote,
               .endHandlers = endHandlers,
               .serverScene = device.engine.scenes.Add("ServerScene"),
-              .addSystems = [this](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
-                  Gameplay::AddBotSystems({contexts, belongings.assets->Config, belongings.remoteConfig, random}, rows);
+              .addSystems = [this](Gameplay::MatchBelongings& belongings, Contexts& contexts,
+                                   Gameplay::RowSystems& rows) {
+                  Gameplay::AddBotSystems(
+                      {contexts, belongings.assets->Config, belongings.remoteConfig, random}, rows);
               }}) {
     settings.matchSeed = matchSeed;
     remote.CreateMatchAction = [this](Server::MatchKind kind, const auto& match) {

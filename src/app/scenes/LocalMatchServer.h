@@ -11,7 +11,8 @@
 
 namespace App {
 
-// A match server in the player's own process, which he reaches over the network of this machine. Replays go into a folder.
+// A match server in the player's own process, which he reaches over the network of this machine. Replays go
+// into a folder.
 class LocalMatchServer {
 public:
     // What it is given must outlive it. Throws a std::system_error when it cannot listen.

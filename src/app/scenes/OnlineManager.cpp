@@ -9,7 +9,6 @@
 #include "net/client/CheatsApplier.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
-#include "scene/arenas/ArenaScene.h"
 
 namespace Marrowvale {
 
@@ -32,18 +31,19 @@ std::vector<Metagame::ServerItem> DeckOfLevel(const Metagame::ItemConfigCollecti
 }  // namespace
 
 void OnlineManager::Begin() {
-    settings = Platform::LoadDataAsset<OnlineSceneSettings>(Platform::AssetsFolder() / "scenes/OnlineScene.json");
+    settings =
+        Platform::LoadDataAsset<OnlineSceneSettings>(Platform::AssetsFolder() / "scenes/OnlineScene.json");
+    if (!options.tourId.empty()) settings.tourId = options.tourId;
     if (options.isPlayerB) settings.playAsPlayerB = true;
     if (options.pointsToWin) settings.pointsToWinMatch = *options.pointsToWin;
     const Metagame::ConfigCollection& configs = Device().Configs();
     // Who comes from the network has to know the token, so it is another one every time.
     player = {PublicId, Utils::UniqueIdUtil::Generate().ToString()};
     matches.emplace(configs.ItemsConfig, configs.BotsConfig);
-    server.emplace(Device().Match(), configs, GameRemoteConfig::Stored(Preferences::Of(GetEngine())), options.seed);
+    server.emplace(Device().Match(), configs, GameRemoteConfig::Stored(Preferences::Of(GetEngine())),
+                   options.seed);
 
-    Platform::Scene& arena = GetEngine().scenes.Add("Arena");
-    Utils::CreateArena(arena);
-    if (settings.playAsPlayerB) Utils::FlipArena(arena, true);
+    Device().OpenArena(settings.tourId, settings.playAsPlayerB);
     StartMatch();
 }
 
@@ -65,12 +65,13 @@ MatchmakingResponse OnlineManager::BuildMatchmakingResponse() const {
 
 void OnlineManager::StartMatch() {
     matchmakingClient = std::make_unique<Metagame::LocalMatchmakingClient>(
-        GetEngine(), server->Remote(), *matches, Platform::CoroutineUtil(*this), settings.matchmakingTime, player,
-        BuildMatchmakingResponse());
+        GetEngine(), server->Remote(), *matches, Platform::CoroutineUtil(*this), settings.matchmakingTime,
+        player, BuildMatchmakingResponse());
     matchmakingClient->pointsToWin = settings.pointsToWinMatch;
     matchmaking = std::make_unique<OnlineManagerMatchmakingHandler>(
         *matchmakingClient, settings.tourId,
-        [this](const GameRemoteConfig& remoteConfig, const Metagame::MatchData& match, Gameplay::IGameplayClient& gameplay) {
+        [this](const GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
+               Gameplay::IGameplayClient& gameplay) {
             return IUIMatchmakingHandler::BuiltMatch{nullptr, BuildWorld(remoteConfig, match, gameplay)};
         });
     matchFound = matchmaking->MatchFound.Add(
@@ -91,21 +92,27 @@ void OnlineManager::OnMatchFound(const MatchmakingData& match, const GameRemoteC
             cheats.ApplyCheats(player.accessToken, matchId, player.publicId, *client);
         },
         [this, match, remoteConfig](const Server::PrepareMatchMessage& message) {
-            world = matchmaking->CreateMatch(remoteConfig, matchmaking->CreateMatchData(match, message), *client, {}).world;
+            world = matchmaking
+                        ->CreateMatch(remoteConfig, matchmaking->CreateMatchData(match, message), *client, {})
+                        .world;
             client->SendReadyForMatch();
         },
-        [](const Server::GameplayErrorMessage& error) { Logger::LogError("The match cannot be joined: {Error}", error.Message); });
+        [](const Server::GameplayErrorMessage& error) {
+            Logger::LogError("The match cannot be joined: {Error}", error.Message);
+        });
 }
 
-Server::GameMatch OnlineManager::BuildWorld(const GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
+Server::GameMatch OnlineManager::BuildWorld(const GameRemoteConfig& remoteConfig,
+                                            const Metagame::MatchData& match,
                                             Gameplay::IGameplayClient& gameplay) {
     Marrowvale::UI::SceneWireframe& wireframe = Device().Wireframe;
     wireframe.PresentLoadingView("loading");
     for (const char* busy : {"starting", "metagame"}) wireframe.DismissLoading(busy);
 
-    const Server::GameMatch built = Gameplay::MatchManager(Device().Match())
-                                        .CreateClientMatch(remoteConfig, match, gameplay, player.publicId, waitTimer,
-                                                           WithOptions(Gameplay::OnlineMatchParts()));
+    const Server::GameMatch built =
+        Gameplay::MatchManager(Device().Match())
+            .CreateClientMatch(remoteConfig, match, gameplay, player.publicId, waitTimer,
+                               WithOptions(Gameplay::OnlineMatchParts()));
     handler = std::make_unique<Gameplay::MatchHandler>(Gameplay::MatchHandlerServices{
         .world = built,
         .publicId = player.publicId,
@@ -126,8 +133,12 @@ Server::GameMatch OnlineManager::BuildWorld(const GameRemoteConfig& remoteConfig
 }
 
 void OnlineManager::ShowResults(const Gameplay::MatchResults&) {
-    const auto& score = world.Contexts().gameState().GetGroup(GameStateMatcher::AllOf(
-        GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore)).SingleEntity()->eCSScore();
+    const auto& score =
+        world.Contexts()
+            .gameState()
+            .GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore))
+            .SingleEntity()
+            ->eCSScore();
     int32_t own = score.ScoreTeamA, opponent = score.ScoreTeamB;
     if (settings.playAsPlayerB) std::swap(own, opponent);
     results.emplace(GetEngine(), [this] { StartRoutine(LeaveMatch()); });

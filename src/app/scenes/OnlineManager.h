@@ -3,10 +3,10 @@
 #include "app/scenes/DevelopmentScene.h"
 #include "app/scenes/LocalMatchServer.h"
 #include "app/scenes/OnlineManagerMatchmakingHandler.h"
-#include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
 #include "gameplay/hud/plain/PlainResults.h"
-#include "match/client/handlers/NullCollaborators.h"
+#include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
 #include "match/client/handlers/MatchHandler.h"
+#include "match/client/handlers/NullCollaborators.h"
 #include "match/client/matchmaking/LocalMatchmakingClient.h"
 
 namespace Marrowvale {
@@ -35,8 +35,8 @@ struct OnlineSceneSettings {
     }
 };
 
-// A person against a bot, over the network of this machine: the match server is in the same process. When a match has ended,
-// the player may begin the next one.
+// A person against a bot, over the network of this machine: the match server is in the same process. When a
+// match has ended, the player may begin the next one.
 class OnlineManager final : public App::DevelopmentScene, Gameplay::IMatchScreen {
 public:
     using DevelopmentScene::DevelopmentScene;
@@ -60,8 +60,8 @@ private:
     Metagame::MatchmakingResponse BuildMatchmakingResponse() const;
     void StartMatch();
     void OnMatchFound(const Metagame::MatchmakingData& match, const Gameplay::GameRemoteConfig& remoteConfig);
-    Server::GameMatch BuildWorld(const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
-                                 Gameplay::IGameplayClient& client);
+    Server::GameMatch BuildWorld(const Gameplay::GameRemoteConfig& remoteConfig,
+                                 const Metagame::MatchData& match, Gameplay::IGameplayClient& client);
     // Ends the match, and begins another.
     Platform::Task<> LeaveMatch();
     void CleanUp();

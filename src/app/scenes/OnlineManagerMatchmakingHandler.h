@@ -5,13 +5,15 @@
 
 namespace Marrowvale {
 
-// Lets the matchmaking screen search without a back-end: a local client finds the match after a while, and the scene builds it.
+// Lets the matchmaking screen search without a back-end: a local client finds the match after a while, and
+// the scene builds it.
 class OnlineManagerMatchmakingHandler final : public IUIMatchmakingHandler {
 public:
-    using CreateWorld = std::function<BuiltMatch(const Gameplay::GameRemoteConfig&, const Metagame::MatchData&,
-                                                 Gameplay::IGameplayClient&)>;
+    using CreateWorld = std::function<BuiltMatch(const Gameplay::GameRemoteConfig&,
+                                                 const Metagame::MatchData&, Gameplay::IGameplayClient&)>;
     // The client must outlive it.
-    OnlineManagerMatchmakingHandler(Metagame::IMatchmakingClient& client, std::string tourId, CreateWorld createWorld)
+    OnlineManagerMatchmakingHandler(Metagame::IMatchmakingClient& client, std::string tourId,
+                                    CreateWorld createWorld)
         : client(client), tourId(std::move(tourId)), createWorld(std::move(createWorld)) {}
 
     void RequestMatch(std::function<void(float)> success) override {
@@ -21,7 +23,8 @@ public:
                                                const Gameplay::GameRemoteConfig& remoteConfig) {
                 if (!life.expired()) MatchFound(match, found, remoteConfig);
             },
-            std::move(success), [this](const std::string&, const std::string&) { MatchFailed(); }, tourId, false);
+            std::move(success), [this](const std::string&, const std::string&) { MatchFailed(); }, tourId,
+            false);
     }
     void CancelMatch() override {
         client.CancelMatch([this] { MatchCancelled(); }, [](const std::string&) {});
@@ -49,7 +52,8 @@ private:
     Metagame::IMatchmakingClient& client;
     const std::string tourId;
     const CreateWorld createWorld;
-    const std::shared_ptr<char> life = std::make_shared<char>();  // a match may be found after the screen has closed
+    const std::shared_ptr<char> life =
+        std::make_shared<char>();  // a match may be found after the screen has closed
 };
 
 }  // namespace Marrowvale

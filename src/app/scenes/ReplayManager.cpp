@@ -5,7 +5,6 @@
 #include "match/replay/ReplaySerializerUtil.h"
 #include "net/messages/SessionMessages.h"
 #include "platform/data/Files.h"
-#include "scene/arenas/ArenaScene.h"
 
 namespace Marrowvale {
 
@@ -15,7 +14,8 @@ std::filesystem::path LatestFile(const std::filesystem::path& folder) {
     std::filesystem::path latest;
     if (!std::filesystem::exists(folder)) return latest;
     for (const auto& file : std::filesystem::directory_iterator(folder)) {
-        if (latest.empty() || file.last_write_time() > std::filesystem::last_write_time(latest)) latest = file.path();
+        if (latest.empty() || file.last_write_time() > std::filesystem::last_write_time(latest))
+            latest = file.path();
     }
     return latest;
 }
@@ -30,21 +30,25 @@ const Server::GameMatch& ReplayManager::World() const {
 void ReplayManager::Begin() {
     const std::filesystem::path folder = GetEngine().application.dataPath / "replays";
     const auto file = options.replay.empty() ? LatestFile(folder) : folder / (options.replay + ".dkr");
-    if (file.empty()) throw Platform::DataError("There is no replay in " + folder.string() + "; matches of the scene Online leave one");
+    if (file.empty())
+        throw Platform::DataError("There is no replay in " + folder.string() +
+                                  "; matches of the scene Online leave one");
     const std::string bytes = Platform::ReadFile(file);
-    auto info = Gameplay::ReplaySerializerUtil::Parse({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()}, {});
+    auto info = Gameplay::ReplaySerializerUtil::Parse(
+        {reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()}, {});
     if (!info) throw Platform::DataError("The replay " + file.string() + " cannot be shown");
 
-    Utils::CreateArena(GetEngine().scenes.Add("Arena"));
+    Device().OpenArena(info->matchData.tourId);
     const std::string watched = info->matchData.profiles.at(options.isPlayerB ? 1 : 0).playerId;
     replay.emplace(Device().Match(), std::move(*info));
     replay->Client().OnReplayMatchEnded([this](const Server::ReplayMatchEndedMessage&) { hasEnded = true; });
     const auto dismissLoading = [this] {
         for (const char* busy : {"starting", "metagame"}) Device().Wireframe.DismissLoading(busy);
     };
-    replay->Watch(watched, Gameplay::OnlineMatchParts(), dismissLoading, [](const Server::GameplayErrorMessage& error) {
-        Logger::LogError("The replay cannot be watched: {Error}", error.Message);
-    });
+    replay->Watch(watched, Gameplay::OnlineMatchParts(), dismissLoading,
+                  [](const Server::GameplayErrorMessage& error) {
+                      Logger::LogError("The replay cannot be watched: {Error}", error.Message);
+                  });
 }
 
 }  // namespace Marrowvale

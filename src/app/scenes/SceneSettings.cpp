@@ -11,10 +11,12 @@ const char* SceneSettings::Help =
     "  --size WxH     of the window, such as 540x1170 for a phone\n"
     "  --finger       a scripted finger plays for you\n"
     "  --points N     win a match\n"
+    "  --tour N       plays in the arena of that tour\n"
     "  --replay NAME  to be watched; without it the latest\n"
     "  --other-side   on the far side of the net\n"
     "  --seed N       the same seed brings the same match, as far as the network allows\n"
-    "  --picture FILE SECONDS    no window: a picture of that moment of the match, which a scripted finger plays\n"
+    "  --picture FILE SECONDS    no window: a picture of that moment of the match, which a scripted finger "
+    "plays\n"
     "  --film FILE FROM TO       eight pictures of the time between these moments, side by side\n";
 
 SceneSettings SceneSettings::FromArguments(std::span<const char* const> arguments) {
@@ -46,6 +48,8 @@ SceneSettings SceneSettings::FromArguments(std::span<const char* const> argument
             settings.options.pointsToWin = ParseNumber(option, value, 1, 100);
         } else if (option == "--seed") {
             settings.options.seed = ParseNumber<int32_t>(option, value, 0, 1'000'000'000);
+        } else if (option == "--tour") {
+            settings.options.tourId = "Tour" + std::to_string(ParseNumber(option, value, 1, 100));
         } else if (option == "--replay") {
             settings.options.replay = value;
         } else if (option == "--picture") {

@@ -9,7 +9,8 @@
 
 namespace App {
 
-// A picture of one moment, or a row of some between two moments. Seconds count from the beginning of the match.
+// A picture of one moment, or a row of some between two moments. Seconds count from the beginning of the
+// match.
 struct Filmstrip {
     std::string file;
     double from = 0.0, to = 0.0;

@@ -22,7 +22,8 @@ DevelopmentScene& Create(Platform::SceneObject& object, const SceneOptions& opti
 DevelopmentScene& OpenScene(Platform::Engine& engine, const SceneSettings& settings) {
     const auto known = Scenes();
     const auto entry = std::ranges::find(known, settings.name, &SceneEntry::name);
-    if (entry == known.end()) throw Platform::DataError("There is no scene \"" + settings.name + "\"; --help tells them");
+    if (entry == known.end())
+        throw Platform::DataError("There is no scene \"" + settings.name + "\"; --help tells them");
     Platform::Stage::Create(engine, settings.stage);
     return entry->create(engine.scenes.Create(settings.name), settings.options);
 }
@@ -39,10 +40,13 @@ Platform::Image JoinPictures(const std::vector<Platform::Image>& pictures) {
             const int picture = x / (width / shrink), left = x % (width / shrink) * shrink;
             int sum[3] = {};
             for (int i = 0; i < shrink * shrink; ++i) {
-                const auto color = pictures[static_cast<size_t>(picture)].At(left + i % shrink, y * shrink + i / shrink);
+                const auto color =
+                    pictures[static_cast<size_t>(picture)].At(left + i % shrink, y * shrink + i / shrink);
                 sum[0] += color.r, sum[1] += color.g, sum[2] += color.b;
             }
-            const auto mean = [&](int channel) { return static_cast<uint8_t>(sum[channel] / (shrink * shrink)); };
+            const auto mean = [&](int channel) {
+                return static_cast<uint8_t>(sum[channel] / (shrink * shrink));
+            };
             row.At(x, y) = {mean(0), mean(1), mean(2), 255};
         }
     }
@@ -97,13 +101,16 @@ private:
 
 std::span<const SceneEntry> Scenes() {
     static constexpr SceneEntry scenes[] = {
-        {"Online", "a match against a bot, over the network of this machine", Create<Marrowvale::OnlineManager>},
+        {"Online", "a match against a bot, over the network of this machine",
+         Create<Marrowvale::OnlineManager>},
         {"Replay", "a match of that scene once more", Create<Marrowvale::ReplayManager>},
     };
     return scenes;
 }
 
-bool HasDisplay() { return IsSet("DISPLAY") || IsSet("WAYLAND_DISPLAY") || IsSet("SDL_VIDEODRIVER"); }
+bool HasDisplay() {
+    return IsSet("DISPLAY") || IsSet("WAYLAND_DISPLAY") || IsSet("SDL_VIDEODRIVER");
+}
 
 int ShowScene(const SceneSettings& settings) {
     Signals::Watch();
@@ -114,7 +121,8 @@ int ShowScene(const SceneSettings& settings) {
         return 0;
     }
     Platform::Engine engine;
-    const auto failures = engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });
+    const auto failures =
+        engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });
     OpenScene(engine, settings);
     const auto ends = engine.onFrame.Add([&engine, &input = Platform::Stage::Of(engine)->input] {
         if (Signals::HasToEnd() || input.GetKeyDown(Platform::Key::Escape)) engine.Quit();

@@ -16,7 +16,8 @@ namespace Gameplay {
 namespace {
 
 // Whose side a replay is watched from.
-GameEntity* CreateWatchedPlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts, int32_t seed) {
+GameEntity* CreateWatchedPlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts,
+                                int32_t seed) {
     GameEntity* entity = CreateRemotePlayer(player, belongings, contexts, seed);
     entity->setECSCameraPlayer(true);
     entity->setECSCameraAnchor(true);
@@ -37,30 +38,35 @@ GestureRecognizerController* AddControls(MatchBelongings& belongings, Contexts& 
 
 }  // namespace
 
-Server::GameMatch MatchManager::CreateClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData match,
-                                                  IMatchStateClient& client, const std::string& localPlayerId,
+Server::GameMatch MatchManager::CreateClientMatch(const GameRemoteConfig& remoteConfig,
+                                                  Metagame::MatchData match, IMatchStateClient& client,
+                                                  const std::string& localPlayerId,
                                                   Utils::IReceivePositionWaitTimerUtil& waitTimer,
                                                   const PresentationParts& parts) const {
-    return BuildClientMatch(remoteConfig, std::move(match), {.localPlayerId = localPlayerId}, client, waitTimer, parts);
+    return BuildClientMatch(remoteConfig, std::move(match), {.localPlayerId = localPlayerId}, client,
+                            waitTimer, parts);
 }
 
-Server::GameMatch MatchManager::CreateReplayClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData match,
-                                                        IMatchStateClient& client, const std::string& watchedPlayerId,
+Server::GameMatch MatchManager::CreateReplayClientMatch(const GameRemoteConfig& remoteConfig,
+                                                        Metagame::MatchData match, IMatchStateClient& client,
+                                                        const std::string& watchedPlayerId,
                                                         const PresentationParts& parts) const {
     static Utils::NullReceivePositionWaitTimerUtil nobodyWaits;
     const ClientSetup setup{.localPlayerId = watchedPlayerId, .isReplay = true};
     return BuildClientMatch(remoteConfig, std::move(match), setup, client, nobodyWaits, parts);
 }
 
-Server::GameMatch MatchManager::BuildClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData given,
-                                                 const ClientSetup& setup, IMatchStateClient& client,
+Server::GameMatch MatchManager::BuildClientMatch(const GameRemoteConfig& remoteConfig,
+                                                 Metagame::MatchData given, const ClientSetup& setup,
+                                                 IMatchStateClient& client,
                                                  Utils::IReceivePositionWaitTimerUtil& waitTimer,
                                                  const PresentationParts& parts) const {
     const auto belongings = std::make_shared<MatchBelongings>(services, remoteConfig);
     auto& match = belongings->Keep<Metagame::MatchData>(std::move(given));
     MatchAssets& assets = *belongings->assets;
     const float slowdown = services.configuration.CustomSlowdownFactor;
-    auto contexts = std::make_unique<ECSTennisContexts>(slowdown > 0.0f ? 1.0f / slowdown : match.TimeScale, match.Seed);
+    auto contexts =
+        std::make_unique<ECSTennisContexts>(slowdown > 0.0f ? 1.0f / slowdown : match.TimeScale, match.Seed);
     contexts->game().CreateEntity()->AddECSRuntimeConfig(
         const_cast<IRuntimeConfigurationUtil*>(&services.configuration));
 
@@ -68,7 +74,8 @@ Server::GameMatch MatchManager::BuildClientMatch(const GameRemoteConfig& remoteC
     SetGameplayProfileInitialPositions(match, *belongings->rules);
     const PlayerProfile& me = match.GetPlayerGameplayProfile(setup.localPlayerId);
     const PlayerProfile& opponent = match.GetOpponentGameplayProfile(setup.localPlayerId);
-    GameEntity* local = (setup.isReplay ? CreateWatchedPlayer : CreateLocalPlayer)(me, *belongings, *contexts, match.Seed);
+    GameEntity* local =
+        (setup.isReplay ? CreateWatchedPlayer : CreateLocalPlayer)(me, *belongings, *contexts, match.Seed);
     GameEntity* remote = CreateRemotePlayer(opponent, *belongings, *contexts, match.Seed);
     CreateGameStateEntity(match.TourId, *belongings, *contexts)->setECSReplay(setup.isReplay);
     contexts->gameState().CreateEntity()->setECSLocalGameState(true);
@@ -77,14 +84,15 @@ Server::GameMatch MatchManager::BuildClientMatch(const GameRemoteConfig& remoteC
     CreateLookAhead(*belongings, match.Seed);
 
     RowSystems handedIn;
-    MatchPresentation presentation{.belongings = *belongings,
-                                   .contexts = *contexts,
-                                   .rows = handedIn,
-                                   .match = match,
-                                   .local = {me, *local},
-                                   .opponent = MatchPresentation::Player{opponent, *remote},
-                                   .ball = *ball,
-                                   .gestures = setup.isReplay ? nullptr : AddControls(*belongings, *contexts, handedIn)};
+    MatchPresentation presentation{
+        .belongings = *belongings,
+        .contexts = *contexts,
+        .rows = handedIn,
+        .match = match,
+        .local = {me, *local},
+        .opponent = MatchPresentation::Player{opponent, *remote},
+        .ball = *ball,
+        .gestures = setup.isReplay ? nullptr : AddControls(*belongings, *contexts, handedIn)};
     for (const PresentationPart& part : parts) part(presentation);
 
     const ClientWorld world{client, assets.Config, *contexts, belongings->lookAhead, waitTimer};
@@ -95,7 +103,8 @@ Server::GameMatch MatchManager::BuildClientMatch(const GameRemoteConfig& remoteC
     handedIn.ExpectAllTaken();
 
     auto& loop = services.engine.scenes.Create("GameLoop").Add<GameLoopController>();
-    auto& postCameraLoop = services.engine.scenes.Create("GameLoopPostCamera").Add<GameLoopPostCameraController>();
+    auto& postCameraLoop =
+        services.engine.scenes.Create("GameLoopPostCamera").Add<GameLoopPostCameraController>();
     loop.belongings = belongings;
     loop.logEnrichers = {MatchInfo(match, "Client")};
     loop.ConstructLoop(std::move(contexts), std::move(fixed), std::move(frame), std::move(late));

@@ -8,19 +8,21 @@
 
 namespace Gameplay {
 
-// Keeps everything else quiet while a match online is played: downloads, and the screens that tell of a lost back-end. A
-// program has one, so that a rematch, which begins before the first match is left, finds the true handler again.
+// Keeps everything else quiet while a match online is played: downloads, and the screens that tell of a lost
+// back-end. A program has one, so that a rematch, which begins before the first match is left, finds the true
+// handler again.
 class MatchSilence {
 public:
     using Exit = std::function<void(bool restart)>;
 
     // What is given by reference must outlive it. The restart begins the app anew.
-    MatchSilence(AssetBundleLibrary& bundles, IMetagameClient& metagame, const Utils::RemoteConfigurationUtil& configuration,
-                 Exit restart)
+    MatchSilence(AssetBundleLibrary& bundles, IMetagameClient& metagame,
+                 const Utils::RemoteConfigurationUtil& configuration, Exit restart)
         : bundles(bundles), metagame(metagame), configuration(configuration), restart(std::move(restart)) {}
 
     void Begin();
-    // Leaves the match by the exit. A back-end that was lost meanwhile has to be found again by a restart instead.
+    // Leaves the match by the exit. A back-end that was lost meanwhile has to be found again by a restart
+    // instead.
     void End(bool mustRestart, const Exit& exit);
 
 private:

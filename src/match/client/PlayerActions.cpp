@@ -10,7 +10,8 @@ namespace {
 
 const GameEntity& LocalPlayer(Contexts& contexts) {
     return *contexts.game()
-                .GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer, GameMatcher::ECSClock))
+                .GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer,
+                                             GameMatcher::ECSClock))
                 .SingleEntity();
 }
 
@@ -23,7 +24,8 @@ void GiveUp(Contexts& contexts) {
 
 void ShowEmoji(Contexts& contexts, const std::string& emojiId) {
     const GameEntity& player = LocalPlayer(contexts);
-    contexts.input().CreateEntity()->AddECSEmojiInput(player.eCSClock().Tick + 1, player.eCSPlayer().Id, emojiId);
+    contexts.input().CreateEntity()->AddECSEmojiInput(player.eCSClock().Tick + 1, player.eCSPlayer().Id,
+                                                      emojiId);
 }
 
 void TellThatChatIsMuted(GameContext& game, const std::string& message) {

@@ -13,14 +13,17 @@ using testing::ElementsAre;
 
 class MatchHandlerTest : public LocalMatchTest, protected IMatchScreen, protected NullMatchAftermath {
 protected:
-    void ShowResults(const MatchResults& results) override { events.push_back("results " + std::to_string(results.size())); }
+    void ShowResults(const MatchResults& results) override {
+        events.push_back("results " + std::to_string(results.size()));
+    }
     void ShowTapToContinue() override { events.push_back("continue"); }
     bool VictoryAnimationCompleted() const override { return false; }
     void ShowEmoji(int32_t, const std::string&) override {}
     void ShowSpeech(int32_t, const std::string&) override {}
 
     int32_t GetOldLeagueRank() const override { return 5; }
-    void GetTopnLeague(std::function<void(const Metagame::LeagueRankingInfo&)> success, std::function<void()>) override {
+    void GetTopnLeague(std::function<void(const Metagame::LeagueRankingInfo&)> success,
+                       std::function<void()>) override {
         Metagame::LeagueRankingInfo ranking;
         ranking.Entries.push_back({.PublicId = "ana", .Rank = newRank, .IsPlayer = true});
         success(ranking);
@@ -31,10 +34,10 @@ protected:
 
     std::unique_ptr<MatchHandler> Lead(const LocalMatch& lesson) {
         const auto leave = [this](bool restart) { events.push_back(restart ? "restart" : "exit"); };
-        return std::make_unique<MatchHandler>(MatchHandlerServices{lesson.World(), "ana", lesson.Client(), wireframe, connections,
-                                                                   *this, *this, monitor, analytics, waitTimer,
-                                                                   Platform::CoroutineUtil(engine, "Routines"),
-                                                                   [] {}, leave, [this] { events.push_back("cancel"); }});
+        return std::make_unique<MatchHandler>(
+            MatchHandlerServices{lesson.World(), "ana", lesson.Client(), wireframe, connections, *this, *this,
+                                 monitor, analytics, waitTimer, Platform::CoroutineUtil(engine, "Routines"),
+                                 [] {}, leave, [this] { events.push_back("cancel"); }});
     }
     std::string See() {
         Pass(0.5);
@@ -56,7 +59,8 @@ protected:
 
 TEST_F(MatchHandlerTest, LeadsToTheResults) {
     std::unique_ptr<MatchHandler> handler;
-    ASSERT_TRUE(Play(*lesson, [&] { return handler && handler->MatchEnded(); }, [&] { handler = Lead(*lesson); }));
+    ASSERT_TRUE(Play(
+        *lesson, [&] { return handler && handler->MatchEnded(); }, [&] { handler = Lead(*lesson); }));
     EXPECT_THAT(events, ElementsAre("results 2", "from 5 to 3", "continue"));
     handler->Cancel();
     EXPECT_EQ(events.size(), 3u) << "what has ended cannot be cancelled";

@@ -13,7 +13,9 @@ public:
     std::vector<std::string> events;
 
     void TourUnlocked(int32_t number, int32_t, int32_t) override { Add("unlocked", number); }
-    void ConsumedItem(const Metagame::PlayerItemInfo& item, const std::string&) override { Add("consumed", item.CopiesOwned); }
+    void ConsumedItem(const Metagame::PlayerItemInfo& item, const std::string&) override {
+        Add("consumed", item.CopiesOwned);
+    }
     void WonMatch(const Profile&, const Profile&, const Outcome& outcome, int32_t, int32_t) override {
         Add("won", outcome.softCurrency);
     }
@@ -22,7 +24,9 @@ public:
     }
 
 private:
-    void Add(const char* event, int32_t value) { events.push_back(std::string(event) + " " + std::to_string(value)); }
+    void Add(const char* event, int32_t value) {
+        events.push_back(std::string(event) + " " + std::to_string(value));
+    }
 };
 
 class MatchRewardTest : public Metagame::CachesTest {
@@ -56,8 +60,8 @@ protected:
     }
 
     RecordedAnalytics analytics;
-    const RewardedPlayer rewarded{caches->PlayerCache, caches->PlayerInventoryCache, caches->OneTimeOfferCache,
-                                  caches->Configs->TourConfig, analytics};
+    const RewardedPlayer rewarded{caches->PlayerCache, caches->PlayerInventoryCache,
+                                  caches->OneTimeOfferCache, caches->Configs->TourConfig, analytics};
     EndMatchPlayerResult own, opponent;
 };
 

@@ -5,8 +5,9 @@
 
 namespace Gameplay {
 
-// Through which camera the player sees the court at the moment; a program has one, ServiceOf<CourtView>(engine). Whoever
-// switches to another camera tells it here, so that swipes still go where the player sees them go.
+// Through which camera the player sees the court at the moment; a program has one,
+// ServiceOf<CourtView>(engine). Whoever switches to another camera tells it here, so that swipes still go
+// where the player sees them go.
 class CourtView final : public IScreenProjection {
 public:
     explicit CourtView(Platform::Engine&) {}

@@ -19,7 +19,8 @@ public:
     PlainBall(const GameEntity& ball, GameContext& game)
         : ball(ball),
           game(game),
-          servers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSServer, GameMatcher::ECSPosition))) {}
+          servers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSServer,
+                                                   GameMatcher::ECSPosition))) {}
 
     void OnFrame() override {
         const Platform::Time& time = GetEngine().time;
@@ -50,9 +51,11 @@ private:
         if (!server.hasECSServing() || !server.hasECSStrokeContact()) return hand;
         const auto start = static_cast<float>(server.eCSServing().StartTick);
         const auto& contact = server.eCSStrokeContact();
-        const float share = Platform::Mathf::Clamp01((static_cast<float>(server.eCSClock().Tick) + sinceStep - start) /
-                                                     (static_cast<float>(contact.StrokeTick) - start));
-        return Lerp(hand, contact.StrokePoint, share) + Vector3::Up * (4.0f * Height * share * (1.0f - share));
+        const float share =
+            Platform::Mathf::Clamp01((static_cast<float>(server.eCSClock().Tick) + sinceStep - start) /
+                                     (static_cast<float>(contact.StrokeTick) - start));
+        return Lerp(hand, contact.StrokePoint, share) +
+               Vector3::Up * (4.0f * Height * share * (1.0f - share));
     }
 
     const GameEntity& ball;

@@ -26,7 +26,8 @@ public:
         const Vector3 mirror{side, 1.0f, side};
         const Vector3 eye = Platform::Scale(place.eye, mirror);
         Object().transform.localPosition = eye;
-        Object().transform.localRotation = Platform::Quaternion::LookRotation(Platform::Scale(place.aim, mirror) - eye);
+        Object().transform.localRotation =
+            Platform::Quaternion::LookRotation(Platform::Scale(place.aim, mirror) - eye);
         camera.fieldOfView = place.angle;
         camera.nearClip = place.nearClip;
     }
@@ -38,7 +39,8 @@ private:
 }  // namespace
 
 void AddPlainCamera(MatchPresentation& match) {
-    const bool isNear = match.belongings.rules->GetHalfCourtSide(match.local.profile->Team) == HalfCourtSide::Negative;
+    const bool isNear =
+        match.belongings.rules->GetHalfCourtSide(match.local.profile->Team) == HalfCourtSide::Negative;
     Platform::SceneObject& object = match.belongings.CreateObject("PlainCamera");
     auto& camera = object.Add<Platform::Camera>();
     object.Add<PlainCamera>(isNear ? 1.0f : -1.0f);

@@ -29,14 +29,17 @@ public:
     }
 
 private:
-    void Set(const char* parameter, float value) { Object().Get<Platform::Animator>()->SetFloat(AnimatorId(parameter), value); }
+    void Set(const char* parameter, float value) {
+        Object().Get<Platform::Animator>()->SetFloat(AnimatorId(parameter), value);
+    }
 
     void Prepare() {
         constexpr float Preparation = 0.8f;
         isPreparing = false;
         if (player.hasECSStrokeContact()) {
             const auto& contact = player.eCSStrokeContact();
-            const float left = static_cast<float>(contact.StrokeTick - player.eCSClock().Tick) * FixedStep::Seconds();
+            const float left =
+                static_cast<float>(contact.StrokeTick - player.eCSClock().Tick) * FixedStep::Seconds();
             isPreparing = left < Preparation && swingLeft <= 0.0f;
             isForehand = (contact.StrokeType & StrokeType::Backhand) == StrokeType::None;
             if (isPreparing) Set("Time", Platform::Mathf::Clamp01(1.0f - left / Preparation));
@@ -52,7 +55,8 @@ private:
     // From the moment in which the ball leaves his racket.
     void Swing() {
         constexpr float Duration = 0.55f;
-        const bool isMine = ball.hasECSOwner() && ball.eCSOwner().Id == player.eCSPlayer().Id && ball.isECSInGame();
+        const bool isMine =
+            ball.hasECSOwner() && ball.eCSOwner().Id == player.eCSPlayer().Id && ball.isECSInGame();
         swingLeft = isMine && !wasMine ? Duration : swingLeft - seconds;
         wasMine = isMine;
         Set("Swing", swingLeft > 0.0f);

@@ -22,9 +22,11 @@ public:
 
     void Follow(const MatchPresentation& match) {
         isTeamA = match.local.profile->Team == Team::A;
-        names->SetText(match.local.profile->Name + " : " + (match.opponent ? match.opponent->profile->Name : ""));
+        names->SetText(match.local.profile->Name + " : " +
+                       (match.opponent ? match.opponent->profile->Name : ""));
         GameStateContext& gameState = match.contexts.gameState();
-        scores = &gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore));
+        scores = &gameState.GetGroup(
+            GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore));
         commentary.emplace(gameState, [this](int32_t, const std::string& words) { call->SetText(words); });
     }
 

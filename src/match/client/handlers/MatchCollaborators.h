@@ -23,7 +23,8 @@ public:
     virtual void ShowSpeech(int32_t playerId, const std::string& speechId) = 0;
 };
 
-// What comes of a match outside of it: news from the back-end, and what the hub will show when the player is back.
+// What comes of a match outside of it: news from the back-end, and what the hub will show when the player is
+// back.
 class IMatchAftermath {
 public:
     virtual ~IMatchAftermath() = default;
@@ -33,7 +34,8 @@ public:
     virtual bool ShouldPresentRating() const = 0;
     virtual void RequestPresentRating() = 0;
     virtual void ForgetPresentRating() = 0;
-    virtual void RequestPresentLeagueRankUp(const Metagame::LeagueRankingInfo& ranking, int32_t oldRank, int32_t newRank) = 0;
+    virtual void RequestPresentLeagueRankUp(const Metagame::LeagueRankingInfo& ranking, int32_t oldRank,
+                                            int32_t newRank) = 0;
     virtual void ForgetPresentLeagueRankUpRequest() = 0;
 
     // The rank when the player went to find this match; 0 without one.

@@ -29,7 +29,8 @@ MatchHandler::MatchHandler(MatchHandlerServices given) : services(std::move(give
 }
 
 void MatchHandler::OnStartMatch(const Server::StartMatchMessage& message) {
-    services.coroutines.DispatchAsync([&wireframe = services.wireframe] { wireframe.DismissLoading("loading"); }, 0.0f);
+    services.coroutines.DispatchAsync(
+        [&wireframe = services.wireframe] { wireframe.DismissLoading("loading"); }, 0.0f);
     services.world.Start();
     services.monitor.Start("gamePlay");
     if (!services.overrideStats) return;
@@ -90,7 +91,8 @@ void MatchHandler::OnLeagueRanking(const Metagame::LeagueRankingInfo& ranking) {
     const auto me = std::ranges::find_if(ranking.Entries, &Metagame::LeaguePlayerEntry::IsPlayer);
     const int32_t oldRank = services.aftermath.GetOldLeagueRank();
     const int32_t newRank = me == ranking.Entries.end() ? 0 : me->Rank;
-    if (newRank > 0 && newRank < oldRank) services.aftermath.RequestPresentLeagueRankUp(ranking, oldRank, newRank);
+    if (newRank > 0 && newRank < oldRank)
+        services.aftermath.RequestPresentLeagueRankUp(ranking, oldRank, newRank);
     ShowTapToContinue();
 }
 
@@ -144,7 +146,9 @@ void MatchHandler::OnConnectError() {
         });
     } else {
         services.connections.PresentConnectionError(Requester, [self = Platform::Ref<MatchHandler>(this)] {
-            if (self) self->services.coroutines.DispatchAsync(self->Late(&MatchHandler::DropConnection), ReconnectDelayTimeInSeconds);
+            if (self)
+                self->services.coroutines.DispatchAsync(self->Late(&MatchHandler::DropConnection),
+                                                        ReconnectDelayTimeInSeconds);
         });
     }
 }

@@ -34,15 +34,15 @@ struct MatchHandlerServices {
     Utils::IReceivePositionWaitTimerUtil& waitTimer;
     Platform::CoroutineUtil coroutines;
 
-    std::function<void()> cleanup;             // ends the world
-    std::function<void(bool restart)> exit;    // leaves the match, for the hub or for a new start of the app
-    std::function<void()> cancel;              // leaves a match that does not take place
+    std::function<void()> cleanup;           // ends the world
+    std::function<void(bool restart)> exit;  // leaves the match, for the hub or for a new start of the app
+    std::function<void()> cancel;            // leaves a match that does not take place
     // A developer's change of a player's strengths, as the server sends it with the start.
     std::function<void(GameContext& game, int16_t playerId, const std::string& stats)> overrideStats = {};
 };
 
-// The handler of matches online. It starts the world when the server says so, bears with lost connections, and takes the
-// player from the last point to the results.
+// The handler of matches online. It starts the world when the server says so, bears with lost connections,
+// and takes the player from the last point to the results.
 class MatchHandler final : public IMatchHandler, public Platform::Tracked {
 public:
     static constexpr int32_t MaximumConnectionRetries = 5;
@@ -52,7 +52,9 @@ public:
 
     bool VictoryAnimationCompleted() const override { return services.screen.VictoryAnimationCompleted(); }
     bool MatchEnded() const override { return matchEnded; }
-    void SetRewardHandler(std::unique_ptr<IMatchRewardHandler> handler) override { rewardHandler = std::move(handler); }
+    void SetRewardHandler(std::unique_ptr<IMatchRewardHandler> handler) override {
+        rewardHandler = std::move(handler);
+    }
     void ShowEmojiOnMatchEnd(int32_t playerId, const std::string& emojiId) override {
         services.screen.ShowEmoji(playerId, emojiId);
     }

@@ -11,8 +11,10 @@ class NullMatchAnalytics : public IMatchAnalytics {
 public:
     void WonMatch(const Profile&, const Profile&, const Outcome&, int32_t, int32_t) override {}
     void LostMatch(const Profile&, const Profile&, const Outcome&, int32_t, int32_t) override {}
-    void WonTournamentMatch(const Metagame::PlayerTournamentInfo&, const Profile&, const Profile&, const Outcome&) override {}
-    void LostTournamentMatch(const Metagame::PlayerTournamentInfo&, const Profile&, const Profile&, const Outcome&) override {}
+    void WonTournamentMatch(const Metagame::PlayerTournamentInfo&, const Profile&, const Profile&,
+                            const Outcome&) override {}
+    void LostTournamentMatch(const Metagame::PlayerTournamentInfo&, const Profile&, const Profile&,
+                             const Outcome&) override {}
     void TourUnlocked(int32_t, int32_t, int32_t) override {}
     void ConsumedItem(const Metagame::PlayerItemInfo&, const std::string&) override {}
     void TrophiesVariation(int32_t, int32_t) override {}
@@ -45,7 +47,8 @@ public:
     void RequestPresentLeagueRankUp(const Metagame::LeagueRankingInfo&, int32_t, int32_t) override {}
     void ForgetPresentLeagueRankUpRequest() override {}
     int32_t GetOldLeagueRank() const override { return 0; }
-    void GetTopnLeague(std::function<void(const Metagame::LeagueRankingInfo&)>, std::function<void()> failure) override {
+    void GetTopnLeague(std::function<void(const Metagame::LeagueRankingInfo&)>,
+                       std::function<void()> failure) override {
         failure();
     }
     void RefreshShop() override {}

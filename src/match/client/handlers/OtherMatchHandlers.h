@@ -30,7 +30,9 @@ public:
     };
     explicit OnboardMatchHandler(Services services);
 
-    void SetRewardHandler(std::unique_ptr<IMatchRewardHandler> handler) override { rewardHandler = std::move(handler); }
+    void SetRewardHandler(std::unique_ptr<IMatchRewardHandler> handler) override {
+        rewardHandler = std::move(handler);
+    }
     void Destroy() override { services.cleanup(); }
 
 private:
@@ -67,7 +69,8 @@ public:
         Marrowvale::UI::SceneWireframe& wireframe;
         UIConnectionUIHandler& connections;
         // Asks the back-end whether the game still runs.
-        std::function<void(std::function<void(bool isAlive)> success, std::function<void()> failure)> matchStillAlive;
+        std::function<void(std::function<void(bool isAlive)> success, std::function<void()> failure)>
+            matchStillAlive;
         std::function<void(bool restart)> restart;
     };
     explicit BullseyeMatchHandler(Services services);
@@ -85,7 +88,8 @@ private:
 class OnboardHandler final {
 public:
     // By the tutorial's name and the step's number.
-    using FinishTutorialStep = std::function<void(const std::string& tutorial, int32_t step, std::function<void()> success)>;
+    using FinishTutorialStep =
+        std::function<void(const std::string& tutorial, int32_t step, std::function<void()> success)>;
     explicit OnboardHandler(FinishTutorialStep finishStep) : finishStep(std::move(finishStep)) {}
 
     // Each leads to the next.

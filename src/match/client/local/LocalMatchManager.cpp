@@ -94,12 +94,14 @@ LocalMatchManager::Match LocalMatchManager::CreateOnboardRetryFakeLocalMatch(
 
 LocalMatchManager::Match LocalMatchManager::CreateOnboardShortLocalMatch(
     const OnboardLocalServerMatchConfiguration& config) const {
-    return Create(config, {.tutorial = GameplayStartupTutorial, .step = 2, .hasStrongBot = !config.IsShortMatch});
+    return Create(config,
+                  {.tutorial = GameplayStartupTutorial, .step = 2, .hasStrongBot = !config.IsShortMatch});
 }
 
 LocalMatchManager::Match LocalMatchManager::CreateOnboardFullLocalMatch(Team playerTeam) const {
-    return Create(GetFullMatchConfig(services.player.PublicId()),
-                  {.tutorial = GameplayMatchTutorial, .step = 0, .playerTeam = playerTeam, .hasStrongBot = true});
+    return Create(
+        GetFullMatchConfig(services.player.PublicId()),
+        {.tutorial = GameplayMatchTutorial, .step = 0, .playerTeam = playerTeam, .hasStrongBot = true});
 }
 
 LocalMatchManager::Match LocalMatchManager::CreateConsumablesTutorialLocalMatch() const {
@@ -121,7 +123,8 @@ LocalMatchManager::Match LocalMatchManager::Create(const OnboardLocalServerMatch
                                                    const Lesson& lesson) const {
     const std::string playerId = services.player.PublicId();
     const auto player = CreatePlayer(lesson), bot = CreateBot(config, lesson);
-    const Metagame::PhysicsAttributes physics[] = {player->AttributesWrapper.Physics, bot->AttributesWrapper.Physics};
+    const Metagame::PhysicsAttributes physics[] = {player->AttributesWrapper.Physics,
+                                                   bot->AttributesWrapper.Physics};
 
     Metagame::ServerMatchmakingData matchmaking;
     matchmaking.MatchId = MatchId;
@@ -131,17 +134,19 @@ LocalMatchManager::Match LocalMatchManager::Create(const OnboardLocalServerMatch
     matchmaking.P1 = lesson.playerTeam == Team::B ? bot : player;
     matchmaking.P2 = lesson.playerTeam == Team::B ? player : bot;
     // Where nobody is named, the bot begins, so that the learner first sees how it is done.
-    matchmaking.ServeType = Metagame::MatchServeType::Fixed(config.FixedServerId.empty() ? BotId : config.FixedServerId);
-    const Metagame::ServerMatchData data = Metagame::CreateServerMatchData(
-        matchmaking, {{playerId, 1}, {BotId, 2}}, Metagame::SeedFromClock(), 0, "", Metagame::Forfeit::NotAllowed);
+    matchmaking.ServeType =
+        Metagame::MatchServeType::Fixed(config.FixedServerId.empty() ? BotId : config.FixedServerId);
+    const Metagame::ServerMatchData data =
+        Metagame::CreateServerMatchData(matchmaking, {{playerId, 1}, {BotId, 2}}, Metagame::SeedFromClock(),
+                                        0, "", Metagame::Forfeit::NotAllowed);
 
     auto match = std::make_unique<LocalMatch>(
-        services.match, config, GameRemoteConfig::Stored(Marrowvale::Preferences::Of(services.match.engine)), data,
-        BotManager().CreateBot(BotId, lesson.skill), playerId);
-    match->Session().MatchResultParser =
-        std::make_unique<OnboardServerMatchEndHandler>(data, [&cache = services.player] {
-            return OnboardPlayer{cache.PublicId(), cache.Trophies(), cache.SoftCurrency(), cache.HardCurrency()};
-        });
+        services.match, config, GameRemoteConfig::Stored(Marrowvale::Preferences::Of(services.match.engine)),
+        data, BotManager().CreateBot(BotId, lesson.skill), playerId);
+    match->Session()
+        .MatchResultParser = std::make_unique<OnboardServerMatchEndHandler>(data, [&cache = services.player] {
+        return OnboardPlayer{cache.PublicId(), cache.Trophies(), cache.SoftCurrency(), cache.HardCurrency()};
+    });
     match->Session().OnMatchEndedHandler = [finishStep = services.finishStep, lesson, playerId](
                                                const Server::MatchEndReport& report,
                                                const Server::MatchResultCallback& callback) {
@@ -156,7 +161,8 @@ LocalMatchManager::Match LocalMatchManager::Create(const OnboardLocalServerMatch
     return match;
 }
 
-std::shared_ptr<const PlayerServerMatchmakingProfile> LocalMatchManager::CreatePlayer(const Lesson& lesson) const {
+std::shared_ptr<const PlayerServerMatchmakingProfile> LocalMatchManager::CreatePlayer(
+    const Lesson& lesson) const {
     const Metagame::PlayerCache& cache = services.player;
     auto player = std::make_shared<PlayerServerMatchmakingProfile>();
     static_cast<PlayerMatchmakingProfile&>(*player) = *Metagame::CreateProfile(cache, services.inventory);
@@ -179,7 +185,8 @@ std::shared_ptr<const PlayerServerMatchmakingProfile> LocalMatchManager::CreateB
     auto bot = std::make_shared<PlayerServerMatchmakingProfile>();
     bot->PlayerPrivateId = bot->PlayerId = bot->AccessToken = BotId;
     bot->TourId = Metagame::TutorialUtils::OnboardTutorialInfo.TourId;
-    bot->Name = lesson.botName.empty() ? services.texts.GetLocalizedString(config.BotNameKey()) : lesson.botName;
+    bot->Name =
+        lesson.botName.empty() ? services.texts.GetLocalizedString(config.BotNameKey()) : lesson.botName;
     bot->ProviderUserPicUrl = lesson.botPicture;
     bot->AbGroups = {"default"};
     bot->Team = lesson.playerTeam == Team::B ? Team::A : Team::B;
@@ -194,7 +201,8 @@ std::shared_ptr<const PlayerServerMatchmakingProfile> LocalMatchManager::CreateB
         services.match.parameters.CreateMatchAssets()->Config.TutorialBotsPhysicsParameters;
     const Metagame::PhysicsAggregator aggregator(items);
     Metagame::AttributesUtil& attributes = bot->AttributesWrapper;
-    attributes.Physics = lesson.hasStrongBot ? bots.FirstMatchBotPhysicsAttributes : bots.ShortMatchBotPhysicsAttributes;
+    attributes.Physics =
+        lesson.hasStrongBot ? bots.FirstMatchBotPhysicsAttributes : bots.ShortMatchBotPhysicsAttributes;
     attributes.DeckDependent =
         aggregator.GetDeckDependentAttributes(attributes.Physics.CharacterSpeed, bot->EquippedItems);
     attributes.StringSkills = aggregator.GetStringSkillsAttributes(bot->EquippedItems);

@@ -15,16 +15,16 @@ class PlayerInventoryCache;
 
 namespace Gameplay {
 
-// Makes the matches of the tutorials: the player as he is, against a bot that suits the lesson. A match comes back ready to be
-// played; it reports a won lesson to the back-end by itself.
+// Makes the matches of the tutorials: the player as he is, against a bot that suits the lesson. A match comes
+// back ready to be played; it reports a won lesson to the back-end by itself.
 class LocalMatchManager {
 public:
     static constexpr const char* KJamesCharacterID = "character-bruno";
     static constexpr const char* KSofiaCharacterID = "character-alma";
 
     // Finishes a step of a tutorial. The answer has the "reward", if there is one.
-    using FinishTutorialStepWithReward = std::function<void(const std::string& tutorial, int32_t step,
-                                                            std::function<void(const boost::json::object&)> success)>;
+    using FinishTutorialStepWithReward = std::function<void(
+        const std::string& tutorial, int32_t step, std::function<void(const boost::json::object&)> success)>;
     // What is given by reference must outlive the manager and its matches.
     struct Services {
         const MatchServices& match;
@@ -43,7 +43,9 @@ public:
     static OnboardLocalServerMatchConfiguration GetScoreTutorialConfig();
 
     using Match = std::unique_ptr<LocalMatch>;
-    Match CreateOnboardFakeLocalMatch() const { return CreateOnboardRetryFakeLocalMatch(GetFakeMatchConfig()); }
+    Match CreateOnboardFakeLocalMatch() const {
+        return CreateOnboardRetryFakeLocalMatch(GetFakeMatchConfig());
+    }
     Match CreateOnboardRetryFakeLocalMatch(const OnboardLocalServerMatchConfiguration& config) const;
     Match CreateOnboardShortLocalMatch(const OnboardLocalServerMatchConfiguration& config) const;
     Match CreateOnboardFullLocalMatch(Team playerTeam) const;
@@ -64,8 +66,8 @@ private:
     };
     Match Create(const OnboardLocalServerMatchConfiguration& config, const Lesson& lesson) const;
     std::shared_ptr<const PlayerServerMatchmakingProfile> CreatePlayer(const Lesson& lesson) const;
-    std::shared_ptr<const PlayerServerMatchmakingProfile> CreateBot(const OnboardLocalServerMatchConfiguration& config,
-                                                                    const Lesson& lesson) const;
+    std::shared_ptr<const PlayerServerMatchmakingProfile> CreateBot(
+        const OnboardLocalServerMatchConfiguration& config, const Lesson& lesson) const;
     std::string GetBotCharacterId(bool useCoach) const;
 
     const Services services;

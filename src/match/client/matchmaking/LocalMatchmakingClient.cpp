@@ -16,7 +16,8 @@ using Gameplay::PlayerMatchmakingProfile;
 
 namespace {
 
-void Write(protos::TeamPlayer& written, const MatchmakingResponse::Player& player, const std::string& accessToken) {
+void Write(protos::TeamPlayer& written, const MatchmakingResponse::Player& player,
+           const std::string& accessToken) {
     written.set_publicid(player.publicId);
     written.set_tourid(player.tourId);
     written.set_name(player.name);
@@ -34,10 +35,11 @@ void Write(protos::TeamPlayer& written, const MatchmakingResponse::Player& playe
 
 }  // namespace
 
-LocalMatchmakingClient::LocalMatchmakingClient(Platform::Engine& engine, const Server::LocalMatchRemote& remote,
+LocalMatchmakingClient::LocalMatchmakingClient(Platform::Engine& engine,
+                                               const Server::LocalMatchRemote& remote,
                                                const LocalGameplayMatchManager& matches,
-                                               Platform::CoroutineUtil coroutines, float matchmakingTime, Player player,
-                                               MatchmakingResponse response)
+                                               Platform::CoroutineUtil coroutines, float matchmakingTime,
+                                               Player player, MatchmakingResponse response)
     : engine(engine),
       remote(remote),
       matches(matches),
@@ -51,8 +53,8 @@ protos::CreateMatchArg LocalMatchmakingClient::MakeRequest() const {
     match.set_roomindex(1);
     match.set_slowdownfactor(response.slowdownFactor);
     match.set_matchid(response.matchId);
-    const bool playsForA = std::ranges::find(response.teamA, player.publicId, &MatchmakingResponse::Player::publicId) !=
-                           response.teamA.end();
+    const bool playsForA = std::ranges::find(response.teamA, player.publicId,
+                                             &MatchmakingResponse::Player::publicId) != response.teamA.end();
     const std::string& mine = player.accessToken;
     const std::string bots = PlayerMatchmakingProfile::BOT_ID;
     Write(*match.add_teama(), response.teamA.at(0), playsForA ? mine : bots);
@@ -65,9 +67,11 @@ void LocalMatchmakingClient::RequestMatch(OnMatchFound onMatchFound, AfterReques
     if (afterRequest) afterRequest(0.0f);
     const auto answer = remote.ForceCreateMatch(MakeRequest(), pointsToWin);
     if (!answer || answer->code() != Server::PitayaCodes::OK) {
-        throw std::runtime_error("The match server makes no match: " + (answer ? answer->code() : "it is not there"));
+        throw std::runtime_error("The match server makes no match: " +
+                                 (answer ? answer->code() : "it is not there"));
     }
-    MatchmakingData match = matches.CreateMatchmakingData(tourId, Platform::Json::ToJson(response).as_object());
+    MatchmakingData match =
+        matches.CreateMatchmakingData(tourId, Platform::Json::ToJson(response).as_object());
     match.Points = pointsToWin;
     coroutines.DispatchAsync(
         [this, match = std::move(match), onMatchFound = std::move(onMatchFound), suggestConsumable] {

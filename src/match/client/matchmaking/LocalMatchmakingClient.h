@@ -8,8 +8,8 @@
 
 namespace Metagame {
 
-// Has the match made at once by a server in this process, and finds it after a while. Everything else that one may ask of a
-// matchmaking succeeds at once.
+// Has the match made at once by a server in this process, and finds it after a while. Everything else that
+// one may ask of a matchmaking succeeds at once.
 class LocalMatchmakingClient final : public IMatchmakingClient {
 public:
     struct Player {
@@ -25,14 +25,16 @@ public:
     int32_t pointsToWin = kNormalMatchPointsToWin;
 
     // Throws a std::runtime_error when the server makes no match.
-    void RequestMatch(OnMatchFound onMatchFound, AfterRequest afterRequest, OnFailure failure, const std::string& tourId,
-                      bool suggestConsumable) override;
+    void RequestMatch(OnMatchFound onMatchFound, AfterRequest afterRequest, OnFailure failure,
+                      const std::string& tourId, bool suggestConsumable) override;
     void RequestRematch(OnMatchFound, OnFailure, const std::string&, bool) override {}
     void CancelMatch(std::function<void()> success, OnCancelFailed) override { success(); }
     void CancelRematch(std::function<void()> success, OnCancelFailed) override { success(); }
     void UnsubscribeFromRoutes() override {}
     void SubscribeToOpponentRematch(std::function<void()> success) override { success(); }
-    void SubscribeToOpponentRematchCancel(std::function<void(const std::string&)> success) override { success(""); }
+    void SubscribeToOpponentRematchCancel(std::function<void(const std::string&)> success) override {
+        success("");
+    }
     void UnsubscribeFromOpponentRematch() override {}
     void UnsubscribeFromOpponentRematchCancel() override {}
 

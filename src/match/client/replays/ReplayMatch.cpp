@@ -7,8 +7,8 @@ namespace Gameplay {
 namespace {
 
 Metagame::ServerMatchData MatchOf(const ReplayInfo& replay, const Metagame::ItemConfigCollection& items) {
-    return Metagame::CreateServerMatchData(Metagame::CreateMatchmakingData(replay.matchData, items), replay.matchData.GameIds(),
-                                           replay.matchData.seed, 0, "");
+    return Metagame::CreateServerMatchData(Metagame::CreateMatchmakingData(replay.matchData, items),
+                                           replay.matchData.GameIds(), replay.matchData.seed, 0, "");
 }
 
 }  // namespace
@@ -20,7 +20,8 @@ ReplayMatch::ReplayMatch(const MatchServices& services, ReplayInfo replay)
       router(services, settings, remoteConfig, match),
       client(router.CreateClient()) {
     Server::MatchServer& session = router.Session();
-    session.World = MatchManager(services).CreateReplayServerMatch(remoteConfig, match, std::move(replay.inputs), session);
+    session.World = MatchManager(services).CreateReplayServerMatch(remoteConfig, match,
+                                                                   std::move(replay.inputs), session);
 }
 
 ReplayMatch::~ReplayMatch() {
@@ -38,8 +39,10 @@ void ReplayMatch::Watch(const std::string& playerId, PresentationParts parts, st
         world.Start();
         if (onStarted) onStarted();
     });
-    const auto prepare = [this, watched = Watched(playerId), parts = std::move(parts)](const Server::PrepareMatchMessage&) {
-        world = MatchManager(services).CreateReplayClientMatch(remoteConfig, match.MatchData(), *client, watched, parts);
+    const auto prepare = [this, watched = Watched(playerId),
+                          parts = std::move(parts)](const Server::PrepareMatchMessage&) {
+        world = MatchManager(services).CreateReplayClientMatch(remoteConfig, match.MatchData(), *client,
+                                                               watched, parts);
         router.Session().ForceStart();
     };
     client->ConnectAsSpectator({}, prepare, std::move(onFailure));

@@ -17,8 +17,8 @@ public:
     ReplayMatch(const ReplayMatch&) = delete;
     ~ReplayMatch();
 
-    // Shows it from the side of this player, or of the first one when he did not take part. The match begins at once;
-    // onStarted has the world by then.
+    // Shows it from the side of this player, or of the first one when he did not take part. The match begins
+    // at once; onStarted has the world by then.
     void Watch(const std::string& playerId, PresentationParts parts, std::function<void()> onStarted,
                IGameplayClient::OnFailure onFailure);
 

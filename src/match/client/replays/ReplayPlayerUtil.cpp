@@ -9,7 +9,8 @@ namespace Utils {
 
 using Gameplay::ReplayInfo;
 
-void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) {
+void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string& ownerId,
+                                  std::function<void()> fail) {
     const auto giveUp = [fail = std::move(fail)] {
         if (fail) fail();
     };
@@ -39,15 +40,17 @@ void ReplayPlayerUtil::PlayTour(ReplayInfo info, const std::string& ownerId) {
     const auto shared = std::make_shared<ReplayInfo>(std::move(info));
     services.loadArena(tourId, services.localPlayerId != ownerId, Unless([this, shared, ownerId] {
                            Platform::CoroutineUtil coroutines = services.coroutines;
-                           coroutines.DispatchAsync(Unless([this, shared, ownerId] { Watch(std::move(*shared), ownerId); }), 0.0f);
+                           coroutines.DispatchAsync(
+                               Unless([this, shared, ownerId] { Watch(std::move(*shared), ownerId); }), 0.0f);
                        }));
 }
 
 void ReplayPlayerUtil::Watch(ReplayInfo info, const std::string& ownerId) {
     try {
         replay = std::make_unique<Gameplay::ReplayMatch>(services.match, std::move(info));
-        replay->Watch(ownerId, services.parts, [this] { services.wireframe.DismissLoading("loading"); },
-                      Unless([this](const Server::GameplayErrorMessage& error) { GiveUp(error.Message); }));
+        replay->Watch(
+            ownerId, services.parts, [this] { services.wireframe.DismissLoading("loading"); },
+            Unless([this](const Server::GameplayErrorMessage& error) { GiveUp(error.Message); }));
     } catch (const std::exception& error) {
         GiveUp(error.what());
     }
@@ -63,7 +66,8 @@ void ReplayPlayerUtil::GiveUp(const std::string& error) {
 }
 
 void ReplayPlayerUtil::ShowError(const std::string& error) const {
-    services.wireframe.ShowMessage(services.texts.GetLocalizedString("match_history_replay_fetch_error", {error}));
+    services.wireframe.ShowMessage(
+        services.texts.GetLocalizedString("match_history_replay_fetch_error", {error}));
 }
 
 void ReplayPlayerUtil::Exit() {

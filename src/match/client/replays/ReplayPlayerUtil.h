@@ -15,8 +15,8 @@ class SceneWireframe;
 
 namespace Utils {
 
-// Shows replays that somebody asks for by their ids: fetches one, sees to its arena, lets the match be played again, and
-// brings the player back to the hub.
+// Shows replays that somebody asks for by their ids: fetches one, sees to its arena, lets the match be played
+// again, and brings the player back to the hub.
 class ReplayPlayerUtil final : public IReplayPlayer, public Platform::Tracked {
 public:
     // What is given by reference outlives the player of replays. Every callback comes on the main thread.
@@ -33,15 +33,18 @@ public:
                            std::function<void(const std::string& error)> failure)>
             fetch;
         // Downloads what the tour's arena still lacks, which the player may refuse.
-        std::function<void(const std::string& tourId, std::function<void(bool isThere)> completion)> makeArenaAvailable;
-        std::function<void(const std::string& tourId, bool isFlipped, std::function<void()> completion)> loadArena;
+        std::function<void(const std::string& tourId, std::function<void(bool isThere)> completion)>
+            makeArenaAvailable;
+        std::function<void(const std::string& tourId, bool isFlipped, std::function<void()> completion)>
+            loadArena;
         std::function<void()> tellThatReplayIsInvalid;
         std::function<void(bool isOn)> playMenuMusic;
         std::function<void()> openHub;
     };
     explicit ReplayPlayerUtil(Services services) : services(std::move(services)) {}
 
-    void PlayReplay(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) override;
+    void PlayReplay(const std::string& replayId, const std::string& ownerId,
+                    std::function<void()> fail) override;
     // Leaves the replay that runs, if there is one.
     void Exit();
 
@@ -49,9 +52,10 @@ private:
     // Nothing happens any more once the player of replays is gone.
     template <class Action>
     auto Unless(Action action) {
-        return [self = Platform::Ref<ReplayPlayerUtil>(this), action = std::move(action)](auto&&... arguments) {
-            if (self) action(std::forward<decltype(arguments)>(arguments)...);
-        };
+        return
+            [self = Platform::Ref<ReplayPlayerUtil>(this), action = std::move(action)](auto&&... arguments) {
+                if (self) action(std::forward<decltype(arguments)>(arguments)...);
+            };
     }
 
     void PlayTour(Gameplay::ReplayInfo replay, const std::string& ownerId);

@@ -11,14 +11,16 @@ class IReplayPlayer {
 public:
     virtual ~IReplayPlayer() = default;
     // Whether there is something to see is known later; the failure may be left out.
-    virtual void PlayReplay(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) = 0;
+    virtual void PlayReplay(const std::string& replayId, const std::string& ownerId,
+                            std::function<void()> fail) = 0;
 };
 
 // Where a link leads that asks for a replay. Players are lent and must outlive it.
 class IRequestReplayHandler {
 public:
     virtual ~IRequestReplayHandler() = default;
-    virtual void ReceiveRequest(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) = 0;
+    virtual void ReceiveRequest(const std::string& replayId, const std::string& ownerId,
+                                std::function<void()> fail) = 0;
     virtual void SetReplayHandler(IReplayPlayer& player) = 0;
     virtual bool HasPendingReplay() const = 0;
     virtual void PlayPendingReplay(std::function<void()> fail) = 0;
@@ -27,7 +29,8 @@ public:
 // Keeps the latest request until there is somebody who can show replays: a link may have started the program.
 class RequestReplayHandler final : public IRequestReplayHandler {
 public:
-    void ReceiveRequest(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) override {
+    void ReceiveRequest(const std::string& replayId, const std::string& ownerId,
+                        std::function<void()> fail) override {
         if (player) {
             player->PlayReplay(replayId, ownerId, std::move(fail));
         } else {

@@ -34,10 +34,10 @@ public:
 
     virtual ~IMatchAnalytics() = default;
 
-    virtual void WonMatch(const Profile& player, const Profile& opponent, const Outcome& outcome, int32_t opponentMu,
-                          int32_t opponentSigma) = 0;
-    virtual void LostMatch(const Profile& player, const Profile& opponent, const Outcome& outcome, int32_t opponentMu,
-                           int32_t opponentSigma) = 0;
+    virtual void WonMatch(const Profile& player, const Profile& opponent, const Outcome& outcome,
+                          int32_t opponentMu, int32_t opponentSigma) = 0;
+    virtual void LostMatch(const Profile& player, const Profile& opponent, const Outcome& outcome,
+                           int32_t opponentMu, int32_t opponentSigma) = 0;
     virtual void WonTournamentMatch(const Metagame::PlayerTournamentInfo& tournament, const Profile& player,
                                     const Profile& opponent, const Outcome& outcome) = 0;
     virtual void LostTournamentMatch(const Metagame::PlayerTournamentInfo& tournament, const Profile& player,

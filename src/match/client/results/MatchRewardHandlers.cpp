@@ -17,7 +17,9 @@ using Outcome = Analytics::IMatchAnalytics::Outcome;
 
 namespace {
 
-const std::string& IdOf(const RewardedPlayer& rewarded) { return rewarded.player.GetPlayer().PublicId(); }
+const std::string& IdOf(const RewardedPlayer& rewarded) {
+    return rewarded.player.GetPlayer().PublicId();
+}
 
 const EndMatchPlayerResult& OpponentOf(const MatchResults& results, const std::string& publicId) {
     for (const auto& [id, result] : results) {
@@ -37,7 +39,8 @@ void CountMatch(Metagame::PlayerCache& player, bool won) {
 void TakeConsumedItems(const EndMatchPlayerResult& own, const RewardedPlayer& rewarded, const char* source) {
     for (const Server::EndMatchConsumedItem& consumed : own.ConsumedItems) {
         rewarded.inventory.EquipItem(consumed.ItemId);
-        rewarded.analytics.ConsumedItem(*rewarded.inventory.UpdateItemAmount(consumed.ItemId, consumed.ItemAmount), source);
+        rewarded.analytics.ConsumedItem(
+            *rewarded.inventory.UpdateItemAmount(consumed.ItemId, consumed.ItemAmount), source);
     }
 }
 
@@ -57,7 +60,8 @@ void MatchRewardHandler::HandleReward(const MatchResults& results) {
     player.UpdateInfoPerTour(own.TourInfo);
     player.UpdateMuAndSigma(own.Mu, own.Sigma);
 
-    if (const std::string& opened = own.ArenaOffer.TourID; !opened.empty() && player.AddTourUnlocked(opened)) {
+    if (const std::string& opened = own.ArenaOffer.TourID;
+        !opened.empty() && player.AddTourUnlocked(opened)) {
         const Metagame::UITourInfoHolder tour = tours.GetTourById(opened);
         analytics.TourUnlocked(tour.TourNumber, tour.MinTrophies, own.Trophies);
     }
@@ -76,7 +80,8 @@ void TourMatchRewardHandler::HandleReward(const MatchResults& results) {
                               own.SoftCurrencyDelta + opponent.SoftCurrencyDelta, own.HardCurrencyDelta};
         rewarded.analytics.WonMatch(me, other, outcome, opponent.Mu, opponent.Sigma);
     } else {
-        const Outcome outcome{static_cast<float>(own.Score), own.Forfeited, own.SoftCurrencyDelta, own.HardCurrencyDelta};
+        const Outcome outcome{static_cast<float>(own.Score), own.Forfeited, own.SoftCurrencyDelta,
+                              own.HardCurrencyDelta};
         rewarded.analytics.LostMatch(me, other, outcome, opponent.Mu, opponent.Sigma);
     }
     rewarded.analytics.TutorialStepCompleted("11");
@@ -95,7 +100,8 @@ void TournamentMatchRewardHandler::HandleReward(const MatchResults& results) {
                               own.SoftCurrencyDelta - opponent.SoftCurrencyDelta, own.HardCurrencyDelta};
         rewarded.analytics.WonTournamentMatch(tournament, me, other, outcome);
     } else {
-        const Outcome outcome{static_cast<float>(own.Score), own.Forfeited, own.SoftCurrencyDelta, own.HardCurrencyDelta};
+        const Outcome outcome{static_cast<float>(own.Score), own.Forfeited, own.SoftCurrencyDelta,
+                              own.HardCurrencyDelta};
         rewarded.analytics.LostTournamentMatch(tournament, me, other, outcome);
     }
     TakeConsumedItems(own, rewarded, "TournamentEndMatch");

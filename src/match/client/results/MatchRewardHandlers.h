@@ -21,8 +21,8 @@ namespace Gameplay {
 // What everybody has at the end of a match, by public id.
 using MatchResults = Utils::OrderedMap<std::string, Server::EndMatchPlayerResult>;
 
-// Takes what a match brought the player over into what the device knows of him. Each kind of match has its own. All that is
-// lent to a handler must outlive it; a result without the player is a std::out_of_range.
+// Takes what a match brought the player over into what the device knows of him. Each kind of match has its
+// own. All that is lent to a handler must outlive it; a result without the player is a std::out_of_range.
 class IMatchRewardHandler {
 public:
     virtual ~IMatchRewardHandler() = default;
@@ -84,7 +84,8 @@ private:
 // The two matches of the tutorial.
 class OnboardFullMatchRewardHandler final : public IMatchRewardHandler {
 public:
-    explicit OnboardFullMatchRewardHandler(const RewardedPlayer& rewarded) : rewarded(rewarded), common(rewarded) {}
+    explicit OnboardFullMatchRewardHandler(const RewardedPlayer& rewarded)
+        : rewarded(rewarded), common(rewarded) {}
     void HandleReward(const MatchResults& results) override;
 
 private:
@@ -94,7 +95,8 @@ private:
 
 class OnboardShortMatchRewardHandler final : public IMatchRewardHandler {
 public:
-    explicit OnboardShortMatchRewardHandler(const RewardedPlayer& rewarded) : rewarded(rewarded), common(rewarded) {}
+    explicit OnboardShortMatchRewardHandler(const RewardedPlayer& rewarded)
+        : rewarded(rewarded), common(rewarded) {}
     void HandleReward(const MatchResults& results) override;
 
 private:

@@ -19,14 +19,16 @@ public:
     void OnFrame() override {
         for (const Touch& touch : finger.Touches()) {
             if (touch.phase == TouchPhase::Began) Push(InputEvent::Kind::PointerDown, touch);
-            if (touch.phase == TouchPhase::Moved || touch.phase == TouchPhase::Ended) Push(InputEvent::Kind::PointerMove, touch);
+            if (touch.phase == TouchPhase::Moved || touch.phase == TouchPhase::Ended)
+                Push(InputEvent::Kind::PointerMove, touch);
             if (touch.phase == TouchPhase::Ended) Push(InputEvent::Kind::PointerUp, touch);
         }
     }
 
 private:
     void Push(InputEvent::Kind kind, const Touch& touch) {
-        Platform::Stage::Of(GetEngine())->input.Push({.kind = kind, .pointer = touch.fingerId, .position = touch.position});
+        Platform::Stage::Of(GetEngine())
+            ->input.Push({.kind = kind, .pointer = touch.fingerId, .position = touch.position});
     }
 
     const ScriptedFinger& finger;

@@ -1,0 +1,62 @@
+#include "match/client/MatchSilence.h"
+
+#include <gmock/gmock.h>
+
+#include "net/metagame/NullMetagameClient.h"
+#include "tests/core/TemporaryFolder.h"
+
+namespace Gameplay {
+namespace {
+
+// A back-end that may be lost.
+class LosableClient final : public IMetagameClient {
+public:
+    bool isLost = false;
+    HandlerPointer handler = std::make_shared<NullMetagameClientHandler>();
+
+    HandlerPointer Handler() const override { return handler; }
+    void SetHandler(HandlerPointer newHandler) override { handler = std::move(newHandler); }
+    bool IsConnected() const override { return !isLost; }
+    bool IsDisconnected() const override { return isLost; }
+    void Connect() override {}
+    void Reconnect() override {}
+    void Disconnect() override {}
+    void ForceDisconnect() override {}
+    void ClearCallbacks() override {}
+    void Destroy() override {}
+    void Request(const std::string&, const boost::json::object&, Success, Failure, std::optional<int>) override {}
+    void HealthCheck(Success, Failure) override {}
+    void Subscribe(const std::string&, std::function<void(const boost::json::object&)>) override {}
+    void Unsubscribe(const std::string&) override {}
+};
+
+TEST(MatchSilence, EndsWithTheHandlerThatWasThereFirst) {
+    TemporaryFolder folder;
+    Platform::Engine engine;
+    engine.application.temporaryCachePath = folder / "cache";
+    AssetBundleLibrary bundles(engine, {});
+    LosableClient metagame;
+    const Utils::RemoteConfigurationUtil configuration;
+    std::vector<std::string> ways;
+    MatchSilence silence(bundles, metagame, configuration, [&](bool) { ways.push_back("start anew"); });
+    const auto leave = [&](bool restart) { ways.push_back(restart ? "exit to restart" : "exit"); };
+
+    const auto first = metagame.handler;
+    silence.Begin();
+    silence.Begin();  // of a rematch
+    EXPECT_NE(metagame.handler, first);
+    EXPECT_FALSE(bundles.AllowDownloads());
+    silence.End(false, leave);
+    EXPECT_EQ(metagame.handler, first);
+    EXPECT_TRUE(bundles.AllowDownloads());
+
+    silence.Begin();
+    silence.End(true, leave);
+    metagame.isLost = true;
+    silence.End(false, leave);
+    EXPECT_EQ(metagame.handler, first);
+    EXPECT_THAT(ways, testing::ElementsAre("exit", "exit to restart", "start anew"));
+}
+
+}  // namespace
+}  // namespace Gameplay
