@@ -5,10 +5,13 @@
 
 #include "core/config/BuildSettings.h"
 #include "core/logging/Enrichers.h"
+#include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
+#include "core/logging/ReportFile.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataError.h"
 #include "platform/data/LocalFolder.h"
+#include "platform/loop/Engine.h"
 
 namespace App {
 
@@ -83,8 +86,12 @@ void StartLog(const char* app, const Marrowvale::ServerDefines& settings) {
         throw Platform::DataError("The setting LOG_LEVEL must be 0 to 5");
     }
     Logger::SetLogLevel(static_cast<LogLevel>(settings.logEventLevel));
-    Logger::AddEnricher(std::make_shared<Marrowvale::FieldEnricher>(
-        Marrowvale::FieldEnricher::Fields{{"App", app}, {"MachineName", settings.serverId}}));
+    Logger::AddEnricher(std::make_shared<Marrowvale::ProcessEnricher>(app));
+    Platform::Engine::onUnheardException = [](const std::string& text) {
+        Marrowvale::LogException(std::runtime_error(text), "Exception in the main loop");
+    };
+    static std::optional<Marrowvale::ReportFile> reports;
+    reports.emplace(Platform::LocalFolder() / "reports" / (std::string(app) + ".log"));
 }
 
 }  // namespace App

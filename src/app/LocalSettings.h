@@ -16,7 +16,8 @@ Backend::BackendSettings BackendSettings();
 // Whether the environment names the servers through which a cluster works.
 bool IsClusterSet();
 
-// The process's log: one JSON object a line, each with the name of the app and the machine.
+// The process's log: one JSON object a line, each with the name of the app and the machine. What is reported as an
+// exception, and what no engine's listener hears, also goes into a file of the app below local/reports.
 void StartLog(const char* app, const Marrowvale::ServerDefines& settings);
 
 }  // namespace App

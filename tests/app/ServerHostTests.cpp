@@ -130,7 +130,9 @@ TEST_F(ServerHostTest, PlaysWhatTheBackEndAsksFor) {
 TEST_F(ServerHostTest, EndsWhenItsBundlesAreNotAsTheyShouldBe) {
     using Gameplay::AssetBundleCollection;
     const auto pathOf = [this](const char* name) {
-        return AssetBundleCollection::GetAssetBundleStreamingPath({.shippedPath = folder / "shipped"}, name);
+        Platform::Application application;
+        application.shippedPath = folder / "shipped";
+        return AssetBundleCollection::GetAssetBundleStreamingPath(application, name);
     };
     const auto truncate = [](const std::filesystem::path& file) { std::filesystem::resize_file(file, 1000); };
     const auto takeAway = [](const std::filesystem::path& file) { std::filesystem::remove(file); };

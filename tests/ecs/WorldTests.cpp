@@ -99,6 +99,29 @@ TEST(Index, FollowsItsKey) {
     EXPECT_TRUE(world.history().GetEntitiesWithECSPlayer(2).Empty());
 }
 
+// Objects are used again, but a group that is first asked for late must not tell.
+TEST(Group, ALateGroupHasTheOrderOfCreation) {
+    Contexts world;
+    std::vector<GameEntity*> made;
+    const auto make = [&](int id) {
+        made.push_back(world.game().CreateEntity());
+        made.back()->AddECSBall(id, 0, 0);
+    };
+    for (int id = 0; id < 3; ++id) make(id);
+    made[0]->Destroy();
+    world.game().RecycleDestroyed();
+    make(3);
+    ASSERT_EQ(made[3], made[0]);
+    std::vector<int> order;
+    for (GameEntity* ball : world.game().GetGroup(GameMatcher::ECSBall)) order.push_back(ball->eCSBall().Id);
+    EXPECT_THAT(order, ElementsAre(1, 2, 3));
+}
+
+TEST(Index, AMissingOneIsAnError) {
+    Contexts world;
+    EXPECT_THROW(world.game().GetEntitiesWith(GameMatcher::ECSPosition, 1), Ecs::EcsError);
+}
+
 TEST(Group, KeepsInsertionOrderAndLetsItsWalkersChangeIt) {
     Contexts world;
     const auto& balls = world.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall).NoneOf(GameMatcher::ECSPaused));

@@ -72,7 +72,11 @@ TEST_F(FoundMatchTest, ThatLacksSomethingIsRefused) {
     nameless.erase("name");
     object empty = Match(Player("ann"), Player("bob"));
     empty["teamB"] = array();
-    for (const object& found : {object(), empty, Match(nameless, Player("bob")), Match(Player("ann"), Player(BotId, "?"))}) {
+    object withoutId = Match(Player("ann"), Player("bob")), withNumber = withoutId;
+    withoutId.erase("matchId");
+    withNumber["matchId"] = 5;
+    EXPECT_EQ(matches.CreateMatchmakingData("", withNumber).MatchId, "");
+    for (const object& found : {object(), empty, withoutId, Match(nameless, Player("bob")), Match(Player("ann"), Player(BotId, "?"))}) {
         EXPECT_THROW(matches.CreateMatchmakingData("", found), Platform::DataError);
     }
 }

@@ -33,6 +33,7 @@ LocalGame::LocalGame(const PlaySettings& settings) : speed(settings.speed) {
     server = &serverEngine.engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(serverSettings, join);
     PassUntil([this] { return server->Host() != nullptr; });
 
+    phone.engine.application.TakeDevice();
     Net::KcpTransport::Instance(phone.engine)->settings.conditions = settings.network;
     const Metagame::ConfigCollection& configs = Host().Configs();
     phoneServices.emplace(Gameplay::MatchServices{phone.engine, Host().Parameters(), configuration, configs.ItemsConfig,

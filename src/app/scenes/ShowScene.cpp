@@ -7,6 +7,7 @@
 #include "app/LocalSettings.h"
 #include "app/Signals.h"
 #include "app/scenes/OnlineManager.h"
+#include "core/device/Preferences.h"
 #include "app/scenes/ReplayManager.h"
 #include "platform/stage/rendering/ImageFile.h"
 
@@ -24,6 +25,8 @@ DevelopmentScene& OpenScene(Platform::Engine& engine, const SceneSettings& setti
     const auto entry = std::ranges::find(known, settings.name, &SceneEntry::name);
     if (entry == known.end())
         throw Platform::DataError("There is no scene \"" + settings.name + "\"; --help tells them");
+    engine.application.TakeDevice();
+    Marrowvale::Preferences::Of(engine);  // throws now when its file is damaged
     Platform::Stage::Create(engine, settings.stage);
     return entry->create(engine.scenes.Create(settings.name), settings.options);
 }

@@ -19,6 +19,7 @@ constexpr const char* EssentialTask = "asset_bundles_essential_progress";
 constexpr const char* Essentials[] = {"sharedassetbundle",     "viewsassetbundle",    "audioassetbundle",
                                       "tenniscourtsassetbundle", "gameplayassetbundle", "gameplayparametersassetbundle",
                                       "emojiassetbundle",      "arenasharedassetbundle", "cosmeticsassetbundle"};
+constexpr int ManifestPatience = 5;  // nothing works before it is there, and one ships with the game
 constexpr uint64_t SpareCacheSize = 16 * 1024 * 1024;
 
 }  // namespace
@@ -64,7 +65,9 @@ Platform::Task<AssetBundleCollection> AssetBundleLibrary::FetchManifest() {
         std::optional<std::string> failure;
         try {
             if (isRemote) {
-                const HttpResponse response = co_await Marrowvale::Fetch(engine, HttpRequest(location));
+                HttpRequest request(location);
+                request.patience = ManifestPatience;
+                const HttpResponse response = co_await Marrowvale::Fetch(engine, request);
                 if (response.end == HttpResponse::End::Success) {
                     co_return AssetBundleCollection::ParseAssetBundleCollection(response.body);
                 }
@@ -177,38 +180,55 @@ Platform::Task<AssetBundleLibrary::BundlePointer> AssetBundleLibrary::LoadFromPa
     co_return co_await opening;
 }
 
+Platform::Task<AssetBundleLibrary::BundlePointer> AssetBundleLibrary::OpenCached(Info info) {
+    auto opening = BackgroundWork::Run(engine, [cache = cache, info] { return cache->Open(info); });
+    co_return co_await opening;
+}
+
+Platform::Task<HttpResponse> AssetBundleLibrary::DownloadIntoCache(Info info, std::string url,
+                                                                   std::shared_ptr<Marrowvale::HttpProgress> progress) {
+    auto lock = cache->TryLock(info);
+    while (!lock) {
+        co_await engine.Seconds(0.25);
+        lock = cache->TryLock(info);
+    }
+    HttpResponse response{.end = HttpResponse::End::Success, .status = 200};
+    if (cache->IsVersionCached(info)) co_return response;  // by whoever had the lock
+    if (!cache->HasWholePart(info)) {
+        HttpRequest request(url);
+        request.file = cache->PartOf(info);
+        response = co_await Marrowvale::Fetch(engine, request, progress);
+        if (response.end != HttpResponse::End::Success) co_return response;
+    }
+    // The work keeps the lock, also when nobody waits for it any more.
+    auto taking = BackgroundWork::Run(engine, [cache = cache, info, lock] { cache->TakeIn(info); });
+    co_await taking;
+    co_return response;
+}
+
 Platform::Task<AssetBundleLibrary::BundlePointer> AssetBundleLibrary::LoadFromUrl(Info info, std::shared_ptr<State> state) {
     const auto begin = std::chrono::steady_clock::now();
     Download download{.name = info.Name, .url = AssetBundleCollection::GetAssetBundleUrl(environment, info.Name),
                       .responseCode = 200, .bytes = 0, .progress = 1.0f, .duration = {}, .isBackground = false, .error = {}};
-    if (!cache->IsVersionCached(info) && !cache->HasWholePart(info)) {
-        state->download = std::make_shared<Marrowvale::HttpProgress>();
+    BundlePointer bundle = co_await OpenCached(info);
+    if (!bundle) {
+        const auto progress = state->download = std::make_shared<Marrowvale::HttpProgress>();
         state->cancellation = {};
-        HttpRequest request(download.url);
-        request.file = cache->PartOf(info);
         try {
-            HttpResponse response = co_await Platform::Cancellable(Marrowvale::Fetch(engine, request, state->download), state->cancellation.Token());
+            const HttpResponse response = co_await Platform::Cancellable(DownloadIntoCache(info, download.url, progress),
+                                                                         state->cancellation.Token());
             download.responseCode = response.status;
             if (response.end != HttpResponse::End::Success) download.error = response.error;
         } catch (const Platform::OperationCancelled&) {
             download.error = "Request aborted";
-        }
-        download.bytes = static_cast<uint64_t>(state->download->received);
-        download.progress = static_cast<float>(download.bytes) / static_cast<float>(info.Size);
-        state->download = nullptr;
-    }
-    BundlePointer bundle;
-    if (download.error.empty()) {
-        try {
-            auto opening = BackgroundWork::Run(engine, [cache = cache, info] {
-                if (!cache->IsVersionCached(info)) cache->TakeIn(info);
-                cache->NoteUse(info);
-                return AssetBundle::Open(cache->PathOf(info), info.Name);
-            });
-            bundle = co_await opening;
         } catch (const std::exception& error) {
             download.error = error.what();
         }
+        download.bytes = static_cast<uint64_t>(progress->received);
+        download.progress = static_cast<float>(download.bytes) / static_cast<float>(info.Size);
+        state->download = nullptr;
+        if (download.error.empty()) bundle = co_await OpenCached(info);
+        if (download.error.empty() && !bundle) download.error = "The bundle cannot be kept";
     }
     download.duration = std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now() - begin);
     download.isBackground = state->waiting.empty();

@@ -110,6 +110,10 @@ private:
     size_t IndexOf(std::string_view name) const;
     Platform::Task<> Load(Info info, std::shared_ptr<State> state);
     Platform::Task<BundlePointer> LoadFromPackage(Info info);
+    Platform::Task<BundlePointer> OpenCached(Info info);
+    // Alone among all who share the cache. Throws a DataError when what came is not what the manifest says.
+    Platform::Task<Marrowvale::HttpResponse> DownloadIntoCache(Info info, std::string url,
+                                                               std::shared_ptr<Marrowvale::HttpProgress> progress);
     Platform::Task<BundlePointer> LoadFromUrl(Info info, std::shared_ptr<State> state);
     void Complete(State& state);
     bool CanBackgroundDownload() const;

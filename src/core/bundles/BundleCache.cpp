@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "core/bundles/AssetBundle.h"
+#include "core/logging/Logger.h"
 #include "core/security/HashedNames.h"
 #include "platform/data/DataError.h"
 #include "platform/data/Files.h"
@@ -25,19 +25,35 @@ bool BundleCache::IsVersionCached(const Info& info) const {
     return fs::file_size(PathOf(info), none) == info.Size;
 }
 
+std::shared_ptr<Marrowvale::AssetBundle> BundleCache::Open(const Info& info) const {
+    if (!IsVersionCached(info)) return nullptr;
+    const fs::path path = PathOf(info);
+    std::error_code ignored;
+    try {
+        auto bundle = Marrowvale::AssetBundle::Open(path, info.Name);
+        std::atomic<float> progress;
+        bundle->Check(progress);
+        fs::last_write_time(path, fs::file_time_type::clock::now(), ignored);
+        return bundle;
+    } catch (const Platform::DataError& error) {
+        Logger::LogError(error, "The cached bundle {Bundle} is damaged", info.Name);
+        fs::remove(path, ignored);
+        return nullptr;
+    }
+}
+
+std::shared_ptr<Platform::FolderLock> BundleCache::TryLock(const Info& info) const {
+    auto lock = Platform::FolderLock::Try(PathOf(info).parent_path());
+    return lock ? std::make_shared<Platform::FolderLock>(std::move(*lock)) : nullptr;
+}
+
 bool BundleCache::HasWholePart(const Info& info) const {
     const fs::path part = PartOf(info);
     std::error_code ignored;  // the download tells
-    fs::create_directories(part.parent_path(), ignored);
     const bool exists = fs::exists(part, ignored);
     const uint64_t size = exists ? fs::file_size(part, ignored) : 0;
     if (size > info.Size) fs::remove(part, ignored);
     return size == info.Size;
-}
-
-void BundleCache::NoteUse(const Info& info) const {
-    std::error_code ignored;
-    fs::last_write_time(PathOf(info), fs::file_time_type::clock::now(), ignored);
 }
 
 void BundleCache::TakeIn(const Info& info) {

@@ -30,10 +30,10 @@ void SceneLoader::Finish(std::optional<Phase>& phase) {
     for (const Completion& completion : std::exchange(phase->waiting, {})) completion();
 }
 
-void SceneLoader::Load(Completion completion, std::optional<Marrowvale::LoadingPriority> priority) {
+void SceneLoader::Load(Completion completion, std::optional<Marrowvale::LoadingPriority> priority, LoadSceneMode mode) {
     if (!load) {
         load = Phase{};
-        routines.StartCoroutine(RunLoad(priority));
+        routines.StartCoroutine(RunLoad(priority, mode));
     }
     Wait(load, std::move(completion));
 }
@@ -46,18 +46,27 @@ void SceneLoader::Unload(Completion completion) {
     Wait(unload, std::move(completion));
 }
 
-Platform::Task<> SceneLoader::RunLoad(std::optional<Marrowvale::LoadingPriority> priority) {
+Platform::Task<> SceneLoader::RunLoad(std::optional<Marrowvale::LoadingPriority> priority, LoadSceneMode mode) {
     BackgroundWork& work = *BackgroundWork::Instance(engine);
     const auto before = work.Priority();
     if (priority) work.SetPriority(*priority);
     try {
         co_await Marrowvale::ServiceOf<SceneAssets>(engine).LoadAdditive(sceneName);
+        if (mode == LoadSceneMode::Single) UnloadOthers();
     } catch (const std::exception& error) {
         Logger::LogError(error, "The scene {Scene} cannot be loaded", sceneName);
         hasFailed = true;
     }
     if (priority) work.SetPriority(before);
     Finish(load);
+}
+
+void SceneLoader::UnloadOthers() {
+    Platform::Scene* own = engine.scenes.Find(sceneName);
+    for (const auto& scene : engine.scenes.Loaded()) {
+        if (scene.get() != own) engine.scenes.Unload(*scene);
+    }
+    engine.scenes.SetActive(*own);
 }
 
 Platform::Task<> SceneLoader::RunUnload() {

@@ -10,7 +10,10 @@
 
 namespace Gameplay {
 
-// Loads one scene beside the others, once, and unloads it again. Who waits for either is called when it is done, at once
+// Whether a scene comes beside the others or in their place.
+enum class LoadSceneMode { Single, Additive };
+
+// Loads one scene, once, and unloads it again. Who waits for either is called when it is done, at once
 // when it is done already, and may end the loader.
 class SceneLoader {
 public:
@@ -23,7 +26,8 @@ public:
 
     const std::string& SceneName() const { return sceneName; }
     // With a priority, loading takes that much of the machine meanwhile.
-    void Load(Completion completion = {}, std::optional<Marrowvale::LoadingPriority> priority = {});
+    void Load(Completion completion = {}, std::optional<Marrowvale::LoadingPriority> priority = {},
+              LoadSceneMode mode = LoadSceneMode::Additive);
     // Begins once the load is done.
     void Unload(Completion completion = {});
     // There was no such scene, or it is damaged; the log tells. The load counts as done.
@@ -34,9 +38,10 @@ private:
         bool isDone = false;
         std::vector<Completion> waiting;
     };
+    void UnloadOthers();
     static void Wait(std::optional<Phase>& phase, Completion completion);
     void Finish(std::optional<Phase>& phase);
-    Platform::Task<> RunLoad(std::optional<Marrowvale::LoadingPriority> priority);
+    Platform::Task<> RunLoad(std::optional<Marrowvale::LoadingPriority> priority, LoadSceneMode mode);
     Platform::Task<> RunUnload();
 
     Platform::Engine& engine;

@@ -2,57 +2,63 @@
 
 namespace Gameplay {
 
-bool ScenePool::Load(Arena arena, Completion completion, std::optional<Marrowvale::LoadingPriority> newPriority) {
+bool ScenePool::Load(Arena arena, Completion completion, std::optional<Marrowvale::LoadingPriority> priority) {
     if (IsArenaAssetsAlreadyLoaded(arena)) {
-        if (isBusy) {
-            waiting.push_back(std::move(completion));
+        if (!changes.empty()) {
+            changes.back().waiting.push_back(std::move(completion));
         } else if (completion) {
             completion();
         }
         return false;
     }
-    current = std::move(arena);
-    priority = newPriority;
-    waiting.clear();
-    waiting.push_back(std::move(completion));
-    if (!isBusy) Continue();
+    current = arena;
+    changes.push_back({std::move(arena), priority, {std::move(completion)}});
+    if (changes.size() == 1) Continue();
     return true;
 }
 
-// Takes the next step towards the current arena; every step ends here again.
+// Takes the next step towards the first arena; every step ends here again.
 void ScenePool::Continue() {
-    isBusy = true;
-    if (loader && loaded != current) {
+    const Change& change = changes.front();
+    if (loader && loaded != change.arena) {
         loader->Unload([this] {
             loader.reset();
             Continue();
         });
     } else if (!loader) {
-        loaded = current;
-        loader = std::make_unique<SceneLoader>(engine, current->AssetSceneName);
-        loader->Load([this] { Continue(); }, priority);
+        loaded = change.arena;
+        loader = std::make_unique<SceneLoader>(engine, loaded->AssetSceneName);
+        loader->Load([this] { Finish(); }, change.priority);
     } else {
-        isBusy = false;
-        const bool hasFailed = loader->HasFailed();
-        const auto completions = std::exchange(waiting, {});
-        if (hasFailed) {
-            const std::string name = current->AssetSceneName;
-            current = nullptr;
-            loader.reset();
-            ArenaFailed(name);
-            return;
-        }
-        for (const Completion& completion : completions) {
-            if (completion) completion();
-        }
+        Finish();
     }
 }
 
+void ScenePool::Finish() {
+    // Who is called may ask for further arenas, or dispose of all.
+    const std::weak_ptr<const bool> alive = life;
+    const Change done = std::move(changes.front());
+    const bool isLast = changes.size() == 1;
+    if (loader->HasFailed()) {
+        loader.reset();
+        if (isLast) current = nullptr;
+        ArenaFailed(done.arena->AssetSceneName);
+    }
+    if (alive.expired()) return;
+    changes.pop_front();
+    const bool goesOn = !changes.empty();
+    for (const Completion& completion : done.waiting) {
+        if (completion) completion();
+        if (alive.expired()) return;
+    }
+    if (goesOn) Continue();
+}
+
 void ScenePool::Dispose() {
+    life = std::make_shared<const bool>();
     current = loaded = nullptr;
-    waiting.clear();
+    changes.clear();
     loader.reset();
-    isBusy = false;
 }
 
 }  // namespace Gameplay

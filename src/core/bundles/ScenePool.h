@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -10,8 +11,8 @@
 
 namespace Gameplay {
 
-// Keeps exactly one arena loaded. Asked for another, it unloads the present one first. Asked for a third meanwhile, it
-// goes on to that one, and who waited for the second is never called.
+// Keeps exactly one arena loaded. Asked for another, it unloads the present one first; asked for several, it goes from one
+// to the next, and calls everybody as soon as his arena is there, or has failed.
 class ScenePool {
 public:
     using Completion = std::function<void()>;
@@ -25,22 +26,27 @@ public:
     bool IsArenaAssetsAlreadyLoaded(const Arena& arena) const { return arena && arena == current; }
     // As soon as it is asked for.
     const Arena& ArenaAsset() const { return current; }
-    // Hears the scene's name when it cannot be loaded. There is no arena then.
+    // Hears the scene's name when it cannot be loaded. There is no arena then. Who waits for it is called nevertheless.
     Platform::Event<const std::string&> ArenaFailed;
 
     // Unloads everything at once and forgets who waits.
     void Dispose();
 
 private:
+    struct Change {
+        Arena arena;
+        std::optional<Marrowvale::LoadingPriority> priority;
+        std::vector<Completion> waiting;
+    };
     void Continue();
+    void Finish();
 
     Platform::Engine& engine;
     Arena current;
-    std::optional<Marrowvale::LoadingPriority> priority;
-    std::vector<Completion> waiting;
+    std::deque<Change> changes;           // the first is under way
     std::unique_ptr<SceneLoader> loader;  // of the arena that is there, comes or goes
     Arena loaded;                         // what the loader is for
-    bool isBusy = false;
+    std::shared_ptr<const bool> life = std::make_shared<const bool>();  // of the changes; another one after Dispose
 };
 
 }  // namespace Gameplay

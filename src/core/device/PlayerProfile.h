@@ -8,26 +8,41 @@
 
 namespace Marrowvale {
 
-// The public id of this device's player, kept over runs.
+// One fact about this device's player, kept over runs.
+class PlayerInfo {
+public:
+    PlayerInfo(Preferences& preferences, std::string key) : preferences(preferences), key(std::move(key)) {}
+
+    std::string Info() const { return preferences.GetString(key); }
+    // An empty text, or the one that it is, changes nothing.
+    void SetInfo(const std::string& info) {
+        if (info.empty() || info == Info()) return;
+        preferences.SetString(key, info);
+        preferences.Save();
+        Changed();
+    }
+    bool InfoAsBool() const { return Info() == "True"; }
+    void SetInfoAsBool(bool value) { SetInfo(value ? "True" : "False"); }
+    Platform::Event<> Changed;
+
+private:
+    Preferences& preferences;
+    std::string key;
+};
+
+// The public id of this device's player.
 //
 //   ServiceOf<PlayerProfile>(engine).SetPlayerId(id);
 class PlayerProfile {
+    PlayerInfo playerId;
+
 public:
-    explicit PlayerProfile(Platform::Engine& engine) : preferences(Preferences::Of(engine)) {}
+    explicit PlayerProfile(Platform::Engine& engine)
+        : playerId(Preferences::Of(engine), "Marrowvale.Core.PlayerProfile.PlayerId") {}
 
-    std::string PlayerId() const { return preferences.GetString(Key); }
-    // An empty id, or the one that it is, changes nothing.
-    void SetPlayerId(const std::string& id) {
-        if (id.empty() || id == PlayerId()) return;
-        preferences.SetString(Key, id);
-        preferences.Save();
-        PlayerIdChanged();
-    }
-    Platform::Event<> PlayerIdChanged;
-
-private:
-    static constexpr const char* Key = "Marrowvale.Core.PlayerProfile.PlayerId";
-    Preferences& preferences;
+    std::string PlayerId() const { return playerId.Info(); }
+    void SetPlayerId(const std::string& id) { playerId.SetInfo(id); }
+    Platform::Event<>& PlayerIdChanged = playerId.Changed;
 };
 
 // Whether the game waits for something outside of itself, which must not cost it the connection while it is in the

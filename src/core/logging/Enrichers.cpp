@@ -1,6 +1,9 @@
 #include "core/logging/Enrichers.h"
 
+#include <unistd.h>
+
 #include <algorithm>
+#include <climits>
 #include <stdexcept>
 
 namespace Marrowvale {
@@ -14,6 +17,17 @@ void MatchInfoEnricher::Enrich(LogEvent& event) const {
 void MatchServerEnricher::Enrich(LogEvent& event) const {
     event.AddIfAbsent("MatchId", matchId);
     event.AddIfAbsent("Players", players);
+}
+
+ProcessEnricher::ProcessEnricher(std::string app) : app(std::move(app)) {
+    char name[HOST_NAME_MAX + 1] = {};
+    gethostname(name, sizeof name - 1);
+    machineName = name;
+}
+
+void ProcessEnricher::Enrich(LogEvent& event) const {
+    event.AddIfAbsent("App", app);
+    event.AddIfAbsent("MachineName", machineName);
 }
 
 FieldEnricher FieldEnricher::WithField(const std::string& key, LogValue value) const {

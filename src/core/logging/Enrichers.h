@@ -33,6 +33,26 @@ private:
     std::vector<std::string> players;
 };
 
+// Names the app and the machine on events that do not do so themselves.
+class ProcessEnricher : public ILogEventEnricher {
+public:
+    explicit ProcessEnricher(std::string app);
+    void Enrich(LogEvent& event) const override;
+
+private:
+    std::string app, machineName;
+};
+
+// For consoles that show lines in colours.
+class ColorEnricher : public ILogEventEnricher {
+public:
+    explicit ColorEnricher(std::string color) : color(std::move(color)) {}
+    void Enrich(LogEvent& event) const override { event.Overwrite("color", color); }
+
+private:
+    std::string color;
+};
+
 // Sets fields of its own choice on every event.
 class FieldEnricher : public ILogEventEnricher {
 public:

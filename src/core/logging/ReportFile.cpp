@@ -7,7 +7,10 @@
 
 namespace Marrowvale {
 
-ReportFile::ReportFile(const std::filesystem::path& path) : file(path, std::ios::app) {
+ReportFile::ReportFile(const std::filesystem::path& path) {
+    std::error_code ignored;  // opening tells
+    std::filesystem::create_directories(path.parent_path(), ignored);
+    file.open(path, std::ios::app);
     if (!file) throw Platform::DataError(path.string() + " cannot be written");
     exceptions = OnExceptionReported().Add([this](const std::exception& error, std::string_view message) {
         Write({std::chrono::system_clock::now(),

@@ -13,7 +13,7 @@ namespace Marrowvale {
 // line. Every exception that is reported while it lives goes there. For the main thread.
 class ReportFile {
 public:
-    // Adds to a file that is there. Throws a DataError when it cannot be opened.
+    // Adds to a file that is there, or makes it with its folder. Throws a DataError when it cannot be opened.
     explicit ReportFile(const std::filesystem::path& path);
 
     using Parameters = std::vector<std::pair<std::string, LogValue>>;

@@ -31,11 +31,13 @@ HttpRequest Build(HttpRequestHandler&& handler) {
     HttpRequest request(std::move(handler.Uri), Methods[static_cast<int>(handler.RequestMethod)]);
     request.body = std::move(handler.Data);
     request.timeout = handler.Timeout;
+    bool hasType = false;
     for (auto& header : handler.RequestHeaders) {
         if (curl_strequal(header.first.c_str(), "Host")) continue;
+        hasType |= curl_strequal(header.first.c_str(), "Content-Type") != 0;
         request.headers.push_back(std::move(header));
     }
-    if (handler.RequestMethod == HttpRequestMethod::POST) {
+    if (handler.RequestMethod == HttpRequestMethod::POST && !hasType) {
         request.headers.emplace_back("Content-Type", "application/json;charset=UTF-8");
     }
     if (!handler.User.empty() && !handler.Password.empty()) {

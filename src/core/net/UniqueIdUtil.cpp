@@ -134,6 +134,26 @@ void UniqueIdUtil::SetVersion(int version) {
     bytes[6] = static_cast<uint8_t>((bytes[6] & 0x0F) | version << 4);
 }
 
+UniqueIdUtil::UniqueIdUtil(const Guid& guid) {
+    for (int i = 0; i < 4; ++i) bytes[i] = static_cast<uint8_t>(guid.a >> (24 - 8 * i));
+    for (int i = 0; i < 2; ++i) {
+        bytes[4 + i] = static_cast<uint8_t>(guid.b >> (8 - 8 * i));
+        bytes[6 + i] = static_cast<uint8_t>(guid.c >> (8 - 8 * i));
+    }
+    std::ranges::copy(guid.d, bytes.begin() + 8);
+}
+
+Guid UniqueIdUtil::ToGuid() const {
+    const auto number = [this](int from, int count) {
+        uint32_t value = 0;
+        for (int i = from; i < from + count; ++i) value = value << 8 | bytes[i];
+        return value;
+    };
+    Guid guid{number(0, 4), static_cast<uint16_t>(number(4, 2)), static_cast<uint16_t>(number(6, 2)), {}};
+    std::copy(bytes.begin() + 8, bytes.end(), guid.d.begin());
+    return guid;
+}
+
 void UniqueIdUtil::Serialize(Platform::NetworkWriter& writer) const {
     const auto number = [&](size_t at) { return static_cast<uint16_t>(bytes[at] << 8 | bytes[at + 1]); };
     writer.WriteUInt32(static_cast<uint32_t>(number(0)) << 16 | number(2));

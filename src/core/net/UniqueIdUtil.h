@@ -14,6 +14,14 @@ class NetworkWriter;
 
 namespace Utils {
 
+// An identifier as three numbers and eight bytes.
+struct Guid {
+    uint32_t a = 0;
+    uint16_t b = 0, c = 0;
+    std::array<uint8_t, 8> d{};
+    friend bool operator==(const Guid&, const Guid&) = default;
+};
+
 // A universally unique identifier after RFC 4122. The generators may be called from any thread.
 class UniqueIdUtil {
 public:
@@ -23,6 +31,7 @@ public:
 
     constexpr UniqueIdUtil() = default;
     constexpr explicit UniqueIdUtil(const Bytes& bytes) : bytes(bytes) {}
+    explicit UniqueIdUtil(const Guid& guid);
 
     static UniqueIdUtil Generate();            // version 4, random
     static UniqueIdUtil GenerateSequential();  // version 1, by time
@@ -36,6 +45,7 @@ public:
     // 0 for an identifier of another kind.
     int Version() const;
     const Bytes& ToByteArray() const { return bytes; }
+    Guid ToGuid() const;
 
     // In match messages: the first three fields as little-endian numbers, then eight bytes.
     void Serialize(Platform::NetworkWriter& writer) const;

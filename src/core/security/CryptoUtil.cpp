@@ -46,6 +46,17 @@ std::string HexToByte(std::string_view text) {
     return bytes;
 }
 
+std::string Reverse(std::string_view text) {
+    std::string reversed;
+    for (size_t end = text.size(); end > 0;) {
+        size_t begin = end - 1;
+        while (begin > 0 && (text[begin] & 0xC0) == 0x80) --begin;  // the rest of a character of several bytes
+        reversed += text.substr(begin, end - begin);
+        end = begin;
+    }
+    return reversed;
+}
+
 std::string ByteToHex(std::string_view bytes) {
     constexpr char Digits[] = "0123456789ABCDEF";
     std::string text;

@@ -17,4 +17,7 @@ bool IsBase64(std::string_view text);
 std::string HexToByte(std::string_view text);
 std::string ByteToHex(std::string_view bytes);  // upper case
 
+// A text from its last character to its first.
+std::string Reverse(std::string_view text);
+
 }  // namespace Utils::CryptoUtil

@@ -1,6 +1,7 @@
 #include "core/security/HashedNames.h"
 
 #include <algorithm>
+#include <locale>
 #include <vector>
 
 #include "core/config/BuildSettings.h"
@@ -29,6 +30,35 @@ std::vector<fs::path> FilesIn(const fs::path& folder) {
     return files;
 }
 
+// The file's buffer passes all bytes through it.
+class Scrambler : public std::codecvt<char, char, std::mbstate_t> {
+public:
+    explicit Scrambler(char key) : key(key) {}
+
+private:
+    result do_in(std::mbstate_t&, const char* from, const char* fromEnd, const char*& fromNext, char* to, char* toEnd,
+                 char*& toNext) const override {
+        return Scramble(from, fromEnd, fromNext, to, toEnd, toNext);
+    }
+    result do_out(std::mbstate_t&, const char* from, const char* fromEnd, const char*& fromNext, char* to, char* toEnd,
+                  char*& toNext) const override {
+        return Scramble(from, fromEnd, fromNext, to, toEnd, toNext);
+    }
+    result Scramble(const char* from, const char* fromEnd, const char*& fromNext, char* to, char* toEnd, char*& toNext) const {
+        while (from != fromEnd && to != toEnd) *to++ = static_cast<char>(*from++ ^ key);
+        fromNext = from;
+        toNext = to;
+        return from == fromEnd ? ok : partial;
+    }
+    bool do_always_noconv() const noexcept override { return false; }
+    int do_encoding() const noexcept override { return 1; }
+    int do_length(std::mbstate_t&, const char* from, const char* fromEnd, size_t most) const override {
+        return static_cast<int>(std::min(static_cast<size_t>(fromEnd - from), most));
+    }
+
+    char key;
+};
+
 std::string JoinLines(const std::vector<std::string>& lines) {
     std::string text;
     for (const std::string& line : lines) text += (text.empty() ? "" : "\n") + line;
@@ -39,6 +69,12 @@ std::string JoinLines(const std::vector<std::string>& lines) {
 
 std::string GetHashedName(std::string_view name, std::string_view extension) {
     return MD5Util::Hash(name) + std::string(extension);
+}
+
+Stream::Stream(const fs::path& path, openmode mode) {
+    // The locale owns the scrambler.
+    rdbuf()->pubimbue(std::locale(getloc(), new Scrambler(static_cast<char>(BuildSettings::Current().scrambleByte))));
+    open(path, mode | binary);
 }
 
 std::string EncryptData(std::string_view bytes) {

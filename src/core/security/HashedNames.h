@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <fstream>
 #include <string>
 #include <string_view>
 
@@ -21,6 +22,11 @@ std::string GetHashedName(std::string_view name, std::string_view extension);
 
 // Scrambles, and unscrambles what is scrambled.
 std::string EncryptData(std::string_view bytes);
+// A file whose content is scrambled: what is read and written through it is plain.
+class Stream : public std::fstream {
+public:
+    explicit Stream(const std::filesystem::path& path, openmode mode = in);
+};
 
 // Prepare a folder to be shipped: its files get their hashed names, and those of an earlier run go away. What became
 // of each name is written to the given file. With nothing new in the folder, nothing is touched.

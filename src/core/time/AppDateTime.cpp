@@ -9,6 +9,7 @@ namespace {
 
 constexpr const char* OffsetKey = "AppDateTimeServerOffset";
 constexpr const char* LatestValidTimeKey = "AppDateTime_LatestValidTime";
+constexpr const char* IsEnabledKey = "AppDateTime_IsEnabled";
 constexpr std::chrono::minutes LastValidTimeThreshold{10};
 
 }  // namespace
@@ -31,6 +32,8 @@ void AppDateTime::Validate(TimeSpan offset) {
     if (!std::exchange(validated, true)) OnValidationChanged(true);
     SaveLatestValidTime();
 }
+
+void AppDateTime::SetIsEnabled(bool value) { preferences->SetInt(IsEnabledKey, value); }
 
 DateTime AppDateTime::GetUtcNow() { return validated ? DeviceUtcNow() + serverOffset : LastValidTime(); }
 

@@ -15,6 +15,10 @@ class AppDateTime : public AutoCreateManager<AppDateTime> {
 public:
     static DateTime UtcNow(Platform::Engine& engine);
 
+    // Always. What is set is only remembered.
+    bool IsEnabled() const { return true; }
+    void SetIsEnabled(bool value);
+
     // Whether the time is right.
     bool Validated() const { return validated; }
     Platform::Event<bool> OnValidationChanged;

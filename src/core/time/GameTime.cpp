@@ -43,6 +43,42 @@ LocalTime GetGameTime() {
     return LocalTime(now.time_since_epoch() + std::chrono::seconds(local.tm_gmtoff));
 }
 
+namespace {
+
+TimeSpan SinceYearOne(LocalTime time) { return time - local_days(year(1) / January / day(1)); }
+
+}  // namespace
+
+int32_t GetServerTimeMin(LocalTime now) { return static_cast<int32_t>(duration_cast<minutes>(SinceYearOne(now)).count()); }
+int64_t GetServerTimeSec(LocalTime now) { return duration_cast<seconds>(SinceYearOne(now)).count(); }
+int64_t GetServerTimeMs(LocalTime now) { return duration_cast<milliseconds>(SinceYearOne(now)).count(); }
+
+int GetGameTimeOfWeek(LocalTime now) {
+    const auto today = floor<days>(now);
+    const local_days newYear(year_month_day(today).year() / January / day(1));
+    const auto beforeIt = weekday(newYear).c_encoding();
+    return static_cast<int>(((today - newYear).count() + beforeIt) / 7) + 1;
+}
+
+LocalTime GetGameTimeAddedSecond(float added, LocalTime now) {
+    return now + duration_cast<TimeSpan>(duration<double>(added));
+}
+
+LocalTime GetFlooredGameTime_Day_LocalTime() {
+    const LocalTime now = GetGameTime();
+    // Both clocks are read one after the other.
+    const auto ahead = round<seconds>(now.time_since_epoch() - Marrowvale::DeviceUtcNow().time_since_epoch());
+    return GetFlooredTime_Day(now) + ahead;
+}
+
+int64_t GetFlooredDiffDays(LocalTime target, LocalTime now) {
+    return duration_cast<days>(GetFlooredTime_Day(now) - GetFlooredTime_Day(target)).count();
+}
+
+int64_t GetFlooredDiffWeeks(LocalTime target, LocalTime now) {
+    return duration_cast<days>(GetFlooredTime_Week(now) - GetFlooredTime_Week(target)).count();
+}
+
 LocalTime GetFlooredTime_Day(LocalTime time) { return floor<days>(time); }
 
 LocalTime GetFlooredTime_Week(LocalTime time) {
@@ -63,6 +99,20 @@ DaysAndHours GetCompareTime(LocalTime until, LocalTime now) {
 HoursAndMinutes GetCompareTimeMinutes(LocalTime until, LocalTime now) {
     const TimeSpan left = until - now, notPassed = std::max(left, TimeSpan::zero());
     return {duration_cast<hours>(left).count(), static_cast<int>(duration_cast<minutes>(notPassed).count() % 60)};
+}
+
+int64_t GetCompareTimeSeconds(LocalTime until, LocalTime now) {
+    return duration_cast<seconds>(std::max(until - now, TimeSpan::zero())).count() % 60;
+}
+
+double GetCompareTimeTotalSeconds(LocalTime until, LocalTime now) {
+    return duration<double>(std::max(until - now, TimeSpan::zero())).count();
+}
+
+DaysHoursAndMinutes GetCompareTimeTuple(std::optional<LocalTime> until, LocalTime now) {
+    if (!until) return {};
+    const auto [wholeDays, wholeHours] = GetCompareTime(*until, now);
+    return {wholeDays, wholeHours, GetCompareTimeMinutes(*until, now).minutes};
 }
 
 std::string GetSimpleDuration_Sec(float seconds) {

@@ -14,6 +14,8 @@ constexpr float NoDirection = 9.9999994e-11f;
 
 float GetAngle180(Vector3 start, Vector3 end) { return std::atan2(end.z - start.z, end.x - start.x) * Mathf::Rad2Deg; }
 
+float GetAngle1802D(Vector3 start, Vector3 end) { return std::atan2(end.y - start.y, end.x - start.x) * Mathf::Rad2Deg; }
+
 float GetAngle90(Vector3 start, Vector3 end) {
     const float angle = GetAngle180(start, end);
     return angle > 90.0f ? 180.0f - angle : angle < -90.0f ? -180.0f - angle : angle;

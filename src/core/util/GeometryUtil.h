@@ -11,6 +11,24 @@ namespace Utils {
 float GetAngle180(Platform::Vector3 start, Platform::Vector3 end);
 // The same folded into [-90, 90]: headings towards -x are mirrored.
 float GetAngle90(Platform::Vector3 start, Platform::Vector3 end);
+// From the right to the top, in the plane of the screen.
+float GetAngle1802D(Platform::Vector3 start, Platform::Vector3 end);
+
+inline Platform::Vector3 GetAppliedDirection(float angle, Platform::Vector3 from, Platform::Vector3 axis) {
+    return Platform::Quaternion::AngleAxis(angle, axis) * from;
+}
+// Lets something look where a camera looks.
+inline Platform::Quaternion GetRotationStaringCamera(Platform::Quaternion camera) {
+    return Platform::Quaternion::LookRotation(camera * Platform::Vector3::Forward, camera * Platform::Vector3::Up);
+}
+
+// Whether two points are further apart than the root of the threshold; the second leaves their z out.
+inline bool IsFarFrom(Platform::Vector3 a, Platform::Vector3 b, float squaredThreshold) {
+    return (a - b).SqrMagnitude() > squaredThreshold;
+}
+inline bool IsFarFrom2D(Platform::Vector3 a, Platform::Vector3 b, float squaredThreshold) {
+    return IsFarFrom({a.x, a.y, 0}, {b.x, b.y, 0}, squaredThreshold);
+}
 
 // Turns an object's top towards a direction in the plane of the screen.
 Platform::Quaternion LookAt2D(Platform::Vector3 direction);

@@ -1,15 +1,21 @@
 #pragma once
 
 #include <algorithm>
+#include <cmath>
+#include <numeric>
+#include <optional>
 #include <random>
 #include <span>
 #include <vector>
+
+#include "core/logging/Logger.h"
 
 // Choices outside of a match, which no other machine has to make alike: drawn from the engine's own generator.
 namespace Utils {
 
 // Whole numbers without the upper end, fractions with it.
 inline int RandomRange(std::mt19937& random, int min, int max) {
+    if (min > max) return std::uniform_int_distribution<int>(max + 1, min)(random);
     return min < max ? std::uniform_int_distribution<int>(min, max - 1)(random) : min;
 }
 inline float RandomRange(std::mt19937& random, float min, float max) {
@@ -33,13 +39,56 @@ int RandomWeightedList(std::mt19937& random, const Weights& weights) {
     return index;
 }
 
+// Nothing of an empty list.
+template <class List>
+auto RandomItem(std::mt19937& random, const List& list) -> std::optional<typename List::value_type> {
+    if (list.empty()) return std::nullopt;
+    return *std::next(list.begin(), RandomRange(random, 0, static_cast<int>(list.size())));
+}
+
+// Where in a list an element stands that is not excluded; of equal ones the first. 0, after a line in the log, when all are.
+template <class T>
+int GetNewT(std::mt19937& random, const std::vector<T>& pool, const std::vector<T>& excluded) {
+    std::vector<int> candidates;
+    for (const T& element : pool) {
+        if (std::ranges::find(excluded, element) != excluded.end()) continue;
+        candidates.push_back(static_cast<int>(std::ranges::find(pool, element) - pool.begin()));
+    }
+    if (candidates.empty()) Logger::LogError("GetNewIndex NotThisIndex Error {0} >= {1}", excluded.size(), pool.size());
+    return RandomItem(random, candidates).value_or(0);
+}
+inline int GetNewIndex(std::mt19937& random, const std::vector<int>& pool, const std::vector<int>& excluded) {
+    return GetNewT(random, pool, excluded);
+}
+
 // A number of [0, range) that is not excluded; 0 when all are.
 inline int GetNewIndex(std::mt19937& random, int range, std::span<const int> excluded) {
     std::vector<int> candidates;
     for (int i = 0; i < range; ++i) {
         if (std::ranges::find(excluded, i) == excluded.end()) candidates.push_back(i);
     }
-    return candidates.empty() ? 0 : candidates[static_cast<size_t>(RandomRange(random, 0, static_cast<int>(candidates.size())))];
+    return RandomItem(random, candidates).value_or(0);
+}
+// One of a range that is not excluded. The lower end when as many are excluded as the range is wide.
+template <class Number>
+Number GetNewIndex(std::mt19937& random, Number min, Number max, std::span<const Number> excluded) {
+    if (static_cast<Number>(excluded.size()) >= std::abs(std::abs(max) - std::abs(min))) return min;
+    Number drawn = RandomRange(random, min, max);
+    while (std::ranges::find(excluded, drawn) != excluded.end()) drawn = RandomRange(random, min, max);
+    return drawn;
+}
+
+// In any order, each as likely as the others.
+template <class List>
+List& ShuffleList(std::mt19937& random, List& list) {
+    std::ranges::shuffle(list, random);
+    return list;
+}
+// 0 to range - 1.
+inline std::vector<int> GetRandomList(std::mt19937& random, int range) {
+    std::vector<int> numbers(static_cast<size_t>(std::max(range, 0)));
+    std::iota(numbers.begin(), numbers.end(), 0);
+    return ShuffleList(random, numbers);
 }
 
 }  // namespace Utils

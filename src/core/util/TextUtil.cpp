@@ -2,10 +2,13 @@
 
 #include <unicode/locid.h>
 #include <unicode/regex.h>
+#include <unicode/ucnv.h>
 
 #include <memory>
 #include <stdexcept>
 
+#include "core/logging/Logger.h"
+#include "core/net/UniqueIdUtil.h"
 #include "core/util/Ascii.h"
 #include "core/util/InputUtil.h"
 #include "core/util/Utf16.h"
@@ -71,6 +74,47 @@ std::string ToLower(const std::string& text, const std::string& culture) {
     return icu::UnicodeString::fromUTF8(text).toLower(icu::Locale(culture.c_str())).toUTF8String(lower);
 }
 
+namespace {
+
+std::string Convert(std::string_view text, const char* to, const char* from) {
+    UErrorCode status = U_ZERO_ERROR;
+    const auto convert = [&](char* target, int32_t room) {
+        status = U_ZERO_ERROR;
+        return ucnv_convert(to, from, target, room, text.data(), static_cast<int32_t>(text.size()), &status);
+    };
+    std::string converted(static_cast<size_t>(convert(nullptr, 0)), '\0');
+    convert(converted.data(), static_cast<int32_t>(converted.size()));
+    if (U_FAILURE(status)) throw std::runtime_error(std::string("a text cannot be read as ") + from);
+    return converted;
+}
+
+}  // namespace
+
+std::string Utf16ToUtf8(std::string_view text) { return Convert(text, "UTF-8", "ISO-8859-1"); }
+
+std::string GetKoreanEncodedString(std::string_view text) {
+    return Convert(Convert(text, "ISO-8859-1", "UTF-8"), "UTF-8", "EUC-KR");
+}
+
+std::string GetKoreanEncodedUTF8(std::string_view text) {
+    std::string all;
+    for (int32_t i = 0; i < ucnv_countAvailable(); ++i) {
+        const char* encoding = ucnv_getAvailableName(i);
+        const std::string candidate = Convert(Convert(text, encoding, "UTF-8"), "UTF-8", "EUC-KR");
+        Logger::LogInfo("{0}({1}) : {2}", encoding, encoding, candidate);
+        all += candidate;
+    }
+    return all;
+}
+
+std::string Utf16ToUtf8Ansi(std::string_view text) { return ToUtf8(ToUtf16(text)); }
+
+std::string GenerateUniqueID() {
+    std::string id = UniqueIdUtil::Generate().ToString();
+    std::erase(id, '-');
+    return id;
+}
+
 std::string GetRandomString(std::mt19937& random, int length) {
     constexpr std::string_view Characters = "abcdefghijklmnopqrstuvwxyz0123456789";
     std::uniform_int_distribution<size_t> draw(0, Characters.size() - 1);
@@ -88,7 +132,19 @@ std::string GetHtmlStringFromColor(const Platform::Color& color) {
 
 std::string GetRichTextColorTag(const Platform::Color& color) { return "<color=#" + GetHtmlStringFromColor(color) + ">"; }
 
+std::string GetRichTextColorTag(std::string_view digits) { return "<color=#" + std::string(digits) + ">"; }
+
 Platform::Color GetColorFromHtmlString(std::string_view text) {
+    static constexpr std::pair<std::string_view, std::string_view> Names[] = {
+        {"red", "#ff0000"},    {"cyan", "#00ffff"},   {"blue", "#0000ff"},  {"darkblue", "#0000a0"}, {"lightblue", "#add8e6"},
+        {"purple", "#800080"}, {"yellow", "#ffff00"}, {"lime", "#00ff00"},  {"fuchsia", "#ff00ff"},  {"white", "#ffffff"},
+        {"silver", "#c0c0c0"}, {"grey", "#808080"},   {"black", "#000000"}, {"orange", "#ffa500"},   {"brown", "#a52a2a"},
+        {"maroon", "#800000"}, {"green", "#008000"},  {"olive", "#808000"}, {"navy", "#000080"},     {"teal", "#008080"},
+        {"aqua", "#00ffff"},   {"magenta", "#ff00ff"}};
+    const std::string lower = ToLowerAscii(text);
+    for (const auto& [name, digits] : Names) {
+        if (lower == name) return GetColorFromHtmlString(digits);
+    }
     constexpr std::string_view Digits = "0123456789abcdef";
     const size_t count = text.size() - 1;
     const bool isShort = count == 3 || count == 4;

@@ -65,7 +65,8 @@ MatchmakingData LocalGameplayMatchManager::CreateMatchmakingData(const std::stri
     constexpr int32_t BeginnersMatches = 2;
 
     MatchmakingData match;
-    match.MatchId = GetWithDefault(found, "matchId", "");
+    const auto& matchId = Get<boost::json::value>(found, "matchId");
+    match.MatchId = matchId.is_string() ? std::string(matchId.get_string()) : "";
     match.Region = GetWithDefault(found, "region", "");
     match.TimeScale = 1.0f / Get<float>(found, "slowdownFactor");
     match.MatchType = GetWithDefault(found, "matchType", "");

@@ -9,8 +9,22 @@ using namespace Platform;
 
 namespace Utils {
 
+namespace {
+
+const ShaderProperty& LightmapColor() {
+    static const ShaderProperty property{"_LightmapColor"};
+    return property;
+}
+
+}  // namespace
+
+void AudienceTintUtil::ClearTintColors() {
+    std::vector<Renderer*> spectators;
+    Object().CollectInChildren(spectators);
+    for (Renderer* spectator : spectators) spectator->values.Set(LightmapColor(), Vector4(Color{1, 1, 1, 1}));
+}
+
 void AudienceTintUtil::AssignColorFromLightmaps() {
-    static const ShaderProperty LightmapColor{"_LightmapColor"};
     if (!lightmap) return Logger::LogError("Lightmap no assigned to AudienceTint script.");
     if (lightmap->Bytes().empty()) {
         return Logger::LogError(
@@ -29,7 +43,7 @@ void AudienceTintUtil::AssignColorFromLightmaps() {
         const auto hit = physics.Raycast(backwards, rayCastDist);
         if (!hit || !dynamic_cast<MeshCollider*>(hit->collider) || !hit->collider->Object().Get<Renderer>())
             continue;
-        spectator->values.Set(LightmapColor, Vector4(SampleBilinear(*lightmap, hit->uv) * 2.0f));
+        spectator->values.Set(LightmapColor(), Vector4(SampleBilinear(*lightmap, hit->uv) * 2.0f));
     }
     for (MeshCollider* collider : colliders) collider->SetEnabled(false);
 }

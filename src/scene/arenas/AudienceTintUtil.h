@@ -18,6 +18,8 @@ public:
     std::shared_ptr<const Platform::Texture> lightmap;
 
     void AssignColorFromLightmaps();
+    // Gives them their own colours back.
+    void ClearTintColors();
 
     void OnStart() override { AssignColorFromLightmaps(); }
 };

@@ -140,7 +140,7 @@ TEST_F(BundleTest, LoadsTheEssentialsAndTheirAssets) {
     EXPECT_NE(courts.InstantiateDataAsset<CourtAsset>("Clay").get(), clay.get());
     EXPECT_THAT(errors, ElementsAre());
     EXPECT_EQ(courts.LoadAsset<CourtAsset>("Grass"), nullptr);
-    EXPECT_THAT(errors, ElementsAre("Should contain {0} [{1}] in {2}"));
+    EXPECT_THAT(errors, ElementsAre("{0}"));
 
     library->LoadEssentials([&] { ++completions; });
     EXPECT_EQ(completions, 2) << "at once";
@@ -173,7 +173,9 @@ TEST_F(BundleTest, TellsWhenThereIsNoManifest) {
 }
 
 TEST_F(BundleTest, AMissingEssentialIsNamedAndCanBeTriedAgain) {
-    const auto path = AssetBundleCollection::GetAssetBundleStreamingPath({.shippedPath = folder / "shipped"}, "emojiassetbundle");
+    Platform::Application application;
+    application.shippedPath = folder / "shipped";
+    const auto path = AssetBundleCollection::GetAssetBundleStreamingPath(application, "emojiassetbundle");
     const std::string good = Platform::ReadFile(path);
     std::string flipped = good;
     flipped[good.find("PK\1\2") - 2] ^= 1;  // within a file, which the directory follows
@@ -241,6 +243,41 @@ TEST_F(BundleTest, RefusesABundleWhoseContentWasChanged) {
     EXPECT_NE(Load("night"), nullptr) << "a later try begins anew";
 }
 
+TEST_F(BundleTest, ADamagedBundleOfTheCacheIsDownloadedAgain) {
+    Start(server.Url("/bundles"));
+    ASSERT_TRUE(LoadEssentials());
+    ASSERT_NE(Load("night"), nullptr);
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder / "cache")) {
+        if (file.path().extension() != ".bytes") continue;
+        Platform::WriteFile(file.path(), std::string(file.file_size(), '\0'));
+    }
+    Start(server.Url("/bundles"));
+    ASSERT_TRUE(LoadEssentials());
+    ASSERT_FALSE(library->WillNeedDownload("night").needsDownload) << "its length is right";
+    AssetBundleWrapper* night = Load("night");
+    ASSERT_NE(night, nullptr);
+    EXPECT_TRUE(night->ContainsScene("Night"));
+}
+
+// As two programs do that share a cache.
+TEST_F(BundleTest, TwoLibrariesDownloadABundleOnce) {
+    Start(server.Url("/bundles"));
+    ASSERT_TRUE(LoadEssentials());
+    EnvironmentData environment;
+    environment.BundlesUrl = server.Url("/bundles");
+    environment.ApplicationVersion = "1.0.0";
+    AssetBundleLibrary other(*engine, environment);
+    other.LoadEssentials({});
+    ASSERT_TRUE(Until([&] { return other.LoadedEssentials(); }));
+    const size_t requests = server.Requests().size();
+    int loaded = 0;
+    for (AssetBundleLibrary* each : {library.get(), &other}) {
+        each->LoadAssetBundle("night", [&](AssetBundleWrapper* wrapper) { loaded += wrapper != nullptr; });
+    }
+    EXPECT_TRUE(Until([&] { return loaded == 2; }));
+    EXPECT_EQ(server.Requests().size(), requests + 1);
+}
+
 TEST_F(BundleTest, CancellingEndsAllWhoWait) {
     Start(server.Url("/bundles"));
     ASSERT_TRUE(LoadEssentials());
@@ -299,24 +336,45 @@ TEST_F(BundleTest, ThePoolKeepsOneArena) {
     EXPECT_EQ(log.back(), "at once");
 
     log.clear();
-    pool.Load(day, note("superseded"));
-    pool.Load(night, note("superseded"));
-    pool.Load(day, note("latest"));
+    // Everybody is called once, however many ask meanwhile.
+    pool.Load(day, [&] {
+        log.push_back("day");
+        pool.Load(night, note("asked for within a call"));
+    });
+    pool.Load(night, note("night"));
+    pool.Load(day, note("day again"));
     EXPECT_EQ(pool.ArenaAsset(), day);
-    EXPECT_TRUE(Until([&] { return !log.empty() && log.back() == "latest"; }));
-    EXPECT_THAT(log, ElementsAre("built day objects", "latest"));
-    EXPECT_THAT(scenes(), ElementsAre("Persistent", "Day"));
+    EXPECT_TRUE(Until([&] { return !log.empty() && log.back() == "asked for within a call"; }));
+    EXPECT_THAT(log, ElementsAre("built day objects", "day", "built night objects", "night", "built day objects", "day again",
+                                 "built night objects", "asked for within a call"));
+    EXPECT_THAT(scenes(), ElementsAre("Persistent", "Night"));
 
+    log.clear();
     const auto heard = pool.ArenaFailed.Add([&](const std::string& name) { log.push_back(name + " failed"); });
-    pool.Load(none, note("never"));
-    EXPECT_TRUE(Until([&] { return log.back() == "None failed"; }));
+    pool.Load(none, note("none"));
+    EXPECT_TRUE(Until([&] { return !log.empty() && log.back() == "none"; }));
+    EXPECT_THAT(log, ElementsAre("None failed", "none"));
     EXPECT_EQ(pool.ArenaAsset(), nullptr);
 
     pool.Load(night, note("never"));
     pool.Dispose();
     for (int i = 0; i < 20; ++i) engine->RunFrame();
     EXPECT_THAT(scenes(), ElementsAre("Persistent"));
-    EXPECT_EQ(log.back(), "None failed");
+    EXPECT_EQ(log.back(), "none");
+}
+
+TEST_F(BundleTest, ASingleSceneTakesThePlaceOfTheOthers) {
+    Start(server.Url("/bundles"));
+    ASSERT_TRUE(LoadEssentials());
+    Load("night");
+    engine->scenes.Add("Menu");
+    SceneLoader loader(*engine, "Night");
+    bool isLoaded = false;
+    loader.Load([&] { isLoaded = true; }, {}, LoadSceneMode::Single);
+    ASSERT_TRUE(Until([&] { return isLoaded; }));
+    engine->RunFrame();
+    EXPECT_EQ(engine->scenes.Find("Menu"), nullptr);
+    EXPECT_EQ(engine->scenes.Active().Name(), "Night");
 }
 
 }  // namespace

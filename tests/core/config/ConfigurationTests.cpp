@@ -43,6 +43,13 @@ TEST_F(ConfigurationTest, ALoginReplyChangesOnlyWhatItNames) {
     EXPECT_EQ(remote.AndroidInboxPopup.ButtonKey, "button_got_it");
     EXPECT_EQ(remote.MailboxInboxMailTypes, std::vector<std::string>{"news"});
 
+    // Back-ends write null for what is empty.
+    configuration.UpdateRemoteConfiguration(Reply(R"({"EnableTournaments": false, "AndroidInboxPopup": {"CustomMessage": null},
+        "StoreSoftAds": {"Enabled": true, "Rewards": null}, "StoreHardAds": null, "MailboxInboxMailTypes": null})"));
+    EXPECT_FALSE(configuration.RemoteConfiguration().EnableTournaments);
+    EXPECT_EQ(configuration.RemoteConfiguration().StoreSoftAds.SoftReward(), 0);
+    EXPECT_EQ(configuration.RemoteConfiguration().MailboxInboxMailTypes, std::nullopt);
+
     configuration.UpdateRemoteConfiguration(Reply(R"({"PingTTL": "soon"})"));
     EXPECT_FALSE(configuration.RemoteConfiguration().EnableTournaments) << "a broken reply changes nothing";
     configuration.UpdateRemoteConfiguration(Reply("{}"));

@@ -2,7 +2,6 @@
 #include <gtest/gtest.h>
 
 #include "core/config/BuildInfo.h"
-#include "core/device/KeyInput.h"
 #include "core/device/MailUtil.h"
 #include "core/device/PlayerProfile.h"
 #include "core/device/Region.h"
@@ -73,25 +72,6 @@ TEST_F(DeviceTest, TellsWhenThePlayerChanges) {
     EXPECT_THAT(heard, ElementsAre("a", "b"));
     engine = Start();
     EXPECT_EQ(ServiceOf<PlayerProfile>(*engine).PlayerId(), "b");
-}
-
-TEST(KeyInput, TheBackKeyGoesFirst) {
-    std::vector<int> released;
-    std::vector<std::string> heard;
-    Utils::KeyInputHandler keys([&](int key) { return std::ranges::find(released, key) != released.end(); });
-    const auto press = [&](std::vector<int> pressed) {
-        released = pressed;
-        keys.Update();
-        return std::exchange(heard, {});
-    };
-    constexpr int Back = 27, Menu = 319;
-    EXPECT_THAT(press({Back}), ElementsAre());
-    keys.Subscribe([&] { heard.push_back("back"); }, [&] { heard.push_back("menu"); });
-    EXPECT_THAT(press({Menu, Back}), ElementsAre("back"));
-    EXPECT_THAT(press({Menu}), ElementsAre("menu"));
-    EXPECT_THAT(press({}), ElementsAre());
-    keys.Unsubscribe();
-    EXPECT_THAT(press({Menu}), ElementsAre());
 }
 
 TEST_F(DeviceTest, WritesToTheSupport) {

@@ -7,6 +7,7 @@
 
 #include "core/logging/CustomJsonFormatter.h"
 #include "core/logging/Enrichers.h"
+#include "core/logging/EngineConsole.h"
 
 using namespace Marrowvale;
 using testing::ElementsAre;
@@ -54,6 +55,24 @@ TEST_F(LoggerTest, EnrichersAddWhatTheTemplateLeavesOpen) {
         R"("msg":"{MatchId} ends","level":"Warning","MatchId":"other","Players":["p1","p2"],"App":"GameServer"})",
         R"("msg":"field","level":"Warning","@@x":1,"MatchId":"m1","Players":["p1","p2"],"App":"GameServer"})",
         R"("msg":"between steps","level":"Warning"})"));
+}
+
+TEST(Enrichers, AProcessNamesItselfOnlyWhereNobodyElseDoes) {
+    LogEvent event{};
+    event.Overwrite("App", "BullseyeGameServer");
+    ProcessEnricher("GameServer").Enrich(event);
+    std::string app;
+    event.Find("App")->AppendJson(app);
+    EXPECT_EQ(app, "\"BullseyeGameServer\"");
+    EXPECT_NE(event.Find("MachineName"), nullptr);
+}
+
+TEST(EngineConsole, ShowsMessagesAsPeopleReadThem) {
+    LogEvent event{};
+    event.messageTemplate = "{{A}} {B:0.00} of {C}, {Unknown}";
+    event.properties = {{"B", 1.5}, {"C", "all"}};
+    event.exception = "broken";
+    EXPECT_EQ(RenderMessage(event), "{A} 1.50 of all, {Unknown}\nbroken");
 }
 
 }  // namespace

@@ -32,7 +32,7 @@ TEST(ReportFile, KeepsEventsAndExceptions) {
     EXPECT_EQ(lines[0].at("players"), 2);
     EXPECT_EQ(lines[1].at("msg"), "While looking for it");
     EXPECT_EQ(lines[1].at("@x"), "std::runtime_error: no \"such\" match");
-    EXPECT_THROW(ReportFile(folder / "no/folder/reports"), Platform::DataError);
+    EXPECT_THROW(ReportFile(folder / "reports/no/folder"), Platform::DataError);
 }
 
 }  // namespace

@@ -68,6 +68,9 @@ TEST_F(HttpTest, SendsARequestAndReportsItsOutcome) {
     EXPECT_EQ(send({.Uri = server.Url(), .RequestMethod = HttpRequestMethod::PUT, .Data = "body",
                     .RequestHeaders = {{"HOST", "evil"}, {"X-Own", "1"}}, .User = "user", .Password = "pass"}),
               "1 200 PUT body|" + host + "|Basic dXNlcjpwYXNz|1");
+    EXPECT_EQ(send({.Uri = server.Url(), .RequestMethod = HttpRequestMethod::POST, .Data = "a=b",
+                    .RequestHeaders = {{"content-type", "text/plain"}}}),
+              "1 200 POST a=b|" + host + "|text/plain");
     EXPECT_EQ(send({.Uri = server.Url("/missing")}), "0 404 not here");
     EXPECT_EQ(send({.Uri = server.Url("/short")}).substr(0, 5), "0 200");
     EXPECT_EQ(send({.Uri = "http://127.0.0.1:1/"}), "0 0 ");
@@ -88,6 +91,16 @@ TEST_F(HttpTest, CancelledRequestsAreNeverReported) {
     EXPECT_EQ(client.Count(), 2);
     EXPECT_TRUE(Until([&] { return timedOut; }));
     EXPECT_EQ(client.Count(), 1);
+}
+
+TEST_F(HttpTest, ASilentServerIsLeftAfterAWhile) {
+    HttpTestServer server([](const auto&) -> HttpTestServer::Response { return {200, "slow", {}, 1, true}; });
+    HttpRequest request(server.Url());
+    request.patience = 1;
+    Platform::Task<HttpResponse> task = Fetch(engine, std::move(request));
+    task.Start();
+    ASSERT_TRUE(Until([&] { return task.IsDone(); }));
+    EXPECT_EQ(task.Result().end, HttpResponse::End::NoResponse);
 }
 
 TEST_F(HttpTest, JoinsAddresses) {

@@ -24,6 +24,12 @@ TEST(UniqueId, ReadsAndWritesTexts) {
     EXPECT_LT(UniqueIdUtil::Parse("7fffffff9dad11d180b400c04fd430c8"), UniqueIdUtil::Parse("800000009dad11d180b400c04fd430c8"));
 }
 
+TEST(UniqueId, KeepsTheFieldsOfAGuid) {
+    const Utils::Guid guid = UniqueIdUtil::NamespaceDNS.ToGuid();
+    EXPECT_EQ(guid, (Utils::Guid{0x6ba7b810, 0x9dad, 0x11d1, {0x80, 0xb4, 0x00, 0xc0, 0x4f, 0xd4, 0x30, 0xc8}}));
+    EXPECT_EQ(UniqueIdUtil(guid), UniqueIdUtil::NamespaceDNS);
+}
+
 TEST(UniqueId, GeneratesEveryVersion) {
     // The standard's own example.
     EXPECT_EQ(UniqueIdUtil::GenerateName(UniqueIdUtil::NamespaceDNS, "www.example.com").ToString(),

@@ -103,6 +103,15 @@ TEST_F(CipherTest, PreparesShippedFolders) {
     const std::string scrambled = Platform::ReadFile(folder / hashed("en-US.json"));
     EXPECT_NE(scrambled, "{}");
     EXPECT_EQ(MyBundleStream::EncryptData(scrambled), "{}");
+
+    // More than any buffer.
+    const std::string text(100'000, 'x');
+    MyBundleStream::Stream(folder / "file", std::ios::out) << text;
+    EXPECT_EQ(MyBundleStream::EncryptData(Platform::ReadFile(folder / "file")), text);
+    std::ostringstream plain;
+    plain << MyBundleStream::Stream(folder / "file").rdbuf();
+    EXPECT_EQ(plain.str(), text);
+    EXPECT_EQ(CryptoUtil::Reverse("aé네"), "네éa");
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "core/logging/Logger.h"
 #include "core/tasks/MainThreadDispatcher.h"
 #include "core/tasks/Singleton.h"
+#include "platform/loop/CoroutineUtil.h"
 
 using namespace Marrowvale;
 using testing::ElementsAre;
@@ -73,6 +74,23 @@ TEST_F(DispatcherTest, RunsDelayedActionsInALaterFrame) {
     EXPECT_THAT(Take(), ElementsAre("next frame"));
     Frame(0.2);
     EXPECT_THAT(Take(), ElementsAre("later"));
+
+    Platform::CoroutineUtil caller(engine, "caller");
+    caller.StopCoroutine(MainThreadDispatcher::DispatchAfter(engine, 0.25f, [&] { log.push_back("never"); }));
+    Frame(0.5);
+    EXPECT_THAT(Take(), ElementsAre());
+}
+
+class Unmakable : public AutoCreateManager<Unmakable> {
+    void OnManagerCreated() override { throw std::runtime_error("cannot be made"); }
+};
+
+TEST_F(DispatcherTest, AManagerThatCannotBeMadeIsNotThere) {
+    const auto heard = engine.onException.Add([&](const std::string& text) { log.push_back(text); });
+    EXPECT_THROW(Unmakable::Instance(engine), std::runtime_error);
+    EXPECT_FALSE(Unmakable::IsValid(engine));
+    Frame();
+    EXPECT_THAT(Take(), ElementsAre("cannot be made"));
 }
 
 class Service : public AutoCreateManager<Service> {

@@ -28,6 +28,20 @@ TEST(GameTime, TellsWhatIsLeft) {
     EXPECT_EQ(GetCompareTimeMinutes(At("2024-05-10T12:00"), now), (HoursAndMinutes{-2, 0}));
 }
 
+TEST(GameTime, CountsDaysAndWeeks) {
+    const LocalTime sunday = At("2024-05-12T10:00");
+    EXPECT_EQ(GetFlooredDiffWeeks(At("2024-05-11T10:00"), sunday), 7);
+    EXPECT_EQ(GetFlooredDiffWeeks(At("2024-05-06"), At("2024-05-11T10:00")), 0);
+    EXPECT_EQ(GetFlooredDiffDays(At("2024-05-11T23:59"), sunday), 1);
+    const std::pair<const char*, int> weeks[] = {{"2024-01-01", 1}, {"2024-01-06", 1}, {"2024-01-07", 2}, {"2023-01-01", 1}, {"2024-12-31", 53}};
+    for (const auto& [day, week] : weeks) EXPECT_EQ(GetGameTimeOfWeek(At(day)), week) << day;
+    EXPECT_EQ(GetServerTimeSec(At("0001-01-02")), 86400);
+    EXPECT_EQ(GetGameTimeAddedSecond(1.5f, At("2024-05-12")) - At("2024-05-12"), std::chrono::milliseconds(1500));
+    EXPECT_EQ(GetCompareBeforeTimeTotalSeconds(At("2024-05-12T10:01"), sunday), -60);
+    EXPECT_EQ(GetCompareTimeTuple({}, sunday), (DaysHoursAndMinutes{}));
+    EXPECT_EQ(GetCompareTimeTuple(At("2024-05-13T12:30"), sunday), (DaysHoursAndMinutes{1, 2, 30}));
+}
+
 TEST(GameTime, WritesDurations) {
     EXPECT_EQ(GetSimpleDuration_Sec(59.9f), "59");
     EXPECT_EQ(GetSimpleDuration_Sec(61), "1:01");

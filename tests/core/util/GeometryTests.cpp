@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "core/util/ListUtil.h"
 #include "core/util/RandomChoice.h"
 #include "core/util/RangeUtil.h"
 
@@ -58,6 +59,29 @@ TEST(RandomChoice, DrawsWhatIsAllowed) {
     EXPECT_EQ(RandomWeightedList(random, std::vector<float>{}), -1);
     EXPECT_EQ(RandomWeightedList(random, std::vector{0, 0}), 1);
     EXPECT_EQ(GetNewIndex(random, 3, std::vector{0, 1, 2}), 0);
+}
+
+TEST(RandomChoice, PicksFromLists) {
+    std::mt19937 random(1);
+    EXPECT_EQ(RandomItem(random, std::vector<int>{}), std::nullopt);
+    for (int i = 0; i < 100; ++i) {
+        EXPECT_EQ(GetNewIndex(random, std::vector{7, 8, 7}, std::vector{8}), 0);
+        EXPECT_EQ(GetNewIndex<int>(random, 2, 6, std::vector{2, 3, 4}), 5);
+        EXPECT_THAT(RandomRange(random, 5, 0), testing::AllOf(testing::Ge(1), testing::Le(5)));
+        EXPECT_THAT(GetRandomList(random, 4), testing::UnorderedElementsAre(0, 1, 2, 3));
+    }
+    EXPECT_EQ(GetNewIndex<int>(random, 2, 6, std::vector{9, 9, 9, 9}), 2);
+}
+
+TEST(ListUtil, JoinsAndTakesOut) {
+    std::vector<int> list{1, 2, 3, 2};
+    EXPECT_EQ(GetAndRemove(list, [](int number) { return number == 2; }), 2);
+    EXPECT_EQ(GetAndRemove(list, [](int number) { return number == 9; }), std::nullopt);
+    EXPECT_THAT(SumList(list, {4}), testing::ElementsAre(1, 3, 2, 4));
+    EXPECT_THAT(SumList<int>({{1}, {}, {2, 3}}), testing::ElementsAre(1, 2, 3));
+    EXPECT_THAT(Distinct(std::vector{1, 11, 2, 21}, [](int number) { return number % 10; }), testing::ElementsAre(1, 2));
+    EXPECT_THAT(FloatToInt10({0.25f, -0.19f}), testing::ElementsAre(2, -1));
+    EXPECT_EQ(GetArithmeticalProgression(5, -2, 4), 8);
 }
 
 }  // namespace

@@ -43,7 +43,14 @@ TEST(TextUtil, CutsBytes) {
     EXPECT_THROW(ByteSubstring("abc", 1, 3), std::out_of_range);
 }
 
+TEST(TextUtil, RepairsKorean) {
+    EXPECT_EQ(GetKoreanEncodedString("³×Æ®"), "네트");  // EUC-KR, read byte by byte
+    EXPECT_EQ(Utf16ToUtf8("é"), "Ã©");
+    EXPECT_THAT(GenerateUniqueID(), testing::MatchesRegex("[0-9a-f]{32}"));
+}
+
 TEST(TextUtil, ReadsAndWritesColours) {
+    EXPECT_EQ(GetColorFromHtmlString("Red"), GetColorFromHtmlString("#f00"));
     EXPECT_EQ(GetHtmlStringFromColor({1, 0.5f, 0, 1}), "FF8000");
     EXPECT_EQ(GetRichTextColorTag({1, 0, 0, 0}), "<color=#FF0000>");
     EXPECT_EQ(GetHtmlStringFromColor(GetColorFromHtmlString("#ff8000")), "FF8000");

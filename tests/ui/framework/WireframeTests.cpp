@@ -71,7 +71,7 @@ protected:
     }
 
     ScriptedPlayer player;
-    Utils::KeyInputHandler keys{[this](int) { return player.stage.input.GetKeyUp(Platform::Key::Escape); }};
+    Utils::KeyInputHandler keys{player.stage.input};
     UIBasicViewControllerFactory factory{player.engine};
     Marrowvale::TaskBarrierFactory barriers;
     UITennisSceneWireframe wireframe{factory, barriers};

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 
@@ -60,6 +61,20 @@ public:
     void SetReplayHandler(IReplayPlayer&) override {}
     bool HasPendingReplay() const override { return false; }
     void PlayPendingReplay(std::function<void()>) override {}
+};
+
+// Takes what is asked for from outside of the game to whoever handles it at that moment.
+class ExternalRequestHandler {
+public:
+    explicit ExternalRequestHandler(std::shared_ptr<IRequestReplayHandler> handler)
+        : ReplayRequestHandler(std::move(handler)) {}
+
+    std::shared_ptr<IRequestReplayHandler> ReplayRequestHandler;
+
+    void ReceiveReplayRequest(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) {
+        const auto handler = ReplayRequestHandler;  // the call may put another one here
+        handler->ReceiveRequest(replayId, ownerId, std::move(fail));
+    }
 };
 
 }  // namespace Utils

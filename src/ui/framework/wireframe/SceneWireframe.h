@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/bundles/LoadProgress.h"
-#include "core/device/KeyInput.h"
 #include "core/tasks/TaskBarrier.h"
+#include "ui/framework/wireframe/KeyInput.h"
 #include "ui/framework/wireframe/UIBasicViewControllerFactory.h"
 
 namespace Marrowvale::UI {

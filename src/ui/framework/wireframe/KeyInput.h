@@ -2,6 +2,8 @@
 
 #include <functional>
 
+#include "platform/stage/window/Input.h"
+
 namespace Marrowvale::UI {
 
 // Where the screens hear of the phone's keys. One listens at a time.
@@ -20,15 +22,13 @@ namespace Utils {
 // is the back key.
 class KeyInputHandler : public Marrowvale::UI::IAndroidKeyInput {
 public:
-    static constexpr int EscapeKey = 27;
-    static constexpr int MenuKey = 319;
-
-    // Tells whether a key was released in this frame.
-    explicit KeyInputHandler(std::function<bool(int key)> wasReleased) : wasReleased(std::move(wasReleased)) {}
+    explicit KeyInputHandler(const Platform::Input& input) : input(input) {}
 
     void Update() {
         // A copy, since what is called may put another listener here.
-        const auto heard = wasReleased(EscapeKey) ? escapeKeyUp : wasReleased(MenuKey) ? menuKeyUp : nullptr;
+        const auto heard = input.GetKeyUp(Platform::Key::Escape) ? escapeKeyUp
+                           : input.GetKeyUp(Platform::Key::Menu) ? menuKeyUp
+                                                                 : nullptr;
         if (heard) heard();
     }
     void Subscribe(std::function<void()> onBackKeyPress, std::function<void()> onMenuKeyPress) override {
@@ -38,7 +38,7 @@ public:
     void Unsubscribe() override { escapeKeyUp = menuKeyUp = nullptr; }
 
 private:
-    std::function<bool(int key)> wasReleased;
+    const Platform::Input& input;
     std::function<void()> escapeKeyUp, menuKeyUp;
 };
 

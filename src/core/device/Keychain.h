@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+
+#include "core/device/Preferences.h"
+
+// The device's store for secrets. Here it is the preferences, whose file is encrypted.
+namespace Marrowvale::Keychain {
+
+inline void Clear() {}  // nothing lies outside of the preferences
+
+}  // namespace Marrowvale::Keychain
+
+namespace Utils {
+
+// One secret, under the name of the service that it is for.
+class KeychainItemWrapper {
+public:
+    KeychainItemWrapper(Marrowvale::Preferences& preferences, std::string service)
+        : preferences(preferences), service(std::move(service)) {}
+
+    std::string GetValue() const { return preferences.GetString(service); }
+    void SetValue(const std::string& value) {
+        preferences.SetString(service, value);
+        preferences.Save();
+    }
+    void Reset() {
+        preferences.DeleteKey(service);
+        preferences.Save();
+    }
+
+private:
+    Marrowvale::Preferences& preferences;
+    std::string service;
+};
+
+}  // namespace Utils

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "platform/data/TypeName.h"
+
+// What authoring tools offer, as it is in the running game, where there is nothing to be found.
+namespace Marrowvale::Toolbox::Editor {
+
+using Paths = std::vector<std::string>;
+
+namespace AssetDatabase {
+
+inline std::vector<std::string> FindAssets(const std::string& filter, const Paths& searchInFolders = {}) { return {}; }
+inline std::string GUIDToAssetPath(const std::string& guid) { return {}; }
+template <class T>
+std::optional<T> LoadAssetAtPath(const std::string& path) {
+    return std::nullopt;
+}
+
+}  // namespace AssetDatabase
+
+namespace AssetFinder {
+
+inline std::string ConvertGUIDToAssetPath(const std::string& guid) { return AssetDatabase::GUIDToAssetPath(guid); }
+
+// Whatever is of a type and has the name, as the function makes it out of an identifier.
+template <class T, class Convert>
+auto FindAssets(const std::string& name, Convert convert, const Paths& searchPaths = {}) {
+    std::vector<std::invoke_result_t<Convert, const std::string&>> found;
+    for (const std::string& guid : AssetDatabase::FindAssets("t:" + Platform::TypeName(typeid(T)) + " " + name, searchPaths)) {
+        found.push_back(convert(guid));
+    }
+    return found;
+}
+template <class T>
+std::optional<T> LoadAssetFromGUID(const std::string& guid) {
+    return AssetDatabase::LoadAssetAtPath<T>(ConvertGUIDToAssetPath(guid));
+}
+template <class T>
+std::vector<std::optional<T>> FindAssets(const std::string& name = {}, const Paths& searchPaths = {}) {
+    return FindAssets<T>(name, LoadAssetFromGUID<T>, searchPaths);
+}
+template <class T>
+Paths FindAssetPaths(const std::string& name = {}, const Paths& searchPaths = {}) {
+    return FindAssets<T>(name, ConvertGUIDToAssetPath, searchPaths);
+}
+template <class T>
+std::optional<T> FindFirstAsset(const std::string& search = {}) {
+    const auto found = FindAssets<T>(search);
+    return found.empty() ? std::nullopt : found.front();
+}
+
+}  // namespace AssetFinder
+
+}  // namespace Marrowvale::Toolbox::Editor

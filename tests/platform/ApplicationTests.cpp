@@ -1,0 +1,45 @@
+#include "platform/loop/Application.h"
+
+#include <gtest/gtest.h>
+
+#include "platform/data/Files.h"
+#include "tests/core/TemporaryFolder.h"
+
+using namespace Platform;
+
+namespace {
+
+TEST(ApplicationTest, FilesLieBesideTheAssetsWhereverItWasStarted) {
+    EXPECT_TRUE(std::filesystem::exists(LocalFolder().parent_path() / "assets"));
+    EXPECT_TRUE(Application().dataPath.is_absolute());
+}
+
+TEST(ApplicationTest, ClientsSideBySideHaveDevicesOfTheirOwn) {
+    const TemporaryFolder folder;
+    Application second;
+    {
+        Application first, third;
+        first.TakeDevice(folder.path);
+        second.TakeDevice(folder.path);
+        third.TakeDevice(folder.path);
+        EXPECT_EQ(first.dataPath, folder / "data");
+        EXPECT_EQ(second.dataPath, folder / "device-2/data");
+        EXPECT_EQ(second.temporaryCachePath, folder / "device-2/cache");
+        EXPECT_EQ(third.dataPath, folder / "device-3/data");
+    }
+    Application next;
+    next.TakeDevice(folder.path);
+    EXPECT_EQ(next.dataPath, folder / "data") << "free again";
+}
+
+TEST(FilesTest, WhatIsPublishedCanBeReadByEverybody) {
+    const TemporaryFolder folder;
+    WriteFile(folder / "own", "");
+    WriteFile(folder / "published", "", Readers::Everybody);
+    using std::filesystem::perms;
+    const auto others = [&](const char* name) { return std::filesystem::status(folder / name).permissions() & perms::others_read; };
+    EXPECT_EQ(others("own"), perms::none);
+    EXPECT_EQ(others("published"), perms::others_read);
+}
+
+}  // namespace
