@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "core/bundles/AssetBundleLibrary.h"
+#include "core/bundles/AssetLoader.h"
 #include "core/bundles/BundlePacker.h"
 #include "core/bundles/SceneAssets.h"
 #include "core/bundles/ScenePool.h"
@@ -138,6 +138,15 @@ TEST_F(BundleTest, LoadsTheEssentialsAndTheirAssets) {
     EXPECT_EQ(clay->name, "Clay");
     EXPECT_EQ(courts.LoadAsset<CourtAsset>("Clay"), clay);
     EXPECT_NE(courts.InstantiateDataAsset<CourtAsset>("Clay").get(), clay.get());
+    struct Reference {
+        std::string Name;
+    };
+    const auto load = [&](const char* name, const char* fallback) {
+        return AssetLoader::LoadAssetWithDefault<CourtAsset>(Reference{name}, &courts, fallback);
+    };
+    EXPECT_EQ(load("Clay", ""), clay);
+    EXPECT_EQ(load("Grass", "Clay"), clay);
+    EXPECT_EQ(load("", ""), nullptr);
     EXPECT_THAT(errors, ElementsAre());
     EXPECT_EQ(courts.LoadAsset<CourtAsset>("Grass"), nullptr);
     EXPECT_THAT(errors, ElementsAre("{0}"));

@@ -10,6 +10,7 @@
 #include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
 #include "core/time/ClockUtil.h"
+#include "platform/data/Files.h"
 #include "tests/core/HttpTestServer.h"
 #include "tests/core/TemporaryFolder.h"
 #include "tests/core/TestSettings.h"
@@ -160,6 +161,15 @@ TEST_F(AppDateTimeTest, AMalformedReplyLeavesTheGoodTime) {
     }
     EXPECT_FALSE(AppDateTime::Instance(*engine)->Validated());
     EXPECT_EQ(AppDateTime::UtcNow(*engine), ParseDateTime("2020-01-01"));
+}
+
+TEST_F(AppDateTimeTest, DamagedPreferencesAreAClearErrorAndStay) {
+    Restart();
+    const auto heard = engine->onException.Add([](const std::string&) {});
+    Platform::WriteFile(folder / "preferences", "rubbish");
+    EXPECT_THROW(AppDateTime::Instance(*engine), Platform::DataError);
+    engine->RunFrame();
+    EXPECT_EQ(Platform::ReadFile(folder / "preferences"), "rubbish");
 }
 
 TEST_F(AppDateTimeTest, ReadsTheDatesOfWebServers) {

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/bundles/AssetBundleLibrary.h"
+
+namespace Gameplay {
+
+// Loads what a reference names, such as a Metagame::AssetInfo, or else something in its place. Nothing without either.
+class AssetLoader {
+public:
+    explicit AssetLoader(const AssetBundleLibrary& library) : library(library) {}
+
+    template <class T, class Reference>
+    std::shared_ptr<T> LoadViewAsset(const Reference& asset, const std::string& fallback = {}) const {
+        return LoadAssetWithDefault<T>(asset, library.BundleViewPrefabs(), fallback);
+    }
+    template <class T, class Reference>
+    std::shared_ptr<T> LoadLiveOpsAsset(const Reference& asset, const std::string& fallback = {}) const {
+        return LoadAssetWithDefault<T>(asset, library.BundleLiveOpsAssets(), fallback);
+    }
+    template <class T, class Reference>
+    static std::shared_ptr<T> LoadAssetWithDefault(const Reference& asset, AssetBundleWrapper* bundle,
+                                                   const std::string& fallback) {
+        if (!bundle) return nullptr;
+        const bool isThere = !asset.Name.empty() && bundle->template ContainsAsset<T>(asset.Name);
+        const std::string& name = isThere ? asset.Name : fallback;
+        return name.empty() ? nullptr : bundle->template LoadAsset<T>(name);
+    }
+
+private:
+    const AssetBundleLibrary& library;
+};
+
+}  // namespace Gameplay
