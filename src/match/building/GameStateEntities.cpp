@@ -47,6 +47,14 @@ std::unique_ptr<ECSRules> CreateOnboardMatchRulesAlternateServe(const MatchData&
     return RulesWith(pointsToWinGame, std::move(serveRule), court, false);
 }
 
+template <class MatchData>
+std::unique_ptr<ECSRules> CreateOnboardMatchRules(const MatchData& match, int32_t pointsToWinGame,
+                                                  const TennisCourtPropertiesAsset& court,
+                                                  const std::string& fixedServerId) {
+    const auto& server = match.P1->PlayerId == fixedServerId ? match.P1 : match.P2;
+    return RulesWith(pointsToWinGame, std::make_unique<FixedServer>(server.Id, server->Team), court, false);
+}
+
 std::unique_ptr<ECSBotRules> CreateBotRules(const TennisCourtPropertiesAsset& court,
                                             const BotCourtCoveragePropertiesAsset& botCourt) {
     return std::make_unique<ECSBotRules>(court, botCourt, std::make_shared<AdDeuceServeSideRule>(),
@@ -90,6 +98,10 @@ template std::unique_ptr<ECSRules> CreateOnboardMatchRulesAlternateServe(const M
 template std::unique_ptr<ECSRules> CreateOnboardMatchRulesAlternateServe(const Metagame::ServerMatchData&, int32_t,
                                                                          const TennisCourtPropertiesAsset&,
                                                                          const std::string&);
+template std::unique_ptr<ECSRules> CreateOnboardMatchRules(const Metagame::MatchData&, int32_t,
+                                                           const TennisCourtPropertiesAsset&, const std::string&);
+template std::unique_ptr<ECSRules> CreateOnboardMatchRules(const Metagame::ServerMatchData&, int32_t,
+                                                           const TennisCourtPropertiesAsset&, const std::string&);
 template void SetGameplayProfileInitialPositions(Metagame::MatchData&, ECSRules&);
 template void SetGameplayProfileInitialPositions(Metagame::ServerMatchData&, ECSRules&);
 

@@ -15,6 +15,12 @@ std::unique_ptr<ECSRules> CreateOnboardMatchRulesAlternateServe(const MatchData&
                                                                 const TennisCourtPropertiesAsset& court,
                                                                 const std::string& firstServerId);
 
+// The same, but for one player who serves every point.
+template <class MatchData>
+std::unique_ptr<ECSRules> CreateOnboardMatchRules(const MatchData& match, int32_t pointsToWinGame,
+                                                  const TennisCourtPropertiesAsset& court,
+                                                  const std::string& fixedServerId);
+
 std::unique_ptr<ECSBotRules> CreateBotRules(const TennisCourtPropertiesAsset& court,
                                             const BotCourtCoveragePropertiesAsset& botCourt);
 
