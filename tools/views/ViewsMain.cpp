@@ -92,7 +92,7 @@ bool ShowUntilChange(const Options& options) {
     Stage& stage = Stage::Create(engine, options.stage);
     // Behind views that do not fill the screen.
     engine.scenes.Persistent().Create("Ground").Add<Camera>().background = Color(0.29f, 0.56f, 0.86f);
-    const std::filesystem::path folder = stage.assets.Folder() / "views";
+    const std::filesystem::path folder = options.stage.assets / "views";
     const auto changed = LatestChange(folder);
     try {
         Show(options, engine, stage);
@@ -102,7 +102,9 @@ bool ShowUntilChange(const Options& options) {
         if (!options.picture.empty()) throw;
     }
     if (!options.picture.empty()) {
-        for (int i = 0; i < 3; ++i) engine.RunFrame();
+        engine.RunFrame();
+        stage.assets.background.Finish();
+        for (int i = 0; i < 2; ++i) engine.RunFrame();
         WritePng(stage.rendering.Capture(), options.picture);
         return true;
     }

@@ -3,9 +3,11 @@
 
 #include <benchmark/benchmark.h>
 
+#include <chrono>
 #include <cmath>
 
 #include "bench/AllocationCount.h"
+#include "core/tasks/BackgroundWork.h"
 
 #include "platform/stage/Stage.h"
 #include "platform/stage/animation/Animator.h"
@@ -102,6 +104,48 @@ void ScrollCards(benchmark::State& state) {
         benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
 }
 
+// A screen with a hundred pictures that were never read: opened, and seen until all have come. What counts is its longest
+// frame.
+void OpenPictures(benchmark::State& state) {
+    using Milliseconds = std::chrono::duration<double, std::milli>;
+    Engine engine{std::make_unique<ManualClock>()};
+    Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None, .width = 540, .height = 1170});
+    Ui& ui = Ui::Of(engine);
+    stage.assets.background.perform = [&](std::function<void()> job) {
+        static_cast<void>(Marrowvale::BackgroundWork::Run(engine, std::move(job)));
+    };
+    std::vector<std::string> names;
+    for (const std::string& file : stage.assets.GetFiles()->Files()) {
+        if (file.ends_with(".png") && names.size() < 100) names.push_back(file.substr(0, file.size() - 4));
+    }
+    SceneObject& screen = ui.views.Get("ExampleCards").Create(engine.scenes.Active());
+    engine.RunFrame();
+    double longest = 0.0;
+    const auto timed = [&](const auto& work) {
+        const auto begin = std::chrono::steady_clock::now();
+        work();
+        longest = std::max(longest, Milliseconds(std::chrono::steady_clock::now() - begin).count());
+    };
+    for (auto _ : state) {
+        SceneObject* cards = nullptr;
+        timed([&] {
+            cards = &screen.Find("cards")->CreateChild("shown");
+            for (const std::string& name : names) {
+                ui.views.Get("ExampleCard").Create(*cards).Find("icon")->CreateChild("picture").Add<Picture>().SetSprite(
+                    ui.sprites.Load(name));
+            }
+            engine.RunFrame();
+        });
+        while (stage.assets.background.IsBusy()) timed([&] { engine.RunFrame(); });
+        cards->DestroyNow();
+        engine.RunFrame();
+        stage.assets.DropUnused();
+        if (ui.sprites.PageCount() > 0) state.SkipWithError("the pictures stay in memory");
+    }
+    state.counters["longest frame in ms"] = longest;
+}
+
+BENCHMARK(OpenPictures)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK(OpenCards)->Unit(benchmark::kMicrosecond);
 BENCHMARK(ScrollCards)->Unit(benchmark::kMicrosecond);
 BENCHMARK(PutTogether)->Unit(benchmark::kMicrosecond);

@@ -22,7 +22,7 @@ public:
 
     const std::string& Name() const override { return name; }
     bool Contains(const std::string& file) const override { return places.contains(file); }
-    std::vector<std::string> Files() const;
+    std::vector<std::string> Files() const override;
     std::optional<std::string> Read(const std::string& file) const override;
     // Reads all files; throws a DataError when one is damaged. The progress runs from 0 to 1.
     void Check(std::atomic<float>& progress) const;

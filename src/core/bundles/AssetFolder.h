@@ -1,27 +1,27 @@
 #pragma once
 
 #include <filesystem>
+#include <map>
 
 #include "core/bundles/AssetBundleWrapper.h"
 #include "platform/data/AssetsFolder.h"
-#include "platform/data/Files.h"
 
 namespace Marrowvale {
 
-// A folder of assets that nobody has packed, for tests and tools.
+// A folder of assets that nobody has packed, with the folders below it, as it is when this is made.
 class AssetFolder : public IAssetFiles {
 public:
-    explicit AssetFolder(std::filesystem::path path) : path(std::move(path)), name(this->path.string()) {}
+    // Throws a DataError when two files have one name.
+    explicit AssetFolder(const std::filesystem::path& path);
 
     const std::string& Name() const override { return name; }
-    bool Contains(const std::string& file) const override { return std::filesystem::exists(path / file); }
-    std::optional<std::string> Read(const std::string& file) const override {
-        return Contains(file) ? std::optional(Platform::ReadFile(path / file)) : std::nullopt;
-    }
+    bool Contains(const std::string& file) const override { return places.contains(file); }
+    std::vector<std::string> Files() const override;
+    std::optional<std::string> Read(const std::string& file) const override;
 
 private:
-    std::filesystem::path path;
     std::string name;
+    std::map<std::string, std::filesystem::path> places;
 };
 
 }  // namespace Marrowvale

@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
 namespace Marrowvale {
 
@@ -12,6 +13,7 @@ public:
     virtual ~IAssetFiles() = default;
     virtual const std::string& Name() const = 0;
     virtual bool Contains(const std::string& file) const = 0;
+    virtual std::vector<std::string> Files() const = 0;
     // Nothing when there is no such file; throws a DataError when it cannot be read.
     virtual std::optional<std::string> Read(const std::string& file) const = 0;
 };

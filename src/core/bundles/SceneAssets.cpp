@@ -5,18 +5,32 @@
 
 namespace Marrowvale {
 
+std::vector<SceneAssets::Bundle> SceneAssets::OpenBundles() const {
+    std::vector<Bundle> open;
+    for (const auto& weak : bundles) {
+        if (Bundle bundle = weak.lock()) open.push_back(std::move(bundle));
+    }
+    return open;
+}
+
 Platform::Task<> SceneAssets::LoadAdditive(std::string name) {
     const std::string file = name + ".scene";
     std::erase_if(bundles, [](const auto& bundle) { return bundle.expired(); });
-    std::shared_ptr<const AssetBundle> source;
-    for (const auto& weak : bundles) {
-        if (const auto bundle = weak.lock(); bundle->Contains(file)) source = bundle;
+    Bundle source;
+    for (const Bundle& bundle : OpenBundles()) {
+        if (bundle->Contains(file)) source = bundle;
     }
     if (!source) throw Platform::DataError("no loaded bundle has the scene " + name);
     auto reading = BackgroundWork::Run(engine, [source, file] { return source->Read(file); });
     const auto text = co_await reading;
     Platform::Scene& scene = engine.scenes.Add(name, source->Name() + "/" + file);
-    if (build) co_await build(scene, *source, text.value());
+    if (!build) co_return;
+    try {
+        co_await build(scene, *source, text.value());
+    } catch (...) {
+        engine.scenes.Unload(scene);
+        throw;
+    }
 }
 
 void SceneAssets::Unload(const std::string& name) {

@@ -16,12 +16,19 @@ public:
     // Makes the objects of a scene from its file; told by whoever knows what they are made of. Without it a scene stays
     // empty, which serves a program that shows nothing.
     using Builder = std::function<Platform::Task<>(Platform::Scene& scene, const AssetBundle& bundle, std::string file)>;
+    using Bundle = std::shared_ptr<const AssetBundle>;
 
     explicit SceneAssets(Platform::Engine& engine) : engine(engine) {}
 
     Builder build;
 
-    void AddBundle(const std::shared_ptr<const AssetBundle>& bundle) { bundles.push_back(bundle); }
+    void AddBundle(const Bundle& bundle) {
+        bundles.push_back(bundle);
+        onOpened(bundle);
+    }
+    // Those that are open, and every one that comes, for whoever else reads from them.
+    std::vector<Bundle> OpenBundles() const;
+    Platform::Event<const Bundle&> onOpened;
     // Adds the scene to those that are loaded. Throws a DataError when no open bundle has it.
     Platform::Task<> LoadAdditive(std::string name);
     // At the end of the frame; nothing for a scene that is not loaded.

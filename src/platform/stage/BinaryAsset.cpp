@@ -1,10 +1,8 @@
 #include "platform/stage/BinaryAsset.h"
 
-#include "platform/data/Files.h"
-
 namespace Platform {
 
-BinaryAsset::BinaryAsset(const std::filesystem::path& path) : bytes(ReadFile(path)) {
+BinaryAsset::BinaryAsset(std::string content) : bytes(std::move(content)) {
     uint32_t length = 0;
     if (bytes.size() < sizeof length) throw DataError("the file is too short");
     std::memcpy(&length, bytes.data(), sizeof length);

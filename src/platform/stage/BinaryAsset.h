@@ -2,7 +2,6 @@
 
 #include <boost/json.hpp>
 #include <cstring>
-#include <filesystem>
 #include <string>
 #include <vector>
 
@@ -13,7 +12,7 @@ namespace Platform {
 // A file that begins with a JSON document, which tells what lies in the bytes behind it.
 class BinaryAsset {
 public:
-    explicit BinaryAsset(const std::filesystem::path& path);
+    explicit BinaryAsset(std::string bytes);
 
     const boost::json::object& Header() const { return header.as_object(); }
 

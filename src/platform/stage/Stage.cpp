@@ -1,8 +1,13 @@
 #include "platform/stage/Stage.h"
 
+#include "core/bundles/AssetFolder.h"
+#include "core/bundles/SceneAssets.h"
+#include "core/tasks/BackgroundWork.h"
 #include "platform/stage/physics/PhysicsWorld.h"
 #include "platform/stage/rendering/RecordedGraphics.h"
 #include "platform/stage/rendering/gl/GlGraphics.h"
+
+using Marrowvale::BackgroundWork;
 
 namespace Platform {
 
@@ -31,24 +36,41 @@ Stage* Stage::Of(const Engine& engine) {
 
 Stage::Stage(const StageSettings& settings)
     : window(OpenWindow(settings)),
-      assets(settings.assets),
+      assets(settings.files ? settings.files : std::make_shared<Marrowvale::AssetFolder>(settings.assets)),
       rendering(CreateGraphics(window.get()), screen, assets.LoadShader("Copy")),
-      audio(settings.assets / "sounds", settings.audible && window) {
+      audio(assets, settings.audible && window) {
     if (window) {
         window->Measure(screen);
+        device.Follow(window->Handle());
         rendering.displaySamples = window->Samples();
     } else {
         screen.Set(settings.width, settings.height, Screen::UsualDpi);
     }
 }
 
+void Stage::ReadBundles() {
+    auto& scenes = Marrowvale::ServiceOf<Marrowvale::SceneAssets>(GetEngine());
+    for (const auto& bundle : scenes.OpenBundles()) assets.AddFiles(bundle);
+    bundles = scenes.onOpened.Add([this](const auto& bundle) { assets.AddFiles(bundle); });
+}
+
 void Stage::OnCreated() {
     Engine& engine = GetEngine();
     engine.singletons[typeid(Stage)] = this;
     Object().Add<PhysicsWorld>();
+    ReadBundles();
+    if (window) {
+        // Without a display nobody waits, and scripts find everything in its place at once.
+        assets.background.perform = [&engine](std::function<void()> job) {
+            if (!BackgroundWork::Instance(engine)) return job();
+            static_cast<void>(BackgroundWork::Run(engine, std::move(job)));
+        };
+        audio.Prepare();
+    }
     begin = engine.onBegin.Add([this, &engine] {
-        if (window) window->Poll(engine, input, screen);
+        if (window) window->Poll(engine, input, screen, device);
         input.BeginFrame(engine.time.unscaledTime);
+        engine.Guard([this] { assets.Update(); });
     });
     render = engine.onRender.Add([this, &engine] {
         audio.Update(engine.time.unscaledDeltaTime);

@@ -9,6 +9,7 @@
 #include "platform/stage/cameras/CameraImpulse.h"
 #include "platform/stage/rendering/Rendering.h"
 #include "platform/stage/sound/AudioManager.h"
+#include "platform/stage/window/Device.h"
 #include "platform/stage/window/Input.h"
 #include "platform/stage/window/Screen.h"
 #include "platform/stage/window/Window.h"
@@ -27,7 +28,8 @@ struct StageSettings {
     int height = 1170;
     Smoothing smoothing = Smoothing::Auto;
     bool audible = true;
-    std::filesystem::path assets = AssetsFolder();
+    std::filesystem::path assets = AssetsFolder();  // a folder
+    StageAssets::Files files{};                     // in its place, such as what OpenShippedAssets gives
 };
 
 // What a player sees, hears and does: the one service of an engine whose frames it fills with input and shows.
@@ -44,6 +46,7 @@ public:
 
     Screen screen;
     Input input;
+    Device device;
     StageAssets assets;
     Rendering rendering;
     AudioManager audio;
@@ -59,7 +62,10 @@ public:
     void OnPause(bool paused) override { audio.Pause(paused); }
 
 private:
-    Subscription begin, render;
+    // What the program loads in bundles can be shown from then on.
+    void ReadBundles();
+
+    Subscription begin, render, bundles;
 };
 
 }  // namespace Platform

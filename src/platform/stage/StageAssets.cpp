@@ -1,7 +1,7 @@
 #include "platform/stage/StageAssets.h"
 
+#include "core/bundles/AssetLayers.h"
 #include "core/logging/Logger.h"
-#include "platform/data/DataAsset.h"
 #include "platform/stage/rendering/ImageFile.h"
 
 namespace Platform {
@@ -49,24 +49,37 @@ std::shared_ptr<Model> MissingModel(const std::string& name) {
 
 }  // namespace
 
+void StageAssets::AddFiles(Files more) {
+    files = std::make_shared<Marrowvale::AssetLayers>(std::move(more), std::move(files));
+    cache.DropStandIns();
+}
+
+void StageAssets::Update() {
+    constexpr double Seconds = 0.002;
+    constexpr int FramesBetween = 64;
+    background.HandOver(Seconds);
+    if (++frames % FramesBetween == 0) cache.DropUnused(spareBytes);
+}
+
 std::shared_ptr<const Texture> StageAssets::LoadTexture(const std::string& path, Texture::Filter filter,
                                                         Texture::Wrap wrap) {
-    auto& texture = textures[path];
-    if (texture) return texture;
+    if (auto known = cache.Find<Texture>(path)) return known;
     try {
-        texture = std::make_shared<Texture>(path, ReadImage(folder / path), filter, wrap);
+        Image image = DecodeImage(Read(path), path);
+        const size_t bytes = image.pixels.size() * sizeof(Color32);
+        return cache.Keep<Texture>(path, std::make_shared<Texture>(path, std::move(image), filter, wrap), bytes);
     } catch (const DataError& error) {
         Logger::LogError(error, "Picture {Path} is missing", path);
-        texture = std::make_shared<Texture>(path, MissingImage(), Texture::Filter::Point, Texture::Wrap::Repeat);
+        return cache.KeepStandIn<Texture>(
+            path, std::make_shared<Texture>(path, MissingImage(), Texture::Filter::Point, Texture::Wrap::Repeat));
     }
-    return texture;
 }
 
 std::shared_ptr<const Shader> StageAssets::LoadShader(const std::string& name) {
     auto& shader = shaders[name];
     if (shader) return shader;
     try {
-        const auto read = [this](const std::string& file) { return ReadFile(folder / "shaders" / (file + ".glsl")); };
+        const auto read = [this](const std::string& file) { return Read(file + ".glsl"); };
         shader = std::make_shared<Shader>(name, read(name), read);
     } catch (const DataError& error) {
         Logger::LogError(error, "Shader {Name} is missing", name);
@@ -76,44 +89,71 @@ std::shared_ptr<const Shader> StageAssets::LoadShader(const std::string& name) {
 }
 
 std::shared_ptr<const Model> StageAssets::LoadModel(const std::string& name) {
-    auto& model = models[name];
-    if (model) return model;
+    if (auto known = cache.Find<Model>(name)) return known;
     try {
-        model = Model::Load(folder / "models" / (name + ".model"), *this);
+        const ModelFile file(name, Read(name + ".model"));
+        return cache.Keep<Model>(name, file.Build(*this), file.Bytes());
     } catch (const DataError& error) {
         Logger::LogError(error, "Model {Name} is missing", name);
-        model = MissingModel(name);
+        return cache.KeepStandIn<Model>(name, MissingModel(name));
     }
-    return model;
+}
+
+void StageAssets::FetchModel(const std::string& name, std::function<void(std::shared_ptr<const Model>)> done) {
+    if (auto known = cache.Find<Model>(name)) return done(std::move(known));
+    struct Parts {
+        std::shared_ptr<const ModelFile> file;  // none: LoadModel tells what is wrong
+        std::map<std::string, Image> pictures;
+    };
+    const auto read = [name, files = files] {
+        Parts parts;
+        try {
+            parts.file = std::make_shared<ModelFile>(name, ReadAsset(*files, name + ".model"));
+            for (const std::string& path : parts.file->Textures()) {
+                parts.pictures[path] = DecodeImage(ReadAsset(*files, path), path);
+            }
+        } catch (const DataError&) {
+        }
+        return parts;
+    };
+    background.Load(read, [this, name, done = std::move(done)](Parts parts) {
+        // Held until the model holds them.
+        std::vector<std::shared_ptr<const Texture>> textures;
+        for (auto& [path, image] : parts.pictures) {
+            if (cache.Find<Texture>(path)) continue;
+            const size_t bytes = image.pixels.size() * sizeof(Color32);
+            auto texture = std::make_shared<Texture>(path, std::move(image), Texture::Filter::Trilinear);
+            textures.push_back(cache.Keep<Texture>(path, std::move(texture), bytes));
+        }
+        auto model = cache.Find<Model>(name);
+        if (!model && parts.file) model = cache.Keep<Model>(name, parts.file->Build(*this), parts.file->Bytes());
+        done(model ? model : LoadModel(name));
+    });
 }
 
 std::shared_ptr<const AnimatorController> StageAssets::LoadAnimator(const std::string& name) {
-    auto& animator = animators[name];
-    if (!animator) animator = AnimatorController::Load(folder / "animations" / (name + ".json"));
-    return animator;
+    if (auto known = cache.Find<AnimatorController>(name)) return known;
+    return cache.Keep<AnimatorController>(name, AnimatorController::Load(*files, name));
 }
 
 std::shared_ptr<const AnimationClips> StageAssets::LoadClips(const std::string& name) {
-    auto& found = clips[name];
-    if (!found) found = AnimationClips::Load(folder / "animations" / name);
-    return found;
+    if (auto known = cache.Find<AnimationClips>(name)) return known;
+    return cache.Keep<AnimationClips>(name, AnimationClips::Load(*files, name));
 }
 
 std::shared_ptr<const ParticleSettings> StageAssets::LoadParticles(const std::string& name) {
-    auto& settings = particles[name];
-    if (settings) return settings;
+    if (auto known = cache.Find<ParticleSettings>(name)) return known;
     try {
-        settings = std::make_shared<ParticleSettings>(
-            LoadDataAsset<ParticleSettings>(folder / "particles" / (name + ".json")));
+        return cache.Keep<ParticleSettings>(
+            name, std::make_shared<ParticleSettings>(ReadData<ParticleSettings>(name + ".json")));
     } catch (const DataError& error) {
         Logger::LogError(error, "Particles {Name} are missing", name);
-        ParticleSettings magenta;
-        magenta.rate = 20.0f;
-        magenta.speed = {1.0f, 1.0f};
-        magenta.color = Gradient(Color(1, 0, 1), Color(1, 0, 1));
-        settings = std::make_shared<ParticleSettings>(magenta);
+        auto magenta = std::make_shared<ParticleSettings>();
+        magenta->rate = 20.0f;
+        magenta->speed = {1.0f, 1.0f};
+        magenta->color = Gradient(Color(1, 0, 1), Color(1, 0, 1));
+        return cache.KeepStandIn<ParticleSettings>(name, std::move(magenta));
     }
-    return settings;
 }
 
 std::shared_ptr<Material> StageAssets::ParticleMaterial(const ParticleSettings& settings) {

@@ -1,6 +1,8 @@
 #include "scene/arenas/ArenaScene.h"
 
-#include "platform/data/DataAsset.h"
+#include "core/bundles/SceneAssets.h"
+#include "core/tasks/Singleton.h"
+#include "platform/loop/TaskSource.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/animation/Animator.h"
 #include "platform/stage/physics/Collider.h"
@@ -109,12 +111,30 @@ SceneObject& CreateArena(Scene& scene, const std::string& name) {
     SceneObject& root = scene.Create("Arena");
     try {
         StageAssets& assets = Stage::Of(root.GetEngine())->assets;
-        Build(root, LoadDataAsset<ArenaDescription>(assets.Folder() / "arenas" / name / (name + ".scene")), assets);
+        Build(root, assets.ReadData<ArenaDescription>(name + ".scene"), assets);
     } catch (...) {
         root.DestroyNow();
         throw;
     }
     return root;
+}
+
+namespace {
+
+Task<> BuildScene(Scene& scene, const Marrowvale::AssetBundle&, std::string text) {
+    const auto description = ParseDataAsset<ArenaDescription>(text);
+    const Ref<SceneObject> root = &scene.Create("Arena");
+    StageAssets& assets = Stage::Of(root->GetEngine())->assets;
+    TaskSource<> fetched;
+    assets.FetchModel(description.model, [fetched](const auto&) mutable { fetched.SetResult(); });
+    co_await fetched.Wait();
+    if (root) Build(*root, description, assets);
+}
+
+}  // namespace
+
+void LoadArenasAsScenes(Engine& engine) {
+    Marrowvale::ServiceOf<Marrowvale::SceneAssets>(engine).build = BuildScene;
 }
 
 void FlipArena(const Scene& scene, bool flip) {

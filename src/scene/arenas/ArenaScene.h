@@ -14,6 +14,9 @@ Platform::SceneObject& CreateArena(Platform::Scene& scene, const std::string& na
 // tell is lit as in a match.
 void LightArena(const Platform::Scene& scene, const std::string& light);
 
+// Lets arenas be loaded as the scenes of their bundles, as ScenePool does it: their files are the descriptions.
+void LoadArenasAsScenes(Platform::Engine& engine);
+
 // Turns the arena of a scene by half a turn, or back, with its sun and the shadows.
 void FlipArena(const Platform::Scene& scene, bool flip);
 

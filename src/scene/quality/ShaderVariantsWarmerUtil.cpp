@@ -2,7 +2,6 @@
 
 #include <sstream>
 
-#include "platform/data/DataAsset.h"
 #include "scene/quality/QualityUtil.h"
 
 using namespace Platform;
@@ -10,7 +9,7 @@ using namespace Platform;
 namespace Utils {
 
 ShaderVariantsWarmerUtil ShaderVariantsWarmerUtil::Load(const Stage& stage) {
-    return LoadDataAsset<ShaderVariantsWarmerUtil>(stage.assets.Folder() / "shaders" / "DefaultWarmer.json");
+    return stage.assets.ReadData<ShaderVariantsWarmerUtil>("DefaultWarmer.json");
 }
 
 void ShaderVariantsWarmerUtil::QualityShaderVariantCollection::WarmUp(Stage& stage) const {

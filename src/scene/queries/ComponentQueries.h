@@ -36,6 +36,12 @@ bool AheadOther(const Platform::Engine& engine, Platform::Vector3 position, Plat
     return ComponentHitCheck<T>(met);
 }
 
+template <class T>
+bool AheadOther2D(const Platform::Engine& engine, Platform::Vector2 position, Platform::Vector2 direction,
+                  float distance) {
+    return ComponentHitCheck<T>(Platform::PhysicsWorld::Of(engine)->RaycastFlat(position, direction, distance));
+}
+
 // A point on the ground of a box where no T is near; the box itself does not count. In a crowded box it gives
 // up and returns a point that may be taken.
 template <class T>
@@ -51,6 +57,18 @@ Platform::Vector3 RandomPositionInBoxExceptCollision(Platform::Engine& engine, P
         const auto near = Platform::PhysicsWorld::Of(engine)->OverlapSphere(point, radius);
         if (!ComponentHitCheck<T>(near, isOther)) return point;
         point = RandomPointInBox(engine.random, box);
+    }
+    return point;
+}
+
+// The same in the plane of the screen. Whatever carries the box counts here.
+template <class T>
+Platform::Vector2 RandomPosition2DInBoxExceptCollision(Platform::Engine& engine, Platform::Collider& box, float radius) {
+    constexpr int Attempts = 31;
+    Platform::Vector2 point = RandomPointInBox2D(engine.random, box);
+    for (int i = 0; i < Attempts; ++i) {
+        if (!ComponentHitCheck<T>(Platform::PhysicsWorld::Of(engine)->OverlapCircle(point, radius))) return point;
+        point = RandomPointInBox2D(engine.random, box);
     }
     return point;
 }

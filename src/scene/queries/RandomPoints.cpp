@@ -38,6 +38,21 @@ Vector3 RandomPointInBoxFromCenter(std::mt19937& random, Platform::Collider* col
     return {x, y, Around(random, 0.0f, extents.z)};
 }
 
+Vector2 RandomPointInBox2D(std::mt19937& random, Platform::Collider& collider) {
+    collider.SetEnabled(true);
+    const auto [center, extents] = collider.WorldBounds();
+    const float x = Around(random, center.x, extents.x);
+    return {x, Around(random, center.y, extents.y)};
+}
+
+Vector2 RandomPointInBox2DFromCenter(std::mt19937& random, Platform::Collider* collider) {
+    if (!collider) return {};
+    collider->SetEnabled(true);
+    const Vector3 extents = collider->WorldBounds().extents;
+    const float x = Around(random, 0.0f, extents.x);
+    return {x, Around(random, 0.0f, extents.y)};
+}
+
 Vector3 RandomPositionInCircle(std::mt19937& random, float radius) {
     const Vector2 point = Platform::UniformRandom(random).InsideUnitCircle() * radius;
     return {point.x, 0.0f, point.y};

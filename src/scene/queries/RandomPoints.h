@@ -12,6 +12,10 @@ Platform::Vector3 RandomPointInBox(std::mt19937& random, Platform::Collider& col
 // Seen from the middle of the collider's box; zero without a collider.
 Platform::Vector3 RandomPointInBoxFromCenter(std::mt19937& random, Platform::Collider* collider);
 
+// The same in the plane of the screen.
+Platform::Vector2 RandomPointInBox2D(std::mt19937& random, Platform::Collider& collider);
+Platform::Vector2 RandomPointInBox2DFromCenter(std::mt19937& random, Platform::Collider* collider);
+
 // Evenly over a disc on the ground.
 Platform::Vector3 RandomPositionInCircle(std::mt19937& random, float radius);
 // Whole metres on the ground, at most this many from the origin along each axis.

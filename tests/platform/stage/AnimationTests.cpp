@@ -3,6 +3,7 @@
 
 #include <fstream>
 
+#include "core/bundles/AssetFolder.h"
 #include "platform/loop/Engine.h"
 #include "platform/stage/animation/Animator.h"
 #include "platform/stage/animation/ArmIK.h"
@@ -60,7 +61,7 @@ constexpr const char* DoorController = R"({
 TEST_F(AnimationTest, StatesFollowParametersAndTriggersAreUsedUp) {
     Write("Door.clips.json", DoorClips);
     Write("Door.json", DoorController);
-    auto& animator = object.Add<Animator>(AnimatorController::Load(folder / "Door.json"));
+    auto& animator = object.Add<Animator>(AnimatorController::Load(Marrowvale::AssetFolder(folder), "Door"));
     const auto events = animator.onClipEvent.Add([&](const std::string& name) { log.push_back(name); });
     const auto exits = animator.onStateExit.Add(
         [&](int32_t state) { log.push_back(state == AnimatorId("Open") ? "left Open" : "left Closed"); });
@@ -97,7 +98,7 @@ TEST_F(AnimationTest, AControllerThatRefersToNothingSaysSo) {
         text.replace(text.find(from), from.size(), to);
         Write("Door.json", text);
         try {
-            AnimatorController::Load(folder / "Door.json");
+            AnimatorController::Load(Marrowvale::AssetFolder(folder), "Door");
             return "";
         } catch (const DataError& error) {
             return error.what();
@@ -113,7 +114,7 @@ TEST_F(AnimationTest, AControllerThatRefersToNothingSaysSo) {
 
 TEST_F(AnimationTest, ALoopTellsItsEventsInEveryRound) {
     Write("Door.clips.json", DoorClips);
-    auto& player = object.Add<ClipPlayer>(AnimationClips::Load(folder / "Door"));
+    auto& player = object.Add<ClipPlayer>(AnimationClips::Load(Marrowvale::AssetFolder(folder), "Door"));
     const auto events = player.onClipEvent.Add([&](const std::string& name) { log.push_back(name); });
     EXPECT_FALSE(player.Play("Slam"));
     ASSERT_TRUE(player.Play("Wave"));
@@ -182,7 +183,7 @@ TEST_F(AnimationTest, AnArmReachesItsTargetAsFarAsItIsTold) {
 
 // The figure that the game ships: everything that a match asks of it must be there.
 TEST_F(AnimationTest, PlayersRunAndSwing) {
-    const auto controller = AnimatorController::Load("assets/animations/Player.json");
+    const auto controller = AnimatorController::Load(Marrowvale::AssetFolder("assets/animations"), "Player");
     SceneObject* parent = &object;
     for (const std::string& bone : controller->animations->bones) parent->CreateChild(bone);
     auto& animator = object.Add<Animator>(controller);

@@ -63,4 +63,20 @@ TEST(InputTest, AKeyIsPressedAndReleasedForOneFrameEach) {
     EXPECT_FALSE(input.GetKeyUp(Key::Escape));
 }
 
+TEST(InputTest, ASecondFingerIsLeftOutIfWanted) {
+    Input input;
+    input.multiTouch = false;
+    const auto push = [&](InputEvent::Kind kind, int pointer) { input.Push({.kind = kind, .pointer = pointer}); };
+    push(InputEvent::Kind::PointerDown, 1);
+    push(InputEvent::Kind::PointerDown, 2);
+    input.BeginFrame(0.0);
+    ASSERT_EQ(input.Touches().size(), 1u);
+    EXPECT_EQ(input.Touches()[0].fingerId, 1);
+    push(InputEvent::Kind::PointerUp, 1);
+    push(InputEvent::Kind::PointerUp, 2);
+    push(InputEvent::Kind::PointerDown, 3);
+    input.BeginFrame(0.1);
+    EXPECT_EQ(input.Touches().back().fingerId, 3);
+}
+
 }  // namespace

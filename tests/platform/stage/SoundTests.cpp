@@ -2,6 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "core/logging/Logger.h"
+#include "core/bundles/AssetFolder.h"
+#include "platform/stage/StageAssets.h"
 #include "platform/data/DataAsset.h"
 #include "platform/loop/Engine.h"
 #include "platform/stage/sound/AudioManager.h"
@@ -33,7 +35,8 @@ protected:
 
     std::vector<std::string> logged;
     Engine engine{std::make_unique<ManualClock>()};
-    AudioManager audio{"assets/sounds", false};
+    StageAssets assets{std::make_shared<Marrowvale::AssetFolder>("assets/sounds")};
+    AudioManager audio{assets, false};
 };
 
 TEST_F(SoundTest, EverySoundAndPlaylistOfTheGameCanBePlayed) {

@@ -45,6 +45,7 @@ int Sharpness(const Image& picture, int row) {
 
 TEST_F(PopupTest, WhatLiesBehindIsBlurredAndDarker) {
     Framework::Of(player.engine).Views().Get("ExampleHub").Create(player.engine.scenes.Active());
+    player.stage.assets.background.Finish();  // its pictures
     player.See();
     const Image hub = Capture("hub");
     constexpr int TabsRow = 60;

@@ -6,6 +6,7 @@
 #include <fstream>
 
 #include "platform/data/DataError.h"
+#include "platform/loop/TaskSource.h"
 #include "tests/ui/framework/ScriptedPlayer.h"
 #include "ui/framework/popup/UIAppCanvasPopupView.h"
 #include "ui/framework/views/BackgroundCanvasView.h"
@@ -44,7 +45,15 @@ class UIGreetingView final : public UIAppCanvasPopupView {
 public:
     Ref<Text> title;
 
-    void OnClose() override { TransitionExit(0.0, [this] { Destroy(); }); }
+    int closings = 0;  // that have begun
+
+    Task<> OnClose() override {
+        ++closings;
+        TaskSource<> gone;
+        TransitionExit(0.0, [gone]() mutable { gone.SetResult(); });
+        co_await gone.Wait();
+        Destroy();
+    }
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -100,7 +109,9 @@ Canvas
     const Ref<ViewController> greeting = &framework.Create<UIGreetingViewController>("GreetingView", "Ana");
     greeting->PresentImplementation();
     EXPECT_EQ(player->See(0.5), "\nGreetingView\n  Hello, Ana\n  [Bye]\n");
-    player->Tap("Bye");
+    auto& view = static_cast<UIGreetingView&>(greeting->GetView());
+    for (int i = 0; i < 2; ++i) view.close->onClick();
+    EXPECT_EQ(view.closings, 1) << "the second click waits until the first is handled";
     player->See(0.5);
     EXPECT_FALSE(greeting);
 

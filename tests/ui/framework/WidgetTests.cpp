@@ -4,6 +4,7 @@
 #include <fstream>
 #include <numeric>
 
+#include "core/bundles/AssetFolder.h"
 #include "platform/stage/rendering/MeshRenderer.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/drawing/TouchArea.h"
@@ -41,7 +42,9 @@ protected:
     void Write(const std::string& file, const std::string& text) { std::ofstream(folder / file) << text; }
     const ViewTemplate& Template(const std::string& text) {
         Write("Part.view", text);
-        views.emplace(folder, Ui::Of(player.engine).sprites);
+        views.reset();
+        assets.emplace(std::make_shared<Marrowvale::AssetFolder>(folder));
+        views.emplace(*assets, Ui::Of(player.engine).sprites);
         views->types.Add<UICollectionViewCell>();
         return views->Get("Part");
     }
@@ -54,6 +57,7 @@ protected:
     std::filesystem::path folder = std::filesystem::temp_directory_path() / ("widgets_" + std::to_string(::getpid()));
     ScriptedPlayer player;
     SceneObject& screen = player.engine.scenes.Create("screen");
+    std::optional<StageAssets> assets;
     std::optional<Views> views;
 };
 
@@ -271,7 +275,7 @@ TEST_F(WidgetTest, EmoticonsPlayByTheirNumbers) {
             { "from": "Cry", "to": "Rest", "when": [], "after": 1, "seconds": 0 }] }]
     })");
     SceneObject& object = AddBox("emoticon", {100, 100}).Object();
-    const auto& animator = object.Add<Animator>(AnimatorController::Load(folder / "Emoji.json"));
+    const auto& animator = object.Add<Animator>(AnimatorController::Load(Marrowvale::AssetFolder(folder), "Emoji"));
     auto& emoticon = object.Add<Social::EmoticonItemView>();
     int left = 0;
     object.Add<EndCallbackController>(AnimatorId("Cry")).SetStateExitCallback([&] { ++left; });

@@ -7,6 +7,7 @@
 #include "platform/data/Files.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/stage/BinaryAsset.h"
+#include "platform/stage/assets/ReadAsset.h"
 
 namespace Platform {
 
@@ -101,10 +102,10 @@ struct WrittenClip {
     }
 };
 
-AnimationClips ReadWritten(const std::filesystem::path& path) {
+AnimationClips ReadWritten(const std::string& text) {
     AnimationClips clips;
     const auto written =
-        Json::ReadAs<std::map<std::string, WrittenClip>>(Json::ParseDataFile(ReadFile(path)), Json::Reading::Strict);
+        Json::ReadAs<std::map<std::string, WrittenClip>>(Json::ParseDataFile(text), Json::Reading::Strict);
     for (const auto& [name, clip] : written) {
         clips.clips[name] = {.name = name,
                              .length = clip.length,
@@ -117,8 +118,8 @@ AnimationClips ReadWritten(const std::filesystem::path& path) {
     return clips;
 }
 
-AnimationClips ReadMade(const std::filesystem::path& path) {
-    const BinaryAsset file(path);
+AnimationClips ReadMade(std::string bytes) {
+    const BinaryAsset file(std::move(bytes));
     AnimationClips clips;
     clips.bones = boost::json::value_to<std::vector<std::string>>(file.Header().at("bones"));
     for (const auto& json : file.Header().at("clips").as_array()) {
@@ -130,15 +131,17 @@ AnimationClips ReadMade(const std::filesystem::path& path) {
 
 }  // namespace
 
-std::shared_ptr<const AnimationClips> AnimationClips::Load(const std::filesystem::path& path) {
-    const std::filesystem::path made = path.string() + ".clips", written = path.string() + ".clips.json";
-    const bool isMade = std::filesystem::exists(made);
+std::shared_ptr<const AnimationClips> AnimationClips::Load(const Marrowvale::IAssetFiles& files,
+                                                           const std::string& name) {
+    const bool isMade = files.Contains(AssetName(name) + ".clips");
+    const std::string file = name + (isMade ? ".clips" : ".clips.json");
+    std::string bytes = ReadAsset(files, file);
     try {
-        auto clips = std::make_shared<AnimationClips>(isMade ? ReadMade(made) : ReadWritten(written));
+        auto clips = std::make_shared<AnimationClips>(isMade ? ReadMade(std::move(bytes)) : ReadWritten(bytes));
         for (auto& [name, clip] : clips->clips) std::ranges::stable_sort(clip.events, {}, &ClipEvent::time);
         return clips;
     } catch (const std::exception& error) {
-        throw DataError((isMade ? made : written).string() + ": " + error.what());
+        throw DataError(file + ": " + error.what());
     }
 }
 

@@ -1,12 +1,12 @@
 #pragma once
 
-#include <filesystem>
 #include <functional>
 #include <map>
 #include <memory>
 #include <string>
 #include <vector>
 
+#include "core/bundles/IAssetFiles.h"
 #include "platform/math/Quaternion.h"
 #include "platform/stage/animation/PropertyTrack.h"
 
@@ -58,7 +58,7 @@ struct AnimationClips {
     std::map<std::string, AnimationClip, std::less<>> clips;
 
     // The path is without its ending. Throws a DataError for a file that is not what it should be.
-    static std::shared_ptr<const AnimationClips> Load(const std::filesystem::path& path);
+    static std::shared_ptr<const AnimationClips> Load(const Marrowvale::IAssetFiles& files, const std::string& name);
 
     const AnimationClip* Find(std::string_view name) const {
         const auto found = clips.find(name);

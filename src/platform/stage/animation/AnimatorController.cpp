@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <sstream>
 
-#include "platform/data/DataAsset.h"
+#include "platform/stage/assets/ReadAsset.h"
 
 namespace Platform {
 
@@ -100,13 +100,14 @@ bool AnimatorController::IsTrigger(int32_t parameter) const {
            std::ranges::any_of(*triggers, [&](const std::string& name) { return AnimatorId(name) == parameter; });
 }
 
-std::shared_ptr<const AnimatorController> AnimatorController::Load(const std::filesystem::path& path) {
-    auto controller = std::make_shared<AnimatorController>(LoadDataAsset<AnimatorController>(path));
-    controller->animations = AnimationClips::Load(path.parent_path() / controller->clips);
+std::shared_ptr<const AnimatorController> AnimatorController::Load(const Marrowvale::IAssetFiles& files,
+                                                                   const std::string& name) {
+    auto controller = std::make_shared<AnimatorController>(ReadDataAsset<AnimatorController>(files, name + ".json"));
+    controller->animations = AnimationClips::Load(files, controller->clips);
     try {
         Linker(*controller).Link();
     } catch (const DataError& error) {
-        throw DataError(path.string() + ": " + error.what());
+        throw DataError(name + ".json: " + error.what());
     }
     return controller;
 }

@@ -115,7 +115,8 @@ struct AnimatorController {
     }
 
     // Throws a DataError that names what refers to nothing.
-    static std::shared_ptr<const AnimatorController> Load(const std::filesystem::path& path);
+    static std::shared_ptr<const AnimatorController> Load(const Marrowvale::IAssetFiles& files,
+                                                          const std::string& name);
 
     bool IsTrigger(int32_t parameter) const;
 

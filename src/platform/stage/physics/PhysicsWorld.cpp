@@ -280,6 +280,40 @@ void PhysicsWorld::TellMeetings() {
     }
 }
 
+std::vector<Collider*> PhysicsWorld::RaycastFlat(Vector2 origin, Vector2 direction, float maxDistance) const {
+    const Vector2 way = direction.Normalized() * maxDistance;
+    std::vector<Collider*> met;
+    for (const Entry& entry : entries) {
+        const Bounds box = entry.collider->WorldBounds();
+        // The shares of the way between which it lies within the box, along each axis.
+        float first = 0.0f, last = 1.0f;
+        const auto narrow = [&](float from, float along, float middle, float reach) {
+            const float low = middle - reach - from, high = middle + reach - from;
+            if (along == 0.0f) {
+                if (low > 0.0f || high < 0.0f) last = -1.0f;
+                return;
+            }
+            first = std::max(first, std::min(low / along, high / along));
+            last = std::min(last, std::max(low / along, high / along));
+        };
+        narrow(origin.x, way.x, box.center.x, box.extents.x);
+        narrow(origin.y, way.y, box.center.y, box.extents.y);
+        if (first <= last) met.push_back(entry.collider);
+    }
+    return met;
+}
+
+std::vector<Collider*> PhysicsWorld::OverlapCircle(Vector2 center, float radius) const {
+    std::vector<Collider*> met;
+    for (const Entry& entry : entries) {
+        const Bounds box = entry.collider->WorldBounds();
+        const Vector2 beyond{std::max(std::abs(center.x - box.center.x) - box.extents.x, 0.0f),
+                             std::max(std::abs(center.y - box.center.y) - box.extents.y, 0.0f)};
+        if (beyond.Magnitude() <= radius) met.push_back(entry.collider);
+    }
+    return met;
+}
+
 void PhysicsWorld::OnFixedStep() {
     if (entries.empty()) return;
     FollowObjects();

@@ -42,6 +42,10 @@ public:
     // All that reach into a sphere.
     std::vector<Collider*> OverlapSphere(Vector3 center, float radius, uint32_t layers = ~0u) const;
 
+    // The same seen from the front, where only x and y count and everything is a box.
+    std::vector<Collider*> RaycastFlat(Vector2 origin, Vector2 direction, float maxDistance) const;
+    std::vector<Collider*> OverlapCircle(Vector2 center, float radius) const;
+
     void OnCreated() override;
     void OnFixedStep() override;
     int Order() const override { return 1000; }

@@ -5,20 +5,23 @@
 
 #include <cstring>
 
-#include "platform/data/DataError.h"
+#include "platform/data/Files.h"
 
 namespace Platform {
 
-Image ReadImage(const std::filesystem::path& path) {
+Image DecodeImage(std::string_view bytes, std::string_view name) {
     int width = 0, height = 0, channels = 0;
-    stbi_set_flip_vertically_on_load(true);
-    stbi_uc* pixels = stbi_load(path.c_str(), &width, &height, &channels, 4);
-    if (!pixels) throw DataError(path.string() + ": " + stbi_failure_reason());
+    stbi_set_flip_vertically_on_load_thread(true);
+    stbi_uc* pixels = stbi_load_from_memory(reinterpret_cast<const stbi_uc*>(bytes.data()),
+                                            static_cast<int>(bytes.size()), &width, &height, &channels, 4);
+    if (!pixels) throw DataError(std::string(name) + ": " + stbi_failure_reason());
     Image image(width, height);
     std::memcpy(image.pixels.data(), pixels, image.pixels.size() * sizeof(Color32));
     stbi_image_free(pixels);
     return image;
 }
+
+Image ReadImage(const std::filesystem::path& path) { return DecodeImage(ReadFile(path), path.string()); }
 
 void WritePng(const Image& image, const std::filesystem::path& path) {
     stbi_flip_vertically_on_write(true);

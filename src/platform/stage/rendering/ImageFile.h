@@ -2,12 +2,14 @@
 
 #include <filesystem>
 #include <string>
+#include <string_view>
 
 #include "platform/stage/rendering/Texture.h"
 
 namespace Platform {
 
-// Throws a DataError when there is no readable picture.
+// A PNG or JPEG file. Throws a DataError with the file's name when it is no readable picture.
+Image DecodeImage(std::string_view bytes, std::string_view name);
 Image ReadImage(const std::filesystem::path& path);
 void WritePng(const Image& image, const std::filesystem::path& path);
 

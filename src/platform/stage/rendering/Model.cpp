@@ -4,7 +4,6 @@
 
 #include "platform/data/JsonRecord.h"
 #include "platform/scene/SceneObject.h"
-#include "platform/stage/BinaryAsset.h"
 #include "platform/stage/StageAssets.h"
 #include "platform/stage/rendering/MeshRenderer.h"
 #include "platform/stage/rendering/SkinnedMeshRenderer.h"
@@ -99,27 +98,50 @@ Model::Node ReadNode(const boost::json::object& json, const std::vector<std::sha
 
 }  // namespace
 
-std::shared_ptr<Model> Model::Load(const std::filesystem::path& path, StageAssets& assets) {
+template <class Callback>
+auto ModelFile::Named(Callback callback) const {
     try {
-        const BinaryAsset file(path);
-        auto model = std::make_shared<Model>();
-        model->name = path.stem().string();
-        std::vector<std::shared_ptr<Mesh>> meshes;
-        for (const auto& json : file.Header().at("meshes").as_array()) {
-            meshes.push_back(ReadMesh(file, json.as_object()));
+        return callback();
+    } catch (const std::exception& error) {
+        throw DataError(name + ".model: " + error.what());
+    }
+}
+
+ModelFile::ModelFile(std::string modelName, std::string bytes) : name(std::move(modelName)), size(bytes.size()) {
+    Named([&] {
+        file = std::make_unique<BinaryAsset>(std::move(bytes));
+        for (const auto& json : file->Header().at("meshes").as_array()) {
+            meshes.push_back(ReadMesh(*file, json.as_object()));
         }
+    });
+}
+
+std::vector<std::string> ModelFile::Textures() const {
+    return Named([&] {
+        std::vector<std::string> textures;
+        for (const auto& material : file->Header().at("materials").as_array()) {
+            for (const auto& value : material.at("values").as_object()) {
+                if (value.value().is_string()) textures.push_back(Text(value.value()));
+            }
+        }
+        return textures;
+    });
+}
+
+std::shared_ptr<const Model> ModelFile::Build(StageAssets& assets) const {
+    return Named([&] {
+        auto model = std::make_shared<Model>();
+        model->name = name;
         std::vector<std::shared_ptr<Material>> materials;
-        for (const auto& json : file.Header().at("materials").as_array()) {
+        for (const auto& json : file->Header().at("materials").as_array()) {
             materials.push_back(ReadMaterial(json.as_object(), assets));
         }
-        const auto& nodes = file.Header().at("nodes").as_array();
+        const auto& nodes = file->Header().at("nodes").as_array();
         for (const auto& json : nodes) {
             model->nodes.push_back(ReadNode(json.as_object(), meshes, materials, model->nodes.size(), nodes.size()));
         }
         return model;
-    } catch (const std::exception& error) {
-        throw DataError(path.string() + ": " + error.what());
-    }
+    });
 }
 
 SceneObject& Model::Instantiate(SceneObject& parent) const {

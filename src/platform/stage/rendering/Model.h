@@ -1,11 +1,11 @@
 #pragma once
 
-#include <filesystem>
 #include <memory>
 #include <string>
 #include <vector>
 
 #include "platform/math/Quaternion.h"
+#include "platform/stage/BinaryAsset.h"
 #include "platform/stage/rendering/Material.h"
 #include "platform/stage/rendering/Mesh.h"
 
@@ -29,14 +29,33 @@ public:
         std::vector<size_t> bones{};  // nodes that bend the mesh
     };
 
-    // Throws a DataError for a file that is not what it should be.
-    static std::shared_ptr<Model> Load(const std::filesystem::path& path, StageAssets& assets);
-
     std::string name;
     std::vector<Node> nodes;
 
     // Makes its objects below a new one of the model's name.
     SceneObject& Instantiate(SceneObject& parent) const;
+};
+
+// A model's file with its meshes, which can be read on any thread.
+class ModelFile {
+public:
+    // Throws a DataError for a file that is not what it should be, as Build does.
+    ModelFile(std::string name, std::string bytes);
+
+    size_t Bytes() const { return size; }
+    // That its materials use.
+    std::vector<std::string> Textures() const;
+    std::shared_ptr<const Model> Build(StageAssets& assets) const;
+
+private:
+    // Names the file in what is thrown.
+    template <class Callback>
+    auto Named(Callback callback) const;
+
+    std::string name;
+    size_t size;
+    std::unique_ptr<const BinaryAsset> file;
+    std::vector<std::shared_ptr<Mesh>> meshes;
 };
 
 }  // namespace Platform

@@ -37,6 +37,15 @@ Texture::Texture(std::string name, Image image, Filter filter, Wrap wrap)
     if (!bytes.empty()) std::memcpy(bytes.data(), image.pixels.data(), bytes.size());
 }
 
+Texture::Texture(std::string name, const std::vector<Image>& pictures)
+    : name(std::move(name)), width(pictures[0].width), height(pictures[0].height), filter(Filter::Trilinear) {
+    levels.clear();
+    for (const Image& image : pictures) {
+        const auto* bytes = reinterpret_cast<const uint8_t*>(image.pixels.data());
+        levels.emplace_back(bytes, bytes + image.pixels.size() * sizeof(Color32));
+    }
+}
+
 Texture::Texture(std::string name, int width, int height, int smallerCopies)
     : name(std::move(name)), width(width), height(height), filter(Filter::Trilinear) {
     levels.resize(static_cast<size_t>(smallerCopies) + 1);
@@ -67,18 +76,20 @@ bool Texture::Accept(const Area& area, Format wanted) {
     return true;
 }
 
-void Texture::Write(int x, int y, int columns, int rows, const Color32* source) {
-    Area area{x, y, columns, rows};
+void Texture::Write(int x, int y, const std::vector<Image>& pictures) {
+    Area area{x, y, pictures[0].width, pictures[0].height};
     if (!Accept(area, Format::Rgba)) return;
-    WriteBytes(0, area, reinterpret_cast<const uint8_t*>(source));
-    if (levels.size() == 1) return;
-    Image image(columns, rows);
-    std::copy_n(source, image.pixels.size(), image.pixels.begin());
-    for (size_t level = 1; level < levels.size(); ++level) {
-        image = Halve(image);
+    for (size_t level = 0; level < std::min(levels.size(), pictures.size()); ++level) {
+        WriteBytes(level, area, reinterpret_cast<const uint8_t*>(pictures[level].pixels.data()));
         area = {area.x / 2, area.y / 2, area.width / 2, area.height / 2};
-        WriteBytes(level, area, reinterpret_cast<const uint8_t*>(image.pixels.data()));
     }
+}
+
+void Texture::Write(int x, int y, int columns, int rows, const Color32* source) {
+    std::vector<Image> pictures(1, Image(columns, rows));
+    std::copy_n(source, pictures[0].pixels.size(), pictures[0].pixels.begin());
+    while (pictures.size() < levels.size()) pictures.push_back(Halve(pictures.back()));
+    Write(x, y, pictures);
 }
 
 void Texture::Write(int x, int y, int columns, int rows, const uint8_t* source) {

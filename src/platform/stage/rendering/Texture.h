@@ -38,6 +38,8 @@ public:
     enum class Format { Rgba, Alpha };  // Alpha: one byte a pixel, read as the alpha of white
 
     Texture(std::string name, Image image, Filter filter = Filter::Bilinear, Wrap wrap = Wrap::Clamp);
+    // With its smaller copies behind it, each half as large as the one before.
+    Texture(std::string name, const std::vector<Image>& levels);
     // A page for many pictures, clear at first, which keeps smaller copies of itself: each half as large as the one
     // before. Places and sizes of what is written must be multiples of 2 to the power of their number.
     Texture(std::string name, int width, int height, int smallerCopies);
@@ -49,7 +51,8 @@ public:
     int Width() const { return width; }
     int Height() const { return height; }
 
-    // Writes a rectangle of it anew, its lowest row first.
+    // Writes a rectangle of it anew, its lowest row first. Smaller copies are made, or given with it.
+    void Write(int x, int y, const std::vector<Image>& pictures);
     void Write(int x, int y, int columns, int rows, const Color32* source);
     void Write(int x, int y, int columns, int rows, const uint8_t* source);
 

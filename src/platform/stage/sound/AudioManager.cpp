@@ -5,8 +5,8 @@
 #include <cmath>
 
 #include "core/logging/Logger.h"
-#include "platform/data/DataAsset.h"
 #include "platform/scene/SceneObject.h"
+#include "platform/stage/StageAssets.h"
 
 namespace Platform {
 
@@ -28,9 +28,9 @@ std::shared_ptr<const SoundData> Beep() {
 
 }  // namespace
 
-AudioManager::AudioManager(std::filesystem::path soundFolder, bool useDevice) : folder(std::move(soundFolder)) {
+AudioManager::AudioManager(StageAssets& assets, bool useDevice) : assets(assets) {
     try {
-        library = LoadDataAsset<SoundLibrary>(folder / "Sounds.json");
+        library = assets.ReadData<SoundLibrary>("Sounds.json");
     } catch (const DataError& error) {
         Logger::LogError(error, "Sounds are missing");
     }
@@ -75,12 +75,30 @@ std::shared_ptr<const SoundData> AudioManager::Load(const std::string& file) {
     auto& sound = loaded[file];
     if (sound) return sound;
     try {
-        sound = SoundData::Load(folder / file);
+        sound = SoundData::Decode(assets.Read(file));
     } catch (const DataError& error) {
         Logger::LogError(error, "Sound {File} is missing", file);
         sound = Beep();
     }
     return sound;
+}
+
+void AudioManager::Prepare() {
+    for (const SoundGroup& group : library.groups) {
+        for (const std::string& file : group.files) {
+            const auto decode = [file, files = assets.GetFiles()]() -> std::shared_ptr<const SoundData> {
+                try {
+                    return SoundData::Decode(ReadAsset(*files, file));
+                } catch (const DataError&) {
+                    return nullptr;  // told when it is to be played
+                }
+            };
+            assets.background.Load(decode, [this, file](std::shared_ptr<const SoundData> sound) {
+                auto& known = loaded[file];
+                if (!known) known = std::move(sound);
+            });
+        }
+    }
 }
 
 AudioManager::Volumes AudioManager::Hear(const SceneObject& source, float volume) const {
@@ -124,7 +142,7 @@ void AudioManager::StartPlaylist(const std::string& name) {
         if (known.name != name) continue;
         playlistVolume = known.volume.value_or(1.0f);
         try {
-            return mixer.PlayMusic(std::make_shared<SoundStream>(folder / known.file), playlistVolume);
+            return mixer.PlayMusic(std::make_shared<SoundStream>(assets.Read(known.file)), playlistVolume);
         } catch (const DataError& error) {
             Logger::LogError(error, "Music {File} is missing", known.file);
         }

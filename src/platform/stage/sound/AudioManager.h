@@ -1,6 +1,5 @@
 #pragma once
 
-#include <filesystem>
 #include <map>
 #include <random>
 #include <set>
@@ -13,6 +12,7 @@
 namespace Platform {
 
 class SceneObject;
+class StageAssets;
 
 // Plays named groups of sounds, flat or from a place in the scene, and one playlist at a time. Without a device it
 // plays on in silence, so that nobody needs to ask.
@@ -22,7 +22,7 @@ public:
     static constexpr const char* NoPlaylist = "[No Playlist]";
 
     // Without a device nothing is heard.
-    AudioManager(std::filesystem::path folder, bool useDevice);
+    AudioManager(StageAssets& assets, bool useDevice);
     AudioManager(const AudioManager&) = delete;
     ~AudioManager();
 
@@ -49,6 +49,8 @@ public:
     const std::string& CurrentPlaylist() const { return playlist; }
 
     void Pause(bool paused);
+    // Unpacks all sounds in the background, so that none has to be waited for.
+    void Prepare();
 
     // Who hears; none: every sound is flat.
     Ref<SceneObject> listener;
@@ -72,7 +74,7 @@ private:
     std::shared_ptr<const SoundData> Load(const std::string& file);
     Volumes Hear(const SceneObject& source, float volume) const;
 
-    std::filesystem::path folder;
+    StageAssets& assets;
     SoundLibrary library;
     SoundMixer mixer;
     uint32_t device = 0;

@@ -25,34 +25,38 @@ void Convert(SoundData& sound, SDL_AudioFormat format, int rate, const uint8_t* 
 
 }  // namespace
 
-std::shared_ptr<const SoundData> SoundData::Load(const std::filesystem::path& path) {
+std::shared_ptr<const SoundData> SoundData::Decode(std::string_view bytes) {
     auto sound = std::make_shared<SoundData>();
-    if (path.extension() == ".ogg") {
+    if (bytes.starts_with("OggS")) {
         short* samples = nullptr;
         int rate = 0;
-        const int frames = stb_vorbis_decode_filename(path.c_str(), &sound->channels, &rate, &samples);
-        if (frames <= 0 || sound->channels > 2) throw DataError(path.string() + ": not a readable sound");
+        const int frames =
+            stb_vorbis_decode_memory(reinterpret_cast<const unsigned char*>(bytes.data()),
+                                     static_cast<int>(bytes.size()), &sound->channels, &rate, &samples);
+        if (frames <= 0 || sound->channels > 2) throw DataError("not a readable sound");
         const size_t size = static_cast<size_t>(frames) * static_cast<size_t>(sound->channels) * sizeof(short);
         Convert(*sound, AUDIO_S16SYS, rate, reinterpret_cast<const uint8_t*>(samples), size);
         std::free(samples);
         return sound;
     }
     SDL_AudioSpec spec;
-    uint8_t* bytes = nullptr;
+    uint8_t* samples = nullptr;
     uint32_t size = 0;
-    if (!SDL_LoadWAV(path.c_str(), &spec, &bytes, &size)) throw DataError(path.string() + ": " + SDL_GetError());
+    SDL_RWops* file = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+    if (!SDL_LoadWAV_RW(file, 1, &spec, &samples, &size)) throw DataError(SDL_GetError());
     sound->channels = spec.channels;
-    Convert(*sound, spec.format, spec.freq, bytes, size);
-    SDL_FreeWAV(bytes);
+    Convert(*sound, spec.format, spec.freq, samples, size);
+    SDL_FreeWAV(samples);
     return sound;
 }
 
-SoundStream::SoundStream(const std::filesystem::path& path) {
+SoundStream::SoundStream(std::string file) : bytes(std::move(file)) {
     int error = 0;
-    stb_vorbis* opened = stb_vorbis_open_filename(path.c_str(), &error, nullptr);
+    stb_vorbis* opened = stb_vorbis_open_memory(reinterpret_cast<const unsigned char*>(bytes.data()),
+                                                static_cast<int>(bytes.size()), &error, nullptr);
     if (!opened || stb_vorbis_get_info(opened).sample_rate != SoundData::Rate) {
         if (opened) stb_vorbis_close(opened);
-        throw DataError(path.string() + ": not a sound of 44100 Hz");
+        throw DataError("not a sound of 44100 Hz");
     }
     decoder = opened;
 }

@@ -1,8 +1,9 @@
 #pragma once
 
 #include <cstdint>
-#include <filesystem>
 #include <memory>
+#include <string>
+#include <string_view>
 #include <vector>
 
 namespace Platform {
@@ -16,14 +17,14 @@ struct SoundData {
 
     size_t Frames() const { return samples.size() / static_cast<size_t>(channels); }
 
-    // A WAV or Ogg Vorbis file; throws a DataError.
-    static std::shared_ptr<const SoundData> Load(const std::filesystem::path& path);
+    // What a WAV or Ogg Vorbis file holds; throws a DataError.
+    static std::shared_ptr<const SoundData> Decode(std::string_view bytes);
 };
 
 // A long sound, read while it plays, over and over.
 class SoundStream {
 public:
-    explicit SoundStream(const std::filesystem::path& path);  // an Ogg Vorbis file; throws a DataError
+    explicit SoundStream(std::string file);  // what an Ogg Vorbis file holds; throws a DataError
     SoundStream(const SoundStream&) = delete;
     ~SoundStream();
 
@@ -31,6 +32,7 @@ public:
     void Read(int16_t* frames, int count);
 
 private:
+    const std::string bytes;
     void* decoder;
 };
 

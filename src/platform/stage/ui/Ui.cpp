@@ -26,9 +26,9 @@ Ui& Ui::Of(Engine& engine) {
 
 Ui::Ui(Stage& stage)
     : stage(stage),
-      fonts(stage.assets.Folder() / "fonts"),
+      fonts(stage.assets),
       sprites(stage.assets),
-      views(stage.assets.Folder() / "views", sprites),
+      views(stage.assets, sprites),
       events(*this),
       materials{stage.assets.CreateMaterial("Ui"), stage.assets.CreateMaterial("Ui"),
                 stage.assets.CreateMaterial("Ui")} {

@@ -8,6 +8,7 @@
 #include "platform/stage/ui/drawing/Sprite.h"
 #include "platform/stage/ui/events/EventSystem.h"
 #include "platform/stage/ui/templates/Views.h"
+#include "platform/stage/ui/text/EmojiAtlas.h"
 #include "platform/stage/ui/text/Font.h"
 #include "platform/stage/ui/text/GlyphAtlas.h"
 
@@ -28,6 +29,7 @@ public:
     Stage& stage;
     Fonts fonts;
     GlyphAtlas glyphs;
+    EmojiAtlas emojis;
     Sprites sprites;
     Views views;
     EventSystem events;

@@ -5,6 +5,17 @@
 
 namespace Platform {
 
+void Input::Push(InputEvent event) {
+    if (event.kind <= InputEvent::Kind::PointerCancel) {
+        const bool isFirst = !firstFinger || firstFinger == event.pointer;
+        if (!isFirst && !multiTouch) return;
+        const bool ends = event.kind == InputEvent::Kind::PointerUp || event.kind == InputEvent::Kind::PointerCancel;
+        if (isFirst && ends) firstFinger.reset();
+        if (isFirst && event.kind == InputEvent::Kind::PointerDown) firstFinger = event.pointer;
+    }
+    arriving.push_back(std::move(event));
+}
+
 void Input::BeginFrame(double now) {
     for (KeyState& key : keys) key.pressed = key.released = false;
     for (size_t i = touches.size(); i-- > 0;) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -50,8 +51,11 @@ struct InputEvent {
 // a test or a script.
 class Input {
 public:
+    // Off: while one finger is down, others are not there.
+    bool multiTouch = true;
+
     // Hands in what happened since the last frame.
-    void Push(InputEvent event) { arriving.push_back(std::move(event)); }
+    void Push(InputEvent event);
     // Makes what has arrived the input of the frame that begins.
     void BeginFrame(double now);
 
@@ -76,6 +80,7 @@ private:
     void ApplyTouch(const InputEvent& event, double now);
 
     std::vector<InputEvent> arriving, events;
+    std::optional<int> firstFinger;  // that is down
     std::vector<Touch> touches;
     std::vector<double> touchTimes;  // beside the touches: when each was last seen
     Vector2 mousePosition;

@@ -7,6 +7,7 @@
 #include <string_view>
 
 #include "platform/loop/Engine.h"
+#include "platform/stage/window/Device.h"
 #include "platform/stage/window/Input.h"
 #include "platform/stage/window/Screen.h"
 
@@ -105,7 +106,7 @@ void Window::SetVerticalSync(bool on) {
     verticalSync = on;
 }
 
-void Window::Poll(Engine& engine, Input& input, Screen& screen) {
+void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) {
     using Kind = InputEvent::Kind;
     int windowWidth = 0, windowHeight = 0;
     SDL_GetWindowSize(window, &windowWidth, &windowHeight);
@@ -128,6 +129,14 @@ void Window::Poll(Engine& engine, Input& input, Screen& screen) {
                 if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Measure(screen);
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine.Pause(true);
                 if (event.window.event == SDL_WINDOWEVENT_RESTORED) engine.Pause(false);
+                if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) device.SetFocus(true);
+                if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) device.SetFocus(false);
+                break;
+            case SDL_DROPFILE:
+            case SDL_DROPTEXT:
+                // So arrives an address that the program is opened with while it runs.
+                if (event.drop.file) device.Open(event.drop.file);
+                SDL_free(event.drop.file);
                 break;
             case SDL_MOUSEMOTION: pushMouse(Kind::PointerMove, event.motion.x, event.motion.y); break;
             case SDL_MOUSEBUTTONDOWN:

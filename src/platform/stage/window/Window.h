@@ -6,6 +6,7 @@ struct SDL_Window;
 
 namespace Platform {
 
+class Device;
 class Engine;
 class Input;
 class Screen;
@@ -21,10 +22,11 @@ public:
     ~Window();
 
     // Hands on what happened since the last call: input, a new size, the end of the program.
-    void Poll(Engine& engine, Input& input, Screen& screen);
+    void Poll(Engine& engine, Input& input, Screen& screen, Device& device);
     void Measure(Screen& screen) const;
     void Swap();
     int Samples() const { return samples; }  // a pixel
+    SDL_Window* Handle() const { return window; }
     // Whether pictures wait for the display, which is so from the start.
     void SetVerticalSync(bool on);
 

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <sstream>
+
 #include "platform/stage/ui/drawing/Graphic.h"
+#include "platform/stage/ui/templates/Values.h"
 
 // Fills a polygon without dents, whose corners are given as they are seen from the pivot.
 class UIPolygonPoints final : public Platform::Graphic {
@@ -8,6 +11,17 @@ public:
     void DrawPolygon(std::vector<Platform::Vector2> points) {
         corners = std::move(points);
         MarkMesh();
+    }
+
+    // points="0,0 100,0 50,80"
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        std::string text;
+        visit("points", text);
+        std::vector<Platform::Vector2> points;
+        std::istringstream words(text);
+        for (std::string word; words >> word;) points.push_back(Platform::Values::As<Platform::Vector2>(word));
+        self.DrawPolygon(std::move(points));
     }
 
 protected:

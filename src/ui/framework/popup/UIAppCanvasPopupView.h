@@ -3,6 +3,7 @@
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/InTurn.h"
 
 // The base of popups that come and go with an animation and have a button that closes them.
 class UIAppCanvasPopupView : public Marrowvale::UI::CanvasView {
@@ -10,7 +11,8 @@ public:
     Platform::Ref<Platform::Button> close;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    virtual void OnClose() = 0;
+    // A click on the close button. Until this is done, others have to wait.
+    virtual Platform::Task<> OnClose() = 0;
     virtual void TransitionEnter(double delay, std::function<void()> completion) {
         transitionEnter->Play(delay, std::move(completion));
     }
@@ -20,7 +22,7 @@ public:
 
     void OnCreated() override {
         CanvasView::OnCreated();
-        closing = close->onClick.Add([this] { OnClose(); });
+        closing = Marrowvale::UI::InTurn(*this, close->onClick, [this] { return OnClose(); });
     }
 
     template <class Self, class Visitor>

@@ -4,13 +4,17 @@
 
 #include "core/logging/Logger.h"
 #include "core/util/TextUtil.h"
+#include "platform/stage/Stage.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/framework/blur/UIImageBlur.h"
 #include "ui/framework/blur/UIPopupBackground.h"
 #include "ui/framework/graphics/UICustomGradient.h"
+#include "ui/framework/graphics/UIPolygonPoints.h"
+#include "ui/framework/widgets/AnimatorWidgets.h"
 #include "ui/framework/widgets/IncrementController.h"
 #include "ui/framework/widgets/LayoutWidgets.h"
 #include "ui/framework/widgets/PaginatorController.h"
+#include "ui/framework/widgets/SmallViews.h"
 #include "ui/framework/widgets/UIAnimatedButton.h"
 #include "ui/framework/widgets/UIAnimatedClock.h"
 #include "ui/framework/widgets/UIClickHide.h"
@@ -20,8 +24,37 @@
 
 namespace Marrowvale::UI {
 
+namespace {
+
+void Play(const Platform::Engine& engine, const char* group) {
+    if (auto* stage = Platform::Stage::Of(engine)) stage->audio.PlaySound(group);
+}
+
+const char* SoundOf(Audio::ButtonAudioType type) {
+    using Audio::ButtonAudioType;
+    switch (type) {
+        case ButtonAudioType::Back: return "ButtonBack";
+        case ButtonAudioType::Cancel: return "ButtonCancel";
+        case ButtonAudioType::Confirm:
+        case ButtonAudioType::ShopConfirm: return "ButtonConfirm";
+        case ButtonAudioType::Blocked: return "ButtonBlocked";
+        case ButtonAudioType::Play: return "ButtonPlay";
+        case ButtonAudioType::Select:
+        case ButtonAudioType::ShopSelect: return "ButtonSelect";
+        case ButtonAudioType::Equip:
+        case ButtonAudioType::EquipString: return "ButtonEquip";
+        case ButtonAudioType::None:
+        case ButtonAudioType::Default: break;
+    }
+    return "ButtonDefault";
+}
+
+}  // namespace
+
 Framework::Framework(Platform::Engine& engine)
-    : openAddress([](const std::string& address) { SDL_OpenURL(address.c_str()); }),
+    : playButtonSound([&engine](Audio::ButtonAudioType type) { Play(engine, SoundOf(type)); }),
+      playErrorMessage([&engine] { Play(engine, "Error"); }),
+      openAddress([](const std::string& address) { SDL_OpenURL(address.c_str()); }),
       engine(engine),
       rootScene(&engine.scenes.Active()) {}
 
@@ -30,9 +63,11 @@ Platform::Views& Framework::Views() {
     ui = &Platform::Ui::Of(engine);
     Platform::BehaviourTypes& types = ui->views.types;
     types.Replace<Platform::Button, UIAnimatedButton>();
-    types.Add<Metagame::IncrementController, Metagame::PaginatorController, UIAnimatedClock,
+    types.Add<EndCallbackController, Metagame::IncrementController, Metagame::PaginatorController,
+              Social::EmoticonItemView, UIAnimatedClock,
               UIClickHide, UICollectionView, UIContentSizeScaler, UICustomGradient, UIFlexContentSizeFitter, UIFxAction,
               UIFxActionPlayer, UIImageBlur, UIInverseGridLayoutGroup, UILayoutElementDynamicConstrainer,
+              UILoadingContentView, UIPolygonPoints, UIRegionView,
               UIPopupBackground, UIRawImagePreserveAspectRatio, UIRectTransformCentralizer, UISafeArea, UISpinner,
               UITextMeshScaler, UITextSizeConstrainer, UITwoStepPurchaseViewController>();
     return ui->views;
@@ -47,7 +82,9 @@ std::string Framework::ToLowerLocalized(const std::string& text) const {
 }
 
 void Framework::OpenAddress(const std::string& address) const {
-    if (address.starts_with("https://") || address.starts_with("mailto:")) return openAddress(address);
+    for (const char* kind : {"https://", "mailto:", "market://"}) {
+        if (address.starts_with(kind)) return openAddress(address);
+    }
     Logger::LogError("Refused to open {0}", address);
 }
 

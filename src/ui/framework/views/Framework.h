@@ -52,8 +52,9 @@ public:
     std::string ToUpperLocalized(const std::string& text) const;
     std::string ToLowerLocalized(const std::string& text) const;
 
-    std::function<void(Audio::ButtonAudioType)> playButtonSound = [](Audio::ButtonAudioType) {};
-    std::function<void()> playErrorMessage = [] {};
+    // The stage's own sounds of buttons and errors, unless somebody else takes care of them.
+    std::function<void(Audio::ButtonAudioType)> playButtonSound;
+    std::function<void()> playErrorMessage;
 
     // How good the graphics are: 0 to 2. Only the best may blur.
     int GetQualityLevel() const { return qualityLevel; }
@@ -64,7 +65,7 @@ public:
     bool MayBlur() const { return qualityLevel == 2; }
     Platform::Event<> onQualityChanged;
 
-    // Leaves the program for a page or a mail. Other kinds of addresses are refused.
+    // Leaves the program for a page, a mail or the store. Other kinds of addresses are refused.
     void OpenAddress(const std::string& address) const;
     std::function<void(const std::string& address)> openAddress;
 

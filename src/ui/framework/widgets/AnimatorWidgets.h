@@ -9,9 +9,16 @@
 // Tells once that the animator of its object has left a state.
 class EndCallbackController final : public Platform::Behaviour {
 public:
-    explicit EndCallbackController(int32_t state) : state(state) {}
+    explicit EndCallbackController(int32_t state = 0) : state(state) {}
 
     void SetStateExitCallback(std::function<void()> callback) { exitCallback = std::move(callback); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        std::string name;
+        visit("state", name);
+        self.state = Platform::AnimatorId(name);
+    }
 
     void OnCreated() override {
         exits = Object().Get<Platform::Animator>()->onStateExit.Add([this](int32_t left) {

@@ -1,6 +1,7 @@
 #include "ui/framework/wireframe/SceneWireframe.h"
 
 #include "platform/loop/Engine.h"
+#include "platform/stage/Stage.h"
 
 namespace Marrowvale::UI {
 
@@ -18,6 +19,11 @@ void SceneWireframe::PresentViewController(ViewController& controller, const std
     controller.PresentImplementation();
     if (rootScreen) rootScreen->Destroy();
     rootScreen = &controller;
+    // What the former screen showed goes once it has ended, with the frame.
+    auto& engine = factory.GetEngine();
+    engine.tweens.Wait(0.1f, [&engine] {
+        if (auto* stage = Platform::Stage::Of(engine)) stage->assets.DropUnused();
+    });
     if (completion) completion();
 }
 

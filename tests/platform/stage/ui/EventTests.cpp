@@ -1,6 +1,7 @@
 #include "UiFixture.h"
 #include "platform/stage/ui/drawing/CanvasGroup.h"
 #include "platform/stage/ui/drawing/TouchArea.h"
+#include "platform/stage/ui/events/Gestures.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "platform/stage/ui/widgets/ScrollArea.h"
 #include "platform/stage/ui/widgets/Scrollbar.h"
@@ -128,6 +129,34 @@ TEST_F(EventTest, ACanvasWithinAnotherFitsTheScreenToo) {
     Frame();
     const auto corners = inner.GetRect().WorldCorners();
     EXPECT_NEAR(corners[1].y - corners[0].y, 2.0f * inner.camera->orthographicSize, 0.1f);
+}
+
+TEST_F(EventTest, GesturesFollowTheFirstFinger) {
+    GestureHost& host = GestureHost::Of(engine);
+    SwipeGesture swipe;
+    PanGesture pan;
+    int swipes = 0;
+    Vector2 panned;
+    const auto swiped = swipe.onChanged.Add([&](const Gesture&) { ++swipes; });
+    const auto moved = pan.onChanged.Add([&](const Gesture& gesture) { panned += gesture.Delta(); });
+    host.Add(swipe);
+    host.Add(pan);
+    Drag({0, 0}, {200, 0});
+    EXPECT_EQ(swipes, 1) << "two inches in a tenth of a second";
+    EXPECT_EQ(panned, Vector2(200, 0));
+    Drag({0, 0}, {30, 0});
+    EXPECT_EQ(swipes, 1);
+    EXPECT_EQ(panned, Vector2(230, 0));
+
+    AddButton(root);
+    host.isCaptured = [](const SceneObject* touched) { return touched != nullptr; };
+    Drag({0, 0}, {200, 0});
+    EXPECT_EQ(swipes, 1) << "it began on a button";
+    Drag({0, 300}, {200, 300});
+    EXPECT_EQ(swipes, 2);
+    host.RemoveAll();
+    Drag({0, 300}, {200, 300});
+    EXPECT_EQ(swipes, 2);
 }
 
 TEST_F(EventTest, TheMouseIsOneFingerForEverybody) {

@@ -108,4 +108,20 @@ TEST_F(TextTest, AFieldTakesWhatIsTyped) {
     EXPECT_EQ(changes.size(), before);
 }
 
+TEST_F(TextTest, EmojisAreColouredPictures) {
+    auto& text = *Add<Text>(root, "text", {800, 100}).Object().Get<Text>();
+    text.SetColor(Color(1, 0, 0));
+    text.SetText("Ana \U0001F3BE");
+    const std::vector<Vertex> vertices = text.GetMesh(canvas).vertices;
+    ASSERT_EQ(vertices.size(), 16u);
+    EXPECT_EQ(vertices.front().color, Color32(255, 0, 0));
+    EXPECT_EQ(vertices.back().color, Color32(255, 255, 255));
+    EXPECT_EQ(text.GetTexture(), ui.emojis.GetTexture());
+    text.SetText("\U0001F468\u200D\U0001F469\u200D\U0001F467");
+    EXPECT_EQ(text.GetMesh(canvas).vertices.size(), 4u) << "a family is one picture";
+    text.SetText("Ana");
+    text.GetMesh(canvas);
+    EXPECT_FALSE(text.GetTexture());
+}
+
 }  // namespace

@@ -5,6 +5,7 @@
 #include <filesystem>
 
 #include "UiFixture.h"
+#include "core/bundles/AssetFolder.h"
 #include "platform/data/Files.h"
 
 namespace Platform {
@@ -18,7 +19,9 @@ protected:
         WriteFile(folder / (name + ".view"), text);
         if (!std::filesystem::exists(folder / "Look.style")) WriteFile(folder / "Look.style", "");
         // Templates of before stay in use.
-        Views& views = *all.emplace_back(std::make_unique<Views>(folder, ui.sprites));
+        const StageAssets& assets = *allAssets.emplace_back(
+            std::make_unique<StageAssets>(std::make_shared<Marrowvale::AssetFolder>(folder)));
+        Views& views = *all.emplace_back(std::make_unique<Views>(assets, ui.sprites));
         views.types = ui.views.types;
         return views.Get(name);
     }
@@ -34,6 +37,7 @@ protected:
 
     const std::filesystem::path folder =
         std::filesystem::path(testing::TempDir()) / ("views" + std::to_string(::getpid()));
+    std::vector<std::unique_ptr<const StageAssets>> allAssets;
     std::vector<std::unique_ptr<Views>> all;
 };
 

@@ -1,5 +1,6 @@
 #include "platform/stage/rendering/gl/GlObjects.h"
 
+#include <algorithm>
 #include <cstddef>
 
 #include "core/logging/Logger.h"
@@ -103,8 +104,8 @@ void GlTexture::Update(const Texture& texture) {
         glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
     } else {
         for (size_t i = 0; i < levels.size(); ++i) {
-            glTexImage2D(GL_TEXTURE_2D, static_cast<GLint>(i), alpha ? GL_R8 : GL_RGBA8, texture.Width() >> i,
-                         texture.Height() >> i, 0, alpha ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, levels[i].data());
+            glTexImage2D(GL_TEXTURE_2D, static_cast<GLint>(i), alpha ? GL_R8 : GL_RGBA8,
+                         std::max(texture.Width() >> i, 1), std::max(texture.Height() >> i, 1), 0, alpha ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, levels[i].data());
         }
         if (levels.size() > 1) {
             glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, static_cast<GLint>(levels.size() - 1));

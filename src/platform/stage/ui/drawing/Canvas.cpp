@@ -230,6 +230,8 @@ void Canvas::BuildMesh() {
         for (const uint32_t index : drawn.indices) mesh.indices.push_back(first + index);
         batch.part.indexCount += static_cast<uint32_t>(drawn.indices.size());
     }
+    // What is no longer drawn must not hold its pictures.
+    for (size_t i = batchCount; i < batches.size(); ++i) batches[i].values.Clear();
     for (size_t i = 0; i < batchCount; ++i) {
         Batch& batch = batches[i];
         batch.values.Set(Glyphs, ui->glyphs.GetTexture());

@@ -46,6 +46,9 @@ void Picture::FillBehind(UiMesh& mesh, const Canvas& canvas) {
 }
 
 void Picture::Fill(UiMesh& mesh, const Canvas& canvas) {
+    if (shown != GetTexture().get()) GetRect().MarkLayout();
+    shown = GetTexture().get();
+    if (sprite && !shown) return;  // not yet
     const Rect place = Place();
     if (sprite && border != Padding{}) {
         AddSliced(mesh, place);

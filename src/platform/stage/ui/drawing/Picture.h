@@ -59,11 +59,13 @@ public:
     }
 
     const std::shared_ptr<const Texture>& GetTexture() const override;
-    float PreferredSize(Axis axis) const override { return sprite ? Along(sprite->size, axis) : -1.0f; }
+    float PreferredSize(Axis axis) const override { return sprite && sprite->texture ? Along(sprite->size, axis) : -1.0f; }
 
 protected:
     void Fill(UiMesh& mesh, const Canvas& canvas) override;
     void FillBehind(UiMesh& mesh, const Canvas& canvas) override;
+    // Its picture may have arrived.
+    bool IsStale(const Canvas& canvas) const override { return Graphic::IsStale(canvas) || shown != GetTexture().get(); }
 
 private:
     template <class T>
@@ -77,6 +79,7 @@ private:
     void CutToAmount(UiMesh& mesh, const Rect& place) const;
 
     std::shared_ptr<const Sprite> sprite;
+    const Texture* shown = nullptr;
     bool preservesAspect = false;
     float zoom = 1.0f;
     Padding border;

@@ -2,58 +2,111 @@
 
 #include <algorithm>
 
-#include "core/logging/Logger.h"
-#include "platform/data/DataError.h"
 #include "platform/stage/StageAssets.h"
 #include "platform/stage/rendering/ImageFile.h"
+#include "platform/stage/ui/text/AtlasPacker.h"
 
 namespace Platform {
 
-std::shared_ptr<const Sprite> Sprites::Load(const std::string& name) {
-    auto& sprite = sprites[name];
-    if (sprite) return sprite;
-    const std::string path = "pictures/" + name + ".png";
-    try {
-        const Image image = ReadImage(assets.Folder() / path);
-        if (std::max(image.width, image.height) <= LargestPacked) return sprite = Pack(name, image);
-    } catch (const DataError&) {
-        // The texture tells.
-    }
-    auto whole = std::make_shared<Sprite>();
-    whole->name = name;
-    whole->texture = assets.LoadTexture(path);
-    whole->size = {static_cast<float>(whole->texture->Width()), static_cast<float>(whole->texture->Height())};
-    return sprite = whole;
-}
+namespace {
 
-std::shared_ptr<Sprite> Sprites::Pack(const std::string& name, const Image& image) {
-    const auto aligned = [](int size) { return (size + 3 * Gap - 1) / Gap * Gap; };
-    const int columns = aligned(image.width), rows = aligned(image.height);
-    auto place = page ? packer.Add(columns, rows) : std::nullopt;
-    if (!place) {
-        page = std::make_shared<Texture>("Pictures", PageSize, PageSize, SmallerCopies);
-        packer = AtlasPacker(PageSize, PageSize);
-        place = packer.Add(columns, rows);
-    }
-    // With its edges repeated around it: smoothing reads a little beyond them.
-    Image framed(columns, rows);
-    for (int y = 0; y < rows; ++y) {
-        for (int x = 0; x < columns; ++x) {
+// Each picture on a page has a rim that repeats its edge, as wide as a pixel of the page's smallest copy: smoothing reads
+// a little beyond it.
+constexpr int PageSize = 2048, LargestPacked = 256, SmallerCopies = 3, Rim = 1 << SmallerCopies;
+
+Image AddRim(const Image& image) {
+    const auto aligned = [](int size) { return (size + 3 * Rim - 1) / Rim * Rim; };
+    Image framed(aligned(image.width), aligned(image.height));
+    for (int y = 0; y < framed.height; ++y) {
+        for (int x = 0; x < framed.width; ++x) {
             framed.At(x, y) =
-                image.At(std::clamp(x - Gap, 0, image.width - 1), std::clamp(y - Gap, 0, image.height - 1));
+                image.At(std::clamp(x - Rim, 0, image.width - 1), std::clamp(y - Rim, 0, image.height - 1));
         }
     }
-    page->Write(place->x, place->y, columns, rows, framed.pixels.data());
+    return framed;
+}
 
-    constexpr auto Page = static_cast<float>(PageSize);
-    const auto width = static_cast<float>(image.width), height = static_cast<float>(image.height);
+}  // namespace
+
+// Goes with its last picture.
+struct Sprites::Page {
+    std::shared_ptr<Texture> texture = std::make_shared<Texture>("Pictures", PageSize, PageSize, SmallerCopies);
+    AtlasPacker packer{PageSize, PageSize};
+};
+
+std::shared_ptr<const Sprite> Sprites::Load(const std::string& name) {
+    if (auto known = assets.cache.Find<Sprite>(name)) return known;
     auto sprite = std::make_shared<Sprite>();
     sprite->name = name;
-    sprite->texture = page;
-    sprite->part = {static_cast<float>(place->x + Gap) / Page, static_cast<float>(place->y + Gap) / Page, width / Page,
-                    height / Page};
-    sprite->size = {width, height};
+    assets.cache.Keep<Sprite>(name, sprite);
+    assets.background.Load([path = name + ".png", files = assets.GetFiles()] { return Read(*files, path); },
+                           [this, waiting = std::weak_ptr(sprite)](Picture picture) {
+                               // Nobody may want it any more.
+                               if (const auto shown = waiting.lock()) Show(*shown, std::move(picture));
+                           });
     return sprite;
+}
+
+Sprites::Picture Sprites::Read(const Marrowvale::IAssetFiles& files, const std::string& path) {
+    Picture picture;
+    try {
+        Image image = DecodeImage(ReadAsset(files, path), path);
+        picture.size = {static_cast<float>(image.width), static_cast<float>(image.height)};
+        picture.isPacked = std::max(image.width, image.height) <= LargestPacked;
+        picture.levels.push_back(picture.isPacked ? AddRim(image) : std::move(image));
+    } catch (const DataError&) {
+        return picture;
+    }
+    const auto canShrink = [&] {
+        const Image& last = picture.levels.back();
+        return picture.isPacked ? picture.levels.size() <= SmallerCopies : std::max(last.width, last.height) > 1;
+    };
+    while (canShrink()) picture.levels.push_back(Halve(picture.levels.back()));
+    return picture;
+}
+
+void Sprites::Show(Sprite& sprite, Picture picture) {
+    size_t bytes = 0;
+    for (const Image& level : picture.levels) bytes += level.pixels.size() * sizeof(Color32);
+    sprite.size = picture.size;
+    if (picture.isPacked) {
+        Pack(sprite, picture);
+    } else if (!picture.levels.empty()) {
+        sprite.texture = std::make_shared<Texture>(sprite.name, picture.levels);
+    } else {
+        // The texture tells what is wrong.
+        sprite.texture = assets.LoadTexture(sprite.name + ".png");
+        sprite.size = {static_cast<float>(sprite.texture->Width()), static_cast<float>(sprite.texture->Height())};
+    }
+    assets.cache.SetSize<Sprite>(sprite.name, bytes);
+}
+
+void Sprites::Pack(Sprite& sprite, const Picture& picture) {
+    const int columns = picture.levels[0].width, rows = picture.levels[0].height;
+    std::erase_if(pages, [](const auto& page) { return page.expired(); });
+    std::shared_ptr<Page> page;
+    std::optional<AtlasPacker::Place> place;
+    for (size_t i = 0; i < pages.size() && !place; ++i) {
+        page = pages[i].lock();
+        place = page->packer.Add(columns, rows);
+    }
+    if (!place) {
+        page = std::make_shared<Page>();
+        pages.push_back(page);
+        place = page->packer.Add(columns, rows);
+    }
+    page->texture->Write(place->x, place->y, picture.levels);
+    const auto share = [](float pixels) { return pixels / static_cast<float>(PageSize); };
+    sprite.part = {share(static_cast<float>(place->x + Rim)), share(static_cast<float>(place->y + Rim)),
+                   share(picture.size.x), share(picture.size.y)};
+    sprite.texture = page->texture;
+    sprite.place = std::shared_ptr<const void>(page.get(), [page, at = *place, columns](const void*) {
+        page->packer.Remove(at, columns);
+    });
+}
+
+size_t Sprites::PageCount() const {
+    return static_cast<size_t>(std::ranges::count_if(pages, [](const auto& page) { return !page.expired(); }));
 }
 
 }  // namespace Platform

@@ -1,14 +1,16 @@
 #pragma once
 
-#include <filesystem>
-#include <map>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "platform/math/Rect.h"
 #include "platform/stage/rendering/Texture.h"
 #include "platform/stage/ui/layout/Padding.h"
-#include "platform/stage/ui/text/AtlasPacker.h"
+
+namespace Marrowvale {
+class IAssetFiles;
+}
 
 namespace Platform {
 
@@ -17,29 +19,41 @@ class StageAssets;
 // A picture for the canvas: a part of a texture.
 struct Sprite {
     std::string name;
-    std::shared_ptr<const Texture> texture;
+    std::shared_ptr<const Texture> texture;  // none while it is still read: then nothing is seen of it
     Rect part{0.0f, 0.0f, 1.0f, 1.0f};
     Vector2 size;  // in pixels
+    std::shared_ptr<const void> place;  // on a page, which is free again when the sprite goes
 };
 
-// The sprites of the folder pictures/, each read once. Small ones share a texture, so that they are drawn together.
+// The sprites of the folder pictures/, each read once and in the background. Small ones share a texture, so that they
+// are drawn together.
 class Sprites {
 public:
     explicit Sprites(StageAssets& assets) : assets(assets) {}
 
-    // pictures/NAME.png. What is missing is logged once and gets a stand-in that cannot be overlooked.
+    StageAssets& Assets() const { return assets; }
+
+    // NAME.png. What is missing is logged once and gets a stand-in that cannot be overlooked.
     std::shared_ptr<const Sprite> Load(const std::string& name);
 
-private:
-    std::shared_ptr<Sprite> Pack(const std::string& name, const Image& image);
+    // That hold small pictures now.
+    size_t PageCount() const;
 
-    // Each picture on a page has a rim that repeats its edge, as wide as a pixel of the page's smallest copy.
-    static constexpr int PageSize = 2048, LargestPacked = 256, SmallerCopies = 3, Gap = 1 << SmallerCopies;
+private:
+    struct Page;
+    // A picture with its smaller copies.
+    struct Picture {
+        Vector2 size;
+        std::vector<Image> levels;  // none: it cannot be read
+        bool isPacked = false;      // small, and with a rim
+    };
+
+    static Picture Read(const Marrowvale::IAssetFiles& files, const std::string& path);
+    void Show(Sprite& sprite, Picture picture);
+    void Pack(Sprite& sprite, const Picture& picture);
 
     StageAssets& assets;
-    std::map<std::string, std::shared_ptr<const Sprite>> sprites;
-    std::shared_ptr<Texture> page;
-    AtlasPacker packer{PageSize, PageSize};
+    std::vector<std::weak_ptr<Page>> pages;
 };
 
 }  // namespace Platform

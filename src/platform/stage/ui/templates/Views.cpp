@@ -1,39 +1,38 @@
 #include "platform/stage/ui/templates/Views.h"
 
-#include "platform/data/DataError.h"
-#include "platform/data/Files.h"
+#include "platform/stage/StageAssets.h"
 #include "platform/stage/ui/drawing/Icon.h"
 #include "platform/stage/ui/templates/ElementAttributes.h"
 #include "platform/stage/ui/text/Text.h"
 
 namespace Platform {
 
-Views::Views(std::filesystem::path usedFolder, Sprites& sprites) : sprites(sprites), folder(std::move(usedFolder)) {
-    styles.Read(ReadFile(folder / "Look.style"), "Look.style");
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
-        if (entry.path().extension() != ".view") continue;
-        const auto [known, added] = paths.emplace(entry.path().stem(), entry.path());
-        if (!added)
-            throw DataError(entry.path().string() + ": there is another view of this name, " +
-                            known->second.string());
-    }
+namespace {
+
+constexpr std::string_view Ending = ".view";
+
+}  // namespace
+
+Views::Views(const StageAssets& assets, Sprites& sprites) : sprites(sprites), assets(assets) {
+    styles.Read(assets.Read("Look.style"), "Look.style");
 }
 
 Views::~Views() = default;
 
 std::vector<std::string> Views::Names() const {
     std::vector<std::string> names;
-    for (const auto& [name, path] : paths) names.push_back(name);
+    for (const std::string& file : assets.GetFiles()->Files()) {
+        if (file.ends_with(Ending)) names.push_back(file.substr(0, file.size() - Ending.size()));
+    }
     return names;
 }
 
 std::shared_ptr<const ViewFile> Views::FindFile(const std::string& name) {
     auto& file = files[name];
     if (file) return file;
-    const auto path = paths.find(name);
-    if (path == paths.end()) return nullptr;
-    const std::string shown = std::filesystem::relative(path->second, folder).string();
-    return file = std::make_shared<const ViewFile>(ReadViewFile(ReadFile(path->second), shown));
+    const std::string fileName = name + std::string(Ending);
+    if (!assets.Contains(fileName)) return nullptr;
+    return file = std::make_shared<const ViewFile>(ReadViewFile(assets.Read(fileName), fileName));
 }
 
 const ViewTemplate& Views::TemplateOf(std::shared_ptr<const ViewFile> file, const ViewElement& element) {
@@ -48,7 +47,7 @@ const ViewTemplate& Views::Get(const std::string& name) {
     auto& made = byName[name];
     if (made) return *made;
     const auto view = FindFile(name.substr(0, name.find('.')));
-    if (!view) throw DataError("there is no view " + name + " in " + folder.string());
+    if (!view) throw DataError("there is no view " + name);
     // As if another view had this line, so that the styles of its kind count.
     auto line = std::make_shared<const ViewFile>(ReadViewFile(name, *view->root.place.file));
     made = std::make_unique<ViewTemplate>(*this, name, line, line->root);

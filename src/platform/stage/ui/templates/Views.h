@@ -1,6 +1,5 @@
 #pragma once
 
-#include <filesystem>
 #include <map>
 #include <memory>
 #include <string>
@@ -13,11 +12,12 @@
 namespace Platform {
 
 class Sprites;
+class StageAssets;
 
-// The view templates of the folder views/ and below, by the names of their files.
+// The view templates among the assets, by the names of their files.
 class Views {
 public:
-    Views(std::filesystem::path folder, Sprites& sprites);
+    Views(const StageAssets& assets, Sprites& sprites);
     ~Views();
 
     BehaviourTypes types;
@@ -36,8 +36,7 @@ public:
     const ViewTemplate& TemplateOf(std::shared_ptr<const ViewFile> file, const ViewElement& element);
 
 private:
-    std::filesystem::path folder;
-    std::map<std::string, std::filesystem::path> paths;
+    const StageAssets& assets;
     std::map<std::string, std::shared_ptr<const ViewFile>> files;
     std::map<std::string, std::unique_ptr<ViewTemplate>> byName;
     std::map<const ViewElement*, std::unique_ptr<ViewTemplate>> templates;

@@ -2,10 +2,11 @@
 
 #include <algorithm>
 #include <optional>
+#include <vector>
 
 namespace Platform {
 
-// Finds places for small pictures within a large one: rows of about equal height, filled from the left.
+// Finds places for small pictures within a large one: on shelves, each for pictures of about one height.
 class AtlasPacker {
 public:
     struct Place {
@@ -16,20 +17,70 @@ public:
 
     // None when it is full.
     std::optional<Place> Add(int columns, int rows) {
-        if (x + columns > width) {
-            y += rowHeight;
-            x = rowHeight = 0;
+        Shelf* best = nullptr;
+        for (Shelf& shelf : shelves) {
+            // An empty one may be much too high; others lose no more than a quarter.
+            const int spare = shelf.height - rows;
+            const bool suits = spare >= 0 && (spare <= rows / 3 || shelf.IsEmpty(width));
+            if (suits && shelf.Find(columns) && (!best || shelf.height < best->height)) best = &shelf;
         }
-        if (columns > width || y + rows > height) return std::nullopt;
-        const Place place{x, y};
-        x += columns;
-        rowHeight = std::max(rowHeight, rows);
-        return place;
+        if (!best) {
+            const int y = shelves.empty() ? 0 : shelves.back().y + shelves.back().height;
+            const int needed = (rows + Step - 1) / Step * Step;
+            if (columns > width || y + needed > height) return std::nullopt;
+            best = &shelves.emplace_back(Shelf{y, needed, {{0, width}}});
+        }
+        return Place{best->Take(columns), best->y};
     }
 
+    // The room of a picture is free again.
+    void Remove(Place place, int columns) {
+        const auto shelf = std::ranges::find(shelves, place.y, &Shelf::y);
+        if (shelf != shelves.end()) shelf->Give({place.x, columns});
+        // Those at the end can be of any height again.
+        while (!shelves.empty() && shelves.back().IsEmpty(width)) shelves.pop_back();
+    }
+    bool IsEmpty() const { return shelves.empty(); }
+
 private:
+    static constexpr int Step = 8;  // heights of shelves
+
+    struct Span {
+        int x, columns;
+    };
+    struct Shelf {
+        int y, height;
+        std::vector<Span> free;  // from the left
+
+        bool IsEmpty(int width) const { return free.size() == 1 && free[0].columns == width; }
+        Span* Find(int columns) {
+            const auto found = std::ranges::find_if(free, [&](const Span& span) { return span.columns >= columns; });
+            return found == free.end() ? nullptr : &*found;
+        }
+        int Take(int columns) {
+            Span& span = *Find(columns);
+            const int x = span.x;
+            span.x += columns;
+            span.columns -= columns;
+            std::erase_if(free, [](const Span& one) { return one.columns == 0; });
+            return x;
+        }
+        void Give(Span span) {
+            auto next = std::ranges::find_if(free, [&](const Span& other) { return other.x > span.x; });
+            if (next != free.end() && span.x + span.columns == next->x) {
+                span.columns += next->columns;
+                next = free.erase(next);
+            }
+            if (next != free.begin() && (next - 1)->x + (next - 1)->columns == span.x) {
+                (next - 1)->columns += span.columns;
+            } else {
+                free.insert(next, span);
+            }
+        }
+    };
+
     int width, height;
-    int x = 0, y = 0, rowHeight = 0;
+    std::vector<Shelf> shelves;
 };
 
 }  // namespace Platform

@@ -7,27 +7,29 @@
 #include <hb.h>
 
 #include "core/logging/Logger.h"
-#include "platform/data/DataAsset.h"
+#include "platform/stage/StageAssets.h"
 #include "platform/stage/ui/text/GlyphAtlas.h"
 
 namespace Platform {
 
-Font::Font(FT_LibraryRec_* library, const std::filesystem::path& path) : bytes(ReadFile(path)) {
+Font::Font(FT_LibraryRec_* library, std::string content) : bytes(std::move(content)) {
     const auto* data = reinterpret_cast<const FT_Byte*>(bytes.data());
     if (FT_New_Memory_Face(library, data, static_cast<FT_Long>(bytes.size()), 0, &face) != 0) {
-        throw DataError(path.string() + ": is no font");
+        throw DataError("the file is no font");
     }
-    unitsPerEm = static_cast<float>(face->units_per_EM);
-    lineHeight = static_cast<float>(face->ascender - face->descender) / unitsPerEm;
-    const auto* table = static_cast<const TT_OS2*>(FT_Get_Sfnt_Table(face, FT_SFNT_OS2));
-    capitalHeight = table && table->sCapHeight > 0 ? static_cast<float>(table->sCapHeight) / unitsPerEm : 0.7f;
-
     hb_blob_t* blob =
         hb_blob_create(bytes.data(), static_cast<unsigned>(bytes.size()), HB_MEMORY_MODE_READONLY, nullptr, nullptr);
     hb_face_t* shapedFace = hb_face_create(blob, 0);
     shaper = hb_font_create(shapedFace);
+    unitsPerEm = static_cast<float>(hb_face_get_upem(shapedFace));
     hb_face_destroy(shapedFace);
     hb_blob_destroy(blob);
+
+    lineHeight = static_cast<float>(face->ascender - face->descender) / unitsPerEm;
+    const auto* table = static_cast<const TT_OS2*>(FT_Get_Sfnt_Table(face, FT_SFNT_OS2));
+    capitalHeight = table && table->sCapHeight > 0 ? static_cast<float>(table->sCapHeight) / unitsPerEm : 0.7f;
+    colored = FT_HAS_COLOR(face) && face->num_fixed_sizes > 0;
+    if (colored) FT_Select_Size(face, 0);
 
     if (FT_HAS_GLYPH_NAMES(face)) {
         for (FT_UInt glyph = 0; glyph < static_cast<FT_UInt>(face->num_glyphs); ++glyph) {
@@ -67,8 +69,8 @@ struct FontList {
 
 }  // namespace
 
-Fonts::Fonts(std::filesystem::path usedFolder) : folder(std::move(usedFolder)) {
-    const auto list = LoadDataAsset<FontList>(folder / "Fonts.json");
+Fonts::Fonts(const StageAssets& assets) : assets(assets) {
+    const auto list = assets.ReadData<FontList>("Fonts.json");
     files[0] = list.regular;
     files[1] = files[2] = list.bold;
     files[2].insert(files[2].begin(), list.title);
@@ -86,11 +88,13 @@ Fonts::~Fonts() {
 const Font* Fonts::Load(const std::string& file) {
     const auto [entry, added] = loaded.try_emplace(file);
     if (!added) return entry->second.get();
-    if (std::filesystem::exists(folder / file)) {
-        entry->second = std::make_unique<Font>(library, folder / file);
-    } else if (!file.starts_with('/')) {
-        // Those of the system are there for other scripts alone.
-        Logger::LogError("Font {File} is missing", file);
+    // Those of the system are there for other scripts, and may be missing.
+    const bool isOfSystem = file.starts_with('/');
+    if (isOfSystem && !std::filesystem::exists(file)) return nullptr;
+    try {
+        entry->second = std::make_unique<Font>(library, isOfSystem ? ReadFile(file) : assets.Read(file));
+    } catch (const DataError& error) {
+        Logger::LogError(error, "Font {File} is missing", file);
     }
     return entry->second.get();
 }
@@ -99,12 +103,12 @@ const Font& Fonts::Get(FontWeight weight) {
     for (const std::string& file : files[static_cast<size_t>(weight)]) {
         if (const Font* font = Load(file)) return *font;
     }
-    throw DataError(folder.string() + ": has no font to write with");
+    throw DataError("there is no font to write with");
 }
 
 const Font& Fonts::Icons() {
     const Font* font = Load(icons);
-    if (!font) throw DataError((folder / icons).string() + ": is missing");
+    if (!font) throw DataError("there are no icons");
     return *font;
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <filesystem>
 #include <map>
 #include <memory>
 #include <set>
@@ -15,11 +14,13 @@ struct hb_font_t;
 
 namespace Platform {
 
+class StageAssets;
+
 // One font file. All lengths are shares of the font size.
 class Font {
 public:
     // Throws a DataError.
-    Font(FT_LibraryRec_* library, const std::filesystem::path& path);
+    Font(FT_LibraryRec_* library, std::string content);
     Font(const Font&) = delete;
     ~Font();
 
@@ -32,6 +33,9 @@ public:
     // Of fonts that name their glyphs, such as icons.
     uint32_t GlyphNamed(std::string_view name) const;
 
+    // Its glyphs are coloured pictures: see EmojiAtlas.
+    bool IsColored() const { return colored; }
+
     FT_FaceRec_* Face() const { return face; }
     hb_font_t* Shaper() const { return shaper; }
 
@@ -40,15 +44,16 @@ private:
     FT_FaceRec_* face = nullptr;
     hb_font_t* shaper = nullptr;
     float unitsPerEm = 1.0f, lineHeight = 1.0f, capitalHeight = 1.0f;
+    bool colored = false;
     std::map<std::string, uint32_t, std::less<>> names;
 };
 
 enum class FontWeight { Regular, Bold, Title };
 
-// The fonts that fonts/Fonts.json names, each read when it is first needed.
+// The fonts that Fonts.json names, each read when it is first needed.
 class Fonts {
 public:
-    explicit Fonts(std::filesystem::path folder);
+    explicit Fonts(const StageAssets& assets);
     ~Fonts();
 
     // The first one of this weight that is there.
@@ -62,7 +67,7 @@ public:
 private:
     const Font* Load(const std::string& file);
 
-    std::filesystem::path folder;
+    const StageAssets& assets;
     std::vector<std::string> files[3];  // by weight
     std::string icons;
     std::set<std::string> missingIcons;

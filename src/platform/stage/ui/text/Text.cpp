@@ -127,7 +127,8 @@ void AddFlowing(UiMesh& mesh, const Rect& place, const Rect& part, const ColorFl
 }  // namespace
 
 void Text::AddGlyphs(UiMesh& mesh, const TextEffect* effect) {
-    GlyphAtlas& atlas = Ui::Of(GetEngine()).glyphs;
+    Ui& ui = Ui::Of(GetEngine());
+    GlyphAtlas& atlas = ui.glyphs;
     const float reach = 2.0f * GlyphAtlas::Reach * usedSize;
     Vector3 normal{0.5f, 0.0f, -1.0f};
     if (effect) {
@@ -138,7 +139,11 @@ void Text::AddGlyphs(UiMesh& mesh, const TextEffect* effect) {
     ForEachLine([&](const TextLayout::Line&, Vector2 pen, const std::vector<const TextLayout::Glyph*>& glyphs) {
         if (effect) pen += effect->offset;
         for (const TextLayout::Glyph* glyph : glyphs) {
-            if (!glyph->blank) {
+            if (glyph->font->IsColored()) {
+                const Vector2 at = pen + glyph->offset * usedSize;
+                const float size = usedSize * glyph->scale;
+                if (!effect) AddEmoji(mesh, ui.emojis.Get(*glyph->font, glyph->glyph), at, size);
+            } else if (!glyph->blank) {
                 const GlyphAtlas::Glyph& drawn = atlas.Get(*glyph->font, glyph->glyph);
                 const Vector2 at = pen + glyph->offset * usedSize;
                 const float size = usedSize * glyph->scale;
@@ -159,6 +164,18 @@ void Text::AddGlyphs(UiMesh& mesh, const TextEffect* effect) {
     });
 }
 
+void Text::AddEmoji(UiMesh& mesh, const GlyphAtlas::Glyph& emoji, Vector2 at, float size) {
+    if (emoji.place.width <= 0.0f) return;
+    hasEmojis = true;
+    mesh.AddQuad({at.x + emoji.place.x * size, at.y + emoji.place.y * size, emoji.place.width * size,
+                  emoji.place.height * size},
+                 emoji.part, Color::White.WithAlpha(GetColor().a));
+}
+
+const std::shared_ptr<const Texture>& Text::GetTexture() const {
+    return hasEmojis ? Ui::Of(GetEngine()).emojis.GetTexture() : Graphic::GetTexture();
+}
+
 void Text::FillBehind(UiMesh& mesh, const Canvas& canvas) {
     Fit();
     // Should the atlas begin anew meanwhile, the text is stale again.
@@ -167,7 +184,10 @@ void Text::FillBehind(UiMesh& mesh, const Canvas& canvas) {
     if (outline.color.a > 0.0f) AddGlyphs(mesh, &outline);
 }
 
-void Text::Fill(UiMesh& mesh, const Canvas&) { AddGlyphs(mesh, nullptr); }
+void Text::Fill(UiMesh& mesh, const Canvas&) {
+    hasEmojis = false;
+    AddGlyphs(mesh, nullptr);
+}
 
 bool Text::IsStale(const Canvas& canvas) const {
     return Graphic::IsStale(canvas) || atlasGeneration != canvas.GetUi().glyphs.Generation();

@@ -2,6 +2,7 @@
 
 #include "platform/stage/ui/drawing/Graphic.h"
 #include "platform/stage/ui/layout/Layout.h"
+#include "platform/stage/ui/text/GlyphAtlas.h"
 #include "platform/stage/ui/text/TextLayout.h"
 
 namespace Platform {
@@ -48,6 +49,8 @@ public:
     void CalculateLayoutInput(Axis axis) override;
     float PreferredSize(Axis axis) const override { return Along(preferred, axis); }
     void OnResized() override;
+    // Of its emojis, if it has any.
+    const std::shared_ptr<const Texture>& GetTexture() const override;
 
 protected:
     void Fill(UiMesh& mesh, const Canvas& canvas) override;
@@ -59,6 +62,7 @@ private:
     void Shape();
     void Fit();
     void AddGlyphs(UiMesh& mesh, const TextEffect* effect);
+    void AddEmoji(UiMesh& mesh, const GlyphAtlas::Glyph& emoji, Vector2 at, float size);
     // Calls back with each line, the place of its baseline's left end, and its glyphs from left to right.
     template <class Callback>
     void ForEachLine(Callback callback);
@@ -71,6 +75,7 @@ private:
     float usedSize = 0.0f;
     bool shaped = false, fitted = false;
     int atlasGeneration = 0;
+    bool hasEmojis = false;
 };
 
 }  // namespace Platform
