@@ -88,7 +88,7 @@ private:
     std::optional<Gameplay::PlainResults> results;
     Gameplay::NullMatchAftermath aftermath;
     Gameplay::NullGameMonitor monitor;
-    Analytics::NullMatchAnalytics analytics;
+    Analytics::NullAppAnalytics analytics;
     bool isClientConnected = false;
 };
 

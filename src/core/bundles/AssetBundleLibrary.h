@@ -11,6 +11,7 @@
 #include "core/bundles/AssetBundleWrapper.h"
 #include "core/bundles/AsyncLoader.h"
 #include "core/bundles/BundleCache.h"
+#include "core/bundles/BundleDownload.h"
 #include "core/net/HttpTransfer.h"
 #include "platform/loop/Cancellation.h"
 #include "platform/loop/CoroutineUtil.h"
@@ -23,16 +24,7 @@ class AssetBundleLibrary {
 public:
     using Completed = std::function<void(AssetBundleWrapper*)>;
 
-    struct Download {
-        std::string name;
-        std::string url;
-        int responseCode;
-        uint64_t bytes;
-        float progress;  // of the size in the manifest
-        std::chrono::milliseconds duration;
-        bool isBackground;  // nobody waited for it
-        std::string error;  // empty for a success
-    };
+    using Download = BundleDownload;
 
     AssetBundleLibrary(Platform::Engine& engine, Marrowvale::EnvironmentData environment);
     AssetBundleLibrary(const AssetBundleLibrary&) = delete;

@@ -49,7 +49,7 @@ protected:
     Marrowvale::UI::SceneWireframe wireframe{screens, barriers};
     UIConnectionUIHandler connections{screens, wireframe.Window()};
     NullGameMonitor monitor;
-    Analytics::NullMatchAnalytics analytics;
+    Analytics::NullAppAnalytics analytics;
     Utils::NullReceivePositionWaitTimerUtil waitTimer;
     const std::unique_ptr<LocalMatch> lesson =
         manager.CreateOnboardShortLocalMatch(LocalMatchManager::GetShortMatchConfig());

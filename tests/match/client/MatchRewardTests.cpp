@@ -8,7 +8,7 @@ using Server::EndMatchPlayerResult;
 using testing::ElementsAre;
 
 // Writes down what a match reports.
-class RecordedAnalytics : public Analytics::NullMatchAnalytics {
+class RecordedAnalytics : public Analytics::NullAppAnalytics {
 public:
     std::vector<std::string> events;
 
@@ -16,10 +16,12 @@ public:
     void ConsumedItem(const Metagame::PlayerItemInfo& item, const std::string&) override {
         Add("consumed", item.CopiesOwned);
     }
-    void WonMatch(const Profile&, const Profile&, const Outcome& outcome, int32_t, int32_t) override {
+    void WonMatch(const Profile&, const Profile&, const Analytics::MatchOutcome& outcome, int32_t,
+                  int32_t) override {
         Add("won", outcome.softCurrency);
     }
-    void LostMatch(const Profile&, const Profile&, const Outcome& outcome, int32_t, int32_t) override {
+    void LostMatch(const Profile&, const Profile&, const Analytics::MatchOutcome& outcome, int32_t,
+                   int32_t) override {
         Add("lost", outcome.softCurrency);
     }
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "analytics/IAppAnalytics.h"
 #include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
-#include "match/client/results/IMatchAnalytics.h"
 #include "net/messages/SessionMessages.h"
 #include "ui/framework/wireframe/SceneWireframe.h"
 #include "ui/framework/wireframe/UIConnectionUIHandler.h"

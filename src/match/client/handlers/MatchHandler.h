@@ -11,7 +11,7 @@
 #include "platform/scene/Ref.h"
 
 namespace Analytics {
-class IMatchAnalytics;
+class IAppAnalytics;
 }
 namespace Marrowvale::UI {
 class SceneWireframe;
@@ -30,7 +30,7 @@ struct MatchHandlerServices {
     IMatchScreen& screen;
     IMatchAftermath& aftermath;
     IGameMonitor& monitor;
-    Analytics::IMatchAnalytics& analytics;
+    Analytics::IAppAnalytics& analytics;
     Utils::IReceivePositionWaitTimerUtil& waitTimer;
     Platform::CoroutineUtil coroutines;
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "match/client/results/IMatchAnalytics.h"
+#include "analytics/IAppAnalytics.h"
 #include "metagame/caches/events/PlayerTournamentInfo.h"
 #include "metagame/caches/player/PlayerCache.h"
 #include "metagame/caches/player/PlayerInventoryCache.h"
@@ -13,7 +13,7 @@
 namespace Gameplay {
 
 using Server::EndMatchPlayerResult;
-using Outcome = Analytics::IMatchAnalytics::Outcome;
+using Analytics::MatchOutcome;
 
 namespace {
 
@@ -76,11 +76,11 @@ void TourMatchRewardHandler::HandleReward(const MatchResults& results) {
     const PlayerMatchmakingProfile& me = *match.GetPlayerGameplayProfile(IdOf(rewarded));
     const PlayerMatchmakingProfile& other = *match.GetOpponentGameplayProfile(IdOf(rewarded));
     if (won) {
-        const Outcome outcome{static_cast<float>(opponent.Score), opponent.Forfeited,
+        const MatchOutcome outcome{static_cast<float>(opponent.Score), opponent.Forfeited,
                               own.SoftCurrencyDelta + opponent.SoftCurrencyDelta, own.HardCurrencyDelta};
         rewarded.analytics.WonMatch(me, other, outcome, opponent.Mu, opponent.Sigma);
     } else {
-        const Outcome outcome{static_cast<float>(own.Score), own.Forfeited, own.SoftCurrencyDelta,
+        const MatchOutcome outcome{static_cast<float>(own.Score), own.Forfeited, own.SoftCurrencyDelta,
                               own.HardCurrencyDelta};
         rewarded.analytics.LostMatch(me, other, outcome, opponent.Mu, opponent.Sigma);
     }
@@ -96,11 +96,11 @@ void TournamentMatchRewardHandler::HandleReward(const MatchResults& results) {
     const PlayerMatchmakingProfile& me = *match.GetPlayerGameplayProfile(IdOf(rewarded));
     const PlayerMatchmakingProfile& other = *match.GetOpponentGameplayProfile(IdOf(rewarded));
     if (won) {
-        const Outcome outcome{static_cast<float>(opponent.Score), opponent.Forfeited,
+        const MatchOutcome outcome{static_cast<float>(opponent.Score), opponent.Forfeited,
                               own.SoftCurrencyDelta - opponent.SoftCurrencyDelta, own.HardCurrencyDelta};
         rewarded.analytics.WonTournamentMatch(tournament, me, other, outcome);
     } else {
-        const Outcome outcome{static_cast<float>(own.Score), own.Forfeited, own.SoftCurrencyDelta,
+        const MatchOutcome outcome{static_cast<float>(own.Score), own.Forfeited, own.SoftCurrencyDelta,
                               own.HardCurrencyDelta};
         rewarded.analytics.LostTournamentMatch(tournament, me, other, outcome);
     }
@@ -109,7 +109,7 @@ void TournamentMatchRewardHandler::HandleReward(const MatchResults& results) {
 
 void OnboardFullMatchRewardHandler::HandleReward(const MatchResults& results) {
     const auto& [own, opponent, won] = OwnAndOpponent(results, IdOf(rewarded));
-    Analytics::IMatchAnalytics& analytics = rewarded.analytics;
+    Analytics::IAppAnalytics& analytics = rewarded.analytics;
     analytics.TutorialStepCompleted("8");
     if (won) {
         analytics.TutorialWonMatch(opponent.Score, own.SoftCurrencyDelta);
@@ -123,7 +123,7 @@ void OnboardFullMatchRewardHandler::HandleReward(const MatchResults& results) {
 
 void OnboardShortMatchRewardHandler::HandleReward(const MatchResults& results) {
     const auto& [own, opponent, won] = OwnAndOpponent(results, IdOf(rewarded));
-    Analytics::IMatchAnalytics& analytics = rewarded.analytics;
+    Analytics::IAppAnalytics& analytics = rewarded.analytics;
     analytics.TutorialWinScreen();
     analytics.TutorialStepCompleted("5");
     analytics.CoinsVariation(own.SoftCurrencyDelta, won ? "MatchWon" : "MatchLost");

@@ -6,7 +6,7 @@
 #include "net/messages/MatchResultMessages.h"
 
 namespace Analytics {
-class IMatchAnalytics;
+class IAppAnalytics;
 }
 namespace Metagame {
 class OneTimeOfferCache;
@@ -41,7 +41,7 @@ struct RewardedPlayer {
     Metagame::PlayerInventoryCache& inventory;
     Metagame::OneTimeOfferCache& offers;
     const Metagame::TourConfig& tours;
-    Analytics::IMatchAnalytics& analytics;
+    Analytics::IAppAnalytics& analytics;
 };
 
 // Trophies, money, tours, rating, the shop's offer and what was used up.

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace Metagame {
+class PlayerTournamentInfo;
+class TournamentBracketInfo;
+class TournamentInfo;
+struct TournamentLeagueInfo;
+struct TournamentPlayerEntry;
+struct TournamentRewardInfo;
+}  // namespace Metagame
+
+namespace Analytics {
+
+// Tournaments and the Bullseye event.
+class IEventAnalytics {
+public:
+    using Tournament = Metagame::TournamentInfo;
+    using League = Metagame::TournamentLeagueInfo;
+    using PlayerTournament = Metagame::PlayerTournamentInfo;
+
+    virtual ~IEventAnalytics() = default;
+
+    virtual void ClickedEvents(const std::string& location) {}
+    virtual void ClickedTournamentRules(const Tournament& tournament) {}
+    // There may be no tournament: that is an error.
+    virtual void ClickedTournamentReward(const Tournament* tournament,
+                                         const Metagame::TournamentRewardInfo& reward,
+                                         const std::string& location) {}
+    virtual void ClickedTournamentLeague(const Tournament& tournament, const League& league, bool canEnroll) {
+    }
+    virtual void ClickedEnterTournament(const Tournament& tournament, const League& league) {}
+    virtual void EnteredTournament(const Tournament& tournament, const League& league, int32_t softCost,
+                                   int32_t hardCost) {}
+    virtual void CancelEnterTournament(const Tournament& tournament, const League& league,
+                                       const std::string& reason) {}
+    virtual void TournamentEventPopupSeen(const Tournament& tournament, const League& league) {}
+    virtual void TournamentEventPopupLetsGo(const Tournament& tournament, const League& league) {}
+    virtual void TournamentEventPopupClosed(const Tournament& tournament, const League& league) {}
+
+    virtual void ClickedTournamentPrizes(const PlayerTournament& tournament) {}
+    virtual void ClickedTournamentPlayer(const PlayerTournament& tournament,
+                                         const Metagame::TournamentPlayerEntry& entry) {}
+    virtual void ClickedTryAgain(const PlayerTournament& tournament) {}
+    virtual void SeenTournamentRoundResult(const PlayerTournament& tournament,
+                                           const Metagame::TournamentBracketInfo& bracket,
+                                           bool disqualified) {}
+    virtual void CollectedTournamentRewards(const PlayerTournament& tournament, int32_t hardCurrency,
+                                            int32_t softCurrency) {}
+
+    virtual void ClickedBullseyeButtonEvent(const std::string& eventId, int32_t matchCount) {}
+    virtual void StartBullseyeMatchEvent(const std::string& eventId, const std::string& matchId,
+                                         int32_t matchCount, int32_t trophies) {}
+    // The prize is its index.
+    virtual void FinishBullseyeMatchEvent(const std::string& eventId, const std::string& matchId,
+                                          int32_t matchCount, int32_t score, int32_t prize,
+                                          int32_t trophies) {}
+};
+
+}  // namespace Analytics

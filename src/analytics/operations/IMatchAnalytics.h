@@ -1,0 +1,111 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "ecs/components/Team.h"
+#include "match/data/PlayerProfile.h"
+
+namespace Metagame {
+struct PlayerItemInfo;
+class PlayerTournamentInfo;
+}  // namespace Metagame
+
+namespace Analytics {
+
+// How a match ended for the player, with what it changed of his purse.
+struct MatchOutcome {
+    float score = 0.0f;  // of who lost
+    bool forfeited = false;
+    int32_t softCurrency = 0;
+    int32_t hardCurrency = 0;
+};
+
+struct Balance {
+    std::string tourId;
+    int32_t trophies = 0;
+    int64_t softCurrency = 0;
+    int32_t hardCurrency = 0;
+};
+
+// A point as the player saw it.
+struct PointResult {
+    Gameplay::Team winnerTeam = Gameplay::Team::None;
+    Gameplay::Team playerTeam = Gameplay::Team::None;
+    bool winnerPoint = false;  // the last ball was in
+    int32_t playerPoints = 0;
+    int32_t opponentPoints = 0;
+    int32_t ballScore = 0;
+    int32_t rallyLength = 0;
+};
+
+// What a match tells of itself.
+class IMatchAnalytics {
+public:
+    using Profile = Gameplay::PlayerMatchmakingProfile;
+
+    virtual ~IMatchAnalytics() = default;
+
+    // The match that the events to come belong to. An empty region keeps the last one.
+    virtual void SetMatchMemory(int32_t tourNumber, const std::string& matchId, const std::string& region,
+                                const std::string& playerGameId, const std::string& opponentPublicId) {}
+    virtual void SetTournamentMatchMemory(const std::string& matchId, const std::string& region,
+                                          const std::string& playerGameId,
+                                          const std::string& opponentPublicId) {}
+    virtual void SetFriendMatchMemory(int32_t tourNumber, const std::string& matchId,
+                                      const std::string& region, const std::string& playerGameId,
+                                      const std::string& opponentPublicId) {}
+    virtual void ResetMatchMemory() {}
+
+    virtual void StartMatchEvent(int32_t tourNumber, const std::string& matchId, const Profile& player,
+                                 const Profile& opponent) {}
+    virtual void StartTournamentMatchEvent(const Metagame::PlayerTournamentInfo& tournament,
+                                           const std::string& matchId, const Profile& player,
+                                           const Profile& opponent) {}
+    virtual void StartFriendMatchEvent(int32_t tourNumber, const std::string& matchId, const Profile& player,
+                                       const Profile& opponent) {}
+
+    // To be told once the caches hold the result. The opponent's rating is that after the match.
+    virtual void WonMatch(const Profile& player, const Profile& opponent, const MatchOutcome& outcome,
+                          int32_t opponentMu, int32_t opponentSigma) {}
+    virtual void LostMatch(const Profile& player, const Profile& opponent, const MatchOutcome& outcome,
+                           int32_t opponentMu, int32_t opponentSigma) {}
+    virtual void WonTournamentMatch(const Metagame::PlayerTournamentInfo& tournament, const Profile& player,
+                                    const Profile& opponent, const MatchOutcome& outcome) {}
+    virtual void LostTournamentMatch(const Metagame::PlayerTournamentInfo& tournament, const Profile& player,
+                                     const Profile& opponent, const MatchOutcome& outcome) {}
+    virtual void MatchCancelled() {}
+    // What the result changes, and what the back-end has then. To be told before the caches hold the result.
+    virtual void CurrencyReSyncEvent(const Balance& changes, const Balance& now, bool won) {}
+    virtual void ConsumedItem(const Metagame::PlayerItemInfo& item, const std::string& location) {}
+
+    virtual void UserMinimizedMatch() {}
+    virtual void UserReconnectedToMatch() {}
+    virtual void UserDisconnectedFromMatch() {}
+    virtual void GameplayNeedRestart() {}
+
+    virtual void ClickedRematch(const std::string& tourId, bool wonMatch, int32_t myPoints,
+                                int32_t theirPoints) {}
+    // The location is "gameplay" or "endScreen".
+    virtual void SendEmoji(const std::string& location, const std::string& emojiName, int32_t playerScore,
+                           int32_t opponentScore) {}
+
+    virtual void PointHappenedEvent(const PointResult& point) {}
+    virtual void TapToMoveEvent(Platform::Vector3 position, Platform::Vector3 target,
+                                const std::vector<Platform::Vector3>& opponents) {}
+    virtual void MissedStroke(float fpsAverage, bool validTrajectory, bool isVolley) {}
+
+    // Samples in milliseconds: of the way to the match server and back, taken once a period, and of the waits
+    // for the place of a stroke.
+    virtual void GameplayLatency(const std::vector<int16_t>& samples, int32_t period) {}
+    virtual void ReceivePositionWaitTime(const std::vector<int32_t>& samples) {}
+    virtual void GameplayFramerate(const std::vector<float>& samples) {}
+
+    // Records of the match's state, in Base64.
+    virtual void DebugBallState(const std::string& serializedState) {}
+    virtual void DebugPlayerState(int32_t playerIndex, const std::string& serializedState) {}
+    virtual void DebugGameState(const std::string& serializedState) {}
+};
+
+}  // namespace Analytics
