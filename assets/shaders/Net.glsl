@@ -4,12 +4,16 @@
 #pragma pass blend=alpha cull=off depthWrite=off
 #ifdef VERTEX
 uniform vec4 _Color;
+uniform vec4 _Push;  // where it gives way, how deep, and how far around; see Cloth
 out vec2 cloth;
 out vec3 shade;
 void main() {
     cloth = uv;
+    float near = clamp(1.0 - distance(position.xy, _Push.xy) / max(_Push.w, 0.001), 0.0, 1.0);
+    vec4 bent = vec4(position, 1.0);
+    bent.z += _Push.z * near * near * (3.0 - 2.0 * near);
     shade = Correct(color.rgb * _Color.rgb * LightOn(vec3(0.0, 1.0, 0.0)));
-    gl_Position = _ViewProjection * WorldPosition();
+    gl_Position = _ViewProjection * _ObjectToWorld * bent;
 }
 #endif
 #ifdef FRAGMENT

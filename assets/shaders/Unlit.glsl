@@ -3,10 +3,11 @@
 #pragma pass blend=alpha cull=off depthWrite=off
 #ifdef VERTEX
 uniform vec4 _Color;
+uniform vec4 _MainTex_Offset;
 out vec2 point;
 out vec4 tint;
 void main() {
-    point = uv;
+    point = uv + _MainTex_Offset.xy;
     tint = color * _Color;
     gl_Position = _ViewProjection * WorldPosition();
 }

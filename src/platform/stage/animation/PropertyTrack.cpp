@@ -48,15 +48,17 @@ bool WriteProperty(SceneObject& object, std::string_view property, float value) 
 }  // namespace
 
 void PropertyWriter::Write(SceneObject& root, const std::vector<PropertyTrack>& tracks, float time) {
-    for (const PropertyTrack& track : tracks) {
-        const auto [known, added] = targets.try_emplace(&track);
-        if (added) known->second = track.path.empty() ? &root : root.Find(track.path);
-        SceneObject* target = known->second.Get();
-        const bool written = target && WriteProperty(*target, track.property, track.curve.Evaluate(time));
-        if (added && !written) {
-            Logger::LogError("A clip moves {Property} of {Path}, which {Object} does not have", track.property,
-                             track.path, root.name);
-        }
+    for (const PropertyTrack& track : tracks) Write(root, track, track.curve.Evaluate(time));
+}
+
+void PropertyWriter::Write(SceneObject& root, const PropertyTrack& track, float value) {
+    const auto [known, added] = targets.try_emplace(&track);
+    if (added) known->second = track.path.empty() ? &root : root.Find(track.path);
+    SceneObject* target = known->second.Get();
+    const bool written = target && WriteProperty(*target, track.property, value);
+    if (added && !written) {
+        Logger::LogError("A clip moves {Property} of {Path}, which {Object} does not have", track.property, track.path,
+                         root.name);
     }
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/loop/Engine.h"
+#include "platform/stage/animation/TimelineAsset.h"
 
 namespace Platform {
 
@@ -15,16 +16,28 @@ double Timeline::Duration() const {
 void TimelineDirector::Play(std::shared_ptr<const Timeline> newTimeline) {
     Stop();
     timeline = std::move(newTimeline);
-    started.assign(timeline->entries.size(), false);
+    progress.assign(timeline->entries.size(), Progress::Before);
     time = 0.0;
     justStarted = true;
     const auto playing = timeline;
     for (const Timeline::Entry& entry : playing->entries) entry.clip->OnTimelineStart();
 }
 
+void TimelineDirector::Play(const TimelineAsset& asset) {
+    Play(asset.Bind(Object()));
+}
+
+void TimelineDirector::Finish(size_t entry) {
+    if (std::exchange(progress[entry], Progress::Over) == Progress::Within)
+        timeline->entries[entry].clip->OnClipStop();
+}
+
 void TimelineDirector::Stop() {
     if (!timeline) return;
-    const auto stopped = std::exchange(timeline, nullptr);
+    const auto stopped = timeline;
+    for (size_t i = 0; i < stopped->entries.size() && timeline == stopped; ++i) Finish(i);
+    if (timeline != stopped) return;
+    timeline = nullptr;
     for (const Timeline::Entry& entry : stopped->entries) entry.clip->OnTimelineStop();
     onStopped();
 }
@@ -36,9 +49,12 @@ void TimelineDirector::OnLateFrame() {
     const auto playing = timeline;  // a clip may stop the director or play something else
     for (size_t i = 0; i < playing->entries.size() && timeline == playing; ++i) {
         const Timeline::Entry& entry = playing->entries[i];
-        if (time < entry.start || time >= entry.start + entry.duration) continue;
-        if (!started[i]) entry.clip->OnClipStart();
-        started[i] = true;
+        if (time < entry.start) continue;
+        if (time >= entry.start + entry.duration) {
+            Finish(i);
+            continue;
+        }
+        if (std::exchange(progress[i], Progress::Within) != Progress::Within) entry.clip->OnClipStart();
         entry.clip->OnClipFrame(time - entry.start, entry.duration);
     }
     if (timeline == playing && time >= playing->Duration()) Stop();

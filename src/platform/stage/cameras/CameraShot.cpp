@@ -16,6 +16,12 @@ void CameraShot::OnDisabled() {
     if (Stage* stage = Stage::Of(GetEngine())) std::erase(stage->shots, this);
 }
 
+bool CameraShot::SetAnimated(std::string_view property, float value) {
+    if (property != "fieldOfView" && property != "heading") return false;
+    (property == "heading" ? heading : lens.fieldOfView) = value;
+    return true;
+}
+
 void CameraShot::UpdateState(float aspect, float delta) {
     if (!settled) {
         delta = Mathf::Infinity;
@@ -47,7 +53,7 @@ void CameraShot::Follow(float delta) {
         return;
     }
     const Transform& target = follow->transform;
-    const Quaternion space = target.Rotation();
+    const Quaternion space = target.Rotation() * Quaternion::AngleAxis(heading, Vector3::Up);
     // What is left of the way to its place, in the space of the target.
     const Vector3 wanted = target.Position() + space * followOffset;
     const Vector3 left = space.Inverse() * (followed - wanted);

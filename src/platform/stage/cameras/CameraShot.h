@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/scene/SceneObject.h"
+#include "platform/stage/animation/IAnimated.h"
 #include "platform/stage/cameras/CameraState.h"
 #include "platform/stage/cameras/TargetGroup.h"
 
@@ -9,7 +10,7 @@ namespace Platform {
 class CameraExtension;
 
 // One way to look at the scene. The shot of the highest priority is live: the CameraDirector takes the camera to it.
-class CameraShot final : public Behaviour {
+class CameraShot final : public Behaviour, public IAnimated {
 public:
     enum class Standby { Never, Always, RoundRobin };  // whether it is kept up to date while it is not live
 
@@ -22,6 +23,7 @@ public:
     Ref<SceneObject> follow;
     Vector3 followOffset{0, 0, -10};
     Vector3 followDamping{1, 1, 1};
+    float heading = 0.0f;  // degrees that it has gone round what it follows
 
     // What it looks at. Without one it keeps its object's orientation.
     Ref<SceneObject> lookAt;
@@ -41,6 +43,9 @@ public:
     void UpdateState(float aspect, float delta);
     // Begins again at its place, without a way there.
     void Snap() { settled = false; }
+
+    // "fieldOfView", "heading".
+    bool SetAnimated(std::string_view property, float value) override;
 
     void OnEnabled() override;
     void OnDisabled() override;

@@ -13,8 +13,11 @@ namespace Platform {
 // Particles and how they come, fly and go, for whatever shows them. Its settings tell the way.
 class ParticleEmitter {
 public:
-    explicit ParticleEmitter(std::shared_ptr<const ParticleSettings> settings) : settings(std::move(settings)) {}
+    explicit ParticleEmitter(std::shared_ptr<const ParticleSettings> settings = nullptr)
+        : settings(std::move(settings)) {}
     virtual ~ParticleEmitter() = default;
+    // Before it runs.
+    void SetSettings(std::shared_ptr<const ParticleSettings> value) { settings = std::move(value); }
 
     bool playOnStart = false;
     bool emission = true;  // off: it plays on, but nothing new comes
@@ -51,7 +54,7 @@ protected:
         }
     }
 
-    const std::shared_ptr<const ParticleSettings> settings;
+    std::shared_ptr<const ParticleSettings> settings;
 
 private:
     struct Particle {

@@ -45,6 +45,14 @@ public:
     void OnDisabled() override;
 
     Vector3 Center() const { return center; }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("trigger", self.isTrigger);
+        visit("friction", self.friction);
+        visit("restitution", self.restitution);
+        visit("center", self.center);
+    }
     // The box around it in the world; only while it runs.
     Bounds WorldBounds() const;
 
@@ -65,6 +73,12 @@ public:
     void SetSize(Vector3 newSize);
     Vector3 Size() const { return size; }
 
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        Collider::Describe(self, visit);
+        visit("size", self.size);
+    }
+
 private:
     std::unique_ptr<btCollisionShape> CreateShape() override;
     Vector3 size;
@@ -72,7 +86,13 @@ private:
 
 class SphereCollider final : public Collider {
 public:
-    explicit SphereCollider(float radius) : radius(radius) {}
+    explicit SphereCollider(float radius = 0.5f) : radius(radius) {}
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        Collider::Describe(self, visit);
+        visit("radius", self.radius);
+    }
 
 private:
     std::unique_ptr<btCollisionShape> CreateShape() override;
@@ -82,8 +102,16 @@ private:
 // Upright, with its round ends inside its height.
 class CapsuleCollider final : public Collider {
 public:
-    CapsuleCollider(float radius, float height, Vector3 capsuleCenter = {}) : radius(radius), height(height) {
+    explicit CapsuleCollider(float radius = 0.5f, float height = 2.0f, Vector3 capsuleCenter = {})
+        : radius(radius), height(height) {
         center = capsuleCenter;
+    }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        Collider::Describe(self, visit);
+        visit("radius", self.radius);
+        visit("height", self.height);
     }
 
 private:

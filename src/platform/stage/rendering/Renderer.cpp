@@ -24,6 +24,25 @@ Material& Renderer::OwnMaterial(size_t index) {
     return *materials[index];
 }
 
+bool Renderer::SetAnimated(std::string_view property, float value) {
+    const std::string_view wanted = property == "alpha" ? "_Color.a" : property;
+    if (!wanted.starts_with('_')) return false;
+    const int part = PartOf(wanted);
+    const ShaderProperty shaderProperty(part < 0 ? wanted : wanted.substr(0, wanted.size() - 2));
+    if (part < 0) {
+        values.Set(shaderProperty, value);
+        return true;
+    }
+    const ShaderValue* before = values.Find(shaderProperty);
+    if (!before && !materials.empty() && materials[0]) before = materials[0]->values.Find(shaderProperty);
+    const auto* vector = before ? std::get_if<Vector4>(before) : nullptr;
+    Vector4 changed = vector ? *vector : Vector4(Color::White);
+    float* const parts[] = {&changed.x, &changed.y, &changed.z, &changed.w};
+    *parts[part] = value;
+    values.Set(shaderProperty, changed);
+    return true;
+}
+
 void Renderer::DrawMesh(DrawList& list, const Mesh& mesh, const Matrix4x4& objectToWorld,
                         std::span<const Matrix4x4> bones) const {
     for (size_t i = 0; i < materials.size(); ++i) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/scene/Behaviour.h"
+#include "platform/stage/animation/IAnimated.h"
 #include "platform/stage/rendering/DrawList.h"
 
 namespace Platform {
@@ -9,7 +10,7 @@ class Camera;
 
 // The base of everything that cameras see. While it runs it is asked for its draw calls by every camera that shows
 // its object's layer.
-class Renderer : public Behaviour {
+class Renderer : public Behaviour, public IAnimated {
 public:
     // Per part of the mesh, shared with others that look alike.
     std::vector<std::shared_ptr<Material>> materials;
@@ -19,6 +20,9 @@ public:
 
     // This renderer's material alone, copied on first use.
     Material& OwnMaterial(size_t index = 0);
+
+    // "alpha" is that of its colour; "_Fill" and "_Color.a" are values of its shader.
+    bool SetAnimated(std::string_view property, float value) override;
 
     // The box around it in the world; what has none is always drawn.
     virtual std::optional<Bounds> WorldBounds() const { return std::nullopt; }

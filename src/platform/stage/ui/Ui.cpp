@@ -4,6 +4,7 @@
 
 #include "platform/loop/Engine.h"
 #include "platform/stage/Stage.h"
+#include "platform/stage/objects/StageBehaviours.h"
 #include "platform/stage/ui/drawing/Canvas.h"
 #include "platform/stage/ui/drawing/CanvasGroup.h"
 #include "platform/stage/ui/widgets/Button.h"
@@ -15,6 +16,18 @@
 #include "platform/stage/ui/widgets/Toggle.h"
 
 namespace Platform {
+
+namespace {
+
+UiMaterials CreateMaterials(StageAssets& assets, const std::string& shader) {
+    const UiMaterials made{assets.CreateMaterial(shader), assets.CreateMaterial(shader), assets.CreateMaterial(shader)};
+    made.glyphs->SetKeyword("_GLYPHS", true);
+    made.all->SetKeyword("_GLYPHS", true);
+    made.all->SetKeyword("_PICTURES", true);
+    return made;
+}
+
+}  // namespace
 
 Ui& Ui::Of(Engine& engine) {
     const auto known = engine.singletons.find(typeid(Ui));
@@ -30,11 +43,9 @@ Ui::Ui(Stage& stage)
       sprites(stage.assets),
       views(stage.assets, sprites),
       events(*this),
-      materials{stage.assets.CreateMaterial("Ui"), stage.assets.CreateMaterial("Ui"),
-                stage.assets.CreateMaterial("Ui")} {
-    materials.glyphs->SetKeyword("_GLYPHS", true);
-    materials.all->SetKeyword("_GLYPHS", true);
-    materials.all->SetKeyword("_PICTURES", true);
+      materials(CreateMaterials(stage.assets, "Ui")),
+      worldMaterials(CreateMaterials(stage.assets, "WorldUi")) {
+    AddStageBehaviours(views.types);
     views.types.Add<Button, Canvas, CanvasGroup, CanvasScaler, RowList, SafeArea, ScrollArea, Scrollbar, Slider,
                     TextField, Toggle>();
 }

@@ -17,6 +17,11 @@ namespace Platform {
 class Canvas;
 class Stage;
 
+// Of graphics without one of their own. The simpler ones draw faster.
+struct UiMaterials {
+    std::shared_ptr<Material> colors, glyphs, all;
+};
+
 // What all canvases of a stage share. It comes into being with the first one, and updates them all in every frame,
 // after everybody else's callbacks.
 class Ui final : public Behaviour {
@@ -33,10 +38,7 @@ public:
     Sprites sprites;
     Views views;
     EventSystem events;
-    // Of graphics without one of their own. The simpler ones draw faster.
-    struct {
-        std::shared_ptr<Material> colors, glyphs, all;
-    } materials;
+    UiMaterials materials, worldMaterials;
 
     void Add(Canvas& canvas) { canvases.push_back(&canvas); }
     void Remove(Canvas& canvas) { std::erase(canvases, &canvas); }

@@ -66,6 +66,7 @@ void Canvas::OnPlaced() {
 
 void Canvas::OnCreated() {
     ui = &Ui::Of(GetEngine());
+    if (inWorld) return;
     Object().layer = Layer;
     if (camera) return;
     SceneObject& eye = Object().CreateChild("UICamera");
@@ -116,9 +117,11 @@ void Canvas::FitScreen() {
     transform.SetRotation(eye.Rotation());
 }
 
+const UiMaterials& Canvas::Materials() const { return inWorld ? ui->worldMaterials : ui->materials; }
+
 void Canvas::Update() {
-    if (!camera) return;
-    FitScreen();
+    if (!camera && !inWorld) return;
+    if (!inWorld) FitScreen();
     rect->UpdateLayout();
     const size_t before = std::exchange(nodeCount, 0);
     Visit(*rect, {{}, Everything});
@@ -180,7 +183,7 @@ Canvas::Batch& Canvas::BatchFor(const Node& node) {
     static const ShaderProperty Glow{"_Glow"}, Premultiplied{"_Premultiplied"};
     const bool additive = node.graphic->IsAdditive();
     const Material* material = node.graphic->GetMaterial().get();
-    if (!material) material = (IsLargeAndPlain(node) ? ui->materials.colors : ui->materials.all).get();
+    if (!material) material = (IsLargeAndPlain(node) ? Materials().colors : Materials().all).get();
     const std::shared_ptr<const Texture>& texture = node.graphic->GetTexture();
     Batch* batch = batchCount > 0 ? &batches[batchCount - 1] : nullptr;
     // What has no picture goes with any.
@@ -236,13 +239,13 @@ void Canvas::BuildMesh() {
         Batch& batch = batches[i];
         batch.values.Set(Glyphs, ui->glyphs.GetTexture());
         const bool simple = !batch.texture && !batch.additive;
-        if (simple && batch.material == ui->materials.all.get()) batch.material = ui->materials.glyphs.get();
+        if (simple && batch.material == Materials().all.get()) batch.material = Materials().glyphs.get();
     }
     mesh.Changed(true);
 }
 
 void Canvas::Draw(DrawList& list, const Camera& drawing) {
-    if (&drawing != camera.Get()) return;
+    if (!inWorld && &drawing != camera.Get()) return;
     const Transform& transform = Object().transform;
     DrawCall call;
     call.mesh = &mesh;
@@ -255,7 +258,7 @@ void Canvas::Draw(DrawList& list, const Camera& drawing) {
         call.material = batch.material;
         call.values = &batch.values;
         call.clip.reset();
-        if (batch.clip != Everything) {
+        if (batch.clip != Everything && !inWorld) {
             call.clip = Rect{pixels.x + (batch.clip.x - area.x) * scaleFactor,
                              pixels.y + (batch.clip.y - area.y) * scaleFactor, batch.clip.width * scaleFactor,
                              batch.clip.height * scaleFactor};

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "platform/scene/Layers.h"
 #include "platform/stage/rendering/Camera.h"
 #include "platform/stage/rendering/Renderer.h"
 #include "platform/stage/ui/drawing/Graphic.h"
@@ -12,14 +13,17 @@
 namespace Platform {
 
 class Ui;
+struct UiMaterials;
 
 // Draws the graphics on its object and below, in the order of the tree, and fills its camera's picture. Without a
 // camera it makes one below itself, which shows this canvas alone.
 class Canvas final : public Renderer {
 public:
-    static constexpr int Layer = 5;  // of everything that the cameras of canvases show
+    static constexpr int Layer = Layers::UI;  // of everything that the cameras of canvases show
 
     Ref<Camera> camera;
+    // Stands where its object is, and is seen by every camera that shows its layer.
+    bool inWorld = false;
     float planeDistance = 100.0f;  // from a camera that is not its own
 
     // Pixels of the screen for a unit of the canvas.
@@ -36,6 +40,7 @@ public:
     Vector2 ToLocal(Vector2 screenPoint, const RectTransform& rectangle) const;
 
     void Draw(DrawList& list, const Camera& camera) override;
+    bool SetAnimated(std::string_view, float) override { return false; }
     void OnPlaced() override;
     void OnCreated() override;
     void OnEnabled() override;
@@ -71,6 +76,7 @@ private:
     };
 
     void FitScreen();
+    const UiMaterials& Materials() const;
     void Visit(RectTransform& rectangle, const State& above);
     void Add(const Node& node);
     void BuildMesh();

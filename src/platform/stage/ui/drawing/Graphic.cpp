@@ -24,6 +24,20 @@ ColorFlow Graphic::Colors() const {
     return {flow.upper * color, flow.lower * color, faded(flow.light), faded(flow.shade)};
 }
 
+bool Graphic::SetAnimated(std::string_view property, float value) {
+    Color changed = color;
+    float* const parts[] = {&changed.r, &changed.g, &changed.b, &changed.a};
+    if (property == "alpha" && !GetRect().GetGroup()) {
+        changed.a = value;
+    } else if (const int part = PartOf(property); part >= 0 && property.starts_with("color.")) {
+        *parts[part] = value;
+    } else {
+        return false;
+    }
+    SetColor(changed);
+    return true;
+}
+
 void Graphic::SetMaterial(std::shared_ptr<Material> value) {
     material = std::move(value);
     MarkMesh();

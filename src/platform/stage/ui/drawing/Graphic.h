@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "platform/stage/animation/IAnimated.h"
 #include "platform/stage/ui/drawing/ColorFlow.h"
 #include "platform/stage/ui/drawing/UiMesh.h"
 #include "platform/stage/ui/layout/UiBehaviour.h"
@@ -13,7 +14,7 @@ class Material;
 class Texture;
 
 // The base of everything that a canvas draws. An object has one at most.
-class Graphic : public UiBehaviour {
+class Graphic : public UiBehaviour, public IAnimated {
 public:
     Color GetColor() const { return color; }
     void SetColor(Color value);
@@ -34,6 +35,7 @@ public:
     // Its mesh is built anew before the next picture.
     void MarkMesh() { stale = true; }
     void OnResized() override { MarkMesh(); }
+    bool SetAnimated(std::string_view property, float value) override;
 
     // Whether a point of its rectangle, seen from the pivot, belongs to it.
     virtual bool IsHitBy(Vector2) const { return true; }

@@ -59,6 +59,11 @@ public:
     }
 
     const std::shared_ptr<const Texture>& GetTexture() const override;
+    bool SetAnimated(std::string_view property, float value) override {
+        if (property != "fill") return Graphic::SetAnimated(property, value);
+        SetFillAmount(value);
+        return true;
+    }
     float PreferredSize(Axis axis) const override { return sprite && sprite->texture ? Along(sprite->size, axis) : -1.0f; }
 
 protected:

@@ -127,6 +127,20 @@ void RectTransform::SetInset(Axis axis, float distance, float length) {
     SetAnchoredPosition(position);
 }
 
+bool RectTransform::SetAnimated(std::string_view property, float value) {
+    if (property == "width" || property == "height") {
+        SetSize(property == "width" ? Axis::Horizontal : Axis::Vertical, value);
+        return true;
+    }
+    if (property != "offset.x" && property != "offset.y") return false;
+    if (!resting) resting = AnchoredPosition();
+    const Axis axis = property.back() == 'x' ? Axis::Horizontal : Axis::Vertical;
+    Vector2 position = AnchoredPosition();
+    Along(position, axis) = Along(*resting, axis) + value;
+    SetAnchoredPosition(position);
+    return true;
+}
+
 std::array<Vector3, 4> RectTransform::WorldCorners() const {
     const Rect rect = LocalRect();
     const Transform& transform = Object().transform;

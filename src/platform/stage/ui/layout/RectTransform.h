@@ -1,12 +1,14 @@
 #pragma once
 
 #include <array>
+#include <optional>
 #include <vector>
 
 #include "platform/math/Color.h"
 #include "platform/math/Rect.h"
 #include "platform/math/Vector3.h"
 #include "platform/scene/Behaviour.h"
+#include "platform/stage/animation/IAnimated.h"
 #include "platform/stage/ui/layout/Axis.h"
 
 namespace Platform {
@@ -26,7 +28,7 @@ class UiBehaviour;
 // when the parent grows. The pivot is the share of this rectangle that stands at the object's position, and around
 // which it turns and scales. Position and size are current after every call; only what a layout group decides waits
 // for the layout of the frame, or for UpdateLayout.
-class RectTransform final : public Behaviour {
+class RectTransform final : public Behaviour, public IAnimated {
 public:
     ~RectTransform() override;
 
@@ -87,6 +89,8 @@ public:
     // The canvas whose whole area this is.
     Canvas* OwnCanvas() const { return canvas; }
 
+    bool SetAnimated(std::string_view property, float value) override;
+
     void OnPlaced() override;
     void OnEnabled() override;
     void OnDisabled() override;
@@ -104,6 +108,7 @@ private:
     Vector2 sizeDelta{100.0f, 100.0f};
     Vector2 size{100.0f, 100.0f};
     Vector2 reference;  // what the anchored position is measured from, seen from the parent's pivot
+    std::optional<Vector2> resting;  // where it stood when the first clip moved it
     bool layoutMarked = false;
 
     RectTransform* parent = nullptr;

@@ -29,6 +29,13 @@ public:
     void Add() {
         (AddOne<Classes>(), ...);
     }
+    // One whose fields are told beside it.
+    template <class T>
+    void Add(void (*fill)(T&, FieldReader&)) {
+        Type& type = types[NameOf<T>()];
+        type.add = [](SceneObject& object) -> Behaviour& { return object.Add<T>(); };
+        type.fill = [fill](Behaviour& behaviour, FieldReader& reader) { fill(static_cast<T&>(behaviour), reader); };
+    }
     // What templates call Named is a T from now on, which is more than that.
     template <class Named, class T>
         requires std::derived_from<T, Named>

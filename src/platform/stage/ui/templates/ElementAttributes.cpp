@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "platform/stage/Stage.h"
+#include "platform/stage/objects/ObjectElements.h"
 #include "platform/stage/particles/ParticleGraphic.h"
 #include "platform/stage/ui/Ui.h"
 #include "platform/stage/ui/drawing/CanvasGroup.h"
@@ -323,9 +324,12 @@ void AddKind(SceneObject& object, const std::string& kind, ElementAttributes& at
 
 }  // namespace
 
-bool IsPlainElement(const std::string& kind) { return std::ranges::find(Kinds, kind) != std::end(Kinds); }
+bool IsPlainElement(const std::string& kind) {
+    return IsObjectElement(kind) || std::ranges::find(Kinds, kind) != std::end(Kinds);
+}
 
 void ApplyAttributes(SceneObject& object, const std::string& kind, ElementAttributes& attributes) {
+    if (IsObjectElement(kind)) return ApplyObjectAttributes(object, kind, attributes);
     AddKind(object, kind, attributes);
     Place(object, attributes);
     if (auto* text = object.Get<Text>()) Write(*text, attributes);

@@ -31,7 +31,14 @@ std::vector<SceneObject*> FieldReader::FindElements(const char* name, bool requi
     const std::optional<ViewAttribute> named = Take(name);
     std::string_view wanted = named ? std::string_view(named->value) : name;
     if (wanted.starts_with('#')) wanted.remove_prefix(1);
-    const std::vector<SceneObject*> found = (named && named->scope ? *named->scope : scope).Find(wanted);
+    // "player/R_Hand_JNT" is what has this name below #player, such as a part of its model.
+    const size_t slash = wanted.find('/');
+    std::vector<SceneObject*> found =
+        (named && named->scope ? *named->scope : scope).Find(wanted.substr(0, slash));
+    if (slash != std::string_view::npos) {
+        for (SceneObject*& object : found) object = object->Find(wanted.substr(slash + 1));
+        std::erase(found, nullptr);
+    }
     if (found.empty() && (required || named)) {
         place.Fail(type + "." + name + ": there is no element #" + std::string(wanted));
     }
@@ -59,6 +66,20 @@ void FieldReader::Read(const char* name, const ViewTemplate*& field, bool requir
         }
     } else if (required) {
         place.Fail(type + "." + name + ": there is no template #" + name);
+    }
+}
+
+void FieldReader::ReadAsset(const char* name, bool required,
+                            const std::function<void(StageAssets&, const std::string&)>& load) {
+    const std::optional<ViewAttribute> named = Take(name);
+    if (!named && required) place.Fail(type + "." + name + ": is missing");
+    if (!named) return;
+    try {
+        load(views.sprites.Assets(), named->value);
+    } catch (const Values::InvalidValue& error) {
+        FailOn(*named, error.expected);
+    } catch (const DataError& error) {
+        named->place.Fail(type + "." + name + ": " + error.what());
     }
 }
 

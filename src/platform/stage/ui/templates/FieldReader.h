@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -9,6 +10,7 @@
 #include "platform/data/JsonRecord.h"
 #include "platform/data/TypeName.h"
 #include "platform/scene/SceneObject.h"
+#include "platform/stage/objects/AssetFields.h"
 #include "platform/stage/ui/templates/Values.h"
 #include "platform/stage/ui/templates/ViewFile.h"
 
@@ -27,6 +29,7 @@ inline constexpr MayBeMissingMark MayBeMissing;
 //   Ref<Button> close           the element #close, or the one that an attribute names: close=leave
 //   std::vector<Ref<Text>> tab  all elements #tab, in their order
 //   const ViewTemplate* row     the template #row of the same file, or a file's name: row=PlayerRow
+//   std::shared_ptr<...>        an asset by its name; see AssetFields.h
 //   anything else               an attribute; without one it keeps its value
 class FieldReader {
 public:
@@ -44,6 +47,9 @@ public:
         Read(name, field, false);
     }
 
+    // For what a field's reader finds wrong with it.
+    [[noreturn]] void Fail(const char* name, const std::string& what) const { place.Fail(type + "." + name + ": " + what); }
+
 private:
     template <class T>
     void Read(const char* name, Ref<T>& field, bool required) {
@@ -56,6 +62,13 @@ private:
     }
     void Read(const char* name, const ViewTemplate*& field, bool required);
     void Read(const char* name, std::shared_ptr<const Sprite>& field, bool required);
+    template <class T>
+    void Read(const char* name, std::shared_ptr<T>& field, bool required) {
+        ReadAsset(name, required, [&](StageAssets& assets, const std::string& text) { LoadField(assets, text, field); });
+    }
+    void Read(const char* name, std::vector<std::shared_ptr<Material>>& field, bool required) {
+        ReadAsset(name, required, [&](StageAssets& assets, const std::string& text) { LoadField(assets, text, field); });
+    }
     template <class T>
     void Read(const char* name, T& field, bool) {
         const std::optional<ViewAttribute> attribute = Take(name);
@@ -95,6 +108,8 @@ private:
         }
     }
 
+    void ReadAsset(const char* name, bool required,
+                   const std::function<void(StageAssets&, const std::string&)>& load);
     SceneObject* FindElement(const char* name, bool required);
     std::vector<SceneObject*> FindElements(const char* name, bool required);
     // Takes the attribute of this name out of the lists.

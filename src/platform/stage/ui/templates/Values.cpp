@@ -50,6 +50,54 @@ void Read(std::string_view text, Vector2& value) {
     Read(parts.back(), value.y);
 }
 
+void Read(std::string_view text, Vector3& value) {
+    const auto parts = Parts(text);
+    if (parts.size() != 1 && parts.size() != 3) throw InvalidValue{"one or three numbers"};
+    Read(parts.front(), value.x);
+    Read(parts[parts.size() / 2], value.y);
+    Read(parts.back(), value.z);
+}
+
+void Read(std::string_view text, Rect& value) {
+    const auto parts = Parts(text);
+    if (parts.size() != 4) throw InvalidValue{"four numbers"};
+    float* const fields[] = {&value.x, &value.y, &value.width, &value.height};
+    for (size_t i = 0; i < 4; ++i) Read(parts[i], *fields[i]);
+}
+
+void Read(std::string_view text, Gradient& value) {
+    std::vector<std::string_view> stops;
+    while (true) {
+        const size_t next = text.find('>');
+        stops.push_back(text.substr(0, next));
+        if (next == std::string_view::npos) break;
+        text.remove_prefix(next + 1);
+    }
+    std::vector<Gradient::ColorKey> colors;
+    std::vector<Gradient::AlphaKey> alphas;
+    for (size_t i = 0; i < stops.size(); ++i) {
+        const size_t at = stops[i].find('@');
+        float time = stops.size() > 1 ? static_cast<float>(i) / static_cast<float>(stops.size() - 1) : 0.0f;
+        if (at != std::string_view::npos) Read(stops[i].substr(at + 1), time);
+        const auto color = As<Color>(stops[i].substr(0, at));
+        colors.push_back({time, color});
+        alphas.push_back({time, color.a});
+    }
+    value = Gradient(std::move(colors), std::move(alphas));
+}
+
+void Read(std::string_view text, AnimationCurve& value) {
+    std::vector<AnimationCurve::Key> keys;
+    for (const std::string_view part : Parts(text)) {
+        const size_t colon = part.find(':');
+        if (colon == std::string_view::npos) throw InvalidValue{"TIME:VALUE,TIME:VALUE..."};
+        AnimationCurve::Key& key = keys.emplace_back();
+        Read(part.substr(0, colon), key.time);
+        Read(part.substr(colon + 1), key.value);
+    }
+    value = AnimationCurve::Linear(keys);
+}
+
 void Read(std::string_view text, Padding& value) {
     const auto parts = Parts(text);
     if (parts.size() == 3 || parts.size() > 4) throw InvalidValue{"one, two or four numbers"};

@@ -5,8 +5,10 @@
 #include <string_view>
 #include <vector>
 
-#include "platform/math/Color.h"
-#include "platform/math/Vector2.h"
+#include "platform/math/AnimationCurve.h"
+#include "platform/math/Gradient.h"
+#include "platform/math/Rect.h"
+#include "platform/math/Vector3.h"
 #include "platform/stage/ui/layout/Padding.h"
 
 // The values that templates are written with. Each function throws an InvalidValue that tells what it expected.
@@ -25,6 +27,10 @@ void Read(std::string_view text, bool& value);  // yes, no; a name alone is a ye
 void Read(std::string_view text, std::string& value);
 void Read(std::string_view text, Color& value);    // see ColorNames
 void Read(std::string_view text, Vector2& value);  // "3,4", or one number for both
+void Read(std::string_view text, Vector3& value);         // "1,0,2", or one number for all
+void Read(std::string_view text, Rect& value);            // "X,Y,WIDTH,HEIGHT"
+void Read(std::string_view text, Gradient& value);        // "white>ball@0.3>white/0": colours, and where they are
+void Read(std::string_view text, AnimationCurve& value);  // "0:1,0.5:2": times and values
 void Read(std::string_view text, Padding& value);  // all; sides, top and bottom; left, top, right, bottom
 
 template <class T>

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/stage/Stage.h"
+#include "platform/stage/objects/ObjectElements.h"
 #include "platform/stage/ui/layout/RectTransform.h"
 #include "platform/stage/ui/templates/ElementAttributes.h"
 #include "platform/stage/ui/templates/WideForm.h"
@@ -108,7 +109,13 @@ void ViewBuilder::Collect(const ViewElement& element, ViewScope& scope, std::vec
 
 bool ViewBuilder::Fill(const std::vector<Layer>& layers, Attributes attributes, SceneObject& object,
                        Attributes inherited) {
-    if (!object.Get<RectTransform>()) object.Add<RectTransform>();
+    const std::string& kind = layers.back().element->kind;
+    if (!IsObjectElement(kind) && !object.Get<RectTransform>()) object.Add<RectTransform>();
+    // The outermost elements of the files in use may have names, too.
+    for (size_t i = 1; i < layers.size(); ++i) {
+        ViewAttribute name{"name", layers[i].element->name, layers[i].element->place};
+        if (layers[i].scope->Resolve(name) && !name.value.empty()) name.scope->names.emplace_back(name.value, &object);
+    }
     // "text-font=44" is the font size of all texts below.
     constexpr std::string_view Below = "text-";
     std::erase_if(attributes, [&](ViewAttribute& attribute) {
@@ -117,7 +124,6 @@ bool ViewBuilder::Fill(const std::vector<Layer>& layers, Attributes attributes, 
         inherited.push_back(attribute);
         return true;
     });
-    const std::string& kind = layers.back().element->kind;
     if (kind == "Text" || kind == "Icon") {
         // They count more than the general style, and less than what the element itself says.
         Attributes general;

@@ -7,32 +7,29 @@
 
 namespace Platform {
 
-namespace {
-
-constexpr std::string_view Ending = ".view";
-
-}  // namespace
-
-Views::Views(const StageAssets& assets, Sprites& sprites) : sprites(sprites), assets(assets) {
+Views::Views(const StageAssets& assets, Sprites& sprites)
+    : types(ownTypes), sprites(sprites), assets(assets), ending(".view") {
     styles.Read(assets.Read("Look.style"), "Look.style");
 }
+
+Views::Views(const StageAssets& assets, std::string_view ending, Views& others)
+    : types(others.types), sprites(others.sprites), assets(assets), ending(ending), others(&others) {}
 
 Views::~Views() = default;
 
 std::vector<std::string> Views::Names() const {
     std::vector<std::string> names;
     for (const std::string& file : assets.GetFiles()->Files()) {
-        if (file.ends_with(Ending)) names.push_back(file.substr(0, file.size() - Ending.size()));
+        if (file.ends_with(ending)) names.push_back(file.substr(0, file.size() - ending.size()));
     }
     return names;
 }
 
 std::shared_ptr<const ViewFile> Views::FindFile(const std::string& name) {
-    auto& file = files[name];
-    if (file) return file;
-    const std::string fileName = name + std::string(Ending);
-    if (!assets.Contains(fileName)) return nullptr;
-    return file = std::make_shared<const ViewFile>(ReadViewFile(assets.Read(fileName), fileName));
+    if (const auto known = files.find(name); known != files.end()) return known->second;
+    const std::string fileName = name + ending;
+    if (!assets.Contains(fileName)) return others ? others->FindFile(name) : nullptr;
+    return files[name] = std::make_shared<const ViewFile>(ReadViewFile(assets.Read(fileName), fileName));
 }
 
 const ViewTemplate& Views::TemplateOf(std::shared_ptr<const ViewFile> file, const ViewElement& element) {
@@ -57,9 +54,9 @@ const ViewTemplate& Views::Get(const std::string& name) {
 void Views::Repaint(SceneObject& object, const std::string& style) {
     const ViewElement line = ReadViewFile(style, "code").root;
     std::vector<ViewAttribute> attributes, ofTexts;
-    styles.Append(line.kind, attributes);
+    Styles().Append(line.kind, attributes);
     for (const ViewStyleName& name : line.styles) {
-        if (!styles.Append(name, attributes)) line.place.Fail("there is no style ." + name.name);
+        if (!Styles().Append(name, attributes)) line.place.Fail("there is no style ." + name.name);
     }
     for (const ViewAttribute& attribute : attributes) {
         if (attribute.name == "text-color") ofTexts.push_back({"color", attribute.value, attribute.place});

@@ -16,11 +16,15 @@ class StageAssets;
 
 // The view templates among the assets, by the names of their files.
 class Views {
+    BehaviourTypes ownTypes;
+
 public:
     Views(const StageAssets& assets, Sprites& sprites);
+    // Templates of another ending, which use the behaviours, the look and the files of others as well.
+    Views(const StageAssets& assets, std::string_view ending, Views& others);
     ~Views();
 
-    BehaviourTypes types;
+    BehaviourTypes& types;
     Sprites& sprites;
 
     // Read on first use. Also with styles, as in "CardFrame.epic". Throws a DataError.
@@ -30,13 +34,15 @@ public:
     std::vector<std::string> Names() const;
 
     // For builders.
-    const StyleSheet& Styles() const { return styles; }
+    const StyleSheet& Styles() const { return others ? others->Styles() : styles; }
     std::shared_ptr<const ViewFile> FindFile(const std::string& name);
     // A template within a file; the same for the same element.
     const ViewTemplate& TemplateOf(std::shared_ptr<const ViewFile> file, const ViewElement& element);
 
 private:
     const StageAssets& assets;
+    const std::string ending;
+    Views* const others = nullptr;
     std::map<std::string, std::shared_ptr<const ViewFile>> files;
     std::map<std::string, std::unique_ptr<ViewTemplate>> byName;
     std::map<const ViewElement*, std::unique_ptr<ViewTemplate>> templates;

@@ -1,0 +1,16 @@
+#include "platform/stage/objects/ObjectTemplates.h"
+
+#include "core/tasks/Singleton.h"
+#include "platform/stage/Stage.h"
+#include "platform/stage/ui/Ui.h"
+
+namespace Platform {
+
+ObjectTemplates& ObjectTemplates::Of(Engine& engine) {
+    return Marrowvale::ServiceOf<ObjectTemplates>(engine);
+}
+
+ObjectTemplates::ObjectTemplates(Engine& engine)
+    : Views(Stage::Of(engine)->assets, ".object", Ui::Of(engine).views) {}
+
+}  // namespace Platform
