@@ -64,10 +64,6 @@ class Component:
     def is_flag(self):
         return not self.members
 
-    @property
-    def acts_on_views(self):
-        return any(m.kind == "property" for m in self.members)
-
 
 def fail(path, line, message):
     sys.exit(f"{path}:{line}: {message}")
@@ -141,6 +137,10 @@ class Writer:
         small = kind in ("object", "enum") or re.fullmatch(
             r"u?int\d+_t|float|bool|Platform::(Vector2|Vector3|Rect)|Gameplay::(Team|StrokeType)|Gameplay::Hit\w+", cpp)
         return cpp if small else f"const {cpp}&"
+
+    def acts_on_view(self, component):
+        return any(m.kind == "property" for m in component.members) and any(
+            self.types[m.type][0] == "view" for m in component.fields)
 
     def parameter_list(self, component):
         return ", ".join(
@@ -290,13 +290,12 @@ class Writer:
                          f"    component->{m.name} = {value};")
         return lines + [f"    {verb}Component({context}ComponentsLookup::{c.name}, component);", "}"]
 
-    def entity_source(self, context, components, views):
-        """Accessors that act on views stand apart, so that a server links without any view."""
+    def entity_source(self, context, components):
         groups = sorted({c.group for c in components})
         o = [f'#include "ecs/generated/{context}Context.h"', ""]
         o += [f'#include "ecs/generated/components/{group}.h"' for group in groups] + [""]
         for c in components:
-            if c.is_flag or c.acts_on_views != views:
+            if c.is_flag:
                 continue
             o += self.fill_and("Add", context, c) + self.fill_and("Replace", context, c)
             if c.value:
@@ -363,8 +362,12 @@ class Writer:
         return "\n".join(o + ["}", ""])
 
 
+written = set()
+
+
 def write(path, text):
     """Leaves an unchanged file alone, so that nothing is rebuilt for it."""
+    written.add(path)
     if not path.exists() or path.read_text() != text:
         path.parent.mkdir(parents=True, exist_ok=True)
         path.write_text(text)
@@ -396,8 +399,15 @@ def main():
         held = numbered(components, context)
         write(output / f"{context}Context.h", writer.context_header(context, held))
         write(output / f"{context}Context.cpp", writer.context_source(context, held))
-        write(output / f"{context}Entity.cpp", writer.entity_source(context, held, views=False))
-        write(output / f"{context}EntityViews.cpp", writer.entity_source(context, held, views=True))
+        # Accessors that act on views need these. One file each: a view that nobody has built yet is missed only by
+        # who uses it, and a server links without any.
+        acting = [c for c in held if writer.acts_on_view(c)]
+        write(output / f"{context}Entity.cpp", writer.entity_source(context, [c for c in held if c not in acting]))
+        for c in acting:
+            write(output / "views" / f"{context}{c.name}.cpp", writer.entity_source(context, [c]))
+    for old in output.rglob("*.*"):
+        if old not in written:
+            old.unlink()
 
 
 main()

@@ -4,13 +4,17 @@
 //   gallery [cast | faces] [coarse] ...
 //   gallery equipment ...
 //   gallery [around] CLIP... ...
+//   gallery OBJECT... ...          templates of assets/objects
 
+#include <algorithm>
 #include <cmath>
 #include <cstdio>
 #include <cstring>
 #include <string>
 
 #include "Figures.h"
+#include "gameplay/court/CourtTemplates.h"
+#include "platform/data/DataError.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/animation/Animator.h"
 #include "platform/stage/particles/ParticleSystem.h"
@@ -267,6 +271,24 @@ void BuildStand(Engine& engine, const std::string& arena) {
     AddCamera(scene, {6.5f, 3.6f, -16.5f}, {-3.0f, 3.4f, 6.0f}, 52.0f);
 }
 
+// Side by side on the court, as somebody sees them who stands a few steps away.
+void BuildObjects(Engine& engine, const std::vector<std::string>& names) {
+    constexpr float Apart = 1.6f;
+    SceneObject& scene = BuildArena(engine, "Seaside");
+    const float width = Apart * static_cast<float>(names.size());
+    Camera& camera = AddCamera(scene, {0, 1.7f, -8.0f - width}, {0, 0.8f, -5.0f}, 40.0f);
+    camera.Object().tag = "MainCamera";
+    for (size_t i = 0; i < names.size(); ++i) {
+        SceneObject& place = scene.CreateChild("Place");
+        place.transform.localPosition = {Apart * (static_cast<float>(i) + 0.5f) - width / 2.0f, 0, -5.0f};
+        try {
+            Gameplay::CourtTemplates(engine).Get(names[i]).Create(place);
+        } catch (const DataError& error) {
+            std::fprintf(stderr, "%s\n", error.what());
+        }
+    }
+}
+
 // False for what is no scene in an arena.
 bool BuildInArena(Engine& engine, const std::vector<std::string>& words) {
     const std::string scene = words.empty() ? "court" : words[0],
@@ -303,6 +325,9 @@ int main(int count, char** words) {
             BuildCast(engine, scene == "faces", options.scenes.back() != "coarse");
         } else if (scene == "equipment") {
             BuildEquipment(engine);
+        } else if (const auto objects = Gameplay::CourtTemplates(engine).Names();
+                   std::ranges::find(objects, scene) != objects.end()) {
+            BuildObjects(engine, options.scenes);
         } else {
             const bool around = scene == "around";
             BuildClips(engine, {options.scenes.begin() + (around ? 1 : 0), options.scenes.end()}, around);

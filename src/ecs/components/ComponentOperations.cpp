@@ -10,6 +10,7 @@
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
+#include "ecs/generated/components/practice.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/flight/CourtTerrainPropertiesAsset.h"
 #include "gameplay/flight/FixedStep.h"
@@ -132,6 +133,10 @@ void ECSTapToMoveVisualComponent::ScheduleTapToMove(GameEntity& hint) {
     component.TicksCooldown = DefaultCooldown;
     hint.setECSShowing(false);
     hint.setECSScheduled(true);
+}
+
+int32_t ECSTargetHitEventComponent::GetTotalPoints() const {
+    return BasePoints * static_cast<int32_t>(StrokeStrength);
 }
 
 bool ECSBullseyeTargetPositionComponent::IsZero() const { return Position.SqrMagnitude() < 1e-10f; }

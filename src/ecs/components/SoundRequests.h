@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cstdint>
+
+// What systems ask to be heard, and how they say it in the parameters of a request.
+namespace Audio {
+
+enum class AudioEventType : int32_t {
+    Stroke,
+    StrokeCollision,
+    Footstep,
+    BallHit,
+    NetHit,
+    NetStripeHit,
+    DialogEvent,  // of a GameState, as is CrowdReaction
+    StrokeCounterRTCP,
+    StrokeCounterOneShotRTCP,
+    PlayerVO,
+    UmpireScoreOneShotVO,
+    UmpireScoreVO,
+    CrowdReaction,
+    BullsEyeScore,
+    BallMachineLaunch,
+    PracticeTargetHit
+};
+
+enum class PlayerEffortLevel : int32_t { None = -1, Light, Medium, Strong };
+enum class PlayerVOType : int32_t { CongratulateSelf, Effort, Fatigue, Serve, UpsetWithSelf };
+enum class UmpireScoreOneShot : int32_t { Advantage, Deuce, MatchPoint };
+// Of a racket's string.
+enum class StringSfxType : int32_t { Common, Fart };
+
+}  // namespace Audio

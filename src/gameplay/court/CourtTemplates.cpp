@@ -1,0 +1,40 @@
+#include "gameplay/court/CourtTemplates.h"
+
+#include "gameplay/court/characters/LowStaminaVisualController.h"
+#include "gameplay/court/surroundings/BallMachineController.h"
+#include "gameplay/court/surroundings/CountdownTimerController.h"
+#include "gameplay/court/surroundings/CourtLinesVisualController.h"
+#include "gameplay/court/surroundings/ExclamationMark.h"
+#include "gameplay/court/surroundings/FPSLogger.h"
+#include "gameplay/court/surroundings/FakeMovementInputVisualController.h"
+#include "gameplay/court/surroundings/LagIconView.h"
+#include "gameplay/court/surroundings/ManualOcclusionController.h"
+#include "gameplay/court/surroundings/MaterialScrollerController.h"
+#include "gameplay/court/surroundings/MessageVFX.h"
+#include "gameplay/court/surroundings/QualityLODController.h"
+#include "gameplay/court/surroundings/SimpleRotatorController.h"
+#include "gameplay/court/targets/TargetHitVisualController.h"
+#include "gameplay/court/touch/SwipeController.h"
+#include "ui/framework/views/Framework.h"
+
+namespace Gameplay {
+
+Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
+    auto& templates = Platform::ObjectTemplates::Of(engine);
+    Platform::BehaviourTypes& types = templates.types;
+    if (types.Find("BillboardController")) return templates;
+    Marrowvale::UI::Framework::Of(engine).Views();  // names the widgets of its room
+    // characters/
+    types.Add<Metagame::LowStaminaVisualController>();
+    // surroundings/
+    types.Add<BallMachineController, BillboardController, CountdownTimerController,
+              CourtLinesVisualController, ExclamationMarkController, ExclamationVisualController, FPSLogger,
+              FakeMovementInputVisualController, FollowPosition, FollowTransformPosition, LagIconView,
+              ManualOcclusionController, MaterialScrollerController, QualityLODController, RefereeMessageVFX,
+              SimpleRotatorController, StrokeTypeIndicatorVFX>();
+    // targets/, touch/
+    types.Add<SwipeController, TargetHitVisualController>();
+    return templates;
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "gameplay/flight/BallTrajectoryPreview.h"
+#include "platform/math/Color.h"
+#include "platform/scene/SceneObject.h"
+
+namespace Gameplay {
+
+// Draws the way that a ball would take.
+class ITrajectoryVisualController {
+public:
+    virtual ~ITrajectoryVisualController() = default;
+    virtual void Hide() = 0;
+    // It fades within the time that the ball needs to land.
+    virtual void SetVisual(const BallTrajectoryPreview& trajectory, float timeToLand) = 0;
+    virtual void SetColor(Platform::Color color) = 0;
+    virtual Platform::SceneObject& HostObject() const = 0;
+    virtual void PlayFadeAnimation() = 0;
+};
+
+class NullTrajectoryVisualController final : public Platform::Behaviour, public ITrajectoryVisualController {
+public:
+    void Hide() override {}
+    void SetVisual(const BallTrajectoryPreview&, float) override {}
+    void SetColor(Platform::Color) override {}
+    Platform::SceneObject& HostObject() const override { return Object(); }
+    void PlayFadeAnimation() override {}
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+#include "platform/stage/particles/ParticleSystem.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/tween/Tween.h"
+
+namespace Metagame {
+
+// What is seen of a player whose strength is going: drops that fly from him, and a word when it is gone.
+class LowStaminaVisualController final : public Platform::Behaviour {
+public:
+    void ShowLowStaminaEffect(float current, float max);
+    void HideLowStaminaEffect() { Object().SetActive(false); }
+    // Lets the word rise.
+    void AnimateVerticalWorldPosition();
+
+    void OnDestroyed() override { rise.Kill(); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("particle", self.particle);
+        visit("tiredText", self.tiredText);
+    }
+
+private:
+    Platform::Ref<Platform::ParticleSystem> particle;  // of one a second
+    Platform::Ref<Platform::Text> tiredText;
+    bool canShowText = false;
+    Platform::Tween rise;
+};
+
+}  // namespace Metagame
+
+namespace Gameplay {
+
+class ECSLowStaminaVisualSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSLowStaminaVisualSystem(GameContext& game);
+    void Execute() override;
+
+private:
+    GameContext& game;
+    const Ecs::Group<GameEntity>& players;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "platform/scene/SceneObject.h"
+
+namespace Gameplay {
+
+// The machine that a player practises with, and the coach beside it.
+class BallMachineController final : public Platform::Behaviour {
+public:
+    using Part = Platform::Ref<Platform::SceneObject>;
+
+    const Part& HeadTransform() const { return headTransform; }  // its balls start here
+    const Part& TopTransform() const { return topTransform; }    // what the camera takes for the opponent
+    const Part& Coach() const { return coach; }
+    const Part& CoachHeadTransform() const { return coachHeadTransform; }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("head", self.headTransform);
+        visit("top", self.topTransform);
+        visit("coach", self.coach);
+        visit("coachHead", self.coachHeadTransform);
+    }
+
+private:
+    Part headTransform, topTransform, coach, coachHeadTransform;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdio>
+
+#include "platform/loop/Engine.h"
+#include "platform/stage/ui/text/Text.h"
+
+namespace Gameplay {
+
+class FPSLogger final : public Platform::Behaviour {
+public:
+    Platform::Ref<Platform::Text> text;
+
+    void OnFrame() override {
+        char shown[32];
+        std::snprintf(shown, sizeof shown, "%.1ffps", 1.0f / GetEngine().time.smoothDeltaTime);
+        text->SetText(shown);
+    }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("text", self.text);
+    }
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "platform/stage/animation/Animator.h"
+
+namespace Gameplay {
+
+// The mark of a tap that nobody has made: lessons show with it where to tap.
+class FakeMovementInputVisualController final : public Platform::Behaviour {
+public:
+    Platform::Ref<Platform::Animator> animator;
+
+    void SetTarget(Platform::Vector3 position) { Object().transform.SetPosition(position); }
+    // From the start of its animation.
+    void Show() { animator->Rebind(); }
+
+    void OnStart() override { Show(); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("animator", self.animator);
+    }
+};
+
+}  // namespace Gameplay

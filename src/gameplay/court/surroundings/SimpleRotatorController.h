@@ -1,0 +1,40 @@
+#pragma once
+
+#include "platform/loop/Engine.h"
+
+namespace Gameplay {
+
+// Turns its object steadily about one of its own axes.
+class SimpleRotatorController final : public Platform::Behaviour {
+public:
+    Platform::Vector3 axis = Platform::Vector3::Up;
+    float rotationSpeed = 90.0f;  // degrees a second
+
+    void Start() {
+        if (!std::exchange(running, true)) originalRotation = Object().transform.localRotation;
+    }
+    // Back to where it was.
+    void Stop() {
+        if (std::exchange(running, false)) Object().transform.localRotation = originalRotation;
+    }
+
+    void OnStart() override { Start(); }
+    void OnFrame() override {
+        if (!running) return;
+        Platform::Quaternion& rotation = Object().transform.localRotation;
+        const float degrees = rotationSpeed * GetEngine().time.deltaTime;
+        rotation = (rotation * Platform::Quaternion::AngleAxis(degrees, axis)).Normalized();
+    }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("axis", self.axis);
+        visit("rotationSpeed", self.rotationSpeed);
+    }
+
+private:
+    bool running = false;
+    Platform::Quaternion originalRotation;
+};
+
+}  // namespace Gameplay

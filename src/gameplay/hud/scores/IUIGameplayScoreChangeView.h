@@ -1,0 +1,36 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+namespace Platform {
+class SceneObject;
+struct Sprite;
+}  // namespace Platform
+
+class UIBlurCamera;
+
+// Covers the court between two points and shows the new score.
+class IUIGameplayScoreChangeView {
+public:
+    virtual ~IUIGameplayScoreChangeView() = default;
+    virtual void SetParent(Platform::SceneObject& parent) = 0;
+    // The camera blurs the court behind it; without one the court stays as it is.
+    virtual void Setup(UIBlurCamera* courtBlur, float intermissionDuration,
+                       std::function<void()> scoreChangeEnded) = 0;
+    virtual void SetPlayerScored(const std::string& homeScore, const std::string& visitorScore) = 0;
+    virtual void SetOpponentScored(const std::string& homeScore, const std::string& visitorScore) = 0;
+    virtual void Hide() = 0;
+};
+
+class UINullGameplayScoreChange final : public IUIGameplayScoreChangeView {
+public:
+    void SetParent(Platform::SceneObject&) override {}
+    void Setup(UIBlurCamera*, float, std::function<void()>) override {}
+    void SetPlayerScored(const std::string&, const std::string&) override {}
+    void SetOpponentScored(const std::string&, const std::string&) override {}
+    void Hide() override {}
+    void SetupPlayerProfileImage(const std::shared_ptr<const Platform::Sprite>&) {}
+    void SetupOpponentProfileImage(const std::shared_ptr<const Platform::Sprite>&) {}
+};
