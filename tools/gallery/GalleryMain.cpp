@@ -276,13 +276,13 @@ void BuildObjects(Engine& engine, const std::vector<std::string>& names) {
     constexpr float Apart = 1.6f;
     SceneObject& scene = BuildArena(engine, "Seaside");
     const float width = Apart * static_cast<float>(names.size());
-    Camera& camera = AddCamera(scene, {0, 1.7f, -8.0f - width}, {0, 0.8f, -5.0f}, 40.0f);
+    Camera& camera = AddCamera(scene, {0, 1.7f, -7.0f - width}, {0, 0.9f, -5.0f}, 28.0f);
     camera.Object().tag = "MainCamera";
     for (size_t i = 0; i < names.size(); ++i) {
         SceneObject& place = scene.CreateChild("Place");
-        place.transform.localPosition = {Apart * (static_cast<float>(i) + 0.5f) - width / 2.0f, 0, -5.0f};
+        place.transform.localPosition = {Apart * (static_cast<float>(i) + 0.5f) - width / 2.0f, 0.8f, -5.0f};
         try {
-            Gameplay::CourtTemplates(engine).Get(names[i]).Create(place);
+            Gameplay::CourtTemplates(engine).Get(names[i]).Create(place).SetActive(true);  // hidden ones too
         } catch (const DataError& error) {
             std::fprintf(stderr, "%s\n", error.what());
         }
