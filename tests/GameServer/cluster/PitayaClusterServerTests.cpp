@@ -222,7 +222,11 @@ protected:
     // The code of the failure, if it is one.
     std::string Get() {
         std::string result = "nothing";
-        Metagame::ServerConfigClient(server, {{"tours"}, {"characters", "strings"}, "bots"}, folder.path)
+        Metagame::DownloadableConfigsAsset names;
+        names.TourConfigs = {"tours"};
+        names.ItemConfigs = {"characters", "strings"};
+        names.BotsConfig = "bots";
+        Metagame::ServerConfigClient(server, names, folder.path)
             .GetMetagameConfigs(
                 [&](const Metagame::ConfigCollection& configs) {
                     result = configs.BotsConfig.GetBotSpec("easy").empty() ? "good" : "bad";
