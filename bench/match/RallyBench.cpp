@@ -16,7 +16,22 @@
 //   out, net     one that goes there
 //   doubles      a second fault
 //
-// A run is named Rallies/LEVEL_A/LEVEL_B/HANDS: both of middling skill, both wild, or the first sure and the second poor.
+// A run is named Rallies/LEVEL_A/LEVEL_B/HANDS: both of middling skill, both wild, or the first sure and the
+// second poor.
+//
+// Wanted between equals: misses below 0.9 m, 30 to 45 % winners, 75 to 85 % of first serves in, four to eight
+// strokes.
+//
+// Reached so far, over a hundred matches each:
+//
+//                     strokes  first_in  miss  winners  stamina  points_a
+//   beginners             6.2      82 %  0.91     50 %     27 %
+//   level 4               7.3      85 %  0.84     41 %     26 %
+//   the best cards        7.7      88 %  0.76     39 %     27 %
+//   one level more                                                 54 %
+//   nine levels more                                               79 %
+//   sure against poor                                              71 %
+//   both wild             2.9      39 %  1.11     20 %     76 %
 
 #include <benchmark/benchmark.h>
 
