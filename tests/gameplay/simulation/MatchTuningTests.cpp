@@ -7,6 +7,7 @@
 #include "gameplay/simulation/tuning/IntermissionParams.h"
 #include "gameplay/simulation/tuning/SwipeTimeGameplayParametersAsset.h"
 #include "gameplay/simulation/tuning/VisualParameters.h"
+#include "platform/data/JsonRecord.h"
 #include "tests/core/TemporaryFolder.h"
 
 using namespace Gameplay;
@@ -49,6 +50,39 @@ TEST(SwipeLength, IsThatOfAPhoneAndShorterOnTablets) {
     parameters.SetScreenDpi(100);
     EXPECT_FLOAT_EQ(parameters.LengthNormalizationWithSwipeLength(100, 690, 0), 326);
     EXPECT_FLOAT_EQ(parameters.LengthNormalizationWithSwipeLength(100, 700, 0), 191.7647f);
+}
+
+// With one curve that squares, one that halves, one that doubles and one that stays at a tenth, all of them
+// up to 1.
+TEST(BallVisuals, WarpTheTimeOfTheFlight) {
+    const auto curve = [](const char* keys) { return std::string("[") + keys + "]"; };
+    BallVisualParamesAsset visuals;
+    Platform::Json::ReadInto(
+        Platform::Json::ParseDataFile(
+            "{\"ballVisualTimeUntilStrokeContact\": " + curve("[0, 0], [1, 2]") +
+            ", \"ballVisualTimeScaleAfterStroke\": " + curve("[0, 0], [1, 0.5]") +
+            ", \"ballVisualTimeUntilStrokeContactWithLatency\": " + curve("[0, 0], [1, 4]") +
+            ", \"ballVisualTimeScaleAfterStrokeWithLatency\": " + curve("[0, 0], [1, 0.25]") + "}"),
+        visuals, Platform::Json::Reading::Lenient);
+    const BallVisualParamesAsset& v = visuals;
+    const std::pair<float, float> cases[] = {
+        {v.TranslatedBallVisualTimeUntilStrokeContact(1, 4), 2},
+        {v.TranslatedBallVisualTimeAfterStroke(1, 4), 0.5f},
+        {v.TranslatedBallVisualTimeUntilStrokeContactWithLatency(1, 4), 4},
+        {v.TranslatedBallVisualTimeUntilStrokeContactWithLatency(1, 4, 2), 2},
+        {v.TranslatedBallVisualTimeAfterStrokeWithLatency(1, 4), 0.25f},
+        {v.TranslatedBallParametricVisualTime(2.6f, 2, 0.5f), 4 + 0.05f},
+        {v.TranslatedBallParametricVisualTime(1, 2, 0.5f), 2},
+        {v.TranslatedBallParametricVisualTimeWithLatency(2.6f, 2, 0.5f, 0.2f), 8 + 0.1f},
+        {v.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(0.5f, 2), 2},
+        // At the reception a ball of 0.5 s is drawn at 2 s; from there it has 3 s to go until 5.
+        {v.TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(1.5f, 0.5f, 2, 5),
+         2 + 3 * 0.8f},
+        {v.TranslatedBallParametricVisualTimeWithLatencyAfterReceive(1.5f, 0.5f, 1.3f, 2, 5, 0.4f),
+         0.05f + 2 + 3 * 0.8f},
+    };
+    for (const auto& [drawn, expected] : cases)
+        EXPECT_NEAR(drawn, expected, 1e-4f) << &drawn - &cases[0].first;
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "gameplay/simulation/strokes/StrokeMetadataUtil.h"
 #include "gameplay/simulation/strokes/StrokeUtil.h"
 #include "platform/data/JsonRecord.h"
+#include "platform/math/Mathf.h"
 
 using namespace Gameplay;
 using Platform::Vector3;
@@ -24,6 +25,20 @@ struct Contact {
     StrokeType rightHanded;
     StrokeType leftHanded;
 };
+
+TEST(StrokeClassification, CallsABallInFrontUpTo75DegreesOffTheWayToTheNet) {
+    for (const float side : {-1.0f, 1.0f}) {
+        const Vector3 player{2, 0, 10 * side};
+        const auto at = [&](float degrees) {
+            const float angle = degrees * Platform::Mathf::Deg2Rad;
+            return player + Vector3{std::sin(angle), 1, -side * std::cos(angle)};
+        };
+        for (const float degrees : {0.0f, 74.0f, -74.0f})
+            EXPECT_TRUE(StrokeUtil::IsForward(player, at(degrees)));
+        for (const float degrees : {76.0f, -76.0f, 180.0f})
+            EXPECT_FALSE(StrokeUtil::IsForward(player, at(degrees)));
+    }
+}
 
 TEST(StrokeClassification, TellsHandKindAndDistance) {
     const Vector3 center{1, 1.35f, -12};
