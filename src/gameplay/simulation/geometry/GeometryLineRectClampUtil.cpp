@@ -2,6 +2,8 @@
 
 #include "gameplay/simulation/geometry/GeometryUtil.h"
 
+#include "platform/math/Mathf.h"
+
 namespace Gameplay::GeometryLineRectClampUtil {
 
 namespace {
@@ -26,6 +28,11 @@ Vector3 ClampPosition(const Rect& walkableArea, Vector2 playerPosition, Vector2 
     if (crossing && Distance(*crossing, playerPosition) >= AtTheEdge) return {crossing->x, 0.0f, crossing->y};
     return {Platform::Mathf::Clamp(inputPosition.x, walkableArea.XMin(), walkableArea.XMax()), 0.0f,
             Platform::Mathf::Clamp(inputPosition.y, walkableArea.YMin(), walkableArea.YMax())};
+}
+
+Vector3 ClampFallback(const Rect& area, Vector3 position) {
+    return {Platform::Mathf::Clamp(position.x, area.XMin(), area.XMax()),
+            Platform::Mathf::Clamp(position.y, area.YMin(), area.YMax()), position.z};
 }
 
 }  // namespace Gameplay::GeometryLineRectClampUtil

@@ -16,5 +16,7 @@ using Platform::Vector3;
 Vector3 ClampPosition(const Rect& walkableArea, Vector2 playerPosition, Vector2 inputPosition);
 // Where his way crosses the edge.
 std::optional<Vector2> Clamp(const Rect& walkableArea, Vector2 playerPosition, Vector2 inputPosition);
+// The nearest point of the area, whose x and y are those of the position.
+Vector3 ClampFallback(const Rect& walkableArea, Vector3 position);
 
 }  // namespace Gameplay::GeometryLineRectClampUtil

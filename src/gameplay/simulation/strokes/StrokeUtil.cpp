@@ -111,4 +111,15 @@ Vector3 NetTestPosition(Vector2 pointA, Vector2 pointB, float netHeight, float b
     return {x, netHeight + ballRadius + std::numeric_limits<float>::denorm_min(), 0.0f};
 }
 
+Vector3 BaselineTestPosition(Vector2 a, Vector2 b, float baseline, float minX, float maxX) {
+    const float c = a.x * b.y - a.y * b.x;
+    const float dy = b.y - a.y;
+    const float x0 = (c - (a.x - b.x) * baseline) / dy;
+    Vector2 exit{x0, baseline};
+    if (exit.x < minX) exit = {minX, (c - dy * minX) / (a.x - b.x)};
+    if (exit.x > maxX) exit = {maxX, (c - dy * maxX) / (a.x - b.x)};
+    if (std::abs(exit.y) > std::abs(baseline) || exit.y * baseline < 0.0f) return {x0, 0.0f, baseline};
+    return {exit.x, 0.0f, exit.y};
+}
+
 }  // namespace Gameplay::StrokeUtil

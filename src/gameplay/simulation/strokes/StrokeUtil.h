@@ -29,5 +29,8 @@ float GetMaxPower(const GameplayAttributes& attributes);
 
 // The lowest place for a ball that flies over the net from one point of the ground to another (x and z).
 Vector3 NetTestPosition(Vector2 pointA, Vector2 pointB, float netHeight, float ballRadius);
+// Where a ball on its way from one point of the ground to another leaves the court: over the baseline, which
+// lies at the given y, or over a side line.
+Vector3 BaselineTestPosition(Vector2 pointA, Vector2 pointB, float baseline, float minX, float maxX);
 
 }  // namespace Gameplay::StrokeUtil
