@@ -254,7 +254,7 @@ class Writer:
               "    template <class... Components>", "    static constexpr auto AnyOf(Components... components) {",
               f"        return Ecs::Matcher<{entity}>().AnyOf(components...);", "    }", "};", ""]
 
-        o += [f"class {context}Context final : public Ecs::Context<{entity}> {{", "public:"]
+        o += [f"class {context}Context final : public Ecs::Context<{entity}> {{", "public:", "    using Context::Context;", ""]
         for c in components:
             if not c.contexts[context]:
                 continue

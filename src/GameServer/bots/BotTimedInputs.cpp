@@ -12,8 +12,9 @@ constexpr float TossDelay = 1.17f;  // seconds
 
 ECSBotPreThrowInputSystem::ECSBotPreThrowInputSystem(const BotWorld& world)
     : world(world),
-      servers(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSServer)
-                                                 .NoneOf(GameMatcher::ECSServing, GameMatcher::ECSStroker))),
+      servers(Needs(
+          world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSServer)
+                                             .NoneOf(GameMatcher::ECSServing, GameMatcher::ECSStroker)))),
       serves(world.contexts.gameState().GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSServe, GameStateMatcher::ECSFixedTimer)
               .NoneOf(GameStateMatcher::ECSPaused))) {}
@@ -33,10 +34,11 @@ void ECSBotPreThrowInputSystem::Execute() {
 
 ECSBotPreReceiveBallInputSystem::ECSBotPreReceiveBallInputSystem(const BotWorld& world)
     : world(world),
-      bots(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBot).NoneOf(GameMatcher::ECSLockedMovement))),
+      bots(world.contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBot).NoneOf(GameMatcher::ECSLockedMovement))),
       balls(world.contexts.game().GetGroup(GameMatcher::ECSBall)),
-      struckBalls(world.contexts.timeout().GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired))) {}
+      struckBalls(Needs(world.contexts.timeout().GetGroup(
+          TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired)))) {}
 
 void ECSBotPreReceiveBallInputSystem::Execute() {
     for (TimeoutEntity* struck : struckBalls) {
@@ -54,8 +56,8 @@ void ECSBotPreReceiveBallInputSystem::Execute() {
 
 ECSBotPreNoStrokeInputSystem::ECSBotPreNoStrokeInputSystem(const BotWorld& world)
     : world(world),
-      bots(world.contexts.game().GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSBot, GameMatcher::ECSStrokeContact))) {}
+      bots(Needs(world.contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSBot, GameMatcher::ECSStrokeContact)))) {}
 
 void ECSBotPreNoStrokeInputSystem::Execute() {
     for (GameEntity* bot : bots) {
@@ -72,7 +74,7 @@ ECSBotPreTimeToOpponentStrikelInputSystem::ECSBotPreTimeToOpponentStrikelInputSy
           GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSStroker, GameMatcher::ECSTeam)
               .NoneOf(GameMatcher::ECSTimeToOpponentStrike))),
       balls(world.contexts.game().GetGroup(GameMatcher::ECSBall)),
-      struckBalls(world.contexts.game().GetGroup(GameMatcher::ECSStrokeCollisionHolder)) {}
+      struckBalls(Needs(world.contexts.game().GetGroup(GameMatcher::ECSStrokeCollisionHolder))) {}
 
 void ECSBotPreTimeToOpponentStrikelInputSystem::Execute() {
     if (struckBalls.Empty()) return;
@@ -88,9 +90,9 @@ void ECSBotPreTimeToOpponentStrikelInputSystem::Execute() {
 
 ECSBotAfterStrokeSystem::ECSBotAfterStrokeSystem(const BotWorld& world)
     : world(world),
-      bots(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSPlayer,
-                                                             GameMatcher::ECSStroking, GameMatcher::ECSStroked,
-                                                             GameMatcher::ECSClock))) {}
+      bots(Needs(world.contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSPlayer, GameMatcher::ECSStroking,
+                             GameMatcher::ECSStroked, GameMatcher::ECSClock)))) {}
 
 void ECSBotAfterStrokeSystem::Execute() {
     for (GameEntity* bot : bots) {

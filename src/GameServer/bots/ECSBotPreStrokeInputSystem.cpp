@@ -29,19 +29,20 @@ OfficialReviewUtil::BallEllipse GetBallEllipse(const NewTennisBallTrajectory& fl
 
 ECSBotPreStrokeInputSystem::ECSBotPreStrokeInputSystem(const BotWorld& world)
     : world(world),
-      bots(world.contexts.game().GetGroup(
+      bots(Needs(world.contexts.game().GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSClock, GameMatcher::ECSGameplayAttributes,
                              GameMatcher::ECSTeam, GameMatcher::ECSStrokeContact)
               .AnyOf(GameMatcher::ECSReceiver, GameMatcher::ECSServing)
-              .NoneOf(GameMatcher::ECSStroking))),
-      opponents(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer).NoneOf(GameMatcher::ECSBot))),
+              .NoneOf(GameMatcher::ECSStroking)))),
+      opponents(world.contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSPlayer).NoneOf(GameMatcher::ECSBot))),
       balls(world.contexts.game().GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore, GameMatcher::ECSFlightState,
                              GameMatcher::ECSStrokeContact, GameMatcher::ECSOwner))),
-      flights(world.contexts.timeout().GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSFixedTimer,
-                                TimeoutMatcher::ECSStrokable)
-              .NoneOf(TimeoutMatcher::ECSPaused))),
+      flights(world.contexts.timeout().GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout,
+                                                                      TimeoutMatcher::ECSFixedTimer,
+                                                                      TimeoutMatcher::ECSStrokable)
+                                                    .NoneOf(TimeoutMatcher::ECSPaused))),
       states(world.contexts.gameState().GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSCourtTerrain, GameStateMatcher::ECSGameState,
                                   GameStateMatcher::ECSScore, GameStateMatcher::ECSRules))) {}

@@ -24,6 +24,9 @@ public:
     RemoteStateContext& remoteState() { return remoteStateContext; }
     TimeoutContext& timeout() { return timeoutContext; }
 
+    // For everything that a step touches. What is only kept, as histories are, lies elsewhere.
+    Ecs::WorldMemory& Memory() { return memory; }
+
     std::array<Ecs::ContextBase*, 6> allContexts();
     // Empties every context. The reactive systems of the world must have been cleared before.
     void Reset();
@@ -31,12 +34,13 @@ public:
     void RecycleDestroyed();
 
 private:
-    GameContext gameContext;
-    GameStateContext gameStateContext;
-    HistoryContext historyContext;
-    InputContext inputContext;
-    RemoteStateContext remoteStateContext;
-    TimeoutContext timeoutContext;
+    Ecs::WorldMemory memory, records;
+    GameContext gameContext{memory};
+    GameStateContext gameStateContext{memory};
+    HistoryContext historyContext{records};
+    InputContext inputContext{memory};
+    RemoteStateContext remoteStateContext{memory};
+    TimeoutContext timeoutContext{memory};
 };
 
 namespace Gameplay {

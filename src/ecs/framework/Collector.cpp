@@ -14,6 +14,7 @@ CollectorBase::~CollectorBase() {
 void CollectorBase::WatchGroup(const GroupBase& group, GroupEvent event) {
     // Groups are handed out to be read; listening to one does not change what it holds.
     auto& listened = const_cast<GroupBase&>(group);
+    if (watched.empty()) hasEntities = listened.memory.MakeSignal();
     listened.watchers.push_back({this, event});
     watched.push_back(&listened);
 }
@@ -21,12 +22,14 @@ void CollectorBase::WatchGroup(const GroupBase& group, GroupEvent event) {
 void CollectorBase::Clear() {
     for (EntityBase* entity : collected) entity->Release(this);
     collected.clear();
+    hasEntities.Lower();
 }
 
 void CollectorBase::Collect(EntityBase& entity) {
     if (entity.IsRetainedBy(this)) return;
     entity.Retain(this);
     collected.push_back(&entity);
+    hasEntities.Raise();
 }
 
 void GroupBase::Notify(EntityBase& entity, GroupEvent event) {

@@ -16,6 +16,8 @@ public:
 
     void Clear();
     bool Empty() const { return collected.empty(); }
+    // Up as long as there are any.
+    Signal HasEntities() const { return hasEntities; }
 
 protected:
     void WatchGroup(const GroupBase& group, GroupEvent event);
@@ -26,6 +28,7 @@ private:
     friend class GroupBase;
     void Collect(EntityBase& entity);
 
+    Signal hasEntities;
     std::vector<GroupBase*> watched;
 };
 

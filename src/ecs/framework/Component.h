@@ -1,8 +1,11 @@
 #pragma once
 
+#include <memory>
 #include <span>
 #include <string>
 #include <type_traits>
+
+#include "ecs/framework/WorldMemory.h"
 
 namespace Platform {
 class NetworkReader;
@@ -16,8 +19,8 @@ struct ComponentType {
     const char* name;      // "ECSBall"
     const char* fullName;  // "Gameplay.ECSBallComponent"
     // Nothing for a flag, which has one shared instance.
-    void* (*make)();
-    void (*destroy)(void*);
+    void* (*make)(WorldMemory& memory);
+    void (*destroy)(void*);  // and leaves the memory
     void (*copy)(void* to, const void* from);
     void* flag;
     // Nothing for a component without a form of its own in messages.
@@ -46,12 +49,13 @@ constexpr ComponentType DescribeComponent(const char* name, const char* fullName
     if constexpr (std::is_empty_v<T>) {
         return {name, fullName, nullptr, nullptr, nullptr, &flagInstance<T>};
     } else {
-        ComponentType type{name,
-                           fullName,
-                           [] { return static_cast<void*>(new T()); },
-                           [](void* component) { delete static_cast<T*>(component); },
-                           [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); },
-                           nullptr};
+        ComponentType type{
+            name,
+            fullName,
+            [](WorldMemory& memory) { return static_cast<void*>(memory.Make<T>()); },
+            [](void* component) { std::destroy_at(static_cast<T*>(component)); },
+            [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); },
+            nullptr};
         if constexpr (requires { &T::Serialize; }) {
             type.serialize = [](const void* component, Platform::NetworkWriter& writer) {
                 static_cast<const T*>(component)->Serialize(writer);

@@ -26,10 +26,12 @@ public:
     void Reset();
     // Destroyed entities read as empty until this point, after which their objects serve again. Called
     // between steps, when no system holds a snapshot any more.
-    void RecycleDestroyed();
+    void RecycleDestroyed() {
+        if (!destroyed.empty()) Recycle();
+    }
 
 protected:
-    ContextBase(const ContextInfo& info, EntitySetBase& live);
+    ContextBase(const ContextInfo& info, EntitySetBase& live, WorldMemory& memory);
 
     EntityBase* Create();
     void ReserveEntities(size_t count);
@@ -37,54 +39,88 @@ protected:
     GroupBase& GetGroupBase(const MatcherBase& matcher);
     GroupBase& GetGroupBase(int component);
     EntitySetBase& GetIndexed(int index, int key);
-    int IndexOf(int component) const;
+    int IndexOf(int component);
     [[noreturn]] void ThrowNoHolder(int component) const;
 
-    virtual std::unique_ptr<EntityBase> MakeEntity() = 0;
-    virtual std::unique_ptr<GroupBase> MakeGroup(const MatcherBase& matcher) = 0;
-    virtual std::unique_ptr<EntitySetBase> MakeSet() = 0;
+    // In the world's memory.
+    virtual EntityBase* MakeEntity() = 0;
+    virtual GroupBase* MakeGroup(const MatcherBase& matcher) = 0;
+    virtual EntitySetBase* MakeSet() = 0;
+
+    WorldMemory& memory;
 
 private:
     friend class EntityBase;
 
     struct KeySet {
         int key;
-        std::unique_ptr<EntitySetBase> entities;
+        EntitySetBase* entities;
     };
-    // Everything that hangs on one component; most of it stays empty.
+    // A group that a component concerns, with what else an entity must have and lack to be in it. A change of
+    // the component is weighed with this alone, and only the groups that it does change are touched.
+    struct Concerned {
+        enum Role : uint8_t { Required, Forbidden, OneOfSeveral };
+        static constexpr size_t MostOthers = 6;
+        static constexpr uint16_t Absent = 0x8000;
+
+        Concerned(GroupBase& group, int component);
+        bool OthersAgree(const ComponentMask& held) const {
+            for (size_t i = 0; i < count; ++i) {
+                if (held.Has(others[i] & ~Absent) == ((others[i] & Absent) != 0)) return false;
+            }
+            return true;
+        }
+
+        GroupBase* group;
+        Role role;
+        uint8_t count = 0;
+        uint16_t others[MostOthers];
+    };
+    // Everything that hangs on one component. Most have nothing, and no slot.
     struct Slot {
-        std::vector<void*> pool;
-        std::vector<GroupBase*> groups;
+        SmallList<void*, 2> pool;
+        std::vector<Concerned> groups;
         GroupBase* single = nullptr;
         int index = -1;
     };
+    enum class Change { None, Joins, Leaves };
 
-    void* TakeComponent(int index);
-    void GiveBack(int index, void* component);
+    Slot& GetSlot(int component) {
+        Slot*& slot = slots[component];
+        return slot ? *slot : MakeSlot(component);
+    }
+    Slot& MakeSlot(int component);
+
+    void* TakeComponent(int component);
+    void GiveBack(int component, void* object);
+    void** GrowComponents(void** components, size_t used, size_t capacity);
     // The component joined the entity, left it, or took the place of another.
-    void NotifyAdded(EntityBase& entity, int index, const void* component);
-    void NotifyRemoved(EntityBase& entity, int index, const void* component);
-    void NotifyReplaced(EntityBase& entity, int index, const void* before, const void* after);
-    void UpdateGroups(EntityBase& entity, int component);
+    void NotifyAdded(EntityBase& entity, int component, const void* added);
+    void NotifyRemoved(EntityBase& entity, int component, const void* removed);
+    void NotifyReplaced(EntityBase& entity, int component, const void* before, const void* after);
+    void UpdateGroups(EntityBase& entity, int component, const Slot& slot);
+    static Change WeighChange(const Concerned& concerned, const EntityBase& entity, int component);
     void LeaveIndex(int index, int key, EntityBase& entity);
     void Destroy(EntityBase& entity);
+    void Recycle();
 
     const ContextInfo& info;
     EntitySetBase& live;
-    std::vector<Slot> slots;
-    std::vector<std::vector<KeySet>> indices;
-    std::vector<std::unique_ptr<GroupBase>> groups;
-    std::vector<std::unique_ptr<EntityBase>> entities;
+    std::vector<Slot*> slots;
     std::vector<EntityBase*> reusable;
     std::vector<EntityBase*> destroyed;
     int nextCreationIndex = 0;
+    std::vector<SmallList<KeySet, 3>> indices;
+    std::vector<GroupBase*> groups;
+    std::vector<EntityBase*> entities;
 };
 
 // The typed face of a context; the generated context classes derive from it.
 template <class Entity>
 class Context : public ContextBase {
 public:
-    Context() : ContextBase(Entity::Info(), live) {}
+    // The memory must outlive it.
+    explicit Context(WorldMemory& memory) : ContextBase(Entity::Info(), live, memory) {}
 
     Entity* CreateEntity() { return static_cast<Entity*>(Create()); }
     // Has so many entities or components lie ready, so that the next ones are had without an allocation.
@@ -115,11 +151,11 @@ protected:
     }
 
 private:
-    std::unique_ptr<EntityBase> MakeEntity() override { return std::make_unique<Entity>(*this); }
-    std::unique_ptr<GroupBase> MakeGroup(const MatcherBase& matcher) override {
-        return std::make_unique<Group<Entity>>(matcher);
+    EntityBase* MakeEntity() override { return memory.Make<Entity>(*this); }
+    GroupBase* MakeGroup(const MatcherBase& matcher) override {
+        return memory.Make<Group<Entity>>(matcher, memory);
     }
-    std::unique_ptr<EntitySetBase> MakeSet() override { return std::make_unique<EntitySet<Entity>>(); }
+    EntitySetBase* MakeSet() override { return memory.Make<EntitySet<Entity>>(); }
 
     EntitySet<Entity> live;
 };

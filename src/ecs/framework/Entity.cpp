@@ -25,30 +25,51 @@ void EntityBase::CheckAlive(const char* verb, int index) const {
                    "You should not keep an entity beyond its destruction.");
 }
 
-void* EntityBase::GetComponent(int index) const {
-    if (void* component = slots[index]) return component;
+void* EntityBase::GetFlag(int index) const {
+    if (held.Has(index)) return context.Info().components[index].flag;
     throw EcsError("Cannot get " + NameOf(index) + " from the " + ToString() + "!",
                    "You should check if the entity has the component first.");
+}
+
+void** EntityBase::FindPlace(int index) {
+    if (places[index] == NoPlace) {
+        if (context.Info().components[index].flag) return nullptr;
+        if (used == capacity) {
+            if (used == NoPlace)
+                throw EcsError("The " + ToString() + " is full!", "You should make another entity.");
+            capacity = static_cast<uint8_t>(std::min(capacity == 0 ? 8 : capacity * 2, int{NoPlace}));
+            components = context.GrowComponents(components, used, capacity);
+        }
+        places[index] = used++;
+    }
+    return &components[places[index]];
+}
+
+void EntityBase::ForgetPlaces() {
+    if (used == 0) return;
+    std::fill_n(places, context.Info().components.size(), NoPlace);
+    std::fill_n(components, used, nullptr);
+    used = 0;
 }
 
 void* EntityBase::MakeComponent(int index) { return context.TakeComponent(index); }
 
 void EntityBase::AddComponent(int index, void* component) {
-    if (!alive || slots[index]) {
+    if (!alive || held.Has(index)) {
         context.GiveBack(index, component);
         CheckAlive("add", index);
         throw EcsError("Cannot add " + NameOf(index) + " to the " + ToString() + "!",
                        "You should check if the entity already has the component, or replace it.");
     }
-    slots[index] = component;
+    if (void** place = FindPlace(index)) *place = component;
     held.Set(index);
     context.NotifyAdded(*this, index, component);
 }
 
 void EntityBase::ReplaceComponent(int index, void* component) {
-    void* before = slots[index];
-    if (!before) return AddComponent(index, component);
-    slots[index] = component;
+    if (!held.Has(index)) return AddComponent(index, component);
+    void* before = component;
+    if (places[index] != NoPlace) std::swap(before, components[places[index]]);
     context.NotifyReplaced(*this, index, before, component);
     if (before != component) context.GiveBack(index, before);
 }
@@ -56,7 +77,7 @@ void EntityBase::ReplaceComponent(int index, void* component) {
 void EntityBase::RemoveComponent(int index) {
     CheckAlive("remove", index);
     void* before = GetComponent(index);
-    slots[index] = nullptr;
+    if (places[index] != NoPlace) components[places[index]] = nullptr;
     held.Clear(index);
     context.NotifyRemoved(*this, index, before);
     context.GiveBack(index, before);
@@ -67,8 +88,7 @@ void EntityBase::RemoveAllComponents() {
     all.ForEach([this](int index) { RemoveComponent(index); });
 }
 
-void EntityBase::SetFlag(int index, bool value) {
-    if (value == HasComponent(index)) return;
+void EntityBase::SwitchFlag(int index, bool value) {
     if (value) {
         AddComponent(index, MakeComponent(index));
     } else {
@@ -79,7 +99,7 @@ void EntityBase::SetFlag(int index, bool value) {
 void EntityBase::CopyTo(EntityBase& target, bool replaceExisting) const {
     held.ForEach([&](int index) {
         void* copy = target.MakeComponent(index);
-        if (const auto fill = context.Info().components[index].copy) fill(copy, slots[index]);
+        if (const auto fill = context.Info().components[index].copy) fill(copy, GetComponent(index));
         if (replaceExisting) {
             target.ReplaceComponent(index, copy);
         } else {
@@ -88,20 +108,16 @@ void EntityBase::CopyTo(EntityBase& target, bool replaceExisting) const {
     });
 }
 
-bool EntityBase::IsRetainedBy(const void* owner) const {
-    return std::ranges::find(owners, owner) != owners.end();
-}
-
 void EntityBase::Retain(const void* owner) {
     if (IsRetainedBy(owner)) {
         throw EcsError("Cannot retain the " + ToString() + ": it is already retained by this owner!",
                        "You should release it first.");
     }
-    owners.push_back(owner);
+    owners.Add(owner);
 }
 
 void EntityBase::Release(const void* owner) {
-    if (std::erase(owners, owner) == 0) {
+    if (!owners.Remove(owner)) {
         throw EcsError("Cannot release the " + ToString() + ": it is not retained by this owner!",
                        "An owner can release only what it has retained.");
     }

@@ -1,11 +1,12 @@
 #pragma once
 
 #include <cstdint>
+#include <cstring>
 #include <string>
-#include <vector>
 
 #include "ecs/framework/Component.h"
 #include "ecs/framework/ComponentMask.h"
+#include "ecs/framework/SmallList.h"
 
 namespace Ecs {
 
@@ -21,10 +22,14 @@ public:
     int CreationIndex() const { return creationIndex; }
     bool IsAlive() const { return alive; }
 
-    bool HasComponent(int index) const { return slots[index] != nullptr; }
+    bool HasComponent(int index) const { return held.Has(index); }
     // The indices held, ascending.
     const ComponentMask& Held() const { return held; }
-    void* GetComponent(int index) const;
+    void* GetComponent(int index) const {
+        const uint8_t place = places[index];
+        if (place != NoPlace && components[place]) return components[place];
+        return GetFlag(index);
+    }
 
     // A pooled or new object of the component, to be filled and then handed to one of the two below.
     void* MakeComponent(int index);
@@ -33,7 +38,9 @@ public:
     void RemoveComponent(int index);
     void RemoveAllComponents();
     // Writing the value that the flag has notifies nobody.
-    void SetFlag(int index, bool value);
+    void SetFlag(int index, bool value) {
+        if (value != HasComponent(index)) SwitchFlag(index, value);
+    }
 
     // Gives the target copies of all components. One that the target holds already is an error, unless they
     // may be replaced.
@@ -42,37 +49,52 @@ public:
     // A destroyed entity is not used again while somebody retains it.
     void Retain(const void* owner);
     void Release(const void* owner);
-    bool IsRetained() const { return !owners.empty(); }
-    bool IsRetainedBy(const void* owner) const;
+    bool IsRetained() const { return !owners.Empty(); }
+    bool IsRetainedBy(const void* owner) const { return owners.Contains(owner); }
 
     void Destroy();
     std::string ToString() const;
 
 protected:
-    EntityBase(ContextBase& context, void** slots) : context(context), slots(slots) {}
+    static constexpr uint8_t NoPlace = 255;
+
+    EntityBase(ContextBase& context, uint8_t* places) : context(context), places(places) {}
 
 private:
     friend class ContextBase;
 
+    void SwitchFlag(int index, bool value);
+    // The one instance of all entities; an error when this one has no such flag.
+    void* GetFlag(int index) const;
     void CheckAlive(const char* verb, int index) const;
     std::string NameOf(int index) const;
 
+    // Where the component lies or would lie; nothing for a flag.
+    void** FindPlace(int index);
+    void ForgetPlaces();
+
     ContextBase& context;
-    void** slots;
+    // Components lie in the order in which they first came, so that those of one entity are close together.
+    void** components = nullptr;
+    uint8_t* const places;
     ComponentMask held;
     int creationIndex = 0;
+    uint8_t used = 0;
+    uint8_t capacity = 0;
     bool alive = false;
-    std::vector<const void*> owners;
+    SmallList<const void*, 2> owners;
 };
 
-// An entity with room for its context's components.
+// An entity with the places of its context's components.
 template <int Components>
 class EntityWithSlots : public EntityBase {
 protected:
-    explicit EntityWithSlots(ContextBase& context) : EntityBase(context, storage) {}
+    explicit EntityWithSlots(ContextBase& context) : EntityBase(context, storage) {
+        std::memset(storage, NoPlace, sizeof storage);
+    }
 
 private:
-    void* storage[Components] = {};
+    uint8_t storage[Components];
 };
 
 }  // namespace Ecs

@@ -1,11 +1,11 @@
 #pragma once
 
-#include <algorithm>
 #include <cstddef>
 #include <iterator>
 #include <memory>
 #include <utility>
-#include <vector>
+
+#include "ecs/framework/SmallList.h"
 
 namespace Ecs {
 
@@ -14,9 +14,11 @@ class EntityBase;
 // A live set of entities in the order in which they came. Walking it, or keeping its Snapshot, is safe while
 // the set changes: the first change after that goes to a copy. The copies are kept and used again.
 class EntitySetBase {
+protected:
     struct Buffer {
-        std::vector<EntityBase*> entities;
+        SmallList<EntityBase*, 4> entities;
         int users = 0;
+        std::unique_ptr<Buffer> spare;
     };
 
 public:
@@ -29,24 +31,23 @@ public:
         }
         ~SnapshotBase() { --buffer->users; }
 
-        size_t Size() const { return buffer->entities.size(); }
-        bool Empty() const { return buffer->entities.empty(); }
+        size_t Size() const { return buffer->entities.Size(); }
+        bool Empty() const { return buffer->entities.Empty(); }
 
     protected:
         friend class EntitySetBase;
         explicit SnapshotBase(Buffer* buffer) : buffer(buffer) { ++buffer->users; }
-        EntityBase* const* Data() const { return buffer->entities.data(); }
+        EntityBase* const* Data() const { return buffer->entities.begin(); }
         Buffer* buffer;
     };
 
     EntitySetBase() = default;
     EntitySetBase(const EntitySetBase&) = delete;
-    virtual ~EntitySetBase() = default;
 
-    size_t Size() const { return current->entities.size(); }
-    bool Empty() const { return current->entities.empty(); }
+    size_t Size() const { return current->entities.Size(); }
+    bool Empty() const { return current->entities.Empty(); }
     bool Contains(const EntityBase* entity) const {
-        return std::find(current->entities.begin(), current->entities.end(), entity) != current->entities.end();
+        return current->entities.Contains(const_cast<EntityBase*>(entity));
     }
 
     // In the order in which they came. The callback must not change the set.
@@ -55,29 +56,31 @@ public:
         for (EntityBase* entity : current->entities) callback(entity);
     }
 
-    void Add(EntityBase* entity) { Writable().push_back(entity); }
+    void Add(EntityBase* entity) { Writable().Add(entity); }
     // Whether the entity was there.
-    bool Remove(EntityBase* entity);
+    bool Remove(EntityBase* entity) { return Contains(entity) && Writable().Remove(entity); }
     void Clear() {
-        if (!Empty()) Writable().clear();
+        if (!Empty()) Writable().Clear();
     }
 
 protected:
-    SnapshotBase Take() const { return SnapshotBase(current); }
-    EntityBase* const* Data() const { return current->entities.data(); }
-    EntityBase* GetSingle() const;
+    Buffer* Current() const { return current; }
+    EntityBase* const* Data() const { return current->entities.begin(); }
+    EntityBase* GetSingle() const {
+        if (Size() != 1) ThrowNotSingle();
+        return current->entities[0];
+    }
 
 private:
-    std::vector<EntityBase*>& Writable();
-
-    std::vector<std::unique_ptr<Buffer>> buffers = MakeFirst();
-    Buffer* current = buffers.front().get();
-
-    static std::vector<std::unique_ptr<Buffer>> MakeFirst() {
-        std::vector<std::unique_ptr<Buffer>> first;
-        first.push_back(std::make_unique<Buffer>());
-        return first;
+    SmallList<EntityBase*, 4>& Writable() {
+        if (current->users != 0) TakeSpare();
+        return current->entities;
     }
+    void TakeSpare();
+    [[noreturn]] void ThrowNotSingle() const;
+
+    Buffer* current = &first;
+    Buffer first;
 };
 
 // The typed face of a set.
@@ -86,7 +89,7 @@ class EntitySet : public EntitySetBase {
 public:
     class Snapshot : public SnapshotBase {
     public:
-        explicit Snapshot(SnapshotBase base) : SnapshotBase(std::move(base)) {}
+        explicit Snapshot(Buffer* taken) : SnapshotBase(taken) {}
         class Iterator {
         public:
             explicit Iterator(EntityBase* const* at) : at(at) {}
@@ -106,24 +109,24 @@ public:
     };
 
     // What the set holds now, unmoved by later changes.
-    Snapshot GetEntities() const { return Snapshot(Take()); }
+    Snapshot GetEntities() const { return Snapshot(Current()); }
 
     // Walks a snapshot.
-    class Iterator {
+    class Iterator : private SnapshotBase {
     public:
-        explicit Iterator(Snapshot walked) : snapshot(std::move(walked)) {}
-        Entity* operator*() const { return snapshot[index]; }
+        explicit Iterator(Buffer* walked) : SnapshotBase(walked), at(Data()), last(Data() + Size()) {}
+        Entity* operator*() const { return static_cast<Entity*>(*at); }
         Iterator& operator++() {
-            ++index;
+            ++at;
             return *this;
         }
-        friend bool operator==(const Iterator& a, std::default_sentinel_t) { return a.index == a.snapshot.Size(); }
+        friend bool operator==(const Iterator& a, std::default_sentinel_t) { return a.at == a.last; }
 
     private:
-        Snapshot snapshot;
-        size_t index = 0;
+        EntityBase* const* at;
+        EntityBase* const* last;
     };
-    Iterator begin() const { return Iterator(GetEntities()); }
+    Iterator begin() const { return Iterator(Current()); }
     std::default_sentinel_t end() const { return {}; }
 
     Entity* operator[](size_t index) const { return static_cast<Entity*>(Data()[index]); }

@@ -21,9 +21,12 @@ public:
     const MatcherBase& GetMatcher() const { return matcher; }
     size_t Count() const { return entities.Size(); }
     bool Empty() const { return entities.Empty(); }
+    // Up as long as there are any.
+    Signal HasEntities() const { return hasEntities; }
 
 protected:
-    GroupBase(const MatcherBase& matcher, EntitySetBase& entities) : matcher(matcher), entities(entities) {}
+    GroupBase(const MatcherBase& matcher, EntitySetBase& entities, WorldMemory& memory)
+        : entities(entities), hasEntities(memory.MakeSignal()), memory(memory), matcher(matcher) {}
 
 private:
     friend class CollectorBase;
@@ -35,16 +38,31 @@ private:
     };
     void Notify(EntityBase& entity, GroupEvent event);
 
-    MatcherBase matcher;
+    void Join(EntityBase& entity) {
+        entities.Add(&entity);
+        hasEntities.Raise();
+    }
+    void Leave(EntityBase& entity) {
+        entities.Remove(&entity);
+        if (entities.Empty()) hasEntities.Lower();
+    }
+    void Clear() {
+        entities.Clear();
+        hasEntities.Lower();
+    }
+
     EntitySetBase& entities;
+    const Signal hasEntities;
     std::vector<Watcher> watchers;
+    WorldMemory& memory;
+    const MatcherBase matcher;
 };
 
 // The typed face of a group. Entities come in the order in which they joined.
 template <class Entity>
 class Group : public GroupBase {
 public:
-    explicit Group(const MatcherBase& matcher) : GroupBase(matcher, set) {}
+    Group(const MatcherBase& matcher, WorldMemory& memory) : GroupBase(matcher, set, memory) {}
 
     typename EntitySet<Entity>::Snapshot GetEntities() const { return set.GetEntities(); }
     auto begin() const { return set.begin(); }

@@ -1,22 +1,69 @@
 #include "ecs/framework/Systems.h"
 
+namespace Ecs {
+
+namespace {
+
+// Stands before each system, which has to know whose memory it lies in when it goes.
+struct alignas(std::max_align_t) Origin {
+    bool isWorldMemory;
+};
+
+}  // namespace
+
+void* ISystem::operator new(size_t size) {
+    WorldMemory* memory = WorldMemory::Current();
+    void* place = memory ? memory->Allocate(sizeof(Origin) + size, alignof(Origin))
+                         : ::operator new(sizeof(Origin) + size);
+    return new (place) Origin{memory != nullptr} + 1;
+}
+
+void ISystem::operator delete(void* system) {
+    Origin* origin = static_cast<Origin*>(system) - 1;
+    if (!origin->isWorldMemory) ::operator delete(origin);
+}
+
+}  // namespace Ecs
+
 void Feature::Add(std::unique_ptr<Ecs::ISystem> system) {
-    if (auto* executes = dynamic_cast<Ecs::IExecuteSystem*>(system.get())) executeSystems.push_back(executes);
-    if (auto* cleans = dynamic_cast<Ecs::ICleanupSystem*>(system.get())) cleanupSystems.push_back(cleans);
-    if (auto* reactive = dynamic_cast<Ecs::IReactiveSystem*>(system.get())) reactiveSystems.push_back(reactive);
-    if (auto* group = dynamic_cast<Feature*>(system.get())) groups.push_back(group);
+    if (auto* group = dynamic_cast<Feature*>(system.get())) group->owner = this;
     systems.push_back(std::move(system));
+    for (Feature* whole = this; whole; whole = whole->owner) whole->plan.isReady = false;
+}
+
+void Feature::MakePlan() {
+    plan.steps.clear();
+    plan.cleanups.clear();
+    plan.reactives.clear();
+    AddTo(plan);
+    plan.isReady = true;
+}
+
+void Feature::AddTo(Plan& whole) const {
+    for (const auto& system : systems) {
+        if (const auto* group = dynamic_cast<const Feature*>(system.get())) {
+            group->AddTo(whole);
+            continue;
+        }
+        if (auto* executes = dynamic_cast<Ecs::IExecuteSystem*>(system.get())) {
+            whole.steps.push_back({executes->isNeeded, executes});
+        }
+        if (auto* cleans = dynamic_cast<Ecs::ICleanupSystem*>(system.get())) whole.cleanups.push_back(cleans);
+        if (auto* reactive = dynamic_cast<Ecs::IReactiveSystem*>(system.get()))
+            whole.reactives.push_back(reactive);
+    }
 }
 
 void Feature::Execute() {
-    for (Ecs::IExecuteSystem* system : executeSystems) system->Execute();
+    for (const Step& step : GetPlan().steps) {
+        if (step.isNeeded.IsUp()) step.system->Execute();
+    }
 }
 
 void Feature::Cleanup() {
-    for (Ecs::ICleanupSystem* system : cleanupSystems) system->Cleanup();
+    for (Ecs::ICleanupSystem* system : GetPlan().cleanups) system->Cleanup();
 }
 
 void Feature::ClearReactiveSystems() {
-    for (Ecs::IReactiveSystem* system : reactiveSystems) system->Clear();
-    for (Feature* group : groups) group->ClearReactiveSystems();
+    for (Ecs::IReactiveSystem* system : GetPlan().reactives) system->Clear();
 }

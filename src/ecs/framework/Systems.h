@@ -8,17 +8,37 @@
 #include "ecs/framework/Collector.h"
 #include "ecs/framework/Entity.h"
 
+class Feature;
+
 namespace Ecs {
 
-// A step of the match, run in the order in which it was added to its group.
+// A step of the match, run in the order in which it was added to its group. Systems lie in the memory of the
+// world that is being built, see WorldMemory::Scope.
 class ISystem {
 public:
     virtual ~ISystem() = default;
+
+    static void* operator new(size_t size);
+    static void operator delete(void* system);
 };
 
 class IExecuteSystem : public virtual ISystem {
 public:
     virtual void Execute() = 0;
+
+protected:
+    // For a system that does nothing as long as the group is empty, to be said where it gets the group: then
+    // it is not even called. Of several groups all must have something.
+    template <class SomeGroup>
+    const SomeGroup& Needs(const SomeGroup& group) {
+        isNeeded = isNeeded.And(group.HasEntities());
+        return group;
+    }
+
+private:
+    friend class ::Feature;
+
+    Signal isNeeded;
 };
 
 class ICleanupSystem : public virtual ISystem {
@@ -57,7 +77,9 @@ protected:
     using Entities = std::vector<Entity*>;
 
     explicit ReactiveSystem(const Group<Entity>& trigger, GroupEvent event = GroupEvent::Added)
-        : collector(trigger, event) {}
+        : collector(trigger, event) {
+        this->Needs(collector);
+    }
 
     virtual bool Filter(Entity* entity) = 0;
     virtual void Execute(const Entities& entities) = 0;
@@ -96,14 +118,31 @@ public:
         return added;
     }
 
-    void Execute() override;
-    void Cleanup() override;
+    void Execute() final;
+    void Cleanup() final;
     void ClearReactiveSystems();
 
 private:
+    struct Step {
+        Ecs::Signal isNeeded;
+        Ecs::IExecuteSystem* system;
+    };
+    // All that runs, those of the groups below among them, in one list.
+    struct Plan {
+        std::vector<Step> steps;
+        std::vector<Ecs::ICleanupSystem*> cleanups;
+        std::vector<Ecs::IReactiveSystem*> reactives;
+        bool isReady = false;
+    };
+
+    const Plan& GetPlan() {
+        if (!plan.isReady) MakePlan();
+        return plan;
+    }
+    void MakePlan();
+    void AddTo(Plan& whole) const;
+
     std::vector<std::unique_ptr<Ecs::ISystem>> systems;
-    std::vector<Ecs::IExecuteSystem*> executeSystems;
-    std::vector<Ecs::ICleanupSystem*> cleanupSystems;
-    std::vector<Ecs::IReactiveSystem*> reactiveSystems;
-    std::vector<Feature*> groups;
+    Feature* owner = nullptr;
+    Plan plan;
 };

@@ -3,14 +3,14 @@
 namespace Gameplay {
 
 ECSFixedLateDestroySystem::ECSFixedLateDestroySystem(GameContext& game)
-    : flagged(game.GetGroup(GameMatcher::ECSFixedLateDestroy)) {}
+    : flagged(Needs(game.GetGroup(GameMatcher::ECSFixedLateDestroy))) {}
 
 void ECSFixedLateDestroySystem::Execute() {
     for (GameEntity* entity : flagged) entity->Destroy();
 }
 
 ECSLateDestroySystem::ECSLateDestroySystem(GameContext& game)
-    : flagged(game.GetGroup(GameMatcher::ECSLateDestroy)) {}
+    : flagged(Needs(game.GetGroup(GameMatcher::ECSLateDestroy))) {}
 
 void ECSLateDestroySystem::Execute() {
     for (GameEntity* entity : flagged) entity->Destroy();

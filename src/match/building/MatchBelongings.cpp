@@ -30,6 +30,7 @@ MatchBelongings::~MatchBelongings() {
 void CreateLookAhead(MatchBelongings& belongings, int32_t seed) {
     ReceiveStrategyWrapper& lookAhead = belongings.lookAhead;
     lookAhead.Contexts = std::make_unique<ECSTennisContexts>(1.0f, seed);
+    const Ecs::WorldMemory::Scope inItsMemory(lookAhead.Contexts->Memory());
     lookAhead.Systems =
         std::make_unique<ECSSimulationSystems>(belongings.assets->Config, *lookAhead.Contexts, lookAhead);
 }

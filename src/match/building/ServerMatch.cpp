@@ -88,6 +88,7 @@ Server::GameMatch MatchManager::BuildServerMatch(const GameRemoteConfig& remoteC
     const auto belongings = std::make_shared<MatchBelongings>(services, remoteConfig);
     MatchAssets& assets = *belongings->assets;
     auto contexts = std::make_unique<ECSTennisContexts>(match.TimeScale, match.Seed);
+    const Ecs::WorldMemory::Scope inItsMemory(contexts->Memory());
     GameContext& game = contexts->game();
 
     GameEntity* globalClock = game.CreateEntity();

@@ -1,7 +1,6 @@
 #include "net/server/GameServer.h"
 
 #include <charconv>
-#include <stdexcept>
 
 #include "core/tasks/MainThreadDispatcher.h"
 #include "net/messages/MatchResultMessages.h"
@@ -11,7 +10,7 @@ namespace Server {
 
 namespace {
 
-constexpr ConnectionId LastBotId = -5001;  // after which the first is given again
+constexpr ConnectionId LastBotId = -5001;  // after which the first is given again, unless all are taken
 
 template <class... Messages>
 bool IsAnyOf(const Net::AnyMessage& message) {
@@ -28,9 +27,9 @@ GameServer::GameServer(Platform::Engine& engine, const Gameplay::GameRemoteConfi
 }
 
 ConnectionId GameServer::CreateBotConnection() {
-    if (bots.size() == static_cast<size_t>(-LastBotId)) throw std::length_error("There are too many bots");
     do {
-        lastBot = lastBot == LastBotId ? -1 : lastBot - 1;
+        const bool areAllTaken = bots.size() >= static_cast<size_t>(-LastBotId);
+        lastBot = lastBot <= LastBotId && !areAllTaken ? -1 : lastBot - 1;
     } while (!bots.insert(lastBot).second);
     return lastBot;
 }

@@ -56,9 +56,9 @@ TEST_F(GameServerTest, BotsAnswerAFrameLater) {
 
 TEST_F(GameServerTest, ReusesBotIdsOnlyWhenTheyAreFree) {
     for (int i = 0; i < 5001; ++i) gameServer.CreateBotConnection();
-    EXPECT_THROW(gameServer.CreateBotConnection(), std::length_error);
     gameServer.Disconnect(-7);
     EXPECT_EQ(gameServer.CreateBotConnection(), -7);
+    EXPECT_EQ(gameServer.CreateBotConnection(), -5002) << "all others are taken";
 }
 
 TEST_F(GameServerTest, ServesClients) {

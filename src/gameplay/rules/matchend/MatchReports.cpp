@@ -23,7 +23,7 @@ std::map<Team, int32_t> Scores(const GameStateEntity& ended) {
 
 ECSStartGameSerializerSystem::ECSStartGameSerializerSystem(Server::IMatchServer& server,
                                                            GameStateContext& gameState)
-    : server(server), startedGames(gameState.GetGroup(GameStateMatcher::ECSStartGame)) {}
+    : server(server), startedGames(Needs(gameState.GetGroup(GameStateMatcher::ECSStartGame))) {}
 
 void ECSStartGameSerializerSystem::Execute() {
     for (GameStateEntity* game : startedGames) {
@@ -39,8 +39,8 @@ ECSMatchEndServerSystem::ECSMatchEndServerSystem(Server::IMatchServer& server, G
       gameState(gameState),
       history(history),
       players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSConsumable))),
-      endedGames(gameState.GetGroup(
-          EndedGame.NoneOf(GameStateMatcher::ECSMatchEndPacketSent, GameStateMatcher::ECSReplay))),
+      endedGames(Needs(gameState.GetGroup(
+          EndedGame.NoneOf(GameStateMatcher::ECSMatchEndPacketSent, GameStateMatcher::ECSReplay)))),
       health(timeout.GetGroup(TimeoutMatcher::ECSTimeoutsHealth)) {}
 
 void ECSMatchEndServerSystem::Execute() {
@@ -90,10 +90,10 @@ Server::IndividualMatchStats ECSMatchEndServerSystem::GetMatchStats(int32_t play
 ECSReplayMatchEndServerSystem::ECSReplayMatchEndServerSystem(Server::IMatchServer& server,
                                                              GameStateContext& gameState)
     : server(server),
-      endedGames(gameState.GetGroup(
+      endedGames(Needs(gameState.GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSEndGame,
                                   GameStateMatcher::ECSScore, GameStateMatcher::ECSReplay)
-              .NoneOf(GameStateMatcher::ECSMatchEndPacketSent))) {}
+              .NoneOf(GameStateMatcher::ECSMatchEndPacketSent)))) {}
 
 void ECSReplayMatchEndServerSystem::Execute() {
     for (GameStateEntity* ended : endedGames) {

@@ -12,11 +12,11 @@ ECSFlightOutcomeSystem::ECSFlightOutcomeSystem(GameContext& game, GameStateConte
       undecided(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState)
                                        .NoneOf(GameStateMatcher::ECSFault, GameStateMatcher::ECSLet,
                                                GameStateMatcher::ECSPoint, GameStateMatcher::ECSEndGame))),
-      endedFlights(timeout.GetGroup(
+      endedFlights(Needs(timeout.GetGroup(
           TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSFlightState,
                                 TimeoutMatcher::ECSDecisive, TimeoutMatcher::ECSInGame,
                                 TimeoutMatcher::ECSOwner, TimeoutMatcher::ECSExpired)
-              .NoneOf(TimeoutMatcher::ECSStrokable, TimeoutMatcher::ECSThrow))),
+              .NoneOf(TimeoutMatcher::ECSStrokable, TimeoutMatcher::ECSThrow)))),
       runningServes(
           gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSServe)
                                  .AnyOf(GameStateMatcher::ECSFixedTimer, GameStateMatcher::ECSExpired))) {}

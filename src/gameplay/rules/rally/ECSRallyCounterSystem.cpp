@@ -5,8 +5,8 @@
 namespace Gameplay {
 
 ECSRallyCounterSystem::ECSRallyCounterSystem(GameStateContext& gameState)
-    : serveSetups(gameState.GetGroup(
-          GameStateMatcher::AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe))),
+    : serveSetups(Needs(gameState.GetGroup(
+          GameStateMatcher::AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe)))),
       counters(gameState.GetGroup(GameStateMatcher::ECSRallyCounter)) {}
 
 void ECSRallyCounterSystem::Execute() {

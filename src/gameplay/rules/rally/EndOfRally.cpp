@@ -8,9 +8,9 @@
 namespace Gameplay {
 
 ECSEndServeSystem::ECSEndServeSystem(GameContext& game, GameStateContext& gameState)
-    : endedServes(gameState.GetGroup(
+    : endedServes(Needs(gameState.GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSIntermission, GameStateMatcher::ECSExpired)
-              .AnyOf(GameStateMatcher::ECSFault, GameStateMatcher::ECSLet))),
+              .AnyOf(GameStateMatcher::ECSFault, GameStateMatcher::ECSLet)))),
       servers(game.GetGroup(GameMatcher::ECSServer)) {}
 
 void ECSEndServeSystem::Execute() {
@@ -27,11 +27,11 @@ void ECSEndServeSystem::Execute() {
 }
 
 ECSEndRallySystem::ECSEndRallySystem(GameStateContext& gameState)
-    : endedRallies(gameState.GetGroup(
+    : endedRallies(Needs(gameState.GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSScore, GameStateMatcher::ECSRules,
                                   GameStateMatcher::ECSPoint, GameStateMatcher::ECSIntermission,
                                   GameStateMatcher::ECSExpired)
-              .NoneOf(GameStateMatcher::ECSEndGame))) {}
+              .NoneOf(GameStateMatcher::ECSEndGame)))) {}
 
 void ECSEndRallySystem::Execute() {
     for (GameStateEntity* gameState : endedRallies) {

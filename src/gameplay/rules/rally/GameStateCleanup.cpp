@@ -5,13 +5,13 @@
 namespace Gameplay {
 
 ECSStartRallyCleanupSystem::ECSStartRallyCleanupSystem(GameStateContext& gameState)
-    : startedRallies(gameState.GetGroup(GameStateMatcher::ECSStartRally)) {}
+    : startedRallies(Needs(gameState.GetGroup(GameStateMatcher::ECSStartRally))) {}
 void ECSStartRallyCleanupSystem::Execute() {
     for (GameStateEntity* entity : startedRallies) entity->RemoveECSStartRally();
 }
 
 ECSRetryServeCleanupSystem::ECSRetryServeCleanupSystem(GameStateContext& gameState)
-    : retriedServes(gameState.GetGroup(GameStateMatcher::ECSRetryServe)) {}
+    : retriedServes(Needs(gameState.GetGroup(GameStateMatcher::ECSRetryServe))) {}
 void ECSRetryServeCleanupSystem::Execute() {
     for (GameStateEntity* entity : retriedServes) entity->RemoveECSRetryServe();
 }
@@ -23,7 +23,7 @@ ECSGameStateCleanupSystems::ECSGameStateCleanupSystems(Contexts& contexts)
 }
 
 ECSThrowMissedCleanupSystem::ECSThrowMissedCleanupSystem(GameStateContext& gameState)
-    : missedThrows(gameState.GetGroup(GameStateMatcher::ECSThrowMissed)) {}
+    : missedThrows(Needs(gameState.GetGroup(GameStateMatcher::ECSThrowMissed))) {}
 void ECSThrowMissedCleanupSystem::Execute() {
     for (GameStateEntity* entity : missedThrows) entity->setECSThrowMissed(false);
 }

@@ -59,7 +59,7 @@ void ResetBall(GameEntity& ball) {
 }  // namespace
 
 ECSStartRallyWhenGameStartsSystem::ECSStartRallyWhenGameStartsSystem(GameStateContext& gameState)
-    : startedGames(gameState.GetGroup(GameStateMatcher::ECSStartGame)) {}
+    : startedGames(Needs(gameState.GetGroup(GameStateMatcher::ECSStartGame))) {}
 
 void ECSStartRallyWhenGameStartsSystem::Execute() {
     for (GameStateEntity* gameState : startedGames) {
@@ -72,7 +72,7 @@ void ECSStartRallyWhenGameStartsSystem::Execute() {
 ECSStartRallySystem::ECSStartRallySystem(GameContext& game, GameStateContext& gameState)
     : game(game),
       players(game.GetGroup(GameMatcher::ECSPlayer)),
-      startedRallies(gameState.GetGroup(GameStateMatcher::ECSStartRally)) {}
+      startedRallies(Needs(gameState.GetGroup(GameStateMatcher::ECSStartRally))) {}
 
 void ECSStartRallySystem::Execute() {
     for (const GameStateEntity* gameState : startedRallies) {
@@ -85,7 +85,7 @@ void ECSStartRallySystem::Execute() {
 }
 
 ECSRetryServeSystem::ECSRetryServeSystem(GameContext& game, GameStateContext& gameState)
-    : retriedServes(gameState.GetGroup(GameStateMatcher::ECSRetryServe)),
+    : retriedServes(Needs(gameState.GetGroup(GameStateMatcher::ECSRetryServe))),
       servers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSServer))),
       players(game.GetGroup(GameMatcher::ECSPlayer)) {}
 
@@ -99,9 +99,9 @@ void ECSRetryServeSystem::Execute() {
 }
 
 ECSServePositionEnforceSystem::ECSServePositionEnforceSystem(GameContext& game, GameStateContext& gameState)
-    : serveSetups(
+    : serveSetups(Needs(
           gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSScore, GameStateMatcher::ECSRules)
-                                 .AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe))),
+                                 .AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe)))),
       servers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTeam, GameMatcher::ECSServer))),
       receivers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTeam).NoneOf(GameMatcher::ECSServer))),
       balls(game.GetGroup(GameMatcher::ECSBall)) {}
@@ -135,10 +135,10 @@ void ECSServeReceiverStateSystem::Execute() {
 ECSServeStateBroadcastSystem::ECSServeStateBroadcastSystem(GameContext& game, GameStateContext& gameState,
                                                            RemoteStateContext& remoteState)
     : remoteState(remoteState),
-      serveSetups(
+      serveSetups(Needs(
           gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState)
                                  .AnyOf(GameStateMatcher::ECSRetryServe, GameStateMatcher::ECSStartRally,
-                                        GameStateMatcher::ECSThrowMissed))),
+                                        GameStateMatcher::ECSThrowMissed)))),
       players(game.GetGroup(GameMatcher::ECSPlayer)),
       spectators(game.GetGroup(GameMatcher::ECSSpectator)),
       balls(game.GetGroup(GameMatcher::ECSBall)) {}

@@ -6,8 +6,8 @@
 namespace Gameplay {
 
 ECSDeuceCounterResetSystem::ECSDeuceCounterResetSystem(GameContext& game, GameStateContext& gameState)
-    : startedRallies(gameState.GetGroup(GameStateMatcher::ECSStartRally)),
-      counters(game.GetGroup(GameMatcher::ECSDeuceCounter)) {}
+    : startedRallies(Needs(gameState.GetGroup(GameStateMatcher::ECSStartRally))),
+      counters(Needs(game.GetGroup(GameMatcher::ECSDeuceCounter))) {}
 
 void ECSDeuceCounterResetSystem::Execute() {
     if (startedRallies.Empty()) return;
@@ -15,8 +15,8 @@ void ECSDeuceCounterResetSystem::Execute() {
 }
 
 ECSDeuceCounterSystem::ECSDeuceCounterSystem(GameContext& game, GameStateContext& gameState)
-    : points(gameState.GetGroup(GameStateMatcher::AllOf(
-          GameStateMatcher::ECSPoint, GameStateMatcher::ECSScore, GameStateMatcher::ECSRules))),
+    : points(Needs(gameState.GetGroup(GameStateMatcher::AllOf(
+          GameStateMatcher::ECSPoint, GameStateMatcher::ECSScore, GameStateMatcher::ECSRules)))),
       counters(game.GetGroup(GameMatcher::ECSDeuceCounter)) {}
 
 void ECSDeuceCounterSystem::Execute() {

@@ -8,11 +8,11 @@ namespace Gameplay {
 ECSOfficialReviewSystem::ECSOfficialReviewSystem(const GameConfig& config, GameContext& game,
                                                  GameStateContext& gameState)
     : config(config),
-      newCalls(gameState.GetGroup(
+      newCalls(Needs(gameState.GetGroup(
           GameStateMatcher::AnyOf(GameStateMatcher::ECSFault, GameStateMatcher::ECSLet,
                                   GameStateMatcher::ECSPoint)
               .NoneOf(GameStateMatcher::ECSIntermission, GameStateMatcher::ECSOfficialReview,
-                      GameStateMatcher::ECSCleared, GameStateMatcher::ECSNoReview))),
+                      GameStateMatcher::ECSCleared, GameStateMatcher::ECSNoReview)))),
       closeBalls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
                                                   GameMatcher::ECSCloseToLine, GameMatcher::ECSOwner))) {}
 

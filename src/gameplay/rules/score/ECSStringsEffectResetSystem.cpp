@@ -7,7 +7,7 @@ namespace Gameplay {
 
 ECSStringsEffectResetSystem::ECSStringsEffectResetSystem(GameContext& game, GameStateContext& gameState)
     : players(game.GetGroup(GameMatcher::ECSPlayer)),
-      startedRallies(gameState.GetGroup(GameStateMatcher::ECSStartRally)) {}
+      startedRallies(Needs(gameState.GetGroup(GameStateMatcher::ECSStartRally))) {}
 
 void ECSStringsEffectResetSystem::Execute() {
     if (startedRallies.Empty()) return;

@@ -39,8 +39,8 @@ ECSStringSkillOccurrenceKeepSystem::ECSStringSkillOccurrenceKeepSystem(GameConte
                                                                        TimeoutContext& timeout)
     : game(game),
       gameState(gameState),
-      strokes(timeout.GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired))) {}
+      strokes(Needs(timeout.GetGroup(
+          TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired)))) {}
 
 void ECSStringSkillOccurrenceKeepSystem::Execute() {
     for (const TimeoutEntity* stroke : strokes) {

@@ -63,11 +63,11 @@ ECSFlightTimeoutUpdateSystem::ECSFlightTimeoutUpdateSystem(const GameConfig& con
                                                            InputContext& input, TimeoutContext& timeout)
     : config(config),
       game(game),
-      reports(input.GetGroup(
-          InputMatcher::AllOf(InputMatcher::ECSPreReceiveBallInput, InputMatcher::ECSApproved))),
-      flights(timeout.GetGroup(
+      reports(Needs(input.GetGroup(
+          InputMatcher::AllOf(InputMatcher::ECSPreReceiveBallInput, InputMatcher::ECSApproved)))),
+      flights(Needs(timeout.GetGroup(
           TimeoutMatcher::AllOf(TimeoutMatcher::ECSFixedTimer, TimeoutMatcher::ECSFlightTimeout)
-              .NoneOf(TimeoutMatcher::ECSPaused))) {}
+              .NoneOf(TimeoutMatcher::ECSPaused)))) {}
 
 void ECSFlightTimeoutUpdateSystem::Execute() {
     if (reports.Empty()) return;
@@ -97,12 +97,12 @@ void ECSFlightTimeoutUpdateSystem::Update(TimeoutEntity& flight) const {
 
 ECSFlightTimeoutUpdateOnStrokeMissSystem::ECSFlightTimeoutUpdateOnStrokeMissSystem(InputContext& input,
                                                                                    TimeoutContext& timeout)
-    : misses(
-          input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreNoStrokeInput, InputMatcher::ECSApproved))),
-      windows(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFixedTimer,
-                                                     TimeoutMatcher::ECSFlightTimeout,
-                                                     TimeoutMatcher::ECSStrokable)
-                                   .NoneOf(TimeoutMatcher::ECSPaused))) {}
+    : misses(Needs(
+          input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreNoStrokeInput, InputMatcher::ECSApproved)))),
+      windows(Needs(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFixedTimer,
+                                                           TimeoutMatcher::ECSFlightTimeout,
+                                                           TimeoutMatcher::ECSStrokable)
+                                         .NoneOf(TimeoutMatcher::ECSPaused)))) {}
 
 void ECSFlightTimeoutUpdateOnStrokeMissSystem::Execute() {
     if (misses.Empty()) return;
@@ -114,11 +114,11 @@ void ECSFlightTimeoutUpdateOnStrokeMissSystem::Execute() {
 
 ECSStrokeFlightTimeoutCancelSystem::ECSStrokeFlightTimeoutCancelSystem(GameContext& game, InputContext& input,
                                                                        TimeoutContext& timeout)
-    : strokes(
-          input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreStrokeInput, InputMatcher::ECSApproved))),
+    : strokes(Needs(
+          input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreStrokeInput, InputMatcher::ECSApproved)))),
       ballsInGame(game.GetGroup(InPlay)),
-      undecisive(timeout.GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout).NoneOf(TimeoutMatcher::ECSDecisive))) {}
+      undecisive(Needs(timeout.GetGroup(
+          TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout).NoneOf(TimeoutMatcher::ECSDecisive)))) {}
 
 void ECSStrokeFlightTimeoutCancelSystem::Execute() {
     if (strokes.Empty() || ballsInGame.Empty()) return;
@@ -130,9 +130,10 @@ ECSThrowFlightTimeoutCreateSystem::ECSThrowFlightTimeoutCreateSystem(const GameC
                                                                      TimeoutContext& timeout)
     : config(config),
       timeout(timeout),
-      throws(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreThrowInput, InputMatcher::ECSApproved))),
-      balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
-                                             GameMatcher::ECSStrokeContact))) {}
+      throws(Needs(
+          input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreThrowInput, InputMatcher::ECSApproved)))),
+      balls(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
+                                                   GameMatcher::ECSStrokeContact)))) {}
 
 void ECSThrowFlightTimeoutCreateSystem::Execute() {
     if (throws.Empty()) return;
@@ -152,8 +153,8 @@ ECSStrokeFlightTimeoutCreateSystem::ECSStrokeFlightTimeoutCreateSystem(const Gam
     : config(config),
       game(game),
       timeout(timeout),
-      strokes(timeout.GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired))),
+      strokes(Needs(timeout.GetGroup(
+          TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired)))),
       ballsInGame(game.GetGroup(InPlay)) {}
 
 void ECSStrokeFlightTimeoutCreateSystem::Execute() {
@@ -175,9 +176,9 @@ int32_t ECSStrokeFlightTimeoutCreateSystem::Duration(const GameEntity& ball) con
 }
 
 ECSFlightTimeoutResetSystem::ECSFlightTimeoutResetSystem(GameStateContext& gameState, TimeoutContext& timeout)
-    : serveSetups(gameState.GetGroup(
-          GameStateMatcher::AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe))),
-      flights(timeout.GetGroup(TimeoutMatcher::ECSFlightTimeout)) {}
+    : serveSetups(Needs(gameState.GetGroup(
+          GameStateMatcher::AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe)))),
+      flights(Needs(timeout.GetGroup(TimeoutMatcher::ECSFlightTimeout))) {}
 
 void ECSFlightTimeoutResetSystem::Execute() {
     if (serveSetups.Empty()) return;

@@ -17,7 +17,8 @@ void ECSTimerCleanupSystem::Execute() {
 
 ECSTimerSystem::ECSTimerSystem(const Platform::Time& time, GameContext& game)
     : time(time),
-      running(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTimer).NoneOf(GameMatcher::ECSExpired))) {}
+      running(
+          Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTimer).NoneOf(GameMatcher::ECSExpired)))) {}
 
 void ECSTimerSystem::Execute() {
     for (GameEntity* entity : running) {

@@ -9,9 +9,9 @@ namespace Gameplay {
 
 ECSReceivePositionTimeoutCancelSystem::ECSReceivePositionTimeoutCancelSystem(InputContext& input,
                                                                              TimeoutContext& timeout)
-    : reports(input.GetGroup(
-          InputMatcher::AllOf(InputMatcher::ECSPreReceiveBallInput, InputMatcher::ECSApproved))),
-      timeouts(timeout.GetGroup(TimeoutMatcher::ECSReceivePositionTimeout)) {}
+    : reports(Needs(input.GetGroup(
+          InputMatcher::AllOf(InputMatcher::ECSPreReceiveBallInput, InputMatcher::ECSApproved)))),
+      timeouts(Needs(timeout.GetGroup(TimeoutMatcher::ECSReceivePositionTimeout))) {}
 
 void ECSReceivePositionTimeoutCancelSystem::Execute() {
     if (reports.Empty()) return;
@@ -24,8 +24,8 @@ ECSReceivePositionTimeoutCreateSystem::ECSReceivePositionTimeoutCreateSystem(con
     : config(config),
       game(game),
       timeout(timeout),
-      strokes(timeout.GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired))) {}
+      strokes(Needs(timeout.GetGroup(
+          TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired)))) {}
 
 void ECSReceivePositionTimeoutCreateSystem::Execute() {
     for (const TimeoutEntity* stroke : strokes) {

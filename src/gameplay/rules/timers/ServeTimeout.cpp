@@ -35,9 +35,9 @@ void ECSServeTimeoutCancelSystem::Execute() {
 ECSServeTimeoutSystem::ECSServeTimeoutSystem(GameContext& game, GameStateContext& gameState,
                                              TimeoutContext& timeout)
     : game(game),
-      expiredServes(
+      expiredServes(Needs(
           gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSServe, GameStateMatcher::ECSExpired)
-                                 .NoneOf(GameStateMatcher::ECSEndGame))),
+                                 .NoneOf(GameStateMatcher::ECSEndGame)))),
       flightTimeouts(timeout.GetGroup(TimeoutMatcher::ECSFlightTimeout)) {}
 
 void ECSServeTimeoutSystem::Execute() {
@@ -59,9 +59,9 @@ void ECSServeTimeoutSystem::Execute() {
 ECSServeTimeoutCreateSystem::ECSServeTimeoutCreateSystem(const GameConfig& config, GameContext& game,
                                                          GameStateContext& gameState)
     : config(config),
-      serveSetups(gameState.GetGroup(
-          GameStateMatcher::AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe))),
-      servers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSServer))),
+      serveSetups(Needs(gameState.GetGroup(
+          GameStateMatcher::AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe)))),
+      servers(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSServer)))),
       bots(game.GetGroup(GameMatcher::ECSBot)) {}
 
 void ECSServeTimeoutCreateSystem::Execute() {

@@ -20,9 +20,9 @@ ECSComputeStrokeSystems::ECSComputeStrokeSystems(const GameConfig& config, Conte
 }
 
 ECSComputeTargetPositionSystem::ECSComputeTargetPositionSystem(GameContext& game)
-    : players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTeam, GameMatcher::ECSStrokeInfo,
-                                               GameMatcher::ECSGameplayAttributes,
-                                               GameMatcher::ECSStrokeContact))) {}
+    : players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTeam, GameMatcher::ECSStrokeInfo,
+                                                     GameMatcher::ECSGameplayAttributes,
+                                                     GameMatcher::ECSStrokeContact)))) {}
 
 void ECSComputeTargetPositionSystem::Execute() {
     for (const GameEntity* player : players) {

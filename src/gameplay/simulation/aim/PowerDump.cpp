@@ -44,10 +44,10 @@ struct PowerDump {
 
 ECSStrokePowerDumpSystem::ECSStrokePowerDumpSystem(const GameConfig& config, GameContext& game)
     : config(config),
-      balls(game.GetGroup(GameMatcher::ECSBallScore)),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStrokeInfo, GameMatcher::ECSPowerDump,
-                                               GameMatcher::ECSStrokeContact)
-                                .NoneOf(GameMatcher::ECSServer))) {}
+      balls(Needs(game.GetGroup(GameMatcher::ECSBallScore))),
+      players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStrokeInfo, GameMatcher::ECSPowerDump,
+                                                     GameMatcher::ECSStrokeContact)
+                                      .NoneOf(GameMatcher::ECSServer)))) {}
 
 void ECSStrokePowerDumpSystem::Execute() {
     for (const GameEntity* ball : balls) {
@@ -72,10 +72,12 @@ void ECSStrokePowerDumpSystem::Execute() {
 ECSStrokePowerDumpDebugVisualSystem::ECSStrokePowerDumpDebugVisualSystem(const GameConfig& config,
                                                                          GameContext& game)
     : config(config),
-      visuals(game.GetGroup(GameMatcher::ECSPowerDumpDebugVisual)),
-      balls(game.GetGroup(GameMatcher::ECSBallScore)),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSAim, GameMatcher::ECSPowerDump,
-                                               GameMatcher::ECSStrokeContact, GameMatcher::ECSReceiver))) {}
+      visuals(Needs(game.GetGroup(GameMatcher::ECSPowerDumpDebugVisual))),
+      balls(Needs(game.GetGroup(GameMatcher::ECSBallScore))),
+      players(
+          Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSAim, GameMatcher::ECSPowerDump,
+                                                 GameMatcher::ECSStrokeContact, GameMatcher::ECSReceiver)))) {
+}
 
 void ECSStrokePowerDumpDebugVisualSystem::Execute() {
     for (const GameEntity* visual : visuals) {

@@ -49,13 +49,13 @@ ECSPolarGaussianStrokeScheduleSystem::ECSPolarGaussianStrokeScheduleSystem(
     : parameters(parameters),
       game(game),
       gameState(gameState),
-      balls(game.GetGroup(GameMatcher::ECSBallScore)),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSStrokeInfo,
-                                               GameMatcher::ECSPlayer, GameMatcher::ECSStrokeSeed,
-                                               GameMatcher::ECSStrokeContact,
-                                               GameMatcher::ECSGaussianDistribution,
-                                               GameMatcher::ECSRandomPolarInputType, GameMatcher::ECSTeam)
-                                .NoneOf(GameMatcher::ECSStroker))) {}
+      balls(Needs(game.GetGroup(GameMatcher::ECSBallScore))),
+      players(Needs(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSStrokeInfo, GameMatcher::ECSPlayer,
+                             GameMatcher::ECSStrokeSeed, GameMatcher::ECSStrokeContact,
+                             GameMatcher::ECSGaussianDistribution, GameMatcher::ECSRandomPolarInputType,
+                             GameMatcher::ECSTeam)
+              .NoneOf(GameMatcher::ECSStroker)))) {}
 
 void ECSPolarGaussianStrokeScheduleSystem::Execute() {
     for (const GameEntity* ball : balls) {
@@ -77,12 +77,12 @@ ECSPolarUniformStrokeScheduleSystem::ECSPolarUniformStrokeScheduleSystem(
     const GameplayParamsAsset& parameters, GameContext& game, GameStateContext& gameState)
     : parameters(parameters),
       gameState(gameState),
-      balls(game.GetGroup(GameMatcher::ECSBallScore)),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSStrokeInfo,
-                                               GameMatcher::ECSPlayer, GameMatcher::ECSStrokeContact,
-                                               GameMatcher::ECSUniformDistribution,
-                                               GameMatcher::ECSRandomPolarInputType, GameMatcher::ECSTeam)
-                                .NoneOf(GameMatcher::ECSStroker))) {}
+      balls(Needs(game.GetGroup(GameMatcher::ECSBallScore))),
+      players(Needs(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSStrokeInfo, GameMatcher::ECSPlayer,
+                             GameMatcher::ECSStrokeContact, GameMatcher::ECSUniformDistribution,
+                             GameMatcher::ECSRandomPolarInputType, GameMatcher::ECSTeam)
+              .NoneOf(GameMatcher::ECSStroker)))) {}
 
 void ECSPolarUniformStrokeScheduleSystem::Execute() {
     for (const GameEntity* ball : balls) {

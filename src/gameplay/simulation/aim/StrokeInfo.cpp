@@ -15,14 +15,14 @@ void SetSwipe(GameEntity& player, Platform::Vector3 direction, float length, flo
 }  // namespace
 
 ECSStrokeInfoCleanUpSystem::ECSStrokeInfoCleanUpSystem(GameContext& game)
-    : players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStrokeInfo))) {}
+    : players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStrokeInfo)))) {}
 
 void ECSStrokeInfoCleanUpSystem::Execute() {
     for (GameEntity* player : players) player->RemoveECSStrokeInfo();
 }
 
 ECSCreateStrokeInfoFromAimSystem::ECSCreateStrokeInfoFromAimSystem(GameContext& game)
-    : players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSAim))) {}
+    : players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSAim)))) {}
 
 void ECSCreateStrokeInfoFromAimSystem::Execute() {
     for (GameEntity* player : players) {
@@ -36,11 +36,11 @@ ECSCreateStrokeInfoFromStrokeSystem::ECSCreateStrokeInfoFromStrokeSystem(GameCon
                                                                          InputContext& input,
                                                                          GameStateContext& gameState)
     : input(input),
-      players(game.GetGroup(
+      players(Needs(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClock, GameMatcher::ECSClockable)
-              .NoneOf(GameMatcher::ECSBot))),
-      liveGame(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSGameState).NoneOf(GameStateMatcher::ECSReplay))) {}
+              .NoneOf(GameMatcher::ECSBot)))),
+      liveGame(Needs(gameState.GetGroup(
+          GameStateMatcher::AllOf(GameStateMatcher::ECSGameState).NoneOf(GameStateMatcher::ECSReplay)))) {}
 
 void ECSCreateStrokeInfoFromStrokeSystem::Execute() {
     if (liveGame.Empty()) return;
@@ -53,8 +53,8 @@ void ECSCreateStrokeInfoFromStrokeSystem::Execute() {
 }
 
 ECSFillAimWithStrokeInfoSystem::ECSFillAimWithStrokeInfoSystem(GameContext& game)
-    : players(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStrokeInfo, GameMatcher::ECSAim))) {}
+    : players(Needs(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStrokeInfo, GameMatcher::ECSAim)))) {}
 
 void ECSFillAimWithStrokeInfoSystem::Execute() {
     for (GameEntity* player : players) {
@@ -68,8 +68,9 @@ void ECSFillAimWithStrokeInfoSystem::Execute() {
 
 ECSStrokeOverrideSystem::ECSStrokeOverrideSystem(GameContext& game, InputContext& input)
     : input(input),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClock,
-                                               GameMatcher::ECSClockable, GameMatcher::ECSStrokeInfo))) {}
+      players(
+          Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClock,
+                                                 GameMatcher::ECSClockable, GameMatcher::ECSStrokeInfo)))) {}
 
 void ECSStrokeOverrideSystem::Execute() {
     for (const GameEntity* player : players) {

@@ -6,10 +6,10 @@
 namespace Gameplay {
 
 ECSBallStrokeCreateCollisionSystem::ECSBallStrokeCreateCollisionSystem(GameContext& game)
-    : balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSStrokeContact))),
-      strikers(game.GetGroup(
+    : balls(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSStrokeContact)))),
+      strikers(Needs(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSStroking, GameMatcher::ECSClock, GameMatcher::ECSClockable)
-              .NoneOf(GameMatcher::ECSRemote))) {}
+              .NoneOf(GameMatcher::ECSRemote)))) {}
 
 void ECSBallStrokeCreateCollisionSystem::Execute() {
     for (GameEntity* ball : balls) {

@@ -24,7 +24,7 @@ ECSBallStrokeSystem::ECSBallStrokeSystem(GameContext& game, GameStateContext& ga
     : game(game),
       gameState(gameState),
       parameters(parameters),
-      collisions(game.GetGroup(GameMatcher::ECSStrokeCollision)),
+      collisions(Needs(game.GetGroup(GameMatcher::ECSStrokeCollision))),
       courts(gameState.GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSRules, GameStateMatcher::ECSCourtTerrain))) {}
 

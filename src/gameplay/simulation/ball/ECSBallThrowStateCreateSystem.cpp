@@ -15,7 +15,7 @@ ECSBallThrowStateCreateSystem::ECSBallThrowStateCreateSystem(InputContext& input
                                                              const GameConfig& config)
     : game(game),
       config(config),
-      throws(input.GetGroup(InputMatcher::ECSThrowInput)),
+      throws(Needs(input.GetGroup(InputMatcher::ECSThrowInput))),
       balls(game.GetGroup(GameMatcher::ECSBall)) {}
 
 void ECSBallThrowStateCreateSystem::Execute() {

@@ -5,7 +5,7 @@
 namespace Gameplay {
 
 ECSBallServingCleanupSystem::ECSBallServingCleanupSystem(GameContext& game)
-    : game(game), collisions(game.GetGroup(GameMatcher::ECSStrokeCollision)) {}
+    : game(game), collisions(Needs(game.GetGroup(GameMatcher::ECSStrokeCollision))) {}
 
 void ECSBallServingCleanupSystem::Execute() {
     for (const GameEntity* struck : collisions) {
@@ -16,14 +16,14 @@ void ECSBallServingCleanupSystem::Execute() {
 }
 
 ECSBallStrokeCollisionCleanupSystem::ECSBallStrokeCollisionCleanupSystem(GameContext& game)
-    : collisions(game.GetGroup(GameMatcher::ECSStrokeCollision)) {}
+    : collisions(Needs(game.GetGroup(GameMatcher::ECSStrokeCollision))) {}
 
 void ECSBallStrokeCollisionCleanupSystem::Execute() {
     for (GameEntity* struck : collisions) struck->RemoveECSStrokeCollision();
 }
 
 ECSStrokeCollisionHolderCleanupSystem::ECSStrokeCollisionHolderCleanupSystem(GameContext& game)
-    : holders(game.GetGroup(GameMatcher::ECSStrokeCollisionHolder)) {}
+    : holders(Needs(game.GetGroup(GameMatcher::ECSStrokeCollisionHolder))) {}
 
 void ECSStrokeCollisionHolderCleanupSystem::Execute() {
     for (GameEntity* holder : holders) holder->RemoveECSStrokeCollisionHolder();

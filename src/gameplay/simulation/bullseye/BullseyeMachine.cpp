@@ -81,7 +81,7 @@ void ECSBullseyeMachineShotSystem::Launch(const GameEntity& machine, GameEntity&
 ECSBullseyeMachineDisconnectedSystem::ECSBullseyeMachineDisconnectedSystem(GameContext& game)
     : machines(ActiveMachines(game)),
       idleBalls(IdleBalls(game)),
-      disconnections(game.GetGroup(GameMatcher::ECSBullseyeClientDisconnected)) {}
+      disconnections(Needs(game.GetGroup(GameMatcher::ECSBullseyeClientDisconnected))) {}
 
 void ECSBullseyeMachineDisconnectedSystem::Execute() {
     if (disconnections.Empty() || idleBalls.Empty()) return;

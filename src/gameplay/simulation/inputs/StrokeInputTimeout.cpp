@@ -9,10 +9,10 @@ namespace Gameplay {
 ECSStrokeInputTimeoutCreateSystem::ECSStrokeInputTimeoutCreateSystem(const GameplayParamsAsset& parameters,
                                                                      GameContext& game)
     : parameters(parameters),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSAim,
-                                               GameMatcher::ECSPlayer, GameMatcher::ECSRandomPolarInputType,
-                                               GameMatcher::ECSStrokeContact)
-                                .NoneOf(GameMatcher::ECSStroker))) {}
+      players(Needs(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSAim, GameMatcher::ECSPlayer,
+                             GameMatcher::ECSRandomPolarInputType, GameMatcher::ECSStrokeContact)
+              .NoneOf(GameMatcher::ECSStroker)))) {}
 
 void ECSStrokeInputTimeoutCreateSystem::Execute() {
     for (GameEntity* player : players) {
@@ -22,7 +22,7 @@ void ECSStrokeInputTimeoutCreateSystem::Execute() {
 }
 
 ECSStrokeInputTimeoutCleanupSystem::ECSStrokeInputTimeoutCleanupSystem(GameContext& game)
-    : players(game.GetGroup(GameMatcher::ECSStrokeInputTimeout)) {}
+    : players(Needs(game.GetGroup(GameMatcher::ECSStrokeInputTimeout))) {}
 
 void ECSStrokeInputTimeoutCleanupSystem::Execute() {
     for (GameEntity* player : players) player->setECSStrokeInputTimeout(false);

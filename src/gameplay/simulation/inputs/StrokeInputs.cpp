@@ -13,7 +13,7 @@ ECSStrokeInputCreatorSystem::ECSStrokeInputCreatorSystem(const GameplayParamsAss
     : parameters(parameters),
       game(game),
       input(input),
-      savedStrokes(game.GetGroup(GameMatcher::ECSSavedStrokeInput)) {}
+      savedStrokes(Needs(game.GetGroup(GameMatcher::ECSSavedStrokeInput))) {}
 
 void ECSStrokeInputCreatorSystem::Execute() {
     for (GameEntity* saved : savedStrokes) {
@@ -39,8 +39,9 @@ ECSNoStrokeInputCreatorSystem::ECSNoStrokeInputCreatorSystem(const GameplayParam
                                                              GameContext& game, InputContext& input)
     : parameters(parameters),
       input(input),
-      receivers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStrokeContact,
-                                                 GameMatcher::ECSLocalPlayer, GameMatcher::ECSReceiver))) {}
+      receivers(
+          Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStrokeContact,
+                                                 GameMatcher::ECSLocalPlayer, GameMatcher::ECSReceiver)))) {}
 
 void ECSNoStrokeInputCreatorSystem::Execute() {
     for (const GameEntity* player : receivers) {
@@ -71,14 +72,14 @@ void ECSPlayerThrowInputCreatorSystem::Execute() {
 
 ECSReceiveBallInputCreateSystem::ECSReceiveBallInputCreateSystem(GameContext& game, InputContext& input)
     : input(input),
-      balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
-                                             GameMatcher::ECSInGame, GameMatcher::ECSOwner)
-                              .NoneOf(GameMatcher::ECSExpectedReceiver, GameMatcher::ECSServing,
-                                      GameMatcher::ECSStrokeContact))),
-      players(game.GetGroup(
+      balls(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
+                                                   GameMatcher::ECSInGame, GameMatcher::ECSOwner)
+                                    .NoneOf(GameMatcher::ECSExpectedReceiver, GameMatcher::ECSServing,
+                                            GameMatcher::ECSStrokeContact)))),
+      players(Needs(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocal, GameMatcher::ECSClock)
               .NoneOf(GameMatcher::ECSLockedMovement, GameMatcher::ECSReceiver, GameMatcher::ECSServing,
-                      GameMatcher::ECSStrokeContact))) {}
+                      GameMatcher::ECSStrokeContact)))) {}
 
 void ECSReceiveBallInputCreateSystem::Execute() {
     for (const GameEntity* ball : balls) {
@@ -92,10 +93,10 @@ void ECSReceiveBallInputCreateSystem::Execute() {
 
 ECSRallyIdentifierInputSystem::ECSRallyIdentifierInputSystem(GameStateContext& gameState, InputContext& input)
     : counters(gameState.GetGroup(GameStateMatcher::ECSRallyCounter)),
-      inputs(input.GetGroup(InputMatcher::AnyOf(InputMatcher::ECSStrokeInput, InputMatcher::ECSNoStrokeInput,
-                                                InputMatcher::ECSMoveInput, InputMatcher::ECSReceiveBallInput,
-                                                InputMatcher::ECSThrowInput,
-                                                InputMatcher::ECSTimeToOpponentStrikeInput))) {}
+      inputs(Needs(input.GetGroup(
+          InputMatcher::AnyOf(InputMatcher::ECSStrokeInput, InputMatcher::ECSNoStrokeInput,
+                              InputMatcher::ECSMoveInput, InputMatcher::ECSReceiveBallInput,
+                              InputMatcher::ECSThrowInput, InputMatcher::ECSTimeToOpponentStrikeInput)))) {}
 
 void ECSRallyIdentifierInputSystem::Execute() {
     for (const GameStateEntity* counter : counters) {

@@ -35,8 +35,9 @@ void ECSSwipeCaptureSystem::AddPoint(const Touch& touch) {
 }
 
 ECSSwipeCleanupSystem::ECSSwipeCleanupSystem(GameContext& game, InputContext& input)
-    : swipes(game.GetGroup(GameMatcher::ECSSwipe)),
-      ends(input.GetGroup(InputMatcher::AnyOf(InputMatcher::ECSTouchEnded, InputMatcher::ECSStrokeInput))) {}
+    : swipes(Needs(game.GetGroup(GameMatcher::ECSSwipe))),
+      ends(Needs(
+          input.GetGroup(InputMatcher::AnyOf(InputMatcher::ECSTouchEnded, InputMatcher::ECSStrokeInput)))) {}
 
 void ECSSwipeCleanupSystem::Execute() {
     if (ends.Empty()) return;

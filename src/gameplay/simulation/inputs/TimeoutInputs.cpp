@@ -45,8 +45,8 @@ ECSReceivePositionCreateOnTimeoutSystem::ECSReceivePositionCreateOnTimeoutSystem
     : game(game),
       input(input),
       globalClock(game.GetGroup(GlobalClock)),
-      missedReports(timeout.GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSReceivePositionTimeout, TimeoutMatcher::ECSExpired))),
+      missedReports(Needs(timeout.GetGroup(
+          TimeoutMatcher::AllOf(TimeoutMatcher::ECSReceivePositionTimeout, TimeoutMatcher::ECSExpired)))),
       pending(input.GetGroup(InputMatcher::ECSPreReceiveBallInput)) {}
 
 void ECSReceivePositionCreateOnTimeoutSystem::Execute() {

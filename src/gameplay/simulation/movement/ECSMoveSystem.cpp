@@ -19,9 +19,9 @@ constexpr float WidestPracticeMove = 3.0f;
 
 ECSMoveSystem::ECSMoveSystem(InputContext& input, GameContext& game, GameStateContext& gameState)
     : input(input),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSPosition,
-                                               GameMatcher::ECSSpeed, GameMatcher::ECSGameplayAttributes,
-                                               GameMatcher::ECSClockable))),
+      players(Needs(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSPosition, GameMatcher::ECSSpeed,
+                             GameMatcher::ECSGameplayAttributes, GameMatcher::ECSClockable)))),
       rules(gameState.GetGroup(GameStateMatcher::ECSRules)) {}
 
 void ECSMoveSystem::Execute() {

@@ -5,8 +5,9 @@
 namespace Gameplay {
 
 ECSPlayerSpeedUpdateSystem::ECSPlayerSpeedUpdateSystem(GameContext& game)
-    : players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSSpeed, GameMatcher::ECSGameplayAttributes,
-                                               GameMatcher::ECSTeam, GameMatcher::ECSClockable))) {}
+    : players(
+          Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSSpeed, GameMatcher::ECSGameplayAttributes,
+                                                 GameMatcher::ECSTeam, GameMatcher::ECSClockable)))) {}
 
 void ECSPlayerSpeedUpdateSystem::Execute() {
     for (GameEntity* player : players) player->eCSSpeed().Value = GetSpeed(*player);

@@ -13,9 +13,9 @@ using Platform::Vector3;
 ECSPlayerResponseSystem::ECSPlayerResponseSystem(GameContext& game, const GameConfig& config)
     : game(game),
       config(config),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPosition, GameMatcher::ECSSpeed,
-                                               GameMatcher::ECSResponseTime, GameMatcher::ECSBallReception,
-                                               GameMatcher::ECSClockable, GameMatcher::ECSStaminaSpeed))),
+      players(Needs(game.GetGroup(GameMatcher::AllOf(
+          GameMatcher::ECSPosition, GameMatcher::ECSSpeed, GameMatcher::ECSResponseTime,
+          GameMatcher::ECSBallReception, GameMatcher::ECSClockable, GameMatcher::ECSStaminaSpeed)))),
       balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStrokeContact, GameMatcher::ECSBall))) {}
 
 void ECSPlayerResponseSystem::Execute() {

@@ -47,15 +47,16 @@ bool MissBall(GameEntity& player, const GameEntity& ball) {
 
 }  // namespace
 
-ECSReceivePositionSystem::ECSReceivePositionSystem(GameContext& game, InputContext& input, GameStateContext& gameState,
+ECSReceivePositionSystem::ECSReceivePositionSystem(GameContext& game, InputContext& input,
+                                                   GameStateContext& gameState,
                                                    ReceiveStrategyWrapper& lookAhead)
     : game(game),
       input(input),
       gameState(gameState),
       balls(game.GetGroup(GameMatcher::ECSBall)),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSPosition, GameMatcher::ECSSpeed,
-                                               GameMatcher::ECSClockable)
-                                .NoneOf(GameMatcher::ECSLockedMovement, GameMatcher::ECSReceiver))),
+      players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSPosition,
+                                                     GameMatcher::ECSSpeed, GameMatcher::ECSClockable)
+                                      .NoneOf(GameMatcher::ECSLockedMovement, GameMatcher::ECSReceiver)))),
       rules(gameState.GetGroup(GameStateMatcher::ECSRules)),
       strategy(maxReach, lookAhead) {}
 

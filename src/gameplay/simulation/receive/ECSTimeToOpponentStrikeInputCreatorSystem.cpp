@@ -9,10 +9,11 @@ ECSTimeToOpponentStrikeInputCreatorSystem::ECSTimeToOpponentStrikeInputCreatorSy
                                                                                      InputContext& input)
     : game(game),
       input(input),
-      strikers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStroker, GameMatcher::ECSClock, GameMatcher::ECSTeam,
-                                                GameMatcher::ECSStaminaSpeed, GameMatcher::ECSPlayer,
-                                                GameMatcher::ECSLocalPlayer)
-                                 .NoneOf(GameMatcher::ECSTimeToOpponentStrike, GameMatcher::ECSPracticePlayer))),
+      strikers(Needs(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStroker, GameMatcher::ECSClock,
+                                           GameMatcher::ECSTeam, GameMatcher::ECSStaminaSpeed,
+                                           GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer)
+                            .NoneOf(GameMatcher::ECSTimeToOpponentStrike, GameMatcher::ECSPracticePlayer)))),
       balls(game.GetGroup(GameMatcher::ECSBall)),
       collisions(game.GetGroup(GameMatcher::ECSStrokeCollisionHolder)) {}
 

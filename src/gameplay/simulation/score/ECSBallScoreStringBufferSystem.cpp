@@ -8,10 +8,10 @@ namespace Gameplay {
 
 ECSBallScoreStringBufferSystem::ECSBallScoreStringBufferSystem(GameContext& game, const GameConfig& config)
     : config(config),
-      receivers(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSReceiver, GameMatcher::ECSScoreBuff))),
-      balls(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore, GameMatcher::ECSOwner))) {}
+      receivers(Needs(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSReceiver, GameMatcher::ECSScoreBuff)))),
+      balls(Needs(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore, GameMatcher::ECSOwner)))) {}
 
 void ECSBallScoreStringBufferSystem::Execute() {
     for (GameEntity* receiver : receivers) {

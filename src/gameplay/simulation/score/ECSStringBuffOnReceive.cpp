@@ -25,8 +25,9 @@ int32_t ScoreBetween(int32_t lowest, int32_t highest, float share) {
 
 }  // namespace
 
-ECSStringBuffOnReceive::ECSStringBuffOnReceive(GameContext& game, InputContext& input, const GameConfig& config)
-    : game(game), config(config), receives(input.GetGroup(InputMatcher::ECSReceiveBallInput)) {}
+ECSStringBuffOnReceive::ECSStringBuffOnReceive(GameContext& game, InputContext& input,
+                                               const GameConfig& config)
+    : game(game), config(config), receives(Needs(input.GetGroup(InputMatcher::ECSReceiveBallInput))) {}
 
 void ECSStringBuffOnReceive::Execute() {
     for (InputEntity* receive : receives) {

@@ -5,7 +5,7 @@
 namespace Gameplay {
 
 ECSStringBuffResetOnReceive::ECSStringBuffResetOnReceive(GameContext& game, InputContext& input)
-    : game(game), receives(input.GetGroup(InputMatcher::ECSReceiveBallInput)) {}
+    : game(game), receives(Needs(input.GetGroup(InputMatcher::ECSReceiveBallInput))) {}
 
 void ECSStringBuffResetOnReceive::Execute() {
     for (InputEntity* receive : receives) {

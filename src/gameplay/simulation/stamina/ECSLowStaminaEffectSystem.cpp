@@ -8,8 +8,8 @@ namespace Gameplay {
 
 ECSLowStaminaEffectSystem::ECSLowStaminaEffectSystem(const GameConfig& config, GameContext& game)
     : config(config),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStamina, GameMatcher::ECSClockable)
-                                .NoneOf(GameMatcher::ECSPracticePlayer))) {}
+      players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStamina, GameMatcher::ECSClockable)
+                                      .NoneOf(GameMatcher::ECSPracticePlayer)))) {}
 
 void ECSLowStaminaEffectSystem::Execute() {
     for (GameEntity* player : players) {

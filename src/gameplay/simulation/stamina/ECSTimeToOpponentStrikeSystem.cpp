@@ -7,9 +7,9 @@ namespace Gameplay {
 
 ECSTimeToOpponentStrikeSystem::ECSTimeToOpponentStrikeSystem(InputContext& input, GameContext& game)
     : input(input),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSPosition,
-                                               GameMatcher::ECSSpeed, GameMatcher::ECSClockable)
-                                .NoneOf(GameMatcher::ECSPracticePlayer))) {}
+      players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSPosition,
+                                                     GameMatcher::ECSSpeed, GameMatcher::ECSClockable)
+                                      .NoneOf(GameMatcher::ECSPracticePlayer)))) {}
 
 void ECSTimeToOpponentStrikeSystem::Execute() {
     for (GameEntity* player : players) {

@@ -7,8 +7,8 @@ namespace Gameplay {
 
 ECSCleanServeSystem::ECSCleanServeSystem(GameContext& game)
     : game(game),
-      servers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSServer))),
-      collisions(game.GetGroup(GameMatcher::ECSStrokeCollision)) {}
+      servers(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSServer)))),
+      collisions(Needs(game.GetGroup(GameMatcher::ECSStrokeCollision))) {}
 
 void ECSCleanServeSystem::Execute() {
     for (GameEntity* server : servers) {

@@ -6,9 +6,9 @@
 namespace Gameplay {
 
 ECSPlayerServingMissSystem::ECSPlayerServingMissSystem(GameContext& game)
-    : servers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSPlayer,
-                                               GameMatcher::ECSServing, GameMatcher::ECSStrokeContact,
-                                               GameMatcher::ECSMissedStroke))),
+    : servers(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSPlayer,
+                                                     GameMatcher::ECSServing, GameMatcher::ECSStrokeContact,
+                                                     GameMatcher::ECSMissedStroke)))),
       balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
                                              GameMatcher::ECSOwner, GameMatcher::ECSServing,
                                              GameMatcher::ECSStrokeContact))) {}

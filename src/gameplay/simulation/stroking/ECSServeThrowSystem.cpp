@@ -8,7 +8,7 @@
 namespace Gameplay {
 
 ECSServeThrowSystem::ECSServeThrowSystem(GameContext& game, InputContext& input)
-    : game(game), throws(input.GetGroup(InputMatcher::ECSThrowInput)) {}
+    : game(game), throws(Needs(input.GetGroup(InputMatcher::ECSThrowInput))) {}
 
 void ECSServeThrowSystem::Execute() {
     for (const InputEntity* entity : throws) {

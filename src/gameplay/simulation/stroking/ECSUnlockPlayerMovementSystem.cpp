@@ -3,10 +3,10 @@
 namespace Gameplay {
 
 ECSUnlockPlayerMovementSystem::ECSUnlockPlayerMovementSystem(GameContext& game, TimeoutContext& timeout)
-    : timers(timeout.GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSUnlockedPlayerMovement, TimeoutMatcher::ECSExpired))),
-      lockedPlayers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocal, GameMatcher::ECSPlayer,
-                                                     GameMatcher::ECSLockedMoveInput))) {}
+    : timers(Needs(timeout.GetGroup(
+          TimeoutMatcher::AllOf(TimeoutMatcher::ECSUnlockedPlayerMovement, TimeoutMatcher::ECSExpired)))),
+      lockedPlayers(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocal, GameMatcher::ECSPlayer,
+                                                           GameMatcher::ECSLockedMoveInput)))) {}
 
 void ECSUnlockPlayerMovementSystem::Execute() {
     if (timers.Empty()) return;

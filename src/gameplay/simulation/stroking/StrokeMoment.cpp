@@ -14,10 +14,10 @@ bool MeetsBallNow(const GameEntity& striker) {
 }  // namespace
 
 ECSPlayerStrokeSeedSystem::ECSPlayerStrokeSeedSystem(GameContext& game)
-    : strikers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStrokeSeed,
-                                                GameMatcher::ECSStrokeContact, GameMatcher::ECSStroking,
-                                                GameMatcher::ECSClock, GameMatcher::ECSClockable)
-                                 .NoneOf(GameMatcher::ECSStroked))),
+    : strikers(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStrokeSeed,
+                                                      GameMatcher::ECSStrokeContact, GameMatcher::ECSStroking,
+                                                      GameMatcher::ECSClock, GameMatcher::ECSClockable)
+                                       .NoneOf(GameMatcher::ECSStroked)))),
       players(game.GetGroup(GameMatcher::ECSPlayer)) {}
 
 void ECSPlayerStrokeSeedSystem::Execute() {
@@ -28,10 +28,10 @@ void ECSPlayerStrokeSeedSystem::Execute() {
 }
 
 ECSPlayerStrokeCollisionSystem::ECSPlayerStrokeCollisionSystem(GameContext& game)
-    : strikers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStrokeContact,
-                                                GameMatcher::ECSStroking, GameMatcher::ECSClock,
-                                                GameMatcher::ECSClockable)
-                                 .NoneOf(GameMatcher::ECSStroked))) {}
+    : strikers(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStrokeContact,
+                                                      GameMatcher::ECSStroking, GameMatcher::ECSClock,
+                                                      GameMatcher::ECSClockable)
+                                       .NoneOf(GameMatcher::ECSStroked)))) {}
 
 void ECSPlayerStrokeCollisionSystem::Execute() {
     for (GameEntity* striker : strikers) {

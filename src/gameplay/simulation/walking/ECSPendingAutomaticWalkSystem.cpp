@@ -16,7 +16,7 @@ namespace Gameplay {
 using Platform::Vector3;
 
 ECSPendingAutomaticWalkSystem::ECSPendingAutomaticWalkSystem(const GameConfig& config, GameContext& game)
-    : config(config), game(game), collisions(game.GetGroup(GameMatcher::ECSStrokeCollision)) {}
+    : config(config), game(game), collisions(Needs(game.GetGroup(GameMatcher::ECSStrokeCollision))) {}
 
 void ECSPendingAutomaticWalkSystem::Execute() {
     for (GameEntity* struck : collisions) {

@@ -9,8 +9,9 @@ namespace Gameplay {
 
 using Platform::Vector3;
 
-ECSPlayerRecoverMovementCreateSystem::ECSPlayerRecoverMovementCreateSystem(GameContext& game, InputContext& input)
-    : game(game), receives(input.GetGroup(InputMatcher::ECSReceiveBallInput)) {}
+ECSPlayerRecoverMovementCreateSystem::ECSPlayerRecoverMovementCreateSystem(GameContext& game,
+                                                                           InputContext& input)
+    : game(game), receives(Needs(input.GetGroup(InputMatcher::ECSReceiveBallInput))) {}
 
 void ECSPlayerRecoverMovementCreateSystem::Execute() {
     for (InputEntity* receive : receives) {

@@ -6,9 +6,10 @@
 namespace Gameplay {
 
 ECSPlayerRecoverSystem::ECSPlayerRecoverSystem(GameContext& game)
-    : players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPosition, GameMatcher::ECSSpeed,
-                                               GameMatcher::ECSGameplayAttributes, GameMatcher::ECSStroking,
-                                               GameMatcher::ECSClockable))) {}
+    : players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPosition, GameMatcher::ECSSpeed,
+                                                     GameMatcher::ECSGameplayAttributes,
+                                                     GameMatcher::ECSStroking, GameMatcher::ECSClockable)))) {
+}
 
 void ECSPlayerRecoverSystem::Execute() {
     for (GameEntity* player : players) {

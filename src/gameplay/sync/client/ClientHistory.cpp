@@ -29,7 +29,8 @@ void ForgetSnapshots(const Ecs::EntitySet<HistoryEntity>& snapshots, const GameE
 }  // namespace
 
 ECSBallHistoryWriterSystem::ECSBallHistoryWriterSystem(GameContext& game, HistoryContext& history)
-    : history(history), balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSLocal))) {}
+    : history(history),
+      balls(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSLocal)))) {}
 
 void ECSBallHistoryWriterSystem::Execute() {
     for (GameEntity* ball : balls) {
@@ -47,8 +48,8 @@ ECSPlayerHistoryWriterSystem::ECSPlayerHistoryWriterSystem(GameContext& game, Hi
                                                            InputContext& input)
     : history(history),
       input(input),
-      players(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocal, GameMatcher::ECSClockable))) {}
+      players(Needs(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocal, GameMatcher::ECSClockable)))) {}
 
 void ECSPlayerHistoryWriterSystem::Execute() {
     for (GameEntity* player : players) {

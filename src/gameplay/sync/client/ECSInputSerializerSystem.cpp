@@ -6,10 +6,11 @@
 
 namespace Gameplay {
 
-ECSInputSerializerSystem::ECSInputSerializerSystem(IMatchStateClient& client, GameContext& game, InputContext& input)
+ECSInputSerializerSystem::ECSInputSerializerSystem(IMatchStateClient& client, GameContext& game,
+                                                   InputContext& input)
     : client(client),
       input(input),
-      localPlayers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocal))) {}
+      localPlayers(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocal)))) {}
 
 void ECSInputSerializerSystem::Execute() {
     for (GameEntity* player : localPlayers) {

@@ -9,8 +9,8 @@ ECSFastForwardInputCreatorSystem::ECSFastForwardInputCreatorSystem(GameContext& 
                                                                    InputContext& input)
     : history(history),
       input(input),
-      localPlayers(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSLocal, GameMatcher::ECSPlayer))) {}
+      localPlayers(Needs(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSLocal, GameMatcher::ECSPlayer)))) {}
 
 void ECSFastForwardInputCreatorSystem::Execute() {
     for (const GameEntity* player : localPlayers) {

@@ -10,10 +10,11 @@
 
 namespace Gameplay {
 
-ECSClientGameStateSystem::ECSClientGameStateSystem(GameStateContext& gameState, RemoteStateContext& remoteState)
+ECSClientGameStateSystem::ECSClientGameStateSystem(GameStateContext& gameState,
+                                                   RemoteStateContext& remoteState)
     : localStates(gameState.GetGroup(GameStateMatcher::ECSLocalGameState)),
-      records(remoteState.GetGroup(RemoteStateMatcher::AllOf(RemoteStateMatcher::ECSGameStateRemoteState,
-                                                             RemoteStateMatcher::ECSProcessed))) {}
+      records(Needs(remoteState.GetGroup(RemoteStateMatcher::AllOf(
+          RemoteStateMatcher::ECSGameStateRemoteState, RemoteStateMatcher::ECSProcessed)))) {}
 
 void ECSClientGameStateSystem::Execute() {
     for (RemoteStateEntity* record : records) {
@@ -82,24 +83,27 @@ struct ECSClientEarlyPointSystem::BallState {
 
 ECSClientEarlyPointSystem::ECSClientEarlyPointSystem(GameContext& game, GameStateContext& gameState)
     : game(game),
-      uncalledStates(gameState.GetGroup(
+      uncalledStates(Needs(gameState.GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState)
               .NoneOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSFault, GameStateMatcher::ECSLet,
                       GameStateMatcher::ECSIntermission, GameStateMatcher::ECSOfficialReview,
-                      GameStateMatcher::ECSNoReview, GameStateMatcher::ECSEndGame))),
-      runningGames(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSRules)
-                                          .NoneOf(GameStateMatcher::ECSEndGame))),
+                      GameStateMatcher::ECSNoReview, GameStateMatcher::ECSEndGame)))),
+      runningGames(Needs(gameState.GetGroup(
+          GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSRules)
+              .NoneOf(GameStateMatcher::ECSEndGame)))),
       localReceivers(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSReceiver, GameMatcher::ECSLocalPlayer))),
       // What comes down close to a line is for the server's review.
-      validBalls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSOwner, GameMatcher::ECSBall,
-                                                  GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
-                                                  GameMatcher::ECSValidTrajectory, GameMatcher::ECSExpectedReceiver)
-                                   .NoneOf(GameMatcher::ECSCloseToLine))),
+      validBalls(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSOwner, GameMatcher::ECSBall,
+                                           GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
+                                           GameMatcher::ECSValidTrajectory, GameMatcher::ECSExpectedReceiver)
+                            .NoneOf(GameMatcher::ECSCloseToLine))),
       invalidBalls(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSOwner, GameMatcher::ECSBall, GameMatcher::ECSFlightState,
                              GameMatcher::ECSWarpedParametricTime, GameMatcher::ECSExpectedReceiver)
-              .NoneOf(GameMatcher::ECSValidTrajectory, GameMatcher::ECSCloseToLine, GameMatcher::ECSServing))) {}
+              .NoneOf(GameMatcher::ECSValidTrajectory, GameMatcher::ECSCloseToLine,
+                      GameMatcher::ECSServing))) {}
 
 void ECSClientEarlyPointSystem::Execute() {
     for (GameStateEntity* local : uncalledStates) {

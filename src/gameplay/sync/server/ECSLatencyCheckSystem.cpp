@@ -10,13 +10,15 @@
 
 namespace Gameplay {
 
-ECSLatencyCheckSystem::ECSLatencyCheckSystem(Server::IMatchServer& session, GameContext& game, TimeoutContext& timeout,
-                                             InputContext& input, const GameConfig& config)
+ECSLatencyCheckSystem::ECSLatencyCheckSystem(Server::IMatchServer& session, GameContext& game,
+                                             TimeoutContext& timeout, InputContext& input,
+                                             const GameConfig& config)
     : session(session),
       config(config),
-      reports(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreReceiveBallInput, InputMatcher::ECSApproved))),
-      waits(timeout.GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSReceivePositionTimeout, TimeoutMatcher::ECSFixedTimer))),
+      reports(input.GetGroup(
+          InputMatcher::AllOf(InputMatcher::ECSPreReceiveBallInput, InputMatcher::ECSApproved))),
+      waits(Needs(timeout.GetGroup(
+          TimeoutMatcher::AllOf(TimeoutMatcher::ECSReceivePositionTimeout, TimeoutMatcher::ECSFixedTimer)))),
       players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSTeam))) {}
 
 void ECSLatencyCheckSystem::Execute() {

@@ -34,9 +34,11 @@ void ECSServerPlayerInputCreatorSystem::Execute() {
 }
 
 ECSServerBallInputCreatorSystem::ECSServerBallInputCreatorSystem(GameContext& game, InputContext& input)
-    : balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSClock, GameMatcher::ECSClockable))),
+    : balls(Needs(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSClock, GameMatcher::ECSClockable)))),
       input(input),
-      approved(input, []<class Kind>() { return InputMatcher::AllOf(Kind::preInput, InputMatcher::ECSApproved); }) {}
+      approved(input,
+               []<class Kind>() { return InputMatcher::AllOf(Kind::preInput, InputMatcher::ECSApproved); }) {}
 
 void ECSServerBallInputCreatorSystem::Execute() {
     for (GameEntity* ball : balls) {
@@ -52,9 +54,9 @@ void ECSServerBallInputCreatorSystem::Execute() {
 }
 
 ECSServerInputCleanupSystem::ECSServerInputCleanupSystem(InputContext& input)
-    : inputs(input.GetGroup(InputMatcher::AnyOf(
+    : inputs(Needs(input.GetGroup(InputMatcher::AnyOf(
           InputMatcher::ECSMoveInput, InputMatcher::ECSStrokeInput, InputMatcher::ECSThrowInput,
-          InputMatcher::ECSReceiveBallInput, InputMatcher::ECSEmojiInput, InputMatcher::ECSForfeitInput))) {}
+          InputMatcher::ECSReceiveBallInput, InputMatcher::ECSEmojiInput, InputMatcher::ECSForfeitInput)))) {}
 
 void ECSServerInputCleanupSystem::Execute() {
     for (InputEntity* entity : inputs) entity->Destroy();

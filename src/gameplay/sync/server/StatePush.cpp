@@ -101,7 +101,7 @@ ECSServerSerializerSystems::ECSServerSerializerSystems(Server::IMatchServer& ses
 ECSBallStateWatcherSystem::ECSBallStateWatcherSystem(GameContext& game, RemoteStateContext& remoteState)
     : game(game),
       remoteState(remoteState),
-      collisions(game.GetGroup(GameMatcher::ECSStrokeCollision)),
+      collisions(Needs(game.GetGroup(GameMatcher::ECSStrokeCollision))),
       players(game.GetGroup(GameMatcher::ECSPlayer)),
       spectators(game.GetGroup(GameMatcher::ECSSpectator)) {}
 
@@ -129,8 +129,8 @@ ECSSpectatorJoinSystem::ECSSpectatorJoinSystem(Server::IMatchServer& session, Ga
       })) {}
 
 ECSStateCleanupSystem::ECSStateCleanupSystem(RemoteStateContext& remoteState)
-    : done(remoteState.GetGroup(
-          RemoteStateMatcher::AnyOf(RemoteStateMatcher::ECSProcessed, RemoteStateMatcher::ECSResyncRecipient))) {}
+    : done(Needs(remoteState.GetGroup(RemoteStateMatcher::AnyOf(RemoteStateMatcher::ECSProcessed,
+                                                                RemoteStateMatcher::ECSResyncRecipient)))) {}
 
 void ECSStateCleanupSystem::Execute() {
     for (RemoteStateEntity* entity : done) entity->Destroy();

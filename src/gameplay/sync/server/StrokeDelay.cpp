@@ -8,7 +8,7 @@ namespace Gameplay {
 
 ECSServerPlayerStrokeDelayCancelSystem::ECSServerPlayerStrokeDelayCancelSystem(InputContext& input,
                                                                                TimeoutContext& timeout)
-    : reports(input.GetGroup(InputMatcher::ECSTimeToOpponentStrikeInput)), timeout(timeout) {}
+    : reports(Needs(input.GetGroup(InputMatcher::ECSTimeToOpponentStrikeInput))), timeout(timeout) {}
 
 void ECSServerPlayerStrokeDelayCancelSystem::Execute() {
     for (InputEntity* report : reports) {
@@ -17,9 +17,10 @@ void ECSServerPlayerStrokeDelayCancelSystem::Execute() {
     }
 }
 
-ECSServerPlayerStrokeDelayCreateSystem::ECSServerPlayerStrokeDelayCreateSystem(GameContext& game, InputContext& input,
+ECSServerPlayerStrokeDelayCreateSystem::ECSServerPlayerStrokeDelayCreateSystem(GameContext& game,
+                                                                               InputContext& input,
                                                                                TimeoutContext& timeout)
-    : game(game), strokes(input.GetGroup(InputMatcher::ECSStrokeInput)), timeout(timeout) {}
+    : game(game), strokes(Needs(input.GetGroup(InputMatcher::ECSStrokeInput))), timeout(timeout) {}
 
 void ECSServerPlayerStrokeDelayCreateSystem::Execute() {
     for (InputEntity* entity : strokes) {

@@ -97,16 +97,17 @@ void ECSBallVirtualSimulationSystem::Send(int32_t ticksAhead, int32_t recipientI
     request->AddECSResyncRecipient(recipientId);
 }
 
-ECSPlayerVirtualSimulationSystem::ECSPlayerVirtualSimulationSystem(const GameConfig& config, GameContext& game,
-                                                                   InputContext& input,
+ECSPlayerVirtualSimulationSystem::ECSPlayerVirtualSimulationSystem(const GameConfig& config,
+                                                                   GameContext& game, InputContext& input,
                                                                    RemoteStateContext& remoteState)
     : config(config),
       game(game),
       remoteState(remoteState),
-      resyncs(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSApproved, InputMatcher::ECSPreResyncInput))),
+      resyncs(Needs(
+          input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSApproved, InputMatcher::ECSPreResyncInput)))),
       globalClock(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock))),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClock,
-                                               GameMatcher::ECSReceivedInputServerTimestamp))) {}
+      players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClock,
+                                                     GameMatcher::ECSReceivedInputServerTimestamp)))) {}
 
 void ECSPlayerVirtualSimulationSystem::Execute() {
     for (InputEntity* request : resyncs) {

@@ -19,9 +19,9 @@ std::string EncodeState(const GameEntity& entity) {
 }  // namespace
 
 ECSPlayerHistoryKeeperSystem::ECSPlayerHistoryKeeperSystem(GameContext& game)
-    : players(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSClockable, GameMatcher::ECSHistoryKeep, GameMatcher::ECSPlayer))),
-      keepers(game.GetGroup(GameMatcher::ECSHistoryKeeper)) {}
+    : players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClockable, GameMatcher::ECSHistoryKeep,
+                                               GameMatcher::ECSPlayer))),
+      keepers(Needs(game.GetGroup(GameMatcher::ECSHistoryKeeper))) {}
 
 void ECSPlayerHistoryKeeperSystem::Execute() {
     for (GameEntity* keeper : keepers) {

@@ -1,4 +1,4 @@
-// A match server with a hundred matches between bots, in real time: whether it keeps up, and what a match takes.
+// A match server with many matches between bots, in real time: whether it keeps up, and what a match takes.
 
 #include <benchmark/benchmark.h>
 
@@ -22,7 +22,9 @@ double ResidentKilobytes() {
     return resident * 4.0;
 }
 
-double CpuSeconds() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
+double CpuSeconds() {
+    return static_cast<double>(std::clock()) / CLOCKS_PER_SEC;
+}
 
 // Notes how late each step comes, against the one that comes earliest for its time.
 class StepWatch : public Platform::Behaviour {
@@ -43,12 +45,14 @@ private:
     std::vector<double> moments;
 };
 
-void HundredMatches(benchmark::State& state) {
+void BotMatches(benchmark::State& state) {
     const auto count = static_cast<size_t>(state.range(0));
     Logger::SetLogLevel(LogLevel::Error);
     const TemporaryFolder folder;
     const auto cluster = Cluster::InProcessCluster::Create();
-    const auto join = [&](Cluster::Newcomer newcomer) { return Cluster::InProcessCluster::Join(cluster, std::move(newcomer)); };
+    const auto join = [&](Cluster::Newcomer newcomer) {
+        return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
+    };
     const Backend::BackendServer backend({.httpPort = 0,
                                           .connectorPort = 0,
                                           .matchServerPassword = "secret",
@@ -68,12 +72,14 @@ void HundredMatches(benchmark::State& state) {
     auto& manager = engine.scenes.Create("Server").Add<Marrowvale::ServerManager>(settings, join);
     while (!manager.Host()) engine.RunFrame();
     Server::MatchHost& host = *manager.Host();
-    Server::BotMatchFlooder flooder(host.Router(), host.MapState(), host.Matchmaking(), host.Configs().ItemsConfig, count);
+    Server::BotMatchFlooder flooder(host.Router(), host.MapState(), host.Matchmaking(),
+                                    host.Configs().ItemsConfig, count);
 
     const double before = ResidentKilobytes();
     const auto creation = std::chrono::steady_clock::now();
     flooder.StartFlooding();
-    const double creationTime = std::chrono::duration<double>(std::chrono::steady_clock::now() - creation).count();
+    const double creationTime =
+        std::chrono::duration<double>(std::chrono::steady_clock::now() - creation).count();
     int frames = 0;
     int ends = 0;
     const auto destroyed = host.Router().OnMatchDestroyed.Add([&](int32_t, const std::string&) { ++ends; });
@@ -92,10 +98,18 @@ void HundredMatches(benchmark::State& state) {
     state.counters["steps"] = static_cast<double>(delays.size());
     state.counters["latest_ms"] = *std::ranges::max_element(delays);
     // That come when the next one is due already.
-    state.counters["late_steps"] = static_cast<double>(std::ranges::count_if(delays, [](double delay) { return delay > 50.0; }));
+    state.counters["late_steps"] =
+        static_cast<double>(std::ranges::count_if(delays, [](double delay) { return delay > 50.0; }));
     state.counters["ended"] = ends;
     state.counters["creation_ms"] = 1000.0 * creationTime;
 }
-BENCHMARK(HundredMatches)->Args({100, 120})->ArgNames({"matches", "seconds"})->Iterations(1)->UseRealTime()->Unit(benchmark::kSecond);
+BENCHMARK(BotMatches)
+    ->Args({100, 60})
+    ->Args({1000, 60})
+    ->Args({3000, 60})
+    ->ArgNames({"matches", "seconds"})
+    ->Iterations(1)
+    ->UseRealTime()
+    ->Unit(benchmark::kSecond);
 
 }  // namespace
