@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "gameplay/flight/NewTennisBallTrajectory.h"
+#include "gameplay/flight/RandomPosition.h"
 
 using namespace Gameplay;
 
@@ -90,6 +91,26 @@ TEST(NetCollider, IsTouchedOnItsFaceAndItsCord) {
     EXPECT_FALSE(NetCollider::SphereCast({0, 1.2f, -2}, 0.033f, {0, 0, 1}, 5));
     EXPECT_FALSE(NetCollider::SphereCast({0, 0.5f, 0.01f}, 0.033f, {0, 0, 1}, 5)) << "overlaps from the start";
     EXPECT_FALSE(NetCollider::SphereCast({0, 0.5f, -2}, 0.033f, {0, 0, -1}, 5));
+}
+
+TEST(RandomPosition, LeavesOutTheLastTenthOfEachSide) {
+    float drawn = 0.0f;
+    Platform::UniformRandom random([&] { return std::exchange(drawn, 1.0f); });
+    const Platform::Rect area{-4, 2, 8, 10};
+    EXPECT_EQ(TrajectoryMath::GetRandomPosition(area, random), Vector3(-4, 0, 11)) << "x comes first";
+    EXPECT_NEAR(TrajectoryMath::GetRandomPosition(area, random).x, 3.2f, 1e-6f);
+}
+
+TEST(NetHitBallTrajectory, CountsTheBounceBeforeTheNet) {
+    // It bounces on its own side, then meets the net and falls back.
+    const Vector3 from{0, 0.3f, -3};
+    const auto flight = Shot(from, {0, 1.0f, 7});
+    ASSERT_TRUE(flight.GetCollision());
+    const float first = flight.TimeTillNthBounce(1);
+    EXPECT_LT(first, flight.CrossNetTime());
+    EXPECT_LT(flight.PositionAtTime(first).z, 0.0f);
+    EXPECT_GT(flight.TimeTillNthBounce(2), flight.CrossNetTime());
+    EXPECT_NEAR(flight.PositionAtTime(flight.TimeTillNthBounce(2)).y, 0.0f, 0.01f);
 }
 
 }  // namespace
