@@ -6,6 +6,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "gameplay/sync/InputKinds.h"
+#include "gameplay/sync/server/SwipeBounds.h"
 #include "net/messages/InputMessage.h"
 
 namespace Gameplay {
@@ -52,9 +53,10 @@ bool ECSBullseyeServerInputSystem::Answer(std::span<const uint8_t> bytes, GameEn
                                           GameStateEntity& match) const {
     InputMessage::Record record = InputMessage::Deserialize(bytes);
     if (record.type == InputMessageType::StrokeInput) {
-        const auto stroke = ReadInputComponent<ECSStrokeInputComponent>(record.component);
+        auto stroke = ReadInputComponent<ECSStrokeInputComponent>(record.component);
         if (!Concerns(stroke, player) || !IsSound(*stroke)) return false;
         if (stroke->BallId != player.eCSReceiver().BallId) return false;
+        BringIntoBounds(*stroke);
         Strike(*stroke, player, match);
         return true;
     }
