@@ -7,7 +7,9 @@
 #include "core/logging/Enrichers.h"
 #include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
-#include "core/logging/ReportFile.h"
+#include "core/reports/AnalyticsManager.h"
+#include "core/reports/ReportCollector.h"
+#include "core/reports/ReportFile.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataError.h"
 #include "platform/data/LocalFolder.h"
@@ -90,8 +92,17 @@ void StartLog(const char* app, const Marrowvale::ServerDefines& settings) {
     Platform::Engine::onUnheardException = [](const std::string& text) {
         Marrowvale::LogException(std::runtime_error(text), "Exception in the main loop");
     };
-    static std::optional<Marrowvale::ReportFile> reports;
-    reports.emplace(Platform::LocalFolder() / "reports" / (std::string(app) + ".log"));
+}
+
+void StartReports(Platform::Engine& engine, const std::string& app) {
+    const std::string& url = Marrowvale::BuildSettings::Current().reportsUrl;
+    std::shared_ptr<Marrowvale::IReportService> service;
+    if (url.empty()) {
+        service = std::make_shared<Marrowvale::ReportFile>(Platform::LocalFolder() / "reports" / (app + ".log"));
+    } else {
+        service = std::make_shared<Marrowvale::ReportCollector>(engine, url + "/" + app);
+    }
+    Marrowvale::AnalyticsManager::Instance(engine)->Init(std::move(service));
 }
 
 }  // namespace App

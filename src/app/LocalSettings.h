@@ -2,6 +2,7 @@
 
 #include "GameServer/settings/ServerDefines.h"
 #include "backend/BackendServer.h"
+#include "platform/loop/Engine.h"
 
 // The settings of this process, from its environment. Where that says nothing of the back-end's HTTP side, the one beside
 // this process is meant, which the program's own settings describe.
@@ -16,8 +17,9 @@ Backend::BackendSettings BackendSettings();
 // Whether the environment names the servers through which a cluster works.
 bool IsClusterSet();
 
-// The process's log: one JSON object a line, each with the name of the app and the machine. What is reported as an
-// exception, and what no engine's listener hears, also goes into a file of the app below local/reports.
+// The process's log: one JSON object a line, each with the name of the app and the machine.
 void StartLog(const char* app, const Marrowvale::ServerDefines& settings);
+// Where events and error reports go: to the collector of the settings, or into a file of the app below local/reports.
+void StartReports(Platform::Engine& engine, const std::string& app);
 
 }  // namespace App

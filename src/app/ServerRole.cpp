@@ -12,6 +12,7 @@ namespace {
 
 int RunServerIn(const Cluster::JoinCluster& join, const Marrowvale::ServerDefines& settings) {
     Platform::Engine engine;
+    StartReports(engine, "GameServer");
     const auto& server = engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(settings, join);
     const auto signals = engine.onFrame.Add([&] {
         if (Signals::HasToEnd()) engine.Quit();

@@ -18,7 +18,8 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
       creator(io, configs, rooms, book),
       matchmaker(io, creator, settings.matchmakingPatience),
       playerRoutes(configs, players, matchmaker),
-      httpRoutes(rooms, settings.dataFolder / "replays", settings.bundleFolder, settings.matchServerPassword),
+      httpRoutes(rooms, settings.dataFolder / "replays", settings.bundleFolder, settings.dataFolder / "reports",
+                 settings.matchServerPassword),
       http(io, settings.address, settings.httpPort, [this](const HttpRequest& request) { return httpRoutes.Answer(request); }),
       connector(io, settings.address, settings.connectorPort,
                 {[this](const auto& session, const std::string& route, const boost::json::object& body) {

@@ -29,6 +29,7 @@ LocalGame::LocalGame(const PlaySettings& settings) : speed(settings.speed) {
     serverSettings.matchSeed = settings.seed;
     if (!IsSet("LOG_LEVEL")) serverSettings.logEventLevel = static_cast<int32_t>(LogLevel::Error);
     StartLog("Play", serverSettings);
+    StartReports(serverEngine.engine, "Play");
     if (settings.seed) serverEngine.engine.random.seed(static_cast<uint32_t>(*settings.seed));
     server = &serverEngine.engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(serverSettings, join);
     PassUntil([this] { return server->Host() != nullptr; });

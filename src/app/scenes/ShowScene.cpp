@@ -7,8 +7,9 @@
 #include "app/LocalSettings.h"
 #include "app/Signals.h"
 #include "app/scenes/OnlineManager.h"
-#include "core/device/Preferences.h"
 #include "app/scenes/ReplayManager.h"
+#include "core/device/Preferences.h"
+#include "core/reports/AnalyticsManager.h"
 #include "platform/stage/rendering/ImageFile.h"
 
 namespace App {
@@ -27,6 +28,8 @@ DevelopmentScene& OpenScene(Platform::Engine& engine, const SceneSettings& setti
         throw Platform::DataError("There is no scene \"" + settings.name + "\"; --help tells them");
     engine.application.TakeDevice();
     Marrowvale::Preferences::Of(engine);  // throws now when its file is damaged
+    StartReports(engine, "Client");
+    Marrowvale::AnalyticsManager::Instance(engine)->FollowPlayer();
     Platform::Stage::Create(engine, settings.stage);
     return entry->create(engine.scenes.Create(settings.name), settings.options);
 }

@@ -2,6 +2,11 @@
 
 #include <openssl/crypto.h>
 
+#include <algorithm>
+#include <boost/json.hpp>
+#include <fstream>
+#include <ranges>
+
 #include "core/security/Base64.h"
 #include "core/util/SimpleJson.h"
 #include "platform/data/Files.h"
@@ -37,6 +42,7 @@ HttpReply HttpRoutes::Answer(const HttpRequest& request) {
         {"GET", "/replay/", false, &HttpRoutes::GetReplay},
         {"PUT", "/rooms/", true, &HttpRoutes::PutRoom},
         {"GET", "/bundles/", false, &HttpRoutes::GetBundle},
+        {"POST", "/reports/", false, &HttpRoutes::TakeReports},
     };
     for (const Route& route : Routes) {
         if (request.method != route.method || !request.target.starts_with(route.folder)) continue;
@@ -67,6 +73,27 @@ HttpReply HttpRoutes::PutReplay(const std::string& name, const HttpRequest& requ
 HttpReply HttpRoutes::GetReplay(const std::string& name, const HttpRequest&) { return SendFile(replayFolder / name); }
 
 HttpReply HttpRoutes::GetBundle(const std::string& path, const HttpRequest&) { return SendFile(bundleFolder / path); }
+
+// Written anew, so that nobody puts anything but records between the others'.
+HttpReply HttpRoutes::TakeReports(const std::string& app, const HttpRequest& request) {
+    static constexpr std::string_view Apps[] = {"Client", "GameServer", "Play"};
+    if (std::ranges::find(Apps, app) == std::end(Apps)) return {404};
+    std::string lines;
+    try {
+        for (const auto line : std::views::split(std::string_view(request.body), '\n')) {
+            if (line.empty()) continue;
+            const boost::json::value report = Platform::Json::Parse(std::string_view(line.begin(), line.end()));
+            if (!report.is_object()) return {400};
+            lines += Platform::Json::Write(report) + '\n';
+        }
+    } catch (const Platform::DataError&) {
+        return {400};
+    }
+    std::filesystem::create_directories(reportFolder);
+    std::ofstream file(reportFolder / (app + ".log"), std::ios::app);
+    file << lines << std::flush;
+    return {file ? 200 : 500, ""};
+}
 
 HttpReply HttpRoutes::PutRoom(const std::string& serverId, const HttpRequest& request) {
     try {

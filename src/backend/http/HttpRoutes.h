@@ -13,14 +13,16 @@ namespace Backend {
 //     GET /replay/{name}      anybody who knows its name gets it
 //     PUT /rooms/{server id}  a match server tells how it is
 //     GET /bundles/{path}     clients get what pack_assets has published
+//     POST /reports/{app}     any program tells of its events and errors, a JSON object a line
 class HttpRoutes {
 public:
     // Match servers show the password by basic authentication. What it is given must outlive it.
     HttpRoutes(Rooms& rooms, std::filesystem::path replayFolder, std::filesystem::path bundleFolder,
-               std::string matchServerPassword)
+               std::filesystem::path reportFolder, std::string matchServerPassword)
         : rooms(rooms),
           replayFolder(std::move(replayFolder)),
           bundleFolder(std::move(bundleFolder)),
+          reportFolder(std::move(reportFolder)),
           matchServerPassword(std::move(matchServerPassword)) {}
 
     HttpReply Answer(const HttpRequest& request);
@@ -30,11 +32,13 @@ private:
     HttpReply PutReplay(const std::string& name, const HttpRequest& request);
     HttpReply GetReplay(const std::string& name, const HttpRequest& request);
     HttpReply GetBundle(const std::string& path, const HttpRequest& request);
+    HttpReply TakeReports(const std::string& app, const HttpRequest& request);
     HttpReply PutRoom(const std::string& serverId, const HttpRequest& request);
 
     Rooms& rooms;
     const std::filesystem::path replayFolder;
     const std::filesystem::path bundleFolder;
+    const std::filesystem::path reportFolder;
     const std::string matchServerPassword;
 };
 

@@ -20,6 +20,7 @@ struct BuildSettings {
     std::string mailboxUrl = "http://127.0.0.1:8080/";
     std::string remoteAssetsServer = "http://127.0.0.1:8080/assets";
     std::string webHost = "http://127.0.0.1:8080";
+    std::string reportsUrl;  // that takes events and error reports; without it they stay in files
     std::string appUrl = "http://127.0.0.1:8080/store";
     std::string supportAddress = "support@localhost";
     bool socialUseSsl = false;
@@ -60,6 +61,7 @@ struct BuildSettings {
         visit("mailboxUrl", self.mailboxUrl);
         visit("remoteAssetsServer", self.remoteAssetsServer);
         visit("webHost", self.webHost);
+        visit("reportsUrl", self.reportsUrl);
         visit("appUrl", self.appUrl);
         visit("supportAddress", self.supportAddress);
         visit("socialUseSsl", self.socialUseSsl);

@@ -1,7 +1,6 @@
 #include "core/logging/ExceptionReports.h"
 
-#include <stdexcept>
-
+#include "core/logging/BrokenExpectation.h"
 #include "core/logging/Logger.h"
 
 namespace Marrowvale {
@@ -13,7 +12,7 @@ void LogException(const std::exception& error, std::string_view message) {
 
 void LogError(const std::string& reason) {
     Logger::LogError("{0}", reason);
-    OnExceptionReported()(std::runtime_error(reason), {});
+    OnExceptionReported()(BrokenExpectation(reason), {});
 }
 
 Platform::Event<const std::exception&, std::string_view>& OnExceptionReported() {

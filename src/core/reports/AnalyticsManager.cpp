@@ -1,0 +1,111 @@
+#include "core/reports/AnalyticsManager.h"
+
+#include "core/device/PlayerProfile.h"
+#include "core/logging/BrokenExpectation.h"
+#include "core/logging/ExceptionReports.h"
+#include "core/logging/Logger.h"
+#include "core/reports/CallStack.h"
+#include "core/util/Ascii.h"
+
+namespace Marrowvale {
+
+void AnalyticsManager::OnManagerCreated() {
+    exceptions = OnExceptionReported().Add(
+        [this](const std::exception& error, std::string_view message) { Report(error, message); });
+}
+
+void AnalyticsManager::Init(std::shared_ptr<IReportService> newService) {
+    if (service) throw std::logic_error("The reports have a service already");
+    service = std::move(newService);
+    service->CheckDependencies([isReady = isReady](const std::string& problem) {
+        if (problem.empty()) {
+            *isReady = true;
+        } else {
+            Logger::LogError("Events and error reports cannot be sent: {0}", problem);
+        }
+    });
+}
+
+void AnalyticsManager::LogEvent(const std::string& eventId, AnalyticsParameters parameters, bool oneTime) {
+    if (IsTester()) return;
+    if (oneTime) {
+        Preferences& preferences = Preferences::Of(GetEngine());
+        const std::string mark = "event_once_" + eventId;
+        if (preferences.GetInt(mark) != 0) return;
+        preferences.SetInt(mark, 1);
+        preferences.Save();
+    }
+    Task send = [this, eventId, parameters = std::move(parameters)] {
+        service->LogEvent(eventId, parameters);
+    };
+    if (IsReady()) {
+        send();
+    } else {
+        CacheTask(std::move(send));
+    }
+}
+
+void AnalyticsManager::SetKeyValue(const std::string& key, const std::string& value) {
+    CacheTask([this, key, value] { service->SetCustomKey(key, value); });
+}
+
+void AnalyticsManager::SetPlayer(const std::string& publicId) {
+    CacheTask([this, publicId] { service->SetUserId(publicId); });
+}
+
+void AnalyticsManager::FollowPlayer() {
+    UpdatePlayerId();
+    player = ServiceOf<PlayerProfile>(GetEngine()).PlayerIdChanged.Add([this] { UpdatePlayerId(); });
+}
+
+void AnalyticsManager::UpdatePlayerId() {
+    const std::string id = ServiceOf<PlayerProfile>(GetEngine()).PlayerId();
+    if (!id.empty()) SetPlayer(id);
+}
+
+bool AnalyticsManager::IsTester() const {
+    return !Testers.empty() &&
+           Testers.contains(Utils::ToLowerAscii(ServiceOf<PlayerProfile>(GetEngine()).PlayerId()));
+}
+
+// The system may end a program that is in the background.
+void AnalyticsManager::OnPause(bool) {
+    if (player) Preferences::Of(GetEngine()).Save();
+}
+
+// A service that never comes must not fill the memory.
+void AnalyticsManager::CacheTask(Task task) {
+    constexpr size_t MostWaiting = 200;
+    if (!IsReady() && tasks.size() > MostWaiting) tasks.clear();
+    tasks.push_back(std::move(task));
+    if (!isSending) StartRoutine(RunTasks());
+}
+
+// One a frame, so that a burst after the start delays none.
+Platform::Task<> AnalyticsManager::RunTasks() {
+    isSending = true;
+    while (!tasks.empty()) {
+        while (!IsReady()) co_await GetEngine().UnscaledSeconds(1.0);
+        const Task task = std::move(tasks.front());
+        tasks.pop_front();
+        GetEngine().Guard(task);
+        co_await GetEngine().NextFrame();
+    }
+    isSending = false;
+}
+
+void AnalyticsManager::Report(const std::exception& error, std::string_view message) {
+    if (!IsReady()) return;
+    const std::string stack = LimitLogStack(CallStack());
+    if (dynamic_cast<const BrokenExpectation*>(&error)) {
+        service->RecordException(
+            "Exception", std::string("name=Exception reason=") + error.what() + " stackTrace=" + stack);
+        return;
+    }
+    service->SetCustomKey("message", std::string(message));
+    service->SetCustomKey("log-stack", stack);
+    service->RecordException(Platform::TypeName(typeid(error)), error.what());
+    service->SetCustomKey("log-stack", "");  // it is of no other report
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <atomic>
+#include <deque>
+#include <set>
+
+#include "core/reports/IReportService.h"
+#include "core/tasks/Singleton.h"
+#include "platform/loop/Event.h"
+
+namespace Marrowvale {
+
+// The program's one way to whoever collects its events and error reports. Until that service is ready, events
+// wait here; errors stand in the log alone.
+//
+//   AnalyticsManager::Instance(engine)->LogEvent("JoinGuild", {{"guildId", id}});
+class AnalyticsManager : public AutoCreateManager<AnalyticsManager> {
+public:
+    // Asks the service whether it can be used, once.
+    void Init(std::shared_ptr<IReportService> service);
+    bool IsReady() const { return *isReady; }
+
+    // What is to be sent once in the life of an installation counts as sent from here on, whatever becomes of
+    // it.
+    void LogEvent(const std::string& eventId, AnalyticsParameters parameters = {}, bool oneTime = false);
+
+    // A fact that error reports shall have with them. It waits, as events do.
+    void SetKeyValue(const std::string& key, const std::string& value);
+    void SetPlayer(const std::string& publicId);
+    // For a player's device: reports name the player that it knows, whoever that becomes.
+    void FollowPlayer();
+
+    // Public ids in lower case, of whom no events are wanted.
+    std::set<std::string> Testers;
+
+    void OnPause(bool) override;
+
+protected:
+    void OnManagerCreated() override;
+
+private:
+    using Task = std::function<void()>;
+
+    void CacheTask(Task task);
+    Platform::Task<> RunTasks();
+    void UpdatePlayerId();
+    bool IsTester() const;
+    void Report(const std::exception& error, std::string_view message);
+
+    std::shared_ptr<IReportService> service;
+    const std::shared_ptr<std::atomic<bool>> isReady = std::make_shared<std::atomic<bool>>(false);
+    std::deque<Task> tasks;
+    bool isSending = false;
+    Platform::Subscription exceptions, player;
+};
+
+}  // namespace Marrowvale

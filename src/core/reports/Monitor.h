@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "core/util/OrderedMap.h"
+
+namespace Marrowvale {
+
+// Lines of one module for whoever develops it. They go to the console alone.
+class Monitor {
+public:
+    using Parameters = Utils::OrderedMap<std::string, std::string>;
+
+    explicit Monitor(std::string id, Parameters defaultParameters = {})
+        : Id(std::move(id)), DefaultParameters(std::move(defaultParameters)) {}
+
+    const std::string Id;
+    const Parameters DefaultParameters;  // of every line that has some
+
+    void LogEvent(const std::string& eventId) const { Write(eventId, {}); }
+    void LogEvent(const std::string& eventId, const Parameters& parameters) const;
+
+private:
+    void Write(const std::string& eventId, const std::string& parameters) const;
+};
+
+}  // namespace Marrowvale

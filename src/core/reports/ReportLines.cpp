@@ -1,0 +1,50 @@
+#include "core/reports/ReportLines.h"
+
+#include "core/time/DateTime.h"
+#include "platform/data/JsonText.h"
+
+using Platform::Json::AppendString;
+
+namespace Marrowvale {
+
+namespace {
+
+void AppendObject(std::string& line, const auto& members, auto appendValue) {
+    line += '{';
+    for (const auto& [name, value] : members) {
+        if (line.back() != '{') line += ',';
+        AppendString(line, name);
+        line += ':';
+        appendValue(value);
+    }
+    line += '}';
+}
+
+}  // namespace
+
+std::string ReportLines::Begin(const char* kind, const std::string& name) const {
+    std::string line = R"({"time":")" + FormatRoundTrip(DeviceUtcNow()) + R"(","userId":)";
+    AppendString(line, userId);
+    line += std::string(",\"") + kind + "\":";
+    AppendString(line, name);
+    return line;
+}
+
+void ReportLines::LogEvent(const std::string& name, const AnalyticsParameters& parameters) {
+    std::string line = Begin("event", name);
+    if (!parameters.empty()) {
+        line += R"(,"parameters":)";
+        AppendObject(line, parameters, [&](const AnalyticsValue& value) { value.AppendJson(line); });
+    }
+    Write(line + "}\n");
+}
+
+void ReportLines::RecordException(const std::string& type, const std::string& message) {
+    std::string line = Begin("exception", type) + R"(,"message":)";
+    AppendString(line, message);
+    line += R"(,"keys":)";
+    AppendObject(line, keys, [&](const std::string& value) { AppendString(line, value); });
+    Write(line + "}\n");
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/reports/IReportService.h"
+#include "core/util/OrderedMap.h"
+
+namespace Marrowvale {
+
+// A service that gets a JSON object a line:
+//
+//   {"time":"2026-12-23T12:00:00.0000000Z","userId":"ana","event":"JoinGuild","parameters":{"guildId":"g1"}}
+//   {"time":"2026-12-23T12:00:01.0000000Z","userId":"ana","exception":"std::runtime_error","message":"...","keys":{...}}
+class ReportLines : public IReportService {
+public:
+    void LogEvent(const std::string& name, const AnalyticsParameters& parameters) final;
+    void SetUserId(const std::string& id) final { userId = id; }
+    void SetCustomKey(const std::string& key, const std::string& value) final { keys[key] = value; }
+    void RecordException(const std::string& type, const std::string& message) final;
+
+private:
+    // With its line end.
+    virtual void Write(std::string line) = 0;
+    std::string Begin(const char* kind, const std::string& name) const;
+
+    std::string userId;
+    Utils::OrderedMap<std::string, std::string> keys;
+};
+
+}  // namespace Marrowvale

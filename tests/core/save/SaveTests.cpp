@@ -1,0 +1,73 @@
+#include <gtest/gtest.h>
+
+#include <boost/json.hpp>
+
+#include "core/save/SaveFiles.h"
+#include "platform/data/Files.h"
+#include "platform/data/JsonText.h"
+#include "tests/core/TemporaryFolder.h"
+
+using namespace Marrowvale;
+using Platform::DataError;
+
+namespace {
+
+SaveDocument Document(std::string_view json, int32_t version = 3) {
+    return {version, Platform::Json::Parse(json).as_object()};
+}
+
+TEST(SaveDocument, ComesBackWithEachKeyWrittenOnce) {
+    const SaveDocument document = Document(
+        R"({"a":{"score":1.5,"gone":null},"b":{"score":-2.0},"list":["x",true,null,{"score":3.0}]})");
+    const std::string bytes = document.ToRawBytes();
+    EXPECT_EQ(bytes.find("score"), bytes.rfind("score"));
+    const SaveDocument read = SaveDocument::FromRawBytes(bytes);
+    EXPECT_EQ(read.Version, 3);
+    EXPECT_EQ(
+        Platform::Json::Write(read.Root),
+        Platform::Json::Write(
+            Document(R"({"a":{"score":1.5},"b":{"score":-2.0},"list":["x",true,{"score":3.0}]})").Root));
+    EXPECT_EQ(FromBase64String(ToBase64String(read.Root)), read.Root);
+    EXPECT_FALSE(FromBase64String(""));
+
+    for (size_t size = 1; size < bytes.size(); ++size) {
+        EXPECT_THROW(SaveDocument::FromRawBytes(bytes.substr(0, size)), DataError) << size;
+    }
+    EXPECT_THROW(Document(R"({"$5":1})").ToRawBytes(), DataError) << "it would be taken for a reference";
+    EXPECT_NO_THROW(Document(R"({"$-1":1,"$x":2})").ToRawBytes());
+}
+
+TEST(SaveDocument, KeepsDatesAndSpans) {
+    const DateTime date = *ParseDateTime("2024-02-29T14:07:09.123Z");
+    EXPECT_EQ(SaveUtils::LoadDateTime(SaveUtils::SaveDateTime(date), {}), date);
+    EXPECT_EQ(SaveUtils::LoadDateTime("text", date), date);
+    const TimeSpan span = -std::chrono::hours(49) - std::chrono::milliseconds(5);
+    EXPECT_EQ(SaveUtils::LoadTimeSpan(SaveUtils::SaveTimeSpan(span)), span);
+}
+
+TEST(SaveFiles, SurviveDamage) {
+    const TemporaryFolder folder;
+    const std::filesystem::path path = folder / "game", file = folder / "game.bin";
+    for (const std::string_view key : {"", "a key"}) {
+        ASSERT_TRUE(SaveFiles::Save(path, Document("{}", 1), key));
+        ASSERT_TRUE(SaveFiles::Save(path, Document("{}", 2), key));
+        EXPECT_EQ(SaveFiles::Load(path, key)->Version, 2);
+        std::string bytes = Platform::ReadFile(file);
+        bytes.back() ^= 1;
+        Platform::WriteFile(file, bytes);
+        EXPECT_EQ(SaveFiles::Load(path, key)->Version, 1);
+        std::filesystem::remove(file);
+        EXPECT_EQ(SaveFiles::Load(path, key)->Version, 1);
+    }
+    EXPECT_FALSE(SaveFiles::Load(path)) << "it needs its key";
+    EXPECT_FALSE(SaveFiles::Save(path, {}, "abc"));
+}
+
+TEST(SaveFiles, KeepTextsUnderASecret) {
+    const TemporaryFolder folder;
+    SaveFiles::WriteText(folder / "text", "secret", "Grüße");
+    EXPECT_EQ(SaveFiles::ReadText(folder / "text", "secret"), "Grüße");
+    EXPECT_EQ(Platform::ReadFile(folder / "text").size(), 16u);
+}
+
+}  // namespace
