@@ -15,18 +15,24 @@ using testing::StartsWith;
 
 class AppAnalyticsTest : public Metagame::CachesTest {
 protected:
+    struct Device {
+        explicit Device(const std::filesystem::path& data) {
+            UseTestSettings();
+            engine.application.dataPath = data;
+        }
+        Platform::Engine engine;
+    };
+
     AppAnalyticsTest() {
-        UseTestSettings();
-        engine.application.dataPath = folder / "data";
-        Marrowvale::AnalyticsManager::Instance(engine)->Init(service);
+        Marrowvale::AnalyticsManager::Instance(device.engine)->Init(service);
         service->answer("");
     }
     // What was sent since the last call.
     std::vector<std::string> Sent() { return std::exchange(service->lines, {}); }
 
-    Platform::Engine engine;
+    Device device{folder / "data"};
     const std::shared_ptr<RecordedReports> service = std::make_shared<RecordedReports>();
-    AppAnalytics analytics{engine, caches};
+    AppAnalytics analytics{device.engine, caches};
     Gameplay::PlayerMatchmakingProfile me, opponent;
 };
 
