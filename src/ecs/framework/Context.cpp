@@ -118,10 +118,11 @@ void ContextBase::ThrowNoHolder(int component) const {
 }
 
 void* ContextBase::TakeComponent(int component) {
-    const ComponentType& type = info.components[component];
-    if (type.flag) return type.flag;
+    // A flag has a pool that stays empty.
     auto& pool = GetSlot(component).pool;
-    return pool.Empty() ? type.make(memory) : pool.TakeLast();
+    if (!pool.Empty()) return pool.TakeLast();
+    const ComponentType& type = info.components[component];
+    return type.flag ? type.flag : type.make(memory);
 }
 
 void ContextBase::GiveBack(int component, void* object) {
@@ -264,9 +265,11 @@ void ContextBase::NotifyReplaced(EntityBase& entity, int component, const void* 
     const Slot& slot = GetSlot(component);
     if (slot.index >= 0) {
         const auto key = info.indices[slot.index].key;
-        if (key(before) != key(after) || !GetIndexed(slot.index, key(after)).Contains(&entity)) {
+        const int newKey = key(after);
+        EntitySetBase& joined = GetIndexed(slot.index, newKey);
+        if (key(before) != newKey || !joined.Contains(&entity)) {
             LeaveIndex(slot.index, key(before), entity);
-            GetIndexed(slot.index, key(after)).Add(&entity);
+            joined.Add(&entity);
         }
     }
     for (const Concerned& concerned : slot.groups) {
