@@ -3,31 +3,57 @@
 #include <boost/asio/post.hpp>
 #include <boost/json.hpp>
 
-#include "GameServer/tennis-protos/PitayaCodes.h"
 #include "backend/cluster/ClusterRoutes.h"
+#include "backend/storage/Schema.h"
 #include "core/logging/Logger.h"
 #include "platform/data/DataError.h"
 #include "platform/data/JsonText.h"
 
 namespace Backend {
 
+namespace {
+
+Database OpenDatabase(const std::filesystem::path& path) {
+    Database database(path);
+    UpdateSchema(database);
+    return database;
+}
+
+}  // namespace
+
 BackendServer::BackendServer(const BackendSettings& settings, const Cluster::JoinCluster& join)
-    : configs(settings.assetsFolder),
-      database(settings.dataFolder / "backend.db"),
-      book(database, players, configs.Tours()),
-      creator(io, configs, rooms, book),
-      matchmaker(io, creator, settings.matchmakingPatience),
-      playerRoutes(configs, players, matchmaker),
+    : configs(settings.assetsFolder, settings.clock),
+      database(OpenDatabase(settings.dataFolder / "backend.db")),
+      matchmaker(io, creator, sessions, settings.matchmakingPatience),
+      services{.routes = routes,
+               .database = database,
+               .players = players,
+               .configs = configs,
+               .sessions = sessions,
+               .matches = book,
+               .matchmaker = matchmaker,
+               .payload = payload,
+               .stack = settings.stack,
+               .address = settings.address,
+               .dataFolder = settings.dataFolder,
+               .checkReceipt =
+                   [isTest = settings.takesTestPurchases](const std::string&, const std::string& receipt) {
+                       return isTest && receipt.starts_with("test:");
+                   }},
       httpRoutes(rooms, settings.dataFolder / "replays", settings.bundleFolder, settings.dataFolder / "reports",
                  settings.matchServerPassword),
-      http(io, settings.address, settings.httpPort, [this](const HttpRequest& request) { return httpRoutes.Answer(request); }),
+      http(io, settings.address, settings.httpPort, [this](const HttpRequest& request) { return httpRoutes.Answer(request); },
+           [this](const HttpRequest& head) { return httpRoutes.Refuse(head); }),
       connector(io, settings.address, settings.connectorPort,
                 {[this](const auto& session, const std::string& route, const boost::json::object& body) {
-                     return playerRoutes.Answer(session, route, body);
+                     return routes.Answer(session, route, body);
                  },
-                 [this](Session& session) { playerRoutes.OnDisconnected(session); }}) {
+                 [this](Session& session) {
+                     matchmaker.OnDisconnected(session);
+                     sessions.Leave(session);
+                 }}) {
     if (settings.matchServerPassword.empty()) throw Platform::DataError("match servers need a password");
-    AddClusterRoutes(*remotes, io, configs, book);
+    AddClusterRoutes(*remotes, io, configs, database, book);
     const boost::json::object metadata = {{"stack", settings.stack}};
     const Cluster::Member self{
         .id = settings.serverId, .type = "metagame", .metadata = Platform::Json::Write(metadata), .hostname = settings.address};
@@ -70,7 +96,8 @@ Players::NewPlayer BackendServer::CreatePlayer() {
 std::future<boost::json::object> BackendServer::CreateMatch(const Contestant& teamA, const Contestant& teamB) {
     const auto created = std::make_shared<std::promise<boost::json::object>>();
     boost::asio::post(io, [=, this] {
-        creator.Create(teamA, teamB, [created](const boost::json::object& match) { created->set_value(match); });
+        creator.Create({.teamA = teamA, .teamB = teamB},
+                       [created](const boost::json::object& match) { created->set_value(match); });
     });
     return created->get_future();
 }

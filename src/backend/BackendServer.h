@@ -4,9 +4,9 @@
 #include <future>
 #include <thread>
 
-#include "backend/ConfigFiles.h"
-#include "backend/connector/PlayerRoutes.h"
+#include "backend/connector/Connector.h"
 #include "backend/http/HttpRoutes.h"
+#include "backend/topics/Topics.h"
 #include "platform/data/LocalFolder.h"
 
 namespace Backend {
@@ -22,6 +22,9 @@ struct BackendSettings {
     std::filesystem::path dataFolder;  // the database and the replays
     std::filesystem::path bundleFolder = Platform::LocalFolder() / "published";
     std::chrono::milliseconds matchmakingPatience{5000};
+    // Takes receipts "test:<anything>" for money, each once.
+    bool takesTestPurchases = false;
+    ConfigFiles::Clock clock = Marrowvale::DeviceUtcNow;
 };
 
 // A small back-end for one machine: accounts, matchmaking, configurations, results and replays. It runs on a thread of its
@@ -50,12 +53,16 @@ private:
     boost::asio::io_context io;
     const ConfigFiles configs;
     Database database;
-    Players players{database};
-    MatchBook book;
+    Players players{database, configs};
+    Sessions sessions{io};
     Rooms rooms;
-    MatchCreator creator;
+    MatchBook book{database, players, rooms, configs};
+    MatchCreator creator{io, configs, rooms, book};
     Matchmaker matchmaker;
-    PlayerRoutes playerRoutes;
+    Routes routes{database, players};
+    PlayerPayload payload;
+    const Services services;
+    Topics topics{services};
     HttpRoutes httpRoutes;
     HttpServer http;
     Connector connector;

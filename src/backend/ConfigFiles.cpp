@@ -5,11 +5,12 @@
 #include "core/util/SimpleJson.h"
 #include "metagame/model/download/RelativeDates.h"
 #include "platform/data/Files.h"
-#include "platform/data/JsonText.h"
+#include "platform/data/JsonRecord.h"
 
 namespace Backend {
 
 using boost::json::object;
+using Utils::Get;
 
 namespace {
 
@@ -30,65 +31,97 @@ constexpr const char* NameOf(Metagame::ItemType type) {
     return "";
 }
 
-object ReadAsset(const std::filesystem::path& path) {
-    try {
-        return Platform::Json::ParseDataFile(Platform::ReadFile(path)).as_object();
-    } catch (const std::exception& error) {
-        throw Platform::DataError(path.string() + ": " + error.what());
+std::shared_ptr<const ConfigFiles::File> FileOf(const boost::json::value& content) {
+    std::string text = Platform::Json::Write(content);
+    std::string hash = Utils::CryptoUtil::ByteToHex(Marrowvale::Sha256(text));
+    return std::make_shared<const ConfigFiles::File>(std::move(text), std::move(hash));
+}
+
+void ReadPacks(const object& content, DailyConfigs& configs) {
+    configs.coinsPerGem = Get<double>(content, "goldPerGem");
+    for (const auto& member : Get<object>(content, "byPackId")) {
+        const object& json = Utils::Convert<object>(member.value());
+        configs.packs[member.key()] = {Get<std::string>(json, "type"), json, Metagame::PurchasePackData::FromJson(json)};
     }
 }
 
 }  // namespace
 
-ConfigFiles::ConfigFiles(const std::filesystem::path& assetsFolder) : folder(assetsFolder / "metagame") {
-    const object tourFile = ReadAsset(folder / "Tours.json");
-    tours.UpdateConfig(tourFile);
-    Add("tours", Utils::Get<object>(tourFile, "content"));
+ConfigFiles::ConfigFiles(const std::filesystem::path& assetsFolder, Clock clock)
+    : folder(assetsFolder / "metagame"), clock(std::move(clock)), day(Read(this->clock())) {}
 
-    const object itemFile = ReadAsset(folder / "Items.json");
-    items.UpdateConfig(itemFile);
+ConfigFiles::Day ConfigFiles::Read(Marrowvale::DateTime now) const {
+    const auto read = [&](const char* file) {
+        const auto path = folder / file;
+        try {
+            const boost::json::value json = Platform::Json::ParseDataFile(Platform::ReadFile(path));
+            return Metagame::WithDates(json, now).as_object();
+        } catch (const std::exception& error) {
+            throw Platform::DataError(path.string() + ": " + error.what());
+        }
+    };
+    Day result;
+    result.number = Marrowvale::ToOffsetDay(now);
+    const auto configs = std::make_shared<DailyConfigs>();
+
+    const std::tuple<const char*, const char*, Metagame::MetagameConfig*> shared[] = {
+        {"tours", "Tours.json", &configs->TourConfig},
+        {"skins", "Skins.json", &configs->SkinsConfig},
+        {"leagues", "Leagues.json", &configs->LeaguesConfig},
+        {"packs", "Packs.json", &configs->PacksConfig},
+        {"bots", "Bots.json", &configs->BotsConfig},
+        {"events", "Events.json", &configs->EventsConfig},
+        {"attributes", "Attributes.json", &configs->AttributesConfig},
+        {"passCards", "PassCards.json", &configs->PassCardConfig},
+        {"rechargePromotion", "RechargePromotion.json", &configs->PlayerRechargePromotionConfig},
+        {"tourRanks", "TourRanks.json", &configs->TourRankConfig},
+    };
+    for (const auto& [name, file, config] : shared) {
+        const object json = read(file);
+        config->UpdateConfig(json);
+        const object& content = Get<object>(json, "content");
+        if (config == &configs->PacksConfig) ReadPacks(content, *configs);
+        result.files[name] = FileOf(content);
+    }
+
+    const object items = read("Items.json");
+    configs->ItemsConfig.UpdateConfig(items);
     std::map<std::string, object> byType;
     for (int32_t type = 0; type < static_cast<int32_t>(Metagame::ItemType::Skin); ++type) {
         byType[NameOf(static_cast<Metagame::ItemType>(type))];  // there is a file even for no cards
     }
-    for (const auto& item : Utils::Get<object>(itemFile, "content")) {
-        byType[NameOf(items.GetItemConfig(item.key()).Type())][item.key()] = item.value();
+    for (const auto& item : Get<object>(items, "content")) {
+        byType[NameOf(configs->ItemsConfig.GetItemConfig(item.key()).Type())][item.key()] = item.value();
     }
-    for (const auto& [name, content] : byType) Add(name, content);
+    for (const auto& [name, content] : byType) result.files[name] = FileOf(content);
 
-    AddDatedFiles(Marrowvale::DeviceUtcNow());
+    configs->newPlayer = Utils::Convert<NewPlayerConfig>(read("NewPlayer.json"));
+    configs->promotions = read("Promotions.json");
+    configs->bullseye = read("Bullseye.json");
+    configs->tournament = read("Tournament.json");
+    configs->rewards = Utils::Convert<RewardsConfig>(read("Rewards.json"));
+    configs->remoteConfigs = read("RemoteConfigs.json");
+    configs->remote = Utils::RemoteConfigurationUtil::FromJson(configs->remoteConfigs).value();
+    result.configs = configs;
+    return result;
 }
 
-void ConfigFiles::AddDatedFiles(Marrowvale::DateTime now) const {
-    constexpr std::pair<const char*, const char*> Files[] = {
-        {"skins", "Skins.json"},
-        {"leagues", "Leagues.json"},
-        {"packs", "Packs.json"},
-        {"bots", "Bots.json"},
-        {"events", "Events.json"},
-        {"attributes", "Attributes.json"},
-        {"passCards", "PassCards.json"},
-        {"rechargePromotion", "RechargePromotion.json"},
-        {"tourRanks", "TourRanks.json"},
-    };
-    day = Marrowvale::ToOffsetDay(now);
-    for (const auto& [name, file] : Files) {
-        Add(name, Metagame::WithDates(Utils::Get<object>(ReadAsset(folder / file), "content"), now));
-    }
-}
-
-void ConfigFiles::Add(const std::string& name, const boost::json::value& content) const {
-    std::string text = Platform::Json::Write(content);
-    std::string hash = Utils::CryptoUtil::ByteToHex(Marrowvale::Sha256(text));
-    files[name] = std::make_shared<const File>(std::move(text), std::move(hash));
+const ConfigFiles::Day& ConfigFiles::Refresh() const {
+    const Marrowvale::DateTime now = clock();
+    if (Marrowvale::ToOffsetDay(now) != day.number) day = Read(now);
+    return day;
 }
 
 std::shared_ptr<const ConfigFiles::File> ConfigFiles::Find(const std::string& name) const {
     const std::lock_guard lock(mutex);
-    const Marrowvale::DateTime now = Marrowvale::DeviceUtcNow();
-    if (Marrowvale::ToOffsetDay(now) != day) AddDatedFiles(now);
+    const auto& files = Refresh().files;
     const auto found = files.find(name);
     return found == files.end() ? nullptr : found->second;
+}
+
+std::shared_ptr<const DailyConfigs> ConfigFiles::Today() const {
+    const std::lock_guard lock(mutex);
+    return Refresh().configs;
 }
 
 }  // namespace Backend

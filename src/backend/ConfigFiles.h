@@ -1,44 +1,153 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <map>
 #include <memory>
 #include <mutex>
 #include <string>
 
+#include "core/config/RemoteConfigurationUtil.h"
 #include "core/time/DateTime.h"
-#include "metagame/model/ItemConfigCollection.h"
-#include "metagame/model/TourConfig.h"
+#include "metagame/model/download/ConfigCollection.h"
+#include "metagame/model/shop/PurchasePackData.h"
 
 namespace Backend {
 
-// The configuration files that clients and match servers get, by name, made from the assets.
+// What a player has when he comes.
+struct NewPlayerConfig {
+    int32_t softCurrency = 0;
+    int32_t hardCurrency = 0;
+    Utils::OrderedMap<std::string, int32_t> items;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("softCurrency", self.softCurrency);
+        visit("hardCurrency", self.hardCurrency);
+        visit("items", self.items);
+    }
+};
+
+// What the back-end grants beside what is sold, won and shown.
+struct RewardsConfig {
+    struct Tutorial {
+        int32_t trophies = 0;
+        int32_t softCurrency = 0;
+        int32_t hardCurrency = 0;
+
+        template <class Self, class Visitor>
+        static void Describe(Self& self, Visitor&& visit) {
+            visit("trophies", self.trophies);
+            visit("softCurrency", self.softCurrency);
+            visit("hardCurrency", self.hardCurrency);
+        }
+    };
+    // For whoever has lost some matches in a row: coins for gems, for ten minutes.
+    struct DefeatOffer {
+        int32_t losses = 0;
+        int32_t fees = 0;  // the coins pay so many matches of the tour
+        float discount = 1.0f;  // the share of the price in gems that is paid
+
+        template <class Self, class Visitor>
+        static void Describe(Self& self, Visitor&& visit) {
+            visit("losses", self.losses);
+            visit("fees", self.fees);
+            visit("discount", self.discount);
+        }
+    };
+    // For videos that the hub offers, a day.
+    struct FreeVideos {
+        int32_t limit = 0;
+        int32_t softCurrency = 0;
+        std::string item;
+        int32_t quantity = 0;
+
+        template <class Self, class Visitor>
+        static void Describe(Self& self, Visitor&& visit) {
+            visit("limit", self.limit);
+            visit("softCurrency", self.softCurrency);
+            visit("item", self.item);
+            visit("quantity", self.quantity);
+        }
+    };
+    // A letter in everybody's inbox.
+    struct Mail {
+        std::string id;
+        std::string message;
+        Metagame::PackRewardInfo reward;
+
+        template <class Self, class Visitor>
+        static void Describe(Self& self, Visitor&& visit) {
+            visit("id", self.id);
+            visit("message", self.message);
+            visit("reward", self.reward);
+        }
+    };
+    Utils::OrderedMap<std::string, Utils::OrderedMap<std::string, Tutorial>> tutorials;  // by tutorial and step
+    std::vector<std::string> initialCharacters;  // between which newcomers may choose
+    DefeatOffer defeatOffer;
+    FreeVideos freeVideos;
+    std::vector<Mail> mails;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("tutorials", self.tutorials);
+        visit("initialCharacters", self.initialCharacters);
+        visit("defeatOffer", self.defeatOffer);
+        visit("freeVideos", self.freeVideos);
+        visit("mails", self.mails);
+    }
+};
+
+// A pack as the shop's file has it.
+struct ShopPack {
+    std::string type;
+    boost::json::object json;  // as clients get it
+    Metagame::PurchasePackData data;
+};
+
+// Everything that the game is tuned by on one day: what clients know of it too, and what only the back-end does.
+struct DailyConfigs : Metagame::ConfigCollection {
+    NewPlayerConfig newPlayer;
+    Utils::OrderedMap<std::string, ShopPack> packs;
+    double coinsPerGem = 1.0;
+    boost::json::object promotions, bullseye, tournament;
+    boost::json::object remoteConfigs;  // what clients are told at login
+    Utils::RemoteConfigurationUtil remote;
+    RewardsConfig rewards;
+};
+
+// The configuration files that clients and match servers get, by name, made from the assets. From any thread.
 class ConfigFiles {
 public:
     struct File {
         std::string content;  // JSON
         std::string hash;
     };
+    using Clock = std::function<Marrowvale::DateTime()>;
 
     // Throws a DataError when an asset is not as it should be.
-    explicit ConfigFiles(const std::filesystem::path& assetsFolder);
+    explicit ConfigFiles(const std::filesystem::path& assetsFolder, Clock clock = Marrowvale::DeviceUtcNow);
 
-    // Nothing for a name that is none. Files with dates are made anew every day. From any thread.
+    Marrowvale::DateTime Now() const { return clock(); }
+    // Nothing for a name that is none. Files with dates are made anew every day.
     std::shared_ptr<const File> Find(const std::string& name) const;
-
-    const Metagame::ItemConfigCollection& Items() const { return items; }
-    const Metagame::TourConfig& Tours() const { return tours; }
+    // Whoever works with it keeps it for as long.
+    std::shared_ptr<const DailyConfigs> Today() const;
 
 private:
-    void Add(const std::string& name, const boost::json::value& content) const;
-    void AddDatedFiles(Marrowvale::DateTime now) const;
+    struct Day {
+        int64_t number = -1;
+        std::map<std::string, std::shared_ptr<const File>> files;
+        std::shared_ptr<const DailyConfigs> configs;
+    };
+    Day Read(Marrowvale::DateTime now) const;
+    const Day& Refresh() const;
 
     const std::filesystem::path folder;
+    const Clock clock;
     mutable std::mutex mutex;
-    mutable int64_t day = 0;  // of the dated files
-    mutable std::map<std::string, std::shared_ptr<const File>> files;
-    Metagame::ItemConfigCollection items;
-    Metagame::TourConfig tours;
+    mutable Day day;
 };
 
 }  // namespace Backend

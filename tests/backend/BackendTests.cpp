@@ -1,130 +1,10 @@
-#include <gmock/gmock.h>
-#include <gtest/gtest.h>
-
-#include <boost/asio.hpp>
-
-#include "GameServer/tennis-protos/PitayaCodes.h"
-#include "GameServer/tennis-protos/create_match.pb.h"
-#include "GameServer/tennis-protos/create_match_response.pb.h"
-#include "GameServer/tennis-protos/match_ended.pb.h"
 #include "GameServer/tennis-protos/metagame.pb.h"
-#include "backend/BackendServer.h"
-#include "cluster/InProcessCluster.h"
-#include "core/security/Base64.h"
-#include "core/util/SimpleJson.h"
-#include "platform/data/AssetsFolder.h"
-#include "platform/data/Files.h"
-#include "platform/data/JsonText.h"
-#include "tests/core/TemporaryFolder.h"
+#include "tests/backend/BackendFixture.h"
 
-using boost::asio::ip::tcp;
-using boost::json::object;
 using testing::HasSubstr;
-using Utils::Get;
 
 namespace Backend {
 namespace {
-
-// A client that waits for what it reads.
-class Client {
-public:
-    explicit Client(uint16_t port) { socket.connect({boost::asio::ip::address_v4::loopback(), port}); }
-
-    object Request(const std::string& route, const object& body = {}) {
-        Send(Platform::Json::Write(object{{"id", ++lastId}, {"route", route}, {"body", body}}));
-        return Get<object>(Read(), "body");
-    }
-    void Send(const std::string& line) { boost::asio::write(socket, boost::asio::buffer(line + "\n")); }
-    object Read() {
-        boost::asio::read_until(socket, boost::asio::dynamic_buffer(received), '\n');
-        const size_t end = received.find('\n');
-        const boost::json::value message = Platform::Json::Parse(received.substr(0, end));
-        received.erase(0, end + 1);
-        return message.as_object();
-    }
-    // Logs in as a new player.
-    std::string Create() { return Get<std::string>(Payload(Request("metagame.playerHandler.create")), "playerPublicID"); }
-
-    static const object& Payload(const object& reply) { return reply.at("payload").as_object(); }
-
-private:
-    boost::asio::io_context io;
-    tcp::socket socket{io};
-    std::string received;
-    int lastId = 0;
-};
-
-class BackendTest : public testing::Test {
-protected:
-    BackendTest() {
-        gameRemotes->Add<protos::CreateMatchArg>(
-            "game.gameRemote.createMatch", [this](const auto& match, const auto& answer) { Take(match, answer); });
-        gameRemotes->Add<protos::CreateMatchArg>(
-            "game.gameRemote.createBotMatch", [this](const auto& match, const auto& answer) { Take(match, answer); });
-    }
-
-    BackendSettings Settings() const {
-        return {.httpPort = 0,
-                .connectorPort = 0,
-                .matchServerPassword = "secret",
-                .assetsFolder = Platform::AssetsFolder(),
-                .dataFolder = folder.path,
-                .bundleFolder = folder / "published",
-                .matchmakingPatience = std::chrono::milliseconds(50)};
-    }
-
-    std::string Http(const std::string& method, const std::string& target, const std::string& body,
-                     const std::string& password = "secret") {
-        boost::asio::io_context io;
-        tcp::socket socket(io);
-        socket.connect({boost::asio::ip::address_v4::loopback(), backend->HttpPort()});
-        boost::asio::write(socket, boost::asio::buffer(method + " " + target + " HTTP/1.1\r\nHost: x\r\nConnection: close\r\n" +
-                                                       "Authorization: Basic " + Marrowvale::EncodeBase64("user:" + password) +
-                                                       "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body));
-        std::string answer;
-        boost::system::error_code end;
-        boost::asio::read(socket, boost::asio::dynamic_buffer(answer), end);
-        return answer;
-    }
-    void ReportRoom(const std::string& slots = "") {
-        Http("PUT", "/rooms/g", R"({"status": 0, "port": 3000, "metadata": {"max_matches": "2")" + slots + "}}");
-    }
-
-    void Take(const protos::CreateMatchArg& match, const Cluster::Answer& answer) {
-        asked = match;
-        protos::CreateMatchResponse response;
-        response.set_code(code);
-        response.set_fixeddeltatime(0.05f);
-        answer.Give(response);
-    }
-
-    // A player's report of a match in which he has won.
-    static protos::MatchEndedArg Report(const protos::CreateMatchArg& match) {
-        protos::MatchEndedArg report;
-        report.set_matchid(match.matchid());
-        report.set_winnerpoints(7);
-        report.set_loserpoints(3);
-        report.set_replayurl("there");
-        for (const auto& [source, target] : {std::pair(&match.teama(0), report.add_winnerteam()),
-                                             std::pair(&match.teamb(0), report.add_loserteam())}) {
-            target->set_publicid(source->publicid());
-            target->set_tourid(source->tourid());
-        }
-        return report;
-    }
-
-    TemporaryFolder folder;
-    const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
-    const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {
-        return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
-    };
-    std::unique_ptr<BackendServer> backend = std::make_unique<BackendServer>(Settings(), join);
-
-    const std::shared_ptr<Cluster::Remotes> gameRemotes = Cluster::Remotes::Create();
-    const std::unique_ptr<Cluster::ICluster> game = join({{.id = "g", .type = "game"}, gameRemotes, {"metagame"}});
-    std::string code = Server::PitayaCodes::OK;
-    protos::CreateMatchArg asked;
-};
 
 TEST_F(BackendTest, BringsPlayersTogetherAndPaysTheWinnerOnce) {
     ReportRoom(R"(, "0": "occupied", "1": "ready")");
@@ -207,9 +87,8 @@ TEST_F(BackendTest, KnowsItsCallers) {
         EXPECT_EQ(codeOf(ann, "metagame.nowhere"), "TEN-404");
         token = Get<std::string>(Client::Payload(ann.Request("metagame.playerHandler.create")), "playerAccessToken");
     }
-    backend.reset();
+    Restart();
     EXPECT_EQ(Platform::ReadFile(folder / "backend.db").find(token), std::string::npos);
-    backend = std::make_unique<BackendServer>(Settings(), join);
     Client again(backend->ConnectorPort());
     EXPECT_EQ(codeOf(again, "metagame.playerHandler.authenticate", {{"accessToken", token}}), "TEN-200");
     EXPECT_EQ(codeOf(again, "metagame.matchmakingHandler.findMatch"), "TEN-200");

@@ -38,12 +38,16 @@ protos::MetagameGetResponse GetConfigs(const ConfigFiles& configs, const protos:
 
 }  // namespace
 
-void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, const ConfigFiles& configs, MatchBook& book) {
+void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, const ConfigFiles& configs, Database& database,
+                      MatchBook& book) {
     const auto add = [&]<class Argument, class Method>(const char* route, const Argument&, Method method) {
-        remotes.Add<Argument>(route, [&io, method](const Argument& argument, const Cluster::Answer& answer) {
-            boost::asio::post(io, [=] {
+        remotes.Add<Argument>(route, [&io, &database, method](const Argument& argument, const Cluster::Answer& answer) {
+            boost::asio::post(io, [=, &database] {
                 try {
-                    answer.Give(method(argument));
+                    Transaction transaction(database);
+                    const auto reply = method(argument);
+                    transaction.Commit();
+                    answer.Give(reply);
                 } catch (const std::exception& error) {
                     Logger::LogError(error, "A match server's call has failed");
                     answer.Fail(error.what());
@@ -51,19 +55,16 @@ void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, co
             });
         });
     };
-    const auto end = [&book](bool isFriendMatch) {
-        return [&book, isFriendMatch](const protos::MatchEndedArg& report) { return book.End(report, isFriendMatch); };
+    const auto end = [&book](MatchKind kind) {
+        return [&book, kind](const protos::MatchEndedArg& report) { return book.End(report, kind); };
     };
     add("metagame.metagameRemote.get", protos::MetagameGetArg(),
         [&configs](const auto& argument) { return GetConfigs(configs, argument); });
-    add("metagame.matchmakingRemote.matchEnded", protos::MatchEndedArg(), end(false));
-    add("metagame.eventsRemote.tournamentMatchEnded", protos::MatchEndedArg(), end(false));
-    add("metagame.matchmakingRemote.friendMatchEnded", protos::MatchEndedArg(), end(true));
-    add("metagame.eventsRemote.bullseyeMatchEnded", protos::BullseyeMatchEndedArg(), [](const auto& report) {
-        protos::BullseyeMatchEndedResult result;
-        result.set_score(report.score());
-        return result;
-    });
+    add("metagame.matchmakingRemote.matchEnded", protos::MatchEndedArg(), end(MatchKind::Tour));
+    add("metagame.eventsRemote.tournamentMatchEnded", protos::MatchEndedArg(), end(MatchKind::Tournament));
+    add("metagame.matchmakingRemote.friendMatchEnded", protos::MatchEndedArg(), end(MatchKind::Friend));
+    add("metagame.eventsRemote.bullseyeMatchEnded", protos::BullseyeMatchEndedArg(),
+        [&book](const auto& report) { return book.End(report); });
     add("metagame.matchmakingRemote.matchCancelled", protos::MatchCancelledArg(), [&book](const auto& report) {
         book.Cancel(report.matchid());
         protos::SimpleResponse response;

@@ -3,7 +3,7 @@
 #include <boost/asio/io_context.hpp>
 
 #include "backend/ConfigFiles.h"
-#include "backend/storage/MatchBook.h"
+#include "backend/matches/MatchBook.h"
 #include "cluster/Remotes.h"
 
 namespace Backend {
@@ -16,6 +16,7 @@ namespace Backend {
 //     metagame.eventsRemote.tournamentMatchEnded
 //     metagame.eventsRemote.bullseyeMatchEnded
 //     metagame.matchmakingRemote.matchCancelled     a match was given up
-void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, const ConfigFiles& configs, MatchBook& book);
+void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, const ConfigFiles& configs, Database& database,
+                      MatchBook& book);
 
 }  // namespace Backend

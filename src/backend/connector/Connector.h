@@ -1,33 +1,21 @@
 #pragma once
 
-#include <boost/asio/io_context.hpp>
-#include <boost/asio/ip/tcp.hpp>
 #include <boost/json/object.hpp>
 #include <functional>
-#include <memory>
-#include <optional>
-#include <string>
 
-#include "backend/storage/Players.h"
+#include "backend/connector/Door.h"
+#include "backend/connector/Session.h"
 
 namespace Backend {
-
-// The connection of one client. Who he is, is known once he has shown his access token.
-class Session {
-public:
-    virtual ~Session() = default;
-    // What the client has not asked for. Lost when he is gone.
-    virtual void Push(const std::string& route, const boost::json::object& body) = 0;
-
-    std::string publicId;  // empty until then
-    std::string accessToken;
-};
 
 // Takes the clients' connections: a JSON object a line.
 //
 //     client  {"id": 7, "route": "metagame.playerHandler.create", "body": {...}}
 //     server  {"id": 7, "body": {"code": "TEN-200", "msg": "", "payload": {...}}}
 //     server  {"route": "metagame.matchmakingHandler.matchFound", "body": {...}}
+//
+// Requests are done one after another. A client that does not read its answers is not listened to, and one that says
+// nothing for a while, or sends nonsense, is disconnected.
 class Connector {
 public:
     struct Handlers {
@@ -41,13 +29,10 @@ public:
     // Throws a boost::system::system_error when the address is taken.
     Connector(boost::asio::io_context& io, const std::string& address, uint16_t port, Handlers handlers);
 
-    uint16_t Port() const { return acceptor.local_endpoint().port(); }
+    uint16_t Port() const { return door.Port(); }
 
 private:
-    void Accept();
-
-    boost::asio::ip::tcp::acceptor acceptor;
-    const std::shared_ptr<const Handlers> handlers;
+    Door door;
 };
 
 }  // namespace Backend

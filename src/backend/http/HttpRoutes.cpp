@@ -31,12 +31,7 @@ HttpReply SendFile(const std::filesystem::path& file) {
 
 }  // namespace
 
-HttpReply HttpRoutes::Answer(const HttpRequest& request) {
-    struct Route {
-        std::string_view method, folder;
-        bool isForMatchServers;
-        HttpReply (HttpRoutes::*answer)(const std::string& name, const HttpRequest& request);
-    };
+const HttpRoutes::Route* HttpRoutes::FindRoute(const HttpRequest& request) {
     static constexpr Route Routes[] = {
         {"PUT", "/replay/", true, &HttpRoutes::PutReplay},
         {"GET", "/replay/", false, &HttpRoutes::GetReplay},
@@ -44,14 +39,23 @@ HttpReply HttpRoutes::Answer(const HttpRequest& request) {
         {"GET", "/bundles/", false, &HttpRoutes::GetBundle},
         {"POST", "/reports/", false, &HttpRoutes::TakeReports},
     };
-    for (const Route& route : Routes) {
-        if (request.method != route.method || !request.target.starts_with(route.folder)) continue;
-        const std::string name = request.target.substr(route.folder.size());
-        if (!IsPath(name)) return {404};
-        if (route.isForMatchServers && !IsMatchServer(request)) return {401};
-        return (this->*route.answer)(name, request);
-    }
-    return {404};
+    const auto route = std::ranges::find_if(Routes, [&](const Route& candidate) {
+        return request.method == candidate.method && request.target.starts_with(candidate.folder);
+    });
+    return route == std::end(Routes) ? nullptr : route;
+}
+
+std::optional<HttpReply> HttpRoutes::Refuse(const HttpRequest& head) const {
+    const Route* route = FindRoute(head);
+    if (!route || !IsPath(std::string_view(head.target).substr(route->folder.size()))) return HttpReply{404};
+    if (route->isForMatchServers && !IsMatchServer(head)) return HttpReply{401};
+    return std::nullopt;
+}
+
+HttpReply HttpRoutes::Answer(const HttpRequest& request) {
+    if (std::optional<HttpReply> refusal = Refuse(request)) return *refusal;
+    const Route& route = *FindRoute(request);
+    return (this->*route.answer)(request.target.substr(route.folder.size()), request);
 }
 
 bool HttpRoutes::IsMatchServer(const HttpRequest& request) const {

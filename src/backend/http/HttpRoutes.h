@@ -25,9 +25,17 @@ public:
           reportFolder(std::move(reportFolder)),
           matchServerPassword(std::move(matchServerPassword)) {}
 
+    // The refusal of a request that is not worth waiting for its body.
+    std::optional<HttpReply> Refuse(const HttpRequest& head) const;
     HttpReply Answer(const HttpRequest& request);
 
 private:
+    struct Route {
+        std::string_view method, folder;
+        bool isForMatchServers;
+        HttpReply (HttpRoutes::*answer)(const std::string& name, const HttpRequest& request);
+    };
+    static const Route* FindRoute(const HttpRequest& request);
     bool IsMatchServer(const HttpRequest& request) const;
     HttpReply PutReplay(const std::string& name, const HttpRequest& request);
     HttpReply GetReplay(const std::string& name, const HttpRequest& request);

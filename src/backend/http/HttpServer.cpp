@@ -17,6 +17,7 @@ namespace {
 
 constexpr std::chrono::seconds Timeout{30};
 constexpr uint64_t LargestBody = 16 * 1024 * 1024;
+constexpr uint64_t LargestBodyOfStrangers = 256 * 1024;
 
 std::string Now() {
     const std::time_t now = std::time(nullptr);
@@ -26,42 +27,62 @@ std::string Now() {
     return text;
 }
 
+struct Handlers {
+    HttpServer::Handler handler;
+    HttpServer::Porter porter;
+};
+
 class HttpConnection : public std::enable_shared_from_this<HttpConnection> {
 public:
-    HttpConnection(tcp::socket socket, std::shared_ptr<const HttpServer::Handler> handler)
-        : stream(std::move(socket)), handler(std::move(handler)) {}
+    HttpConnection(tcp::socket socket, Door::Stranger stranger, std::shared_ptr<const Handlers> handlers)
+        : stream(std::move(socket)), stranger(std::move(stranger)), handlers(std::move(handlers)) {}
 
     void Read() {
         parser.emplace();
-        parser->body_limit(LargestBody);
         stream.expires_after(Timeout);
-        http::async_read(stream, buffer, *parser, [self = shared_from_this()](beast::error_code error, size_t) {
-            if (!error) self->Answer();
+        http::async_read_header(stream, buffer, *parser, [self = shared_from_this()](beast::error_code error, size_t) {
+            if (!error) self->TakeHeader();
         });
     }
 
 private:
-    void Answer() {
-        const http::request<http::string_body> request = parser->release();
+    void TakeHeader() {
         beast::error_code error;
         const tcp::endpoint caller = stream.socket().remote_endpoint(error);
         if (error) return;
+        const auto& head = parser->get();
+        request = {.method = std::string(head.method_string()),
+                   .target = std::string(head.target()),
+                   .authorization = std::string(head[http::field::authorization]),
+                   .body = "",
+                   .caller = caller.address().to_string()};
+        if (handlers->porter) {
+            if (std::optional<HttpReply> refusal = handlers->porter(request)) return Send(std::move(*refusal), false);
+        }
+        // Only match servers put anything here.
+        parser->body_limit(head.method() == http::verb::put ? LargestBody : LargestBodyOfStrangers);
+        http::async_read(stream, buffer, *parser, [self = shared_from_this()](beast::error_code failure, size_t) {
+            if (!failure) self->Answer();
+        });
+    }
+
+    void Answer() {
+        request.body = std::move(parser->get().body());
         HttpReply reply;
         try {
-            reply = (*handler)({.method = std::string(request.method_string()),
-                                .target = std::string(request.target()),
-                                .authorization = std::string(request[http::field::authorization]),
-                                .body = request.body(),
-                                .caller = caller.address().to_string()});
+            reply = handlers->handler(request);
         } catch (const std::exception& failure) {
-            Logger::LogError(failure, "The request {Method} {Target} has failed", std::string(request.method_string()),
-                             std::string(request.target()));
+            Logger::LogError(failure, "The request {Method} {Target} has failed", request.method, request.target);
             reply.status = 500;
         }
-        response = {http::int_to_status(static_cast<unsigned>(reply.status)), request.version()};
+        Send(std::move(reply), parser->get().keep_alive());
+    }
+
+    void Send(HttpReply reply, bool keepAlive) {
+        response = {http::int_to_status(static_cast<unsigned>(reply.status)), parser->get().version()};
         response.set(http::field::date, Now());  // clients set their clocks by it
         response.set(http::field::content_type, reply.contentType);
-        response.keep_alive(request.keep_alive());
+        response.keep_alive(keepAlive);
         response.body() = std::move(reply.body);
         response.prepare_payload();
         http::async_write(stream, response, [self = shared_from_this()](beast::error_code failure, size_t) {
@@ -70,25 +91,21 @@ private:
     }
 
     beast::tcp_stream stream;
+    const Door::Stranger stranger;
+    const std::shared_ptr<const Handlers> handlers;
     beast::flat_buffer buffer;
     std::optional<http::request_parser<http::string_body>> parser;
+    HttpRequest request;
     http::response<http::string_body> response;
-    const std::shared_ptr<const HttpServer::Handler> handler;
 };
 
 }  // namespace
 
-HttpServer::HttpServer(boost::asio::io_context& io, const std::string& address, uint16_t port, Handler handler)
-    : acceptor(io, {boost::asio::ip::make_address(address), port}), handler(std::make_shared<const Handler>(std::move(handler))) {
-    Accept();
-}
-
-void HttpServer::Accept() {
-    acceptor.async_accept([this](const boost::system::error_code& error, tcp::socket socket) {
-        if (error == boost::asio::error::operation_aborted) return;
-        if (!error) std::make_shared<HttpConnection>(std::move(socket), handler)->Read();
-        Accept();
-    });
-}
+HttpServer::HttpServer(boost::asio::io_context& io, const std::string& address, uint16_t port, Handler handler, Porter porter)
+    : door(io, address, port,
+           [handlers = std::make_shared<const Handlers>(std::move(handler), std::move(porter))](tcp::socket socket,
+                                                                                              Door::Stranger stranger) {
+               std::make_shared<HttpConnection>(std::move(socket), std::move(stranger), handlers)->Read();
+           }) {}
 
 }  // namespace Backend

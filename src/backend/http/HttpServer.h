@@ -1,10 +1,8 @@
 #pragma once
 
-#include <boost/asio/io_context.hpp>
-#include <boost/asio/ip/tcp.hpp>
-#include <functional>
-#include <memory>
-#include <string>
+#include <optional>
+
+#include "backend/connector/Door.h"
 
 namespace Backend {
 
@@ -26,17 +24,16 @@ struct HttpReply {
 class HttpServer {
 public:
     using Handler = std::function<HttpReply(const HttpRequest&)>;
+    // Sees a request before its body has come, which nobody waits for when there is an answer already.
+    using Porter = std::function<std::optional<HttpReply>(const HttpRequest&)>;
 
     // Throws a boost::system::system_error when the address is taken.
-    HttpServer(boost::asio::io_context& io, const std::string& address, uint16_t port, Handler handler);
+    HttpServer(boost::asio::io_context& io, const std::string& address, uint16_t port, Handler handler, Porter porter = {});
 
-    uint16_t Port() const { return acceptor.local_endpoint().port(); }
+    uint16_t Port() const { return door.Port(); }
 
 private:
-    void Accept();
-
-    boost::asio::ip::tcp::acceptor acceptor;
-    const std::shared_ptr<const Handler> handler;
+    Door door;
 };
 
 }  // namespace Backend

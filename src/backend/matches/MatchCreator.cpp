@@ -18,25 +18,45 @@ namespace Codes = Server::PitayaCodes;
 
 namespace {
 
-constexpr const char* EmptyId = "00000000-0000-0000-0000-000000000000";
+// The method that makes a match, and what clients know it by.
+struct Kind {
+    const char* method;
+    const char* type;
+};
+constexpr Kind KindOf(MatchKind kind, bool hasBot) {
+    switch (kind) {
+        case MatchKind::Tour: return hasBot ? Kind{"createBotMatch", "botMatch"} : Kind{"createMatch", "normalMatch"};
+        case MatchKind::Friend: return {"createFriendMatch", "friendMatch"};
+        case MatchKind::Tournament:
+            return hasBot ? Kind{"createTournamentBotMatch", "botTournamentMatch"}
+                          : Kind{"createTournamentMatch", "tournamentMatch"};
+        case MatchKind::Bullseye: return {"createBullseyeMatch", "bullseyeMatch"};
+    }
+    return {};
+}
 
-void Write(const Contestant& contestant, const std::string& tourId, const std::vector<Metagame::ServerItem>& deck,
+void Write(const Contestant& contestant, const MatchOrder& order, const Metagame::ItemConfigCollection& configs,
            protos::TeamPlayer& target) {
     const Player& player = contestant.player;
     target.set_privateid(player.privateId);
     target.set_publicid(player.publicId);
     target.set_name(player.name);
     target.set_accesstoken(contestant.accessToken);
-    target.set_numberofmatches(player.matches);
+    target.set_numberofmatches(player.Matches());
     target.set_trophies(player.trophies);
-    for (const Metagame::ServerItem& item : deck) {
+    const bool hasDeck = !player.inventory.decks.empty();
+    for (const Metagame::ServerItem& item : hasDeck ? player.inventory.EquippedItems() : Metagame::StarterDeck(configs)) {
         protos::TeamPlayerItem& written = *target.add_items();
         written.set_id(item.Id);
-        written.set_level(item.Level);
+        const bool isCapped = order.capLevel > 0;
+        written.set_level(isCapped ? configs.GetItemConfig(item.Id).GetCappedLevel(item.Level, order.capLevel) : item.Level);
     }
-    target.set_skinid(EmptyId);
-    target.set_tourid(tourId);
+    target.set_skinid(hasDeck ? player.inventory.ActiveDeck().skin : Marrowvale::Defines::EMPTY_UUID);
+    target.set_tourid(order.tourId);
+    target.set_provideruserpicurl(player.providerUserPicURL);
+    target.set_hardcurrency(player.hardCurrency);
     target.set_botskill(contestant.botSkill);
+    target.set_locale(player.regionFlag);
     target.set_maxtrophies(player.maxTrophies);
     target.set_mu(Player::Mu);
     target.set_sigma(Player::Sigma);
@@ -48,12 +68,14 @@ object ToJson(const protos::TeamPlayer& player) {
     for (const auto& item : player.items()) items.push_back(object{{"id", item.id()}, {"level", item.level()}});
     return {{"publicId", player.publicid()},
             {"name", player.name()},
+            {"providerUserPicURL", player.provideruserpicurl()},
             {"trophies", player.trophies()},
             {"maxTrophies", player.maxtrophies()},
             {"tourId", player.tourid()},
             {"skinId", player.skinid()},
             {"mu", player.mu()},
             {"sigma", player.sigma()},
+            {"locale", player.locale()},
             {"items", std::move(items)},
             {"botSkill", player.botskill()},
             {"hardCurrency", player.hardcurrency()},
@@ -64,61 +86,90 @@ object ToJson(const protos::TeamPlayer& player) {
 object Failure(const char* code, const std::string& message) { return {{"code", code}, {"msg", message}}; }
 
 object Describe(const protos::CreateMatchArg& match, const Rooms::Place& place, const protos::CreateMatchResponse& response) {
+    const auto team = [](const auto& players) {
+        array json;
+        for (const protos::TeamPlayer& player : players) json.push_back(ToJson(player));
+        return json;
+    };
     return {{"code", Codes::OK},
             {"msg", ""},
             {"matchId", match.matchid()},
             {"ip", place.host},
             {"port", place.port},
             {"proxyAddress", ""},
+            {"region", "local"},
             {"slowdownFactor", match.slowdownfactor()},
             {"tourId", match.tourid()},
             {"matchType", match.type()},
             {"rematchCount", match.rematchcount()},
             {"matchQuality", 0},
-            {"teamA", array{ToJson(match.teama(0))}},
-            {"teamB", array{ToJson(match.teamb(0))}},
+            {"teamA", team(match.teama())},
+            {"teamB", team(match.teamb())},
+            {"protocolConfig", object{{"pingTimeout", response.pingtimeout()},
+                                      {"resendTimeout", response.resendtimeout()},
+                                      {"ackDelay", response.ackdelay()},
+                                      {"allCostTimeout", response.allcosttimeout()},
+                                      {"maxConnectionAttempt", response.maxconnectionattempt()},
+                                      {"maxCombinedReliableMessageSize", response.maxcombinedreliablemessagesize()},
+                                      {"maxSentMessageQueueSize", response.maxsentmessagequeuesize()},
+                                      {"minUpdateTimeout", response.minupdatetimeout()},
+                                      {"disconnectTimeout", response.disconnecttimeout()}}},
             {"gameplayConfig", object{{"maxTTL", response.maxttl()}, {"fixedDeltaTime", response.fixeddeltatime()}}}};
 }
 
 }  // namespace
 
 Contestant Contestant::Bot(std::string publicId, std::string name, std::string skill) {
-    return {{.privateId = "", .publicId = publicId, .name = std::move(name), .matches = 100}, publicId, std::move(skill)};
+    return {{.publicId = publicId, .name = std::move(name), .numberOfWins = 100}, publicId, std::move(skill)};
 }
 
-MatchCreator::MatchCreator(boost::asio::io_context& io, const ConfigFiles& configs, Rooms& rooms, MatchBook& book)
-    : io(io), deck(Metagame::StarterDeck(configs.Items())), rooms(rooms), book(book) {}
-
-std::string MatchCreator::Create(const Contestant& teamA, const Contestant& teamB, OnCreated onCreated) {
+void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
+    const auto today = configs.Today();
+    const bool hasBot = !order.teamA.botSkill.empty() || !order.teamB.botSkill.empty();
+    const Kind kind = KindOf(order.kind, hasBot);
     protos::CreateMatchArg match;
     match.set_matchid(Utils::UniqueIdUtil::Generate().ToString());
-    match.set_tourid(Metagame::TourConfig::kFirstNonPracticeTour);
-    match.set_type("match");
-    match.set_slowdownfactor(1.0);
-    Write(teamA, match.tourid(), deck, *match.add_teama());
-    Write(teamB, match.tourid(), deck, *match.add_teamb());
+    match.set_tourid(order.tourId);
+    match.set_type(kind.type);
+    match.set_slowdownfactor(order.slowdownFactor);
+    match.set_rematchcount(order.rematchCount);
+    Write(order.teamA, order, today->ItemsConfig, *match.add_teama());
+    if (order.kind != MatchKind::Bullseye) Write(order.teamB, order, today->ItemsConfig, *match.add_teamb());
 
     const auto place = rooms.Reserve(std::chrono::steady_clock::now());
     if (!place) {
         Logger::LogWarning("No match server has a place for the match {MatchId}", match.matchid());
         boost::asio::post(io, [=] { onCreated(Failure(Codes::Maintenance, "There is no match server")); });
-        return match.matchid();
+        return;
     }
     match.set_roomindex(place->index);
-    book.Begin(match.matchid(), place->serverId);
-    const bool hasBot = !teamA.botSkill.empty() || !teamB.botSkill.empty();
-    const std::string route = hasBot ? "game.gameRemote.createBotMatch" : "game.gameRemote.createMatch";
+    MatchRecord record{.matchId = match.matchid(),
+                       .serverId = place->serverId,
+                       .room = place->index,
+                       .kind = order.kind,
+                       .playerA = order.teamA.player.publicId,
+                       .playerB = order.teamB.player.publicId,
+                       .tourId = order.tourId,
+                       .event = order.event,
+                       .rematchCount = order.rematchCount,
+                       .startedAt = configs.Now()};
+    book.Begin(record);
     boost::asio::post(callers, [=, this] {
         protos::CreateMatchResponse response;
         std::string error;
         try {
-            response = cluster->Call<protos::CreateMatchResponse>(place->serverId, route, match);
+            response = cluster->Call<protos::CreateMatchResponse>(place->serverId, std::string("game.gameRemote.") + kind.method,
+                                                                  match);
             if (response.code() != Codes::OK) error = response.code();
         } catch (const Cluster::ClusterError& failure) {
             error = failure.what();
         }
         boost::asio::post(io, [=, this] {
-            if (error.empty()) return onCreated(Describe(match, *place, response));
+            if (error.empty()) {
+                const object invitation = Describe(match, *place, response);
+                book.Invite(match.matchid(), invitation);
+                return onCreated(invitation);
+            }
             Logger::LogError("The match server {ServerId} has not made the match {MatchId}: {Error}", place->serverId,
                              match.matchid(), error);
             rooms.Release(*place);
@@ -126,7 +177,6 @@ std::string MatchCreator::Create(const Contestant& teamA, const Contestant& team
             onCreated(Failure(Codes::Internal, "The match could not be made"));
         });
     });
-    return match.matchid();
 }
 
 }  // namespace Backend

@@ -4,9 +4,7 @@
 #include <boost/asio/thread_pool.hpp>
 #include <functional>
 
-#include "backend/ConfigFiles.h"
-#include "backend/matches/Rooms.h"
-#include "backend/storage/MatchBook.h"
+#include "backend/matches/MatchBook.h"
 #include "cluster/ICluster.h"
 
 namespace Backend {
@@ -21,25 +19,37 @@ struct Contestant {
     static Contestant Bot(std::string publicId, std::string name, std::string skill);
 };
 
+// A match that somebody wants.
+struct MatchOrder {
+    MatchKind kind = MatchKind::Tour;
+    Contestant teamA, teamB;  // for target practice there is only the first
+    std::string tourId = Metagame::TourConfig::kFirstNonPracticeTour;
+    std::string event = {};
+    int32_t rematchCount = 0;
+    double slowdownFactor = 1.0;
+    int32_t capLevel = 0;  // that cards show at most; 0 for no limit
+};
+
 // Asks match servers for matches.
 class MatchCreator {
 public:
     // What it is given must outlive it.
-    MatchCreator(boost::asio::io_context& io, const ConfigFiles& configs, Rooms& rooms, MatchBook& book);
+    MatchCreator(boost::asio::io_context& io, const ConfigFiles& configs, Rooms& rooms, MatchBook& book)
+        : io(io), configs(configs), rooms(rooms), book(book) {}
 
     // Must be set before the first match.
     Cluster::ICluster* cluster = nullptr;
 
     // What the players are told of it: a code other than "TEN-200" when there is no match. The answer comes on the thread
-    // of the back-end. Returns the match's id.
+    // of the back-end, and never inside the call.
     using OnCreated = std::function<void(const boost::json::object& match)>;
-    std::string Create(const Contestant& teamA, const Contestant& teamB, OnCreated onCreated);
+    void Create(const MatchOrder& order, OnCreated onCreated);
     // Waits for the calls that are under way.
     void Finish() { callers.join(); }
 
 private:
     boost::asio::io_context& io;
-    const std::vector<Metagame::ServerItem> deck;
+    const ConfigFiles& configs;
     Rooms& rooms;
     MatchBook& book;
     boost::asio::thread_pool callers{4};  // a call waits for its reply

@@ -1,16 +1,19 @@
 #include "backend/matches/Matchmaker.h"
 
+#include <algorithm>
+#include <boost/json.hpp>
 #include <random>
 #include <utility>
 
+#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "core/util/SimpleJson.h"
 #include "metagame/model/bots/BotManager.h"
 
 namespace Backend {
 
-namespace {
+using Status = Sessions::Status;
 
-// All of a client's bots have the same id, by which it knows them.
-constexpr const char* BotId = "00000000-0000-0000-0000-000000000000";
+namespace {
 
 std::string BotName() {
     constexpr const char* Names[] = {"Robin", "Mika", "Noor", "Toni", "Sasha", "Luca", "Kim", "Ariel"};
@@ -21,36 +24,86 @@ std::string BotName() {
 // Newcomers get to win.
 const char* BotSkillFor(const Player& player) {
     using enum Gameplay::BotSkillLevel;
-    return Gameplay::BotSkillText(player.matches < 3 ? SuperEasy : player.trophies < 100 ? Easy : Medium);
+    return Gameplay::BotSkillText(player.Matches() < 3      ? SuperEasy
+                                  : player.trophies < 100   ? Easy
+                                  : player.trophies < 1000 ? Medium
+                                                            : Hard);
+}
+
+constexpr const char* RouteOf(MatchKind kind) {
+    switch (kind) {
+        case MatchKind::Tournament: return "metagame.eventsHandler.tournamentMatchFound";
+        case MatchKind::Bullseye: return "metagame.eventsHandler.bullseyeMatchFound";
+        default: return "metagame.matchmakingHandler.matchFound";
+    }
+}
+
+bool WantTheSame(const MatchOrder& a, const MatchOrder& b) {
+    return a.kind == b.kind && a.tourId == b.tourId && a.event == b.event && a.capLevel == b.capLevel;
 }
 
 }  // namespace
 
-void Matchmaker::Find(Contestant player, MatchCreator::OnCreated onFound) {
-    Cancel(player.player.publicId);
-    if (waiting) {
-        timer.cancel();
-        const Waiting opponent = *std::exchange(waiting, std::nullopt);
-        creator.Create(opponent.player, player, [opponent, onFound](const boost::json::object& match) {
-            opponent.onFound(match);
-            onFound(match);
-        });
-        return;
+MatchOrder Matchmaker::AgainstBot(MatchOrder search) {
+    // All bots have the same id, by which clients know them.
+    search.teamB = Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, BotName(), BotSkillFor(search.teamA.player));
+    return search;
+}
+
+std::list<Matchmaker::Waiting>::iterator Matchmaker::FindWaiting(const std::string& publicId) {
+    return std::ranges::find_if(waiting,
+                                [&](const Waiting& other) { return other.search.teamA.player.publicId == publicId; });
+}
+
+void Matchmaker::Find(MatchOrder search) {
+    const std::string publicId = search.teamA.player.publicId;
+    Cancel(publicId);
+    const auto opponent =
+        std::ranges::find_if(waiting, [&](const Waiting& other) { return WantTheSame(other.search, search); });
+    if (opponent != waiting.end()) {
+        MatchOrder order = std::move(opponent->search);
+        waiting.erase(opponent);
+        order.teamB = std::move(search.teamA);
+        return Start(order);
     }
-    waiting = Waiting{std::move(player), std::move(onFound)};
-    timer.expires_after(patience);
-    timer.async_wait([this](const boost::system::error_code& error) {
-        if (error || !waiting) return;
-        const Waiting alone = *std::exchange(waiting, std::nullopt);
-        creator.Create(alone.player, Contestant::Bot(BotId, BotName(), BotSkillFor(alone.player.player)), alone.onFound);
+    sessions.SetStatus(publicId, Status::Finding);
+    Waiting& alone = waiting.emplace_back(std::move(search), sessions.Find(publicId), boost::asio::steady_timer(io, patience));
+    alone.timer.async_wait([this, publicId](const boost::system::error_code& error) {
+        const auto found = FindWaiting(publicId);
+        if (error || found == waiting.end()) return;
+        const MatchOrder order = AgainstBot(std::move(found->search));
+        waiting.erase(found);
+        Start(order);
     });
 }
 
 bool Matchmaker::Cancel(const std::string& publicId) {
-    if (!waiting || waiting->player.player.publicId != publicId) return false;
-    waiting.reset();
-    timer.cancel();
+    const auto found = FindWaiting(publicId);
+    if (found == waiting.end()) return false;
+    waiting.erase(found);
+    sessions.SetStatus(publicId, Status::Online);
     return true;
+}
+
+void Matchmaker::OnDisconnected(const Session& session) {
+    const auto found = FindWaiting(session.publicId);
+    if (found != waiting.end() && found->session.lock().get() == &session) waiting.erase(found);
+}
+
+void Matchmaker::Start(const MatchOrder& order) {
+    std::vector<std::string> people;
+    for (const Contestant* contestant : {&order.teamA, &order.teamB}) {
+        if (contestant->botSkill.empty() && !contestant->accessToken.empty()) people.push_back(contestant->player.publicId);
+    }
+    creator.Create(order, [this, people, kind = order.kind](const boost::json::object& match) {
+        for (const std::string& publicId : people) Tell(publicId, kind, match);
+    });
+}
+
+void Matchmaker::Tell(const std::string& publicId, MatchKind kind, const boost::json::object& match) {
+    const bool isMatch = Utils::GetWithDefault(match, "code", "") == Server::PitayaCodes::OK;
+    sessions.SetStatus(publicId, isMatch ? Status::Playing : Status::Online);
+    sessions.Push(publicId, RouteOf(kind), match);
 }
 
 }  // namespace Backend

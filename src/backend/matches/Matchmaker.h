@@ -1,35 +1,48 @@
 #pragma once
 
 #include <boost/asio/steady_timer.hpp>
-#include <optional>
+#include <list>
 
 #include "backend/matches/MatchCreator.h"
+#include "backend/players/Sessions.h"
 
 namespace Backend {
 
-// Brings players together. Who finds nobody in a while plays against a bot.
+// Brings players together who want the same match. Who finds nobody in a while plays against a bot.
 class Matchmaker {
 public:
     // What it is given must outlive it.
-    Matchmaker(boost::asio::io_context& io, MatchCreator& creator, std::chrono::milliseconds patience)
-        : creator(creator), patience(patience), timer(io) {}
+    Matchmaker(boost::asio::io_context& io, MatchCreator& creator, Sessions& sessions, std::chrono::milliseconds patience)
+        : io(io), creator(creator), sessions(sessions), patience(patience) {}
 
-    void Find(Contestant player, MatchCreator::OnCreated onFound);
+    // The team A of the order looks for a team B. Whoever searched already begins anew.
+    void Find(MatchOrder search);
     // False when the player does not wait.
     bool Cancel(const std::string& publicId);
+    // Ends the search that was begun there.
+    void OnDisconnected(const Session& session);
 
+    // Makes a match and tells its players of it.
+    void Start(const MatchOrder& order);
+    // Tells a player of his match, or that there is none.
+    void Tell(const std::string& publicId, MatchKind kind, const boost::json::object& match);
+
+    static MatchOrder AgainstBot(MatchOrder search);
     std::chrono::milliseconds Patience() const { return patience; }
 
 private:
     struct Waiting {
-        Contestant player;
-        MatchCreator::OnCreated onFound;
+        MatchOrder search;
+        std::weak_ptr<Session> session;
+        boost::asio::steady_timer timer;
     };
+    std::list<Waiting>::iterator FindWaiting(const std::string& publicId);
 
+    boost::asio::io_context& io;
     MatchCreator& creator;
+    Sessions& sessions;
     const std::chrono::milliseconds patience;
-    boost::asio::steady_timer timer;
-    std::optional<Waiting> waiting;  // with two there is a match
+    std::list<Waiting> waiting;
 };
 
 }  // namespace Backend

@@ -12,6 +12,7 @@ namespace {
 
 constexpr seconds Silence{10};  // after which nobody is sent to a server
 constexpr seconds Reservation{10};
+constexpr seconds Absence{60};  // after which a server's matches are lost
 
 }  // namespace
 
@@ -39,10 +40,12 @@ void Rooms::Update(const std::string& serverId, const std::string& host, const b
 }
 
 std::optional<Rooms::Place> Rooms::Reserve(Time now) {
-    std::erase_if(rooms, [&](const auto& entry) { return now - entry.second.lastReport > Silence; });
+    std::erase_if(rooms, [&](const auto& entry) { return now - entry.second.lastReport > Absence; });
     std::pair<const std::string, Room>* emptiest = nullptr;
     for (auto& entry : rooms) {
-        if (entry.second.TakesMatches() && (!emptiest || entry.second.Matches() < emptiest->second.Matches())) emptiest = &entry;
+        const Room& room = entry.second;
+        if (now - room.lastReport > Silence || !room.TakesMatches()) continue;
+        if (!emptiest || room.Matches() < emptiest->second.Matches()) emptiest = &entry;
     }
     if (!emptiest) return std::nullopt;
     auto& [serverId, room] = *emptiest;
@@ -55,6 +58,13 @@ std::optional<Rooms::Place> Rooms::Reserve(Time now) {
 void Rooms::Release(const Place& place) {
     const auto room = rooms.find(place.serverId);
     if (room != rooms.end()) room->second.reserved.erase(place.index);
+}
+
+bool Rooms::HasMatch(const std::string& serverId, int32_t index, seconds age, Time now) const {
+    if (age < Reservation) return true;
+    const auto room = rooms.find(serverId);
+    if (room == rooms.end()) return now - beginning < Absence;
+    return now - room->second.lastReport < Absence && room->second.occupied.contains(index);
 }
 
 }  // namespace Backend

@@ -29,6 +29,9 @@ public:
     // shows that it is occupied, or for a while.
     std::optional<Place> Reserve(Time now);
     void Release(const Place& place);
+    // Whether a match of such an age can still be going on at a place. Its server may not have told of it yet, nor may any
+    // server after this process has begun.
+    bool HasMatch(const std::string& serverId, int32_t index, std::chrono::seconds age, Time now) const;
 
 private:
     struct Room {
@@ -44,6 +47,7 @@ private:
         bool TakesMatches() const { return isReady && std::cmp_less(Matches(), mostMatches); }
     };
     std::map<std::string, Room> rooms;
+    const Time beginning = std::chrono::steady_clock::now();
 };
 
 }  // namespace Backend

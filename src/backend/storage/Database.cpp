@@ -1,13 +1,11 @@
 #include "backend/storage/Database.h"
 
-#include "platform/data/DataError.h"
-
 namespace Backend {
 
 namespace {
 
 [[noreturn]] void Fail(sqlite3* connection) {
-    throw Platform::DataError(std::string("database: ") + sqlite3_errmsg(connection));
+    throw DatabaseError(std::string("database: ") + sqlite3_errmsg(connection));
 }
 
 }  // namespace
@@ -28,7 +26,7 @@ Database::Database(const std::filesystem::path& path) {
     sqlite3* opened = nullptr;
     const int result = sqlite3_open(path.c_str(), &opened);
     connection.reset(opened);
-    if (result != SQLITE_OK) throw Platform::DataError(path.string() + ": " + sqlite3_errstr(result));
+    if (result != SQLITE_OK) throw DatabaseError(path.string() + ": " + sqlite3_errstr(result));
     sqlite3_busy_timeout(opened, 1000);
     Run("PRAGMA journal_mode = WAL");
     Run("PRAGMA synchronous = NORMAL");
@@ -40,6 +38,12 @@ Rows::Statement Database::Prepare(std::string_view sql) {
         Fail(connection.get());
     }
     return {prepared, sqlite3_finalize};
+}
+
+Transaction::~Transaction() {
+    sqlite3* connection = database.connection.get();
+    // Some failures, such as a full disk, have rolled back already.
+    if (!sqlite3_get_autocommit(connection)) sqlite3_exec(connection, "ROLLBACK", nullptr, nullptr, nullptr);
 }
 
 }  // namespace Backend

@@ -6,10 +6,21 @@
 #include <cstdint>
 #include <filesystem>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
+
+#include "core/time/DateTime.h"
+#include "platform/data/JsonRecord.h"
 
 namespace Backend {
+
+// What goes wrong with the back-end's file, and not with a request.
+class DatabaseError : public Platform::DataError {
+public:
+    using DataError::DataError;
+};
 
 // One row after the other of what a statement finds.
 class Rows {
@@ -24,19 +35,40 @@ private:
     using Statement = std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>;
     explicit Rows(Statement statement) : statement(std::move(statement)) {}
 
+    template <class T>
+    void Read(int column, T& target) const {
+        if constexpr (std::is_floating_point_v<T>) {
+            target = static_cast<T>(sqlite3_column_double(statement.get(), column));
+        } else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
+            target = static_cast<T>(Integer(column));
+        } else if constexpr (std::is_same_v<T, std::string>) {
+            target = Text(column);
+        } else if constexpr (std::is_same_v<T, Marrowvale::DateTime>) {
+            target = Marrowvale::FromMillis(Integer(column));
+        } else {
+            Platform::Json::ReadInto(Platform::Json::Parse(Text(column)), target);
+        }
+    }
+
     Statement statement;
 };
 
-// The back-end's file. What goes wrong with it is a DataError.
+// The back-end's file. What goes wrong with it is a DatabaseError.
+//
+// Values take the places of the question marks, and never become part of a statement:
+//
+//     database.Run("UPDATE players SET softCurrency = ? WHERE publicId = ?", 100, id);
+//
+// A row can be a record that names its table. The fields that it describes are the columns; lists, maps and records among
+// them are kept as JSON.
+//
+//     for (const Mail& mail : database.Select<Mail>("WHERE player = ?", id)) ...
+//     database.Save(mail);  // in place of the one with the same key
 class Database {
 public:
     // ":memory:" for one that is not kept.
     explicit Database(const std::filesystem::path& path);
 
-    // Values take the places of the question marks, and never become part of the statement.
-    //
-    //     database.Run("UPDATE players SET coins = ? WHERE id = ?", 100, id);
-    //
     // Tells how many rows have changed.
     template <class... Values>
     int Run(std::string_view sql, const Values&... values) {
@@ -53,16 +85,94 @@ public:
         return rows;
     }
 
-private:
-    Rows::Statement Prepare(std::string_view sql);
-    static void Bind(sqlite3_stmt& statement, int place, const std::string& value) {
-        sqlite3_bind_text(&statement, place, value.data(), static_cast<int>(value.size()), SQLITE_TRANSIENT);
+    template <class Record, class... Values>
+    std::vector<Record> Select(std::string_view condition, const Values&... values) {
+        static const std::string start = "SELECT " + Columns<Record>("\"", "\"") + " FROM " + Record::Table + " ";
+        Rows rows = Find(start + std::string(condition), values...);
+        std::vector<Record> records;
+        while (rows.Next()) {
+            int column = 0;
+            Record& record = records.emplace_back();
+            Record::Describe(record, [&](const char*, auto& field) { rows.Read(column++, field); });
+        }
+        return records;
     }
-    static void Bind(sqlite3_stmt& statement, int place, std::integral auto value) {
-        sqlite3_bind_int64(&statement, place, static_cast<int64_t>(value));
+    // The first of them.
+    template <class Record, class... Values>
+    std::optional<Record> SelectOne(const std::string& condition, const Values&... values) {
+        std::vector<Record> records = Select<Record>(condition + " LIMIT 1", values...);
+        if (records.empty()) return std::nullopt;
+        return std::move(records.front());
+    }
+    template <class Record>
+    void Save(const Record& record) {
+        static const std::string sql = [] {
+            std::string places;
+            Record::Describe(Example<Record>(), [&](const char*, const auto&) { places += places.empty() ? "?" : ", ?"; });
+            std::string updates;
+            Record::Describe(Example<Record>(), [&](const char* name, const auto&) {
+                if (!updates.empty()) updates += ", ";
+                updates.append("\"").append(name).append("\" = excluded.\"").append(name).append("\"");
+            });
+            return std::string("INSERT INTO ") + Record::Table + " (" + Columns<Record>("\"", "\"") + ") VALUES (" + places +
+                   ") ON CONFLICT DO UPDATE SET " + updates;
+        }();
+        Rows rows(Prepare(sql));
+        int place = 0;
+        Record::Describe(record, [&](const char*, const auto& field) { Bind(*rows.statement, ++place, field); });
+        while (rows.Next()) {
+        }
+    }
+
+private:
+    friend class Transaction;
+
+    Rows::Statement Prepare(std::string_view sql);
+
+    template <class Record>
+    static const Record& Example() {
+        static const Record example{};
+        return example;
+    }
+    template <class Record>
+    static std::string Columns(const char* before, const char* after) {
+        std::string columns;
+        Record::Describe(Example<Record>(), [&](const char* name, const auto&) {
+            if (!columns.empty()) columns += ", ";
+            columns.append(before).append(name).append(after);
+        });
+        return columns;
+    }
+
+    template <class T>
+    static void Bind(sqlite3_stmt& statement, int place, const T& value) {
+        if constexpr (std::is_floating_point_v<T>) {
+            sqlite3_bind_double(&statement, place, static_cast<double>(value));
+        } else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
+            sqlite3_bind_int64(&statement, place, static_cast<int64_t>(value));
+        } else if constexpr (std::is_same_v<T, Marrowvale::DateTime>) {
+            sqlite3_bind_int64(&statement, place, Marrowvale::ToMillis(value));
+        } else if constexpr (std::is_convertible_v<const T&, std::string_view>) {
+            const std::string_view text = value;
+            sqlite3_bind_text(&statement, place, text.data(), static_cast<int>(text.size()), SQLITE_TRANSIENT);
+        } else {
+            Bind(statement, place, Platform::Json::Write(Platform::Json::ToJson(value)));
+        }
     }
 
     std::unique_ptr<sqlite3, decltype(&sqlite3_close)> connection{nullptr, sqlite3_close};
+};
+
+// Either all changes that are made during its life are kept, or, without a commit, none of them.
+class Transaction {
+public:
+    explicit Transaction(Database& database) : database(database) { database.Run("BEGIN"); }
+    Transaction(const Transaction&) = delete;
+    ~Transaction();
+    void Commit() { database.Run("COMMIT"); }
+
+private:
+    Database& database;
 };
 
 }  // namespace Backend

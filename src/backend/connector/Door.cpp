@@ -1,0 +1,52 @@
+#include "backend/connector/Door.h"
+
+#include "core/logging/Logger.h"
+
+namespace Backend {
+
+using boost::asio::ip::tcp;
+using Error = boost::system::error_code;
+
+namespace {
+
+constexpr std::chrono::milliseconds PauseAfterFailure{500};
+
+}  // namespace
+
+Door::Door(boost::asio::io_context& io, const std::string& address, uint16_t port, OnConnected onConnected)
+    : acceptor(io, {boost::asio::ip::make_address(address), port}), pause(io), onConnected(std::move(onConnected)) {
+    Accept();
+}
+
+void Door::Accept() {
+    acceptor.async_accept([this](const Error& error, tcp::socket socket) {
+        if (error == boost::asio::error::operation_aborted) return;
+        if (error) {
+            // Mostly there are no more file handles: asking again at once would only burn a core.
+            Logger::LogWarning("A connection could not be taken: {Reason}", error.message());
+            pause.expires_after(PauseAfterFailure);
+            pause.async_wait([this](const Error& stopped) {
+                if (!stopped) Accept();
+            });
+            return;
+        }
+        Error gone;
+        const tcp::endpoint caller = socket.remote_endpoint(gone);
+        if (!gone) {
+            if (Stranger stranger = Register(caller.address().to_string())) onConnected(std::move(socket), std::move(stranger));
+        }
+        Accept();
+    });
+}
+
+Door::Stranger Door::Register(const std::string& address) {
+    int32_t& count = (*strangers)[address];
+    if (count == MostStrangers) return nullptr;
+    ++count;
+    return {strangers.get(), [strangers = strangers, address](void*) {
+                const auto entry = strangers->find(address);
+                if (--entry->second == 0) strangers->erase(entry);
+            }};
+}
+
+}  // namespace Backend

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <boost/asio/io_context.hpp>
+#include <boost/asio/ip/tcp.hpp>
+#include <boost/asio/steady_timer.hpp>
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+
+namespace Backend {
+
+// Takes connections at a port: of each address no more than some strangers at a time, so that nobody can close the door to
+// all others.
+class Door {
+public:
+    static constexpr int32_t MostStrangers = 1000;  // of one address
+
+    // Counts its connection as a stranger's for as long as it lives.
+    using Stranger = std::shared_ptr<void>;
+    using OnConnected = std::function<void(boost::asio::ip::tcp::socket, Stranger)>;
+
+    // Throws a boost::system::system_error when the address is taken.
+    Door(boost::asio::io_context& io, const std::string& address, uint16_t port, OnConnected onConnected);
+
+    uint16_t Port() const { return acceptor.local_endpoint().port(); }
+
+private:
+    void Accept();
+    Stranger Register(const std::string& address);
+
+    boost::asio::ip::tcp::acceptor acceptor;
+    boost::asio::steady_timer pause;
+    const OnConnected onConnected;
+    const std::shared_ptr<std::map<std::string, int32_t>> strangers = std::make_shared<std::map<std::string, int32_t>>();
+};
+
+}  // namespace Backend

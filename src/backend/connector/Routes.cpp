@@ -1,0 +1,45 @@
+#include "backend/connector/Routes.h"
+
+#include <stdexcept>
+
+#include "core/logging/Logger.h"
+
+namespace Backend {
+
+void Routes::Add(const char* name, Handler handler) {
+    if (!handlers.emplace(name, std::move(handler)).second) throw std::logic_error(std::string("two routes ") + name);
+}
+
+void Routes::AddForPlayers(const char* name, bool changes, std::function<Reply(Player&, const Body&)> handler) {
+    Add(name, [this, changes, handler = std::move(handler)](const SessionPointer& session, const Body& body) -> Reply {
+        if (session->publicId.empty()) return Codes::Unauthorized;
+        auto player = players.FindByPublicId(session->publicId);
+        if (!player) return Codes::NotFound;
+        Reply reply = handler(*player, body);
+        if (changes && reply.IsSuccess()) players.Save(*player);
+        return reply;
+    });
+}
+
+Routes::Body Routes::Answer(const SessionPointer& session, const std::string& name, const Body& body) {
+    const auto handler = handlers.find(name);
+    Reply reply(Codes::NotFound, "There is no route " + name);
+    try {
+        if (handler != handlers.end()) {
+            Transaction transaction(database);
+            reply = handler->second(session, body);
+            if (reply.IsSuccess()) transaction.Commit();
+        }
+    } catch (const DatabaseError& error) {
+        Logger::LogError(error, "The request {Route} has failed", name);
+        reply = Codes::Internal;
+    } catch (const Platform::DataError& error) {
+        reply = {Codes::BadRequest, error.what()};
+    } catch (const std::exception& error) {
+        Logger::LogError(error, "The request {Route} has failed", name);
+        reply = Codes::Internal;
+    }
+    return {{"code", reply.code}, {"msg", reply.message}, {"payload", std::move(reply.payload)}};
+}
+
+}  // namespace Backend

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <boost/json.hpp>
+#include <functional>
+#include <map>
+
+#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "backend/connector/Session.h"
+#include "backend/players/Players.h"
+
+namespace Backend {
+
+namespace Codes = Server::PitayaCodes;
+
+// What a request is answered: a payload, or the code of a refusal.
+struct Reply {
+    Reply() = default;
+    Reply(boost::json::object payload) : payload(std::move(payload)) {}
+    Reply(const char* code, std::string message = {}, boost::json::object payload = {})
+        : code(code), message(std::move(message)), payload(std::move(payload)) {}
+
+    bool IsSuccess() const { return code == std::string_view(Codes::OK); }
+
+    const char* code = Codes::OK;
+    std::string message;
+    boost::json::object payload;
+};
+
+// What clients may ask for. Each topic adds its routes:
+//
+//     routes.Read("metagame.promotionsHandler.getPromotions", this, &Promotions::Get);
+//     routes.Change("metagame.itemHandler.equipDeck", this, &Items::EquipDeck);
+//
+// The caller is whoever has logged in on the connection, whatever the request says. A request changes all that it should,
+// or, when it is refused or fails, nothing.
+class Routes {
+public:
+    using Body = boost::json::object;
+    using SessionPointer = std::shared_ptr<Session>;
+
+    // What it is given must outlive it.
+    Routes(Database& database, Players& players) : database(database), players(players) {}
+    Routes(const Routes&) = delete;
+
+    // For players; one changes the caller's own record, which is saved after it.
+    template <class Topic>
+    void Read(const char* name, Topic* topic, Reply (Topic::*method)(const Player& player, const Body& body)) {
+        AddForPlayers(name, false, [=](Player& player, const Body& body) { return (topic->*method)(player, body); });
+    }
+    template <class Topic>
+    void Change(const char* name, Topic* topic, Reply (Topic::*method)(Player& player, const Body& body)) {
+        AddForPlayers(name, true, [=](Player& player, const Body& body) { return (topic->*method)(player, body); });
+    }
+    // For everybody.
+    template <class Topic>
+    void Open(const char* name, Topic* topic, Reply (Topic::*method)(const SessionPointer& session, const Body& body)) {
+        Add(name, [=](const SessionPointer& session, const Body& body) { return (topic->*method)(session, body); });
+    }
+
+    // The reply with its code, message and payload.
+    Body Answer(const SessionPointer& session, const std::string& name, const Body& body);
+
+private:
+    using Handler = std::function<Reply(const SessionPointer&, const Body&)>;
+    void Add(const char* name, Handler handler);
+    void AddForPlayers(const char* name, bool changes, std::function<Reply(Player&, const Body&)> handler);
+
+    Database& database;
+    Players& players;
+    std::map<std::string, Handler, std::less<>> handlers;
+};
+
+}  // namespace Backend

@@ -1,0 +1,155 @@
+#include "backend/matches/MatchBook.h"
+
+#include <algorithm>
+
+#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "GameServer/tennis-protos/bullseye_match_ended.pb.h"
+#include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
+#include "GameServer/tennis-protos/match_ended.pb.h"
+#include "backend/players/Dates.h"
+#include "core/security/Base64.h"
+
+namespace Backend {
+
+using boost::json::array;
+using boost::json::object;
+using State = MatchRecord::State;
+
+namespace {
+
+template <class Message>
+std::string Keep(const Message& answer) {
+    return Marrowvale::EncodeBase64(answer.SerializeAsString());
+}
+
+template <class Message>
+Message Recall(const std::string& text) {
+    Message answer;
+    answer.ParseFromString(Marrowvale::DecodeBase64(text).value_or(""));
+    return answer;
+}
+
+object MemberOf(const Player& player, const protos::MatchEndedTeamPlayer& played, const protos::MatchEndedPlayer& outcome) {
+    array items;
+    for (const auto& item : played.items()) items.push_back(object{{"id", item.id()}, {"level", item.level()}});
+    return {{"publicId", played.publicid()},
+            {"name", played.name()},
+            {"trophies", outcome.trophies()},
+            {"tourId", played.tourid()},
+            {"items", std::move(items)},
+            {"reward", object{{"softCurrency", outcome.softcurrencydelta()}, {"trophies", outcome.trophiesdelta()}}},
+            {"avatarName", player.avatarName},
+            {"regionFlag", player.regionFlag},
+            {"equipSkin", player.inventory.decks.empty() ? "" : player.inventory.ActiveDeck().skin}};
+}
+
+}  // namespace
+
+protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, MatchKind kind) {
+    std::optional<MatchRecord> match = Find(report.matchid());
+    if (match && match->state == State::Ended) return Recall<protos::MatchEndedResponse>(match->answer);
+    const auto idOf = [](const auto& team) { return team.empty() ? std::string() : team[0].publicid(); };
+    const bool isKnown = match.has_value();
+    // Servers also play matches that nobody has asked for here. They tell how those end, and nobody wins anything.
+    if (!isKnown) match = MatchRecord{.matchId = report.matchid(), .kind = kind};
+    match->state = State::Ended;
+    match->endedAt = configs.Now();
+    match->winnerId = idOf(report.winnerteam());
+    match->loserId = idOf(report.loserteam());
+    match->winnerPoints = report.winnerpoints();
+    match->loserPoints = report.loserpoints();
+    match->hasForfeited = !report.forfeiterpublicids().empty();
+    match->replayUrl = report.replayurl();
+
+    protos::MatchEndedResponse response;
+    response.set_code(Server::PitayaCodes::OK);
+    auto& outcomes = *response.mutable_payload()->mutable_players();
+    object history = {{"createdAt", DateText(match->endedAt)},
+                      {"replayUrl", match->replayUrl},
+                      {"gameplayVersion", report.gameplayversion()},
+                      {"validReplay", !match->replayUrl.empty()},
+                      {"forfeiters", array(report.forfeiterpublicids().begin(), report.forfeiterpublicids().end())},
+                      {"winnerPoints", match->winnerPoints},
+                      {"loserPoints", match->loserPoints},
+                      {"tournamentId", match->kind == MatchKind::Tournament ? match->event : ""}};
+    const auto settle = [&](const auto& team, const char* key, bool hasWon) {
+        array members;
+        for (const protos::MatchEndedTeamPlayer& played : team) {
+            std::optional<Player> account = isKnown ? players.FindByPublicId(played.publicid()) : std::nullopt;
+            const bool isBot = !account;
+            Player player = account.value_or(Player{.name = played.name(), .trophies = played.trophies()});
+            protos::MatchEndedPlayer& outcome = outcomes[played.publicid()];
+            const auto& forfeiters = report.forfeiterpublicids();
+            outcome.set_forfeited(std::ranges::find(forfeiters, played.publicid()) != forfeiters.end());
+            outcome.set_tourid(played.tourid());
+            const Player before = player;
+            const Side side{*match, played, hasWon ? match->winnerPoints : match->loserPoints,
+                            hasWon ? match->loserPoints : match->winnerPoints, hasWon, isBot};
+            if (const Settle& pay = settlements.at(static_cast<size_t>(match->kind))) pay(player, side, outcome);
+            outcome.set_trophies(player.trophies);
+            outcome.set_trophiesdelta(player.trophies - before.trophies);
+            outcome.set_softcurrency(player.softCurrency);
+            outcome.set_softcurrencydelta(static_cast<int32_t>(player.softCurrency - before.softCurrency));
+            outcome.set_hardcurrency(player.hardCurrency);
+            outcome.set_hardcurrencydelta(player.hardCurrency - before.hardCurrency);
+            outcome.set_mu(Player::Mu);
+            outcome.set_sigma(Player::Sigma);
+            members.push_back(MemberOf(player, played, outcome));
+            if (!isBot) players.Save(player);
+        }
+        history[key] = std::move(members);
+    };
+    settle(report.winnerteam(), "winnerTeam", true);
+    settle(report.loserteam(), "loserTeam", false);
+    if (isKnown) {
+        match->answer = Keep(response);
+        match->history = std::move(history);
+        database.Save(*match);
+    }
+    return response;
+}
+
+protos::BullseyeMatchEndedResult MatchBook::End(const protos::BullseyeMatchEndedArg& report) {
+    protos::BullseyeMatchEndedResult result;
+    result.set_score(report.score());
+    std::optional<MatchRecord> match = Find(report.matchid());
+    if (!match) return result;
+    if (match->state == State::Ended) return Recall<protos::BullseyeMatchEndedResult>(match->answer);
+    if (auto player = players.FindByPublicId(match->playerA); player && settleBullseye) {
+        settleBullseye(*player, static_cast<int32_t>(report.score()), result);
+        players.Save(*player);
+    }
+    match->state = State::Ended;
+    match->endedAt = configs.Now();
+    match->winnerPoints = static_cast<int32_t>(report.score());
+    match->answer = Keep(result);
+    database.Save(*match);
+    return result;
+}
+
+void MatchBook::Invite(const std::string& matchId, const object& invitation) {
+    database.Run("UPDATE matches SET invitation = ? WHERE matchId = ?", boost::json::value(invitation), matchId);
+}
+
+void MatchBook::Cancel(const std::string& matchId) {
+    database.Run("UPDATE matches SET state = ? WHERE matchId = ? AND state = ?", State::Cancelled, matchId, State::Running);
+}
+
+std::optional<MatchRecord> MatchBook::FindRunning(const std::string& publicId) {
+    for (MatchRecord& match : database.Select<MatchRecord>("WHERE state = ? AND (playerA = ? OR playerB = ?) ORDER BY startedAt DESC",
+                                                           State::Running, publicId, publicId)) {
+        const auto age = std::chrono::duration_cast<std::chrono::seconds>(configs.Now() - match.startedAt);
+        if (rooms.HasMatch(match.serverId, match.room, age, std::chrono::steady_clock::now())) return std::move(match);
+        // Should its end be reported after all, it counts.
+        Cancel(match.matchId);
+    }
+    return std::nullopt;
+}
+
+std::vector<MatchRecord> MatchBook::FindEnded(const std::string& publicId, int32_t most) {
+    return database.Select<MatchRecord>(
+        "WHERE state = ? AND kind != ? AND (playerA = ? OR playerB = ?) ORDER BY startedAt DESC LIMIT ?", State::Ended,
+        MatchKind::Bullseye, publicId, publicId, most);
+}
+
+}  // namespace Backend

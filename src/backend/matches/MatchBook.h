@@ -1,0 +1,119 @@
+#pragma once
+
+#include <array>
+#include <functional>
+
+#include "backend/matches/MatchKind.h"
+#include "backend/matches/Rooms.h"
+#include "backend/players/Players.h"
+
+namespace protos {
+class BullseyeMatchEndedArg;
+class BullseyeMatchEndedResult;
+class MatchEndedArg;
+class MatchEndedPlayer;
+class MatchEndedResponse;
+class MatchEndedTeamPlayer;
+}  // namespace protos
+
+namespace Backend {
+
+// A match that this back-end has asked for, and what became of it.
+struct MatchRecord {
+    static constexpr const char* Table = "matches";
+    enum class State { Running, Ended, Cancelled };
+
+    std::string matchId = {};
+    std::string serverId = {};
+    int32_t room = 0;
+    MatchKind kind = MatchKind::Tour;
+    State state = State::Running;
+    std::string playerA = {}, playerB = {};  // public ids
+    std::string tourId = {};
+    std::string event = {};  // the tournament or the Bullseye event that it belongs to
+    int32_t rematchCount = 0;
+    Marrowvale::DateTime startedAt = {}, endedAt = {};
+    boost::json::value invitation = boost::json::object();  // what its players are told of it
+    std::string winnerId = {}, loserId = {};
+    int32_t winnerPoints = 0;
+    int32_t loserPoints = 0;
+    bool hasForfeited = false;  // somebody
+    std::string replayUrl = {};
+    std::string answer = {};  // to the report of its end, in Base64
+    boost::json::value history = boost::json::object();  // how players see it later
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("matchId", self.matchId);
+        visit("serverId", self.serverId);
+        visit("room", self.room);
+        visit("kind", self.kind);
+        visit("state", self.state);
+        visit("playerA", self.playerA);
+        visit("playerB", self.playerB);
+        visit("tourId", self.tourId);
+        visit("event", self.event);
+        visit("rematchCount", self.rematchCount);
+        visit("startedAt", self.startedAt);
+        visit("endedAt", self.endedAt);
+        visit("invitation", self.invitation);
+        visit("winnerId", self.winnerId);
+        visit("loserId", self.loserId);
+        visit("winnerPoints", self.winnerPoints);
+        visit("loserPoints", self.loserPoints);
+        visit("hasForfeited", self.hasForfeited);
+        visit("replayUrl", self.replayUrl);
+        visit("answer", self.answer);
+        visit("history", self.history);
+    }
+};
+
+// One side of a match that has ended.
+struct Side {
+    const MatchRecord& match;
+    const protos::MatchEndedTeamPlayer& played;
+    int32_t points, opponentPoints;
+    bool hasWon;
+    bool isBot;
+};
+
+// The matches of all players. What one is worth to those who played it, the topic of its kind says.
+class MatchBook {
+public:
+    // What it is given must outlive it.
+    MatchBook(Database& database, Players& players, const Rooms& rooms, const ConfigFiles& configs)
+        : database(database), players(players), rooms(rooms), configs(configs) {}
+
+    // Pays the player, and writes into his outcome what differs from before.
+    using Settle = std::function<void(Player& player, const Side& side, protos::MatchEndedPlayer& outcome)>;
+    void SettleBy(MatchKind kind, Settle settle) { settlements.at(static_cast<size_t>(kind)) = std::move(settle); }
+    using SettleBullseye =
+        std::function<void(Player& player, int32_t score, protos::BullseyeMatchEndedResult& result)>;
+    SettleBullseye settleBullseye;
+
+    void Begin(const MatchRecord& match) { database.Save(match); }
+    // Once it waits for its players.
+    void Invite(const std::string& matchId, const boost::json::object& invitation);
+    // The outcome for everybody in the report. Only the first one of a match changes accounts: a second is answered as the
+    // first was.
+    protos::MatchEndedResponse End(const protos::MatchEndedArg& report, MatchKind kind);
+    protos::BullseyeMatchEndedResult End(const protos::BullseyeMatchEndedArg& report);
+    void Cancel(const std::string& matchId);
+
+    std::optional<MatchRecord> Find(const std::string& matchId) {
+        return database.SelectOne<MatchRecord>("WHERE matchId = ?", matchId);
+    }
+    // The match that he can go back to. Closes those whose server is gone.
+    std::optional<MatchRecord> FindRunning(const std::string& publicId);
+    // From the latest on.
+    std::vector<MatchRecord> FindEnded(const std::string& publicId, int32_t most);
+
+private:
+    Database& database;
+    Players& players;
+    const Rooms& rooms;
+    const ConfigFiles& configs;
+    std::array<Settle, 4> settlements;
+};
+
+}  // namespace Backend

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+#include "core/time/DateTime.h"
+
+namespace Backend {
+
+// As clients read it: 2026-01-05T10:00:00Z.
+inline std::string DateText(Marrowvale::DateTime date) { return Marrowvale::FormatSortable(date) + "Z"; }
+
+}  // namespace Backend

@@ -1,0 +1,79 @@
+#include "backend/players/Leaderboards.h"
+
+#include <boost/json.hpp>
+
+#include "core/net/UniqueIdUtil.h"
+
+namespace Backend {
+
+using Marrowvale::DateTime;
+
+namespace {
+
+DateTime NextMonday(DateTime now) {
+    using namespace std::chrono;
+    const sys_days today = floor<days>(now);
+    return today - (weekday(today) - Monday) + days(7);
+}
+
+}  // namespace
+
+std::optional<Seat> Leaderboards::FindSeat(const std::string& player, const std::string& kind) {
+    return database.SelectOne<Seat>("WHERE player = ? AND kind = ? ORDER BY validUntil DESC, reachedAt DESC", player, kind);
+}
+
+Seat Leaderboards::TakeSeat(const std::string& player, const std::string& kind, const std::string& type, int32_t boardSize) {
+    const DateTime validUntil = NextMonday(configs.Now());
+    Rows open = database.Find(
+        "SELECT board FROM seats WHERE kind = ? AND type = ? AND validUntil = ? GROUP BY board HAVING count(*) < ? LIMIT 1", kind,
+        type, validUntil, boardSize);
+    const std::string board = open.Next() ? open.Text(0) : Utils::UniqueIdUtil::Generate().ToString();
+    const Seat seat{board, player, kind, type, validUntil, 0, configs.Now(), false};
+    database.Save(seat);
+    return seat;
+}
+
+void Leaderboards::Earn(const std::string& player, const std::string& kind, int32_t earnings) {
+    auto seat = FindSeat(player, kind);
+    if (!seat || !IsOpen(*seat) || earnings <= 0) return;
+    seat->earnings += earnings;
+    seat->reachedAt = configs.Now();
+    database.Save(*seat);
+}
+
+std::vector<Seat> Leaderboards::FindUnsettled(const std::string& player, const std::string& kind) {
+    return database.Select<Seat>("WHERE player = ? AND kind = ? AND isSettled = 0 AND validUntil < ? ORDER BY validUntil", player,
+                                 kind, configs.Now());
+}
+
+void Leaderboards::Settle(Seat seat) {
+    seat.isSettled = true;
+    database.Save(seat);
+}
+
+int32_t Leaderboards::RankOf(const Seat& seat) {
+    Rows better = database.Find(
+        "SELECT count(*) FROM seats WHERE board = ? AND (earnings > ? OR (earnings = ? AND (reachedAt, player) < (?, ?)))",
+        seat.board, seat.earnings, seat.earnings, seat.reachedAt, seat.player);
+    better.Next();
+    return static_cast<int32_t>(better.Integer(0)) + 1;
+}
+
+boost::json::array Leaderboards::Ranking(const std::string& board) {
+    boost::json::array players;
+    Rows row = database.Find(
+        "SELECT publicId, name, regionFlag, providerUserPicURL, earnings FROM seats JOIN players ON publicId = player "
+        "WHERE board = ? ORDER BY earnings DESC, reachedAt, player",
+        board);
+    while (row.Next()) {
+        players.push_back(boost::json::object{{"publicId", row.Text(0)},
+                                              {"name", row.Text(1)},
+                                              {"regionFlag", row.Text(2)},
+                                              {"providerUserPicURL", row.Text(3)},
+                                              {"earnings", row.Integer(4)},
+                                              {"rank", players.size() + 1}});
+    }
+    return players;
+}
+
+}  // namespace Backend

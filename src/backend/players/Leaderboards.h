@@ -1,0 +1,58 @@
+#pragma once
+
+#include "backend/players/Players.h"
+
+namespace Backend {
+
+// A player's place on a board.
+struct Seat {
+    static constexpr const char* Table = "seats";
+
+    std::string board;
+    std::string player;
+    std::string kind;  // of boards, such as "league"
+    std::string type;  // the league, or the tour
+    Marrowvale::DateTime validUntil;
+    int32_t earnings = 0;
+    Marrowvale::DateTime reachedAt;  // of equal earnings the earlier are better
+    bool isSettled = false;          // its reward was paid
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("board", self.board);
+        visit("player", self.player);
+        visit("kind", self.kind);
+        visit("type", self.type);
+        visit("validUntil", self.validUntil);
+        visit("earnings", self.earnings);
+        visit("reachedAt", self.reachedAt);
+        visit("isSettled", self.isSettled);
+    }
+};
+
+// Rankings of some players each, which close at the end of a week.
+class Leaderboards {
+public:
+    // What it is given must outlive it.
+    Leaderboards(Database& database, const ConfigFiles& configs) : database(database), configs(configs) {}
+
+    // The latest one that the player has of a kind.
+    std::optional<Seat> FindSeat(const std::string& player, const std::string& kind);
+    // On a board of this week that has room.
+    Seat TakeSeat(const std::string& player, const std::string& kind, const std::string& type, int32_t boardSize);
+    // Counts while the board is open.
+    void Earn(const std::string& player, const std::string& kind, int32_t earnings);
+    // Boards that have closed, whose rewards the player has not got.
+    std::vector<Seat> FindUnsettled(const std::string& player, const std::string& kind);
+    void Settle(Seat seat);
+
+    bool IsOpen(const Seat& seat) const { return configs.Now() <= seat.validUntil; }
+    int32_t RankOf(const Seat& seat);
+    boost::json::array Ranking(const std::string& board);
+
+private:
+    Database& database;
+    const ConfigFiles& configs;
+};
+
+}  // namespace Backend

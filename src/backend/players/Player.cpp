@@ -1,0 +1,26 @@
+#include "backend/players/Player.h"
+
+#include "metagame/model/text/MetagameUtil.h"
+
+namespace Backend {
+
+bool Player::Pay(int64_t coins, int64_t gems) {
+    if (coins < 0 || gems < 0 || !CanPay(coins, gems)) return false;
+    softCurrency -= coins;
+    hardCurrency -= static_cast<int32_t>(gems);
+    return true;
+}
+
+bool Player::PayCoinsOrGems(int64_t coins, double coinsPerGem) {
+    if (coins <= softCurrency) return Pay(coins, 0);
+    return Pay(softCurrency, Metagame::MetagameUtil::ConvertSoftCurrencyToHardCurrency(coinsPerGem, coins - softCurrency));
+}
+
+void Player::Earn(const Metagame::PackRewardInfo& reward, const Metagame::SkinConfigInfoCollection& skins) {
+    softCurrency += reward.SoftCurrency;
+    hardCurrency += reward.HardCurrency;
+    bullseyeTickets += reward.BullseyeTickets;
+    inventory.Earn(reward, skins);
+}
+
+}  // namespace Backend

@@ -1,0 +1,113 @@
+#pragma once
+
+#include "backend/players/Inventory.h"
+#include "core/time/DateTime.h"
+#include "metagame/model/shop/BuyInfo.h"
+
+namespace Backend {
+
+// How far a player has come in a tour that he has unlocked.
+struct TourProgress {
+    int32_t trophies = 0;
+    bool relocked = false;     // after so many losses; a win in the tour below opens it again
+    bool claimReward = false;  // he has got what it greets players with
+    int32_t losses = 0;        // in a row
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("trophies", self.trophies);
+        visit("relocked", self.relocked);
+        visit("claimReward", self.claimReward);
+        visit("losses", self.losses);
+    }
+};
+
+struct TutorialProgress {
+    int32_t step = 0;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("step", self.step);
+    }
+};
+
+// Somebody's account.
+struct Player {
+    static constexpr const char* Table = "players";
+    // Nobody is rated here: all keep the skill that they began with, and its uncertainty.
+    static constexpr int32_t Mu = 1000;
+    static constexpr int32_t Sigma = 333;
+
+    std::string publicId = {};
+    std::string privateId = {};
+    std::string name = {};
+    std::string providerUserPicURL = {};
+    std::string avatarName = {};
+    std::string regionFlag = {};
+    int64_t softCurrency = 0;  // coins
+    int32_t hardCurrency = 0;  // gems
+    uint64_t totalEarned = 0;  // coins won in matches
+    int32_t trophies = 0;
+    int32_t maxTrophies = 0;
+    int32_t numberOfWins = 0;
+    int32_t numberOfLosses = 0;
+    int32_t winStreak = 0;
+    int32_t maxWinStreak = 0;
+    bool payer = false;
+    bool firstPurchaseGem = false;  // he has bought gems, the first of which are doubled
+    int32_t changeNameCount = 0;
+    Marrowvale::DateTime createdAt = {};
+    Marrowvale::DateTime updatedAt = {};  // when he was last here
+    std::string guildId = {}, guildName = {}, guildAvatar = {};
+    Utils::OrderedMap<std::string, TourProgress> tours = {};
+    Utils::OrderedMap<std::string, TutorialProgress> tutorials = {};
+    Backend::Inventory inventory = {};
+    int32_t bullseyeTickets = 0;  // bought or won
+
+    int32_t Matches() const { return numberOfWins + numberOfLosses; }
+    bool CanPay(int64_t coins, int64_t gems) const { return coins <= softCurrency && gems <= hardCurrency; }
+    // False, and nothing is taken, when he has too little. What costs real money cannot be paid like this.
+    bool Pay(int64_t coins, int64_t gems);
+    bool Pay(const Metagame::BuyInfo& price) { return price.Sku.empty() && Pay(price.SoftCurrency, price.HardCurrency); }
+    // Gems stand in for the coins that he lacks, at this rate.
+    bool PayCoinsOrGems(int64_t coins, double coinsPerGem);
+    void Earn(const Metagame::PackRewardInfo& reward, const Metagame::SkinConfigInfoCollection& skins);
+
+    // What the player's own client is told under the same names.
+    template <class Self, class Visitor>
+    static void DescribeProfile(Self& self, Visitor&& visit) {
+        visit("name", self.name);
+        visit("providerUserPicURL", self.providerUserPicURL);
+        visit("avatarName", self.avatarName);
+        visit("regionFlag", self.regionFlag);
+        visit("softCurrency", self.softCurrency);
+        visit("hardCurrency", self.hardCurrency);
+        visit("totalEarned", self.totalEarned);
+        visit("trophies", self.trophies);
+        visit("maxTrophies", self.maxTrophies);
+        visit("numberOfWins", self.numberOfWins);
+        visit("numberOfLosses", self.numberOfLosses);
+        visit("winStreak", self.winStreak);
+        visit("maxWinStreak", self.maxWinStreak);
+        visit("payer", self.payer);
+        visit("firstPurchaseGem", self.firstPurchaseGem);
+        visit("changeNameCount", self.changeNameCount);
+        visit("guildId", self.guildId);
+        visit("guildName", self.guildName);
+        visit("guildAvatar", self.guildAvatar);
+        visit("tours", self.tours);
+        visit("tutorials", self.tutorials);
+        visit("inventory", self.inventory);
+    }
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("publicId", self.publicId);
+        visit("privateId", self.privateId);
+        DescribeProfile(self, visit);
+        visit("createdAt", self.createdAt);
+        visit("updatedAt", self.updatedAt);
+        visit("bullseyeTickets", self.bullseyeTickets);
+    }
+};
+
+}  // namespace Backend

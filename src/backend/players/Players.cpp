@@ -1,0 +1,49 @@
+#include "backend/players/Players.h"
+
+#include "core/net/UniqueIdUtil.h"
+#include "core/security/CryptoUtil.h"
+#include "core/security/Digest.h"
+#include "core/util/SimpleJson.h"
+
+namespace Backend {
+
+namespace {
+
+std::string DigestOf(const std::string& accessToken) {
+    return Utils::CryptoUtil::ByteToHex(Marrowvale::Sha256(accessToken));
+}
+
+}  // namespace
+
+Players::NewPlayer Players::Create() {
+    const auto today = configs.Today();
+    NewPlayer created{{.publicId = Utils::UniqueIdUtil::Generate().ToString(),
+                       .privateId = Utils::UniqueIdUtil::Generate().ToString()},
+                      Utils::CryptoUtil::ByteToHex(Marrowvale::RandomBytes(32))};
+    Player& player = created.player;
+    player.name = "guest" + player.publicId.substr(0, 4);
+    player.softCurrency = today->newPlayer.softCurrency;
+    player.hardCurrency = today->newPlayer.hardCurrency;
+    player.createdAt = player.updatedAt = configs.Now();
+    player.tours[Metagame::TourConfig::kFirstNonPracticeTour] = {};
+    player.inventory = Inventory::Begin(today->newPlayer.items, today->ItemsConfig);
+    Save(player);
+    database.Run("INSERT INTO tokens (digest, player) VALUES (?, ?)", DigestOf(created.accessToken), player.publicId);
+    return created;
+}
+
+std::optional<Player> Players::FindByToken(const std::string& accessToken) {
+    auto player = database.SelectOne<Player>("WHERE publicId = (SELECT player FROM tokens WHERE digest = ?)", DigestOf(accessToken));
+    // Accounts from before there were cards get those that everybody begins with.
+    if (player && player->inventory.decks.empty()) {
+        const auto today = configs.Today();
+        player->inventory = Inventory::Begin(today->newPlayer.items, today->ItemsConfig);
+        for (const auto& tour : today->TourConfig.GetTours()) {
+            if (!tour.IsPractice && tour.MinTrophies <= player->maxTrophies) player->tours[tour.TourId] = {};
+        }
+        Save(*player);
+    }
+    return player;
+}
+
+}  // namespace Backend

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <optional>
+
+#include "backend/ConfigFiles.h"
+#include "backend/players/Player.h"
+#include "backend/storage/Database.h"
+
+namespace Backend {
+
+// The players' accounts. Whoever has an account's access token is its player; only a digest of it is kept.
+class Players {
+public:
+    // What it is given must outlive it.
+    Players(Database& database, const ConfigFiles& configs) : database(database), configs(configs) {}
+
+    struct NewPlayer {
+        Player player;
+        std::string accessToken;
+    };
+    NewPlayer Create();
+    std::optional<Player> FindByToken(const std::string& accessToken);
+    std::optional<Player> FindByPublicId(const std::string& publicId) {
+        return database.SelectOne<Player>("WHERE publicId = ?", publicId);
+    }
+    void Save(const Player& player) { database.Save(player); }
+
+    // What a topic remembers of a player: a record that names the topic. A new one until it is first kept.
+    template <class Note>
+    Note Recall(const std::string& publicId) {
+        Rows row = database.Find("SELECT content FROM notes WHERE player = ? AND topic = ?", publicId, Note::Topic);
+        return row.Next() ? Platform::Json::ReadAs<Note>(Platform::Json::Parse(row.Text(0))) : Note();
+    }
+    template <class Note>
+    void Remember(const std::string& publicId, const Note& note) {
+        database.Run("INSERT OR REPLACE INTO notes (player, topic, content) VALUES (?, ?, ?)", publicId, Note::Topic, note);
+    }
+
+private:
+    Database& database;
+    const ConfigFiles& configs;
+};
+
+}  // namespace Backend

@@ -1,0 +1,42 @@
+#include "backend/players/Prizes.h"
+
+#include <boost/json.hpp>
+#include <random>
+
+namespace Backend {
+
+using boost::json::array;
+using boost::json::object;
+
+namespace {
+
+std::vector<std::string> CardsFor(const Player& player, Metagame::ItemRarity rarity, const DailyConfigs& configs) {
+    std::vector<std::string> cards;
+    for (const auto& [id, item] : configs.ItemsConfig.Items()) {
+        const Metagame::ItemInfo& info = item.MetagameInfo();
+        const bool isReached = configs.TourConfig.GetTourById(info.UnlockTourId).MinTrophies <= player.maxTrophies;
+        if (info.Rarity == rarity && info.Is(Metagame::ItemCategoryEnum::RewardableItem) && isReached) cards.push_back(id);
+    }
+    return cards;
+}
+
+}  // namespace
+
+object Grant(Player& player, const Prize& prize, const DailyConfigs& configs) {
+    static std::mt19937 random{std::random_device{}()};
+    Utils::OrderedMap<std::string, int32_t> drawn = prize.fixedItems;
+    for (const auto& [rarity, count] : prize.items) {
+        const std::vector<std::string> cards = CardsFor(player, rarity, configs);
+        for (int32_t i = 0; i < count && !cards.empty(); ++i) ++drawn[cards[random() % cards.size()]];
+    }
+    player.softCurrency += prize.softCurrency;
+    player.hardCurrency += prize.hardCurrency;
+    array items;
+    for (const auto& [id, quantity] : drawn) {
+        player.inventory.Earn(id, quantity);
+        items.push_back(object{{"itemID", id}, {"quantity", quantity}});
+    }
+    return {{"softCurrency", prize.softCurrency}, {"hardCurrency", prize.hardCurrency}, {"items", std::move(items)}};
+}
+
+}  // namespace Backend

@@ -1,0 +1,120 @@
+#include "backend/storage/Schema.h"
+
+#include <iterator>
+
+namespace Backend {
+
+namespace {
+
+// Each step leads from the version of its number to the next. Steps that were published never change.
+constexpr std::initializer_list<const char*> Steps[] = {
+    {
+        // Files from before there were versions have these already.
+        "CREATE TABLE IF NOT EXISTS players (private_id TEXT PRIMARY KEY, public_id TEXT NOT NULL UNIQUE, "
+        "token_digest TEXT NOT NULL UNIQUE, name TEXT NOT NULL, trophies INTEGER NOT NULL, max_trophies INTEGER NOT NULL, "
+        "coins INTEGER NOT NULL, matches INTEGER NOT NULL) STRICT",
+        "CREATE TABLE IF NOT EXISTS matches (match_id TEXT PRIMARY KEY, server_id TEXT NOT NULL, state INTEGER NOT NULL, "
+        "winner_id TEXT, loser_id TEXT, winner_points INTEGER, loser_points INTEGER, replay_url TEXT) STRICT",
+    },
+    {
+        "ALTER TABLE players RENAME TO formerPlayers",
+        R"(CREATE TABLE players (
+            publicId TEXT PRIMARY KEY,
+            privateId TEXT NOT NULL UNIQUE,
+            name TEXT NOT NULL DEFAULT '',
+            providerUserPicURL TEXT NOT NULL DEFAULT '',
+            avatarName TEXT NOT NULL DEFAULT '',
+            regionFlag TEXT NOT NULL DEFAULT '',
+            softCurrency INTEGER NOT NULL DEFAULT 0,
+            hardCurrency INTEGER NOT NULL DEFAULT 0,
+            totalEarned INTEGER NOT NULL DEFAULT 0,
+            trophies INTEGER NOT NULL DEFAULT 0,
+            maxTrophies INTEGER NOT NULL DEFAULT 0,
+            numberOfWins INTEGER NOT NULL DEFAULT 0,
+            numberOfLosses INTEGER NOT NULL DEFAULT 0,
+            winStreak INTEGER NOT NULL DEFAULT 0,
+            maxWinStreak INTEGER NOT NULL DEFAULT 0,
+            payer INTEGER NOT NULL DEFAULT 0,
+            firstPurchaseGem INTEGER NOT NULL DEFAULT 0,
+            changeNameCount INTEGER NOT NULL DEFAULT 0,
+            createdAt INTEGER NOT NULL DEFAULT 0,
+            updatedAt INTEGER NOT NULL DEFAULT 0,
+            guildId TEXT NOT NULL DEFAULT '',
+            guildName TEXT NOT NULL DEFAULT '',
+            guildAvatar TEXT NOT NULL DEFAULT '',
+            tours TEXT NOT NULL DEFAULT '{}',
+            tutorials TEXT NOT NULL DEFAULT '{}',
+            inventory TEXT NOT NULL DEFAULT '{}',
+            bullseyeTickets INTEGER NOT NULL DEFAULT 0
+        ) STRICT)",
+        "CREATE INDEX playersByTrophies ON players (trophies)",
+        "INSERT INTO players (publicId, privateId, name, softCurrency, trophies, maxTrophies, numberOfLosses) "
+        "SELECT public_id, private_id, name, coins, trophies, max_trophies, matches FROM formerPlayers",
+        "CREATE TABLE tokens (digest TEXT PRIMARY KEY, player TEXT NOT NULL) STRICT",
+        "INSERT INTO tokens SELECT token_digest, public_id FROM formerPlayers",
+        "DROP TABLE formerPlayers",
+
+        "DROP TABLE matches",  // it did not tell who had played
+        R"(CREATE TABLE matches (
+            matchId TEXT PRIMARY KEY,
+            serverId TEXT NOT NULL,
+            room INTEGER NOT NULL,
+            kind INTEGER NOT NULL,
+            state INTEGER NOT NULL,
+            playerA TEXT NOT NULL,
+            playerB TEXT NOT NULL,
+            tourId TEXT NOT NULL,
+            event TEXT NOT NULL,
+            rematchCount INTEGER NOT NULL,
+            startedAt INTEGER NOT NULL,
+            endedAt INTEGER NOT NULL,
+            invitation TEXT NOT NULL,
+            winnerId TEXT NOT NULL,
+            loserId TEXT NOT NULL,
+            winnerPoints INTEGER NOT NULL,
+            loserPoints INTEGER NOT NULL,
+            hasForfeited INTEGER NOT NULL,
+            replayUrl TEXT NOT NULL,
+            answer TEXT NOT NULL,
+            history TEXT NOT NULL
+        ) STRICT)",
+        "CREATE INDEX matchesOfA ON matches (playerA, startedAt)",
+        "CREATE INDEX matchesOfB ON matches (playerB, startedAt)",
+
+        "CREATE TABLE receipts (receipt TEXT PRIMARY KEY, player TEXT NOT NULL, productSku TEXT NOT NULL, "
+        "redeemedAt INTEGER NOT NULL) STRICT",
+        "CREATE TABLE notes (player TEXT, topic TEXT, content TEXT NOT NULL, PRIMARY KEY (player, topic)) STRICT",
+        R"(CREATE TABLE seats (
+            board TEXT,
+            player TEXT,
+            kind TEXT NOT NULL,
+            type TEXT NOT NULL,
+            validUntil INTEGER NOT NULL,
+            earnings INTEGER NOT NULL,
+            reachedAt INTEGER NOT NULL,
+            isSettled INTEGER NOT NULL,
+            PRIMARY KEY (board, player)
+        ) STRICT)",
+        "CREATE INDEX seatsOfPlayers ON seats (player, kind, validUntil)",
+        "CREATE INDEX openBoards ON seats (kind, type, validUntil)",
+    },
+};
+
+}  // namespace
+
+void UpdateSchema(Database& database) {
+    const int64_t newest = std::ssize(Steps);
+    Rows row = database.Find("PRAGMA user_version");
+    row.Next();
+    const int64_t version = row.Integer(0);
+    row.Next();
+    if (version > newest) throw DatabaseError("the database was made by a newer back-end");
+    for (int64_t step = version; step < newest; ++step) {
+        Transaction transaction(database);
+        for (const char* sql : Steps[step]) database.Run(sql);
+        database.Run("PRAGMA user_version = " + std::to_string(step + 1));
+        transaction.Commit();
+    }
+}
+
+}  // namespace Backend

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "backend/topics/Services.h"
+
+namespace Backend {
+
+// What a player does with his cards, outfits and decks.
+class Cards {
+public:
+    explicit Cards(const Services& services);
+
+private:
+    using Body = Routes::Body;
+
+    Reply EquipItem(Player& player, const Body& body);
+    Reply EquipSkin(Player& player, const Body& body);
+    Reply EquipDeck(Player& player, const Body& body);
+    Reply ChangeDeckName(Player& player, const Body& body);
+    Reply CopyDeck(Player& player, const Body& body);
+    Reply UpgradeItem(Player& player, const Body& body);
+    Reply MarkAsSeen(Player& player, const Body& body);
+
+    const Services& services;
+};
+
+}  // namespace Backend

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "backend/topics/Services.h"
+
+namespace Backend {
+
+// How a client comes in, and what it is told of its player.
+class Login {
+public:
+    explicit Login(const Services& services);
+
+private:
+    using SessionPointer = Routes::SessionPointer;
+    using Body = Routes::Body;
+
+    Reply CheckHealth(const SessionPointer& session, const Body& body);
+    Reply GetConfigs(const SessionPointer& session, const Body& body);
+    Reply Create(const SessionPointer& session, const Body& body);
+    Reply Authenticate(const SessionPointer& session, const Body& body);
+    Reply AskMaintenance(const SessionPointer& session, const Body& body);
+    Reply GetPlayer(Player& player, const Body& body);
+    void Enter(const SessionPointer& session, const std::string& publicId, const std::string& accessToken);
+    Reply Welcome(boost::json::object payload) const;
+
+    const Services& services;
+};
+
+}  // namespace Backend

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+#include "backend/connector/Routes.h"
+
+namespace Backend {
+
+// What whoever runs the back-end has to say, from the file "operation.json" beside its database. Read anew at every login;
+// without the file everybody gets in.
+//
+//     {"maintenanceUntil": "2026-01-05T10:00:00Z", "leastVersion": "1.2", "updateUrl": "https://example.org",
+//      "banned": {"<public id>": "2026-02-01T00:00:00Z"}}
+struct Operation {
+    std::string maintenanceUntil;
+    std::string leastVersion;  // of clients
+    std::string updateUrl;
+    Utils::OrderedMap<std::string, std::string> banned;
+
+    static Operation Read(const std::filesystem::path& dataFolder);
+
+    // All of them succeed when there is nothing against it.
+    Reply CheckVersion(const std::string& version) const;
+    Reply CheckMaintenance(Marrowvale::DateTime now) const;
+    Reply CheckBan(const std::string& publicId, Marrowvale::DateTime now) const;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("maintenanceUntil", self.maintenanceUntil);
+        visit("leastVersion", self.leastVersion);
+        visit("updateUrl", self.updateUrl);
+        visit("banned", self.banned);
+    }
+};
+
+}  // namespace Backend

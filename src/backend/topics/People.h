@@ -1,0 +1,10 @@
+#pragma once
+
+#include "backend/topics/Services.h"
+
+namespace Backend {
+
+// A player as rankings and lists of friends show him.
+boost::json::object RankingRow(const Services& services, const Player& player, int32_t rank);
+
+}  // namespace Backend

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <functional>
+
+#include "backend/connector/Routes.h"
+#include "backend/matches/Matchmaker.h"
+
+namespace Backend {
+
+// What is known of a player, put together by the topics: each adds what it knows under a name of its own.
+class PlayerPayload {
+public:
+    using Part = std::function<boost::json::value(const Player&)>;
+    void Add(const char* name, Part part) { parts.emplace_back(name, std::move(part)); }
+    boost::json::object Of(const Player& player) const {
+        boost::json::object payload;
+        for (const auto& [name, part] : parts) payload[name] = part(player);
+        return payload;
+    }
+
+private:
+    std::vector<std::pair<const char*, Part>> parts;
+};
+
+// What the topics work with. All of it outlives them.
+struct Services {
+    Backend::Routes& routes;
+    Backend::Database& database;
+    Backend::Players& players;
+    const ConfigFiles& configs;
+    Backend::Sessions& sessions;
+    MatchBook& matches;
+    Backend::Matchmaker& matchmaker;
+    PlayerPayload& payload;
+    const std::string stack;    // this back-end's name
+    const std::string address;  // where match servers are
+    const std::filesystem::path dataFolder;
+    // Whether a store has sold the product for money.
+    const std::function<bool(const std::string& productSku, const std::string& receipt)> checkReceipt;
+
+    Marrowvale::DateTime Now() const { return configs.Now(); }
+};
+
+}  // namespace Backend

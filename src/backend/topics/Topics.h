@@ -1,0 +1,33 @@
+#pragma once
+
+#include "backend/topics/Cards.h"
+#include "backend/topics/Claims.h"
+#include "backend/topics/Login.h"
+#include "backend/topics/Profile.h"
+#include "backend/topics/Shop.h"
+
+namespace Backend {
+
+// Everything that clients may ask about.
+struct Topics {
+    explicit Topics(const Services& services)
+        : login(services),
+          profile(services),
+          cards(services),
+          leagues(services),
+          passes(services),
+          shop(services, passes),
+          matches(services, leagues, passes),
+          claims(services) {}
+
+    Login login;
+    Profile profile;
+    Cards cards;
+    Leagues leagues;
+    PassCards passes;
+    Shop shop;
+    Matches matches;
+    Claims claims;
+};
+
+}  // namespace Backend

@@ -1,0 +1,287 @@
+#include <sqlite3.h>
+
+#include "metagame/caches/CacheCollection.h"
+#include "tests/backend/BackendFixture.h"
+#include "tests/metagame/ShippedConfigs.h"
+
+namespace Backend {
+namespace {
+
+using Metagame::CacheCollection;
+using Metagame::ItemConfigCollection;
+
+constexpr const char* Rookie = ItemConfigCollection::RookieStringId;
+
+// The caches of a device, filled as at its start.
+class Device {
+public:
+    Device(Client& client, Marrowvale::DateTime now) : clock(now), account(std::make_shared<Metagame::Player>(preferences, "test", client.accessToken, client.publicId)) {
+        caches = std::make_shared<CacheCollection>(services, ShippedConfigs::Load(now), account);
+        const object loaded = client.Ask("metagame.playerHandler.getPlayer");
+        match = Get<object>(loaded, "match");
+        caches->UpdatePlayerCache(Get<object>(loaded, "player"));
+        caches->UpdateShopCache(client.Ask("metagame.gemStoreHandler.getPlayerStore"));
+        caches->PromotionsCache.UpdateCache(client.Ask("metagame.promotionsHandler.getPromotions"));
+        caches->PlayerRechargePromotionCache.UpdateCache(client.Ask("metagame.playerRechargeHandler.get"));
+        caches->PassCardCache.UpdateCache(client.Ask("metagame.playerPassCardHandler.get", {{"category", 0}}));
+    }
+
+    CacheCollection& Caches() { return *caches; }
+    // All that a purchase or a match may change.
+    std::string Describe() const {
+        auto& player = caches->PlayerCache;
+        std::string text = player.Name() + " " + std::to_string(player.SoftCurrency()) + " coins " +
+                           std::to_string(player.HardCurrency()) + " gems " + std::to_string(player.Trophies()) + " trophies\n";
+        auto& inventory = caches->PlayerInventoryCache;
+        for (const auto& [id, item] : inventory.Inventory()) {
+            text += id + " " + std::to_string(item->CopiesOwned) + " at " + std::to_string(item->Level) + (item->IsNew ? " new\n" : "\n");
+        }
+        for (const auto& deck : inventory.Decks()) {
+            text += deck.Name + ": " + deck.Skin;
+            for (const std::string& id : deck.ItemIds()) text += " " + id;
+            text += "\n";
+        }
+        return text + "deck " + std::to_string(inventory.ActiveDeckId());
+    }
+
+    object match;  // that he can go back to
+
+private:
+    class FixedClock : public Utils::IClockUtil {
+    public:
+        explicit FixedClock(Marrowvale::DateTime now) : now(Marrowvale::ToEpoch(now)) {}
+        int64_t Now() const override { return now; }
+        int64_t now;
+    };
+    FixedClock clock;
+    TemporaryFolder folder;
+    Marrowvale::Preferences preferences{folder / "preferences", "key"};
+    IRuntimeConfigurationUtil configuration;
+    Marrowvale::Localization texts;
+    const Metagame::CacheServices services{clock, preferences, configuration, texts, [] { return "GB"; }, "1.0"};
+    std::shared_ptr<Metagame::Player> account;
+    std::shared_ptr<CacheCollection> caches;
+};
+
+TEST_F(BackendTest, KeepsWhatAPlayerHasDone) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    Device phone(ann, Now());
+    auto& player = phone.Caches().PlayerCache;
+    auto& inventory = phone.Caches().PlayerInventoryCache;
+    EXPECT_FALSE(player.HasSetName());
+    EXPECT_EQ(phone.Caches().LeagueCache.Type(), "beginner");
+    EXPECT_EQ(phone.Caches().PassCardCache.LoginPassCard().TotalScore, 1);
+
+    // The device does at once what the back-end does when it is asked.
+    ann.Ask("metagame.playerHandler.changeName", {{"name", " Ann "}, {"useGems", false}});
+    player.SetName("Ann");
+    ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "strings-rookie"}});
+    player.RemoveSoftCurrency(200);
+    inventory.EarnItem(Rookie, 50);
+    const auto deal = *phone.Caches().PlayerShopCache.GetStoreItem("deal-gift");
+    ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", deal.PackId}});
+    inventory.EarnItem(deal.Reward.ItemReward().first, 1);
+    ann.Ask("metagame.itemHandler.upgradeItem", {{"itemId", "racket-club"}, {"useGem", false}});
+    const auto& racket = inventory.ItemsConfig().GetItemConfig("racket-club");
+    phone.Caches().PlayerShopCache.Pay(
+        phone.Caches().PromotionsCache.CalcCostByLineupDiscount(racket.MetagameInfo().Upgrades[0].SoftCurrencyCost), 0, false);
+    inventory.UpgradeItem("racket-club");
+    ann.Ask("metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.2"}, {"receipt", "test:1"}});
+    player.AddHardCurrency(2 * 550);
+    ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "coins-1"}});
+    player.AddSoftCurrency(1000);
+    player.RemoveHardCurrency(90);
+    ann.Ask("metagame.gemStoreHandler.convertGemsToPayCoins", {{"coins", 2000}});
+    phone.Caches().PlayerShopCache.Pay(2000, 0, true);
+    player.AddSoftCurrency(2000);
+    ann.Ask("metagame.itemHandler.changeDeckName", {{"deck", 1}, {"name", "Clay"}});
+    inventory.ChangeDeckName(1, "Clay");
+    ann.Ask("metagame.itemHandler.equipDeck", {{"deck", 1}});
+    inventory.EquipDeck(1);
+    ann.Ask("metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.3"}, {"receipt", "test:2"}});
+    player.AddHardCurrency(1200);
+    ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "skin-alma-night"}});
+    player.RemoveHardCurrency(800);
+    inventory.EarnSkin("skin-alma-night");
+
+    ann.Ask("metagame.matchmakingHandler.findMatch", {{"tour", "Tour1"}});
+    ann.Read();
+    EXPECT_EQ(asked.teama(0).skinid(), "skin-alma-night");
+    {
+        Client again(backend->ConnectorPort());
+        again.publicId = ann.publicId;
+        again.LogIn(ann.accessToken);
+        EXPECT_EQ(Get<std::string>(Device(again, Now()).match, "matchId"), asked.matchid()) << "a match to go back to";
+    }
+    game->Call<protos::MatchEndedResponse>("backend", "metagame.matchmakingRemote.matchEnded", Report(asked));
+    player.AddSoftCurrency(40);
+    player.AddTrophies(20, "Tour1");
+    inventory.Consume(Rookie, 1);
+
+    Restart();
+    Client later(backend->ConnectorPort());
+    later.publicId = ann.publicId;
+    later.LogIn(ann.accessToken);
+    Device fresh(later, Now());
+    EXPECT_EQ(fresh.Describe(), phone.Describe());
+    EXPECT_TRUE(fresh.match.empty());
+    EXPECT_FALSE(fresh.Caches().PlayerShopCache.HasPendingGift());
+    EXPECT_EQ(fresh.Caches().PlayerRechargePromotionCache.GetReceivesNum(), 15.0f);
+    fresh.Caches().BattleLogCache.UpdateCache(later.Ask("metagame.matchHandler.matchHistory"));
+    ASSERT_EQ(fresh.Caches().BattleLogCache.GetHistory().size(), 1u);
+    EXPECT_TRUE(fresh.Caches().BattleLogCache.GetHistory().front().victory);
+}
+
+// A connection may break before an answer has come. Whatever the player then does, he pays once, and gets once what he paid.
+TEST_F(BackendTest, PaysNothingTwiceWhenConnectionsBreak) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    ann.Ask("metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.5"}, {"receipt", "test:rich"}});
+    struct Case {
+        const char* route;
+        object body;
+        int64_t coins;  // that it brings
+        int32_t gems;
+        const char* again;  // the answer to the same request once more; nothing for what can be done twice
+    };
+    const Case cases[] = {
+        {"metagame.gemStoreHandler.buyPack", {{"itemID", "coins-1"}}, 1000, -90, nullptr},
+        {"metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.1"}, {"receipt", "test:x"}}, 0, 100, "TEN-427"},
+        {"metagame.claimsHandler.claimReward", {{"claimId", "welcome"}}, 200, 10, "TEN-427"},
+        {"metagame.playerPassCardHandler.claim",
+         {{"category", 0}, {"target", 1}, {"rewardType", "all"}, {"tourID", "Tour1"}}, 100, 0, "TEN-427"},
+        {"metagame.gemStoreHandler.buyPack", {{"itemID", "skin-alma-night"}}, 0, -800, "TEN-409"},
+    };
+    ann.Ask("metagame.playerPassCardHandler.get", {{"category", 0}});
+    const auto purse = [&](Client& client) {
+        const object player = Get<object>(client.Ask("metagame.playerHandler.getPlayer"), "player");
+        return std::pair(Get<int64_t>(player, "softCurrency"), Get<int32_t>(player, "hardCurrency"));
+    };
+    for (const Case& c : cases) {
+        const auto before = purse(ann);
+        {
+            Client broken(backend->ConnectorPort());
+            broken.LogIn(ann.accessToken);
+            broken.Send(Platform::Json::Write(object{{"id", 9}, {"route", c.route}, {"body", c.body}}));
+        }
+        // Done or not, but not by halves.
+        const auto paid = std::pair(before.first + c.coins, before.second + c.gems);
+        auto after = purse(ann);
+        for (int i = 0; i < 100 && after == before; ++i) after = purse(ann);
+        EXPECT_EQ(after, paid) << c.route;
+        if (!c.again) continue;
+        EXPECT_EQ(ann.CodeOf(c.route, c.body), c.again) << c.route;
+        EXPECT_EQ(purse(ann), paid) << c.route;
+    }
+}
+
+TEST_F(BackendTest, TakesNoPriceFromTheClient) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    const object before = ann.Ask("metagame.playerHandler.getPlayer");
+    const std::pair<const char*, object> refused[] = {
+        {"metagame.gemStoreHandler.buyPack", {{"itemID", "coins-5"}, {"hardCurrency", 0}}},
+        {"metagame.gemStoreHandler.buyPack", {{"itemID", "gems-5"}}},
+        {"metagame.gemStoreHandler.buyPack", {{"itemID", "deal-racket-anvil"}}},
+        {"metagame.gemStoreHandler.buyPack", {{"itemID", 5}}},
+        {"metagame.gemStoreHandler.buyPack", {}},
+        {"metagame.gemStoreHandler.convertGemsToPayCoins", {{"coins", -1000}}},
+        {"metagame.gemStoreHandler.convertGemsToPayCoins", {{"coins", 2000000000}}},
+        {"metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.5"}, {"receipt", "mine"}}},
+        {"metagame.gemStoreHandler.claimUnlockTourRewards", {{"tourId", "Tour3"}}},
+        {"metagame.gemStoreHandler.buyTemporaryPack", {{"itemID", ""}}},
+        {"metagame.itemHandler.equipItem", {{"itemId", "racket-anvil"}, {"deck", 0}}},
+        {"metagame.itemHandler.equipItem", {{"itemId", "racket-club"}, {"deck", 3}}},
+        {"metagame.itemHandler.equipSkin", {{"skinId", "skin-alma-night"}, {"deck", 0}}},
+        {"metagame.itemHandler.copyDeck", {{"itemIds", boost::json::array{"racket-club", "racket-anvil"}}, {"deck", 0}}},
+        {"metagame.itemHandler.upgradeItem", {{"itemId", "character-alma"}, {"useGem", true}}},
+        {"metagame.matchmakingHandler.findMatch", {{"tour", "Tour6"}}},
+        {"metagame.playerHandler.finishTutorialStep", {{"id", "gameplay_score_tutorial"}, {"step", 99}, {"useGem", false}}},
+        {"metagame.playerHandler.claimCommonReward", {{"rewardsTag", "everything"}}},
+        {"metagame.playerHandler.claimLoseMatchAdsReward", {{"tourId", "Tour6"}}},
+        {"metagame.playerPassCardHandler.buyVip", {{"category", 0}}},
+        {"metagame.playerPassCardHandler.claim", {{"category", 0}, {"target", 28}, {"rewardType", "all"}}},
+        {"metagame.playerRechargeHandler.claim", {{"target", 1}}},
+        {"metagame.leagueHandler.changeLeague", {}},
+        {"metagame.cdKeyHandler.claimCdKey", {{"cdkey", "../codes"}}},
+    };
+    for (const auto& [route, body] : refused) {
+        const std::string code = ann.CodeOf(route, body);
+        EXPECT_TRUE(code.starts_with("TEN-4")) << route << " " << Platform::Json::Write(body) << ": " << code;
+    }
+    EXPECT_EQ(Platform::Json::Write(ann.Ask("metagame.playerHandler.getPlayer")), Platform::Json::Write(before));
+    EXPECT_EQ(Get<bool>(ann.Ask("metagame.playerHandler.changeName", {{"name", "  "}}), "isvalid"), false);
+}
+
+TEST_F(BackendTest, SendsPlayersToTheNextLeagueWhenTheirsHasClosed) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
+    ann.Create();
+    bob.Create();
+    for (Client* client : {&ann, &bob}) client->Ask("metagame.matchmakingHandler.findMatch");
+    for (Client* client : {&ann, &bob}) client->Read();
+    game->Call<protos::MatchEndedResponse>("backend", "metagame.matchmakingRemote.matchEnded", Report(asked));
+    const object ranking = bob.Ask("metagame.leagueHandler.getTopnLeague");
+    const auto& players = Get<boost::json::array>(ranking, "players");
+    ASSERT_EQ(players.size(), 2u);
+    EXPECT_EQ(Get<std::string>(players[0].as_object(), "publicId"), asked.teama(0).publicid());
+    EXPECT_EQ(Get<int32_t>(players[0].as_object(), "earnings"), 90);
+
+    EXPECT_EQ(ann.CodeOf("metagame.leagueHandler.changeLeague"), "TEN-409") << "it is open";
+    Pass(std::chrono::days(7));
+    const object changed = ann.Ask("metagame.leagueHandler.changeLeague");
+    EXPECT_EQ(Get<std::string>(Get<object>(changed, "playerLeague"), "type"), "rookie");
+    EXPECT_EQ(Get<int32_t>(Get<object>(changed, "rankingReward"), "hardCurrency"), 10);
+    EXPECT_EQ(Get<std::string>(Get<object>(bob.Ask("metagame.leagueHandler.changeLeague"), "playerLeague"), "type"), "beginner")
+        << "who has won nothing";
+    const object settled = ann.Ask("metagame.tourRankHandler.changeTourRank");
+    EXPECT_EQ(Get<int32_t>(Get<object>(settled, "reward"), "hardCurrency"), 25);
+    EXPECT_TRUE(Get<boost::json::array>(ann.Ask("metagame.tourRankHandler.changeTourRank"), "playerOwnTourRanks").empty());
+}
+
+TEST_F(BackendTest, TellsWhyNobodyGetsIn) {
+    Client ann(backend->ConnectorPort());
+    const std::string id = ann.Create();
+    const auto say = [&](const std::string& text) { Platform::WriteFile(folder / "operation.json", text); };
+    const auto logIn = [&] {
+        return ann.Request("metagame.playerHandler.authenticate", {{"accessToken", ann.accessToken}, {"clientVersion", "1.9"}});
+    };
+    say(R"({"leastVersion": "1.10", "updateUrl": "https://example.org"})");
+    EXPECT_EQ(Get<std::string>(logIn(), "code"), "TEN-426");
+    EXPECT_EQ(Get<std::string>(Client::Payload(logIn()), "url"), "https://example.org");
+    say(R"({"banned": {")" + id + R"(": "2027-01-01T00:00:00Z"}})");
+    EXPECT_EQ(Get<std::string>(logIn(), "code"), "TEN-403");
+    say(R"({"maintenanceUntil": "2026-12-22T13:00:00Z"})");
+    EXPECT_EQ(ann.CodeOf("metagame.playerHandler.maintenance"), "TEN-503");
+    Pass(std::chrono::hours(2));
+    EXPECT_EQ(ann.CodeOf("metagame.playerHandler.maintenance"), "TEN-200");
+}
+
+TEST_F(BackendTest, TakesOverFilesFromBeforeThereWereVersions) {
+    backend.reset();
+    std::filesystem::remove_all(folder / "backend.db");
+    for (const char* extra : {"backend.db-wal", "backend.db-shm"}) std::filesystem::remove(folder / extra);
+    sqlite3* file = nullptr;
+    sqlite3_open((folder / "backend.db").c_str(), &file);
+    // The digest is that of "token".
+    const char* sql =
+        "CREATE TABLE players (private_id TEXT PRIMARY KEY, public_id TEXT NOT NULL UNIQUE, token_digest TEXT NOT NULL UNIQUE, "
+        "name TEXT NOT NULL, trophies INTEGER NOT NULL, max_trophies INTEGER NOT NULL, coins INTEGER NOT NULL, matches INTEGER "
+        "NOT NULL) STRICT;"
+        "INSERT INTO players VALUES ('p', 'ann', '3C469E9D6C5875D37A43F353D4F88E61FCF812C66EEE3457465A40B0DA4153E0', 'Ann', 250, "
+        "260, 77, 9);";
+    ASSERT_EQ(sqlite3_exec(file, sql, nullptr, nullptr, nullptr), SQLITE_OK);
+    sqlite3_close(file);
+    Restart();
+    Client ann(backend->ConnectorPort());
+    ann.LogIn("token");
+    const object player = Get<object>(ann.Ask("metagame.playerHandler.getPlayer"), "player");
+    EXPECT_EQ(Get<int64_t>(player, "softCurrency"), 77);
+    EXPECT_TRUE(Get<object>(player, "tours").contains("Tour2"));
+    EXPECT_EQ(Get<object>(Get<object>(player, "inventory"), "items").size(), 8u);
+}
+
+}  // namespace
+}  // namespace Backend

@@ -1,0 +1,162 @@
+#pragma once
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <atomic>
+#include <boost/asio.hpp>
+
+#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "GameServer/tennis-protos/create_match.pb.h"
+#include "GameServer/tennis-protos/create_match_response.pb.h"
+#include "GameServer/tennis-protos/match_ended.pb.h"
+#include "backend/BackendServer.h"
+#include "cluster/InProcessCluster.h"
+#include "core/security/Base64.h"
+#include "core/util/SimpleJson.h"
+#include "platform/data/AssetsFolder.h"
+#include "platform/data/Files.h"
+#include "platform/data/JsonText.h"
+#include "tests/core/TemporaryFolder.h"
+
+namespace Backend {
+
+using boost::asio::ip::tcp;
+using boost::json::object;
+using Utils::Get;
+
+// A client that waits for what it reads.
+class Client {
+public:
+    explicit Client(uint16_t port) { socket.connect({boost::asio::ip::address_v4::loopback(), port}); }
+
+    object Request(const std::string& route, const object& body = {}) {
+        Send(Platform::Json::Write(object{{"id", ++lastId}, {"route", route}, {"body", body}}));
+        return Get<object>(Read(), "body");
+    }
+    void Send(const std::string& line) { boost::asio::write(socket, boost::asio::buffer(line + "\n")); }
+    object Read() {
+        boost::asio::read_until(socket, boost::asio::dynamic_buffer(received), '\n');
+        const size_t end = received.find('\n');
+        const boost::json::value message = Platform::Json::Parse(received.substr(0, end));
+        received.erase(0, end + 1);
+        return message.as_object();
+    }
+    std::string CodeOf(const std::string& route, const object& body = {}) {
+        return Get<std::string>(Request(route, body), "code");
+    }
+    // What a request that must succeed brings.
+    object Ask(const std::string& route, const object& body = {}) {
+        const object reply = Request(route, body);
+        EXPECT_EQ(Get<std::string>(reply, "code"), "TEN-200") << route << ": " << Get<std::string>(reply, "msg");
+        return Payload(reply);
+    }
+    // Logs in as a new player.
+    std::string Create() {
+        const object account = Ask("metagame.playerHandler.create");
+        accessToken = Get<std::string>(account, "playerAccessToken");
+        return publicId = Get<std::string>(account, "playerPublicID");
+    }
+    void LogIn(const std::string& token) { Ask("metagame.playerHandler.authenticate", {{"accessToken", token}}); }
+
+    static const object& Payload(const object& reply) { return reply.at("payload").as_object(); }
+
+    std::string publicId, accessToken;
+
+private:
+    boost::asio::io_context io;
+    tcp::socket socket{io};
+    std::string received;
+    int lastId = 0;
+};
+
+class BackendTest : public testing::Test {
+protected:
+    BackendTest() {
+        gameRemotes->Add<protos::CreateMatchArg>(
+            "game.gameRemote.createMatch", [this](const auto& match, const auto& answer) { Take(match, answer); });
+        gameRemotes->Add<protos::CreateMatchArg>(
+            "game.gameRemote.createBotMatch", [this](const auto& match, const auto& answer) { Take(match, answer); });
+    }
+
+    BackendSettings Settings() const {
+        return {.httpPort = 0,
+                .connectorPort = 0,
+                .matchServerPassword = "secret",
+                .assetsFolder = Platform::AssetsFolder(),
+                .dataFolder = folder.path,
+                .bundleFolder = folder / "published",
+                .matchmakingPatience = std::chrono::milliseconds(50),
+                .takesTestPurchases = true,
+                .clock = [this] { return Now(); }};
+    }
+
+    // Time passes only when a test says so.
+    Marrowvale::DateTime Now() const { return Marrowvale::FromMillis(milliseconds); }
+    void Pass(std::chrono::milliseconds time) { milliseconds += time.count(); }
+    void Restart() {
+        backend.reset();
+        backend = std::make_unique<BackendServer>(Settings(), join);
+    }
+
+    std::string Http(const std::string& method, const std::string& target, const std::string& body,
+                     const std::string& password = "secret") {
+        boost::asio::io_context io;
+        tcp::socket socket(io);
+        socket.connect({boost::asio::ip::address_v4::loopback(), backend->HttpPort()});
+        boost::asio::write(socket, boost::asio::buffer(method + " " + target + " HTTP/1.1\r\nHost: x\r\nConnection: close\r\n" +
+                                                       "Authorization: Basic " + Marrowvale::EncodeBase64("user:" + password) +
+                                                       "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body));
+        std::string answer;
+        boost::system::error_code end;
+        boost::asio::read(socket, boost::asio::dynamic_buffer(answer), end);
+        return answer;
+    }
+    void ReportRoom(const std::string& slots = "") {
+        Http("PUT", "/rooms/g", R"({"status": 0, "port": 3000, "metadata": {"max_matches": "2")" + slots + "}}");
+    }
+
+    void Take(const protos::CreateMatchArg& match, const Cluster::Answer& answer) {
+        asked = match;
+        protos::CreateMatchResponse response;
+        response.set_code(code);
+        response.set_fixeddeltatime(0.05f);
+        answer.Give(response);
+    }
+
+    // How a match ends that the first player has won.
+    static protos::MatchEndedArg Report(const protos::CreateMatchArg& match) {
+        protos::MatchEndedArg report;
+        report.set_matchid(match.matchid());
+        report.set_winnerpoints(7);
+        report.set_loserpoints(3);
+        report.set_replayurl("there");
+        for (const auto& [source, target] : {std::pair(&match.teama(0), report.add_winnerteam()),
+                                             std::pair(&match.teamb(0), report.add_loserteam())}) {
+            target->set_publicid(source->publicid());
+            target->set_name(source->name());
+            target->set_tourid(source->tourid());
+            for (const auto& item : source->items()) {
+                auto* played = target->add_items();
+                played->set_id(item.id());
+                played->set_level(item.level());
+            }
+        }
+        return report;
+    }
+
+    std::atomic<int64_t> milliseconds = Marrowvale::ToMillis(*Marrowvale::ParseDateTime("2026-12-22T12:00:00Z"));  // a Tuesday
+    TemporaryFolder folder;
+    const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
+    const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {
+        return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
+    };
+    std::unique_ptr<BackendServer> backend = std::make_unique<BackendServer>(Settings(), join);
+
+    const std::shared_ptr<Cluster::Remotes> gameRemotes = Cluster::Remotes::Create();
+    const std::unique_ptr<Cluster::ICluster> game = join({{.id = "g", .type = "game"}, gameRemotes, {"metagame"}});
+    std::string code = Server::PitayaCodes::OK;
+    protos::CreateMatchArg asked;
+};
+
+}  // namespace Backend
