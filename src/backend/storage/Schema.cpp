@@ -83,6 +83,9 @@ constexpr std::initializer_list<const char*> Steps[] = {
 
         "CREATE TABLE receipts (receipt TEXT PRIMARY KEY, player TEXT NOT NULL, productSku TEXT NOT NULL, "
         "redeemedAt INTEGER NOT NULL) STRICT",
+        "CREATE TABLE friends (player TEXT, friend TEXT, PRIMARY KEY (player, friend)) STRICT",
+        "CREATE TABLE challenges (id TEXT PRIMARY KEY, challenger TEXT NOT NULL, challenged TEXT NOT NULL, tourId TEXT NOT NULL, "
+        "createdAt INTEGER NOT NULL) STRICT",
         "CREATE TABLE notes (player TEXT, topic TEXT, content TEXT NOT NULL, PRIMARY KEY (player, topic)) STRICT",
         R"(CREATE TABLE seats (
             board TEXT,

@@ -2,6 +2,7 @@
 
 #include "backend/topics/Cards.h"
 #include "backend/topics/Claims.h"
+#include "backend/topics/Friends.h"
 #include "backend/topics/Login.h"
 #include "backend/topics/Profile.h"
 #include "backend/topics/Shop.h"
@@ -18,7 +19,8 @@ struct Topics {
           passes(services),
           shop(services, passes),
           matches(services, leagues, passes),
-          claims(services) {}
+          claims(services),
+          friends(services) {}
 
     Login login;
     Profile profile;
@@ -28,6 +30,7 @@ struct Topics {
     Shop shop;
     Matches matches;
     Claims claims;
+    Friends friends;
 };
 
 }  // namespace Backend

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "backend/topics/Services.h"
+
+namespace Backend {
+
+// Who knows whom, what friends are doing, and their challenges to each other.
+class Friends {
+public:
+    explicit Friends(const Services& services);
+
+    // Tells a player's friends.
+    void OnStatusChanged(const std::string& publicId, Sessions::Status status);
+
+private:
+    using Body = Routes::Body;
+
+    struct Challenge {
+        static constexpr const char* Table = "challenges";
+        std::string id;
+        std::string challenger, challenged;  // public ids
+        std::string tourId;
+        Marrowvale::DateTime createdAt;
+
+        template <class Self, class Visitor>
+        static void Describe(Self& self, Visitor&& visit) {
+            visit("id", self.id);
+            visit("challenger", self.challenger);
+            visit("challenged", self.challenged);
+            visit("tourId", self.tourId);
+            visit("createdAt", self.createdAt);
+        }
+    };
+
+    Reply List(const Player& player, const Body& body);
+    Reply Add(const Player& player, const Body& body);
+    Reply Delete(const Player& player, const Body& body);
+    Reply CreateChallenge(const Player& player, const Body& body);
+    Reply JoinChallenge(const Player& player, const Body& body);
+    Reply CancelChallenge(const Player& player, const Body& body);
+
+    boost::json::array ChallengesOf(const std::string& publicId);
+    boost::json::object Describe(const Challenge& challenge);
+    std::optional<Challenge> FindChallenge(const Player& player, const Body& body);
+
+    const Services& services;
+};
+
+}  // namespace Backend
