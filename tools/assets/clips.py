@@ -25,7 +25,8 @@ def main():
                                                turns.shape[0] * turns.shape[1]),
                          "positions": blob.add(hips.astype("<f4").tobytes(), len(hips)),
                          "events": [{"time": time, "name": name} for time, name in clip.events],
-                         "curves": clip.curves, "tracks": clip.tracks()})
+                         "curves": clip.curves, "travel": round(float(clip.travel()), 3),
+                         "tracks": clip.tracks()})
     write_file(ASSETS / "animations" / "Player.clips", {"bones": NAMES, "clips": told}, blob)
 
 

@@ -131,10 +131,10 @@ def shuffle(name, way):
         return pose(hips=(hips * way, -0.17 + height, 0), hips_turn=(14, 0, 3 * way), chest=(16, 0, -2 * way),
                     r_foot=(right[0], 0.08 + right[1], 0), l_foot=(left[0], 0.08 + left[1], 0),
                     r_hand=(0.2, 1.0 + height, 0.36), l_hand=(-0.16, 1.05 + height, 0.40))
-    keys = [(0, step(0, 0, 0.24, 0, -0.24, 0)), (0.12, step(0.02, 0.03, 0.36, 0.07, -0.32, 0.0)),
-            (0.25, step(0, -0.02, 0.40, 0, -0.36, 0.01)),
-            (0.38, step(-0.02, 0.05, 0.26, 0, -0.16, 0.07)), (0.5, step(0, 0, 0.24, 0, -0.24, 0))]
-    return Clip(name, keys, loop=True, events=[(0.24, "Footstep"), (0.48, "Footstep")], face="calm")
+    keys = [(0, step(0, 0, 0.12, 0, -0.07, 0)), (0.105, step(0.02, 0.02, 0.30, 0.08, -0.24, 0.01)),
+            (0.21, step(0, -0.03, 0.46, 0, -0.41, 0.02)), (0.315, step(-0.02, 0.03, 0.29, 0, -0.22, 0.08)),
+            (0.42, step(0, 0, 0.12, 0, -0.07, 0))]
+    return Clip(name, keys, loop=True, events=[(0.2, "Footstep"), (0.4, "Footstep")], face="calm")
 
 
 def looks():

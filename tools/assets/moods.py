@@ -112,7 +112,7 @@ def bouncing():
                 r_foot_turn=(0, 75), l_foot_turn=(0, 45), l_roll=-75, l_open=0.6)
     press = plus(bend, l_hand=(0, -0.16, 0.02), hips=(0, -0.03, 0), l_open=(0.4))
     yield Clip("ServeBounce", [(0, bend), (0.25, press), (0.50, plus(press, l_hand=(0, 0.05, 0))),
-                               (0.7, plus(bend, l_hand=(0, -0.03, 0))), (1.042, bend)], loop=True,
+                               (0.7, plus(bend, l_hand=(0, -0.03, 0))), (1.05, bend)], loop=True,
                events=[(0.25, "LeaveHand"), (0.58, "BackToHand"), (0.64, "Bounce")], face="calm",
                blinks=(0.9,))
 

@@ -63,6 +63,17 @@ class Clip:
             hips.append(place)
         return np.array(turns), np.array(hips)
 
+    def travel(self):
+        """How fast the feet of a gait cover the ground: whichever is lower stands still on it."""
+        if not self.loop or not any(name == "Footstep" for _, name in self.events):
+            return 0.0
+        moments = [self.at(time) for time in np.linspace(0, self.length, 200, endpoint=False)]
+        way = 0.0
+        for before, after in zip(moments, moments[1:]):
+            foot = min(("r_foot", "l_foot"), key=lambda name: before[name][1])
+            way += np.hypot(*(after[foot] - before[foot])[[0, 2]])
+        return way / self.length
+
     def tracks(self):
         """What the face shows: scales of its parts."""
         tracks = []

@@ -1,4 +1,5 @@
-"""The strokes. How long they last and when they meet the ball stands in
+"""The strokes. Players meet the ball 0.7 beside them and 0.2 before them, mostly low; a serve above the head. How long
+they last and when they meet the ball stands in
 assets/gameplay/AnimationMetadata.json, by which matches
 are computed; the clips of those names follow it."""
 
@@ -19,8 +20,8 @@ FOREHAND = {
                  l_foot=(-0.26, 0.08, 0.22),
                  r_foot_turn=(0, 55), l_foot_turn=(0, 25), l_open=0.8),
     "hit": pose(hips=(-0.02, -0.15, 0.07), hips_turn=(6, 2, 0), chest=(8, 4, 3), gaze=(8, 20, 0),
-                r_hand=(0.56, 1.02, 0.36), l_hand=(-0.24, 1.22, 0.26), racket=(0.93, 0.02, 0.36),
-                face=(-0.3, 0.05, 1),
+                r_hand=(0.38, 0.86, 0.16), l_hand=(-0.26, 1.14, 0.20), racket=(0.88, -0.44, 0.16),
+                face=(-0.15, 0.1, 1),
                 r_elbow=(0.4, -0.9, -0.4), l_elbow=(-0.9, -0.5, -0.2), r_foot=(0.28, 0.14, -0.16),
                 l_foot=(-0.26, 0.08, 0.26),
                 r_foot_turn=(34, 30), l_foot_turn=(0, 5), l_open=0.5),
@@ -45,8 +46,8 @@ BACKHAND = {
                  l_foot=(-0.32, 0.08, -0.18),
                  r_foot_turn=(0, -30), l_foot_turn=(0, -58), both=1),
     "hit": pose(hips=(0.02, -0.15, 0.07), hips_turn=(6, -14, 0), chest=(8, -16, -3), gaze=(8, -20, 0),
-                r_hand=(-0.32, 1.01, 0.42), l_hand=(-0.42, 1.01, 0.41), racket=(-0.93, 0.02, 0.36),
-                face=(0.3, 0.05, 1),
+                r_hand=(-0.27, 0.85, 0.24), l_hand=(-0.36, 0.80, 0.24), racket=(-0.90, -0.43, 0.06),
+                face=(0.1, 0.1, 1),
                 r_elbow=(0.5, -0.9, 0.1), l_elbow=(-0.7, -0.9, -0.2), r_foot=(0.22, 0.08, 0.26),
                 l_foot=(-0.28, 0.13, -0.16),
                 r_foot_turn=(0, -8), l_foot_turn=(32, -32), both=1),
@@ -93,7 +94,7 @@ SERVICE = {
                  r_foot_turn=(40, 50), l_foot_turn=(26, 25), l_open=0.4),
     "hit": pose(l_roll=20, hips=(-0.06, 0.12, 0.22), hips_turn=(10, 8, -8), chest=(6, 4, -12),
                 gaze=(-26, 4, 0),
-                r_hand=(0.30, 2.10, 0.36), l_hand=(-0.24, 1.22, 0.28), racket=(0.06, 0.98, 0.22),
+                r_hand=(0.20, 1.98, 0.20), l_hand=(-0.24, 1.22, 0.28), racket=(-0.12, 0.98, 0.14),
                 face=(0, -0.2, 1),
                 r_elbow=(1, 0, 0.1), l_elbow=(-0.8, -0.6, -0.2), r_foot=(0.12, 0.26, -0.10),
                 l_foot=(-0.12, 0.20, 0.18),
@@ -121,8 +122,8 @@ def volley(side):
     back = but(lerp(ready, stroke["back"], 0.5), r_hand=(0.50 * side - 0.02, 1.34, 0.16),
                racket=(0.42 * side, 0.88, -0.12), face=(0, 0, 1), both=0,
                l_hand=(-0.14, 1.24, 0.44))
-    hit = but(lerp(ready, stroke["hit"], 0.85), r_hand=(0.56 * side, 1.28, 0.46), racket=(0.66 * side, 0.72,
-                                                                                          0.16),
+    hit = but(lerp(ready, stroke["hit"], 0.85), r_hand=(0.44 * side, 1.10, 0.26), racket=(0.72 * side, 0.68,
+                                                                                          0.10),
               face=(0, 0, 1), both=0,
               l_hand=(-0.26 if side > 0 else -0.30, 1.18, 0.30 if side > 0 else 0.02))
     end = plus(hit, r_hand=(-0.06 * side, -0.05, 0.10), hips=(0, -0.02, 0.05))
@@ -141,7 +142,7 @@ LOW = {"hips": (0, -0.20, 0), "r_hand": (0, -0.28, 0.04), "l_hand": (0, -0.20, 0
 
 def reach(side, far):
     """A lunge, on the outer foot."""
-    change = {"hips": (0.22 * side * far, -0.13 * far, 0.06), "r_hand": (0.30 * side * far, -0.06, 0.06),
+    change = {"hips": (0.22 * side * far, -0.13 * far, 0.06), "r_hand": (0.20 * side * far, -0.04, 0.04),
               "l_hand": (0.06 * side, 0, -0.04),
               "hips_turn": (4, 0, 9 * side * far)}
     return change | ({"r_foot": (0.42 * far, 0, 0.22)} if side > 0 else {"l_foot": (-0.42 * far, 0, 0.22)})
@@ -151,23 +152,27 @@ def family(name):
     return next(stroke for known, stroke in FAMILIES.items() if known in name)
 
 
-def curves(name):
-    """How much the game may correct the free hand, which holds the racket too in most backhands."""
-    both = "Backhand" in name and not any(word in name for word in ("Far", "Volley", "Smash"))
-    return {"NonDominantHandIK": 1.0 if both else 0.0}
+def curves(name, length, contact=None):
+    """How much the game may correct the hands: the free one, which holds the racket too in most backhands, and the
+    other one to lead the racket to the ball."""
+    both = "Backhand" in name and not any(word in name for word in ("Far", "Volley", "Smash", "Reach"))
+    told = {"NonDominantHandIK": [[0, 1.0 if both else 0.0]]}
+    if contact:
+        told["DominantHandIK"] = [[0, 0], [contact * 0.5, 0.6], [contact, 1], [contact + (length - contact) * 0.5, 0]]
+    return told
 
 
 def prepare(name, length):
     stroke = family(name)
     if "Service" in name:
         return Clip(name, [(0, stroke["start"]), (length * 0.4, stroke["toss"]), (length, stroke["back"])],
-                    curves=curves(name), face="calm")
+                    curves=curves(name, length), face="calm")
     # The racket goes round the head, not through it.
     side = -1 if "Backhand" in name else 1
     middle = but(lerp(STAND, stroke["back"], 0.55), racket=(0.45 * side, 0.85, 0.25),
                  r_hand=(0.40, 1.18, 0.16) if side > 0 else (-0.14, 1.10, 0.42))
-    return Clip(name, [(0, STAND), (length * 0.45, middle), (length, stroke["back"])], curves=curves(name),
-                face="calm")
+    return Clip(name, [(0, STAND), (length * 0.45, middle), (length, stroke["back"])],
+                curves=curves(name, length), face="calm")
 
 
 def swing(name, length, contact):
@@ -199,7 +204,8 @@ def swing(name, length, contact):
     if "drop" in stroke:
         keys[0] = (0, stroke["drop"])
     loud = any(word in name for word in ("Strong", "Service", "Smash", "Far"))
-    return Clip(name, keys, events=[(contact, "StrokeContactPoint")], curves=curves(name),
+    return Clip(name, keys, events=[(contact, "StrokeContactPoint")],
+                curves=curves(name, length, contact),
                 face=[(0, "shout" if loud else "calm"), (contact + left * 0.45, "calm")] if loud else "calm")
 
 

@@ -1,5 +1,6 @@
 #include "app/scenes/DevelopmentScene.h"
 
+#include "app/scenes/CloseView.h"
 #include "core/logging/Logger.h"
 #include "match/client/scripted/WindowFinger.h"
 #include "net/transport/KcpTransport.h"
@@ -23,6 +24,11 @@ Gameplay::PresentationParts DevelopmentScene::WithOptions(Gameplay::Presentation
     if (options.isScripted) {
         parts.push_back([seed = options.seed.value_or(1)](Gameplay::MatchPresentation& match) {
             Gameplay::AddScriptedFinger(match, seed);
+        });
+    }
+    if (options.closeToOpponent) {
+        parts.push_back([ofOpponent = *options.closeToOpponent](Gameplay::MatchPresentation& match) {
+            AddCloseView(match, ofOpponent);
         });
     }
     return parts;

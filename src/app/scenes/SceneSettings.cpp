@@ -14,6 +14,7 @@ const char* SceneSettings::Help =
     "  --tour N       plays in the arena of that tour\n"
     "  --replay NAME  to be watched; without it the latest\n"
     "  --other-side   on the far side of the net\n"
+    "  --close WHOM   from beside the player, \"me\", or his \"opponent\"\n"
     "  --seed N       the same seed brings the same match, as far as the network allows\n"
     "  --picture FILE SECONDS    no window: a picture of that moment of the match, which a scripted finger "
     "plays\n"
@@ -44,6 +45,8 @@ SceneSettings SceneSettings::FromArguments(std::span<const char* const> argument
             const size_t cross = std::min(value.find('x'), value.size());
             size = {ParseNumber(option, value.substr(0, cross), 100, 10'000),
                     ParseNumber(option, value.substr(std::min(cross + 1, value.size())), 100, 10'000)};
+        } else if (option == "--close") {
+            settings.options.closeToOpponent = value == "opponent";
         } else if (option == "--points") {
             settings.options.pointsToWin = ParseNumber(option, value, 1, 100);
         } else if (option == "--seed") {

@@ -1,6 +1,10 @@
 #include "gameplay/court/CourtTemplates.h"
 
 #include "gameplay/court/characters/LowStaminaVisualController.h"
+#include "gameplay/court/characters/animation/RunSmoke.h"
+#include "gameplay/court/characters/racket/LunarNewYearGoldEffect.h"
+#include "gameplay/court/characters/racket/RacketVfxCustomization.h"
+#include "gameplay/court/characters/racket/RacquetCustomizationController.h"
 #include "gameplay/court/surroundings/BallMachineController.h"
 #include "gameplay/court/surroundings/CountdownTimerController.h"
 #include "gameplay/court/surroundings/CourtLinesVisualController.h"
@@ -25,7 +29,8 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     if (types.Find("BillboardController")) return templates;
     Marrowvale::UI::Framework::Of(engine).Views();  // names the widgets of its room
     // characters/
-    types.Add<Metagame::LowStaminaVisualController>();
+    types.Add<LunarNewYearGoldEffect, Metagame::LowStaminaVisualController, RacketVfxCustomization,
+              RacquetCustomizationController, SmokeRunVisualController>();
     // surroundings/
     types.Add<BallMachineController, BillboardController, CountdownTimerController,
               CourtLinesVisualController, ExclamationMarkController, ExclamationVisualController, FPSLogger,

@@ -43,6 +43,7 @@ ECSPracticeFixedUpdateSystems::ECSPracticeFixedUpdateSystems(const GameConfig& c
     AddRow<ECSStrokeInputTimeoutCreateSystem>(config.Parameters, game);
     AddRow("ECSPlayerInputSystems");
     AddRow<ECSStrokeCollisionHolderCleanupSystem>(game);
+    AddRow("ECSThrowAnimationCleanupSystem");
     AddRow("ECSBallStrokeContactVisualSystem");
     AddRow("ECSBallStrokeCollisionVisualTrailSystem");
     AddRow("ECSInputSpeedMeterSystems");
@@ -95,6 +96,7 @@ ECSBullseyeClientFixedUpdateSystems::ECSBullseyeClientFixedUpdateSystems(const G
     AddRow<ECSStrokeInputTimeoutCreateSystem>(config.Parameters, game);
     AddRow("ECSPlayerInputSystems");
     AddRow<ECSStrokeCollisionHolderCleanupSystem>(game);
+    AddRow("ECSThrowAnimationCleanupSystem");
     AddRow("ECSBallStrokeContactVisualSystem");
     AddRow("ECSBallStrokeCollisionVisualTrailSystem");
     AddRow("ECSTrajectoryTargetFixedFrameSystems");

@@ -1,5 +1,6 @@
 #include "match/client/PresentationParts.h"
 
+#include "gameplay/court/characters/Characters.h"
 #include "gameplay/court/plain/PlainCourt.h"
 #include "gameplay/hud/plain/PlainScore.h"
 
@@ -9,7 +10,7 @@ PresentationParts OnlineMatchParts() {
     return {
         AddPlainCamera,
         AddPlainScore,
-        AddPlainPlayers,
+        AddCharacters,
         AddPlainBall,
     };
 }

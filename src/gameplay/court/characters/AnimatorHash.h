@@ -67,6 +67,10 @@ inline constexpr int32_t Ground = AnimatorId("Ground");
 inline constexpr int32_t PointBummer = AnimatorId("PointBummer");
 inline constexpr int32_t Neutral = AnimatorId("Neutral");
 
+// Of the court's own animations: how much of a swing is over, and how fast the feet cover the ground, in m/s.
+inline constexpr int32_t SwingTime = AnimatorId("SwingTime");
+inline constexpr int32_t GroundSpeed = AnimatorId("GroundSpeed");
+
 // Of the characters in menus.
 namespace Store {
 inline constexpr int32_t Taunt = AnimatorId("Taunt");

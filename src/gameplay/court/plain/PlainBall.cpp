@@ -1,6 +1,11 @@
 #include "ecs/generated/components/core.h"
+#include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
+#include "gameplay/court/FrameFraction.h"
+#include "gameplay/court/ball/BallVisualController.h"
+#include "gameplay/court/characters/CharacterVisual.h"
 #include "gameplay/court/plain/PlainCourt.h"
+#include "gameplay/simulation/geometry/CubicPolynomialInterpolationUtil.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/rendering/LineRenderer.h"
 
@@ -13,24 +18,26 @@ namespace {
 
 constexpr float Size = 4.2f;
 
-// In the server's hand, above it once he tosses it, and then on its flight.
+// In the server's hand, on the ground and back again while he waits, on the way of his toss, and then on its flight.
 class PlainBall final : public Platform::Behaviour {
 public:
-    PlainBall(const GameEntity& ball, GameContext& game)
+    PlainBall(GameEntity& ball, GameContext& game)
         : ball(ball),
           game(game),
           servers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSServer,
-                                                   GameMatcher::ECSPosition))) {}
+                                                   GameMatcher::ECSCharacterVisual))) {}
 
-    void OnFrame() override {
-        const Platform::Time& time = GetEngine().time;
-        const auto sinceStep = static_cast<float>((time.time - time.fixedTime) / time.fixedDeltaTime);
+    // Once the hands are where they are shown.
+    void OnLateFrame() override {
+        const float sinceStep = FrameFraction(GetEngine().time);
         auto& trail = *Object().Get<Platform::TrailRenderer>();
         trail.emitting = ball.isECSInGame();
         if (ball.isECSInGame() && ball.hasECSFlightState()) {
             const auto& flight = ball.eCSFlightState();
             const float step = flight.Constants.Power * game.eCSTimeScale().scaledFixedDeltaTime();
-            Place(flight.Trajectory().PositionAtTime(ball.eCSBall().ParametricTime + sinceStep * step));
+            const float time = ball.eCSBall().ParametricTime;
+            ball.eCSWarpedParametricTime().ParametricTime = time;
+            Place(flight.Trajectory().PositionAtTime(time + sinceStep * step));
         } else if (!servers.Empty()) {
             Place(AtServer(**servers.begin(), sinceStep));
             trail.Clear();
@@ -43,22 +50,25 @@ private:
         Object().transform.localPosition = position;
     }
 
-    Vector3 AtServer(const GameEntity& server, float sinceStep) const {
-        constexpr float Height = 1.5f;  // of the toss, above the straight way from hand to racket
-        const Vector3 place = server.eCSPosition().Position;
-        const float side = -Platform::Mathf::Sign(place.z);
-        const Vector3 hand = place + Vector3{-0.35f * side, 1.15f, 0.4f * side};
-        if (!server.hasECSServing() || !server.hasECSStrokeContact()) return hand;
-        const auto start = static_cast<float>(server.eCSServing().StartTick);
-        const auto& contact = server.eCSStrokeContact();
-        const float share =
-            Platform::Mathf::Clamp01((static_cast<float>(server.eCSClock().Tick) + sinceStep - start) /
-                                     (static_cast<float>(contact.StrokeTick) - start));
-        return Lerp(hand, contact.StrokePoint, share) +
-               Vector3::Up * (4.0f * Height * share * (1.0f - share));
+    static Vector3 AtServer(const GameEntity& server, float sinceStep) {
+        const float now = static_cast<float>(server.eCSClock().Tick) + sinceStep;
+        const auto share = [now](int32_t from, int32_t to) {
+            return Platform::Mathf::InverseLerp(static_cast<float>(from), static_cast<float>(to), now);
+        };
+        const Vector3 hand = server.eCSCharacterVisual().Visual->GetBallSlotOnHand();
+        if (server.hasECSThrowAnimation()) {
+            const auto& toss = server.eCSThrowAnimation();
+            return toss.Cubic->Get(share(toss.StartTick, toss.ExpectedStrokeCollisionTick));
+        }
+        if (!server.hasECSServeBounceAnimation()) return hand;
+        const auto& bounce = server.eCSServeBounceAnimation();
+        const Vector3 ground{hand.x, 0.0f, hand.z};
+        const float down = share(bounce.LeaveHandTick, bounce.BackToHandTick);
+        const float up = share(bounce.BackToHandTick, bounce.EndTick) / 0.6f;
+        return up > 0.0f ? Lerp(ground, hand, up) : Lerp(hand, ground, down);
     }
 
-    const GameEntity& ball;
+    GameEntity& ball;
     GameContext& game;
     const Ecs::Group<GameEntity>& servers;
 };
@@ -77,6 +87,8 @@ void AddPlainBall(MatchPresentation& match) {
     trail.startWidth = 0.22f;
     trail.endWidth = 0.02f;
     trail.color = Platform::Gradient(Color(0.957f, 1.0f, 0.549f, 0.8f), Color(0.957f, 1.0f, 0.549f, 0.0f));
+    match.ball.AddECSBallVisual(&place.Add<BallVisualController>(), {});
+    match.ball.AddECSWarpedParametricTime(0.0f, 0.0f, 0.0f, 0.0f, 0.0f);
     place.Add<PlainBall>(match.ball, match.contexts.game());
 }
 

@@ -7,8 +7,6 @@ namespace Gameplay {
 
 // Stands still behind the baseline of the player, above the near stand.
 void AddPlainCamera(MatchPresentation& match);
-// Figures that run, and swing when the ball leaves their rackets.
-void AddPlainPlayers(MatchPresentation& match);
 void AddPlainBall(MatchPresentation& match);
 
 }  // namespace Gameplay

@@ -8,7 +8,7 @@
 #include "gameplay/flight/FixedStep.h"
 #include "gameplay/simulation/players/CharacterUtil.h"
 #include "gameplay/simulation/strokes/StrokeMetadataUtil.h"
-#include "gameplay/simulation/strokes/StrokeUtil.h"
+#include "gameplay/simulation/strokes/StrokeStrength.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
 namespace Gameplay {
@@ -54,11 +54,8 @@ void ECSStrokingStateSystem::Swing(GameEntity& player, const InputEntity& stroke
     const ECSStrokeContactComponent& contact = player.eCSStrokeContact();
     const Metagame::GameplayAttributes& attributes = *player.eCSGameplayAttributes().CharacterAttributes;
 
-    const float power = StrokeUtil::GetRallyPower(contact.StrokeType, attributes);
-    const float hardest = StrokeUtil::GetMaxPower(attributes) * attributes.MaxShotSpeed();
-    const StrokeType type = StrokeUtil::AddStrokeTypeStrenght(
-        contact.StrokeType,
-        config.Parameters.StrokeSpeedCurve().Evaluate(input.InitialVelocity.Magnitude() * power / hardest));
+    const StrokeType type =
+        StrokeTypeOf(contact.StrokeType, input.InitialVelocity, attributes, config.Parameters);
     ReportMissingAnimations(type, config.AnimationMetadata);
 
     // A running player swings faster.

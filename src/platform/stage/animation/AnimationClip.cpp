@@ -80,8 +80,9 @@ AnimationClip ReadClip(const BinaryAsset& file, const boost::json::object& json,
         clip.events.push_back({event.at("time").to_number<float>(), std::string(event.at("name").as_string())});
     }
     for (const auto& [name, value] : json.at("curves").as_object()) {
-        clip.curves[std::string(name)] = value.to_number<float>();
+        clip.curves[std::string(name)] = Json::ReadAs<AnimationCurve>(value, Json::Reading::Strict);
     }
+    clip.travel = json.at("travel").to_number<float>();
     clip.tracks = Json::ReadAs<std::vector<PropertyTrack>>(json.at("tracks"), Json::Reading::Strict);
     return clip;
 }
@@ -113,7 +114,8 @@ AnimationClips ReadWritten(const std::string& text) {
                              .frames = {},
                              .tracks = clip.tracks,
                              .events = clip.events.value_or(std::vector<ClipEvent>{}),
-                             .curves = {}};
+                             .curves = {},
+                             .travel = 0.0f};
     }
     return clips;
 }

@@ -40,7 +40,9 @@ struct AnimationClip {
     std::vector<SkeletonPose> frames;
     std::vector<PropertyTrack> tracks;
     std::vector<ClipEvent> events;  // in the order of their times
-    std::map<std::string, float> curves;  // what an animator shows as its float parameters while the clip plays
+    // What an animator shows as its float parameters while the clip plays.
+    std::map<std::string, AnimationCurve> curves;
+    float travel = 0.0f;  // of a gait: how fast its feet cover the ground, in m/s
 
     // The time may be beyond the end, where a loop starts again and any other clip stays.
     void Sample(float time, SkeletonPose& pose) const;

@@ -147,14 +147,26 @@ float Animator::Length(const Playing& playing) const {
     return Mathf::Lerp(near.before->length, near.after->length, near.share);
 }
 
+// How fast it plays.
+float Animator::Speed(const Playing& playing) const {
+    const AnimatorState& state = *playing.state;
+    const float told = state.speedBy ? GetFloat(AnimatorId(*state.speedBy)) : 1.0f;
+    if (!state.paceBy) return told;
+    // So fast that the feet stay where they are put down, as far as legs can.
+    constexpr float Slowest = 0.5f, Fastest = 2.5f;
+    const Neighbours near = FindNeighbours(state, state.blendBy ? GetFloat(AnimatorId(*state.blendBy)) : 0.0f);
+    const float travel = Mathf::Lerp(near.before->travel, near.after->travel, near.share);
+    if (travel <= 0.0f) return told;
+    return told * Mathf::Clamp(GetFloat(AnimatorId(*state.paceBy)) / travel, Slowest, Fastest);
+}
+
 void Animator::Advance(Playing& playing, float seconds, bool tells) {
     const AnimatorState& state = *playing.state;
     const float before = playing.normalizedTime;
     if (state.timeBy) {
         playing.normalizedTime = GetFloat(AnimatorId(*state.timeBy));
     } else if (const float length = Length(playing); length > 0.0f) {
-        const float factor = state.speedBy ? GetFloat(AnimatorId(*state.speedBy)) : 1.0f;
-        playing.normalizedTime += seconds * factor / length;
+        playing.normalizedTime += seconds * Speed(playing) / length;
     }
     if (!tells || state.motions.empty() || playing.normalizedTime <= before) return;
     const AnimationClip& clip = *state.motions.front().first;
@@ -219,27 +231,55 @@ void Animator::Apply(const Layer& layer, SkeletonPose& pose) const {
 
 void Animator::ReadCurves() {
     curves.clear();
-    for (const Layer& layer : layers) {
-        if (layer.current.state->motions.empty()) continue;
+    for (Layer& layer : layers) {
         const float share = layer.fadeSeconds > 0.0f ? Mathf::Clamp01(layer.faded / layer.fadeSeconds) : 1.0f;
-        for (const auto& [name, value] : CurrentClip(static_cast<size_t>(&layer - layers.data()))->curves) {
-            curves[AnimatorId(name)] = value * share * layer.weight;
+        std::unordered_map<int32_t, float> told;
+        const auto add = [&](const Playing& playing, float weight) {
+            if (weight <= 0.0f || !playing.state || playing.state->motions.empty()) return;
+            const AnimationClip& clip = *playing.state->motions.front().first;
+            for (const auto& [name, curve] : clip.curves) {
+                told[AnimatorId(name)] += curve.Evaluate(clip.Wrap(playing.normalizedTime * clip.length)) * weight;
+            }
+        };
+        add(layer.current, share);
+        add(layer.previous, 1.0f - share);
+        // A layer above counts as much as it is seen.
+        for (const auto& [id, value] : told) {
+            float& shown = curves[id];
+            shown = &layer == &layers.front() ? value : Mathf::Lerp(shown, value, layer.weight * layer.shown);
         }
     }
 }
 
+Quaternion Animator::TurnOf(size_t bone, const SkeletonPose& pose) const {
+    if (!IsMirrored()) return pose.rotations[bone];
+    const Quaternion turn = pose.rotations[partners[bone]];
+    return {turn.x, -turn.y, -turn.z, turn.w};
+}
+
+Vector3 Animator::PlaceOfFirst(const SkeletonPose& pose) const {
+    return {IsMirrored() ? -pose.position.x : pose.position.x, pose.position.y, pose.position.z};
+}
+
+Vector3 Animator::PlaceAt(const SceneObject& part, const AnimationClip& clip, float time) const {
+    SkeletonPose pose;
+    clip.Sample(time, pose);
+    Vector3 place;
+    for (const SceneObject* object = &part; object && object != &Object(); object = object->Parent()) {
+        const Transform& resting = object->transform;
+        const auto bone = static_cast<size_t>(std::ranges::find(bones, object, &Ref<SceneObject>::Get) - bones.begin());
+        const bool isPosed = bone < pose.rotations.size();
+        place = (isPosed ? TurnOf(bone, pose) : resting.localRotation) * Platform::Scale(place, resting.localScale) +
+                (isPosed && bone == 0 ? PlaceOfFirst(pose) : resting.localPosition);
+    }
+    return place;
+}
+
 void Animator::Show(const SkeletonPose& pose) {
-    const bool mirrored = controller->mirrorBy && GetBool(AnimatorId(*controller->mirrorBy));
     for (size_t i = 0; i < bones.size() && i < pose.rotations.size(); ++i) {
-        if (!bones[i]) continue;
-        Quaternion rotation = pose.rotations[mirrored ? partners[i] : i];
-        if (mirrored) rotation = {rotation.x, -rotation.y, -rotation.z, rotation.w};
-        bones[i]->transform.localRotation = rotation;
+        if (bones[i]) bones[i]->transform.localRotation = TurnOf(i, pose);
     }
-    if (!bones.empty() && bones[0]) {
-        const Vector3 place = pose.position;
-        bones[0]->transform.localPosition = {mirrored ? -place.x : place.x, place.y, place.z};
-    }
+    if (!bones.empty() && bones[0]) bones[0]->transform.localPosition = PlaceOfFirst(pose);
 }
 
 void Animator::WriteProperties() {

@@ -45,6 +45,8 @@ public:
     // The clip that counts most in a layer's state; none for a state without one.
     const AnimationClip* CurrentClip(size_t layer = 0) const;
     int32_t CurrentState(size_t layer = 0) const;
+    // Where a part of the figure is at a moment of a clip, as seen from this object.
+    Vector3 PlaceAt(const SceneObject& part, const AnimationClip& clip, float time) const;
     float NormalizedTime(size_t layer = 0) const;
 
     // Moves on by some seconds, of 0 too, and poses the skeleton at once.
@@ -76,10 +78,14 @@ private:
     bool Fits(const AnimatorTransition& transition, const Playing& playing) const;
     void FollowTransitions(Layer& layer);
     float Length(const Playing& playing) const;
+    float Speed(const Playing& playing) const;
     void Advance(Playing& playing, float seconds, bool tells);
     void Sample(const Playing& playing, SkeletonPose& pose) const;
     void EvaluateLayer(Layer& layer);
     void ReadCurves();
+    bool IsMirrored() const { return controller->mirrorBy && GetBool(AnimatorId(*controller->mirrorBy)); }
+    Quaternion TurnOf(size_t bone, const SkeletonPose& pose) const;
+    Vector3 PlaceOfFirst(const SkeletonPose& pose) const;
     void Apply(const Layer& layer, SkeletonPose& pose) const;
     void Show(const SkeletonPose& pose);
     void WriteProperties();

@@ -62,6 +62,7 @@ struct AnimatorState {
     std::optional<std::string> blendBy;
     std::optional<std::string> speedBy;  // a parameter that multiplies the speed
     std::optional<std::string> timeBy;   // a parameter that is the share of the length that has played
+    std::optional<std::string> paceBy;   // of gaits: a parameter that is the speed over the ground, in m/s
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -72,6 +73,7 @@ struct AnimatorState {
         visit("blendBy", self.blendBy);
         visit("speedBy", self.speedBy);
         visit("timeBy", self.timeBy);
+        visit("paceBy", self.paceBy);
     }
 
     std::vector<std::pair<const AnimationClip*, float>> motions;  // in the order of their places

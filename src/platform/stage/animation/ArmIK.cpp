@@ -61,7 +61,7 @@ void ArmIK::Reach() {
     };
     Vector3 side = across(elbow);
     if (side == Vector3{}) side = across(start + (isLeft ? Vector3::Left : Vector3::Right) + Vector3::Down);
-    if (bendGoal) side = Lerp(side, across(PlaceOf(bendGoal)), bendGoalWeight).Normalized();
+    if (bendGoal) side = Lerp(side, across(PlaceOf(bendGoal)), bendGoalWeight * positionWeight).Normalized();
 
     const float cos = (upper * upper + distance * distance - lower * lower) / (2.0f * upper * distance);
     const Vector3 newElbow =

@@ -1,0 +1,10 @@
+#include "ecs/generated/components/court_view.h"
+#include "gameplay/court/ball/BallVisualController.h"
+#include "platform/scene/SceneObject.h"
+
+namespace Gameplay {
+
+Platform::Vector3 ECSBallVisualComponent::Position() const { return Visual->Object().transform.Position(); }
+void ECSBallVisualComponent::SetPosition(Platform::Vector3 value) { Visual->Object().transform.SetPosition(value); }
+
+}  // namespace Gameplay

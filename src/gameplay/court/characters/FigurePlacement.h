@@ -1,0 +1,22 @@
+#pragma once
+
+#include "platform/math/Vector3.h"
+#include "platform/scene/Behaviour.h"
+
+namespace Gameplay {
+
+// Puts a player's figure, which is the object below his, where it looks right. The match lets him meet the ball beside
+// him: the figure stands a little behind that, and strikes before itself. When the server corrects his place, the figure
+// gets there within a few frames; only from far away does it jump, as between two rallies.
+class FigurePlacement final : public Platform::Behaviour {
+public:
+    void OnLateFrame() override;
+    // Before the animator, so that all that follows the figure finds it in its place.
+    int Order() const override { return -1001; }
+
+private:
+    Platform::Vector3 place, velocity, lag;
+    bool wasCorrected = false;
+};
+
+}  // namespace Gameplay

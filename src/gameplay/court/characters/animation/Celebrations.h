@@ -1,0 +1,52 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+namespace Gameplay {
+
+// Lets a player celebrate as soon as the ball that is seen has decided the rally, before the score says so.
+class ECSCelebrationAddSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSCelebrationAddSystem(GameContext& game, GameStateContext& gameState);
+    void Execute() override;
+
+private:
+    void CheckGoodBall(const GameEntity& ball) const;
+    void CheckBadBall(const GameEntity& ball, const Platform::Rect& court) const;
+
+    GameContext& game;
+    const Ecs::Group<GameEntity>&goodBalls, &badBalls, &receivers;
+    const Ecs::Group<GameStateEntity>& matches;
+};
+
+class ECSCelebrationRemoveSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSCelebrationRemoveSystem(GameContext& game, GameStateContext& gameState);
+    void Execute() override;
+
+private:
+    const Ecs::Group<GameEntity>& celebrating;
+    const Ecs::Group<GameStateEntity>& serveStarts;
+};
+
+class ECSCelebrationPlaySystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSCelebrationPlaySystem(GameContext& game);
+    void Execute() override;
+
+private:
+    GameContext& game;
+    const Ecs::Group<GameEntity>& celebrating;
+};
+
+class ECSCelebrationSystems final : public Feature {
+public:
+    explicit ECSCelebrationSystems(Contexts& contexts) : Feature("Celebration Systems") {
+        Add<ECSCelebrationAddSystem>(contexts.game(), contexts.gameState());
+        Add<ECSCelebrationRemoveSystem>(contexts.game(), contexts.gameState());
+        Add<ECSCelebrationPlaySystem>(contexts.game());
+    }
+};
+
+}  // namespace Gameplay

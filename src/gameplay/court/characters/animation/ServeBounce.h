@@ -1,0 +1,41 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+namespace Gameplay {
+
+// Notes since when the server has stood still.
+class ECSServeIdleLifecycleSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSServeIdleLifecycleSystem(GameContext& game, GameStateContext& gameState);
+    void Execute() override;
+
+private:
+    const Ecs::Group<GameEntity>&becomingIdle, &moving, &idle;
+    const Ecs::Group<GameStateEntity>& serveStarts;
+};
+
+// While he waits, he bounces the ball on the ground, again and again.
+class ECSServeBounceAnimationLifecycleSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSServeBounceAnimationLifecycleSystem(GameContext& game, GameStateContext& gameState);
+    void Execute() override;
+
+private:
+    void Begin(GameEntity& server) const;
+
+    GameContext& game;
+    const Ecs::Group<GameEntity>&bouncing, &interrupted, &ready;
+    const Ecs::Group<GameStateEntity>&serveStarts, &endedGames;
+};
+
+class ECSServeBounceAnimationSystems final : public Feature {
+public:
+    explicit ECSServeBounceAnimationSystems(Contexts& contexts) : Feature("Serve Bounce Animation Systems") {
+        Add<ECSServeIdleLifecycleSystem>(contexts.game(), contexts.gameState());
+        Add<ECSServeBounceAnimationLifecycleSystem>(contexts.game(), contexts.gameState());
+    }
+};
+
+}  // namespace Gameplay

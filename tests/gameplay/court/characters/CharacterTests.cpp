@@ -1,0 +1,103 @@
+#include "gameplay/court/characters/FigurePlacement.h"
+#include "tests/gameplay/court/characters/CharacterFixture.h"
+
+using namespace Gameplay;
+using Platform::SceneObject;
+using Platform::Vector3;
+namespace Parameter = AnimatorHash::Player;
+
+namespace {
+
+class CharacterTest : public CharacterFixture {};
+
+TEST_F(CharacterTest, KeepsHisHandWhenAllElseIsReset) {
+    CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}, true));
+    visual.SetBummer(true);
+    visual.SetLookDirection(0.5f);
+    EXPECT_EQ(visual.Animator().GetFloat(Parameter::LookDirection), -0.5f);
+    visual.ResetAnimatorParameters();
+    EXPECT_FALSE(visual.GetBummer());
+    EXPECT_TRUE(visual.GetLeftHanded());
+    EXPECT_EQ(visual.Animator().GetFloat(Parameter::LeftHandedFloat), -1.0f);
+}
+
+TEST_F(CharacterTest, TellsItsAnimatorInItsWords) {
+    CharacterVisual& visual = VisualOf(AddPlayer(1, {0, 0, -10}));
+    const auto tired = [&](float stamina) {
+        visual.SetStamina(stamina);
+        return visual.Animator().GetLayerWeight(AnimatorHash::Layers::AdditiveLayer);
+    };
+    EXPECT_EQ(tired(1.0f), 0.0f);
+    EXPECT_EQ(tired(0.2f), 0.5f);
+    const auto idle = [&](bool closeToNet, bool receives, bool serves) {
+        visual.SetIdleIndex(closeToNet, receives, serves);
+        return visual.Animator().GetFloat(Parameter::IdleIndex);
+    };
+    EXPECT_EQ(idle(true, true, true), -1.0f);
+    EXPECT_EQ(idle(true, false, true), 2.0f);
+    EXPECT_EQ(idle(true, false, false), 1.0f);
+    const auto drawn = [&](int32_t seed) {
+        visual.SetRandomSeed(seed);
+        return visual.Animator().GetInteger(Parameter::Random);
+    };
+    EXPECT_EQ(drawn(77), drawn(77));
+    EXPECT_NE(drawn(77), drawn(78));
+    visual.SetInGame(true);
+    EXPECT_FALSE(visual.Animator().GetBool(Parameter::InGame));
+}
+
+TEST_F(CharacterTest, WearsWhatIsPutOnHim) {
+    SceneObject& object = engine.scenes.Create("Player");
+    auto& rig = AddRig(object, "Alma", "Player", false);
+    Equip(rig, {.wristband = "WristbandPlain"});
+    Equip(rig, {.shoes = "ShoesSprint"});
+    Frame();
+    EXPECT_EQ(rig.currentShoeMeshRenderer->Object().Parent()->name, "ShoesSprint");
+    EXPECT_FALSE(object.Find("ShoesCanvas/Shoes")) << "he has taken them off";
+    for (const auto& bone : rig.currentShoeMeshRenderer->bones) {
+        EXPECT_EQ(bone.Get(), object.Find(bone->name)) << "they bend with his own feet";
+    }
+    EXPECT_TRUE(rig.currentBodyMeshRenderer->materials[0]->HasKeyword("_ELEMENT_MAP_ON"));
+    rig.SetArmbandTexture(nullptr);
+    EXPECT_FALSE(rig.currentBodyMeshRenderer->materials[0]->HasKeyword("_ELEMENT_MAP_ON"));
+
+    rig.LockCustomizations = true;
+    Equip(rig, {.shoes = "ShoesGlide"});
+    EXPECT_EQ(rig.currentShoeMeshRenderer->Object().Parent()->name, "ShoesSprint");
+}
+
+TEST_F(CharacterTest, HasHisRacketInTheHandThatHePlaysWith) {
+    for (const bool leftHanded : {false, true}) {
+        SceneObject& object = engine.scenes.Create("Player");
+        auto& rig = AddRig(object, "Alma", "Player", leftHanded);
+        EXPECT_EQ(rig.GetArmChain(true)[4]->name, leftHanded ? "L_Hand_JNT" : "R_Hand_JNT");
+        EXPECT_EQ(rig.GetArmChain(false)[5]->name, leftHanded ? "R_ArmBendGoal_U" : "L_ArmBendGoal_U");
+        EXPECT_EQ(rig.racketParent.Get(), rig.GetRacketStrokeTarget().Parent()->Parent());
+    }
+}
+
+// A correction by the server is not to be seen as a jump.
+TEST_F(CharacterTest, GlidesToWhereHeIsPut) {
+    GameEntity& player = AddPlayer(1, {0, 0, -10});
+    SceneObject& object = VisualOf(player).Object();
+    SceneObject& figure = VisualOf(player).Animator().Object();
+    constexpr float Running = 3.5f / 60.0f;
+    const auto run = [&](float correction = 0.0f) {
+        const Vector3 before = figure.transform.Position();
+        object.transform.localPosition.x += Running + correction;
+        Frame();
+        return Distance(before, figure.transform.Position());
+    };
+    for (int i = 0; i < 3; ++i) run();
+    for (int i = 0; i < 10; ++i) EXPECT_LT(run(), 0.1f);
+    EXPECT_LT(run(-0.8f), 0.2f);
+    for (int i = 0; i < 40; ++i) EXPECT_LT(run(), 0.2f);
+    const Vector3 atEase = figure.transform.localPosition;
+    EXPECT_LT(std::abs(atEase.x), 0.02f);
+    // To the serve, players are put at once.
+    object.transform.localPosition.x += 5.0f;
+    Frame();
+    EXPECT_LT(Distance(figure.transform.localPosition, atEase), 0.02f);
+}
+
+}  // namespace
