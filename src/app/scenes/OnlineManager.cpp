@@ -56,6 +56,7 @@ MatchmakingResponse OnlineManager::BuildMatchmakingResponse() const {
     response.slowdownFactor = settings.slowdownFactor;
     bot.botSkill = settings.botSkillLevel;
     bot.items = DeckOfLevel(items, settings.botDeckLevel);
+    bot.skinId = "skin-alma-night";  // or they would look the same
     me.items = DeckOfLevel(items, settings.deckLevel);
     if (settings.playAsPlayerB) std::swap(me, bot);
     // The server takes the court from its first player.

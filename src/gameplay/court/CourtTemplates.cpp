@@ -2,6 +2,7 @@
 
 #include "gameplay/court/characters/LowStaminaVisualController.h"
 #include "gameplay/court/characters/animation/RunSmoke.h"
+#include "gameplay/court/characters/cinematic/CharacterMatchmakingCinematicController.h"
 #include "gameplay/court/characters/racket/LunarNewYearGoldEffect.h"
 #include "gameplay/court/characters/racket/RacketVfxCustomization.h"
 #include "gameplay/court/characters/racket/RacquetCustomizationController.h"
@@ -29,8 +30,8 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     if (types.Find("BillboardController")) return templates;
     Marrowvale::UI::Framework::Of(engine).Views();  // names the widgets of its room
     // characters/
-    types.Add<LunarNewYearGoldEffect, Metagame::LowStaminaVisualController, RacketVfxCustomization,
-              RacquetCustomizationController, SmokeRunVisualController>();
+    types.Add<CharacterMatchmakingCinematicController, LunarNewYearGoldEffect, Metagame::LowStaminaVisualController, RacketVfxCustomization,
+              RacquetCustomizationController, ScreenComposer, SmokeRunVisualController>();
     // surroundings/
     types.Add<BallMachineController, BillboardController, CountdownTimerController,
               CourtLinesVisualController, ExclamationMarkController, ExclamationVisualController, FPSLogger,
