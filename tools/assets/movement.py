@@ -13,6 +13,7 @@ FACES = {
          "shout": (SHUT, SHUT, 1, 1, SHUT),
     "laugh": (1.12, SHUT, SHUT, SHUT, 1),
 }
+FEET = ("r_foot", "l_foot")
 FEATURES = [("Jaw_JNT",), ("MouthSad_U",), ("MouthShout_U",), ("R_Eye_JNT", "L_Eye_JNT"),
             ("R_EyelidLower_JNT", "L_EyelidLower_JNT")]
 
@@ -30,6 +31,13 @@ class Clip:
         self.blinks = blinks
 
     def at(self, time):
+        told = self.between(time)
+        if not self.loop:  # who changes his stance lifts his feet
+            for foot in FEET:
+                told[foot] = told[foot] + [0, 0.06 * min(1.0, self.speed(foot, time) / 0.8), 0]
+        return told
+
+    def between(self, time):
         i = int(np.clip(np.searchsorted(self.times, time, "right") - 1, 0, len(self.times) - 2))
         t0, t1 = self.times[i], self.times[i + 1]
         s = (time - t0) / (t1 - t0)
@@ -64,15 +72,22 @@ class Clip:
         return np.array(turns), np.array(hips)
 
     def travel(self):
-        """How fast the feet of a gait cover the ground: whichever is lower stands still on it."""
-        if not self.loop or not any(name == "Footstep" for _, name in self.events):
+        """How fast the feet of a gait cover the ground: one that is on it does not move, so the body does."""
+        if not self.is_gait():
             return 0.0
         moments = [self.at(time) for time in np.linspace(0, self.length, 200, endpoint=False)]
-        way = 0.0
-        for before, after in zip(moments, moments[1:]):
-            foot = min(("r_foot", "l_foot"), key=lambda name: before[name][1])
-            way += np.hypot(*(after[foot] - before[foot])[[0, 2]])
-        return way / self.length
+        ground = min(told[foot][1] for told in moments for foot in FEET) + 0.02
+        speeds = [self.speed(foot, self.length * i / 200) for i, told in enumerate(moments) for foot in FEET
+                  if told[foot][1] < ground]
+        return np.median(speeds)
+
+    def is_gait(self):
+        return self.loop and any(name == "Footstep" for _, name in self.events)
+
+    def speed(self, foot, time):
+        """Over the ground, beside the body."""
+        after, before = (self.between(min(max(time + apart, 0), self.length))[foot] for apart in (0.01, -0.01))
+        return np.hypot(*(after - before)[[0, 2]]) / 0.02
 
     def tracks(self):
         """What the face shows: scales of its parts."""

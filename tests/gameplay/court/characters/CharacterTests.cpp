@@ -76,6 +76,32 @@ TEST_F(CharacterTest, HasHisRacketInTheHandThatHePlaysWith) {
     }
 }
 
+TEST_F(CharacterTest, FeetStandStillOnTheGroundWhileHeRuns) {
+    for (const float speed : {2.0f, 3.5f, 5.0f}) {
+        SceneObject& object = engine.scenes.Create("Player");
+        CharacterVisual& visual = AddGameplayCharacter(object, {}, false, config.AnimationMetadata);
+        visual.SetInGame(false);
+        visual.SetMoving(true);
+        float slid = 0.0f, way = 0.0f;
+        for (int frame = 0; frame < 150; ++frame) {
+            constexpr float Seconds = 1.0f / 60.0f, OnGround = 0.1f;
+            std::array<Vector3, 2> feet;
+            const auto find = [&](size_t i) { return object.Find(i ? "R_Foot_JNT" : "L_Foot_JNT")->transform.Position(); };
+            for (size_t i = 0; i < 2; ++i) feet[i] = find(i);
+            object.transform.localPosition.z += speed * Seconds;
+            visual.SetRunSpeed(4.0f, false);
+            Frame(Seconds);
+            for (size_t i = 0; i < 2 && frame > 40; ++i) {
+                if (feet[i].y > OnGround || find(i).y > OnGround) continue;
+                slid += Distance(find(i), feet[i]);
+                way += speed * Seconds;
+            }
+        }
+        EXPECT_LT(slid, 0.2f * way) << "at " << speed << " m/s";
+        object.Destroy();
+    }
+}
+
 // A correction by the server is not to be seen as a jump.
 TEST_F(CharacterTest, GlidesToWhereHeIsPut) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});

@@ -32,8 +32,9 @@ float GetLookDirection(Vector3 forward, Vector3 orientation) {
 
 // Whoever turns right round does so over his side: straight on he would pass through no direction at all.
 Platform::Vector2 TurnTowards(Platform::Vector2 from, Platform::Vector2 to) {
-    constexpr float Opposite = -0.8f;
-    return from.x * to.x + from.y * to.y < Opposite ? Platform::Vector2{to.y, -to.x} : to;
+    constexpr float FarApart = 120.0f;
+    const bool isRightRound = Angle(Vector3{from.x, 0.0f, from.y}, Vector3{to.x, 0.0f, to.y}) > FarApart;
+    return isRightRound ? Platform::Vector2{to.y, -to.x} : to;
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "gameplay/court/CourtTemplates.h"
 #include "gameplay/court/characters/CharacterAnimator.h"
 #include "gameplay/court/characters/FigurePlacement.h"
+#include "gameplay/court/characters/LegDirection.h"
 #include "gameplay/court/characters/rig/CharacterDominantHandIK.h"
 #include "gameplay/court/characters/rig/CharacterNonDominantHandIK.h"
 #include "platform/stage/Stage.h"
@@ -117,6 +118,7 @@ CharacterVisual& AddGameplayCharacter(SceneObject& character, const CharacterOut
     SceneObject& figure = *rig.rigRoot;
     figure.Add<CharacterAnimator>().SetVisual(visual);
     figure.Add<FigurePlacement>();
+    figure.Add<LegDirection>();
 
     // The racket moves first, then the free hand goes to it.
     auto& racketHand = character.Add<CharacterDominantHandIK>();
