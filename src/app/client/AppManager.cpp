@@ -1,0 +1,120 @@
+#include "app/client/AppManager.h"
+
+#include "core/config/EnvironmentData.h"
+#include "core/logging/Logger.h"
+#include "match/client/PresentationParts.h"
+#include "match/client/scripted/WindowFinger.h"
+#include "net/transport/KcpTransport.h"
+#include "platform/stage/Stage.h"
+#include "scene/arenas/ArenaScene.h"
+
+namespace Marrowvale {
+
+void AppManager::OnCreated() {
+    Platform::Engine& engine = GetEngine();
+    Net::KcpTransport::Instance(engine)->settings.conditions = options.network;
+    Utils::LoadArenasAsScenes(engine);
+    LoadLanguage();
+    basicFactory.emplace(engine);
+    keys.emplace(Platform::Stage::Of(engine)->input);
+    initialLoader = &basicFactory->CreateLoadingViewController();
+    initialLoader->PresentImplementation();
+
+    startupBarrier = barriers.CreateTaskBarrier();
+    startupBarrier->DestroyCompletionAfterExecution();
+    startupBarrier->AddTask("asset_bundles");
+    startupBarrier->AddCompletion([this] { StartGame(); });
+    bundles.emplace(engine, EnvironmentData{.ApplicationVersion = engine.application.version});
+    bundleFailures = bundles->EssentialFailed.Add([&engine](const std::string& name) {
+        Logger::LogError("Cannot start without {Bundle}", name);
+        engine.Quit();
+    });
+    bundles->LoadEssentials([this] {
+        OnBundlesLoaded();
+        startupBarrier->TaskDone("asset_bundles");
+    });
+}
+
+void AppManager::LoadLanguage() {
+    texts.SetEnglish(LocalizationManager::ReadTable(Platform::Stage::Of(GetEngine())->assets.Read("texts/en-US.json")));
+    UI::Framework& framework = UI::Framework::Of(GetEngine());
+    framework.localize = [this](const std::string& key) { return texts.GetLocalizedString(key); };
+    framework.culture = texts.Culture();
+}
+
+void AppManager::OnBundlesLoaded() {
+    parameters.emplace(Gameplay::GameplayAssetsManager(*bundles->BundleTennisCourtPrefabs(), *bundles->BundleGameplayPrefabs()),
+                       *bundles->BundleGameplayParameters());
+    scenePool.emplace(GetEngine());
+    arenas.emplace(GetEngine(), *bundles, *scenePool,
+                   bundles->BundleSharedAssets()->ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets"));
+}
+
+AppServices AppManager::Services() {
+    Gameplay::PresentationParts parts = Gameplay::OnlineMatchParts();
+    if (options.isScripted) {
+        parts.push_back([seed = options.seed.value_or(1)](Gameplay::MatchPresentation& match) {
+            Gameplay::AddScriptedFinger(match, seed);
+        });
+    }
+    return {.engine = GetEngine(),
+            .app = *this,
+            .basicFactory = *basicFactory,
+            .barriers = barriers,
+            .keys = *keys,
+            .bundles = *bundles,
+            .scenePool = *scenePool,
+            .parameters = *parameters,
+            .configuration = configuration,
+            .arenas = *arenas,
+            .texts = texts,
+            .servers = servers ? &*servers : nullptr,
+            .matchParts = std::move(parts)};
+}
+
+// Of several windows on a machine the first one serves them all.
+void AppManager::StartServers() {
+    try {
+        servers.emplace(App::HomeServers::Settings{.matchSeed = options.seed, .isPrivate = options.isScripted});
+    } catch (const std::exception& error) {
+        Logger::LogInformation("Another one serves here: {Reason}", error.what());
+    }
+}
+
+void AppManager::StartGame() {
+    StartServers();
+    initializer.emplace(Services());
+    initializer->Init();
+    initialLoader->DismissImplementation();
+    initialLoader->Destroy();
+}
+
+// Whoever asks for it may be part of what is taken down.
+void AppManager::RestartGame(bool clearScenePool) {
+    const auto restart = [](AppManager& self, bool clears) -> Platform::Task<> {
+        co_await self.GetEngine().NextFrame();
+        self.initializer->Destroy(clears);
+        co_await self.GetEngine().NextFrame();
+        self.initializer.emplace(self.Services());
+        self.initializer->Init();
+    };
+    StartRoutine(restart(*this, clearScenePool));
+}
+
+void AppManager::OnFrame() {
+    if (servers) servers->Pass(GetEngine().time.unscaledDeltaTime);
+    if (initializer) initializer->Update();
+    keys->Update();
+}
+
+void AppManager::OnPause(bool paused) {
+    if (initializer) initializer->OnApplicationPause(paused);
+}
+
+void AppManager::OnDestroyed() {
+    if (initializer) initializer->Destroy(false);
+    initializer.reset();
+    servers.reset();
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <optional>
+
+#include "app/client/AppInitializer.h"
+#include "app/scenes/DevelopmentScene.h"
+
+namespace Marrowvale {
+
+// The root of the game that players play: loads the language and the essential bundles side by side, and then begins the game
+// itself, which can be begun anew.
+class AppManager final : public Platform::Behaviour, public IAppManager {
+public:
+    explicit AppManager(const App::SceneOptions& options) : options(options) {}
+
+    void RestartGame(bool clearScenePool) override;
+    // None before everything is loaded.
+    const AppInitializer* Initializer() const { return initializer ? &*initializer : nullptr; }
+
+    void OnCreated() override;
+    void OnFrame() override;
+    void OnPause(bool paused) override;
+    void OnDestroyed() override;
+
+private:
+    void LoadLanguage();
+    void OnBundlesLoaded();
+    void StartGame();
+    void StartServers();
+    AppServices Services();
+
+    const App::SceneOptions options;
+    const Utils::ReleaseRuntimeConfigurationUtil configuration;
+    TaskBarrierFactory barriers;
+    LocalizationManager texts;
+    std::unique_ptr<ITaskBarrier> startupBarrier;
+    std::optional<UIBasicViewControllerFactory> basicFactory;
+    std::optional<Utils::KeyInputHandler> keys;
+    Platform::Ref<UILoadingViewController> initialLoader;
+
+    std::optional<Gameplay::AssetBundleLibrary> bundles;
+    Platform::Subscription bundleFailures;
+    std::optional<Gameplay::ScenePool> scenePool;
+    std::optional<Gameplay::GameplayParametersManager> parameters;
+    std::optional<TourArenas> arenas;
+    std::optional<App::HomeServers> servers;
+    std::optional<AppInitializer> initializer;
+};
+
+}  // namespace Marrowvale

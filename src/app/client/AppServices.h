@@ -1,0 +1,32 @@
+#pragma once
+
+#include "analytics/IAppAnalytics.h"
+#include "app/home/HomeServers.h"
+#include "core/bundles/AssetBundleLibrary.h"
+#include "core/bundles/ScenePool.h"
+#include "match/building/MatchPresentation.h"
+#include "modules/languages/LocalizationManager.h"
+#include "ui/framework/wireframe/SceneWireframe.h"
+#include "ui/screens/IAppManager.h"
+#include "ui/screens/services/TourArenas.h"
+
+namespace Marrowvale {
+
+// What lives as long as the program, whatever is started anew meanwhile.
+struct AppServices {
+    Platform::Engine& engine;
+    IAppManager& app;
+    UIBasicViewControllerFactory& basicFactory;
+    ITaskBarrierFactory& barriers;
+    UI::IAndroidKeyInput& keys;
+    Gameplay::AssetBundleLibrary& bundles;
+    Gameplay::ScenePool& scenePool;
+    const Gameplay::GameplayParametersManager& parameters;
+    const IRuntimeConfigurationUtil& configuration;
+    TourArenas& arenas;
+    const LocalizationManager& texts;
+    App::HomeServers* servers;  // none: somebody else on this machine serves
+    Gameplay::PresentationParts matchParts;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,31 @@
+#include "app/home/HomeServers.h"
+
+#include "app/LocalSettings.h"
+
+namespace App {
+
+HomeServers::HomeServers(const Settings& settings) {
+    const auto join = [this](Cluster::Newcomer newcomer) {
+        return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
+    };
+    Backend::BackendSettings backendSettings = BackendSettings();
+    if (settings.isPrivate) backendSettings.httpPort = backendSettings.connectorPort = 0;
+    backend.emplace(backendSettings, join);
+
+    const std::string address = "127.0.0.1:" + std::to_string(backend->HttpPort());
+    Marrowvale::ServerDefines serverSettings = ServerSettings();
+    serverSettings.listenPort = 0;
+    serverSettings.maestroUrl = "http://server:" + backendSettings.matchServerPassword + "@" + address;
+    serverSettings.bundlesUrl = "http://" + address + "/bundles";
+    serverSettings.ReplayUrl = "http://" + address + "/replay";
+    serverSettings.ReplayAuthPassword = backendSettings.matchServerPassword;
+    serverSettings.matchSeed = settings.matchSeed;
+    server = &engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(serverSettings, join);
+}
+
+void HomeServers::Pass(double seconds) {
+    clock.Advance(seconds);
+    engine.RunFrame();
+}
+
+}  // namespace App

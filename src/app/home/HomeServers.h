@@ -1,0 +1,34 @@
+#pragma once
+
+#include "GameServer/host/ServerManager.h"
+#include "backend/BackendServer.h"
+#include "cluster/InProcessCluster.h"
+
+namespace App {
+
+// A back-end and a match server in this process, so that the game can be played on a machine where no others run. Their time
+// passes with the game's.
+class HomeServers {
+public:
+    struct Settings {
+        std::optional<int32_t> matchSeed;
+        bool isPrivate = false;  // at free ports, for this process alone
+    };
+    // Throws a std::exception when they cannot begin: somebody else serves at their ports.
+    explicit HomeServers(const Settings& settings);
+    HomeServers(const HomeServers&) = delete;
+
+    uint16_t ConnectorPort() const { return backend->ConnectorPort(); }
+    bool TakesMatches() const { return server->Host() != nullptr; }
+
+    void Pass(double seconds);
+
+private:
+    const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
+    std::optional<Backend::BackendServer> backend;
+    Platform::ManualClock& clock = *new Platform::ManualClock;
+    Platform::Engine engine{std::unique_ptr<Platform::Clock>(&clock)};
+    Marrowvale::ServerManager* server;
+};
+
+}  // namespace App

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <boost/asio/ip/tcp.hpp>
+#include <boost/json/object.hpp>
+#include <deque>
+#include <functional>
+#include <map>
+#include <string>
+
+namespace App {
+
+// A connection to the back-end's connector: a line of JSON for each request, reply and push. Everything happens within Update.
+class LineConnection {
+public:
+    using Reply = std::function<void(const std::string& code, const std::string& message, const boost::json::object& payload)>;
+    using Push = std::function<void(const boost::json::object& body)>;
+
+    // Throws a boost::system::system_error when nobody is there.
+    LineConnection(const std::string& address, uint16_t port);
+    LineConnection(const LineConnection&) = delete;
+
+    void Request(const std::string& route, boost::json::object body, Reply reply);
+    // One for each route. An empty one ends it.
+    void Subscribe(const std::string& route, Push push) { pushes[route] = std::move(push); }
+    void Update();
+    bool IsConnected() const { return isConnected; }
+
+private:
+    void Read();
+    void Write();
+    void Take(const std::string& line);
+
+    boost::asio::io_context io;
+    boost::asio::ip::tcp::socket socket{io};
+    std::string received;
+    std::deque<std::string> lines;
+    std::deque<std::string> arrived;  // handled outside the socket's own callbacks
+    std::map<int64_t, Reply> replies;
+    std::map<std::string, Push> pushes;
+    int64_t counter = 0;
+    bool isConnected = true;
+};
+
+}  // namespace App

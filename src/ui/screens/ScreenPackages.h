@@ -1,0 +1,16 @@
+#pragma once
+
+namespace Marrowvale {
+
+class UIViewControllerFactory;
+
+// Lets a factory make the screens of all packages.
+void AddScreenPackages(UIViewControllerFactory& screens);
+
+// One for each package, which defines it beside its screens.
+void AddWalletScreens(UIViewControllerFactory& screens);
+void AddHubScreens(UIViewControllerFactory& screens);
+void AddHomeScreens(UIViewControllerFactory& screens);
+void AddMatchmakingScreens(UIViewControllerFactory& screens);
+
+}  // namespace Marrowvale

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "analytics/IAppAnalytics.h"
+#include "match/building/MatchPresentation.h"
+#include "match/building/MatchServices.h"
+#include "match/client/matchmaking/IMatchmakingClient.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/model/attributes/UIItemAttributeFactory.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/IAppManager.h"
+
+namespace Marrowvale {
+
+class TourArenas;
+
+// What screens work with. All that is given by reference outlives them.
+struct ScreenServices {
+    Platform::Engine& engine;
+    IAppManager& app;
+    UITennisSceneWireframe& wireframe;
+    UIBasicViewControllerFactory& basicFactory;
+    Metagame::CacheCollection& caches;
+    const Metagame::ConfigCollection& configs;
+    const Localization& texts;
+    Analytics::IAppAnalytics& analytics;
+    TourArenas& arenas;
+    const Gameplay::MatchServices& match;
+    const Metagame::UIItemAttributeFactory& attributes;
+
+    // A new one for each screen that looks for matches.
+    std::function<std::unique_ptr<Metagame::IMatchmakingClient>()> createMatchmakingClient;
+    // What is seen and heard of matches.
+    Gameplay::PresentationParts matchParts;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <any>
+#include <map>
+#include <stdexcept>
+#include <typeindex>
+
+#include "platform/data/TypeName.h"
+#include "ui/screens/ScreenServices.h"
+
+namespace Marrowvale {
+
+// Makes every screen after the login. A screen is asked for with a record that says what it is about, and each package of
+// screens tells here how it makes those that it has; so packages know of each other only what opens them.
+//
+//   struct ProfileRequest {              // beside the package's screens
+//       using Screen = UI::ViewController;
+//       std::string publicId;
+//   };
+//   screens.Add<ProfileRequest>([](auto& screens, const ProfileRequest& request) -> UI::ViewController& { ... });
+//   PresentViewController(screens.Create(ProfileRequest{publicId}));
+class UIViewControllerFactory {
+public:
+    template <class Request>
+    using Creator = std::function<typename Request::Screen&(UIViewControllerFactory&, const Request&)>;
+
+    explicit UIViewControllerFactory(ScreenServices services) : services(std::move(services)) {}
+    UIViewControllerFactory(const UIViewControllerFactory&) = delete;
+
+    const ScreenServices services;
+
+    template <class Request>
+    void Add(Creator<Request> creator) {
+        creators[typeid(Request)] = std::move(creator);
+    }
+    // Whether there is such a screen; what would lead to one that is missing is hidden or locked.
+    template <class Request>
+    bool Has() const {
+        return creators.contains(typeid(Request));
+    }
+    // The screen is not presented yet.
+    template <class Request>
+    typename Request::Screen& Create(const Request& request) {
+        const auto found = creators.find(typeid(Request));
+        if (found == creators.end()) throw std::logic_error("No screen for a " + Platform::TypeName(typeid(Request)));
+        return std::any_cast<const Creator<Request>&>(found->second)(*this, request);
+    }
+
+    // The text of a key in the player's language.
+    std::string Say(const std::string& key, const std::vector<std::string>& arguments = {}) const {
+        return services.texts.GetLocalizedString(key, arguments);
+    }
+
+private:
+    std::map<std::type_index, std::any> creators;
+};
+
+}  // namespace Marrowvale

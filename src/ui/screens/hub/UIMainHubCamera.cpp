@@ -1,0 +1,107 @@
+#include "ui/screens/hub/UIMainHubCamera.h"
+
+#include "platform/scene/Layers.h"
+#include "ui/framework/blur/Blur.h"
+#include "ui/framework/views/Framework.h"
+
+namespace Marrowvale {
+
+using namespace Platform;
+
+namespace {
+
+// Where the views are filmed from, on phones and in wide windows.
+struct Place {
+    Vector3 eye, aim, wideAim;
+    float angle, wideAngle;
+};
+constexpr Vector3 Character{0.0f, 0.0f, -9.4f};
+constexpr Place Places[] = {
+    {{0.0f, 1.36f, -15.4f}, {0.0f, 0.8f, -9.4f}, {0.0f, 0.62f, -9.4f}, 27.5f, 30.0f},
+    {{0.9f, 1.3f, -14.6f}, {0.45f, 0.7f, -9.4f}, {1.6f, 0.62f, -9.4f}, 30.0f, 30.0f},
+    {{-1.2f, 1.5f, -15.0f}, {0.5f, 0.2f, -9.4f}, {1.4f, 0.6f, -9.4f}, 30.0f, 30.0f},
+    {{2.4f, 2.6f, -15.4f}, {0.4f, 1.0f, -4.0f}, {0.4f, 1.0f, -4.0f}, 34.0f, 32.0f},
+};
+
+void SetLayer(SceneObject& object, int layer) {
+    object.layer = layer;
+    for (const auto& child : object.Children()) SetLayer(*child, layer);
+}
+
+class ArenaBlur final : public ImageEffect {
+public:
+    void OnRenderImage(const std::shared_ptr<RenderTexture>& source, const RenderTexture* destination) override {
+        Stage& stage = *Stage::Of(GetEngine());
+        const bool blurs = UI::Framework::Of(GetEngine()).MayBlur();
+        stage.rendering.Blit(blurs ? blur.Apply(stage, source) : source, destination);
+    }
+
+private:
+    Blur blur;
+};
+
+}  // namespace
+
+UIMainHubCamera& UIMainHubCamera::Create(Scene& scene) { return scene.Create("MainHubCamera").Add<UIMainHubCamera>(); }
+
+void UIMainHubCamera::OnCreated() {
+    constexpr uint32_t Figures = Layers::Mask(Layers::Figures);
+    SceneObject& eye = Object().CreateChild("Camera");
+    camera = &eye.Add<Camera>();
+    camera->depth = -20.0f;
+    camera->cullingMask = ~(Figures | Layers::Mask(Layers::UI, Layers::Shadows));
+    eye.Add<ArenaBlur>();
+    eye.Add<CameraDirector>().blendSeconds = 0.6f;
+
+    characterCamera = &eye.CreateChild("CharacterCamera").Add<Camera>();
+    characterCamera->depth = -19.0f;
+    characterCamera->cullingMask = Figures;
+    characterCamera->clear = CameraClear::Depth;
+    beforeDrawing = characterCamera->onPreCull.Add([this] { characterCamera->fieldOfView = camera->fieldOfView; });
+
+    for (auto& shot : shots) shot = &Object().CreateChild("Shot").Add<CameraShot>();
+    ShowMainMenuCamera();
+}
+
+void UIMainHubCamera::Show(View view, bool showsCharacter) {
+    for (size_t i = 0; i < ViewCount; ++i) shots[i]->priority = i == view ? 20 : 10;
+    needShowCharacter = showsCharacter;
+    SetCameraActive(true);
+}
+
+void UIMainHubCamera::SetCameraActive(bool active) {
+    isActive = active;
+    camera->Object().SetActive(active);
+    UpdateCharacter();
+}
+
+void UIMainHubCamera::UpdateCharacter() {
+    if (character) character->SetActive(isActive && needShowCharacter);
+}
+
+void UIMainHubCamera::SetupCharacter(const CharacterArt& art) {
+    if (art == shown) return;
+    shown = art;
+    art.CreateFigure(Object(), [this, art](SceneObject& figure) {
+        if (art != shown) return figure.Destroy();  // he has changed again meanwhile
+        if (character) character->Destroy();
+        character = &figure;
+        figure.transform.localPosition = Character;
+        figure.transform.localRotation = Quaternion::AngleAxis(196.0f, Vector3::Up);
+        SetLayer(figure, Layers::Figures);
+        UpdateCharacter();
+    });
+}
+
+void UIMainHubCamera::OnLateFrame() {
+    const bool isWide = camera->Aspect() >= 1.0f;
+    for (size_t i = 0; i < ViewCount; ++i) {
+        const Place& place = Places[i];
+        Transform& transform = shots[i]->Object().transform;
+        transform.localPosition = place.eye;
+        transform.localRotation = Quaternion::LookRotation((isWide ? place.wideAim : place.aim) - place.eye);
+        shots[i]->lens.fieldOfView = isWide ? place.wideAngle : place.angle;
+    }
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "platform/stage/cameras/CameraDirector.h"
+#include "platform/stage/rendering/Camera.h"
+#include "platform/tween/Tween.h"
+#include "ui/screens/services/CharacterArt.h"
+
+namespace Marrowvale {
+
+// Films what stands behind the hub's screens: the player's character, sharp, and the arena, blurred. Goes from one view to
+// another when the screens change.
+class UIMainHubCamera final : public Platform::Behaviour {
+public:
+    static UIMainHubCamera& Create(Platform::Scene& scene);
+
+    void ShowMainMenuCamera() { Show(MainMenu, true); }
+    void ShowDeckCamera() { Show(Deck, true); }
+    void ShowShopCamera() { Show(Shop, true); }
+    void ShowEventsCamera() { Show(Events, false); }
+
+    // Off while something else fills the screen.
+    void SetCameraActive(bool active);
+    // In place of the one before. It may take a moment until he is there.
+    void SetupCharacter(const CharacterArt& art);
+
+    void OnCreated() override;
+    void OnLateFrame() override;
+    int Order() const override { return 940; }  // before the director
+
+private:
+    enum View { MainMenu, Deck, Shop, Events, ViewCount };
+    void Show(View view, bool showsCharacter);
+    void UpdateCharacter();
+
+    Platform::Ref<Platform::Camera> camera, characterCamera;
+    Platform::Ref<Platform::CameraShot> shots[ViewCount];
+    Platform::Ref<Platform::SceneObject> character;
+    CharacterArt shown;
+    Platform::Subscription beforeDrawing;
+    bool isActive = true, needShowCharacter = true;
+};
+
+}  // namespace Marrowvale

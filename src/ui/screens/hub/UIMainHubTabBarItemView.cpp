@@ -1,0 +1,63 @@
+#include "ui/screens/hub/UIMainHubTabBarItemView.h"
+
+#include "ui/framework/views/Framework.h"
+
+namespace Marrowvale {
+
+using Platform::LayoutElement;
+
+void UIMainHubTabBarItemView::Setup(const std::string& name, std::function<void()> newCallback) {
+    callback = std::move(newCallback);
+    closedName->SetText(name);
+    openName->SetText(name);
+    lockImage->SetActive(!callback);
+    closedTab->SetInteractable(static_cast<bool>(callback));
+    const auto click = [this] {
+        if (callback) callback();
+    };
+    clicks[0] = closedTab->onClick.Add(click);
+    clicks[1] = openTab->onClick.Add(click);
+    RefreshBadgeState();
+}
+
+void UIMainHubTabBarItemView::Select(bool isAnimated) {
+    Show(true);
+    AnimateWidth(1.75f, isAnimated);
+}
+
+void UIMainHubTabBarItemView::Deselect() {
+    Show(false);
+    AnimateWidth(1.0f, true);
+}
+
+void UIMainHubTabBarItemView::Show(bool selected) {
+    isSelected = selected;
+    closed->SetActive(!selected);
+    open->SetActive(selected);
+    RefreshBadgeState();
+}
+
+void UIMainHubTabBarItemView::AnimateWidth(float share, bool isAnimated) {
+    constexpr float Seconds = 0.3f;
+    LayoutElement& element = *Object().Get<LayoutElement>();
+    const auto set = [&element](float width) { element.SetFlexible({width, element.Flexible().y}); };
+    widening.Kill();
+    if (!isAnimated) return set(share);
+    widening = GetEngine().tweens.FromTo(element.Flexible().x, share, Seconds, set).SetObject(*this).SetEase(Platform::Ease::OutQuad);
+}
+
+void UIMainHubTabBarItemView::ActivateBadge(const std::string& text, BadgeType type) {
+    hasBadge = true;
+    textBadge->SetText(text);
+    UI::Framework::Of(GetEngine()).Views().Repaint(*badge, type == BadgeType::Green ? "Badge.green" : "Badge");
+    RefreshBadgeState();
+}
+
+void UIMainHubTabBarItemView::DeactivateBadge() {
+    hasBadge = false;
+    RefreshBadgeState();
+}
+
+void UIMainHubTabBarItemView::RefreshBadgeState() { badge->SetActive(hasBadge && callback && !isSelected); }
+
+}  // namespace Marrowvale

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "ui/framework/tabs/TabBarViewController.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/screens/hub/UIMainHubTabBarItemView.h"
+
+namespace Marrowvale {
+
+// The hub's frame: its pages and the bar of their tabs. The bar also has the tabs that there are no pages for yet.
+class UIMainHubView final : public UI::CanvasView, public UI::IUITabBarSelector {
+public:
+    Platform::Ref<Platform::SceneObject> tabs, mainTabBar;
+    std::vector<Platform::Ref<UIMainHubTabBarItemView>> tab;
+
+    Platform::Event<> Updated;  // every frame
+
+    // The page that is added next is shown by this tab.
+    void AddPage(size_t itemIndex) { items.push_back(itemIndex); }
+    UIMainHubTabBarItemView& GetItemViewAtIndex(int page) const { return *tab.at(items.at(static_cast<size_t>(page))); }
+    void DisplayHub(bool visible);
+
+    void SelectTab(int index) override { GetItemViewAtIndex(index).Select(true); }
+    void SelectTabInitial(int index) override { GetItemViewAtIndex(index).Select(false); }
+    void DeselectTab(int index) override { GetItemViewAtIndex(index).Deselect(); }
+    Platform::SceneObject& GetTabObject() override { return *tabs; }
+
+    void OnFrame() override { Updated(); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("tabs", self.tabs);
+        visit("mainTabBar", self.mainTabBar);
+        visit("tab", self.tab);
+    }
+
+private:
+    std::vector<size_t> items;  // in the bar, by page
+};
+
+}  // namespace Marrowvale

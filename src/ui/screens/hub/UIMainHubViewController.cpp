@@ -1,0 +1,213 @@
+#include "ui/screens/hub/UIMainHubViewController.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "scene/arenas/ArenaScene.h"
+#include "ui/screens/ScreenPackages.h"
+#include "ui/screens/services/MenuMusic.h"
+#include "ui/screens/services/TourArenas.h"
+
+namespace Marrowvale {
+
+using Platform::Gesture;
+using Platform::GestureHost;
+
+namespace {
+
+// Requesters of the loading screen that the hub takes away once its arena is seen.
+constexpr const char* WaitingForHub[] = {"main_menu", "main_menu_or_rejoin_match"};
+
+}  // namespace
+
+UIMainHubViewController::UIMainHubViewController(UIMainHubView& view, UIViewControllerFactory& screens)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      camera(&UIMainHubCamera::Create(UI::Framework::Of(GetEngine()).RootScene())),
+      wallet(&screens.Create(WalletRequest())),
+      swipes(swipe.onChanged.Add([this](const Gesture& gesture) { OnSwipe(gesture); })) {
+    AttachViewController(*wallet);
+}
+
+void UIMainHubViewController::AddTab(HubTab tab, UI::TabBarItemViewController* page, const std::string& nameKey,
+                                     ShowTabAction show) {
+    const auto item = static_cast<size_t>(tab);
+    std::function<void()> click;
+    if (page) {
+        const int index = static_cast<int>(pages.size());
+        click = [this, index] { Show(index); };
+        TView().AddPage(item);
+        AddViewController(*page);
+        pages.push_back({tab, std::move(show)});
+    }
+    TView().tab.at(item)->Setup(screens.Say(nameKey), std::move(click));
+}
+
+void UIMainHubViewController::GoTo(HubTab tab) {
+    const auto page = std::ranges::find(pages, tab, &Page::tab);
+    if (page != pages.end()) Show(static_cast<int>(page - pages.begin()));
+}
+
+void UIMainHubViewController::Show(int index) { ShowTab(index); }
+
+void UIMainHubViewController::ShowTab(int index) {
+    const ShowTabAction show = pages.at(static_cast<size_t>(index)).show;
+    if (index == ShownIndex()) {
+        show(true, "Menu");
+        return TabBarViewController::Show(index);
+    }
+    dynamic_cast<UI::TabBarItem&>(ShownViewController())
+        .TransitionExit([self = Platform::Ref<UIMainHubViewController>(this), index, show] {
+            if (!self) return;
+            show(index == self->ShownIndex(), "Menu");
+            self->TabBarViewController::Show(index);
+        });
+}
+
+void UIMainHubViewController::OnSwipe(const Gesture& gesture) {
+    if (IsPresenting() || gesture.GetState() != Gesture::State::Ended) return;
+    const Platform::Vector2 way = gesture.Way();
+    if (std::abs(way.x) < std::abs(way.y)) return;
+    const int next = ShownIndex() + (way.x > 0.0f ? -1 : 1);
+    if (next >= 0 && next < static_cast<int>(pages.size())) Show(next);
+}
+
+void UIMainHubViewController::ResetSwipeRecognizer() {
+    GestureHost& host = GestureHost::Of(GetEngine());
+    host.isCaptured = [bar = TView().mainTabBar](const Platform::SceneObject* touched) {
+        for (; touched; touched = touched->Parent()) {
+            if (touched == bar.Get()) return true;
+        }
+        return false;
+    };
+    host.Remove(swipe);
+    host.Add(swipe);
+}
+
+void UIMainHubViewController::Present() {
+    wallet->AddOnView(GetView());
+    OpenArena();
+    inventory = screens.services.caches.PlayerInventoryCache.AddCacheObserverCallback(
+        [this](const auto& cache) { camera->SetupCharacter(CharacterArt::Of(cache.ActiveDeck())); });
+    const auto home = std::ranges::find(pages, HubTab::Home, &Page::tab);
+    ShowInitial(static_cast<int>(home - pages.begin()));
+    ResetSwipeRecognizer();
+}
+
+// The player's best tour that he can pay for gives the place.
+void UIMainHubViewController::OpenArena() {
+    const ScreenServices& services = screens.services;
+    const auto& player = services.caches.PlayerCache;
+    const auto tour = services.configs.TourConfig.GetHighestAffordableUnlockedTour(player.InfoPerTour(), player.SoftCurrency());
+    services.arenas.Open(tour.TourId, [self = Platform::Ref<UIMainHubViewController>(this), &services](auto* arena) {
+        if (!self) return;
+        if (arena) {
+            services.engine.scenes.SetActive(*arena);
+            Utils::FlipArena(*arena, false);
+            Utils::LightArena(*arena, "hub");
+        }
+        for (const char* requester : WaitingForHub) services.wireframe.DismissLoading(requester);
+    });
+}
+
+void UIMainHubViewController::Dismiss() {
+    inventory.End();
+    GestureHost::Of(GetEngine()).Remove(swipe);
+    TabBarViewController::Dismiss();
+}
+
+void UIMainHubViewController::Destroy() {
+    if (camera) camera->Object().Destroy();
+    for (const auto& waiting : std::exchange(enqueuedViewControllers, {})) {
+        if (waiting) waiting->Destroy();
+    }
+    TabBarViewController::Destroy();
+}
+
+void UIMainHubViewController::DisplayMainHub(bool visible) {
+    TView().DisplayHub(visible);
+    camera->SetCameraActive(visible);
+}
+
+void UIMainHubViewController::PresentViewController(UI::ViewController& controller) {
+    if (!PresentedViewController()) return ViewController::PresentViewController(controller);
+    controller.GetView().Hide();
+    enqueuedViewControllers.push_back(&controller);
+}
+
+void UIMainHubViewController::DismissViewController(UI::ViewController& controller) {
+    ViewController::DismissViewController(controller);
+    PresentNextWaiting();
+}
+
+void UIMainHubViewController::PresentNextWaiting() {
+    while (!enqueuedViewControllers.empty() && !PresentedViewController()) {
+        const auto next = enqueuedViewControllers.front();
+        enqueuedViewControllers.pop_front();
+        if (next) ViewController::PresentViewController(*next);
+    }
+}
+
+bool UIMainHubViewController::IsPresenting() const {
+    return PresentedViewController() || std::ranges::any_of(GetViewControllers(), [](const auto& page) {
+               return page && page->PresentedViewController();
+           });
+}
+
+void UIMainHubView::DisplayHub(bool visible) {
+    mainTabBar->SetActive(visible);
+    if (Canvas().camera) Canvas().camera->SetEnabled(visible);
+}
+
+namespace {
+
+template <HubTab Tab>
+UI::TabBarItemViewController* CreatePage(UIViewControllerFactory& screens, UIMainHubViewController& hub) {
+    using Request = HubPageRequest<Tab>;
+    return screens.Has<Request>() ? &screens.Create(Request{hub}) : nullptr;
+}
+
+UIMainHubViewController& CreateHub(UIViewControllerFactory& screens) {
+    auto& engine = screens.services.engine;
+    auto& framework = UI::Framework::Of(engine);
+    framework.Views().types.Add<UIMainHubTabBarItemView>();
+    auto& hub = framework.Create<UIMainHubViewController>("MainHubView", screens);
+
+    const auto play = [&engine](Audio::MusicState music) { PlayMusic(engine, music); };
+    hub.AddTab(HubTab::Events, CreatePage<HubTab::Events>(screens, hub), "tab_events_label",
+               [&, play](bool alreadyShowing, const std::string& source) {
+                   if (!alreadyShowing) {
+                       screens.services.analytics.ClickedEvents(source);
+                       hub.Camera().ShowEventsCamera();
+                   }
+                   play(Audio::MusicState::Events);
+               });
+    hub.AddTab(HubTab::LineUp, CreatePage<HubTab::LineUp>(screens, hub), "tab_lineup_label",
+               [&, play](bool alreadyShowing, const std::string&) {
+                   if (!alreadyShowing) hub.Camera().ShowDeckCamera();
+                   play(Audio::MusicState::DeckBuilding);
+               });
+    hub.AddTab(HubTab::Home, CreatePage<HubTab::Home>(screens, hub), "tab_home_label", [&, play](bool, const std::string&) {
+        play(Audio::MusicState::MainMenu);
+        hub.Camera().ShowMainMenuCamera();
+    });
+    hub.AddTab(HubTab::Shop, CreatePage<HubTab::Shop>(screens, hub), "tab_shop_label",
+               [&, play](bool alreadyShowing, const std::string& source) {
+                   if (!alreadyShowing) {
+                       screens.services.analytics.EnteredStore(source);
+                       hub.Camera().ShowShopCamera();
+                   }
+                   play(Audio::MusicState::Shop);
+               });
+    hub.AddTab(HubTab::Guild, CreatePage<HubTab::Guild>(screens, hub), "tab_guild_label",
+               [play](bool, const std::string&) { play(Audio::MusicState::MainMenu); });
+    return hub;
+}
+
+}  // namespace
+
+void AddHubScreens(UIViewControllerFactory& screens) {
+    screens.Add<MainHubRequest>([](auto& factory, const MainHubRequest&) -> UIMainHubViewController& { return CreateHub(factory); });
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <deque>
+
+#include "platform/stage/ui/events/Gestures.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/hub/HubTabs.h"
+#include "ui/screens/hub/UIMainHubCamera.h"
+#include "ui/screens/hub/UIMainHubView.h"
+#include "ui/screens/wallet/UIWalletViewController.h"
+
+namespace Marrowvale {
+
+// Where the player is between matches: a page for each tab, what he owns above them, his character on a court behind. Built
+// anew whenever he comes back. What any screen of the hub opens is presented by the hub: one at a time, the others wait in
+// their order.
+class UIMainHubViewController final : public UI::UITabBarViewController<UIMainHubView> {
+public:
+    UIMainHubViewController(UIMainHubView& view, UIViewControllerFactory& screens);
+
+    // The page, which may be none, and what its showing does besides. Tabs are added from left to right.
+    using ShowTabAction = std::function<void(bool alreadyShowing, const std::string& source)>;
+    void AddTab(HubTab tab, UI::TabBarItemViewController* page, const std::string& nameKey, ShowTabAction show);
+    // Nothing for a tab without a page.
+    void GoTo(HubTab tab);
+
+    IUIWalletViewController& Wallet() { return *wallet; }
+    UIMainHubCamera& Camera() { return *camera; }
+    // While another screen fills the picture, there is neither bar nor scene.
+    void DisplayMainHub(bool visible);
+    void ResetSwipeRecognizer();
+
+    void Present() override;
+    void Dismiss() override;
+    void Destroy() override;
+    void PresentViewController(UI::ViewController& controller) override;
+    void DismissViewController(UI::ViewController& controller) override;
+    // Also what a page shows.
+    bool IsPresenting() const override;
+    void Show(int index) override;
+
+private:
+    struct Page {
+        HubTab tab;
+        ShowTabAction show;
+    };
+    void ShowTab(int index);
+    void OnSwipe(const Platform::Gesture& gesture);
+    void OpenArena();
+    void PresentNextWaiting();
+
+    UIViewControllerFactory& screens;
+    const Platform::Ref<UIMainHubCamera> camera;
+    const Platform::Ref<UIWalletViewController> wallet;
+    std::vector<Page> pages;
+    std::deque<Platform::Ref<UI::ViewController>> enqueuedViewControllers;
+    Platform::SwipeGesture swipe;
+    Platform::Subscription swipes, inventory;
+};
+
+struct MainHubRequest {
+    using Screen = UIMainHubViewController;
+};
+
+}  // namespace Marrowvale

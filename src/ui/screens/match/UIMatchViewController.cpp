@@ -1,0 +1,74 @@
+#include "ui/screens/match/UIMatchViewController.h"
+
+#include "match/building/MatchManager.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/match/UIEndMatchViewController.h"
+
+namespace Marrowvale {
+
+UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens,
+                                             Metagame::UITourInfoHolder tour, const Gameplay::GameRemoteConfig& remoteConfig,
+                                             const Metagame::MatchData& match, Gameplay::IGameplayClient& lentClient, Exit exit)
+    : ViewControllerImplementation(view), screens(screens), tour(std::move(tour)), match(match), exit(std::move(exit)) {
+    const ScreenServices& services = screens.services;
+    Metagame::CacheCollection& caches = services.caches;
+    const std::string& publicId = caches.PlayerCache.PublicId();
+    world = Gameplay::MatchManager(services.match)
+                .CreateClientMatch(remoteConfig, match, lentClient, publicId, waitTimer, services.matchParts);
+    handler = std::make_unique<Gameplay::MatchHandler>(Gameplay::MatchHandlerServices{
+        .world = world,
+        .publicId = publicId,
+        .client = lentClient,
+        .wireframe = services.wireframe,
+        .connections = services.wireframe.connectionHandler,
+        .screen = *this,
+        .aftermath = aftermath,
+        .monitor = monitor,
+        .analytics = services.analytics,
+        .waitTimer = waitTimer,
+        .coroutines = Platform::CoroutineUtil(view),
+        .cleanup = [] {},  // all of it ends with this screen
+        .exit = [this](bool restart) { Leave(restart); },
+        .cancel =
+            [this] {
+                this->screens.services.wireframe.ShowMessage(this->screens.Say("match_server_canceled"));
+                ReturnToHub();
+            },
+    });
+    handler->SetRewardHandler(std::make_unique<Gameplay::TourMatchRewardHandler>(
+        match, Gameplay::RewardedPlayer{caches.PlayerCache, caches.PlayerInventoryCache, caches.OneTimeOfferCache,
+                                        services.configs.TourConfig, services.analytics}));
+}
+
+UIMatchViewController::~UIMatchViewController() {
+    handler.reset();
+    if (client) client->Disconnect(true);
+}
+
+void UIMatchViewController::Destroy() {
+    if (world.GameLoop()) world.GameLoop()->Object().Destroy();
+    ViewController::Destroy();
+}
+
+void UIMatchViewController::Leave(bool restart) {
+    if (restart) return exit(true);
+    ReturnToHub();
+}
+
+void UIMatchViewController::ReturnToHub() {
+    UI::SceneWireframe& wireframe = screens.services.wireframe;
+    wireframe.PresentLoadingView("main_menu");
+    wireframe.PresentViewController(screens.Create(MainHubRequest()));
+}
+
+void UIMatchViewController::ShowResults(const Gameplay::MatchResults& results) {
+    end = &UI::Framework::Of(GetEngine())
+               .Create<UIEndMatchViewController>("EndMatchView", screens, tour, match, results, *client, [this] { ReturnToHub(); });
+    PresentViewController(*end);
+}
+
+void UIMatchViewController::ShowTapToContinue() {
+    if (end) end->ShowTapToContinue();
+}
+
+}  // namespace Marrowvale

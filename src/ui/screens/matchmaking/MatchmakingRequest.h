@@ -1,0 +1,37 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+
+#include "gameplay/simulation/tuning/GameRemoteConfig.h"
+#include "match/data/MatchmakingData.h"
+#include "metagame/model/TourConfig.h"
+#include "net/client/IGameplayClient.h"
+
+namespace Marrowvale::UI {
+class ViewController;
+}
+
+namespace Marrowvale {
+
+class IUIWalletViewController;
+
+// A match that is there before the screen: against the same opponent as before, or against a friend.
+struct FoundMatch {
+    Metagame::MatchmakingData match;
+    std::unique_ptr<Gameplay::IGameplayClient> client;
+    Gameplay::GameRemoteConfig remoteConfig;
+};
+
+// The way into a match of a tour.
+struct MatchmakingRequest {
+    using Screen = UI::ViewController;
+
+    Metagame::UITourInfoHolder tour;
+    IUIWalletViewController& wallet;
+    std::function<void()> onCancelled;  // the screen has closed without a match
+    std::shared_ptr<FoundMatch> found = {};
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,93 @@
+#pragma once
+
+#include "platform/stage/ui/widgets/Button.h"
+#include "platform/stage/ui/widgets/Slider.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/screens/matchmaking/UIPanelCompareStatsView.h"
+#include "ui/screens/services/CharacterArt.h"
+
+namespace Marrowvale {
+
+// One of the two who meet.
+struct MatchmakingCard {
+    std::string name;
+    int32_t trophies = 0;
+    std::string region;
+    CharacterArt character;
+};
+
+class UIMatchmakingView final : public UI::CanvasView {
+public:
+    using Text = Platform::Ref<Platform::Text>;
+    using Picture = Platform::Ref<Platform::Picture>;
+
+    Platform::Ref<Platform::SceneObject> opponentSearch, opponentFound, versus, searchingBall;
+    Text textSearching, estimatedTimeValue, cancelLabel;
+    Platform::Ref<Platform::Button> cancelButton;
+    Picture playerFigure, opponentFigure, playerRegion, opponentRegion;
+    Text playerName, opponentName, playerTrophies, opponentTrophies;
+    Platform::Ref<UIPanelCompareStatsView> statsView;
+    Text consumableText, timeLeft, consumableCount;
+    Picture consumableImage;
+    Platform::Ref<Platform::Slider> consumableClock;
+
+    void SetupPlayer(const MatchmakingCard& player);
+    // The button comes after so many seconds, unless a match is found before.
+    void HideCancel(float seconds);
+    void HideCancelForever();
+    bool CancelButtonVisible() const { return cancelButton->Object().IsActiveInHierarchy(); }
+    void SetEstimatedTime(float seconds) { estimatedSeconds = seconds; }
+
+    // Shows who it is against, and then calls back.
+    void MatchFoundOnFindMatch(const MatchmakingCard& opponent, const Metagame::AttributeList& opponentAttributes,
+                               const Metagame::AttributeList& playerAttributes, std::function<void()> completion);
+    void MatchFoundAndStarting(int32_t startDelay, bool hasPicker, std::function<void()> start);
+
+    void OnFrame() override;
+
+    // Says texts in the player's language, and durations.
+    std::function<std::string(const std::string& key, const std::vector<std::string>& arguments)> say;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("opponentSearch", self.opponentSearch);
+        visit("opponentFound", self.opponentFound);
+        visit("versus", self.versus);
+        visit("searchingBall", self.searchingBall);
+        visit("textSearching", self.textSearching);
+        visit("estimatedTimeValue", self.estimatedTimeValue);
+        visit("cancelLabel", self.cancelLabel);
+        visit("cancelButton", self.cancelButton);
+        visit("playerFigure", self.playerFigure);
+        visit("opponentFigure", self.opponentFigure);
+        visit("playerRegion", self.playerRegion);
+        visit("opponentRegion", self.opponentRegion);
+        visit("playerName", self.playerName);
+        visit("opponentName", self.opponentName);
+        visit("playerTrophies", self.playerTrophies);
+        visit("opponentTrophies", self.opponentTrophies);
+        visit("statsView", self.statsView);
+        visit("consumableText", self.consumableText);
+        visit("timeLeft", self.timeLeft);
+        visit("consumableCount", self.consumableCount);
+        visit("consumableImage", self.consumableImage);
+        visit("consumableClock", self.consumableClock);
+    }
+
+private:
+    void ShowSearching();
+    void ShowEstimatedTime();
+    void ShowCountdown();
+
+    float waitTime = 1.0f;
+    float estimatedSeconds = 0.0f;
+    bool isFound = false;
+    Platform::RoutineHandle showCancel;
+
+    float startingTotal = 0.0f, startingLeft = 0.0f;
+    int32_t shownSeconds = -1;
+    std::function<void()> start;  // while the countdown runs
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,238 @@
+#include "ui/screens/matchmaking/UIMatchmakingViewController.h"
+
+#include "core/logging/Logger.h"
+#include "net/client/CheatsApplier.h"
+#include "net/messages/SessionMessages.h"
+#include "scene/arenas/ArenaScene.h"
+#include "ui/screens/ScreenPackages.h"
+#include "ui/screens/match/UIMatchViewController.h"
+#include "ui/screens/matchmaking/UITourMatchmakingHandler.h"
+#include "ui/screens/services/ItemArt.h"
+#include "ui/screens/services/MenuMusic.h"
+#include "ui/screens/services/TourArenas.h"
+
+namespace Marrowvale {
+
+UIMatchmakingViewController::UIMatchmakingViewController(UIMatchmakingView& view, UIViewControllerFactory& screens,
+                                                         std::unique_ptr<IUIMatchmakingHandler> newHandler,
+                                                         const MatchmakingRequest& request)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      services(screens.services),
+      handler(std::move(newHandler)),
+      tour(request.tour),
+      wallet(request.wallet),
+      cancelCallback(request.onCancelled),
+      found(request.found) {
+    view.say = [&screens](const std::string& key, const std::vector<std::string>& arguments) {
+        return screens.Say(key, arguments);
+    };
+    view.cancelLabel->SetText(screens.Say("matchmaking_cancel_button"));
+    Subscribe(view.cancelButton->onClick, [this] { handler->CancelMatch(); });
+    SetupPlayer();
+}
+
+UIMatchmakingViewController::~UIMatchmakingViewController() { DropClient(); }
+
+void UIMatchmakingViewController::SetupPlayer() {
+    const auto& player = services.caches.PlayerCache;
+    const auto& inventory = services.caches.PlayerInventoryCache;
+    TView().SetupPlayer({player.Name(), player.Trophies(), player.RegionId(), CharacterArt::Of(inventory.ActiveDeck())});
+    if (const auto string = inventory.ActiveString()) {
+        TView().consumableText->SetText(NameOfItem(string->ItemId, services.texts));
+        TView().consumableImage->SetSprite(PictureOfItem(GetEngine(), string->ItemId));
+        TView().consumableCount->SetText("x" + std::to_string(string->CopiesOwned));
+    }
+}
+
+void UIMatchmakingViewController::Present() {
+    wallet.AddStaticOnView(GetView());
+    if (found) return MatchFound(found->match, std::move(found->client), found->remoteConfig);
+    search.push_back(handler->MatchFound.Add(
+        [this](const auto& newMatch, auto& newClient, const auto& config) { MatchFound(newMatch, std::move(newClient), config); }));
+    search.push_back(handler->MatchFailed.Add([this] { ConnectionError("overlay_find_match"); }));
+    search.push_back(handler->MatchCancelled.Add([this] { CloseMatchmakingView(); }));
+    TView().HideCancel(static_cast<float>(services.match.configuration.RemoteConfiguration().TimeToAllowCancelMatchmaking));
+    handler->RequestMatch(Late([this](float seconds) { TView().SetEstimatedTime(seconds); }));
+}
+
+void UIMatchmakingViewController::Dismiss() {
+    search.clear();
+    wallet.RemoveFromView(GetView());
+}
+
+void UIMatchmakingViewController::Back() {
+    if (TView().CancelButtonVisible()) handler->CancelMatch();
+}
+
+// A desktop's window may lose the focus at any time; only who has been away loses the match.
+void UIMatchmakingViewController::OnApplicationPause(bool paused) {
+    if (paused) {
+        handler->ForceCancelMatch();
+    } else {
+        CheckRestartGame();
+    }
+}
+
+void UIMatchmakingViewController::CheckRestartGame() {
+    if (!std::exchange(canRestart, false)) return;
+    DropClient();
+    services.app.RestartGame(false);
+}
+
+void UIMatchmakingViewController::DropClient() {
+    disconnection.End();
+    if (!client) return;
+    client->Disconnect(true);
+    client->Dispose();
+}
+
+void UIMatchmakingViewController::MatchFound(const Metagame::MatchmakingData& newMatch,
+                                             std::unique_ptr<Gameplay::IGameplayClient> newClient,
+                                             const Gameplay::GameRemoteConfig& config) {
+    matchmaking = newMatch;
+    client = std::move(newClient);
+    remoteConfig = config;
+    TView().HideCancelForever();
+    const std::string& publicId = services.caches.PlayerCache.PublicId();
+    services.analytics.SetMatchMemory(tour.TourNumber, matchmaking.MatchId, matchmaking.Region, publicId,
+                                      matchmaking.GetOpponentProfile(publicId).PlayerId);
+    handler->FoundMatch(matchmaking, remoteConfig);
+    Connect();
+}
+
+void UIMatchmakingViewController::Connect() {
+    client->OnMatchCancelled(Late([this](const Server::CancelMatchMessage&) {
+        handler->CanceledMatch();
+        ConnectionError("match_timeout_error");
+    }));
+    client->Connect(services.caches.PlayerCache.GetPlayer().AccessToken(), [] {},
+                    Late([this](const Server::PrepareMatchMessage& message) {
+                        Joined(handler->CreateMatchData(matchmaking, message));
+                    }),
+                    Late([this](const Server::GameplayErrorMessage& error) {
+                        JoinFailed(std::to_string(static_cast<int>(error.Code)), error.Message);
+                    }));
+}
+
+// One failed join may be told twice.
+void UIMatchmakingViewController::JoinFailed(const std::string& code, const std::string& message) {
+    if (isClosed) return;
+    Logger::LogError("Error on connecting to GameServer! Code: {errorCode} Msg: {errorMessage}", code, message);
+    handler->FailedToEnterMatch(code, message);
+    ConnectionError("match_connection_error");
+}
+
+void UIMatchmakingViewController::Joined(const Metagame::MatchData& joined) {
+    match = joined;
+    canRestart = true;
+    handler->EnteredMatch(matchmaking);
+    client->OnLeftMatch([](const Server::LeftMatchMessage&) {});
+    client->OnEquipped(Late([this](const Server::EquippedMessage& message) { Equipped(message); }));
+    disconnection = client->OnDisconnectedHandler.Add([this] { CheckRestartGame(); });
+    ShowOpponent();
+}
+
+void UIMatchmakingViewController::ShowOpponent() {
+    const Profile& opponent = matchmaking.GetOpponentProfile(services.caches.PlayerCache.PublicId());
+    const auto& items = services.configs.ItemsConfig;
+    Metagame::Deck deck(items);
+    deck.Skin = opponent.EquippedSkin;
+    for (const Metagame::ServerItem& card : opponent.EquippedItems) {
+        auto item = std::make_shared<Metagame::PlayerItemInfo>();
+        item->ItemId = card.Id;
+        item->CopiesOwned = -1;
+        item->Level = card.Level;
+        const auto type = items.GetItemConfig(card.Id).Type();
+        if (!deck.TryGetItemInfo(type)) deck.SetItem(type, std::move(item));
+    }
+    const auto& own = services.caches.PlayerInventoryCache.ActiveDeck();
+    TView().MatchFoundOnFindMatch({opponent.Name, opponent.Trophies, opponent.Locale, CharacterArt::Of(deck)},
+                                  deck.GetDeckAttributes(services.attributes), own.GetDeckAttributes(services.attributes),
+                                  Late([this] {
+                                      TView().MatchFoundAndStarting(match.Delay, handler->ConsumableSuggestionEnabled(),
+                                                                    [this] { MatchStart(); });
+                                  }));
+}
+
+void UIMatchmakingViewController::MatchStart() {
+    const auto& caches = services.caches;
+    const auto string = caches.PlayerInventoryCache.ActiveString();
+    client->Equipped({.MatchId = match.MatchId,
+                      .AccessToken = caches.PlayerCache.GetPlayer().AccessToken(),
+                      .PlayerId = match.GetPlayerGameplayProfile(caches.PlayerCache.PublicId()).Id,
+                      .ItemId = string ? string->ItemId : "",
+                      .PackId = ""});
+}
+
+void UIMatchmakingViewController::Equipped(const Server::EquippedMessage& message) {
+    if (!std::exchange(canRestart, false)) return;
+    disconnection.End();
+    const auto byPlayer = [](const auto& ids) {
+        std::map<int16_t, std::string> result;
+        for (const auto& [player, id] : ids) result[static_cast<int16_t>(player)] = id;
+        return result;
+    };
+    match.UpdateMatchdata(byPlayer(message.PlayerItemIds), byPlayer(message.PlayerPackIds), services.configs.ItemsConfig);
+    const Metagame::CheatsApplier cheats(services.match.configuration);
+    const auto& player = services.caches.PlayerCache;
+    cheats.ApplyCheats(player.GetPlayer().AccessToken(), match.MatchId, player.PublicId(), *client);
+    LoadGameplay();
+}
+
+void UIMatchmakingViewController::LoadGameplay() {
+    services.wireframe.PresentLoadingView("loading");
+    PlayMusic(services.engine, Audio::MusicState::None);
+    services.wireframe.PresentLoadingView("load_real_gameplay_scene");
+    services.arenas.Open(match.TourId, Late([this](Platform::Scene* arena) {
+                             if (isClosed) return;
+                             services.wireframe.DismissLoading("load_real_gameplay_scene");
+                             if (arena) return StartMatch(*arena);
+                             services.wireframe.DismissLoading("loading");
+                             ConnectionError("match_connection_error");
+                         }));
+}
+
+void UIMatchmakingViewController::StartMatch(Platform::Scene& arena) {
+    const std::string publicId = services.caches.PlayerCache.PublicId();
+    services.engine.scenes.SetActive(arena);
+    Utils::LightArena(arena, "match");
+    Utils::FlipArena(arena, match.P1->PlayerId != publicId);
+    search.clear();
+    isClosed = true;
+    handler->StartedMatch(match, *match.GetPlayerGameplayProfile(publicId), *match.GetOpponentGameplayProfile(publicId));
+    const auto built = handler->CreateMatch(remoteConfig, match, *client, [&app = services.app](bool restart) {
+        if (restart) app.RestartGame(true);
+    });
+    // The match keeps its connection; this screen goes with the hub.
+    Gameplay::IGameplayClient& gameplay = *client;
+    dynamic_cast<IMatchOwner&>(*built.screen).Keep(std::move(client));
+    services.wireframe.PresentViewController(*built.screen);
+    gameplay.SendReadyForMatch();
+}
+
+void UIMatchmakingViewController::CloseMatchmakingView() {
+    if (std::exchange(isClosed, true)) return;
+    search.clear();
+    DropClient();
+    const auto callback = std::exchange(cancelCallback, {});
+    Close();
+    if (callback) callback();
+}
+
+void UIMatchmakingViewController::ConnectionError(const std::string& messageKey) {
+    if (isClosed) return;
+    CloseMatchmakingView();
+    services.wireframe.ShowMessage(screens.Say(messageKey));
+}
+
+void AddMatchmakingScreens(UIViewControllerFactory& screens) {
+    UI::Framework::Of(screens.services.engine).Views().types.Add<UIPanelCompareStatsView>();
+    screens.Add<MatchmakingRequest>([](auto& factory, const MatchmakingRequest& request) -> UI::ViewController& {
+        return UI::Framework::Of(factory.services.engine)
+            .template Create<UIMatchmakingViewController>("MatchmakingView", factory,
+                                                          std::make_unique<UITourMatchmakingHandler>(factory, request.tour), request);
+    });
+}
+
+}  // namespace Marrowvale
