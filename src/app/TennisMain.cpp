@@ -1,4 +1,4 @@
-// The program's entry: it plays the role that the first argument names. Without one it opens a match in a window, or, where
+// The program's entry: it plays the role that the first argument names. Without one it opens the game in a window, or, where
 // there is no display, tells a match that plays itself.
 
 #include <array>
@@ -8,13 +8,15 @@
 
 #include "app/Arguments.h"
 #include "app/Roles.h"
+#include "app/client/ShowGame.h"
 #include "app/play/Play.h"
 #include "app/scenes/ShowScene.h"
 
 namespace {
 
 void PrintHelp() {
-    std::printf("tennis           plays a match against a bot in a window\n");
+    std::printf("tennis           opens the game in a window\n");
+    std::printf("tennis --game    the same with some of the options of scenes\n");
     std::printf("tennis --scene NAME   opens another scene\n");
     for (const App::SceneEntry& scene : App::Scenes()) std::printf("  %-14s %s\n", scene.name, scene.help);
     std::printf("and with\n%s%s", App::SceneSettings::Help, App::NetworkHelp);
@@ -33,8 +35,13 @@ int Run(std::span<const char* const> arguments) {
         if (first == role.option && arguments.size() == 1) return role.run();
     }
     if (first == "--scene") return App::ShowScene(App::SceneSettings::FromArguments(arguments.subspan(1)));
+    if (first == "--game") {
+        std::vector<const char*> options{"Game"};
+        options.insert(options.end(), arguments.begin() + 1, arguments.end());
+        return App::ShowGame(App::SceneSettings::FromArguments(options));
+    }
     if (first == "--text") return App::Play(App::PlaySettings::FromArguments(arguments.subspan(1)));
-    if (arguments.empty() && App::HasDisplay()) return App::ShowScene(App::SceneSettings::FromArguments(std::array{"Online"}));
+    if (arguments.empty() && App::HasDisplay()) return App::ShowGame(App::SceneSettings::FromArguments(std::array{"Game"}));
     return App::Play(App::PlaySettings::FromArguments(arguments));
 }
 

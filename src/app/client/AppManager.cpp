@@ -77,7 +77,7 @@ void AppManager::StartServers() {
     try {
         servers.emplace(App::HomeServers::Settings{.matchSeed = options.seed, .isPrivate = options.isScripted});
     } catch (const std::exception& error) {
-        Logger::LogInformation("Another one serves here: {Reason}", error.what());
+        Logger::LogWarning("Another one serves here: {Reason}", error.what());
     }
 }
 

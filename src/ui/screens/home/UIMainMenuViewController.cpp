@@ -9,7 +9,7 @@ namespace Marrowvale {
 
 UIMainMenuViewController::UIMainMenuViewController(UIMainMenuView& view, UIViewControllerFactory& screens,
                                                    UIMainHubViewController& hub)
-    : UITabBarItemViewController(view), screens(screens), hub(hub) {
+    : ViewControllerImplementation(view), screens(screens), hub(hub) {
     view.playLabel->SetText(screens.Say("button_play"));
     Subscribe(view.playButton->onClick, [this] { PlayCallback(); });
     for (const auto& way : {view.friendView, view.mail, view.loginPass, view.promotionActivityContent}) way->SetActive(false);

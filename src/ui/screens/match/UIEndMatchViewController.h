@@ -15,14 +15,14 @@ class UIEndMatchView final : public UI::CanvasView {
 public:
     using Text = Platform::Ref<Platform::Text>;
     using Picture = Platform::Ref<Platform::Picture>;
-    using Object = Platform::Ref<Platform::SceneObject>;
+    using Part = Platform::Ref<Platform::SceneObject>;
 
     Text word, labelScore, labelPlayerName, labelOpponentName, labelTrophiesPlayer, labelTrophiesOpponent, labelCoinsPlayer,
         labelCoinsOpponent, labelPlayerStringName, labelOpponentStringName, rematchTimerText, continueText;
     std::vector<Text> winnerText, loserText;
     Picture labelPlayerAvatarIcon, labelOpponentAvatarIcon, playerRegion, opponentRegion, labelPlayerStringIcon,
         labelOpponentStringIcon;
-    Object labelWinnerPlayer, labelLosePlayer, labelWinnerOpponent, labelLoseOpponent;
+    Part labelWinnerPlayer, labelLosePlayer, labelWinnerOpponent, labelLoseOpponent;
     Platform::Ref<Platform::Button> rematchButton, continueButton;
 
     template <class Self, class Visitor>

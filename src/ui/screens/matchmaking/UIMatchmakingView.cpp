@@ -16,7 +16,7 @@ std::string InTwoLines(std::string name) {
     return name;
 }
 
-void Show(const MatchmakingCard& card, Engine& engine, Text& name, Text& trophies, Picture& region, Picture& figure) {
+void Fill(const MatchmakingCard& card, Engine& engine, Text& name, Text& trophies, Picture& region, Picture& figure) {
     name.SetText(InTwoLines(card.name));
     trophies.SetText(Utils::FormatNumber(static_cast<double>(card.trophies), {.isGrouped = true}));
     region.SetSprite(FlagOf(engine, card.region));
@@ -34,7 +34,7 @@ void SlideIn(SceneObject& object, Vector3 from) {
 }  // namespace
 
 void UIMatchmakingView::SetupPlayer(const MatchmakingCard& player) {
-    Show(player, GetEngine(), *playerName, *playerTrophies, *playerRegion, *playerFigure);
+    Fill(player, GetEngine(), *playerName, *playerTrophies, *playerRegion, *playerFigure);
 }
 
 void UIMatchmakingView::HideCancel(float seconds) {
@@ -57,7 +57,7 @@ void UIMatchmakingView::MatchFoundOnFindMatch(const MatchmakingCard& opponent,
                                               const Metagame::AttributeList& playerAttributes,
                                               std::function<void()> completion) {
     HideCancelForever();
-    Show(opponent, GetEngine(), *opponentName, *opponentTrophies, *opponentRegion, *opponentFigure);
+    Fill(opponent, GetEngine(), *opponentName, *opponentTrophies, *opponentRegion, *opponentFigure);
     statsView->SetupAttributes(playerAttributes, opponentAttributes);
     opponentSearch->SetActive(false);
     opponentFound->SetActive(true);

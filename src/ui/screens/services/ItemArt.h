@@ -6,6 +6,10 @@
 #include "core/util/Localization.h"
 #include "platform/stage/ui/drawing/Sprite.h"
 
+namespace Platform {
+class Engine;
+}
+
 namespace Marrowvale {
 
 // Cards by their ids, as screens show them.

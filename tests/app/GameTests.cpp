@@ -1,0 +1,130 @@
+#include <gmock/gmock.h>
+
+#include <cstdlib>
+#include <thread>
+
+#include "app/client/ShowGame.h"
+#include "platform/data/Files.h"
+#include "platform/stage/rendering/ImageFile.h"
+#include "platform/stage/ui/text/Text.h"
+#include "ui/framework/views/ScreenTree.h"
+
+namespace App {
+namespace {
+
+using testing::HasSubstr;
+
+// Somebody who starts the game and reads and touches what he sees. With TENNIS_PICTURES=FOLDER,WIDTHxHEIGHT he takes pictures
+// on his way.
+class GameTest : public testing::Test {
+protected:
+    GameTest() {
+        engine.application.dataPath = testing::TempDir() + "game-data";
+        std::filesystem::remove_all(engine.application.dataPath);
+        if (const char* wanted = std::getenv("TENNIS_PICTURES")) {
+            const std::string text = wanted;
+            const size_t comma = text.find(','), cross = text.find('x', comma);
+            pictures = text.substr(0, comma);
+            stage.width = std::stoi(text.substr(comma + 1));
+            stage.height = std::stoi(text.substr(cross + 1));
+            stage.audible = false;
+            stage.smoothing = Platform::Smoothing::On;
+        } else {
+            stage.display = Platform::StageSettings::Display::None;
+        }
+        game = &OpenGame(engine, stage, {.seed = 5, .isScripted = true});
+        Platform::Stage::Of(engine)->isDrawing = false;
+    }
+
+    std::string See() { return Marrowvale::UI::DescribeScreens(engine); }
+    bool PassUntil(const std::function<bool()>& condition, double seconds) {
+        for (const double end = engine.time.time + seconds; engine.time.time < end;) {
+            if (condition()) return true;
+            clock->Advance(1.0 / 60.0);
+            engine.RunFrame();
+            if (isLoading) std::this_thread::sleep_for(std::chrono::milliseconds(1));  // files are read meanwhile
+        }
+        return condition();
+    }
+    bool PassUntilSeen(const std::string& text, double seconds) {
+        const bool isSeen = PassUntil([&] { return See().find(text) != std::string::npos; }, seconds);
+        if (!isSeen) ADD_FAILURE() << "no " << text << " in\n" << See();
+        return isSeen;
+    }
+    void Pass(double seconds) {
+        PassUntil([] { return false; }, seconds);
+    }
+    void TakePicture(const std::string& name) {
+        if (pictures.empty()) return;
+        auto& shown = *Platform::Stage::Of(engine);
+        shown.isDrawing = true;
+        Pass(0.1);
+        shown.isDrawing = false;
+        Platform::WritePng(shown.rendering.Capture(), pictures / (name + ".png"));
+    }
+
+    void Tap(const std::string& text) {
+        std::vector<Platform::Text*> texts;
+        for (const auto& scene : engine.scenes.Loaded()) {
+            for (const auto& root : scene->Roots()) root->CollectInChildren(texts);
+        }
+        for (auto* found : texts) {
+            if (found->GetText() != text) continue;
+            const auto corners = found->GetRect().WorldCorners();
+            const auto point = found->GetRect().GetCanvas()->camera->WorldToScreenPoint((corners[0] + corners[2]) * 0.5f);
+            for (const auto kind : {Platform::InputEvent::Kind::PointerDown, Platform::InputEvent::Kind::PointerUp}) {
+                Platform::InputEvent event;
+                event.kind = kind;
+                event.position = {point.x, point.y};
+                Platform::Stage::Of(engine)->input.Push(event);
+                Pass(0.05);
+            }
+            return;
+        }
+        ADD_FAILURE() << "there is no " << text;
+    }
+
+    Platform::StageSettings stage;
+    std::filesystem::path pictures;
+    Platform::ManualClock* clock = new Platform::ManualClock;
+    Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
+    const Platform::Subscription failures =
+        engine.onException.Add([](const std::string& error) { ADD_FAILURE() << error; });
+    Marrowvale::AppManager* game;
+    bool isLoading = true;
+};
+
+TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
+    Pass(0.2);
+    EXPECT_THAT(See(), HasSubstr("TENNIS"));
+    TakePicture("1-loading");
+    ASSERT_TRUE(PassUntilSeen("[Play]", 60));
+    ASSERT_TRUE(PassUntil([&] { return See().find("TENNIS") == std::string::npos; }, 60));
+    Pass(2);
+    TakePicture("2-hub");
+    const auto& player = game->Initializer()->Caches()->PlayerCache;
+    const int32_t trophies = player.Trophies();
+
+    Tap("Play");
+    ASSERT_TRUE(PassUntilSeen("Looking for an opponent", 5));
+    TakePicture("3-search");
+    ASSERT_TRUE(PassUntilSeen("Starts in", 30));
+    TakePicture("4-versus");
+    isLoading = false;
+    ASSERT_TRUE(PassUntilSeen("0 : 0", 60));
+    Pass(4);
+    TakePicture("5-match");
+    ASSERT_TRUE(PassUntilSeen("[Continue]", 1200));
+    Pass(1);
+    TakePicture("6-end");
+    EXPECT_NE(player.Trophies(), trophies);
+
+    isLoading = true;
+    Tap("Continue");
+    ASSERT_TRUE(PassUntil([&] { return See().find("TENNIS") == std::string::npos && See().find("[Play]") != std::string::npos; }, 60));
+    Pass(2);
+    TakePicture("7-hub-again");
+}
+
+}  // namespace
+}  // namespace App
