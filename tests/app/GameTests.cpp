@@ -33,13 +33,14 @@ protected:
             stage.display = Platform::StageSettings::Display::None;
         }
         game = &OpenGame(engine, stage, {.seed = 5, .isScripted = true});
-        Platform::Stage::Of(engine)->isDrawing = false;
     }
 
     std::string See() { return Marrowvale::UI::DescribeScreens(engine); }
     bool PassUntil(const std::function<bool()>& condition, double seconds) {
         for (const double end = engine.time.time + seconds; engine.time.time < end;) {
             if (condition()) return true;
+            // Popups are seen once they have a picture of what lies behind them.
+            Platform::Stage::Of(engine)->isDrawing = engine.time.frameCount % 30 == 0;
             clock->Advance(1.0 / 60.0);
             engine.RunFrame();
             if (isLoading) std::this_thread::sleep_for(std::chrono::milliseconds(1));  // files are read meanwhile
@@ -51,6 +52,10 @@ protected:
         if (!isSeen) ADD_FAILURE() << "no " << text << " in\n" << See();
         return isSeen;
     }
+    // The loading screen has gone.
+    bool PassUntilLoaded() {
+        return PassUntil([&] { return See().find("LoadingView") == std::string::npos; }, 60);
+    }
     void Pass(double seconds) {
         PassUntil([] { return false; }, seconds);
     }
@@ -58,8 +63,8 @@ protected:
         if (pictures.empty()) return;
         auto& shown = *Platform::Stage::Of(engine);
         shown.isDrawing = true;
-        Pass(0.1);
-        shown.isDrawing = false;
+        clock->Advance(1.0 / 60.0);
+        engine.RunFrame();
         Platform::WritePng(shown.rendering.Capture(), pictures / (name + ".png"));
     }
 
@@ -99,7 +104,7 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     EXPECT_THAT(See(), HasSubstr("TENNIS"));
     TakePicture("1-loading");
     ASSERT_TRUE(PassUntilSeen("[Play]", 60));
-    ASSERT_TRUE(PassUntil([&] { return See().find("TENNIS") == std::string::npos; }, 60));
+    ASSERT_TRUE(PassUntilLoaded());
     Pass(2);
     TakePicture("2-hub");
     const auto& player = game->Initializer()->Caches()->PlayerCache;
@@ -111,7 +116,8 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     ASSERT_TRUE(PassUntilSeen("Starts in", 30));
     TakePicture("4-versus");
     isLoading = false;
-    ASSERT_TRUE(PassUntilSeen("0 : 0", 60));
+    ASSERT_TRUE(PassUntilSeen("MatchView", 60));
+    ASSERT_TRUE(PassUntilLoaded());
     Pass(4);
     TakePicture("5-match");
     ASSERT_TRUE(PassUntilSeen("[Continue]", 1200));
@@ -121,7 +127,8 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
 
     isLoading = true;
     Tap("Continue");
-    ASSERT_TRUE(PassUntil([&] { return See().find("TENNIS") == std::string::npos && See().find("[Play]") != std::string::npos; }, 60));
+    ASSERT_TRUE(PassUntilSeen("[Play]", 60));
+    ASSERT_TRUE(PassUntilLoaded());
     Pass(2);
     TakePicture("7-hub-again");
 }

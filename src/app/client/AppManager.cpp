@@ -74,8 +74,10 @@ AppServices AppManager::Services() {
 
 // Of several windows on a machine the first one serves them all.
 void AppManager::StartServers() {
+    App::HomeServers::Settings settings{.matchSeed = options.seed};
+    if (options.isScripted) settings.privateFolder = GetEngine().application.dataPath / "backend";
     try {
-        servers.emplace(App::HomeServers::Settings{.matchSeed = options.seed, .isPrivate = options.isScripted});
+        servers.emplace(settings);
     } catch (const std::exception& error) {
         Logger::LogWarning("Another one serves here: {Reason}", error.what());
     }

@@ -9,7 +9,11 @@ HomeServers::HomeServers(const Settings& settings) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     };
     Backend::BackendSettings backendSettings = BackendSettings();
-    if (settings.isPrivate) backendSettings.httpPort = backendSettings.connectorPort = 0;
+    if (!settings.privateFolder.empty()) {
+        backendSettings.httpPort = backendSettings.connectorPort = 0;
+        backendSettings.dataFolder = settings.privateFolder;
+        backendSettings.matchmakingPatience = {};  // nobody else will come
+    }
     backend.emplace(backendSettings, join);
 
     const std::string address = "127.0.0.1:" + std::to_string(backend->HttpPort());

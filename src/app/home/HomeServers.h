@@ -12,7 +12,8 @@ class HomeServers {
 public:
     struct Settings {
         std::optional<int32_t> matchSeed;
-        bool isPrivate = false;  // at free ports, for this process alone
+        // For this process alone: with accounts in this folder, at free ports.
+        std::filesystem::path privateFolder = {};
     };
     // Throws a std::exception when they cannot begin: somebody else serves at their ports.
     explicit HomeServers(const Settings& settings);

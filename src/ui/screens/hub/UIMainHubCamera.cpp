@@ -17,7 +17,7 @@ struct Place {
 };
 constexpr Vector3 Character{0.0f, 0.0f, -9.4f};
 constexpr Place Places[] = {
-    {{0.0f, 1.36f, -15.4f}, {0.0f, 0.8f, -9.4f}, {0.0f, 0.62f, -9.4f}, 27.5f, 30.0f},
+    {{0.0f, 1.36f, -15.4f}, {0.0f, 0.83f, -9.4f}, {0.0f, 0.62f, -9.4f}, 29.5f, 30.0f},
     {{0.9f, 1.3f, -14.6f}, {0.45f, 0.7f, -9.4f}, {1.6f, 0.62f, -9.4f}, 30.0f, 30.0f},
     {{-1.2f, 1.5f, -15.0f}, {0.5f, 0.2f, -9.4f}, {1.4f, 0.6f, -9.4f}, 30.0f, 30.0f},
     {{2.4f, 2.6f, -15.4f}, {0.4f, 1.0f, -4.0f}, {0.4f, 1.0f, -4.0f}, 34.0f, 32.0f},
@@ -30,6 +30,11 @@ void SetLayer(SceneObject& object, int layer) {
 
 class ArenaBlur final : public ImageEffect {
 public:
+    ArenaBlur() {
+        blur.renderTargetSize = 0.5f;
+        blur.passes = Blur::Passes::Single;
+    }
+
     void OnRenderImage(const std::shared_ptr<RenderTexture>& source, const RenderTexture* destination) override {
         Stage& stage = *Stage::Of(GetEngine());
         const bool blurs = UI::Framework::Of(GetEngine()).MayBlur();

@@ -144,7 +144,8 @@ void UIMatchmakingViewController::ShowOpponent() {
         item->CopiesOwned = -1;
         item->Level = card.Level;
         const auto type = items.GetItemConfig(card.Id).Type();
-        if (!deck.TryGetItemInfo(type)) deck.SetItem(type, std::move(item));
+        const auto first = deck.TryGetItemInfo(type);
+        if (!first || first->ItemId.empty()) deck.SetItem(type, std::move(item));
     }
     const auto& own = services.caches.PlayerInventoryCache.ActiveDeck();
     TView().MatchFoundOnFindMatch({opponent.Name, opponent.Trophies, opponent.Locale, CharacterArt::Of(deck)},

@@ -78,8 +78,9 @@ void UIWalletView::StopFlying() {
 void UIWalletView::PlayAnimation(bool enters) {
     constexpr float Seconds = 0.3f, Apart = 0.05f;
     auto& tweens = GetEngine().tweens;
-    for (size_t i = 0; i < animated.size(); ++i) {
-        SceneObject& part = animated[i]->Object();
+    const auto& parts = bar->Object().Children();
+    for (size_t i = 0; i < parts.size(); ++i) {
+        SceneObject& part = *parts[i];
         tweens.Kill(part);
         const float from = enters ? 0.0f : 1.0f;
         if (enters) part.transform.localScale = Vector3::Zero;

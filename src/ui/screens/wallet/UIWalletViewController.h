@@ -16,8 +16,7 @@ public:
     Platform::Ref<Platform::Text> labelName, labelCoins, labelGems, labelTrophies;
     Platform::Ref<Platform::Picture> profileImage, regionView, imageCoins, imageGems;
     Platform::Ref<Platform::Button> buttonProfile, buttonOptions, buttonBuyCoins, buttonBuyGems, buttonOpenRanking;
-    Platform::Ref<Platform::RectTransform> bar;
-    std::vector<Platform::Ref<Platform::RectTransform>> animated;  // come and go one after the other
+    Platform::Ref<Platform::RectTransform> bar;  // its parts come and go one after the other
     const Platform::ViewTemplate* currencyAnimator = nullptr;
 
     // Ends what flies, which would go on counting from old numbers.
@@ -55,7 +54,6 @@ public:
         visit("buttonBuyGems", self.buttonBuyGems);
         visit("buttonOpenRanking", self.buttonOpenRanking);
         visit("bar", self.bar);
-        visit("animated", self.animated);
         visit("currencyAnimator", self.currencyAnimator);
     }
 
