@@ -6,6 +6,7 @@
 #include "gameplay/court/characters/racket/LunarNewYearGoldEffect.h"
 #include "gameplay/court/characters/racket/RacketVfxCustomization.h"
 #include "gameplay/court/characters/racket/RacquetCustomizationController.h"
+#include "gameplay/court/ghosts/GhostEffectDataAsset.h"
 #include "gameplay/court/surroundings/BallMachineController.h"
 #include "gameplay/court/surroundings/CountdownTimerController.h"
 #include "gameplay/court/surroundings/CourtLinesVisualController.h"
@@ -32,6 +33,8 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     // characters/
     types.Add<CharacterMatchmakingCinematicController, LunarNewYearGoldEffect, Metagame::LowStaminaVisualController, RacketVfxCustomization,
               RacquetCustomizationController, ScreenComposer, SmokeRunVisualController>();
+    // ghosts/
+    types.Add<GhostEffectDataAsset>();
     // surroundings/
     types.Add<BallMachineController, BillboardController, CountdownTimerController,
               CourtLinesVisualController, ExclamationMarkController, ExclamationVisualController, FPSLogger,

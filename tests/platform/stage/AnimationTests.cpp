@@ -191,6 +191,7 @@ TEST_F(AnimationTest, PlayersRunAndSwing) {
     set("InGame", true);
     set("Moving", true);
     animator.SetFloat(AnimatorId("RunSpeed"), 0.9f);
+    animator.SetFloat(AnimatorId("GroundSpeed"), 3.5f);
     Frame(0.3);
     EXPECT_EQ(animator.CurrentClip()->name, "Run");
     set("ForehandGroundStroke", true);
@@ -212,6 +213,7 @@ TEST_F(AnimationTest, PlayersRunAndSwing) {
     EXPECT_NE(mirrored, leftArm);
     set("Swing", false);
     set("Moving", false);
+    animator.SetFloat(AnimatorId("GroundSpeed"), 0.0f);
     Frame(0.05);
     EXPECT_EQ(animator.CurrentClip()->name, "Idle");
 }

@@ -68,6 +68,10 @@ void CharacterVisual::ToggleStringTrail(bool enabled) {
     if (racketEffects) racketEffects->ToggleStringTrail(enabled);
 }
 
+void CharacterVisual::RunGhostEffect(float timeToReachBall) {
+    if (racketEffects) racketEffects->RunGhostEffect(timeToReachBall);
+}
+
 void CharacterVisual::ToggleSmokeRun(bool enabled) {
     for (const auto& smoke : smokeRun) {
         if (smoke) smoke->Object().SetActive(enabled);

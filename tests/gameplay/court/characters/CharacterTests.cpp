@@ -102,6 +102,31 @@ TEST_F(CharacterTest, FeetStandStillOnTheGroundWhileHeRuns) {
     }
 }
 
+TEST_F(CharacterTest, LeavesGhostsBehindWithTheStringsForIt) {
+    SceneObject& object = engine.scenes.Create("Player");
+    CharacterVisual& visual = AddGameplayCharacter(object, {.strings = "StringThunder"}, false, config.AnimationMetadata);
+    const auto find = [&]() -> const SceneObject* {
+        const auto& roots = engine.scenes.Active().Roots();
+        const auto found = std::ranges::find_if(roots, [](const auto& root) { return root->name == "Body Ghost"; });
+        return found == roots.end() ? nullptr : found->get();
+    };
+    const SceneObject* holder = find();
+    ASSERT_TRUE(holder);
+    const auto seen = [&] {
+        return std::ranges::count_if(holder->Children(), [](const auto& ghost) { return ghost->IsActive(); });
+    };
+    EXPECT_EQ(seen(), 0);
+    visual.RunGhostEffect(0.2f);
+    EXPECT_EQ(seen(), 1) << "the first one at once";
+    for (int i = 0; i < 10; ++i) Frame();
+    EXPECT_GE(seen(), 3);
+    for (int i = 0; i < 60; ++i) Frame();
+    EXPECT_EQ(seen(), 0);
+    object.DestroyNow();
+    Frame();
+    EXPECT_FALSE(find());
+}
+
 // A correction by the server is not to be seen as a jump.
 TEST_F(CharacterTest, GlidesToWhereHeIsPut) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});

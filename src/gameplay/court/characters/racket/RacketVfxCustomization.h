@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "ecs/components/SoundRequests.h"
+#include "gameplay/court/ghosts/GhostEffectVisualController.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/stage/rendering/LineRenderer.h"
@@ -17,19 +18,14 @@ struct Platform::Json::EnumNames<Audio::StringSfxType> {
 
 namespace Gameplay {
 
-// Copies of a figure that stay behind it for a moment.
-class IGhostEffect {
-public:
-    virtual ~IGhostEffect() = default;
-    virtual void Run(bool runOnce, float seconds) = 0;
-};
-
 // What the string of a racket adds to it: a trail behind the swing, a sound, the name of what flies from hard hits.
 class RacketVfxCustomization final : public Platform::Behaviour {
 public:
     // Of the figure that holds the racket, if the string gives it one.
-    Platform::Ref<IGhostEffect> GhostEffectVisual;
+    Platform::Ref<GhostEffectVisualController> GhostEffectVisual;
 
+    // None: the string gives him no ghosts.
+    GhostEffectDataAsset* GhostEffectData() const { return ghostEffectData.Get(); }
     const std::string& PlayerStrongHitName() const { return playerStrongHitName; }
     const std::string& OpponentStrongHitName() const { return opponentStrongHitName; }
     Audio::StringSfxType StringSfxType() const { return stringSfxType; }
@@ -50,6 +46,7 @@ public:
     static void Describe(Self& self, Visitor&& visit) {
         using Platform::MayBeMissing;
         visit("trailRenderer", self.trailRenderer, MayBeMissing);
+        visit("ghostEffectData", self.ghostEffectData, MayBeMissing);
         visit("decalRenderer", self.decalRenderer, MayBeMissing);
         visit("shadowRenderer", self.shadowRenderer, MayBeMissing);
         visit("legacyRenderers", self.legacyRenderers, MayBeMissing);
@@ -60,6 +57,7 @@ public:
 
 private:
     Platform::Ref<Platform::TrailRenderer> trailRenderer;
+    Platform::Ref<GhostEffectDataAsset> ghostEffectData;
     Platform::Ref<Platform::Renderer> decalRenderer, shadowRenderer;
     std::vector<Platform::Ref<Platform::Renderer>> legacyRenderers, allRenderers;
     std::string playerStrongHitName, opponentStrongHitName;

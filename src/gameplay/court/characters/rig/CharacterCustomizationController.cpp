@@ -52,6 +52,12 @@ void CharacterCustomizationController::SetRacketStringCustomization(RacketVfxCus
     if (!effects) return;
     currentRacketVfxCustomization = effects;
     effects->ToggleStringTrail(false);
+    if (GhostEffectDataAsset* data = effects->GhostEffectData()) {
+        if (ghostEffectVisual) SceneObject::Destroy(*ghostEffectVisual);
+        ghostEffectVisual = &currentBodyMeshRenderer->Object().Add<GhostEffectVisualController>();
+        ghostEffectVisual->Setup(*data, *currentBodyMeshRenderer);
+        effects->GhostEffectVisual = ghostEffectVisual;
+    }
 }
 
 void CharacterCustomizationController::SetWristband(SceneObject& wristband) {

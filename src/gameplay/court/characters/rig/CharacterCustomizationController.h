@@ -78,6 +78,7 @@ private:
     SceneObject& Bone(std::string_view name) const;
 
     std::optional<UIShadowMaterialHandler> characterShadow, shoesShadow;
+    Platform::Ref<GhostEffectVisualController> ghostEffectVisual;
     SkinnedMeshUtil::BoneMap bones;
     bool tauntDisabled = false;
 };
