@@ -62,22 +62,23 @@ def celebrations():
 
 
 def disappointment():
+    """Heads hang for as long as the point is shown."""
     shake = [(0.5, HANGING), (0.9, plus(HANGING, gaze=(-4, 20, 0))), (1.3, plus(HANGING, gaze=(-4, -20, 0))),
              (1.7, HANGING)]
     sad = [(0, "calm"), (0.15, "sad")]
-    yield Clip("Bummer", [(0, STAND), *shake, (2.3, STAND)], face=sad)
+    yield Clip("Bummer", [(0, STAND), *shake, (2.3, plus(HANGING, chest=(-2, 0, 0)))], face=sad)
     knees = pose(hips=(0, -0.20, -0.08), hips_turn=(30, 0, 0), chest=(24, 0, 0), gaze=(48, 0, 0),
                  r_hand=(0.26, 0.68, 0.24), l_hand=(-0.26, 0.68, 0.24),
                  racket=(-0.1, -0.55, 0.85), r_elbow=(1, 0.2, -0.2), l_elbow=(-1, 0.2, -0.2), brows=16,
                  **WIDE)
     yield Clip("BummerKnees", [(0, STAND), (0.45, knees), (1.0, plus(knees, hips=(0, -0.02, 0))),
-                               (1.7, knees), (2.3, STAND)], face=sad)
+                               (1.7, knees), (2.3, HANGING)], face=sad)
     hands = pose(hips=(0, -0.02, 0), hips_turn=(-4, 0, 0), chest=(-8, 0, 0), gaze=(-16, 0, 0),
                  r_hand=(0.42, 1.40, 0.18), l_hand=(-0.42, 1.40, 0.18),
                  racket=(0.55, 0.80, 0.1), r_elbow=(0.4, -1, -0.3), l_elbow=(-0.4, -1, -0.3), l_open=1,
                  l_roll=80, brows=16, r_foot=(0.16, 0.08, 0), l_foot=(-0.16, 0.08, 0.04))
     asking = plus(hands, r_hand=(0, -0.06, 0.04), l_hand=(0, -0.06, 0.04))
-    yield Clip("BummerWhy", [(0, STAND), (0.35, hands), (0.9, asking), (1.4, HANGING), (2.3, STAND)],
+    yield Clip("BummerWhy", [(0, STAND), (0.35, hands), (0.9, asking), (1.4, HANGING), (2.3, plus(HANGING, chest=(-2, 0, 0)))],
                face=sad)
     yield Clip("Defeat", [(0, HANGING), (1.5, plus(HANGING, chest=(-2, 0, 0), gaze=(-2, 6, 0))),
                           (3.0, HANGING), (4.5, plus(HANGING, chest=(-2, 0, 0), gaze=(-2, -6, 0))),
