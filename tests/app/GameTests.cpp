@@ -32,8 +32,9 @@ protected:
         } else {
             stage.display = Platform::StageSettings::Display::None;
         }
-        game = &OpenGame(engine, stage, {.seed = 5, .isScripted = true});
     }
+
+    void Open() { game = &OpenGame(engine, stage, {.seed = 5, .isScripted = true}); }
 
     std::string See() { return Marrowvale::UI::DescribeScreens(engine); }
     bool PassUntil(const std::function<bool()>& condition, double seconds) {
@@ -95,22 +96,36 @@ protected:
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
     const Platform::Subscription failures =
         engine.onException.Add([](const std::string& error) { ADD_FAILURE() << error; });
-    Marrowvale::AppManager* game;
+    Marrowvale::AppManager* game = nullptr;
     bool isLoading = true;
 };
 
+// Who is not let in learns why, and may try again.
+TEST_F(GameTest, WaitsForABackendThatIsBeingMended) {
+    const auto orders = engine.application.dataPath / "backend/operation.json";
+    std::filesystem::create_directories(orders.parent_path());
+    Platform::WriteFile(orders, R"({"maintenanceUntil": "2126-01-01T00:00:00Z"})");
+    Open();
+    ASSERT_TRUE(PassUntilSeen("We are mending the nets", 60));
+    std::filesystem::remove(orders);
+    Pass(1);
+    Tap("Try again");
+    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
+}
+
 TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
+    Open();
     Pass(0.2);
     EXPECT_THAT(See(), HasSubstr("TENNIS"));
     TakePicture("1-loading");
-    ASSERT_TRUE(PassUntilSeen("[Play]", 60));
+    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
     ASSERT_TRUE(PassUntilLoaded());
     Pass(2);
     TakePicture("2-hub");
     const auto& player = game->Initializer()->Caches()->PlayerCache;
     const int32_t trophies = player.Trophies();
 
-    Tap("Play");
+    Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("Looking for an opponent", 5));
     TakePicture("3-search");
     ASSERT_TRUE(PassUntilSeen("Starts in", 30));
@@ -120,14 +135,14 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     ASSERT_TRUE(PassUntilLoaded());
     Pass(4);
     TakePicture("5-match");
-    ASSERT_TRUE(PassUntilSeen("[Continue]", 1200));
+    ASSERT_TRUE(PassUntilSeen("[CONTINUE]", 1200));
     Pass(1);
     TakePicture("6-end");
     EXPECT_NE(player.Trophies(), trophies);
 
     isLoading = true;
-    Tap("Continue");
-    ASSERT_TRUE(PassUntilSeen("[Play]", 60));
+    Tap("CONTINUE");
+    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
     ASSERT_TRUE(PassUntilLoaded());
     Pass(2);
     TakePicture("7-hub-again");

@@ -29,6 +29,7 @@ void AppInitializer::Init() {
     player = std::make_shared<Metagame::Player>(Preferences::Of(services.engine), EnvironmentId);
     wireframe.emplace(services.basicFactory, services.barriers);
     wireframe->SetAndroidInputHandler(&services.keys);
+    popups.emplace(*wireframe, services.basicFactory, services.texts);
     progress = std::make_shared<UI::LoadProgressMap>();
     wireframe->Start(progress);
     wireframe->ShowId(player->PublicId());
@@ -41,46 +42,58 @@ void AppInitializer::Init() {
 
 void AppInitializer::Update() {
     if (isConnecting && (!services.servers || services.servers->TakesMatches())) Connect();
-    if (connection) connection->Update();
+    if (!connection || !connection->IsConnected()) return;
+    connection->Update();
+    if (connection->IsConnected()) return;
+    wireframe->PresentLoadingView("metagame");
+    services.engine.tweens.Wait(1.0f, [this] { isConnecting = true; }).SetObject(wireframe->Window());
 }
 
 void AppInitializer::Connect() {
     isConnecting = false;
-    try {
+    if (!connection) {
         const uint16_t port = services.servers ? services.servers->ConnectorPort() : App::BackendSettings().connectorPort;
         connection = std::make_unique<App::LineConnection>("127.0.0.1", port);
+    }
+    try {
+        connection->Connect();
     } catch (const std::exception& error) {
-        return ConnectionFailure(error.what());
+        return ConnectionFailure("", error.what());
     }
     wireframe->AddLoadProgress(std::make_shared<UI::CompletedLoadProgress>("connect_progress"));
-    Login();
+    Login([this] {
+        if (!screens) return LoadPlayer();
+        wireframe->DismissLoading("metagame");  // the game goes on where it was
+    });
 }
 
-void AppInitializer::ConnectionFailure(const std::string& reason) {
-    Logger::LogError("No connection to the back-end: {Reason}", reason);
-    wireframe->connectionHandler.PresentConnectionError("metagame", [this] { isConnecting = true; });
+void AppInitializer::ConnectionFailure(const std::string& code, const std::string& message, const object& reply) {
+    const auto retry = [this] { isConnecting = true; };
+    if (popups->Explain(code, reply, retry)) return;
+    Logger::LogError("No connection to the back-end: {Code} {Message}", code, message);
+    wireframe->connectionHandler.PresentConnectionError("metagame", retry);
 }
 
 // A device that has no account yet, or one that the back-end does not know, gets a new one.
-void AppInitializer::Login() {
+void AppInitializer::Login(std::function<void()> onLoggedIn) {
     const object version{{"clientVersion", services.engine.application.version}};
-    const auto create = [this, version] {
+    const auto create = [this, version, onLoggedIn] {
         connection->Request("metagame.playerHandler.create", version,
-                            [this](const std::string& code, const std::string& message, const object& account) {
-                                if (code != Codes::OK) return ConnectionFailure(code + " " + message);
+                            [this, onLoggedIn](const std::string& code, const std::string& message, const object& account) {
+                                if (code != Codes::OK) return ConnectionFailure(code, message, account);
                                 player->Save(Utils::Get<std::string>(account, "playerAccessToken"),
                                              Utils::Get<std::string>(account, "playerPublicID"));
-                                LoadPlayer();
+                                onLoggedIn();
                             });
     };
     if (!player->HasServerAccount()) return create();
     object body = version;
     body["accessToken"] = player->AccessToken();
     connection->Request("metagame.playerHandler.authenticate", std::move(body),
-                        [this, create](const std::string& code, const std::string& message, const object&) {
+                        [this, create, onLoggedIn](const std::string& code, const std::string& message, const object& reply) {
                             if (code == Codes::URInvalidToken) return create();
-                            if (code != Codes::OK) return ConnectionFailure(code + " " + message);
-                            LoadPlayer();
+                            if (code != Codes::OK) return ConnectionFailure(code, message, reply);
+                            onLoggedIn();
                         });
 }
 
@@ -107,7 +120,7 @@ std::shared_ptr<Metagame::ConfigCollection> AppInitializer::LoadConfigs() const 
 void AppInitializer::LoadPlayer() {
     connection->Request("metagame.playerHandler.getPlayer", {},
                         [this](const std::string& code, const std::string& message, const object& payload) {
-                            if (code != Codes::OK) return ConnectionFailure(code + " " + message);
+                            if (code != Codes::OK) return ConnectionFailure(code, message, payload);
                             configs = LoadConfigs();
                             Platform::Engine& engine = services.engine;
                             caches = std::make_shared<Metagame::CacheCollection>(

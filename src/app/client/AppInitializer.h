@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/client/AppServices.h"
+#include "app/client/StartPopups.h"
 #include "app/home/HomeMatchmakingClient.h"
 #include "ui/screens/UIViewControllerFactory.h"
 
@@ -23,11 +24,13 @@ public:
 
 private:
     void Connect();
-    void Login();
+    // With the account of this device.
+    void Login(std::function<void()> onLoggedIn);
     void LoadPlayer();
     void InitGame();
     void GotoMenu();
-    void ConnectionFailure(const std::string& reason);
+    // Shows why it does not go on. The player tries again.
+    void ConnectionFailure(const std::string& code, const std::string& message, const boost::json::object& reply = {});
     std::shared_ptr<Metagame::ConfigCollection> LoadConfigs() const;
 
     const AppServices services;
@@ -38,7 +41,8 @@ private:
 
     std::shared_ptr<Metagame::Player> player;
     std::unique_ptr<App::LineConnection> connection;
-    bool isConnecting = false;
+    std::optional<StartPopups> popups;
+    bool isConnecting = false;  // as soon as somebody is there
     std::shared_ptr<const Metagame::ConfigCollection> configs;
     std::shared_ptr<Metagame::CacheCollection> caches;
     std::optional<Metagame::LocalGameplayMatchManager> matches;

@@ -14,8 +14,17 @@ using boost::json::object;
 using Utils::Get;
 using Utils::GetWithDefault;
 
-LineConnection::LineConnection(const std::string& address, uint16_t port) {
-    socket.connect({boost::asio::ip::make_address(address), port});
+void LineConnection::Connect() {
+    socket.reset();
+    io.restart();
+    io.poll();  // ends what was under way
+    io.restart();
+    received.clear();
+    lines.clear();
+    replies.clear();
+    socket.emplace(io);
+    socket->connect({boost::asio::ip::make_address(address), port});
+    isConnected = true;
     Read();
 }
 
@@ -23,11 +32,11 @@ void LineConnection::Request(const std::string& route, object body, Reply reply)
     const int64_t id = ++counter;
     replies[id] = std::move(reply);
     lines.push_back(Platform::Json::Write(object{{"id", id}, {"route", route}, {"body", std::move(body)}}) + '\n');
-    if (lines.size() == 1) Write();
+    if (lines.size() == 1 && isConnected) Write();
 }
 
 void LineConnection::Write() {
-    boost::asio::async_write(socket, boost::asio::buffer(lines.front()), [this](const auto& error, size_t) {
+    boost::asio::async_write(*socket, boost::asio::buffer(lines.front()), [this](const auto& error, size_t) {
         if (error) return;  // the reading tells that it is over
         lines.pop_front();
         if (!lines.empty()) Write();
@@ -35,7 +44,7 @@ void LineConnection::Write() {
 }
 
 void LineConnection::Read() {
-    boost::asio::async_read_until(socket, boost::asio::dynamic_buffer(received), '\n',
+    boost::asio::async_read_until(*socket, boost::asio::dynamic_buffer(received), '\n',
                                   [this](const boost::system::error_code& error, size_t size) {
                                       if (error) {
                                           isConnected = false;

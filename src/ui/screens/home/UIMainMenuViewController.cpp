@@ -13,6 +13,7 @@ UIMainMenuViewController::UIMainMenuViewController(UIMainMenuView& view, UIViewC
     view.playLabel->SetText(screens.Say("button_play"));
     Subscribe(view.playButton->onClick, [this] { PlayCallback(); });
     for (const auto& way : {view.friendView, view.mail, view.loginPass, view.promotionActivityContent}) way->SetActive(false);
+    view.leagueView->disabledTint = Platform::Color::White;
     view.leagueView->SetInteractable(false);
 }
 

@@ -27,6 +27,7 @@ void UIWalletView::SetupCallbacks(const WalletActions& newActions) {
     actions = newActions;
     clicks.clear();
     const auto bind = [this](Button& button, const std::function<void()>& action) {
+        button.disabledTint = Color::White;
         button.SetInteractable(static_cast<bool>(action));
         if (action) clicks.push_back(button.onClick.Add(action));
     };
@@ -35,6 +36,10 @@ void UIWalletView::SetupCallbacks(const WalletActions& newActions) {
     bind(*buttonBuyGems, actions.openShopGems);
     bind(*buttonOpenRanking, actions.openRanking);
     bind(*buttonOptions, actions.openOptions);
+    // Signs that promise something are only seen while they keep it.
+    buttonBuyCoins->Object().SetActive(static_cast<bool>(actions.openShopCoins));
+    buttonBuyGems->Object().SetActive(static_cast<bool>(actions.openShopGems));
+    buttonOptions->Object().SetActive(static_cast<bool>(actions.openOptions));
 }
 
 void UIWalletView::AddAsSubview(UI::View* newParent) {

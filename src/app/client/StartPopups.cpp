@@ -1,0 +1,87 @@
+#include "app/client/StartPopups.h"
+
+#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "core/config/BuildSettings.h"
+#include "core/util/SimpleJson.h"
+#include "metagame/model/text/MetagameUtil.h"
+
+namespace Marrowvale {
+
+using boost::json::object;
+namespace Codes = Server::PitayaCodes;
+namespace MetagameUtil = Metagame::MetagameUtil;
+
+namespace {
+
+// How long it is until a date of a refusal, by the back-end's own clock. Never less than nothing.
+std::function<int64_t()> SecondsUntil(const object& refusal, const char* dateKey) {
+    const int64_t end = MetagameUtil::SecondsSinceStringDate(Utils::Get<std::string>(refusal, dateKey));
+    const Utils::SafeClockUtil clock(Utils::Get<int64_t>(refusal, "time"));
+    return [end, clock] { return std::max<int64_t>(end - clock.Now(), 0); };
+}
+
+Platform::Task<> Refresh(UIGenericPopupViewController& popup, std::function<std::string()> message) {
+    while (true) {
+        co_await popup.GetEngine().UnscaledSeconds(1.0);
+        popup.UpdateText(message());
+    }
+}
+
+}  // namespace
+
+bool StartPopups::Explain(const std::string& code, const object& payload, std::function<void()> retry) const {
+    if (code == Codes::UpgradeRequired) UpdateRequired(payload, std::move(retry));
+    else if (code == Codes::Maintenance) MaintenanceBreak(payload, std::move(retry));
+    else if (code == Codes::Forbidden) BannedUntil(payload, std::move(retry));
+    else return false;
+    return true;
+}
+
+void StartPopups::Present(const char* titleKey, Message message, const char* buttonKey, std::function<void()> action,
+                          bool isError) const {
+    auto& popup = factory.CreateGenericPopupViewController();
+    popup.SetupSingleButton({texts.GetLocalizedString(titleKey), message(), isError},
+                            {texts.GetLocalizedString(buttonKey),
+                             [&popup, action = std::move(action)] {
+                                 popup.Close();
+                                 action();
+                             },
+                             GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Confirm},
+                            {});
+    popup.TView().close->Object().SetActive(false);
+    popup.TView().StartRoutine(Refresh(popup, std::move(message)));
+    wireframe.CurrentViewController()->PresentViewController(popup);
+}
+
+void StartPopups::UpdateRequired(const object& payload, std::function<void()> retry) const {
+    std::string url = Utils::GetWithDefault(payload, "url", "");
+    if (url.empty()) url = BuildSettings::Current().appUrl;
+    Present(
+        "build_popup_update_title", [this] { return texts.GetLocalizedString("build_popup_update_description"); },
+        "build_popup_update_button",
+        [this, url, retry = std::move(retry)] {
+            UI::Framework::Of(factory.GetEngine()).OpenAddress(url);
+            retry();
+        },
+        false);
+}
+
+void StartPopups::MaintenanceBreak(const object& payload, std::function<void()> retry) const {
+    const auto message = [this, left = SecondsUntil(payload, "maintenanceUntilDate")] {
+        return texts.GetLocalizedString("build_popup_maintenance_description",
+                                        {MetagameUtil::PrettyStringFromSecondsFull(std::chrono::seconds(left()), texts)});
+    };
+    Present("build_popup_maintenance_title", message, "build_popup_try_again_button", std::move(retry), true);
+}
+
+void StartPopups::BannedUntil(const object& payload, std::function<void()> retry) const {
+    const auto message = [this, left = SecondsUntil(payload, "bannedUntilDate")] {
+        constexpr int64_t ForGood = 10 * MetagameUtil::SecondsInAYear;
+        if (left() > ForGood) return texts.GetLocalizedString("build_popup_banned_description_forever");
+        return texts.GetLocalizedString("build_popup_banned_description",
+                                        {MetagameUtil::PrettyStringFromSecondsFull(std::chrono::seconds(left()), texts)});
+    };
+    Present("build_popup_banned_title", message, "build_popup_try_again_button", std::move(retry), false);
+}
+
+}  // namespace Marrowvale
