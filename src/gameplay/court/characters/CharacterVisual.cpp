@@ -18,11 +18,14 @@ namespace {
 template <class Measure>
 float MeanShare(const std::array<Vector3, 5>& velocities, float highest, Measure measure) {
     if (highest <= 0.0f) return 0.0f;
-    const float sum = std::transform_reduce(velocities.begin(), velocities.end(), 0.0f, std::plus<>(), measure);
+    const float sum =
+        std::transform_reduce(velocities.begin(), velocities.end(), 0.0f, std::plus<>(), measure);
     return sum / static_cast<float>(velocities.size()) / highest;
 }
 
-float Length(Vector3 velocity) { return velocity.Magnitude(); }
+float Length(Vector3 velocity) {
+    return velocity.Magnitude();
+}
 
 }  // namespace
 

@@ -5,9 +5,10 @@
 
 namespace Gameplay {
 
-// Puts a player's figure, which is the object below his, where it looks right. The match lets him meet the ball beside
-// him: the figure stands a little behind that, and strikes before itself. When the server corrects his place, the figure
-// gets there within a few frames; only from far away does it jump, as between two rallies.
+// Puts a player's figure, which is the object below his, where it looks right. The match lets him meet the
+// ball beside him: the figure stands a little behind that, and strikes before itself. When the server
+// corrects his place, the figure gets there within a few frames; only from far away does it jump, as between
+// two rallies.
 class FigurePlacement final : public Platform::Behaviour {
 public:
     void OnLateFrame() override;

@@ -10,8 +10,8 @@ class Animator;
 
 namespace Gameplay {
 
-// A player who looks at the ball while he runs elsewhere turns his legs where he goes. Stands beside the animator, and
-// turns the hips below the body that it has posed.
+// A player who looks at the ball while he runs elsewhere turns his legs where he goes. Stands beside the
+// animator, and turns the hips below the body that it has posed.
 class LegDirection final : public Platform::Behaviour {
 public:
     void OnCreated() override;

@@ -18,7 +18,8 @@ namespace {
 
 constexpr float Size = 4.2f;
 
-// In the server's hand, on the ground and back again while he waits, on the way of his toss, and then on its flight.
+// In the server's hand, on the ground and back again while he waits, on the way of his toss, and then on its
+// flight.
 class PlainBall final : public Platform::Behaviour {
 public:
     PlainBall(GameEntity& ball, GameContext& game)

@@ -34,7 +34,8 @@ protected:
         auto& visual = AddGameplayCharacter(object, {}, leftHanded, config.AnimationMetadata);
         player.AddECSRootTransform(&object);
         player.AddECSCharacterVisual(&visual, 1.0f, {});
-        player.AddECSCharacterIK(object.Get<CharacterNonDominantHandIK>(), object.Get<CharacterDominantHandIK>());
+        player.AddECSCharacterIK(object.Get<CharacterNonDominantHandIK>(),
+                                 object.Get<CharacterDominantHandIK>());
         return player;
     }
     static CharacterVisual& VisualOf(const GameEntity& player) { return *player.eCSCharacterVisual().Visual; }

@@ -86,7 +86,9 @@ TEST_F(CharacterTest, FeetStandStillOnTheGroundWhileHeRuns) {
         for (int frame = 0; frame < 150; ++frame) {
             constexpr float Seconds = 1.0f / 60.0f, OnGround = 0.1f;
             std::array<Vector3, 2> feet;
-            const auto find = [&](size_t i) { return object.Find(i ? "R_Foot_JNT" : "L_Foot_JNT")->transform.Position(); };
+            const auto find = [&](size_t i) {
+                return object.Find(i ? "R_Foot_JNT" : "L_Foot_JNT")->transform.Position();
+            };
             for (size_t i = 0; i < 2; ++i) feet[i] = find(i);
             object.transform.localPosition.z += speed * Seconds;
             visual.SetRunSpeed(4.0f, false);
@@ -104,10 +106,12 @@ TEST_F(CharacterTest, FeetStandStillOnTheGroundWhileHeRuns) {
 
 TEST_F(CharacterTest, LeavesGhostsBehindWithTheStringsForIt) {
     SceneObject& object = engine.scenes.Create("Player");
-    CharacterVisual& visual = AddGameplayCharacter(object, {.strings = "StringThunder"}, false, config.AnimationMetadata);
+    CharacterVisual& visual =
+        AddGameplayCharacter(object, {.strings = "StringThunder"}, false, config.AnimationMetadata);
     const auto find = [&]() -> const SceneObject* {
         const auto& roots = engine.scenes.Active().Roots();
-        const auto found = std::ranges::find_if(roots, [](const auto& root) { return root->name == "Body Ghost"; });
+        const auto found =
+            std::ranges::find_if(roots, [](const auto& root) { return root->name == "Body Ghost"; });
         return found == roots.end() ? nullptr : found->get();
     };
     const SceneObject* holder = find();

@@ -68,9 +68,11 @@ TEST_F(StrokeAnimationTest, StringsMeetTheBall) {
     const Case cases[] = {
         {"an easy ball", Forehand, {0.95f, 1.05f, 0.5f}},
         {"a high one", Forehand, {0.8f, 1.4f, 0.4f}},
-        {"on the other side", StrokeType::Backhand | StrokeType::Ground | StrokeType::Optimal | StrokeType::Medium,
+        {"on the other side",
+         StrokeType::Backhand | StrokeType::Ground | StrokeType::Optimal | StrokeType::Medium,
          {-0.9f, 1.0f, 0.5f}},
-        {"a volley", StrokeType::Forehand | StrokeType::Volley | StrokeType::Optimal | StrokeType::Medium,
+        {"a volley",
+         StrokeType::Forehand | StrokeType::Volley | StrokeType::Optimal | StrokeType::Medium,
          {0.9f, 1.4f, 0.6f}},
         {"with the left hand", Forehand, {-0.95f, 1.05f, 0.5f}, true},
     };
@@ -147,7 +149,9 @@ TEST_F(StrokeAnimationTest, BallIsTossedFromTheHandToTheStrings) {
 TEST_F(StrokeAnimationTest, ASwingAtNothingEndsByItselfOrWithARealStroke) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     GameEntity& other = AddPlayer(2, {0, 0, 10});
-    const auto swing = [&] { game.CreateEntity()->AddECSFakeStrokeAnimation(1, Forehand, player.eCSClock().Tick); };
+    const auto swing = [&] {
+        game.CreateEntity()->AddECSFakeStrokeAnimation(1, Forehand, player.eCSClock().Tick);
+    };
     const auto& swings = game.GetGroup(GameMatcher::ECSFakeStrokeAnimation);
     swing();
     Step();

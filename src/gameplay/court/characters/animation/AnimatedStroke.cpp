@@ -31,7 +31,8 @@ PrepareWindow GetPrepareWindow(const GameEntity& player, StrokeType type, GameCo
     const float pace = CharacterUtil::GetCharacterSpeedMultiplier(player.eCSSpeed().Value);
     // What a distant player does is known later.
     const float latency = player.isECSLocal() ? 0.0f : config.Parameters.LatencyTolerance();
-    const float tolerance = GameplayParamsAsset::StrokeToleranceForEntity(player, config.Parameters) + latency;
+    const float tolerance =
+        GameplayParamsAsset::StrokeToleranceForEntity(player, config.Parameters) + latency;
     const int32_t stroke = player.eCSStrokeContact().StrokeTick;
     return {stroke - RoundToInt(static_cast<float>(duration) / pace), stroke,
             stroke + RoundToInt(tolerance / step)};

@@ -12,14 +12,16 @@ namespace Gameplay {
 
 namespace {
 
-constexpr auto DrawnBall =
-    GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
-                       GameMatcher::ECSBallVisual, GameMatcher::ECSOwner);
-constexpr auto DrawnGoodBall =
-    GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
-                       GameMatcher::ECSBallVisual, GameMatcher::ECSOwner, GameMatcher::ECSValidTrajectory);
+constexpr auto DrawnBall = GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
+                                              GameMatcher::ECSWarpedParametricTime,
+                                              GameMatcher::ECSBallVisual, GameMatcher::ECSOwner);
+constexpr auto DrawnGoodBall = GameMatcher::AllOf(
+    GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
+    GameMatcher::ECSBallVisual, GameMatcher::ECSOwner, GameMatcher::ECSValidTrajectory);
 
-void Celebrate(GameEntity& player) { player.AddECSCelebration(player.eCSClock().Tick); }
+void Celebrate(GameEntity& player) {
+    player.AddECSCelebration(player.eCSClock().Tick);
+}
 
 }  // namespace
 

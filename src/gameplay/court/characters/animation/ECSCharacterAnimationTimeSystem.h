@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// Lets preparations and swings go on between the steps of the match. Both follow its clock, so that the strings meet
-// the ball at the moment at which it is struck.
+// Lets preparations and swings go on between the steps of the match. Both follow its clock, so that the
+// strings meet the ball at the moment at which it is struck.
 class ECSCharacterAnimationTimeSystem final : public Ecs::IExecuteSystem {
 public:
     ECSCharacterAnimationTimeSystem(const Platform::Time& time, GameContext& game, const GameConfig& config);

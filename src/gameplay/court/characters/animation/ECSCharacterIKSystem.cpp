@@ -9,7 +9,8 @@
 namespace Gameplay {
 
 ECSCharacterIKSystem::ECSCharacterIKSystem(GameContext& game, GameStateContext& gameState)
-    : characters(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSCharacterIK))),
+    : characters(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSCharacterIK))),
       striking(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSCharacterIK,
                                                 GameMatcher::ECSStrokeContact, GameMatcher::ECSStroking))),
       ended(gameState.GetGroup(

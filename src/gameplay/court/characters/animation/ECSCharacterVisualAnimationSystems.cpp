@@ -35,10 +35,11 @@ float GetRunDistance(const GameEntity& player) {
         // He runs on until he has understood where the ball goes.
         const ECSMovementComponent& movement = player.eCSMovement();
         const Vector3 way = movement.TargetPosition - movement.ParametricInitialPosition;
-        const float share = player.hasECSResponseTime()
-                                ? ShareOfWay(player.eCSGameplayAttributes().CharacterAttributes->ResponseTime(),
-                                             way.Magnitude(), movement.Speed)
-                                : 1.0f;
+        const float share =
+            player.hasECSResponseTime()
+                ? ShareOfWay(player.eCSGameplayAttributes().CharacterAttributes->ResponseTime(),
+                             way.Magnitude(), movement.Speed)
+                : 1.0f;
         place = movement.ParametricInitialPosition + way * share;
         distance = Distance(place, movement.ParametricInitialPosition);
     }
@@ -52,8 +53,8 @@ float GetRunDistance(const GameEntity& player) {
 
 ECSCharacterAnimationSpeedSystem::ECSCharacterAnimationSpeedSystem(GameContext& game)
     : game(game),
-      players(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSSpeed, GameMatcher::ECSClock))) {}
+      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSSpeed,
+                                               GameMatcher::ECSClock))) {}
 
 void ECSCharacterAnimationSpeedSystem::Execute() {
     for (const GameEntity* player : players) {
@@ -91,7 +92,8 @@ void ECSResetVisualSystem::Execute() {
     }
 }
 
-ECSCharacterVisualAnimationSystems::ECSCharacterVisualAnimationSystems(Contexts& contexts, const GameConfig& config)
+ECSCharacterVisualAnimationSystems::ECSCharacterVisualAnimationSystems(Contexts& contexts,
+                                                                       const GameConfig& config)
     : Feature("Player Animation Systems") {
     GameContext& game = contexts.game();
     GameStateContext& gameState = contexts.gameState();

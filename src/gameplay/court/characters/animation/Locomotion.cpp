@@ -19,8 +19,8 @@ using Platform::Mathf::Clamp01;
 namespace {
 
 constexpr auto PlayersOnCourt =
-    GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual, GameMatcher::ECSGameplayAttributes,
-                       GameMatcher::ECSPosition, GameMatcher::ECSTeam);
+    GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual,
+                       GameMatcher::ECSGameplayAttributes, GameMatcher::ECSPosition, GameMatcher::ECSTeam);
 
 // Where somebody looks who runs elsewhere: 0 where he runs, beyond 1 behind him.
 float GetLookDirection(Vector3 forward, Vector3 orientation) {
@@ -44,9 +44,9 @@ ECSLegsVisualAnimationSystem::ECSLegsVisualAnimationSystem(const GameConfig& con
     : config(config),
       game(game),
       players(game.GetGroup(PlayersOnCourt)),
-      ralliesUnderWay(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState)
-              .NoneOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSFault, GameStateMatcher::ECSEndGame))) {}
+      ralliesUnderWay(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState)
+                                             .NoneOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSFault,
+                                                     GameStateMatcher::ECSEndGame))) {}
 
 void ECSLegsVisualAnimationSystem::Execute() {
     for (const GameEntity* player : players) MoveLegs(*player);
@@ -77,7 +77,8 @@ void ECSLegsVisualAnimationSystem::MoveLegs(const GameEntity& player) const {
     }
 }
 
-ECSPlayerOrientationVisualSystem::ECSPlayerOrientationVisualSystem(GameContext& game, const GameConfig& config)
+ECSPlayerOrientationVisualSystem::ECSPlayerOrientationVisualSystem(GameContext& game,
+                                                                   const GameConfig& config)
     : config(config), players(game.GetGroup(PlayersOnCourt)) {}
 
 void ECSPlayerOrientationVisualSystem::Execute() {
@@ -89,13 +90,14 @@ void ECSPlayerOrientationVisualSystem::Execute() {
         const bool keepsFacingNet = steps.isShort && steps.direction != StepDirection::Forward;
 
         const Vector3 target = keepsFacingNet ? forward : orientation;
-        character.Orientation += (TurnTowards(character.Orientation, {target.x, target.z}) - character.Orientation) *
-                                 TurnPerFrame;
+        character.Orientation +=
+            (TurnTowards(character.Orientation, {target.x, target.z}) - character.Orientation) * TurnPerFrame;
         const Vector3 ahead{character.Orientation.x, 0.0f, character.Orientation.y};
         if (ahead.Normalized() != Vector3{}) {
             character.Visual->Object().transform.SetRotation(Platform::Quaternion::LookRotation(ahead));
         }
-        character.Visual->SetLookDirection(keepsFacingNet ? 0.0f : GetLookDirection(forward, orientation.Normalized()));
+        character.Visual->SetLookDirection(
+            keepsFacingNet ? 0.0f : GetLookDirection(forward, orientation.Normalized()));
     }
 }
 
@@ -140,7 +142,8 @@ bool ECSTeleportPlayerSystem::Filter(GameEntity* player) {
 
 void ECSTeleportPlayerSystem::Execute(const Entities& players) {
     for (GameEntity* player : players) {
-        player->eCSCharacterVisual().Visual->Object().transform.SetPosition(player->eCSTeleportVisual().Position);
+        player->eCSCharacterVisual().Visual->Object().transform.SetPosition(
+            player->eCSTeleportVisual().Position);
         player->RemoveECSTeleportVisual();
     }
 }

@@ -13,7 +13,9 @@ using Platform::Vector3;
 
 namespace {
 
-bool IsOnSameSide(float a, float b) { return (a < 0.0f) == (b < 0.0f); }
+bool IsOnSameSide(float a, float b) {
+    return (a < 0.0f) == (b < 0.0f);
+}
 
 // Or behind him, on his half of the court.
 bool IsBeside(float playerZ, float ballZ) {

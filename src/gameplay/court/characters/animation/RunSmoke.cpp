@@ -35,7 +35,8 @@ void ECSSmokeRunDisableSystem::Execute() {
         const bool stretches = visual.GetFar() || visual.GetSuperFar();
         for (const GameEntity* effects : game.GetEntitiesWithECSGameEffectsVisual(player->eCSPlayer().Id)) {
             const ECSGameEffectsVisualComponent& shown = effects->eCSGameEffectsVisual();
-            for (const auto& smokes : {shown.SmokeRunLeftToeParticleSystem, shown.SmokeRunRightToeHitWeakParticleSystem}) {
+            for (const auto& smokes :
+                 {shown.SmokeRunLeftToeParticleSystem, shown.SmokeRunRightToeHitWeakParticleSystem}) {
                 if (!smokes) continue;
                 const bool isInside = Court.Contains(smokes->GetPosition());
                 smokes->ToggleParticles(isInside && stretches, !isInside && stretches);

@@ -12,7 +12,8 @@ using Platform::Mathf::CeilToInt;
 
 namespace {
 
-constexpr auto ServeStart = GameStateMatcher::AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe);
+constexpr auto ServeStart =
+    GameStateMatcher::AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe);
 
 void StopBouncing(const Ecs::Group<GameEntity>& servers) {
     for (GameEntity* server : servers) {
@@ -35,7 +36,8 @@ ECSServeIdleLifecycleSystem::ECSServeIdleLifecycleSystem(GameContext& game, Game
       serveStarts(gameState.GetGroup(ServeStart)) {}
 
 void ECSServeIdleLifecycleSystem::Execute() {
-    for (GameEntity* server : becomingIdle) server->AddECSServeIdle(static_cast<float>(server->eCSClock().Tick));
+    for (GameEntity* server : becomingIdle)
+        server->AddECSServeIdle(static_cast<float>(server->eCSClock().Tick));
     for (GameEntity* server : moving) server->RemoveECSServeIdle();
     if (serveStarts.Empty()) return;
     for (GameEntity* server : idle) server->RemoveECSServeIdle();
@@ -79,10 +81,11 @@ void ECSServeBounceAnimationLifecycleSystem::Begin(GameEntity& server) const {
     const int32_t now = server.eCSClock().Tick;
     const auto after = [&](float seconds) { return now + CeilToInt(seconds / step); };
     // Down to the ground and up again; whoever draws the ball knows how high the hand is.
-    const auto height =
-        std::make_shared<CubicPolynomialInterpolationUtil>(0.45f, 0.8f, Platform::Vector3{0, 1, 0}, Platform::Vector3{},
-                                                           Platform::Vector3{0, 0.4f, 0}, Platform::Vector3{0, 1, 0});
-    server.AddECSServeBounceAnimation(now, after(0.25008f), after(0.64604f), after(0.58352f), after(1.042f), height);
+    const auto height = std::make_shared<CubicPolynomialInterpolationUtil>(
+        0.45f, 0.8f, Platform::Vector3{0, 1, 0}, Platform::Vector3{}, Platform::Vector3{0, 0.4f, 0},
+        Platform::Vector3{0, 1, 0});
+    server.AddECSServeBounceAnimation(now, after(0.25008f), after(0.64604f), after(0.58352f), after(1.042f),
+                                      height);
     server.eCSCharacterVisual().Visual->SetServeBounce(true);
 }
 

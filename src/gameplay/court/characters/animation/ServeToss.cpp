@@ -39,7 +39,8 @@ ECSThrowAnimationSystem::ECSThrowAnimationSystem(const GameConfig& config, GameC
 
 void ECSThrowAnimationSystem::Execute() {
     constexpr float LetsGoAfter = 0.55f;
-    const int32_t delay = Platform::Mathf::RoundToInt(LetsGoAfter / game.eCSTimeScale().unscaledFixedDeltaTime());
+    const int32_t delay =
+        Platform::Mathf::RoundToInt(LetsGoAfter / game.eCSTimeScale().unscaledFixedDeltaTime());
     for (GameEntity* server : serving) {
         if (server->eCSClock().Tick == server->eCSServing().StartTick + delay) Toss(*server);
     }
@@ -59,8 +60,9 @@ void ECSThrowAnimationSystem::Toss(GameEntity& server) const {
 }
 
 ECSThrowAnimationCleanupSystem::ECSThrowAnimationCleanupSystem(GameContext& game)
-    : tossed(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSThrowAnimation).NoneOf(GameMatcher::ECSServing))) {}
+    : tossed(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSThrowAnimation).NoneOf(GameMatcher::ECSServing))) {
+}
 
 void ECSThrowAnimationCleanupSystem::Execute() {
     for (GameEntity* server : tossed) server->RemoveECSThrowAnimation();

@@ -11,7 +11,9 @@ const Platform::ShaderProperty AnimGold("_AnimGold");
 
 }  // namespace
 
-void LunarNewYearGoldEffect::OnStart() { lastPosition = Object().transform.Position(); }
+void LunarNewYearGoldEffect::OnStart() {
+    lastPosition = Object().transform.Position();
+}
 
 void LunarNewYearGoldEffect::OnFrame() {
     constexpr float Still = 1e-10f;

@@ -7,7 +7,8 @@
 
 namespace Gameplay {
 
-// One piece of a racket: shown and hidden, with its shadow and without, and as transparent as a screen wants it.
+// One piece of a racket: shown and hidden, with its shadow and without, and as transparent as a screen wants
+// it.
 class RacketPiece {
 public:
     explicit RacketPiece(Platform::Renderer& renderer) : renderer(&renderer), shadow(renderer) {}

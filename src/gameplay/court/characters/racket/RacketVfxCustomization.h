@@ -18,7 +18,8 @@ struct Platform::Json::EnumNames<Audio::StringSfxType> {
 
 namespace Gameplay {
 
-// What the string of a racket adds to it: a trail behind the swing, a sound, the name of what flies from hard hits.
+// What the string of a racket adds to it: a trail behind the swing, a sound, the name of what flies from hard
+// hits.
 class RacketVfxCustomization final : public Platform::Behaviour {
 public:
     // Of the figure that holds the racket, if the string gives it one.

@@ -118,8 +118,12 @@ std::array<SceneObject*, 6> CharacterCustomizationController::GetArmChain(bool d
     const bool isRight = dominantHand != leftHanded;
     const Definition::Arm::Side& arm = isRight ? Definition::Arm::Right : Definition::Arm::Left;
     const Definition::Setup::Side& setup = isRight ? Definition::Setup::Right : Definition::Setup::Left;
-    return {&Bone(Definition::Torso::Spine2), &Bone(arm.Shoulder), &Bone(arm.Upper_Arm),
-            &Bone(arm.Lower_Arm),             &Bone(arm.Hand),     &Bone(setup.ArmBendGoal)};
+    return {&Bone(Definition::Torso::Spine2),
+            &Bone(arm.Shoulder),
+            &Bone(arm.Upper_Arm),
+            &Bone(arm.Lower_Arm),
+            &Bone(arm.Hand),
+            &Bone(setup.ArmBendGoal)};
 }
 
 SceneObject& CharacterCustomizationController::GetStrokeIKTarget() const {
@@ -138,7 +142,9 @@ SceneObject& CharacterCustomizationController::GetNonDominantHand() const {
     return Bone((leftHanded ? Definition::Arm::Right : Definition::Arm::Left).Hand);
 }
 
-SceneObject& CharacterCustomizationController::HeadJoint() const { return Bone(Definition::Face::Head); }
+SceneObject& CharacterCustomizationController::HeadJoint() const {
+    return Bone(Definition::Face::Head);
+}
 
 std::pair<SceneObject*, SceneObject*> CharacterCustomizationController::GetToes() const {
     return {&Bone(Definition::Leg::Right.Toe), &Bone(Definition::Leg::Left.Toe)};

@@ -11,7 +11,8 @@
 
 namespace Gameplay {
 
-// Stands on a character and knows his rig: the bones by their names, and the places for all that he can wear and hold.
+// Stands on a character and knows his rig: the bones by their names, and the places for all that he can wear
+// and hold.
 class CharacterCustomizationController final : public Platform::Behaviour {
     using SceneObject = Platform::SceneObject;
     using Place = Platform::Ref<SceneObject>;

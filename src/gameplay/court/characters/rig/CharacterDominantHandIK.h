@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Leads the strings through the ball. The clips swing at a ball in the middle of the player's reach; the arm moves the
-// whole swing by as much as the real one is elsewhere, the more, the nearer the contact is.
+// Leads the strings through the ball. The clips swing at a ball in the middle of the player's reach; the arm
+// moves the whole swing by as much as the real one is elsewhere, the more, the nearer the contact is.
 class CharacterDominantHandIK final : public Platform::Behaviour {
 public:
     void SetArmIK(Platform::ArmIK& value) { armIK = &value; }
