@@ -75,6 +75,7 @@ Backend::BackendSettings BackendSettings() {
     settings.matchServerPassword = build.matchServerPassword;
     settings.assetsFolder = Platform::AssetsFolder();
     settings.dataFolder = Platform::LocalFolder() / "backend";
+    settings.isForDevelopment = settings.address == Backend::BackendSettings().address;  // only this machine comes here
     return settings;
 }
 

@@ -6,6 +6,8 @@
 #include "backend/cluster/ClusterRoutes.h"
 #include "backend/storage/Schema.h"
 #include "core/logging/Logger.h"
+#include "core/security/CryptoUtil.h"
+#include "core/security/Digest.h"
 #include "platform/data/DataError.h"
 #include "platform/data/JsonText.h"
 
@@ -37,11 +39,16 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                .address = settings.address,
                .dataFolder = settings.dataFolder,
                .checkReceipt =
-                   [isTest = settings.takesTestPurchases](const std::string&, const std::string& receipt) {
+                   [isTest = settings.isForDevelopment](const std::string&, const std::string& receipt) {
                        return isTest && receipt.starts_with("test:");
-                   }},
+                   },
+               .checkSignIn =
+                   [isTest = settings.isForDevelopment](const std::string&, const std::string& userId, const std::string& token) {
+                       return isTest && token == "test:" + userId;
+                   },
+               .tokenKey = Utils::CryptoUtil::ByteToHex(Marrowvale::HmacSha256(settings.matchServerPassword, "access tokens"))},
       httpRoutes(rooms, settings.dataFolder / "replays", settings.bundleFolder, settings.dataFolder / "reports",
-                 settings.matchServerPassword),
+                 settings.matchServerPassword, [this](const std::string& publicId) { return topics.claims.MailsOf(publicId); }),
       http(io, settings.address, settings.httpPort, [this](const HttpRequest& request) { return httpRoutes.Answer(request); },
            [this](const HttpRequest& head) { return httpRoutes.Refuse(head); }),
       connector(io, settings.address, settings.connectorPort,
@@ -59,8 +66,20 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
         .id = settings.serverId, .type = "metagame", .metadata = Platform::Json::Write(metadata), .hostname = settings.address};
     cluster = join({self, remotes, {"game"}});
     creator.cluster = cluster.get();
+    SettleEvents();
     thread = std::thread([this] { Serve(); });
     Logger::LogInfo("The back-end takes players on port {Port} and HTTP on port {HttpPort}", ConnectorPort(), HttpPort());
+}
+
+void BackendServer::SettleEvents() {
+    minute.expires_after(std::chrono::minutes(1));
+    minute.async_wait([this](const boost::system::error_code& stopped) {
+        if (stopped) return;
+        SettleEvents();
+        Transaction transaction(database);
+        topics.tournaments.SettleRounds();
+        transaction.Commit();
+    });
 }
 
 void BackendServer::Serve() {

@@ -22,8 +22,8 @@ struct BackendSettings {
     std::filesystem::path dataFolder;  // the database and the replays
     std::filesystem::path bundleFolder = Platform::LocalFolder() / "published";
     std::chrono::milliseconds matchmakingPatience{5000};
-    // Takes receipts "test:<anything>" for money, each once.
-    bool takesTestPurchases = false;
+    // Takes receipts "test:<anything>" for money, each once, and "test:<user id>" for the token of a platform's user.
+    bool isForDevelopment = false;
     ConfigFiles::Clock clock = Marrowvale::DeviceUtcNow;
 };
 
@@ -47,6 +47,7 @@ public:
 
 private:
     void Serve();
+    void SettleEvents();
     template <class Work>
     auto Run(Work work);
 
@@ -68,6 +69,7 @@ private:
     Connector connector;
     const std::shared_ptr<Cluster::Remotes> remotes = Cluster::Remotes::Create();
     std::unique_ptr<Cluster::ICluster> cluster;
+    boost::asio::steady_timer minute{io};
     std::thread thread;
 };
 

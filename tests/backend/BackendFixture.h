@@ -73,10 +73,14 @@ private:
 class BackendTest : public testing::Test {
 protected:
     BackendTest() {
-        gameRemotes->Add<protos::CreateMatchArg>(
-            "game.gameRemote.createMatch", [this](const auto& match, const auto& answer) { Take(match, answer); });
-        gameRemotes->Add<protos::CreateMatchArg>(
-            "game.gameRemote.createBotMatch", [this](const auto& match, const auto& answer) { Take(match, answer); });
+        for (const char* method : {"createMatch", "createBotMatch", "createFriendMatch", "createTournamentMatch",
+                                   "createTournamentBotMatch", "createBullseyeMatch"}) {
+            gameRemotes->Add<protos::CreateMatchArg>(std::string("game.gameRemote.") + method,
+                                                     [this, method](const auto& match, const auto& answer) {
+                                                         askedMethod = method;
+                                                         Take(match, answer);
+                                                     });
+        }
     }
 
     BackendSettings Settings() const {
@@ -87,7 +91,7 @@ protected:
                 .dataFolder = folder.path,
                 .bundleFolder = folder / "published",
                 .matchmakingPatience = std::chrono::milliseconds(50),
-                .takesTestPurchases = true,
+                .isForDevelopment = true,
                 .clock = [this] { return Now(); }};
     }
 
@@ -124,6 +128,10 @@ protected:
         answer.Give(response);
     }
 
+    // Ends the match that was asked for; the first player has won.
+    protos::MatchEndedResponse EndMatch(const std::string& route) {
+        return game->Call<protos::MatchEndedResponse>("backend", route, Report(asked));
+    }
     // How a match ends that the first player has won.
     static protos::MatchEndedArg Report(const protos::CreateMatchArg& match) {
         protos::MatchEndedArg report;
@@ -157,6 +165,7 @@ protected:
     const std::unique_ptr<Cluster::ICluster> game = join({{.id = "g", .type = "game"}, gameRemotes, {"metagame"}});
     std::string code = Server::PitayaCodes::OK;
     protos::CreateMatchArg asked;
+    std::string askedMethod;
 };
 
 }  // namespace Backend

@@ -1,5 +1,8 @@
 #include "GameServer/cluster/MatchRemote.h"
 
+#include <boost/asio/post.hpp>
+#include <boost/asio/steady_timer.hpp>
+
 #include "GameServer/tennis-protos/PitayaCodes.h"
 #include "GameServer/tennis-protos/bullseye_match_ended.pb.h"
 #include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
@@ -55,6 +58,64 @@ void Write(const MatchEndReport::Side& side, protos::MatchEndedTeamPlayer& targe
 }
 
 }  // namespace
+
+template <class Reply>
+struct MatchRemote::Report {
+    const char* route;
+    std::string argument;
+    std::chrono::steady_clock::time_point deadline;
+    std::function<void(const Reply&)> success;
+    OnFailure failure;
+    std::chrono::milliseconds delay{100};
+    boost::asio::steady_timer timer;
+};
+
+MatchRemote::~MatchRemote() {
+    callers.stop();
+    callers.join();
+}
+
+template <class Reply>
+void MatchRemote::Send(const char* route, std::string argument, std::chrono::milliseconds until,
+                       std::function<void(const Reply&)> success, OnFailure failure) {
+    const auto report = std::make_shared<Report<Reply>>(route, std::move(argument), std::chrono::steady_clock::now() + until,
+                                                        std::move(success), std::move(failure), std::chrono::milliseconds(100),
+                                                        boost::asio::steady_timer(callers));
+    boost::asio::post(callers, [this, report] { Attempt(report); });
+}
+
+template <class Reply>
+void MatchRemote::Attempt(std::shared_ptr<Report<Reply>> report) {
+    std::optional<Reply> answer;
+    std::string error;
+    cluster.RPC<Reply>(
+        report->route, report->argument,
+        [&](const Reply& reply) {
+            if constexpr (requires { reply.code(); }) {
+                const std::string& code = reply.code();
+                if (!code.empty() && code.find("200") == code.npos) throw Cluster::ClusterError("the back-end answers " + code);
+            }
+            answer = reply;
+        },
+        [&](const std::exception& failure) { error = failure.what(); });
+    if (!answer && std::chrono::steady_clock::now() + report->delay < report->deadline) {
+        report->timer.expires_after(report->delay);
+        report->delay = std::min<std::chrono::milliseconds>(2 * report->delay, std::chrono::seconds(15));
+        report->timer.async_wait([this, report](const boost::system::error_code& stopped) {
+            if (!stopped) Attempt(report);
+        });
+        return;
+    }
+    dispatcher.Dispatch([life = std::weak_ptr(life), report, answer = std::move(answer), error] {
+        if (life.expired()) return;
+        try {
+            if (!answer) throw Cluster::ClusterError(error);
+            if (report->success) report->success(*answer);
+        } catch (const std::exception& failure) {
+            if (report->failure) report->failure(failure);
+        }
+    });
+}
 
 bool MatchRemote::StartListening() {
     const auto createAs = [this](MatchKind kind) {
@@ -117,7 +178,8 @@ void MatchRemote::MatchEnded(MatchKind kind, const MatchEndReport& report, Match
     Write(report.Winner, *argument.add_winnerteam());
     Write(report.Loser, *argument.add_loserteam());
     argument.set_rematchcount(report.RematchCount);
-    cluster.RPC<protos::MatchEndedResponse>(Routes[static_cast<size_t>(kind)], argument, success, failure);
+    Send<protos::MatchEndedResponse>(Routes[static_cast<size_t>(kind)], argument.SerializeAsString(), patience,
+                                     std::move(success), std::move(failure));
 }
 
 void MatchRemote::BullseyeMatchEnded(const std::string& playerId, const std::string& matchId, int32_t score,
@@ -126,13 +188,15 @@ void MatchRemote::BullseyeMatchEnded(const std::string& playerId, const std::str
     argument.set_playerid(playerId);
     argument.set_matchid(matchId);
     argument.set_score(static_cast<uint32_t>(score));
-    cluster.RPC<protos::BullseyeMatchEndedResult>("metagame.eventsRemote.bullseyeMatchEnded", argument, success, failure);
+    Send<protos::BullseyeMatchEndedResult>("metagame.eventsRemote.bullseyeMatchEnded", argument.SerializeAsString(), patience,
+                                           std::move(success), std::move(failure));
 }
 
 void MatchRemote::MatchCancelled(const std::string& matchId, OnFailure failure) {
     protos::MatchCancelledArg argument;
     argument.set_matchid(matchId);
-    cluster.RPC<protos::SimpleResponse>("metagame.matchmakingRemote.matchCancelled", argument, nullptr, failure);
+    Send<protos::SimpleResponse>("metagame.matchmakingRemote.matchCancelled", argument.SerializeAsString(),
+                                 std::chrono::milliseconds(0), nullptr, std::move(failure));
 }
 
 }  // namespace Server

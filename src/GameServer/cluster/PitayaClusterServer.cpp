@@ -23,7 +23,9 @@ bool PitayaClusterServer::Initialize() {
                                      },
                                      [this](const Cluster::Member& member) { RemoveServer(member.id); }};
     try {
-        cluster = join({self, remotes, std::move(listener)});
+        std::shared_ptr<Cluster::ICluster> joined = join({self, remotes, std::move(listener)});
+        const std::lock_guard lock(mutex);
+        cluster = std::move(joined);
         return true;
     } catch (const std::exception& error) {
         Logger::LogError(error, "Failed to initialize pitaya server!");
@@ -32,8 +34,9 @@ bool PitayaClusterServer::Initialize() {
 }
 
 void PitayaClusterServer::Destroy() {
-    cluster.reset();
+    std::shared_ptr<Cluster::ICluster> leaving;  // outside of the lock, and after the calls that are under way
     const std::lock_guard lock(mutex);
+    leaving.swap(cluster);
     validServers.clear();
 }
 
@@ -60,12 +63,14 @@ void PitayaClusterServer::RemoveServer(const std::string& id) {
 
 std::string PitayaClusterServer::Call(const std::string& route, std::string argument) {
     std::string target;
+    std::shared_ptr<Cluster::ICluster> joined;
     {
         const std::lock_guard lock(mutex);
-        if (validServers.empty()) throw Cluster::ClusterError("there is no back-end server");
+        joined = cluster;
+        if (!joined || validServers.empty()) throw Cluster::ClusterError("there is no back-end server");
         target = validServers[std::uniform_int_distribution<size_t>(0, validServers.size() - 1)(random)];
     }
-    return cluster->CallRaw(target, route, std::move(argument));
+    return joined->CallRaw(target, route, std::move(argument));
 }
 
 }  // namespace Server

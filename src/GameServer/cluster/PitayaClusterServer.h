@@ -35,10 +35,10 @@ private:
     const Cluster::JoinCluster join;
     const Marrowvale::MainThreadDispatcher dispatcher;
     const std::shared_ptr<Cluster::Remotes> remotes;
-    std::unique_ptr<Cluster::ICluster> cluster;
-    std::mt19937 random{std::random_device{}()};
 
-    std::mutex mutex;  // of what follows: the cluster's threads come here
+    std::mutex mutex;  // of what follows: the cluster's threads come here, and those that call
+    std::shared_ptr<Cluster::ICluster> cluster;
+    std::mt19937 random{std::random_device{}()};
     std::function<void()> ready;
     std::vector<std::string> validServers;
 };

@@ -24,6 +24,11 @@ bool IsPath(std::string_view path) {
            rooted.find("//") == rooted.npos && rooted.back() != '/';
 }
 
+// What comes after the folder, and before a query.
+std::string NameIn(const HttpRequest& request, std::string_view folder) {
+    return request.target.substr(folder.size(), request.target.find('?') - folder.size());
+}
+
 HttpReply SendFile(const std::filesystem::path& file) {
     if (!std::filesystem::is_regular_file(file)) return {404};
     return {200, Platform::ReadFile(file), "application/octet-stream"};
@@ -37,6 +42,7 @@ const HttpRoutes::Route* HttpRoutes::FindRoute(const HttpRequest& request) {
         {"GET", "/replay/", false, &HttpRoutes::GetReplay},
         {"PUT", "/rooms/", true, &HttpRoutes::PutRoom},
         {"GET", "/bundles/", false, &HttpRoutes::GetBundle},
+        {"GET", "/public/", false, &HttpRoutes::GetNews},
         {"POST", "/reports/", false, &HttpRoutes::TakeReports},
     };
     const auto route = std::ranges::find_if(Routes, [&](const Route& candidate) {
@@ -47,7 +53,7 @@ const HttpRoutes::Route* HttpRoutes::FindRoute(const HttpRequest& request) {
 
 std::optional<HttpReply> HttpRoutes::Refuse(const HttpRequest& head) const {
     const Route* route = FindRoute(head);
-    if (!route || !IsPath(std::string_view(head.target).substr(route->folder.size()))) return HttpReply{404};
+    if (!route || !IsPath(NameIn(head, route->folder))) return HttpReply{404};
     if (route->isForMatchServers && !IsMatchServer(head)) return HttpReply{401};
     return std::nullopt;
 }
@@ -55,7 +61,7 @@ std::optional<HttpReply> HttpRoutes::Refuse(const HttpRequest& head) const {
 HttpReply HttpRoutes::Answer(const HttpRequest& request) {
     if (std::optional<HttpReply> refusal = Refuse(request)) return *refusal;
     const Route& route = *FindRoute(request);
-    return (this->*route.answer)(request.target.substr(route.folder.size()), request);
+    return (this->*route.answer)(NameIn(request, route.folder), request);
 }
 
 bool HttpRoutes::IsMatchServer(const HttpRequest& request) const {
@@ -77,6 +83,18 @@ HttpReply HttpRoutes::PutReplay(const std::string& name, const HttpRequest& requ
 HttpReply HttpRoutes::GetReplay(const std::string& name, const HttpRequest&) { return SendFile(replayFolder / name); }
 
 HttpReply HttpRoutes::GetBundle(const std::string& path, const HttpRequest&) { return SendFile(bundleFolder / path); }
+
+HttpReply HttpRoutes::GetNews(const std::string& path, const HttpRequest& request) {
+    if (path != "news") return {404};
+    constexpr std::string_view Key = "player=";
+    std::string publicId;
+    const size_t query = std::min(request.target.find('?') + 1, request.target.size());
+    for (const auto part : std::views::split(std::string_view(request.target).substr(query), '&')) {
+        const std::string_view parameter(part.begin(), part.end());
+        if (parameter.starts_with(Key)) publicId = parameter.substr(Key.size());
+    }
+    return {200, Platform::Json::Write(mailsOf(publicId))};
+}
 
 // Written anew, so that nobody puts anything but records between the others'.
 HttpReply HttpRoutes::TakeReports(const std::string& app, const HttpRequest& request) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <boost/json/array.hpp>
 #include <filesystem>
 
 #include "backend/http/HttpServer.h"
@@ -13,17 +14,20 @@ namespace Backend {
 //     GET /replay/{name}      anybody who knows its name gets it
 //     PUT /rooms/{server id}  a match server tells how it is
 //     GET /bundles/{path}     clients get what pack_assets has published
+//     GET /public/news        a player's letters: ?player={public id}
 //     POST /reports/{app}     any program tells of its events and errors, a JSON object a line
 class HttpRoutes {
 public:
     // Match servers show the password by basic authentication. What it is given must outlive it.
     HttpRoutes(Rooms& rooms, std::filesystem::path replayFolder, std::filesystem::path bundleFolder,
-               std::filesystem::path reportFolder, std::string matchServerPassword)
+               std::filesystem::path reportFolder, std::string matchServerPassword,
+               std::function<boost::json::array(const std::string& publicId)> mailsOf)
         : rooms(rooms),
           replayFolder(std::move(replayFolder)),
           bundleFolder(std::move(bundleFolder)),
           reportFolder(std::move(reportFolder)),
-          matchServerPassword(std::move(matchServerPassword)) {}
+          matchServerPassword(std::move(matchServerPassword)),
+          mailsOf(std::move(mailsOf)) {}
 
     // The refusal of a request that is not worth waiting for its body.
     std::optional<HttpReply> Refuse(const HttpRequest& head) const;
@@ -40,6 +44,7 @@ private:
     HttpReply PutReplay(const std::string& name, const HttpRequest& request);
     HttpReply GetReplay(const std::string& name, const HttpRequest& request);
     HttpReply GetBundle(const std::string& path, const HttpRequest& request);
+    HttpReply GetNews(const std::string& path, const HttpRequest& request);
     HttpReply TakeReports(const std::string& app, const HttpRequest& request);
     HttpReply PutRoom(const std::string& serverId, const HttpRequest& request);
 
@@ -48,6 +53,7 @@ private:
     const std::filesystem::path bundleFolder;
     const std::filesystem::path reportFolder;
     const std::string matchServerPassword;
+    const std::function<boost::json::array(const std::string& publicId)> mailsOf;
 };
 
 }  // namespace Backend

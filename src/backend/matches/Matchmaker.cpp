@@ -90,12 +90,13 @@ void Matchmaker::OnDisconnected(const Session& session) {
     if (found != waiting.end() && found->session.lock().get() == &session) waiting.erase(found);
 }
 
-void Matchmaker::Start(const MatchOrder& order) {
+void Matchmaker::Start(const MatchOrder& order, std::function<void()> onMade) {
     std::vector<std::string> people;
     for (const Contestant* contestant : {&order.teamA, &order.teamB}) {
         if (contestant->botSkill.empty() && !contestant->accessToken.empty()) people.push_back(contestant->player.publicId);
     }
-    creator.Create(order, [this, people, kind = order.kind](const boost::json::object& match) {
+    creator.Create(order, [this, people, kind = order.kind, onMade = std::move(onMade)](const boost::json::object& match) {
+        if (onMade && Utils::GetWithDefault(match, "code", "") == Server::PitayaCodes::OK) onMade();
         for (const std::string& publicId : people) Tell(publicId, kind, match);
     });
 }

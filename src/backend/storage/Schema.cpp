@@ -101,6 +101,53 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "CREATE INDEX seatsOfPlayers ON seats (player, kind, validUntil)",
         "CREATE INDEX openBoards ON seats (kind, type, validUntil)",
     },
+    {
+        "CREATE TABLE tournaments (id TEXT PRIMARY KEY, content TEXT NOT NULL) STRICT",
+        R"(CREATE TABLE tournamentEntries (
+            tournament TEXT,
+            round INTEGER,
+            player TEXT,
+            bracket TEXT NOT NULL,
+            league TEXT NOT NULL,
+            scores TEXT NOT NULL,
+            points INTEGER NOT NULL,
+            balance INTEGER NOT NULL,
+            burnedMatches INTEGER NOT NULL,
+            reachedAt INTEGER NOT NULL,
+            isSettled INTEGER NOT NULL,
+            isClaimed INTEGER NOT NULL,
+            PRIMARY KEY (tournament, round, player)
+        ) STRICT)",
+        "CREATE INDEX tournamentsOfPlayers ON tournamentEntries (player, reachedAt)",
+        "CREATE INDEX tournamentBrackets ON tournamentEntries (bracket)",
+        R"(CREATE TABLE guilds (
+            guildId TEXT PRIMARY KEY,
+            creatorId TEXT NOT NULL,
+            name TEXT NOT NULL UNIQUE COLLATE NOCASE,
+            description TEXT NOT NULL,
+            avatar TEXT NOT NULL,
+            open INTEGER NOT NULL,
+            min INTEGER NOT NULL,
+            createdAt INTEGER NOT NULL
+        ) STRICT)",
+        R"(CREATE TABLE guildMembers (
+            guildId TEXT,
+            player TEXT,
+            type INTEGER NOT NULL,
+            since INTEGER NOT NULL,
+            assistCount INTEGER NOT NULL,
+            helpedCount INTEGER NOT NULL,
+            requestKey TEXT NOT NULL,
+            requestedAt INTEGER NOT NULL,
+            helpers TEXT NOT NULL,
+            PRIMARY KEY (guildId, player)
+        ) STRICT)",
+        "CREATE INDEX guildsOfPlayers ON guildMembers (player, type)",
+        "CREATE TABLE letters (sender TEXT NOT NULL, kind TEXT NOT NULL, about TEXT NOT NULL, content TEXT NOT NULL, "
+        "sentAt INTEGER NOT NULL) STRICT",
+        "CREATE TABLE links (provider TEXT, userId TEXT, player TEXT NOT NULL, token TEXT NOT NULL, "
+        "PRIMARY KEY (provider, userId)) STRICT",
+    },
 };
 
 }  // namespace

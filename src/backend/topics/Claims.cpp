@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "backend/players/Dates.h"
 #include "core/util/SimpleJson.h"
 #include "metagame/model/shop/Promotions.h"
 #include "platform/data/Files.h"
@@ -139,6 +140,26 @@ Reply Claims::ClaimMail(Player& player, const Body& body) {
     return object{{"softCurrencyDelta", mail->reward.SoftCurrency},
                   {"hardCurrencyDelta", mail->reward.HardCurrency},
                   {"itemsReward", std::move(items)}};
+}
+
+array Claims::MailsOf(const std::string& publicId) {
+    const auto player = services.players.FindByPublicId(publicId);
+    if (!player) return {};
+    const Note note = services.players.Recall<Note>(publicId);
+    array mails;
+    for (const RewardsConfig::Mail& mail : services.configs.Today()->rewards.mails) {
+        object resources;
+        if (mail.reward.HasSoftCurrency()) resources["soft"] = object{{"amount", mail.reward.SoftCurrency}};
+        if (mail.reward.HasHardCurrency()) resources["hard"] = object{{"amount", mail.reward.HardCurrency}};
+        mails.push_back(object{{"id", mail.id},
+                               {"type", resources.empty() ? "claim:message" : "claim:resource"},
+                               {"releaseEpoch", Marrowvale::ToEpoch(player->createdAt)},
+                               {"claimed", std::ranges::find(note.claimed, "mail " + mail.id) != note.claimed.end()},
+                               {"createdAt", DateText(player->createdAt)},
+                               {"message", mail.message},
+                               {"resources", std::move(resources)}});
+    }
+    return mails;
 }
 
 Reply Claims::BuyOffer(Player& player, const Body& body) {

@@ -9,6 +9,9 @@ class Claims {
 public:
     explicit Claims(const Services& services);
 
+    // The player's letters, as his mailbox reads them.
+    boost::json::array MailsOf(const std::string& publicId);
+
 private:
     using Body = Routes::Body;
 

@@ -1,11 +1,16 @@
 #pragma once
 
+#include "backend/topics/Accounts.h"
+#include "backend/topics/Bullseye.h"
 #include "backend/topics/Cards.h"
 #include "backend/topics/Claims.h"
 #include "backend/topics/Friends.h"
+#include "backend/topics/Guilds.h"
 #include "backend/topics/Login.h"
 #include "backend/topics/Profile.h"
 #include "backend/topics/Shop.h"
+#include "backend/topics/Support.h"
+#include "backend/topics/Tournaments.h"
 
 namespace Backend {
 
@@ -20,7 +25,12 @@ struct Topics {
           shop(services, passes),
           matches(services, leagues, passes),
           claims(services),
-          friends(services) {}
+          friends(services),
+          tournaments(services),
+          bullseye(services),
+          guilds(services),
+          support(services),
+          accounts(services) {}
 
     Login login;
     Profile profile;
@@ -31,6 +41,11 @@ struct Topics {
     Matches matches;
     Claims claims;
     Friends friends;
+    Tournaments tournaments;
+    Bullseye bullseye;
+    Guilds guilds;
+    Support support;
+    Accounts accounts;
 };
 
 }  // namespace Backend

@@ -160,7 +160,7 @@ TEST_F(ClusterServerTest, ReportsHowAMatchHasEnded) {
     }
     const auto metagame = AddMetagame("m", "{}", remotes);
     ASSERT_TRUE(server.Initialize());
-    MatchRemote remote(server, Marrowvale::MainThreadDispatcher::Of(engine), nullptr, "1.2.3");
+    MatchRemote remote(server, Marrowvale::MainThreadDispatcher::Of(engine), nullptr, "1.2.3", std::chrono::milliseconds(0));
 
     auto winner = std::make_shared<Gameplay::PlayerServerMatchmakingProfile>();
     winner->PlayerId = "public";
@@ -178,6 +178,8 @@ TEST_F(ClusterServerTest, ReportsHowAMatchHasEnded) {
     const auto send = [&](MatchKind kind, MatchResultCallback success) {
         outcome.clear();
         remote.MatchEnded(kind, report, std::move(success), [&](const std::exception& error) { outcome += error.what(); });
+        EXPECT_EQ(outcome, "") << "nobody waits for it";
+        while (outcome.empty()) Frame();
         return outcome;
     };
     const auto take = [&](const protos::MatchEndedResponse&) { outcome += "taken"; };
@@ -192,6 +194,37 @@ TEST_F(ClusterServerTest, ReportsHowAMatchHasEnded) {
     EXPECT_THAT(send(MatchKind::Friend, take), HasSubstr("no route"));
     EXPECT_EQ(send(MatchKind::Tour, [](const auto&) { throw std::runtime_error("no such player"); }), "no such player");
     EXPECT_THAT(logged, testing::Contains("Failed to RPC route: {route}, error: "));
+}
+
+TEST_F(ClusterServerTest, ReportsAMatchUntilTheBackEndAnswers) {
+    const auto remotes = Cluster::Remotes::Create();
+    std::atomic<int> calls = 0;
+    remotes->Add<protos::MatchEndedArg>("metagame.matchmakingRemote.matchEnded", [&](const auto&, const Cluster::Answer& answer) {
+        protos::MatchEndedResponse response;
+        response.set_code(++calls == 2 ? "TEN-500" : "TEN-200");
+        if (calls > 1) answer.Give(response);  // the first time it is too busy
+    });
+    ASSERT_TRUE(server.Initialize());
+    std::optional<MatchRemote> remote;
+    remote.emplace(server, Marrowvale::MainThreadDispatcher::Of(engine), nullptr, "1.2.3", std::chrono::seconds(60));
+    const auto nobody = std::make_shared<Gameplay::PlayerServerMatchmakingProfile>();
+    const MatchEndReport report{.MatchId = "m-1", .Winner = {{1, nobody}, 7, {}}, .Loser = {{2, nobody}, 4, {}}};
+    std::string outcome;
+    const auto send = [&] {
+        remote->MatchEnded(MatchKind::Tour, report, [&](const auto&) { outcome = "taken"; },
+                           [&](const std::exception& error) { outcome = error.what(); });
+    };
+    send();
+    const auto metagame = AddMetagame("m", "{}", remotes);
+    while (outcome.empty()) Frame();
+    EXPECT_EQ(outcome, "taken");
+    EXPECT_EQ(calls, 3);
+
+    outcome.clear();
+    send();
+    remote.reset();
+    for (int i = 0; i < 10; ++i) Frame();
+    EXPECT_EQ(outcome, "") << "nobody is left to hear it";
 }
 
 // The configuration.

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "backend/topics/Services.h"
+
+namespace Backend {
+
+// The target practice of each week: a ticket a match, and rewards for scores.
+class Bullseye {
+public:
+    explicit Bullseye(const Services& services);
+
+private:
+    using Body = Routes::Body;
+
+    struct Note {
+        static constexpr const char* Topic = "bullseye";
+        std::string id;  // of the event
+        bool active = false;
+        int32_t ticketsFree = 0;
+        int32_t matches = 0;
+        int32_t highscore = 0;
+        std::vector<int32_t> claimed;  // the scores whose rewards he has got
+
+        template <class Self, class Visitor>
+        static void Describe(Self& self, Visitor&& visit) {
+            visit("id", self.id);
+            visit("active", self.active);
+            visit("ticketsFree", self.ticketsFree);
+            visit("matches", self.matches);
+            visit("highscore", self.highscore);
+            visit("claimed", self.claimed);
+        }
+    };
+
+    Reply Get(const Player& player, const Body& body);
+    Reply Activate(const Player& player, const Body& body);
+    Reply Play(const Player& player, const Body& body);
+    Reply Claim(Player& player, const Body& body);
+    Reply IsMatchAlive(const Player& player, const Body& body);
+    void SettleMatch(Player& player, int32_t score, protos::BullseyeMatchEndedResult& result);
+
+    Note Recall(const Player& player) const;
+    boost::json::object Describe(const Player& player, const Note& note) const;
+
+    const Services& services;
+};
+
+}  // namespace Backend

@@ -1,0 +1,107 @@
+#pragma once
+
+#include "backend/topics/Services.h"
+
+namespace Backend {
+
+// Guilds with their members, and the help that those give each other.
+class Guilds {
+public:
+    explicit Guilds(const Services& services);
+
+private:
+    using Body = Routes::Body;
+
+    struct Guild {
+        static constexpr const char* Table = "guilds";
+        std::string guildId;
+        std::string creatorId;
+        std::string name;
+        std::string description;
+        std::string avatar;
+        bool open = true;
+        int32_t min = 0;  // trophies that members need
+        Marrowvale::DateTime createdAt;
+
+        template <class Self, class Visitor>
+        static void Describe(Self& self, Visitor&& visit) {
+            visit("guildId", self.guildId);
+            visit("creatorId", self.creatorId);
+            visit("name", self.name);
+            visit("description", self.description);
+            visit("avatar", self.avatar);
+            visit("open", self.open);
+            visit("min", self.min);
+            visit("createdAt", self.createdAt);
+        }
+    };
+    // The higher in rank the lower; the last two are no members.
+    enum class Role : int32_t { Leader, SubLeader, Member, Request, Banned };
+    struct Member {
+        static constexpr const char* Table = "guildMembers";
+        std::string guildId;
+        std::string player;
+        Role type = Role::Member;
+        Marrowvale::DateTime since = {};
+        int32_t assistCount = 0;      // helps given
+        int32_t helpedCount = 0;      // to the open request
+        std::string requestKey = {};  // of it
+        Marrowvale::DateTime requestedAt = {};
+        std::vector<std::string> helpers = {};
+
+        bool IsIn() const { return type <= Role::Member; }
+
+        template <class Self, class Visitor>
+        static void Describe(Self& self, Visitor&& visit) {
+            visit("guildId", self.guildId);
+            visit("player", self.player);
+            visit("type", self.type);
+            visit("since", self.since);
+            visit("assistCount", self.assistCount);
+            visit("helpedCount", self.helpedCount);
+            visit("requestKey", self.requestKey);
+            visit("requestedAt", self.requestedAt);
+            visit("helpers", self.helpers);
+        }
+    };
+
+    Reply Join(Player& player, const Body& body);
+    Reply Leave(Player& player, const Body& body);
+    Reply Accept(Player& player, const Body& body);
+    Reply Reject(Player& player, const Body& body);
+    Reply Promote(Player& player, const Body& body);
+    Reply Demote(Player& player, const Body& body);
+    Reply Ban(Player& player, const Body& body);
+    Reply Kick(Player& player, const Body& body);
+    Reply GetInfo(Player& player, const Body& body);
+    Reply List(Player& player, const Body& body);
+    Reply Search(Player& player, const Body& body);
+    Reply Create(Player& player, const Body& body);
+    Reply Update(Player& player, const Body& body);
+    Reply GetNotifications(Player& player, const Body& body);
+    Reply AskForHelp(Player& player, const Body& body);
+    Reply SendHelp(Player& player, const Body& body);
+    Reply ClaimHelp(Player& player, const Body& body);
+    Reply Translate(Player& player, const Body& body);
+
+    std::optional<Guild> Find(const std::string& guildId) {
+        return services.database.SelectOne<Guild>("WHERE guildId = ?", guildId);
+    }
+    std::optional<Member> FindMember(const std::string& guildId, const std::string& player) {
+        return services.database.SelectOne<Member>("WHERE guildId = ? AND player = ?", guildId, player);
+    }
+    int64_t CountMembers(const std::string& guildId);
+    // Somebody whom the player may do something to, since he ranks above him in the same guild. The last one asked for is a
+    // role that he must have at least himself.
+    std::optional<Member> FindSubject(const Player& player, const Body& body, Role least);
+    // Empty when he may come in.
+    const char* WhyNot(const Guild& guild, const Player& player);
+    void Enter(const Guild& guild, Player& player, Role role);
+    void Remove(const Member& member);
+    boost::json::object Describe(const Guild& guild, const Player& reader);
+    Reply InfoOf(const Guild& guild, const Player& reader);
+
+    const Services& services;
+};
+
+}  // namespace Backend

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "backend/topics/Services.h"
+
+namespace Backend {
+
+// What players write to whoever runs the game, about it and about each other. It is kept in the table "letters".
+class Support {
+public:
+    explicit Support(const Services& services);
+
+private:
+    using Body = Routes::Body;
+    Reply SaveFeedback(const Player& player, const Body& body);
+    Reply SaveReport(const Player& player, const Body& body);
+    Reply Save(const Player& player, const std::string& about, const Body& body);
+
+    const Services& services;
+};
+
+}  // namespace Backend

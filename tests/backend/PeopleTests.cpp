@@ -1,0 +1,131 @@
+#include "metagame/model/people/UIRankingEntry.h"
+#include "tests/backend/BackendFixture.h"
+
+namespace Backend {
+namespace {
+
+TEST_F(BackendTest, LetsFriendsChallengeEachOther) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    std::string bobsToken;
+    {
+        Client bob(backend->ConnectorPort());
+        bob.Create();
+        bobsToken = bob.accessToken;
+        ann.Ask("metagame.friendsHandler.addFriend", {{"uid", ""}, {"target_names", boost::json::array{bob.publicId}}});
+    }
+    const auto status = [&] {
+        const object push = ann.Read();
+        EXPECT_EQ(Get<std::string>(push, "route"), "metagame.friendsHandler.statusNotification");
+        return Get<std::string>(Get<object>(Get<object>(push, "body"), "payload"), "status");
+    };
+    EXPECT_EQ(status(), "offline");
+    Client bob(backend->ConnectorPort());
+    bob.LogIn(bobsToken);
+    EXPECT_EQ(status(), "online");
+    const object list = bob.Ask("metagame.friendsHandler.listFriends");
+    const auto friends = Utils::GetObjects(list, "players", [&](const object& row) {
+        return Metagame::UIRankingEntry::FromJson(row, "", "default");
+    });
+    ASSERT_EQ(friends.size(), 2u);
+    EXPECT_TRUE(friends[0].IsOnline() && friends[1].IsOnline() && !friends[0].DiffStack);
+
+    const std::string bobsId = friends[0].PublicId == ann.publicId ? friends[1].PublicId : friends[0].PublicId;
+    const object challenge = ann.Ask("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", bobsId}, {"tour", "Tour1"}});
+    const object request = Get<object>(bob.Read(), "body");
+    EXPECT_EQ(Get<object>(request, "payload"), challenge);
+    const object join = {{"matchId", Get<std::string>(challenge, "friendMatchId")}};
+    EXPECT_EQ(ann.CodeOf("metagame.friendsHandler.friendMatchJoin", join), "TEN-404") << "her own";
+    bob.Ask("metagame.friendsHandler.friendMatchJoin", join);
+    EXPECT_EQ(Get<std::string>(bob.Read(), "route"), "metagame.friendsHandler.statusNotification");
+    EXPECT_EQ(Get<std::string>(Get<object>(bob.Read(), "body"), "matchType"), "friendMatch");
+    EXPECT_EQ(askedMethod, "createFriendMatch");
+    const auto outcomes = EndMatch("metagame.matchmakingRemote.friendMatchEnded").payload().players();
+    EXPECT_EQ(outcomes.at(ann.publicId).softcurrencydelta(), 0);
+}
+
+TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort()), eve(backend->ConnectorPort());
+    for (Client* client : {&ann, &bob, &eve}) client->Create();
+    const auto call = [](Client& client, const char* method, object body) {
+        return client.Request(std::string("metagame.guildHandler.") + method, std::move(body));
+    };
+    const auto codeOf = [&](Client& client, const char* method, object body) {
+        return Get<std::string>(call(client, method, std::move(body)), "code");
+    };
+    const object founding = {{"name", "Aces"}, {"desc", "We serve"}, {"open", false}, {"avatar", "star@red"}, {"metadata", object{{"min", 0}}}};
+    EXPECT_EQ(codeOf(ann, "createGuild", founding), "TEN-409") << "without the gems";
+    for (Client* client : {&ann, &eve}) {
+        client->Ask("metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.1"}, {"receipt", "test:" + client->publicId}});
+    }
+    const object guild = Get<object>(Client::Payload(call(ann, "createGuild", founding)), "data");
+    const std::string id = Get<std::string>(guild, "guild_id");
+    EXPECT_EQ(codeOf(eve, "createGuild", {{"name", "ACES"}}), "TEN-618");
+
+    // Who searches for a pattern finds nothing by it.
+    for (const auto& [name, count] : {std::pair("ac%", 1u), {"%", 1u}, {"_ces", 0u}, {"' OR 1 = 1 --", 0u}}) {
+        EXPECT_EQ(Get<boost::json::array>(Client::Payload(call(bob, "searchGuilds", {{"name", name}})), "data").size(), count) << name;
+    }
+    const auto about = [&](const Client& target) { return object{{"guild_id", id}, {"target_uid", target.publicId}}; };
+    EXPECT_EQ(codeOf(bob, "joinGuild", {{"guild_id", id}}), "TEN-200");
+    EXPECT_EQ(codeOf(eve, "acceptJoinGuild", about(bob)), "TEN-403") << "no member";
+    EXPECT_EQ(codeOf(bob, "acceptJoinGuild", about(bob)), "TEN-403") << "himself";
+    const object notes = Client::Payload(call(ann, "guildNotifications", {{"guild_id", id}}));
+    EXPECT_EQ(Get<std::string>(Get<boost::json::array>(notes, "data").at(0).as_object(), "sender_id"), bob.publicId);
+    EXPECT_EQ(codeOf(ann, "acceptJoinGuild", about(bob)), "TEN-200");
+    EXPECT_EQ(Get<std::string>(Get<object>(bob.Ask("metagame.playerHandler.getPlayer"), "player"), "guildName"), "Aces");
+    EXPECT_EQ(codeOf(bob, "kickUser", about(ann)), "TEN-403");
+
+    // Members help each other out with strings, each once.
+    EXPECT_EQ(codeOf(bob, "reqGuildHelp", {{"req_type", "strings"}}), "TEN-200");
+    const object info = Client::Payload(call(ann, "guildInfo", {{"guild_id", id}}));
+    const std::string key = Get<std::string>(Get<boost::json::array>(info, "members").at(1).as_object(), "request_message_key");
+    EXPECT_EQ(codeOf(ann, "sendGuildHelp", {{"req_key", key}}), "TEN-200");
+    EXPECT_EQ(codeOf(ann, "sendGuildHelp", {{"req_key", key}}), "TEN-427");
+    EXPECT_EQ(codeOf(eve, "sendGuildHelp", {{"req_key", key}}), "TEN-404");
+    EXPECT_EQ(codeOf(bob, "claimGuildHelp", {}), "TEN-200");
+    EXPECT_EQ(codeOf(bob, "claimGuildHelp", {}), "TEN-404");
+
+    EXPECT_EQ(codeOf(ann, "kickUser", about(bob)), "TEN-200");
+    EXPECT_EQ(codeOf(bob, "joinGuild", {{"guild_id", id}}), "TEN-403") << "for two weeks";
+    Pass(std::chrono::days(15));
+    EXPECT_EQ(codeOf(bob, "joinGuild", {{"guild_id", id}}), "TEN-200");
+    EXPECT_EQ(codeOf(ann, "leaveGuild", {{"guild_id", id}}), "TEN-200");
+    EXPECT_EQ(codeOf(bob, "guildInfo", {{"guild_id", id}}), "TEN-404") << "nobody was left in it";
+}
+
+TEST_F(BackendTest, GivesAccountsBackToTheirPlayers) {
+    Client ann(backend->ConnectorPort()), later(backend->ConnectorPort());
+    ann.Create();
+    later.Create();
+    const auto identity = [](const char* token) { return object{{"providerUserId", "g-1"}, {"providerUserToken", token}}; };
+    const char* ask = "metagame.accountsHandler.getPlayerCredentialsWithGooglePlay";
+    const char* link = "metagame.accountsHandler.linkGooglePlayAccount";
+    EXPECT_EQ(ann.CodeOf(ask, identity("test:g-1")), "TEN-400") << "nothing is linked";
+    ann.Ask(link, identity("test:g-1"));
+    for (const char* forged : {"", "test:g-2", "anything"}) {
+        EXPECT_EQ(later.CodeOf(ask, identity(forged)), "TEN-401");
+        EXPECT_EQ(later.CodeOf(link, identity(forged)), "TEN-401");
+    }
+    EXPECT_EQ(later.CodeOf(link, identity("test:g-1")), "TEN-409") << "it is another player's";
+    const object found = later.Ask(ask, identity("test:g-1"));
+    EXPECT_EQ(Get<std::string>(found, "playerAccessToken"), ann.accessToken);
+    backend.reset();
+    EXPECT_EQ(Platform::ReadFile(folder / "backend.db").find(ann.accessToken), std::string::npos);
+}
+
+TEST_F(BackendTest, BringsLetters) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    const auto mail = [&] {
+        const std::string reply = Http("GET", "/public/news?game=tennis&player=" + ann.publicId + "&platform=x", "", "");
+        return Platform::Json::Parse(reply.substr(reply.find("\r\n\r\n") + 4)).as_array().at(0).as_object();
+    };
+    EXPECT_FALSE(Get<bool>(mail(), "claimed"));
+    ann.Ask("metagame.claimsHandler.claimReward", {{"claimId", Get<std::string>(mail(), "id")}});
+    EXPECT_TRUE(Get<bool>(mail(), "claimed"));
+}
+
+}  // namespace
+}  // namespace Backend
