@@ -2,9 +2,11 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <poll.h>
 
 #include <atomic>
 #include <boost/asio.hpp>
+#include <deque>
 
 #include "GameServer/tennis-protos/PitayaCodes.h"
 #include "GameServer/tennis-protos/create_match.pb.h"
@@ -32,10 +34,21 @@ public:
 
     object Request(const std::string& route, const object& body = {}) {
         Send(Platform::Json::Write(object{{"id", ++lastId}, {"route", route}, {"body", body}}));
-        return Get<object>(Read(), "body");
+        object message = Receive();
+        for (; !message.contains("id"); message = Receive()) pushes.push_back(message);
+        return Get<object>(message, "body");
     }
     void Send(const std::string& line) { boost::asio::write(socket, boost::asio::buffer(line + "\n")); }
+    // The next push.
     object Read() {
+        if (pushes.empty()) return Receive();
+        object push = std::move(pushes.front());
+        pushes.pop_front();
+        return push;
+    }
+    object Receive() {
+        pollfd answer{socket.native_handle(), POLLIN, 0};
+        if (received.find('\n') == received.npos && poll(&answer, 1, 10000) == 0) throw std::runtime_error("nothing comes");
         boost::asio::read_until(socket, boost::asio::dynamic_buffer(received), '\n');
         const size_t end = received.find('\n');
         const boost::json::value message = Platform::Json::Parse(received.substr(0, end));
@@ -67,6 +80,7 @@ private:
     boost::asio::io_context io;
     tcp::socket socket{io};
     std::string received;
+    std::deque<object> pushes;
     int lastId = 0;
 };
 

@@ -31,6 +31,7 @@ TEST_F(EventTest, LeadPlayersThroughATournament) {
     bob.Create();
     const object league = {{"league", "beginner"}, {"forceGems", false}};
     const char* signUp = "metagame.eventsHandler.tournamentSignUp";
+    Pass(1 * Hour);  // between two rounds
     EXPECT_EQ(Device(ann, Now()).Caches().TournamentCache.NextTournament()->State(), Metagame::TournamentState::Teaser);
     Pass(24 * Hour);  // Wednesday
     EXPECT_EQ(ann.CodeOf(signUp, league), "TEN-409") << "who has not come so far";
@@ -62,7 +63,6 @@ TEST_F(EventTest, LeadPlayersThroughATournament) {
     }
     Pass(48 * Hour);  // Friday at noon
     EXPECT_EQ(stateOf(bob), PlayerTournamentState::Disqualified);
-    Pass(1 * Hour);
     EXPECT_EQ(stateOf(ann), PlayerTournamentState::Final);
     play({&ann});
     EXPECT_EQ(askedMethod, "createTournamentBotMatch");
@@ -112,7 +112,7 @@ TEST_F(EventTest, PayForScoresInTargetPractice) {
     EXPECT_EQ(claim(1), "TEN-427");
     EXPECT_EQ(claim(2), "TEN-409");
     EXPECT_EQ(claim(-1), "TEN-409");
-    const auto& rewards = Device(ann, Now()).Caches().BullseyeCache.GameModes().at(0).Rewards;
+    const auto rewards = Device(ann, Now()).Caches().BullseyeCache.GameModes().at(0).Rewards;
     EXPECT_EQ(rewards[0].State + rewards[1].State + rewards[2].State, "unlockedclaimlocked");
 }
 

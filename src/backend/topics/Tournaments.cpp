@@ -125,8 +125,9 @@ Reply Tournaments::SignUp(Player& player, const Body& body) {
     if (tournament.State() != Metagame::TournamentState::OpenForRegistration) return {Codes::Conflict, "Nobody can sign up now"};
     if (!EntriesOf(player.publicId).empty()) return {Codes::Conflict, "The player has signed up already"};
     const auto seat = Leaderboards(services.database, services.configs).FindSeat(player.publicId, "league");
-    if (!player.tours.contains(today->EventsConfig.MinTournamentTourId) || !seat ||
-        !today->EventsConfig.CanEnrollToLeague(type, seat->type)) {
+    const std::string ownLeague = seat ? seat->type : today->LeaguesConfig.LeaguesInfo().front().Type;
+    if (!player.tours.contains(today->EventsConfig.MinTournamentTourId) ||
+        !today->EventsConfig.CanEnrollToLeague(type, ownLeague)) {
         return {Codes::Conflict, "The player has not come so far"};
     }
     const bool isPaid = Utils::GetWithDefault(body, "forceGems", false)
