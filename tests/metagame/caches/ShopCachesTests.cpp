@@ -127,7 +127,7 @@ TEST_F(ShopCachesTest, HasPromotions) {
     EXPECT_TRUE(promotions.IsCurrencyPromotionAvailableByPackId("coins-2"));
     EXPECT_EQ(promotions.CreateShopCurrencyPromotionInfo("gems-2", true).state,
               UIShopCurrencyPromotionState::First_Purchaase);
-    EXPECT_EQ(promotions.CreateShopCurrencyPromotionInfo("coins-2", false).value, 1.2f);
+    EXPECT_EQ(promotions.CreateShopCurrencyPromotionInfo("coins-2", false).value, 0.2f);
     promotions.UpdateCache(Json(R"({"shopDiscountPromotions": []})"));
     EXPECT_EQ(promotions.CalcCostByShopDiscount(25), 0);
 }

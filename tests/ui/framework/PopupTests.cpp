@@ -44,12 +44,12 @@ int Sharpness(const Image& picture, int row) {
 }
 
 TEST_F(PopupTest, WhatLiesBehindIsBlurredAndDarker) {
-    Framework::Of(player.engine).Views().Get("ExampleHub").Create(player.engine.scenes.Active());
+    Framework::Of(player.engine).Views().Get("ExampleParts").Create(player.engine.scenes.Active());
     player.stage.assets.background.Finish();  // its pictures
     player.See();
-    const Image hub = Capture("hub");
-    constexpr int TabsRow = 60;
-    EXPECT_GT(Sharpness(hub, TabsRow), 100);
+    const Image behind = Capture("behind");
+    constexpr int PartsRow = 170;
+    EXPECT_GT(Sharpness(behind, PartsRow), 100);
 
     auto& popup = factory.CreateGenericPopupViewController();
     popup.SetupTwoButtons({"Leave the match?", "Your opponent wins the match, and you lose your stake of 200 coins."},
@@ -58,8 +58,8 @@ TEST_F(PopupTest, WhatLiesBehindIsBlurredAndDarker) {
     popup.PresentImplementation();
     player.See(0.5);
     const Image covered = Capture("popup");
-    EXPECT_LT(Sharpness(covered, TabsRow), 20);
-    EXPECT_GT(Sharpness(covered, TabsRow), 0);
+    EXPECT_LT(Sharpness(covered, PartsRow), 20);
+    EXPECT_GT(Sharpness(covered, PartsRow), 0);
     EXPECT_GT(covered.At(100, 560).r, 230) << "the popup itself is sharp and bright";
 }
 
