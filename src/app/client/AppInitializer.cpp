@@ -156,6 +156,7 @@ void AppInitializer::InitGame() {
         .texts = services.texts,
         .analytics = analytics,
         .arenas = services.arenas,
+        .hubRequests = hubRequests,
         .match = *matchServices,
         .attributes = *attributes,
         .createMatchmakingClient =

@@ -4,6 +4,7 @@
 #include "app/client/StartPopups.h"
 #include "app/home/HomeMatchmakingClient.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 
 namespace Marrowvale {
 
@@ -48,6 +49,7 @@ private:
     std::optional<Metagame::LocalGameplayMatchManager> matches;
     std::optional<Gameplay::MatchServices> matchServices;
     std::optional<Metagame::UIItemAttributeFactory> attributes;
+    UIMainHubPresentRequestPool hubRequests;
     std::optional<UIViewControllerFactory> screens;
 };
 

@@ -15,6 +15,7 @@
 namespace Marrowvale {
 
 class TourArenas;
+class UIMainHubPresentRequestPool;
 
 // What screens work with. All that is given by reference outlives them.
 struct ScreenServices {
@@ -27,6 +28,7 @@ struct ScreenServices {
     const Localization& texts;
     Analytics::IAppAnalytics& analytics;
     TourArenas& arenas;
+    UIMainHubPresentRequestPool& hubRequests;
     const Gameplay::MatchServices& match;
     const Metagame::UIItemAttributeFactory& attributes;
 

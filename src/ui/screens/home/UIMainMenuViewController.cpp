@@ -1,6 +1,7 @@
 #include "ui/screens/home/UIMainMenuViewController.h"
 
 #include "ui/screens/ScreenPackages.h"
+#include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/matchmaking/MatchmakingRequest.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
@@ -24,6 +25,26 @@ void UIMainMenuViewController::Present() {
         [this](const auto& player) { TView().playerName->SetText(player.Name()); }));
     observations.push_back(services.caches.LeagueCache.AddCacheObserverCallback(
         [this](const auto& league) { TView().txtLeagueName->SetText(screens.Say(league.NameKey())); }));
+    PresentWhatIsDue();
+}
+
+// Much may have happened when the player comes to the hub; later only what happens meanwhile counts.
+void UIMainMenuViewController::PresentWhatIsDue() {
+    using enum UIMainHubTrigger;
+    constexpr UIMainHubTrigger OnArrival[] = {
+        LeagueChange,      LeagueRankUp,          TournamentEvent,      TournamentTransition, CumulativeRecharge,
+        CurrencyPromotion, ShopDiscountPromotion, ShopGetMorePromotion, UpgradePromotion,     TournamentNotice,
+        BullseyeNotice,    Rating,                ComebackPopup,        InboxPopup,           DoubleLossOffers,
+        BullseyeIntro,     LoginPassPopup,        InviteFriendPopup};
+    constexpr UIMainHubTrigger Urgent[] = {InboxPopupForce};
+    constexpr UIMainHubTrigger Later[] = {TournamentTransition, LeagueChange, LeagueRankUp};
+    UIMainHubPresentRequestPool& requests = screens.services.hubRequests;
+    if (std::exchange(isLoaded, true)) {
+        requests.PresentAny(Later);
+        return;
+    }
+    requests.PresentAny(OnArrival);
+    requests.PresentAny(Urgent);
 }
 
 void UIMainMenuViewController::PlayCallback() {

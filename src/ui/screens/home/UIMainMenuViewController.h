@@ -39,6 +39,7 @@ public:
     void Back() override;
 
 private:
+    void PresentWhatIsDue();
     void PlayCallback();
     bool CanEnter(const Metagame::UITourInfoHolder& tour);
     void ShowMatchmaking(const Metagame::UITourInfoHolder& tour);
@@ -50,6 +51,7 @@ private:
     UIMainHubViewController& hub;
     std::vector<Platform::Subscription> observations;
     bool isPlayRequested = false;
+    bool isLoaded = false;  // was shown before
 };
 
 }  // namespace Marrowvale

@@ -5,6 +5,7 @@
 
 #include "scene/arenas/ArenaScene.h"
 #include "ui/screens/ScreenPackages.h"
+#include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
 
@@ -26,6 +27,7 @@ UIMainHubViewController::UIMainHubViewController(UIMainHubView& view, UIViewCont
       camera(&UIMainHubCamera::Create(UI::Framework::Of(GetEngine()).RootScene())),
       wallet(&screens.Create(WalletRequest())),
       swipes(swipe.onChanged.Add([this](const Gesture& gesture) { OnSwipe(gesture); })) {
+    screens.services.hubRequests.Setup(*this);
     AttachViewController(*wallet);
 }
 
@@ -92,6 +94,9 @@ void UIMainHubViewController::Present() {
     const auto home = std::ranges::find(pages, HubTab::Home, &Page::tab);
     ShowInitial(static_cast<int>(home - pages.begin()));
     ResetSwipeRecognizer();
+    const std::string warning =
+        MatchWarning(Preferences::Of(GetEngine()), *screens.services.caches.Account).Take();
+    if (!warning.empty()) screens.services.wireframe.ShowMessage(warning);
 }
 
 // The player's best tour that he can pay for gives the place.
@@ -111,6 +116,7 @@ void UIMainHubViewController::OpenArena() {
 }
 
 void UIMainHubViewController::Dismiss() {
+    screens.services.hubRequests.Clear(*this);
     inventory.End();
     GestureHost::Of(GetEngine()).Remove(swipe);
     TabBarViewController::Dismiss();

@@ -9,7 +9,13 @@ namespace Marrowvale {
 UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens,
                                              Metagame::UITourInfoHolder tour, const Gameplay::GameRemoteConfig& remoteConfig,
                                              const Metagame::MatchData& match, Gameplay::IGameplayClient& lentClient, Exit exit)
-    : ViewControllerImplementation(view), screens(screens), tour(std::move(tour)), match(match), exit(std::move(exit)) {
+    : ViewControllerImplementation(view),
+      screens(screens),
+      tour(std::move(tour)),
+      match(match),
+      exit(std::move(exit)),
+      aftermath(screens.services.hubRequests, Preferences::Of(screens.services.engine), *screens.services.caches.Account,
+                screens.services.texts) {
     const ScreenServices& services = screens.services;
     Metagame::CacheCollection& caches = services.caches;
     const std::string& publicId = caches.PlayerCache.PublicId();
@@ -29,11 +35,7 @@ UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControl
         .coroutines = Platform::CoroutineUtil(view),
         .cleanup = [] {},  // all of it ends with this screen
         .exit = [this](bool restart) { Leave(restart); },
-        .cancel =
-            [this] {
-                this->screens.services.wireframe.ShowMessage(this->screens.Say("match_server_canceled"));
-                ReturnToHub();
-            },
+        .cancel = [this] { ReturnToHub(); },
     });
     handler->SetRewardHandler(std::make_unique<Gameplay::TourMatchRewardHandler>(
         match, Gameplay::RewardedPlayer{caches.PlayerCache, caches.PlayerInventoryCache, caches.OneTimeOfferCache,

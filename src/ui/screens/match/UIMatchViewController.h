@@ -1,11 +1,11 @@
 #pragma once
 
+#include "gameplay/simulation/receive/ReceivePositionWaitTimerUtil.h"
 #include "match/client/handlers/MatchHandler.h"
-#include "match/client/handlers/NullCollaborators.h"
-#include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
 #include "metagame/model/TourConfig.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 
 namespace Marrowvale {
 
@@ -53,8 +53,8 @@ private:
     const Metagame::MatchData match;
     const Exit exit;
     std::unique_ptr<Gameplay::IGameplayClient> client;
-    Utils::NullReceivePositionWaitTimerUtil waitTimer;
-    Gameplay::NullMatchAftermath aftermath;
+    Utils::ReceivePositionWaitTimerUtil waitTimer;
+    HubMatchAftermath aftermath;
     Gameplay::NullGameMonitor monitor;
     Server::GameMatch world;
     std::unique_ptr<Gameplay::MatchHandler> handler;

@@ -1,0 +1,120 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <set>
+#include <span>
+
+#include "core/util/Localization.h"
+#include "match/client/handlers/NullCollaborators.h"
+#include "metagame/caches/player/LifetimeEvents.h"
+#include "metagame/model/leagues/PlayerLeague.h"
+
+namespace Marrowvale {
+
+class UIMainHubViewController;
+
+// What may come up by itself when the player is in the hub.
+enum class UIMainHubTrigger {
+    DoubleLossOffers,
+    Rating,
+    TournamentEvent,
+    LeagueChange,
+    LeagueRankUp,
+    TournamentTransition,
+    BullseyeIntro,
+    InboxPopup,
+    ComebackPopup,
+    InviteFriendPopup,
+    LoginPassPopup,
+    CumulativeRecharge,
+    CurrencyPromotion,
+    InboxPopupForce,
+    TournamentNotice,
+    BullseyeNotice,
+    ShopDiscountPromotion,
+    UpgradePromotion,
+    ShopGetMorePromotion,
+};
+
+// Decides which popup comes up when a page of the hub is shown. Each package of screens adds the steps for its popups; the pages
+// ask for a list of triggers, of which the first that is due wins. Matches leave requests here, which outlive the hubs.
+class UIMainHubPresentRequestPool {
+public:
+    struct Step {
+        std::function<bool()> isDue;
+        std::function<void(UIMainHubViewController& hub)> present;
+    };
+    struct LeagueRankUp {
+        Metagame::LeagueRankingInfo Ranking;
+        int32_t PreviousPosition, NextPosition;
+    };
+
+    void AddStep(UIMainHubTrigger trigger, Step step) { steps[trigger] = std::move(step); }
+
+    // Requests stay until their popup was presented or they are withdrawn; a change of rank only until the next pass.
+    void RequestPresentRating() { session.insert(UIMainHubTrigger::Rating); }
+    void ForgetPresentRating() { session.erase(UIMainHubTrigger::Rating); }
+    void RequestPresentDoubleOfferLoss() { session.insert(UIMainHubTrigger::DoubleLossOffers); }
+    void RequestPresentLeagueRankUp(LeagueRankUp change) { rankUp = std::move(change); }
+    void ForgetPresentLeagueRankUpRequest() { rankUp.reset(); }
+    bool IsRequested(UIMainHubTrigger trigger) const { return session.contains(trigger); }
+    const std::optional<LeagueRankUp>& RankUp() const { return rankUp; }
+
+    // The hub that presents. A hub that goes may have a successor already.
+    void Setup(UIMainHubViewController& newHub) { hub = &newHub; }
+    void Clear(const UIMainHubViewController& oldHub) {
+        if (hub == &oldHub) hub = nullptr;
+    }
+    // Whether one was presented. Without a hub nothing is lost, and the answer is yes.
+    bool PresentAny(std::span<const UIMainHubTrigger> triggers);
+
+private:
+    std::map<UIMainHubTrigger, Step> steps;
+    std::set<UIMainHubTrigger> session;
+    std::optional<LeagueRankUp> rankUp;
+    UIMainHubViewController* hub = nullptr;
+};
+
+// What the player is told when he comes back from a match that did not take place; also after a new start of the program.
+class MatchWarning {
+public:
+    MatchWarning(Preferences& preferences, const Metagame::Player& player) : events(preferences, player) {}
+
+    void Remember(const std::string& text) { events.SetStringData(Key, text); }
+    // Nothing the next time.
+    std::string Take() {
+        std::string text = events.GetStringData(Key);
+        if (!text.empty()) events.ClearEvent(Key);
+        return text;
+    }
+
+private:
+    static constexpr const char* Key = "cancelledMatch";
+    Metagame::LifetimeEvents events;
+};
+
+// Hands on to the hub what comes of a match.
+class HubMatchAftermath final : public Gameplay::NullMatchAftermath {
+public:
+    // All of it must outlive the match.
+    HubMatchAftermath(UIMainHubPresentRequestPool& requests, Preferences& preferences, const Metagame::Player& player,
+                      const Localization& texts)
+        : requests(requests), warning(preferences, player), texts(texts) {}
+
+    void RequestPresentMatchWarning(const std::string& textKey) override { warning.Remember(texts.GetLocalizedString(textKey)); }
+    void RequestPresentDoubleOfferLoss() override { requests.RequestPresentDoubleOfferLoss(); }
+    void RequestPresentRating() override { requests.RequestPresentRating(); }
+    void ForgetPresentRating() override { requests.ForgetPresentRating(); }
+    void RequestPresentLeagueRankUp(const Metagame::LeagueRankingInfo& ranking, int32_t oldRank, int32_t newRank) override {
+        requests.RequestPresentLeagueRankUp({ranking, oldRank, newRank});
+    }
+    void ForgetPresentLeagueRankUpRequest() override { requests.ForgetPresentLeagueRankUpRequest(); }
+
+private:
+    UIMainHubPresentRequestPool& requests;
+    MatchWarning warning;
+    const Localization& texts;
+};
+
+}  // namespace Marrowvale
