@@ -1,5 +1,7 @@
 #include "backend/BackendServer.h"
 
+#include <sys/resource.h>
+
 #include <boost/asio/post.hpp>
 #include <boost/json.hpp>
 
@@ -19,6 +21,14 @@ Database OpenDatabase(const std::filesystem::path& path) {
     Database database(path);
     UpdateSchema(database);
     return database;
+}
+
+// Every player holds a connection, and systems begin with few for each process.
+void TakeManyConnections() {
+    rlimit files{};
+    if (getrlimit(RLIMIT_NOFILE, &files) != 0) return;
+    files.rlim_cur = files.rlim_max;
+    setrlimit(RLIMIT_NOFILE, &files);
 }
 
 }  // namespace
@@ -60,7 +70,8 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                      sessions.Leave(session);
                  }}) {
     if (settings.matchServerPassword.empty()) throw Platform::DataError("match servers need a password");
-    AddClusterRoutes(*remotes, io, configs, database, book);
+    AddClusterRoutes(*remotes, io, configs, database, book, sessions);
+    TakeManyConnections();
     const boost::json::object metadata = {{"stack", settings.stack}};
     const Cluster::Member self{
         .id = settings.serverId, .type = "metagame", .metadata = Platform::Json::Write(metadata), .hostname = settings.address};

@@ -111,6 +111,18 @@ TEST_F(BackendTest, KeepsReplaysForMatchServers) {
     }
 }
 
+TEST_F(BackendTest, WaitsForNoBodyOfAStranger) {
+    boost::asio::io_context io;
+    tcp::socket socket(io);
+    socket.connect({boost::asio::ip::address_v4::loopback(), backend->HttpPort()});
+    boost::asio::write(socket, boost::asio::buffer(std::string("PUT /replay/x HTTP/1.1\r\nHost: x\r\nContent-Length: 15000000\r\n\r\n")));
+    pollfd answer{socket.native_handle(), POLLIN, 0};
+    ASSERT_EQ(poll(&answer, 1, 10000), 1);
+    std::string reply;
+    boost::asio::read_until(socket, boost::asio::dynamic_buffer(reply), "\r\n");
+    EXPECT_THAT(reply, HasSubstr(" 401"));
+}
+
 TEST_F(BackendTest, ServesBundlesAndTheTime) {
     Platform::WriteFile(folder / "published/android/1.0/arena.bytes", "content");
     const std::string reply = Http("GET", "/bundles/android/1.0/arena.bytes", "", "");

@@ -43,6 +43,9 @@ TEST_F(BackendTest, LetsFriendsChallengeEachOther) {
     EXPECT_EQ(askedMethod, "createFriendMatch");
     const auto outcomes = EndMatch("metagame.matchmakingRemote.friendMatchEnded").payload().players();
     EXPECT_EQ(outcomes.at(ann.publicId).softcurrencydelta(), 0);
+    EXPECT_EQ(Get<std::string>(ann.Read(), "route"), "metagame.matchmakingHandler.matchFound");
+    EXPECT_EQ(status(), "playing");
+    EXPECT_EQ(status(), "online") << "after the match";
 }
 
 TEST_F(BackendTest, RunsGuildsByTheirLeaders) {

@@ -39,7 +39,13 @@ protos::MetagameGetResponse GetConfigs(const ConfigFiles& configs, const protos:
 }  // namespace
 
 void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, const ConfigFiles& configs, Database& database,
-                      MatchBook& book) {
+                      MatchBook& book, Sessions& sessions) {
+    // Its players are free for something else.
+    const auto leave = [&book, &sessions](const std::string& matchId) {
+        const auto match = book.Find(matchId);
+        if (!match) return;
+        for (const std::string& player : {match->playerA, match->playerB}) sessions.SetStatus(player, Sessions::Status::Online);
+    };
     const auto add = [&]<class Argument, class Method>(const char* route, const Argument&, Method method) {
         remotes.Add<Argument>(route, [&io, &database, method](const Argument& argument, const Cluster::Answer& answer) {
             boost::asio::post(io, [=, &database] {
@@ -55,8 +61,12 @@ void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, co
             });
         });
     };
-    const auto end = [&book](MatchKind kind) {
-        return [&book, kind](const protos::MatchEndedArg& report) { return book.End(report, kind); };
+    const auto end = [&book, leave](MatchKind kind) {
+        return [&book, leave, kind](const protos::MatchEndedArg& report) {
+            auto response = book.End(report, kind);
+            leave(report.matchid());
+            return response;
+        };
     };
     add("metagame.metagameRemote.get", protos::MetagameGetArg(),
         [&configs](const auto& argument) { return GetConfigs(configs, argument); });
@@ -64,9 +74,14 @@ void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, co
     add("metagame.eventsRemote.tournamentMatchEnded", protos::MatchEndedArg(), end(MatchKind::Tournament));
     add("metagame.matchmakingRemote.friendMatchEnded", protos::MatchEndedArg(), end(MatchKind::Friend));
     add("metagame.eventsRemote.bullseyeMatchEnded", protos::BullseyeMatchEndedArg(),
-        [&book](const auto& report) { return book.End(report); });
-    add("metagame.matchmakingRemote.matchCancelled", protos::MatchCancelledArg(), [&book](const auto& report) {
+        [&book, leave](const auto& report) {
+            auto result = book.End(report);
+            leave(report.matchid());
+            return result;
+        });
+    add("metagame.matchmakingRemote.matchCancelled", protos::MatchCancelledArg(), [&book, leave](const auto& report) {
         book.Cancel(report.matchid());
+        leave(report.matchid());
         protos::SimpleResponse response;
         response.set_code(Codes::OK);
         return response;

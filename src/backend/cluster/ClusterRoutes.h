@@ -4,6 +4,7 @@
 
 #include "backend/ConfigFiles.h"
 #include "backend/matches/MatchBook.h"
+#include "backend/players/Sessions.h"
 #include "cluster/Remotes.h"
 
 namespace Backend {
@@ -17,6 +18,6 @@ namespace Backend {
 //     metagame.eventsRemote.bullseyeMatchEnded
 //     metagame.matchmakingRemote.matchCancelled     a match was given up
 void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, const ConfigFiles& configs, Database& database,
-                      MatchBook& book);
+                      MatchBook& book, Sessions& sessions);
 
 }  // namespace Backend

@@ -39,6 +39,7 @@ public:
 
     void Read() {
         parser.emplace();
+        parser->body_limit(LargestBody);
         stream.expires_after(Timeout);
         http::async_read_header(stream, buffer, *parser, [self = shared_from_this()](beast::error_code error, size_t) {
             if (!error) self->TakeHeader();
@@ -60,7 +61,10 @@ private:
             if (std::optional<HttpReply> refusal = handlers->porter(request)) return Send(std::move(*refusal), false);
         }
         // Only match servers put anything here.
-        parser->body_limit(head.method() == http::verb::put ? LargestBody : LargestBodyOfStrangers);
+        if (head.method() != http::verb::put) {
+            if (parser->content_length().value_or(0) > LargestBodyOfStrangers) return Send({413}, false);
+            parser->body_limit(LargestBodyOfStrangers);
+        }
         http::async_read(stream, buffer, *parser, [self = shared_from_this()](beast::error_code failure, size_t) {
             if (!failure) self->Answer();
         });
