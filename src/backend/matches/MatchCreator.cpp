@@ -2,6 +2,7 @@
 
 #include <boost/asio/post.hpp>
 #include <boost/json.hpp>
+#include <numeric>
 
 #include "GameServer/tennis-protos/PitayaCodes.h"
 #include "GameServer/tennis-protos/create_match.pb.h"
@@ -35,6 +36,22 @@ constexpr Kind KindOf(MatchKind kind, bool hasBot) {
     return {};
 }
 
+// What a bot plays with. Each is a character of his own, by his name.
+std::vector<Metagame::ServerItem> BotDeck(const std::string& name, const Metagame::ItemConfigCollection& configs) {
+    std::vector<std::string> characters;
+    for (const auto& [id, item] : configs.Items()) {
+        if (item.IsCharacter()) characters.push_back(id);
+    }
+    std::vector<Metagame::ServerItem> deck = Metagame::StarterDeck(configs);
+    for (Metagame::ServerItem& card : deck) {
+        if (!configs.GetItemConfig(card.Id).IsCharacter()) continue;
+        const auto sum = std::accumulate(name.begin(), name.end(), size_t{0},
+                                         [](size_t total, char letter) { return total + static_cast<uint8_t>(letter); });
+        card.Id = characters[sum % characters.size()];
+    }
+    return deck;
+}
+
 void Write(const Contestant& contestant, const MatchOrder& order, const Metagame::ItemConfigCollection& configs,
            protos::TeamPlayer& target) {
     const Player& player = contestant.player;
@@ -45,7 +62,7 @@ void Write(const Contestant& contestant, const MatchOrder& order, const Metagame
     target.set_numberofmatches(player.Matches());
     target.set_trophies(player.trophies);
     const bool hasDeck = !player.inventory.decks.empty();
-    for (const Metagame::ServerItem& item : hasDeck ? player.inventory.EquippedItems() : Metagame::StarterDeck(configs)) {
+    for (const Metagame::ServerItem& item : hasDeck ? player.inventory.EquippedItems() : BotDeck(player.name, configs)) {
         protos::TeamPlayerItem& written = *target.add_items();
         written.set_id(item.Id);
         const bool isCapped = order.capLevel > 0;
