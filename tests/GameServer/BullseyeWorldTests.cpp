@@ -165,8 +165,8 @@ TEST_F(BullseyeWorldTest, IsPlayedToTheEnd) {
     Pass(2);
     EXPECT_THAT(rounds, IsEmpty());
     phone->Disconnect(true);
-    Pass(1);
-    EXPECT_EQ(host.Router().GetMatchesCount(), 0u);
+    // The back-end is told on another thread.
+    EXPECT_TRUE(PassUntil([this] { return host.Router().GetMatchesCount() == 0; }, 600));
     EXPECT_THAT(ends, ElementsAre(Pair("ann-private", Score)));
     EXPECT_THAT(logged, IsEmpty());
 }
@@ -178,9 +178,8 @@ TEST_F(BullseyeWorldTest, EndsWithTheScoreOfWhoStaysAway) {
     phone->Disconnect(true);
     Pass(settings.bullseyeMatchDisconnectedTimeout - 1);
     EXPECT_THAT(ends, IsEmpty());
-    Pass(2);
+    EXPECT_TRUE(PassUntil([this] { return host.Router().GetMatchesCount() == 0; }, 600));
     EXPECT_THAT(ends, ElementsAre(Pair("ann-private", 10)));
-    EXPECT_EQ(host.Router().GetMatchesCount(), 0u);
 }
 
 TEST_F(BullseyeWorldTest, BeginsTheRoundAgainForWhoComesBack) {

@@ -67,7 +67,6 @@ struct MatchRemote::Report {
     std::function<void(const Reply&)> success;
     OnFailure failure;
     std::chrono::milliseconds delay{100};
-    boost::asio::steady_timer timer;
 };
 
 MatchRemote::~MatchRemote() {
@@ -79,8 +78,7 @@ template <class Reply>
 void MatchRemote::Send(const char* route, std::string argument, std::chrono::milliseconds until,
                        std::function<void(const Reply&)> success, OnFailure failure) {
     const auto report = std::make_shared<Report<Reply>>(route, std::move(argument), std::chrono::steady_clock::now() + until,
-                                                        std::move(success), std::move(failure), std::chrono::milliseconds(100),
-                                                        boost::asio::steady_timer(callers));
+                                                        std::move(success), std::move(failure));
     boost::asio::post(callers, [this, report] { Attempt(report); });
 }
 
@@ -99,9 +97,10 @@ void MatchRemote::Attempt(std::shared_ptr<Report<Reply>> report) {
         },
         [&](const std::exception& failure) { error = failure.what(); });
     if (!answer && std::chrono::steady_clock::now() + report->delay < report->deadline) {
-        report->timer.expires_after(report->delay);
+        // Not in the report, whose answer may be under way to the main thread when the callers are gone.
+        const auto timer = std::make_shared<boost::asio::steady_timer>(callers, report->delay);
         report->delay = std::min<std::chrono::milliseconds>(2 * report->delay, std::chrono::seconds(15));
-        report->timer.async_wait([this, report](const boost::system::error_code& stopped) {
+        timer->async_wait([this, report, timer](const boost::system::error_code& stopped) {
             if (!stopped) Attempt(report);
         });
         return;
