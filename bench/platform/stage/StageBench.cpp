@@ -13,6 +13,7 @@
 #include "platform/stage/animation/Animator.h"
 #include "platform/stage/rendering/Light.h"
 #include "platform/stage/ui/Ui.h"
+#include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/ScrollArea.h"
 #include "platform/stage/ui/widgets/Slider.h"
@@ -131,7 +132,7 @@ void OpenPictures(benchmark::State& state) {
         timed([&] {
             cards = &screen.Find("cards")->CreateChild("shown");
             for (const std::string& name : names) {
-                ui.views.Get("ExampleCard").Create(*cards).Find("icon")->CreateChild("picture").Add<Picture>().SetSprite(
+                ui.views.Get("ExampleCard").Create(*cards).CreateChild("picture").Add<Picture>().SetSprite(
                     ui.sprites.Load(name));
             }
             engine.RunFrame();

@@ -244,6 +244,24 @@ TEST_F(WidgetTest, GradientsMeetTheirColours) {
     }
 }
 
+TEST_F(WidgetTest, TemplatesNameGradientsAndShapes) {
+    const ViewTemplate& part = Template(R"(Box
+  Box #sunset size=100 color=#FFF
+    + UICustomRotatedGradient colors=#F00>#0F0>#00F angle=90
+  Box #roof size=100
+    + UIPolygonPoints points="0,0 100,0 50,80"
+)");
+    views->types = Marrowvale::UI::Framework::Of(player.engine).Views().types;
+    SceneObject& made = part.Create(screen);
+    EXPECT_EQ(made.Find("sunset")->Get<UICustomRotatedGradient>()->Gradient().Colors().size(), 3u);
+    player.See();
+    const Canvas& canvas = *screen.Get<Canvas>();
+    EXPECT_EQ(made.Find("roof")->Get<UIPolygonPoints>()->GetMesh(canvas).indices.size(), 3u);
+    const ViewTemplate& wrong = Template("Box\n  + UIPolygonPoints points=high\n");
+    views->types = Marrowvale::UI::Framework::Of(player.engine).Views().types;
+    EXPECT_THROW(wrong.Create(screen), DataError);
+}
+
 TEST_F(WidgetTest, AModelHasItsShadowMaterialOnlyWhenWanted) {
     auto& renderer = player.engine.scenes.Create("racket").Add<MeshRenderer>(std::make_shared<Mesh>("racket"), nullptr);
     const auto material = [&](const char* name) {

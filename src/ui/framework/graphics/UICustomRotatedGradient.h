@@ -2,6 +2,7 @@
 
 #include "platform/math/Gradient.h"
 #include "platform/stage/ui/drawing/Graphic.h"
+#include "platform/stage/ui/templates/FieldReader.h"
 
 // Lays a gradient over the picture or text of its object, at any angle. Up to two colours tint what is there, from below
 // at 0 degrees and from the left at 90. More than that replace it, from the left at 0 degrees; every one is met exactly.
@@ -13,7 +14,17 @@ public:
 
     void ModifyMesh(Platform::UiMesh& mesh) override;
 
+    // colors="red>white>navy/50", at even distances
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        std::string colors = "#000>#FFF";
+        visit("colors", colors);
+        self.SetGradient(ReadColors(colors));
+        visit("angle", self.angle);
+    }
+
 private:
+    static Platform::Gradient ReadColors(std::string_view text);
     void Tint(Platform::UiMesh& mesh, Platform::Vector2 direction) const;
     void CutIntoBands(Platform::UiMesh& mesh, Platform::Vector2 direction);
     void MarkMesh();

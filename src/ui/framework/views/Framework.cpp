@@ -9,6 +9,7 @@
 #include "ui/framework/blur/UIImageBlur.h"
 #include "ui/framework/blur/UIPopupBackground.h"
 #include "ui/framework/graphics/UICustomGradient.h"
+#include "ui/framework/graphics/UICustomRotatedGradient.h"
 #include "ui/framework/graphics/UIPolygonPoints.h"
 #include "ui/framework/widgets/AnimatorWidgets.h"
 #include "ui/framework/widgets/IncrementController.h"
@@ -58,14 +59,23 @@ Framework::Framework(Platform::Engine& engine)
       engine(engine),
       rootScene(&engine.scenes.Active()) {}
 
+void Framework::SetQualityLevel(int level) {
+    qualityLevel = level;
+    if (auto* stage = Platform::Stage::Of(engine)) {
+        constexpr Platform::Rendering::SceneQuality Levels[] = {{0.6f, false}, {0.8f, true}, {1.0f, true}};
+        stage->rendering.sceneQuality = Levels[std::clamp(level, 0, 2)];
+    }
+    onQualityChanged();
+}
+
 Platform::Views& Framework::Views() {
     if (ui) return ui->views;
     ui = &Platform::Ui::Of(engine);
     Platform::BehaviourTypes& types = ui->views.types;
     types.Replace<Platform::Button, UIAnimatedButton>();
     types.Add<EndCallbackController, Metagame::IncrementController, Metagame::PaginatorController,
-              Social::EmoticonItemView, UIAnimatedClock,
-              UIClickHide, UICollectionView, UIContentSizeScaler, UICustomGradient, UIFlexContentSizeFitter, UIFxAction,
+              Social::EmoticonItemView, UIAnimatedClock, UIClickHide, UICollectionView, UIContentSizeScaler,
+              UICustomGradient, UICustomRotatedGradient, UIFlexContentSizeFitter, UIFxAction,
               UIFxActionPlayer, UIImageBlur, UIInverseGridLayoutGroup, UILayoutElementDynamicConstrainer,
               UILoadingContentView, UIPolygonPoints, UIRegionView,
               UIPopupBackground, UIRawImagePreserveAspectRatio, UIRectTransformCentralizer, UISafeArea, UISpinner,

@@ -56,12 +56,9 @@ public:
     std::function<void(Audio::ButtonAudioType)> playButtonSound;
     std::function<void()> playErrorMessage;
 
-    // How good the graphics are: 0 to 2. Only the best may blur.
+    // How good the graphics are: 0 to 2. Only the best may blur, and lesser ones draw the scene smaller.
     int GetQualityLevel() const { return qualityLevel; }
-    void SetQualityLevel(int level) {
-        qualityLevel = level;
-        onQualityChanged();
-    }
+    void SetQualityLevel(int level);
     bool MayBlur() const { return qualityLevel == 2; }
     Platform::Event<> onQualityChanged;
 

@@ -34,7 +34,7 @@ Color IncrementController::AdjustBrightness(Color color) const {
 void IncrementController::OnLateFrame() {
     if (!playing) return;
     const float share = cycleDuration > 0.0f ? Mathf::Clamp01(timeElapsed / cycleDuration) : 1.0f;
-    const float grown = forward ? share : 1.0f - share;
+    const float grown = Mathf::Clamp01(easeCurve(forward ? share : 1.0f - share));
     for (const auto& [graphic, brightens, scale, color] : initialState) {
         if (!graphic) continue;
         graphic->Object().transform.localScale = LerpUnclamped(scale, scale * scaleFactor, grown);

@@ -4,6 +4,7 @@
 
 #include "platform/stage/ui/drawing/Graphic.h"
 #include "platform/stage/ui/templates/FieldReader.h"
+#include "ui/framework/animation/UIFxEffects.h"
 
 namespace Metagame {
 
@@ -11,6 +12,7 @@ namespace Metagame {
 class IncrementController final : public Platform::UiBehaviour {
 public:
     std::vector<Platform::Ref<Platform::Graphic>> texts, sprites;
+    Platform::Easing easeCurve{Platform::Ease::Linear};  // of one way
     float cycleDuration = 0.5f;  // seconds to the largest and as many back
     float scaleFactor = 1.2f;
     float brightnessFactor = 0.2f;
@@ -24,6 +26,9 @@ public:
     static void Describe(Self& self, Visitor&& visit) {
         visit("texts", self.texts, Platform::MayBeMissing);
         visit("sprites", self.sprites, Platform::MayBeMissing);
+        auto ease = Platform::Ease::Linear;
+        visit("ease", ease);
+        self.easeCurve = ease;
         visit("seconds", self.cycleDuration);
         visit("scale", self.scaleFactor);
         visit("brightness", self.brightnessFactor);

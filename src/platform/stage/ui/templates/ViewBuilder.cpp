@@ -200,7 +200,12 @@ void ViewBuilder::GiveFields() {
         }
         if (one.type->fill) {
             FieldReader reader(views, *one.scope, one.line->type, one.line->place, own, leftOvers[one.object].second);
-            one.type->fill(*one.behaviour, reader);
+            try {
+                one.type->fill(*one.behaviour, reader);
+            } catch (const Values::InvalidValue& error) {
+                // Of a field that the behaviour reads itself.
+                one.line->place.Fail(one.line->type + ": expected " + error.expected);
+            }
         }
         if (!own.empty()) own[0].place.Fail(one.line->type + " has no field " + own[0].name);
     }

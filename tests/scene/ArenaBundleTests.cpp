@@ -1,0 +1,78 @@
+// An arena that does not ship with the game, as it is shown once its bundle is there.
+
+#include <gtest/gtest.h>
+
+#include <unistd.h>
+
+#include <fstream>
+
+#include "core/bundles/AssetBundle.h"
+#include "core/bundles/BundlePacker.h"
+#include "core/bundles/SceneAssets.h"
+#include "core/logging/Logger.h"
+#include "core/tasks/Singleton.h"
+#include "platform/stage/Stage.h"
+#include "scene/arenas/ArenaScene.h"
+#include "scene/arenas/ArenaStaticBatchingUtil.h"
+
+namespace fs = std::filesystem;
+using namespace Platform;
+
+namespace {
+
+class ArenaBundleTest : public testing::Test {
+protected:
+    ArenaBundleTest() {
+        // The game without its arenas, and an arena to be packed.
+        const fs::path assets = fs::absolute("assets");
+        fs::create_directories(game / "models");
+        fs::create_directories(arena);
+        for (const char* shared : {"animations", "fonts", "shaders", "sounds", "views"}) {
+            fs::create_directory_symlink(assets / shared, game / shared);
+        }
+        for (const char* model : {"LineReferee.model", "LineRefereePalette.png"}) {
+            fs::create_symlink(assets / "models" / model, game / "models" / model);
+        }
+        fs::copy(assets / "models/Canyon", arena / "canyon");
+        fs::copy(assets / "arenas/Canyon", arena / "canyon");
+        std::ofstream(arena / "bundles.json") << R"([{"Name": "canyon", "Folders": [], "IncludedInBuild": false}])";
+        Gameplay::BundlePacker{arena, folder / "shipped", folder / "published", "1.0.0"}.Pack();
+    }
+    ~ArenaBundleTest() override { fs::remove_all(folder); }
+
+    std::shared_ptr<const Marrowvale::AssetBundle> OpenPublished() {
+        fs::path largest;
+        for (const auto& entry : fs::recursive_directory_iterator(folder / "published")) {
+            if (!entry.is_regular_file()) continue;
+            if (largest.empty() || entry.file_size() > fs::file_size(largest)) largest = entry.path();
+        }
+        return Marrowvale::AssetBundle::Open(largest, "canyon");
+    }
+
+    const fs::path folder = fs::temp_directory_path() / ("arenas_" + std::to_string(::getpid()));
+    const fs::path game = folder / "game", arena = folder / "arena";
+};
+
+TEST_F(ArenaBundleTest, IsLoadedAsAScene) {
+    std::vector<std::string> logged;
+    Logger::SetSink([&](const LogEvent& event) { logged.push_back(event.messageTemplate); });
+    Engine engine;
+    Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None, .assets = game});
+    EXPECT_THROW(Utils::CreateArena(engine.scenes.Active(), "Canyon"), DataError);
+    Utils::LoadArenasAsScenes(engine);
+    auto& scenes = Marrowvale::ServiceOf<Marrowvale::SceneAssets>(engine);
+    const auto bundle = OpenPublished();
+    scenes.AddBundle(bundle);
+    const RoutineHandle loading = stage.StartRoutine(scenes.LoadAdditive("Canyon"));
+    for (int i = 0; i < 2000 && !loading.IsDone(); ++i) {
+        engine.RunFrame();
+        ::usleep(1000);
+    }
+    Logger::SetSink(Logger::WriteToStandardOutput);
+    const Scene* scene = engine.scenes.Find("Canyon");
+    ASSERT_TRUE(scene);
+    EXPECT_TRUE(Utils::ArenaStaticBatchingSceneExtensions::GetFromScene(*scene));
+    EXPECT_TRUE(logged.empty()) << logged.front();
+}
+
+}  // namespace
