@@ -5,24 +5,6 @@
 
 using namespace Platform;
 
-Platform::Gradient UICustomRotatedGradient::ReadColors(std::string_view text) {
-    std::vector<Color> colors;
-    while (true) {
-        const size_t next = text.find('>');
-        colors.push_back(Values::As<Color>(text.substr(0, next)));
-        if (next == std::string_view::npos) break;
-        text.remove_prefix(next + 1);
-    }
-    std::vector<Platform::Gradient::ColorKey> colorKeys;
-    std::vector<Platform::Gradient::AlphaKey> alphaKeys;
-    for (size_t i = 0; i < colors.size(); ++i) {
-        const float time = static_cast<float>(i) / static_cast<float>(std::max<size_t>(colors.size() - 1, 1));
-        colorKeys.push_back({time, colors[i]});
-        alphaKeys.push_back({time, colors[i].a});
-    }
-    return Platform::Gradient(std::move(colorKeys), std::move(alphaKeys));
-}
-
 void UICustomRotatedGradient::SetGradient(Platform::Gradient value) {
     gradient = std::move(value);
     MarkMesh();

@@ -14,17 +14,13 @@ public:
 
     void ModifyMesh(Platform::UiMesh& mesh) override;
 
-    // colors="red>white>navy/50", at even distances
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
-        std::string colors = "#000>#FFF";
-        visit("colors", colors);
-        self.SetGradient(ReadColors(colors));
+        visit("colors", self.gradient);
         visit("angle", self.angle);
     }
 
 private:
-    static Platform::Gradient ReadColors(std::string_view text);
     void Tint(Platform::UiMesh& mesh, Platform::Vector2 direction) const;
     void CutIntoBands(Platform::UiMesh& mesh, Platform::Vector2 direction);
     void MarkMesh();
