@@ -52,15 +52,18 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                    [isTest = settings.isForDevelopment](const std::string&, const std::string& receipt) {
                        return isTest && receipt.starts_with("test:");
                    },
-               .checkSignIn =
-                   [isTest = settings.isForDevelopment](const std::string&, const std::string& userId, const std::string& token) {
-                       return isTest && token == "test:" + userId;
-                   },
-               .tokenKey = Utils::CryptoUtil::ByteToHex(Marrowvale::HmacSha256(settings.matchServerPassword, "access tokens"))},
-      httpRoutes(rooms, settings.dataFolder / "replays", settings.bundleFolder, settings.dataFolder / "reports",
-                 settings.matchServerPassword, [this](const std::string& publicId) { return topics.claims.MailsOf(publicId); }),
-      http(io, settings.address, settings.httpPort, [this](const HttpRequest& request) { return httpRoutes.Answer(request); },
-           [this](const HttpRequest& head) { return httpRoutes.Refuse(head); }),
+               .checkSignIn = [isTest = settings.isForDevelopment](
+                                  const std::string&, const std::string& userId,
+                                  const std::string& token) { return isTest && token == "test:" + userId; },
+               .tokenKey = Utils::CryptoUtil::ByteToHex(
+                   Marrowvale::HmacSha256(settings.matchServerPassword, "access tokens"))},
+      httpRoutes(rooms, settings.dataFolder / "replays", settings.bundleFolder,
+                 settings.dataFolder / "reports", settings.matchServerPassword,
+                 [this](const std::string& publicId) { return topics.claims.MailsOf(publicId); }),
+      http(
+          io, settings.address, settings.httpPort,
+          [this](const HttpRequest& request) { return httpRoutes.Answer(request); },
+          [this](const HttpRequest& head) { return httpRoutes.Refuse(head); }),
       connector(io, settings.address, settings.connectorPort,
                 {[this](const auto& session, const std::string& route, const boost::json::object& body) {
                      return routes.Answer(session, route, body);
@@ -73,13 +76,16 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
     AddClusterRoutes(*remotes, io, configs, database, book, sessions);
     TakeManyConnections();
     const boost::json::object metadata = {{"stack", settings.stack}};
-    const Cluster::Member self{
-        .id = settings.serverId, .type = "metagame", .metadata = Platform::Json::Write(metadata), .hostname = settings.address};
+    const Cluster::Member self{.id = settings.serverId,
+                               .type = "metagame",
+                               .metadata = Platform::Json::Write(metadata),
+                               .hostname = settings.address};
     cluster = join({self, remotes, {"game"}});
     creator.cluster = cluster.get();
     SettleEvents();
     thread = std::thread([this] { Serve(); });
-    Logger::LogInfo("The back-end takes players on port {Port} and HTTP on port {HttpPort}", ConnectorPort(), HttpPort());
+    Logger::LogInfo("The back-end takes players on port {Port} and HTTP on port {HttpPort}", ConnectorPort(),
+                    HttpPort());
 }
 
 void BackendServer::SettleEvents() {
@@ -123,7 +129,8 @@ Players::NewPlayer BackendServer::CreatePlayer() {
     return Run([&] { return players.Create(); });
 }
 
-std::future<boost::json::object> BackendServer::CreateMatch(const Contestant& teamA, const Contestant& teamB) {
+std::future<boost::json::object> BackendServer::CreateMatch(const Contestant& teamA,
+                                                            const Contestant& teamB) {
     const auto created = std::make_shared<std::promise<boost::json::object>>();
     boost::asio::post(io, [=, this] {
         creator.Create({.teamA = teamA, .teamB = teamB},

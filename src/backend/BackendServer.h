@@ -22,13 +22,14 @@ struct BackendSettings {
     std::filesystem::path dataFolder;  // the database and the replays
     std::filesystem::path bundleFolder = Platform::LocalFolder() / "published";
     std::chrono::milliseconds matchmakingPatience{5000};
-    // Takes receipts "test:<anything>" for money, each once, and "test:<user id>" for the token of a platform's user.
+    // Takes receipts "test:<anything>" for money, each once, and "test:<user id>" for the token of a
+    // platform's user.
     bool isForDevelopment = false;
     ConfigFiles::Clock clock = Marrowvale::DeviceUtcNow;
 };
 
-// A small back-end for one machine: accounts, matchmaking, configurations, results and replays. It runs on a thread of its
-// own while this lives.
+// A small back-end for one machine: accounts, matchmaking, configurations, results and replays. It runs on a
+// thread of its own while this lives.
 class BackendServer {
 public:
     // Throws a std::exception that tells why it cannot begin.

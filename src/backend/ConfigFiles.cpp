@@ -18,15 +18,24 @@ namespace {
 constexpr const char* NameOf(Metagame::ItemType type) {
     using enum Metagame::ItemType;
     switch (type) {
-        case Character: return "characters";
-        case Racket: return "racquets";
-        case Shoes: return "shoes";
-        case Grip: return "grips";
-        case Wristband: return "coaches";
-        case Trainer: return "trainers";
-        case Workout: return "exercises";
-        case String: return "strings";
-        case Skin: return "skins";
+        case Character:
+            return "characters";
+        case Racket:
+            return "racquets";
+        case Shoes:
+            return "shoes";
+        case Grip:
+            return "grips";
+        case Wristband:
+            return "coaches";
+        case Trainer:
+            return "trainers";
+        case Workout:
+            return "exercises";
+        case String:
+            return "strings";
+        case Skin:
+            return "skins";
     }
     return "";
 }
@@ -41,7 +50,8 @@ void ReadPacks(const object& content, DailyConfigs& configs) {
     configs.coinsPerGem = Get<double>(content, "goldPerGem");
     for (const auto& member : Get<object>(content, "byPackId")) {
         const object& json = Utils::Convert<object>(member.value());
-        configs.packs[member.key()] = {Get<std::string>(json, "type"), json, Metagame::PurchasePackData::FromJson(json)};
+        configs.packs[member.key()] = {Get<std::string>(json, "type"), json,
+                                       Metagame::PurchasePackData::FromJson(json)};
     }
 }
 

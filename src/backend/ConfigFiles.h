@@ -45,7 +45,7 @@ struct RewardsConfig {
     // For whoever has lost some matches in a row: coins for gems, for ten minutes.
     struct DefeatOffer {
         int32_t losses = 0;
-        int32_t fees = 0;  // the coins pay so many matches of the tour
+        int32_t fees = 0;       // the coins pay so many matches of the tour
         float discount = 1.0f;  // the share of the price in gems that is paid
 
         template <class Self, class Visitor>
@@ -83,7 +83,8 @@ struct RewardsConfig {
             visit("reward", self.reward);
         }
     };
-    Utils::OrderedMap<std::string, Utils::OrderedMap<std::string, Tutorial>> tutorials;  // by tutorial and step
+    Utils::OrderedMap<std::string, Utils::OrderedMap<std::string, Tutorial>>
+        tutorials;                               // by tutorial and step
     std::vector<std::string> initialCharacters;  // between which newcomers may choose
     DefeatOffer defeatOffer;
     FreeVideos freeVideos;
@@ -106,7 +107,8 @@ struct ShopPack {
     Metagame::PurchasePackData data;
 };
 
-// Everything that the game is tuned by on one day: what clients know of it too, and what only the back-end does.
+// Everything that the game is tuned by on one day: what clients know of it too, and what only the back-end
+// does.
 struct DailyConfigs : Metagame::ConfigCollection {
     NewPlayerConfig newPlayer;
     Utils::OrderedMap<std::string, ShopPack> packs;

@@ -31,10 +31,12 @@ TEST_F(BackendTest, KeepsWhatAPlayerHasDone) {
     inventory.EarnItem(deal.Reward.ItemReward().first, 1);
     ann.Ask("metagame.itemHandler.upgradeItem", {{"itemId", "racket-club"}, {"useGem", false}});
     const auto& racket = inventory.ItemsConfig().GetItemConfig("racket-club");
-    phone.Caches().PlayerShopCache.Pay(
-        phone.Caches().PromotionsCache.CalcCostByLineupDiscount(racket.MetagameInfo().Upgrades[0].SoftCurrencyCost), 0, false);
+    phone.Caches().PlayerShopCache.Pay(phone.Caches().PromotionsCache.CalcCostByLineupDiscount(
+                                           racket.MetagameInfo().Upgrades[0].SoftCurrencyCost),
+                                       0, false);
     inventory.UpgradeItem("racket-club");
-    ann.Ask("metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.2"}, {"receipt", "test:1"}});
+    ann.Ask("metagame.gemStoreHandler.redeemReceipt",
+            {{"productSku", "tennis.gems.2"}, {"receipt", "test:1"}});
     player.AddHardCurrency(2 * 550);
     ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "coins-1"}});
     player.AddSoftCurrency(1000);
@@ -46,7 +48,8 @@ TEST_F(BackendTest, KeepsWhatAPlayerHasDone) {
     inventory.ChangeDeckName(1, "Clay");
     ann.Ask("metagame.itemHandler.equipDeck", {{"deck", 1}});
     inventory.EquipDeck(1);
-    ann.Ask("metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.3"}, {"receipt", "test:2"}});
+    ann.Ask("metagame.gemStoreHandler.redeemReceipt",
+            {{"productSku", "tennis.gems.3"}, {"receipt", "test:2"}});
     player.AddHardCurrency(1200);
     ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "skin-alma-night"}});
     player.RemoveHardCurrency(800);
@@ -59,7 +62,8 @@ TEST_F(BackendTest, KeepsWhatAPlayerHasDone) {
         Client again(backend->ConnectorPort());
         again.publicId = ann.publicId;
         again.LogIn(ann.accessToken);
-        EXPECT_EQ(Get<std::string>(Device(again, Now()).match, "matchId"), asked.matchid()) << "a match to go back to";
+        EXPECT_EQ(Get<std::string>(Device(again, Now()).match, "matchId"), asked.matchid())
+            << "a match to go back to";
     }
     game->Call<protos::MatchEndedResponse>("backend", "metagame.matchmakingRemote.matchEnded", Report(asked));
     player.AddSoftCurrency(40);
@@ -80,11 +84,13 @@ TEST_F(BackendTest, KeepsWhatAPlayerHasDone) {
     EXPECT_TRUE(fresh.Caches().BattleLogCache.GetHistory().front().victory);
 }
 
-// A connection may break before an answer has come. Whatever the player then does, he pays once, and gets once what he paid.
+// A connection may break before an answer has come. Whatever the player then does, he pays once, and gets
+// once what he paid.
 TEST_F(BackendTest, PaysNothingTwiceWhenConnectionsBreak) {
     Client ann(backend->ConnectorPort());
     ann.Create();
-    ann.Ask("metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.5"}, {"receipt", "test:rich"}});
+    ann.Ask("metagame.gemStoreHandler.redeemReceipt",
+            {{"productSku", "tennis.gems.5"}, {"receipt", "test:rich"}});
     struct Case {
         const char* route;
         object body;
@@ -94,10 +100,17 @@ TEST_F(BackendTest, PaysNothingTwiceWhenConnectionsBreak) {
     };
     const Case cases[] = {
         {"metagame.gemStoreHandler.buyPack", {{"itemID", "coins-1"}}, 1000, -90, nullptr},
-        {"metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.1"}, {"receipt", "test:x"}}, 0, 100, "TEN-427"},
+        {"metagame.gemStoreHandler.redeemReceipt",
+         {{"productSku", "tennis.gems.1"}, {"receipt", "test:x"}},
+         0,
+         100,
+         "TEN-427"},
         {"metagame.claimsHandler.claimReward", {{"claimId", "welcome"}}, 200, 10, "TEN-427"},
         {"metagame.playerPassCardHandler.claim",
-         {{"category", 0}, {"target", 1}, {"rewardType", "all"}, {"tourID", "Tour1"}}, 100, 0, "TEN-427"},
+         {{"category", 0}, {"target", 1}, {"rewardType", "all"}, {"tourID", "Tour1"}},
+         100,
+         0,
+         "TEN-427"},
         {"metagame.gemStoreHandler.buyPack", {{"itemID", "skin-alma-night"}}, 0, -800, "TEN-409"},
     };
     ann.Ask("metagame.playerPassCardHandler.get", {{"category", 0}});
@@ -141,10 +154,12 @@ TEST_F(BackendTest, TakesNoPriceFromTheClient) {
         {"metagame.itemHandler.equipItem", {{"itemId", "racket-anvil"}, {"deck", 0}}},
         {"metagame.itemHandler.equipItem", {{"itemId", "racket-club"}, {"deck", 3}}},
         {"metagame.itemHandler.equipSkin", {{"skinId", "skin-alma-night"}, {"deck", 0}}},
-        {"metagame.itemHandler.copyDeck", {{"itemIds", boost::json::array{"racket-club", "racket-anvil"}}, {"deck", 0}}},
+        {"metagame.itemHandler.copyDeck",
+         {{"itemIds", boost::json::array{"racket-club", "racket-anvil"}}, {"deck", 0}}},
         {"metagame.itemHandler.upgradeItem", {{"itemId", "character-alma"}, {"useGem", true}}},
         {"metagame.matchmakingHandler.findMatch", {{"tour", "Tour6"}}},
-        {"metagame.playerHandler.finishTutorialStep", {{"id", "gameplay_score_tutorial"}, {"step", 99}, {"useGem", false}}},
+        {"metagame.playerHandler.finishTutorialStep",
+         {{"id", "gameplay_score_tutorial"}, {"step", 99}, {"useGem", false}}},
         {"metagame.playerHandler.claimCommonReward", {{"rewardsTag", "everything"}}},
         {"metagame.playerHandler.claimLoseMatchAdsReward", {{"tourId", "Tour6"}}},
         {"metagame.playerPassCardHandler.buyVip", {{"category", 0}}},
@@ -157,7 +172,8 @@ TEST_F(BackendTest, TakesNoPriceFromTheClient) {
         const std::string code = ann.CodeOf(route, body);
         EXPECT_TRUE(code.starts_with("TEN-4")) << route << " " << Platform::Json::Write(body) << ": " << code;
     }
-    EXPECT_EQ(Platform::Json::Write(ann.Ask("metagame.playerHandler.getPlayer")), Platform::Json::Write(before));
+    EXPECT_EQ(Platform::Json::Write(ann.Ask("metagame.playerHandler.getPlayer")),
+              Platform::Json::Write(before));
     EXPECT_EQ(Get<bool>(ann.Ask("metagame.playerHandler.changeName", {{"name", "  "}}), "isvalid"), false);
 }
 
@@ -180,11 +196,15 @@ TEST_F(BackendTest, SendsPlayersToTheNextLeagueWhenTheirsHasClosed) {
     const object changed = ann.Ask("metagame.leagueHandler.changeLeague");
     EXPECT_EQ(Get<std::string>(Get<object>(changed, "playerLeague"), "type"), "rookie");
     EXPECT_EQ(Get<int32_t>(Get<object>(changed, "rankingReward"), "hardCurrency"), 10);
-    EXPECT_EQ(Get<std::string>(Get<object>(bob.Ask("metagame.leagueHandler.changeLeague"), "playerLeague"), "type"), "beginner")
+    EXPECT_EQ(
+        Get<std::string>(Get<object>(bob.Ask("metagame.leagueHandler.changeLeague"), "playerLeague"), "type"),
+        "beginner")
         << "who has won nothing";
     const object settled = ann.Ask("metagame.tourRankHandler.changeTourRank");
     EXPECT_EQ(Get<int32_t>(Get<object>(settled, "reward"), "hardCurrency"), 25);
-    EXPECT_TRUE(Get<boost::json::array>(ann.Ask("metagame.tourRankHandler.changeTourRank"), "playerOwnTourRanks").empty());
+    EXPECT_TRUE(
+        Get<boost::json::array>(ann.Ask("metagame.tourRankHandler.changeTourRank"), "playerOwnTourRanks")
+            .empty());
 }
 
 TEST_F(BackendTest, TellsWhyNobodyGetsIn) {
@@ -192,7 +212,8 @@ TEST_F(BackendTest, TellsWhyNobodyGetsIn) {
     const std::string id = ann.Create();
     const auto say = [&](const std::string& text) { Platform::WriteFile(folder / "operation.json", text); };
     const auto logIn = [&] {
-        return ann.Request("metagame.playerHandler.authenticate", {{"accessToken", ann.accessToken}, {"clientVersion", "1.9"}});
+        return ann.Request("metagame.playerHandler.authenticate",
+                           {{"accessToken", ann.accessToken}, {"clientVersion", "1.9"}});
     };
     say(R"({"leastVersion": "1.10", "updateUrl": "https://example.org"})");
     EXPECT_EQ(Get<std::string>(logIn(), "code"), "TEN-426");
@@ -213,10 +234,13 @@ TEST_F(BackendTest, TakesOverFilesFromBeforeThereWereVersions) {
     sqlite3_open((folder / "backend.db").c_str(), &file);
     // The digest is that of "token".
     const char* sql =
-        "CREATE TABLE players (private_id TEXT PRIMARY KEY, public_id TEXT NOT NULL UNIQUE, token_digest TEXT NOT NULL UNIQUE, "
-        "name TEXT NOT NULL, trophies INTEGER NOT NULL, max_trophies INTEGER NOT NULL, coins INTEGER NOT NULL, matches INTEGER "
+        "CREATE TABLE players (private_id TEXT PRIMARY KEY, public_id TEXT NOT NULL UNIQUE, token_digest "
+        "TEXT NOT NULL UNIQUE, "
+        "name TEXT NOT NULL, trophies INTEGER NOT NULL, max_trophies INTEGER NOT NULL, coins INTEGER NOT "
+        "NULL, matches INTEGER "
         "NOT NULL) STRICT;"
-        "INSERT INTO players VALUES ('p', 'ann', '3C469E9D6C5875D37A43F353D4F88E61FCF812C66EEE3457465A40B0DA4153E0', 'Ann', 250, "
+        "INSERT INTO players VALUES ('p', 'ann', "
+        "'3C469E9D6C5875D37A43F353D4F88E61FCF812C66EEE3457465A40B0DA4153E0', 'Ann', 250, "
         "260, 77, 9);";
     ASSERT_EQ(sqlite3_exec(file, sql, nullptr, nullptr, nullptr), SQLITE_OK);
     sqlite3_close(file);

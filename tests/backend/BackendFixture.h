@@ -48,7 +48,8 @@ public:
     }
     object Receive() {
         pollfd answer{socket.native_handle(), POLLIN, 0};
-        if (received.find('\n') == received.npos && poll(&answer, 1, 10000) == 0) throw std::runtime_error("nothing comes");
+        if (received.find('\n') == received.npos && poll(&answer, 1, 10000) == 0)
+            throw std::runtime_error("nothing comes");
         boost::asio::read_until(socket, boost::asio::dynamic_buffer(received), '\n');
         const size_t end = received.find('\n');
         const boost::json::value message = Platform::Json::Parse(received.substr(0, end));
@@ -61,7 +62,8 @@ public:
     // What a request that must succeed brings.
     object Ask(const std::string& route, const object& body = {}) {
         const object reply = Request(route, body);
-        EXPECT_EQ(Get<std::string>(reply, "code"), "TEN-200") << route << ": " << Get<std::string>(reply, "msg");
+        EXPECT_EQ(Get<std::string>(reply, "code"), "TEN-200")
+            << route << ": " << Get<std::string>(reply, "msg");
         return Payload(reply);
     }
     // Logs in as a new player.
@@ -70,7 +72,9 @@ public:
         accessToken = Get<std::string>(account, "playerAccessToken");
         return publicId = Get<std::string>(account, "playerPublicID");
     }
-    void LogIn(const std::string& token) { Ask("metagame.playerHandler.authenticate", {{"accessToken", token}}); }
+    void LogIn(const std::string& token) {
+        Ask("metagame.playerHandler.authenticate", {{"accessToken", token}});
+    }
 
     static const object& Payload(const object& reply) { return reply.at("payload").as_object(); }
 
@@ -87,8 +91,9 @@ private:
 class BackendTest : public testing::Test {
 protected:
     BackendTest() {
-        for (const char* method : {"createMatch", "createBotMatch", "createFriendMatch", "createTournamentMatch",
-                                   "createTournamentBotMatch", "createBullseyeMatch"}) {
+        for (const char* method :
+             {"createMatch", "createBotMatch", "createFriendMatch", "createTournamentMatch",
+              "createTournamentBotMatch", "createBullseyeMatch"}) {
             gameRemotes->Add<protos::CreateMatchArg>(std::string("game.gameRemote.") + method,
                                                      [this, method](const auto& match, const auto& answer) {
                                                          askedMethod = method;
@@ -122,16 +127,19 @@ protected:
         boost::asio::io_context io;
         tcp::socket socket(io);
         socket.connect({boost::asio::ip::address_v4::loopback(), backend->HttpPort()});
-        boost::asio::write(socket, boost::asio::buffer(method + " " + target + " HTTP/1.1\r\nHost: x\r\nConnection: close\r\n" +
-                                                       "Authorization: Basic " + Marrowvale::EncodeBase64("user:" + password) +
-                                                       "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body));
+        boost::asio::write(
+            socket,
+            boost::asio::buffer(method + " " + target + " HTTP/1.1\r\nHost: x\r\nConnection: close\r\n" +
+                                "Authorization: Basic " + Marrowvale::EncodeBase64("user:" + password) +
+                                "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body));
         std::string answer;
         boost::system::error_code end;
         boost::asio::read(socket, boost::asio::dynamic_buffer(answer), end);
         return answer;
     }
     void ReportRoom(const std::string& slots = "") {
-        Http("PUT", "/rooms/g", R"({"status": 0, "port": 3000, "metadata": {"max_matches": "2")" + slots + "}}");
+        Http("PUT", "/rooms/g",
+             R"({"status": 0, "port": 3000, "metadata": {"max_matches": "2")" + slots + "}}");
     }
 
     void Take(const protos::CreateMatchArg& match, const Cluster::Answer& answer) {
@@ -167,7 +175,8 @@ protected:
         return report;
     }
 
-    std::atomic<int64_t> milliseconds = Marrowvale::ToMillis(*Marrowvale::ParseDateTime("2026-12-22T12:00:00Z"));  // a Tuesday
+    std::atomic<int64_t> milliseconds =
+        Marrowvale::ToMillis(*Marrowvale::ParseDateTime("2026-12-22T12:00:00Z"));  // a Tuesday
     TemporaryFolder folder;
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
     const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {
@@ -176,7 +185,8 @@ protected:
     std::unique_ptr<BackendServer> backend = std::make_unique<BackendServer>(Settings(), join);
 
     const std::shared_ptr<Cluster::Remotes> gameRemotes = Cluster::Remotes::Create();
-    const std::unique_ptr<Cluster::ICluster> game = join({{.id = "g", .type = "game"}, gameRemotes, {"metagame"}});
+    const std::unique_ptr<Cluster::ICluster> game =
+        join({{.id = "g", .type = "game"}, gameRemotes, {"metagame"}});
     std::string code = Server::PitayaCodes::OK;
     protos::CreateMatchArg asked;
     std::string askedMethod;

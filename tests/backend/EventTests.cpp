@@ -32,7 +32,8 @@ TEST_F(EventTest, LeadPlayersThroughATournament) {
     const object league = {{"league", "beginner"}, {"forceGems", false}};
     const char* signUp = "metagame.eventsHandler.tournamentSignUp";
     Pass(1 * Hour);  // between two rounds
-    EXPECT_EQ(Device(ann, Now()).Caches().TournamentCache.NextTournament()->State(), Metagame::TournamentState::Teaser);
+    EXPECT_EQ(Device(ann, Now()).Caches().TournamentCache.NextTournament()->State(),
+              Metagame::TournamentState::Teaser);
     Pass(24 * Hour);  // Wednesday
     EXPECT_EQ(ann.CodeOf(signUp, league), "TEN-409") << "who has not come so far";
     Promote();
@@ -40,12 +41,16 @@ TEST_F(EventTest, LeadPlayersThroughATournament) {
     for (Client* client : {&ann, &bob}) client->Ask(signUp, league);
     EXPECT_EQ(ann.CodeOf(signUp, league), "TEN-409") << "twice";
 
-    const auto stateOf = [&](Client& client) { return Device(client, Now()).Caches().TournamentCache.SignedTournament()->State(); };
+    const auto stateOf = [&](Client& client) {
+        return Device(client, Now()).Caches().TournamentCache.SignedTournament()->State();
+    };
     EXPECT_EQ(stateOf(ann), PlayerTournamentState::Qualify);
     const auto play = [&](std::vector<Client*> clients) {
-        for (Client* client : clients) client->Ask("metagame.eventsHandler.findTournamentMatch", {{"burnWorstMatch", false}});
+        for (Client* client : clients)
+            client->Ask("metagame.eventsHandler.findTournamentMatch", {{"burnWorstMatch", false}});
         for (Client* client : clients) {
-            while (Get<std::string>(client->Read(), "route") != "metagame.eventsHandler.tournamentMatchFound") {
+            while (Get<std::string>(client->Read(), "route") !=
+                   "metagame.eventsHandler.tournamentMatchFound") {
             }
         }
         return EndMatch("metagame.eventsRemote.tournamentMatchEnded").payload().players();
@@ -68,7 +73,8 @@ TEST_F(EventTest, LeadPlayersThroughATournament) {
     EXPECT_EQ(askedMethod, "createTournamentBotMatch");
 
     const auto claim = [&](Client& client) {
-        return client.Request("metagame.eventsHandler.claimTournamentReward", {{"tournamentId", "weekly-cup-2026-12-21"}});
+        return client.Request("metagame.eventsHandler.claimTournamentReward",
+                              {{"tournamentId", "weekly-cup-2026-12-21"}});
     };
     EXPECT_EQ(Get<std::string>(claim(ann), "code"), "TEN-409") << "the final goes on";
     Pass(49 * Hour);
@@ -87,7 +93,8 @@ TEST_F(EventTest, PayForScoresInTargetPractice) {
     ann.Create();
     EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.activateBullseye"), "TEN-409") << "before it opens";
     Pass(48 * Hour);
-    EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}}), "TEN-409") << "without taking part";
+    EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}}), "TEN-409")
+        << "without taking part";
     ann.Ask("metagame.eventsHandler.activateBullseye");
     ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
     EXPECT_EQ(Get<std::string>(ann.Read(), "route"), "metagame.eventsHandler.bullseyeMatchFound");
@@ -96,8 +103,8 @@ TEST_F(EventTest, PayForScoresInTargetPractice) {
     report.set_matchid(asked.matchid());
     report.set_score(300);
     for (int i = 0; i < 2; ++i) {
-        const auto result =
-            game->Call<protos::BullseyeMatchEndedResult>("backend", "metagame.eventsRemote.bullseyeMatchEnded", report);
+        const auto result = game->Call<protos::BullseyeMatchEndedResult>(
+            "backend", "metagame.eventsRemote.bullseyeMatchEnded", report);
         EXPECT_EQ(result.rewardindex(), 1);
     }
     for (int i = 0; i < 3; ++i) EXPECT_EQ(Get<std::string>(ann.Read(), "route"), "bullseye.dataupdate");
@@ -106,7 +113,8 @@ TEST_F(EventTest, PayForScoresInTargetPractice) {
     EXPECT_EQ(event.TicketsFree, 2);
     EXPECT_EQ(event.MatchCount, 1) << "a report that comes again";
     const auto claim = [&](int32_t index) {
-        return ann.CodeOf("metagame.eventsHandler.bullseyeClaimReward", {{"gameMode", 0}, {"rewardIndex", index}});
+        return ann.CodeOf("metagame.eventsHandler.bullseyeClaimReward",
+                          {{"gameMode", 0}, {"rewardIndex", index}});
     };
     EXPECT_EQ(claim(1), "TEN-200");
     EXPECT_EQ(claim(1), "TEN-427");

@@ -13,7 +13,8 @@ TEST_F(BackendTest, LetsFriendsChallengeEachOther) {
         Client bob(backend->ConnectorPort());
         bob.Create();
         bobsToken = bob.accessToken;
-        ann.Ask("metagame.friendsHandler.addFriend", {{"uid", ""}, {"target_names", boost::json::array{bob.publicId}}});
+        ann.Ask("metagame.friendsHandler.addFriend",
+                {{"uid", ""}, {"target_names", boost::json::array{bob.publicId}}});
     }
     const auto status = [&] {
         const object push = ann.Read();
@@ -31,8 +32,10 @@ TEST_F(BackendTest, LetsFriendsChallengeEachOther) {
     ASSERT_EQ(friends.size(), 2u);
     EXPECT_TRUE(friends[0].IsOnline() && friends[1].IsOnline() && !friends[0].DiffStack);
 
-    const std::string bobsId = friends[0].PublicId == ann.publicId ? friends[1].PublicId : friends[0].PublicId;
-    const object challenge = ann.Ask("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", bobsId}, {"tour", "Tour1"}});
+    const std::string bobsId =
+        friends[0].PublicId == ann.publicId ? friends[1].PublicId : friends[0].PublicId;
+    const object challenge =
+        ann.Ask("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", bobsId}, {"tour", "Tour1"}});
     const object request = Get<object>(bob.Read(), "body");
     EXPECT_EQ(Get<object>(request, "payload"), challenge);
     const object join = {{"matchId", Get<std::string>(challenge, "friendMatchId")}};
@@ -57,10 +60,15 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
     const auto codeOf = [&](Client& client, const char* method, object body) {
         return Get<std::string>(call(client, method, std::move(body)), "code");
     };
-    const object founding = {{"name", "Aces"}, {"desc", "We serve"}, {"open", false}, {"avatar", "star@red"}, {"metadata", object{{"min", 0}}}};
+    const object founding = {{"name", "Aces"},
+                             {"desc", "We serve"},
+                             {"open", false},
+                             {"avatar", "star@red"},
+                             {"metadata", object{{"min", 0}}}};
     EXPECT_EQ(codeOf(ann, "createGuild", founding), "TEN-409") << "without the gems";
     for (Client* client : {&ann, &eve}) {
-        client->Ask("metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.1"}, {"receipt", "test:" + client->publicId}});
+        client->Ask("metagame.gemStoreHandler.redeemReceipt",
+                    {{"productSku", "tennis.gems.1"}, {"receipt", "test:" + client->publicId}});
     }
     const object guild = Get<object>(Client::Payload(call(ann, "createGuild", founding)), "data");
     const std::string id = Get<std::string>(guild, "guild_id");
@@ -68,22 +76,32 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
 
     // Who searches for a pattern finds nothing by it.
     for (const auto& [name, count] : {std::pair("ac%", 1u), {"%", 1u}, {"_ces", 0u}, {"' OR 1 = 1 --", 0u}}) {
-        EXPECT_EQ(Get<boost::json::array>(Client::Payload(call(bob, "searchGuilds", {{"name", name}})), "data").size(), count) << name;
+        EXPECT_EQ(
+            Get<boost::json::array>(Client::Payload(call(bob, "searchGuilds", {{"name", name}})), "data")
+                .size(),
+            count)
+            << name;
     }
-    const auto about = [&](const Client& target) { return object{{"guild_id", id}, {"target_uid", target.publicId}}; };
+    const auto about = [&](const Client& target) {
+        return object{{"guild_id", id}, {"target_uid", target.publicId}};
+    };
     EXPECT_EQ(codeOf(bob, "joinGuild", {{"guild_id", id}}), "TEN-200");
     EXPECT_EQ(codeOf(eve, "acceptJoinGuild", about(bob)), "TEN-403") << "no member";
     EXPECT_EQ(codeOf(bob, "acceptJoinGuild", about(bob)), "TEN-403") << "himself";
     const object notes = Client::Payload(call(ann, "guildNotifications", {{"guild_id", id}}));
-    EXPECT_EQ(Get<std::string>(Get<boost::json::array>(notes, "data").at(0).as_object(), "sender_id"), bob.publicId);
+    EXPECT_EQ(Get<std::string>(Get<boost::json::array>(notes, "data").at(0).as_object(), "sender_id"),
+              bob.publicId);
     EXPECT_EQ(codeOf(ann, "acceptJoinGuild", about(bob)), "TEN-200");
-    EXPECT_EQ(Get<std::string>(Get<object>(bob.Ask("metagame.playerHandler.getPlayer"), "player"), "guildName"), "Aces");
+    EXPECT_EQ(
+        Get<std::string>(Get<object>(bob.Ask("metagame.playerHandler.getPlayer"), "player"), "guildName"),
+        "Aces");
     EXPECT_EQ(codeOf(bob, "kickUser", about(ann)), "TEN-403");
 
     // Members help each other out with strings, each once.
     EXPECT_EQ(codeOf(bob, "reqGuildHelp", {{"req_type", "strings"}}), "TEN-200");
     const object info = Client::Payload(call(ann, "guildInfo", {{"guild_id", id}}));
-    const std::string key = Get<std::string>(Get<boost::json::array>(info, "members").at(1).as_object(), "request_message_key");
+    const std::string key =
+        Get<std::string>(Get<boost::json::array>(info, "members").at(1).as_object(), "request_message_key");
     EXPECT_EQ(codeOf(ann, "sendGuildHelp", {{"req_key", key}}), "TEN-200");
     EXPECT_EQ(codeOf(ann, "sendGuildHelp", {{"req_key", key}}), "TEN-427");
     EXPECT_EQ(codeOf(eve, "sendGuildHelp", {{"req_key", key}}), "TEN-404");
@@ -102,7 +120,9 @@ TEST_F(BackendTest, GivesAccountsBackToTheirPlayers) {
     Client ann(backend->ConnectorPort()), later(backend->ConnectorPort());
     ann.Create();
     later.Create();
-    const auto identity = [](const char* token) { return object{{"providerUserId", "g-1"}, {"providerUserToken", token}}; };
+    const auto identity = [](const char* token) {
+        return object{{"providerUserId", "g-1"}, {"providerUserToken", token}};
+    };
     const char* ask = "metagame.accountsHandler.getPlayerCredentialsWithGooglePlay";
     const char* link = "metagame.accountsHandler.linkGooglePlayAccount";
     EXPECT_EQ(ann.CodeOf(ask, identity("test:g-1")), "TEN-400") << "nothing is linked";
@@ -122,7 +142,8 @@ TEST_F(BackendTest, BringsLetters) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const auto mail = [&] {
-        const std::string reply = Http("GET", "/public/news?game=tennis&player=" + ann.publicId + "&platform=x", "", "");
+        const std::string reply =
+            Http("GET", "/public/news?game=tennis&player=" + ann.publicId + "&platform=x", "", "");
         return Platform::Json::Parse(reply.substr(reply.find("\r\n\r\n") + 4)).as_array().at(0).as_object();
     };
     EXPECT_FALSE(Get<bool>(mail(), "claimed"));

@@ -38,28 +38,30 @@ protos::MetagameGetResponse GetConfigs(const ConfigFiles& configs, const protos:
 
 }  // namespace
 
-void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, const ConfigFiles& configs, Database& database,
-                      MatchBook& book, Sessions& sessions) {
+void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, const ConfigFiles& configs,
+                      Database& database, MatchBook& book, Sessions& sessions) {
     // Its players are free for something else.
     const auto leave = [&book, &sessions](const std::string& matchId) {
         const auto match = book.Find(matchId);
         if (!match) return;
-        for (const std::string& player : {match->playerA, match->playerB}) sessions.SetStatus(player, Sessions::Status::Online);
+        for (const std::string& player : {match->playerA, match->playerB})
+            sessions.SetStatus(player, Sessions::Status::Online);
     };
     const auto add = [&]<class Argument, class Method>(const char* route, const Argument&, Method method) {
-        remotes.Add<Argument>(route, [&io, &database, method](const Argument& argument, const Cluster::Answer& answer) {
-            boost::asio::post(io, [=, &database] {
-                try {
-                    Transaction transaction(database);
-                    const auto reply = method(argument);
-                    transaction.Commit();
-                    answer.Give(reply);
-                } catch (const std::exception& error) {
-                    Logger::LogError(error, "A match server's call has failed");
-                    answer.Fail(error.what());
-                }
+        remotes.Add<Argument>(
+            route, [&io, &database, method](const Argument& argument, const Cluster::Answer& answer) {
+                boost::asio::post(io, [=, &database] {
+                    try {
+                        Transaction transaction(database);
+                        const auto reply = method(argument);
+                        transaction.Commit();
+                        answer.Give(reply);
+                    } catch (const std::exception& error) {
+                        Logger::LogError(error, "A match server's call has failed");
+                        answer.Fail(error.what());
+                    }
+                });
             });
-        });
     };
     const auto end = [&book, leave](MatchKind kind) {
         return [&book, leave, kind](const protos::MatchEndedArg& report) {
@@ -79,13 +81,14 @@ void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, co
             leave(report.matchid());
             return result;
         });
-    add("metagame.matchmakingRemote.matchCancelled", protos::MatchCancelledArg(), [&book, leave](const auto& report) {
-        book.Cancel(report.matchid());
-        leave(report.matchid());
-        protos::SimpleResponse response;
-        response.set_code(Codes::OK);
-        return response;
-    });
+    add("metagame.matchmakingRemote.matchCancelled", protos::MatchCancelledArg(),
+        [&book, leave](const auto& report) {
+            book.Cancel(report.matchid());
+            leave(report.matchid());
+            protos::SimpleResponse response;
+            response.set_code(Codes::OK);
+            return response;
+        });
 }
 
 }  // namespace Backend

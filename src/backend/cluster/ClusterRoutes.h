@@ -9,7 +9,8 @@
 
 namespace Backend {
 
-// Lets match servers call the back-end; what is answered runs on its thread. What is given must outlive the remotes.
+// Lets match servers call the back-end; what is answered runs on its thread. What is given must outlive the
+// remotes.
 //
 //     metagame.metagameRemote.get                   the configuration files that have changed
 //     metagame.matchmakingRemote.matchEnded         a match is over: what its players have won
@@ -17,7 +18,7 @@ namespace Backend {
 //     metagame.eventsRemote.tournamentMatchEnded
 //     metagame.eventsRemote.bullseyeMatchEnded
 //     metagame.matchmakingRemote.matchCancelled     a match was given up
-void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, const ConfigFiles& configs, Database& database,
-                      MatchBook& book, Sessions& sessions);
+void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, const ConfigFiles& configs,
+                      Database& database, MatchBook& book, Sessions& sessions);
 
 }  // namespace Backend

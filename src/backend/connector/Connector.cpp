@@ -30,8 +30,12 @@ constexpr seconds PlayersSilence{600};
 
 class LineSession final : public Session, public std::enable_shared_from_this<LineSession> {
 public:
-    LineSession(tcp::socket socket, Door::Stranger stranger, std::shared_ptr<const Connector::Handlers> handlers)
-        : silence(socket.get_executor()), socket(std::move(socket)), stranger(std::move(stranger)), handlers(std::move(handlers)) {}
+    LineSession(tcp::socket socket, Door::Stranger stranger,
+                std::shared_ptr<const Connector::Handlers> handlers)
+        : silence(socket.get_executor()),
+          socket(std::move(socket)),
+          stranger(std::move(stranger)),
+          handlers(std::move(handlers)) {}
 
     void Read() {
         if (hasLeft) return;
@@ -51,7 +55,9 @@ public:
                                       });
     }
 
-    void Push(const std::string& route, const object& body) override { Send({{"route", route}, {"body", body}}); }
+    void Push(const std::string& route, const object& body) override {
+        Send({{"route", route}, {"body", body}});
+    }
     void Welcome() override { stranger.reset(); }
 
 private:
@@ -97,7 +103,8 @@ private:
                                      self->waitingBytes -= self->lines.front().size();
                                      self->lines.pop_front();
                                      if (!self->lines.empty()) self->Write();
-                                     if (!self->isReading && self->waitingBytes < ManyWaitingBytes) self->Read();
+                                     if (!self->isReading && self->waitingBytes < ManyWaitingBytes)
+                                         self->Read();
                                  });
     }
 
@@ -114,9 +121,11 @@ private:
 
 }  // namespace
 
-Connector::Connector(boost::asio::io_context& io, const std::string& address, uint16_t port, Handlers handlers)
+Connector::Connector(boost::asio::io_context& io, const std::string& address, uint16_t port,
+                     Handlers handlers)
     : door(io, address, port,
-           [handlers = std::make_shared<const Handlers>(std::move(handlers))](tcp::socket socket, Door::Stranger stranger) {
+           [handlers = std::make_shared<const Handlers>(std::move(handlers))](tcp::socket socket,
+                                                                              Door::Stranger stranger) {
                std::make_shared<LineSession>(std::move(socket), std::move(stranger), handlers)->Read();
            }) {}
 

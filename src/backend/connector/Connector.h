@@ -14,8 +14,8 @@ namespace Backend {
 //     server  {"id": 7, "body": {"code": "TEN-200", "msg": "", "payload": {...}}}
 //     server  {"route": "metagame.matchmakingHandler.matchFound", "body": {...}}
 //
-// Requests are done one after another. A client that does not read its answers is not listened to, and one that says
-// nothing for a while, or sends nonsense, is disconnected.
+// Requests are done one after another. A client that does not read its answers is not listened to, and one
+// that says nothing for a while, or sends nonsense, is disconnected.
 class Connector {
 public:
     struct Handlers {

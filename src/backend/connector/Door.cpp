@@ -14,7 +14,9 @@ constexpr std::chrono::milliseconds PauseAfterFailure{500};
 }  // namespace
 
 Door::Door(boost::asio::io_context& io, const std::string& address, uint16_t port, OnConnected onConnected)
-    : acceptor(io, {boost::asio::ip::make_address(address), port}), pause(io), onConnected(std::move(onConnected)) {
+    : acceptor(io, {boost::asio::ip::make_address(address), port}),
+      pause(io),
+      onConnected(std::move(onConnected)) {
     Accept();
 }
 
@@ -33,7 +35,8 @@ void Door::Accept() {
         Error gone;
         const tcp::endpoint caller = socket.remote_endpoint(gone);
         if (!gone) {
-            if (Stranger stranger = Register(caller.address().to_string())) onConnected(std::move(socket), std::move(stranger));
+            if (Stranger stranger = Register(caller.address().to_string()))
+                onConnected(std::move(socket), std::move(stranger));
         }
         Accept();
     });

@@ -10,8 +10,8 @@
 
 namespace Backend {
 
-// Takes connections at a port: of each address no more than some strangers at a time, so that nobody can close the door to
-// all others.
+// Takes connections at a port: of each address no more than some strangers at a time, so that nobody can
+// close the door to all others.
 class Door {
 public:
     static constexpr int32_t MostStrangers = 1000;  // of one address
@@ -32,7 +32,8 @@ private:
     boost::asio::ip::tcp::acceptor acceptor;
     boost::asio::steady_timer pause;
     const OnConnected onConnected;
-    const std::shared_ptr<std::map<std::string, int32_t>> strangers = std::make_shared<std::map<std::string, int32_t>>();
+    const std::shared_ptr<std::map<std::string, int32_t>> strangers =
+        std::make_shared<std::map<std::string, int32_t>>();
 };
 
 }  // namespace Backend

@@ -31,8 +31,8 @@ struct Reply {
 //     routes.Read("metagame.promotionsHandler.getPromotions", this, &Promotions::Get);
 //     routes.Change("metagame.itemHandler.equipDeck", this, &Items::EquipDeck);
 //
-// The caller is whoever has logged in on the connection, whatever the request says. A request changes all that it should,
-// or, when it is refused or fails, nothing.
+// The caller is whoever has logged in on the connection, whatever the request says. A request changes all
+// that it should, or, when it is refused or fails, nothing.
 class Routes {
 public:
     using Body = boost::json::object;
@@ -44,17 +44,22 @@ public:
 
     // For players; one changes the caller's own record, which is saved after it.
     template <class Topic>
-    void Read(const char* name, Topic* topic, Reply (Topic::*method)(const Player& player, const Body& body)) {
-        AddForPlayers(name, false, [=](Player& player, const Body& body) { return (topic->*method)(player, body); });
+    void Read(const char* name, Topic* topic,
+              Reply (Topic::*method)(const Player& player, const Body& body)) {
+        AddForPlayers(name, false,
+                      [=](Player& player, const Body& body) { return (topic->*method)(player, body); });
     }
     template <class Topic>
     void Change(const char* name, Topic* topic, Reply (Topic::*method)(Player& player, const Body& body)) {
-        AddForPlayers(name, true, [=](Player& player, const Body& body) { return (topic->*method)(player, body); });
+        AddForPlayers(name, true,
+                      [=](Player& player, const Body& body) { return (topic->*method)(player, body); });
     }
     // For everybody.
     template <class Topic>
-    void Open(const char* name, Topic* topic, Reply (Topic::*method)(const SessionPointer& session, const Body& body)) {
-        Add(name, [=](const SessionPointer& session, const Body& body) { return (topic->*method)(session, body); });
+    void Open(const char* name, Topic* topic,
+              Reply (Topic::*method)(const SessionPointer& session, const Body& body)) {
+        Add(name,
+            [=](const SessionPointer& session, const Body& body) { return (topic->*method)(session, body); });
     }
 
     // The reply with its code, message and payload.

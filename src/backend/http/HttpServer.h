@@ -28,7 +28,8 @@ public:
     using Porter = std::function<std::optional<HttpReply>(const HttpRequest&)>;
 
     // Throws a boost::system::system_error when the address is taken.
-    HttpServer(boost::asio::io_context& io, const std::string& address, uint16_t port, Handler handler, Porter porter = {});
+    HttpServer(boost::asio::io_context& io, const std::string& address, uint16_t port, Handler handler,
+               Porter porter = {});
 
     uint16_t Port() const { return door.Port(); }
 

@@ -29,15 +29,18 @@ Message Recall(const std::string& text) {
     return answer;
 }
 
-object MemberOf(const Player& player, const protos::MatchEndedTeamPlayer& played, const protos::MatchEndedPlayer& outcome) {
+object MemberOf(const Player& player, const protos::MatchEndedTeamPlayer& played,
+                const protos::MatchEndedPlayer& outcome) {
     array items;
-    for (const auto& item : played.items()) items.push_back(object{{"id", item.id()}, {"level", item.level()}});
+    for (const auto& item : played.items())
+        items.push_back(object{{"id", item.id()}, {"level", item.level()}});
     return {{"publicId", played.publicid()},
             {"name", played.name()},
             {"trophies", outcome.trophies()},
             {"tourId", played.tourid()},
             {"items", std::move(items)},
-            {"reward", object{{"softCurrency", outcome.softcurrencydelta()}, {"trophies", outcome.trophiesdelta()}}},
+            {"reward",
+             object{{"softCurrency", outcome.softcurrencydelta()}, {"trophies", outcome.trophiesdelta()}}},
             {"avatarName", player.avatarName},
             {"regionFlag", player.regionFlag},
             {"equipSkin", player.inventory.decks.empty() ? "" : player.inventory.ActiveDeck().skin}};
@@ -50,7 +53,8 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
     if (match && match->state == State::Ended) return Recall<protos::MatchEndedResponse>(match->answer);
     const auto idOf = [](const auto& team) { return team.empty() ? std::string() : team[0].publicid(); };
     const bool isKnown = match.has_value();
-    // Servers also play matches that nobody has asked for here. They tell how those end, and nobody wins anything.
+    // Servers also play matches that nobody has asked for here. They tell how those end, and nobody wins
+    // anything.
     if (!isKnown) match = MatchRecord{.matchId = report.matchid(), .kind = kind};
     match->state = State::Ended;
     match->endedAt = configs.Now();
@@ -64,18 +68,20 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
     protos::MatchEndedResponse response;
     response.set_code(Server::PitayaCodes::OK);
     auto& outcomes = *response.mutable_payload()->mutable_players();
-    object history = {{"createdAt", DateText(match->endedAt)},
-                      {"replayUrl", match->replayUrl},
-                      {"gameplayVersion", report.gameplayversion()},
-                      {"validReplay", !match->replayUrl.empty()},
-                      {"forfeiters", array(report.forfeiterpublicids().begin(), report.forfeiterpublicids().end())},
-                      {"winnerPoints", match->winnerPoints},
-                      {"loserPoints", match->loserPoints},
-                      {"tournamentId", match->kind == MatchKind::Tournament ? match->event : ""}};
+    object history = {
+        {"createdAt", DateText(match->endedAt)},
+        {"replayUrl", match->replayUrl},
+        {"gameplayVersion", report.gameplayversion()},
+        {"validReplay", !match->replayUrl.empty()},
+        {"forfeiters", array(report.forfeiterpublicids().begin(), report.forfeiterpublicids().end())},
+        {"winnerPoints", match->winnerPoints},
+        {"loserPoints", match->loserPoints},
+        {"tournamentId", match->kind == MatchKind::Tournament ? match->event : ""}};
     const auto settle = [&](const auto& team, const char* key, bool hasWon) {
         array members;
         for (const protos::MatchEndedTeamPlayer& played : team) {
-            std::optional<Player> account = isKnown ? players.FindByPublicId(played.publicid()) : std::nullopt;
+            std::optional<Player> account =
+                isKnown ? players.FindByPublicId(played.publicid()) : std::nullopt;
             const bool isBot = !account;
             Player player = account.value_or(Player{.name = played.name(), .trophies = played.trophies()});
             protos::MatchEndedPlayer& outcome = outcomes[played.publicid()];
@@ -83,9 +89,14 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
             outcome.set_forfeited(std::ranges::find(forfeiters, played.publicid()) != forfeiters.end());
             outcome.set_tourid(played.tourid());
             const Player before = player;
-            const Side side{*match, played, hasWon ? match->winnerPoints : match->loserPoints,
-                            hasWon ? match->loserPoints : match->winnerPoints, hasWon, isBot};
-            if (const Settle& pay = settlements.at(static_cast<size_t>(match->kind))) pay(player, side, outcome);
+            const Side side{*match,
+                            played,
+                            hasWon ? match->winnerPoints : match->loserPoints,
+                            hasWon ? match->loserPoints : match->winnerPoints,
+                            hasWon,
+                            isBot};
+            if (const Settle& pay = settlements.at(static_cast<size_t>(match->kind)))
+                pay(player, side, outcome);
             outcome.set_trophies(player.trophies);
             outcome.set_trophiesdelta(player.trophies - before.trophies);
             outcome.set_softcurrency(player.softCurrency);
@@ -128,18 +139,22 @@ protos::BullseyeMatchEndedResult MatchBook::End(const protos::BullseyeMatchEnded
 }
 
 void MatchBook::Invite(const std::string& matchId, const object& invitation) {
-    database.Run("UPDATE matches SET invitation = ? WHERE matchId = ?", boost::json::value(invitation), matchId);
+    database.Run("UPDATE matches SET invitation = ? WHERE matchId = ?", boost::json::value(invitation),
+                 matchId);
 }
 
 void MatchBook::Cancel(const std::string& matchId) {
-    database.Run("UPDATE matches SET state = ? WHERE matchId = ? AND state = ?", State::Cancelled, matchId, State::Running);
+    database.Run("UPDATE matches SET state = ? WHERE matchId = ? AND state = ?", State::Cancelled, matchId,
+                 State::Running);
 }
 
 std::optional<MatchRecord> MatchBook::FindRunning(const std::string& publicId) {
-    for (MatchRecord& match : database.Select<MatchRecord>("WHERE state = ? AND (playerA = ? OR playerB = ?) ORDER BY startedAt DESC",
-                                                           State::Running, publicId, publicId)) {
+    for (MatchRecord& match : database.Select<MatchRecord>(
+             "WHERE state = ? AND (playerA = ? OR playerB = ?) ORDER BY startedAt DESC", State::Running,
+             publicId, publicId)) {
         const auto age = std::chrono::duration_cast<std::chrono::seconds>(configs.Now() - match.startedAt);
-        if (rooms.HasMatch(match.serverId, match.room, age, std::chrono::steady_clock::now())) return std::move(match);
+        if (rooms.HasMatch(match.serverId, match.room, age, std::chrono::steady_clock::now()))
+            return std::move(match);
         // Should its end be reported after all, it counts.
         Cancel(match.matchId);
     }
@@ -148,8 +163,8 @@ std::optional<MatchRecord> MatchBook::FindRunning(const std::string& publicId) {
 
 std::vector<MatchRecord> MatchBook::FindEnded(const std::string& publicId, int32_t most) {
     return database.Select<MatchRecord>(
-        "WHERE state = ? AND kind != ? AND (playerA = ? OR playerB = ?) ORDER BY startedAt DESC LIMIT ?", State::Ended,
-        MatchKind::Bullseye, publicId, publicId, most);
+        "WHERE state = ? AND kind != ? AND (playerA = ? OR playerB = ?) ORDER BY startedAt DESC LIMIT ?",
+        State::Ended, MatchKind::Bullseye, publicId, publicId, most);
 }
 
 }  // namespace Backend

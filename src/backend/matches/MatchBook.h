@@ -39,7 +39,7 @@ struct MatchRecord {
     int32_t loserPoints = 0;
     bool hasForfeited = false;  // somebody
     std::string replayUrl = {};
-    std::string answer = {};  // to the report of its end, in Base64
+    std::string answer = {};                             // to the report of its end, in Base64
     boost::json::value history = boost::json::object();  // how players see it later
 
     template <class Self, class Visitor>
@@ -86,7 +86,9 @@ public:
 
     // Pays the player, and writes into his outcome what differs from before.
     using Settle = std::function<void(Player& player, const Side& side, protos::MatchEndedPlayer& outcome)>;
-    void SettleBy(MatchKind kind, Settle settle) { settlements.at(static_cast<size_t>(kind)) = std::move(settle); }
+    void SettleBy(MatchKind kind, Settle settle) {
+        settlements.at(static_cast<size_t>(kind)) = std::move(settle);
+    }
     using SettleBullseye =
         std::function<void(Player& player, int32_t score, protos::BullseyeMatchEndedResult& result)>;
     SettleBullseye settleBullseye;
@@ -94,8 +96,8 @@ public:
     void Begin(const MatchRecord& match) { database.Save(match); }
     // Once it waits for its players.
     void Invite(const std::string& matchId, const boost::json::object& invitation);
-    // The outcome for everybody in the report. Only the first one of a match changes accounts: a second is answered as the
-    // first was.
+    // The outcome for everybody in the report. Only the first one of a match changes accounts: a second is
+    // answered as the first was.
     protos::MatchEndedResponse End(const protos::MatchEndedArg& report, MatchKind kind);
     protos::BullseyeMatchEndedResult End(const protos::BullseyeMatchEndedArg& report);
     void Cancel(const std::string& matchId);

@@ -26,18 +26,22 @@ struct Kind {
 };
 constexpr Kind KindOf(MatchKind kind, bool hasBot) {
     switch (kind) {
-        case MatchKind::Tour: return hasBot ? Kind{"createBotMatch", "botMatch"} : Kind{"createMatch", "normalMatch"};
-        case MatchKind::Friend: return {"createFriendMatch", "friendMatch"};
+        case MatchKind::Tour:
+            return hasBot ? Kind{"createBotMatch", "botMatch"} : Kind{"createMatch", "normalMatch"};
+        case MatchKind::Friend:
+            return {"createFriendMatch", "friendMatch"};
         case MatchKind::Tournament:
             return hasBot ? Kind{"createTournamentBotMatch", "botTournamentMatch"}
                           : Kind{"createTournamentMatch", "tournamentMatch"};
-        case MatchKind::Bullseye: return {"createBullseyeMatch", "bullseyeMatch"};
+        case MatchKind::Bullseye:
+            return {"createBullseyeMatch", "bullseyeMatch"};
     }
     return {};
 }
 
 // What a bot plays with. Each is a character of his own, by his name.
-std::vector<Metagame::ServerItem> BotDeck(const std::string& name, const Metagame::ItemConfigCollection& configs) {
+std::vector<Metagame::ServerItem> BotDeck(const std::string& name,
+                                          const Metagame::ItemConfigCollection& configs) {
     std::vector<std::string> characters;
     for (const auto& [id, item] : configs.Items()) {
         if (item.IsCharacter()) characters.push_back(id);
@@ -45,15 +49,16 @@ std::vector<Metagame::ServerItem> BotDeck(const std::string& name, const Metagam
     std::vector<Metagame::ServerItem> deck = Metagame::StarterDeck(configs);
     for (Metagame::ServerItem& card : deck) {
         if (!configs.GetItemConfig(card.Id).IsCharacter()) continue;
-        const auto sum = std::accumulate(name.begin(), name.end(), size_t{0},
-                                         [](size_t total, char letter) { return total + static_cast<uint8_t>(letter); });
+        const auto sum = std::accumulate(name.begin(), name.end(), size_t{0}, [](size_t total, char letter) {
+            return total + static_cast<uint8_t>(letter);
+        });
         card.Id = characters[sum % characters.size()];
     }
     return deck;
 }
 
-void Write(const Contestant& contestant, const MatchOrder& order, const Metagame::ItemConfigCollection& configs,
-           protos::TeamPlayer& target) {
+void Write(const Contestant& contestant, const MatchOrder& order,
+           const Metagame::ItemConfigCollection& configs, protos::TeamPlayer& target) {
     const Player& player = contestant.player;
     target.set_privateid(player.privateId);
     target.set_publicid(player.publicId);
@@ -62,11 +67,13 @@ void Write(const Contestant& contestant, const MatchOrder& order, const Metagame
     target.set_numberofmatches(player.Matches());
     target.set_trophies(player.trophies);
     const bool hasDeck = !player.inventory.decks.empty();
-    for (const Metagame::ServerItem& item : hasDeck ? player.inventory.EquippedItems() : BotDeck(player.name, configs)) {
+    for (const Metagame::ServerItem& item :
+         hasDeck ? player.inventory.EquippedItems() : BotDeck(player.name, configs)) {
         protos::TeamPlayerItem& written = *target.add_items();
         written.set_id(item.Id);
         const bool isCapped = order.capLevel > 0;
-        written.set_level(isCapped ? configs.GetItemConfig(item.Id).GetCappedLevel(item.Level, order.capLevel) : item.Level);
+        written.set_level(isCapped ? configs.GetItemConfig(item.Id).GetCappedLevel(item.Level, order.capLevel)
+                                   : item.Level);
     }
     target.set_skinid(hasDeck ? player.inventory.ActiveDeck().skin : Marrowvale::Defines::EMPTY_UUID);
     target.set_tourid(order.tourId);
@@ -82,7 +89,8 @@ void Write(const Contestant& contestant, const MatchOrder& order, const Metagame
 // The same player as clients learn of him.
 object ToJson(const protos::TeamPlayer& player) {
     array items;
-    for (const auto& item : player.items()) items.push_back(object{{"id", item.id()}, {"level", item.level()}});
+    for (const auto& item : player.items())
+        items.push_back(object{{"id", item.id()}, {"level", item.level()}});
     return {{"publicId", player.publicid()},
             {"name", player.name()},
             {"providerUserPicURL", player.provideruserpicurl()},
@@ -100,9 +108,12 @@ object ToJson(const protos::TeamPlayer& player) {
             {"totalMatches", player.numberofmatches()}};
 }
 
-object Failure(const char* code, const std::string& message) { return {{"code", code}, {"msg", message}}; }
+object Failure(const char* code, const std::string& message) {
+    return {{"code", code}, {"msg", message}};
+}
 
-object Describe(const protos::CreateMatchArg& match, const Rooms::Place& place, const protos::CreateMatchResponse& response) {
+object Describe(const protos::CreateMatchArg& match, const Rooms::Place& place,
+                const protos::CreateMatchResponse& response) {
     const auto team = [](const auto& players) {
         array json;
         for (const protos::TeamPlayer& player : players) json.push_back(ToJson(player));
@@ -122,16 +133,18 @@ object Describe(const protos::CreateMatchArg& match, const Rooms::Place& place, 
             {"matchQuality", 0},
             {"teamA", team(match.teama())},
             {"teamB", team(match.teamb())},
-            {"protocolConfig", object{{"pingTimeout", response.pingtimeout()},
-                                      {"resendTimeout", response.resendtimeout()},
-                                      {"ackDelay", response.ackdelay()},
-                                      {"allCostTimeout", response.allcosttimeout()},
-                                      {"maxConnectionAttempt", response.maxconnectionattempt()},
-                                      {"maxCombinedReliableMessageSize", response.maxcombinedreliablemessagesize()},
-                                      {"maxSentMessageQueueSize", response.maxsentmessagequeuesize()},
-                                      {"minUpdateTimeout", response.minupdatetimeout()},
-                                      {"disconnectTimeout", response.disconnecttimeout()}}},
-            {"gameplayConfig", object{{"maxTTL", response.maxttl()}, {"fixedDeltaTime", response.fixeddeltatime()}}}};
+            {"protocolConfig",
+             object{{"pingTimeout", response.pingtimeout()},
+                    {"resendTimeout", response.resendtimeout()},
+                    {"ackDelay", response.ackdelay()},
+                    {"allCostTimeout", response.allcosttimeout()},
+                    {"maxConnectionAttempt", response.maxconnectionattempt()},
+                    {"maxCombinedReliableMessageSize", response.maxcombinedreliablemessagesize()},
+                    {"maxSentMessageQueueSize", response.maxsentmessagequeuesize()},
+                    {"minUpdateTimeout", response.minupdatetimeout()},
+                    {"disconnectTimeout", response.disconnecttimeout()}}},
+            {"gameplayConfig",
+             object{{"maxTTL", response.maxttl()}, {"fixedDeltaTime", response.fixeddeltatime()}}}};
 }
 
 }  // namespace
@@ -175,8 +188,8 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
         protos::CreateMatchResponse response;
         std::string error;
         try {
-            response = cluster->Call<protos::CreateMatchResponse>(place->serverId, std::string("game.gameRemote.") + kind.method,
-                                                                  match);
+            response = cluster->Call<protos::CreateMatchResponse>(
+                place->serverId, std::string("game.gameRemote.") + kind.method, match);
             if (response.code() != Codes::OK) error = response.code();
         } catch (const Cluster::ClusterError& failure) {
             error = failure.what();
@@ -187,8 +200,8 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
                 book.Invite(match.matchid(), invitation);
                 return onCreated(invitation);
             }
-            Logger::LogError("The match server {ServerId} has not made the match {MatchId}: {Error}", place->serverId,
-                             match.matchid(), error);
+            Logger::LogError("The match server {ServerId} has not made the match {MatchId}: {Error}",
+                             place->serverId, match.matchid(), error);
             rooms.Release(*place);
             book.Cancel(match.matchid());
             onCreated(Failure(Codes::Internal, "The match could not be made"));

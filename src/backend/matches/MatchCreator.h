@@ -40,8 +40,8 @@ public:
     // Must be set before the first match.
     Cluster::ICluster* cluster = nullptr;
 
-    // What the players are told of it: a code other than "TEN-200" when there is no match. The answer comes on the thread
-    // of the back-end, and never inside the call.
+    // What the players are told of it: a code other than "TEN-200" when there is no match. The answer comes
+    // on the thread of the back-end, and never inside the call.
     using OnCreated = std::function<void(const boost::json::object& match)>;
     void Create(const MatchOrder& order, OnCreated onCreated);
     // Waits for the calls that are under way.

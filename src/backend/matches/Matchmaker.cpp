@@ -24,17 +24,20 @@ std::string BotName() {
 // Newcomers get to win.
 const char* BotSkillFor(const Player& player) {
     using enum Gameplay::BotSkillLevel;
-    return Gameplay::BotSkillText(player.Matches() < 3      ? SuperEasy
-                                  : player.trophies < 100   ? Easy
+    return Gameplay::BotSkillText(player.Matches() < 3     ? SuperEasy
+                                  : player.trophies < 100  ? Easy
                                   : player.trophies < 1000 ? Medium
-                                                            : Hard);
+                                                           : Hard);
 }
 
 constexpr const char* RouteOf(MatchKind kind) {
     switch (kind) {
-        case MatchKind::Tournament: return "metagame.eventsHandler.tournamentMatchFound";
-        case MatchKind::Bullseye: return "metagame.eventsHandler.bullseyeMatchFound";
-        default: return "metagame.matchmakingHandler.matchFound";
+        case MatchKind::Tournament:
+            return "metagame.eventsHandler.tournamentMatchFound";
+        case MatchKind::Bullseye:
+            return "metagame.eventsHandler.bullseyeMatchFound";
+        default:
+            return "metagame.matchmakingHandler.matchFound";
     }
 }
 
@@ -46,20 +49,21 @@ bool WantTheSame(const MatchOrder& a, const MatchOrder& b) {
 
 MatchOrder Matchmaker::AgainstBot(MatchOrder search) {
     // All bots have the same id, by which clients know them.
-    search.teamB = Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, BotName(), BotSkillFor(search.teamA.player));
+    search.teamB =
+        Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, BotName(), BotSkillFor(search.teamA.player));
     return search;
 }
 
 std::list<Matchmaker::Waiting>::iterator Matchmaker::FindWaiting(const std::string& publicId) {
-    return std::ranges::find_if(waiting,
-                                [&](const Waiting& other) { return other.search.teamA.player.publicId == publicId; });
+    return std::ranges::find_if(
+        waiting, [&](const Waiting& other) { return other.search.teamA.player.publicId == publicId; });
 }
 
 void Matchmaker::Find(MatchOrder search) {
     const std::string publicId = search.teamA.player.publicId;
     Cancel(publicId);
-    const auto opponent =
-        std::ranges::find_if(waiting, [&](const Waiting& other) { return WantTheSame(other.search, search); });
+    const auto opponent = std::ranges::find_if(
+        waiting, [&](const Waiting& other) { return WantTheSame(other.search, search); });
     if (opponent != waiting.end()) {
         MatchOrder order = std::move(opponent->search);
         waiting.erase(opponent);
@@ -67,7 +71,8 @@ void Matchmaker::Find(MatchOrder search) {
         return Start(order);
     }
     sessions.SetStatus(publicId, Status::Finding);
-    Waiting& alone = waiting.emplace_back(std::move(search), sessions.Find(publicId), boost::asio::steady_timer(io, patience));
+    Waiting& alone = waiting.emplace_back(std::move(search), sessions.Find(publicId),
+                                          boost::asio::steady_timer(io, patience));
     alone.timer.async_wait([this, publicId](const boost::system::error_code& error) {
         const auto found = FindWaiting(publicId);
         if (error || found == waiting.end()) return;
@@ -93,9 +98,11 @@ void Matchmaker::OnDisconnected(const Session& session) {
 void Matchmaker::Start(const MatchOrder& order, std::function<void()> onMade) {
     std::vector<std::string> people;
     for (const Contestant* contestant : {&order.teamA, &order.teamB}) {
-        if (contestant->botSkill.empty() && !contestant->accessToken.empty()) people.push_back(contestant->player.publicId);
+        if (contestant->botSkill.empty() && !contestant->accessToken.empty())
+            people.push_back(contestant->player.publicId);
     }
-    creator.Create(order, [this, people, kind = order.kind, onMade = std::move(onMade)](const boost::json::object& match) {
+    creator.Create(order, [this, people, kind = order.kind,
+                           onMade = std::move(onMade)](const boost::json::object& match) {
         if (onMade && Utils::GetWithDefault(match, "code", "") == Server::PitayaCodes::OK) onMade();
         for (const std::string& publicId : people) Tell(publicId, kind, match);
     });

@@ -12,7 +12,8 @@ namespace Backend {
 class Matchmaker {
 public:
     // What it is given must outlive it.
-    Matchmaker(boost::asio::io_context& io, MatchCreator& creator, Sessions& sessions, std::chrono::milliseconds patience)
+    Matchmaker(boost::asio::io_context& io, MatchCreator& creator, Sessions& sessions,
+               std::chrono::milliseconds patience)
         : io(io), creator(creator), sessions(sessions), patience(patience) {}
 
     // The team A of the order looks for a team B. Whoever searched already begins anew.

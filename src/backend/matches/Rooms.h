@@ -15,9 +15,10 @@ class Rooms {
 public:
     using Time = std::chrono::steady_clock::time_point;
 
-    // What a room tells: {"status": 0, "port": 3000, "metadata": {"max_matches": "8", "0": "occupied", ...}}. Throws a DataError
-    // for anything else.
-    void Update(const std::string& serverId, const std::string& host, const boost::json::object& report, Time now);
+    // What a room tells: {"status": 0, "port": 3000, "metadata": {"max_matches": "8", "0": "occupied", ...}}.
+    // Throws a DataError for anything else.
+    void Update(const std::string& serverId, const std::string& host, const boost::json::object& report,
+                Time now);
 
     struct Place {
         std::string serverId;
@@ -25,12 +26,12 @@ public:
         uint16_t port = 0;
         int32_t index = 0;
     };
-    // A place on the emptiest server that takes matches; nothing when there is none. It stays reserved until the server
-    // shows that it is occupied, or for a while.
+    // A place on the emptiest server that takes matches; nothing when there is none. It stays reserved until
+    // the server shows that it is occupied, or for a while.
     std::optional<Place> Reserve(Time now);
     void Release(const Place& place);
-    // Whether a match of such an age can still be going on at a place. Its server may not have told of it yet, nor may any
-    // server after this process has begun.
+    // Whether a match of such an age can still be going on at a place. Its server may not have told of it
+    // yet, nor may any server after this process has begun.
     bool HasMatch(const std::string& serverId, int32_t index, std::chrono::seconds age, Time now) const;
 
 private:

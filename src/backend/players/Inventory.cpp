@@ -22,7 +22,9 @@ Inventory Inventory::Begin(const Utils::OrderedMap<std::string, int32_t>& cards,
     return inventory;
 }
 
-bool Inventory::HasSkin(const std::string& id) const { return std::ranges::find(skins, id) != skins.end(); }
+bool Inventory::HasSkin(const std::string& id) const {
+    return std::ranges::find(skins, id) != skins.end();
+}
 
 int32_t Inventory::CopiesOf(const std::string& id) const {
     const auto* item = items.Find(id);
@@ -55,13 +57,15 @@ void Inventory::Earn(const std::string& id, int32_t quantity) {
     }
 }
 
-void Inventory::Earn(const Metagame::PackRewardInfo& reward, const Metagame::SkinConfigInfoCollection& skinConfigs) {
+void Inventory::Earn(const Metagame::PackRewardInfo& reward,
+                     const Metagame::SkinConfigInfoCollection& skinConfigs) {
     for (const auto& [id, quantity] : reward.Items) Earn(id, quantity);
     for (const std::string& skinId : reward.Skins) {
         if (HasSkin(skinId)) continue;
         skins.push_back(skinId);
         DeckRecord& deck = *FindDeck(ActiveDeck().position);
-        if (deck.Place(ItemType::Character) == skinConfigs.GetSkinConfig(skinId).EquippableItemId) EquipSkin(deck, skinId);
+        if (deck.Place(ItemType::Character) == skinConfigs.GetSkinConfig(skinId).EquippableItemId)
+            EquipSkin(deck, skinId);
     }
 }
 

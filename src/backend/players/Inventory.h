@@ -35,8 +35,8 @@ struct DeckRecord {
     }
 };
 
-// What a player owns and has put together. Changes are those that his device makes at once, before it is answered; what
-// they need must have been checked.
+// What a player owns and has put together. Changes are those that his device makes at once, before it is
+// answered; what they need must have been checked.
 struct Inventory {
     static constexpr int32_t DeckCount = 3;
 
@@ -46,7 +46,8 @@ struct Inventory {
     std::vector<DeckRecord> decks;
 
     // With these cards in all decks.
-    static Inventory Begin(const Utils::OrderedMap<std::string, int32_t>& cards, const Metagame::ItemConfigCollection& configs);
+    static Inventory Begin(const Utils::OrderedMap<std::string, int32_t>& cards,
+                           const Metagame::ItemConfigCollection& configs);
 
     bool HasItem(const std::string& id) const { return items.contains(id); }
     bool HasSkin(const std::string& id) const;

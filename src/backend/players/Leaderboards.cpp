@@ -19,14 +19,17 @@ DateTime NextMonday(DateTime now) {
 }  // namespace
 
 std::optional<Seat> Leaderboards::FindSeat(const std::string& player, const std::string& kind) {
-    return database.SelectOne<Seat>("WHERE player = ? AND kind = ? ORDER BY validUntil DESC, reachedAt DESC", player, kind);
+    return database.SelectOne<Seat>("WHERE player = ? AND kind = ? ORDER BY validUntil DESC, reachedAt DESC",
+                                    player, kind);
 }
 
-Seat Leaderboards::TakeSeat(const std::string& player, const std::string& kind, const std::string& type, int32_t boardSize) {
+Seat Leaderboards::TakeSeat(const std::string& player, const std::string& kind, const std::string& type,
+                            int32_t boardSize) {
     const DateTime validUntil = NextMonday(configs.Now());
     Rows open = database.Find(
-        "SELECT board FROM seats WHERE kind = ? AND type = ? AND validUntil = ? GROUP BY board HAVING count(*) < ? LIMIT 1", kind,
-        type, validUntil, boardSize);
+        "SELECT board FROM seats WHERE kind = ? AND type = ? AND validUntil = ? GROUP BY board HAVING "
+        "count(*) < ? LIMIT 1",
+        kind, type, validUntil, boardSize);
     const std::string board = open.Next() ? open.Text(0) : Utils::UniqueIdUtil::Generate().ToString();
     const Seat seat{board, player, kind, type, validUntil, 0, configs.Now(), false};
     database.Save(seat);
@@ -42,8 +45,9 @@ void Leaderboards::Earn(const std::string& player, const std::string& kind, int3
 }
 
 std::vector<Seat> Leaderboards::FindUnsettled(const std::string& player, const std::string& kind) {
-    return database.Select<Seat>("WHERE player = ? AND kind = ? AND isSettled = 0 AND validUntil < ? ORDER BY validUntil", player,
-                                 kind, configs.Now());
+    return database.Select<Seat>(
+        "WHERE player = ? AND kind = ? AND isSettled = 0 AND validUntil < ? ORDER BY validUntil", player,
+        kind, configs.Now());
 }
 
 void Leaderboards::Settle(Seat seat) {
@@ -53,7 +57,8 @@ void Leaderboards::Settle(Seat seat) {
 
 int32_t Leaderboards::RankOf(const Seat& seat) {
     Rows better = database.Find(
-        "SELECT count(*) FROM seats WHERE board = ? AND (earnings > ? OR (earnings = ? AND (reachedAt, player) < (?, ?)))",
+        "SELECT count(*) FROM seats WHERE board = ? AND (earnings > ? OR (earnings = ? AND (reachedAt, "
+        "player) < (?, ?)))",
         seat.board, seat.earnings, seat.earnings, seat.reachedAt, seat.player);
     better.Next();
     return static_cast<int32_t>(better.Integer(0)) + 1;
@@ -62,7 +67,8 @@ int32_t Leaderboards::RankOf(const Seat& seat) {
 boost::json::array Leaderboards::Ranking(const std::string& board) {
     boost::json::array players;
     Rows row = database.Find(
-        "SELECT publicId, name, regionFlag, providerUserPicURL, earnings FROM seats JOIN players ON publicId = player "
+        "SELECT publicId, name, regionFlag, providerUserPicURL, earnings FROM seats JOIN players ON publicId "
+        "= player "
         "WHERE board = ? ORDER BY earnings DESC, reachedAt, player",
         board);
     while (row.Next()) {

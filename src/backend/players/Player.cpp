@@ -13,7 +13,8 @@ bool Player::Pay(int64_t coins, int64_t gems) {
 
 bool Player::PayCoinsOrGems(int64_t coins, double coinsPerGem) {
     if (coins <= softCurrency) return Pay(coins, 0);
-    return Pay(softCurrency, Metagame::MetagameUtil::ConvertSoftCurrencyToHardCurrency(coinsPerGem, coins - softCurrency));
+    return Pay(softCurrency,
+               Metagame::MetagameUtil::ConvertSoftCurrencyToHardCurrency(coinsPerGem, coins - softCurrency));
 }
 
 void Player::Earn(const Metagame::PackRewardInfo& reward, const Metagame::SkinConfigInfoCollection& skins) {

@@ -68,7 +68,9 @@ struct Player {
     bool CanPay(int64_t coins, int64_t gems) const { return coins <= softCurrency && gems <= hardCurrency; }
     // False, and nothing is taken, when he has too little. What costs real money cannot be paid like this.
     bool Pay(int64_t coins, int64_t gems);
-    bool Pay(const Metagame::BuyInfo& price) { return price.Sku.empty() && Pay(price.SoftCurrency, price.HardCurrency); }
+    bool Pay(const Metagame::BuyInfo& price) {
+        return price.Sku.empty() && Pay(price.SoftCurrency, price.HardCurrency);
+    }
     // Gems stand in for the coins that he lacks, at this rate.
     bool PayCoinsOrGems(int64_t coins, double coinsPerGem);
     void Earn(const Metagame::PackRewardInfo& reward, const Metagame::SkinConfigInfoCollection& skins);

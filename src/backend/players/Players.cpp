@@ -28,12 +28,14 @@ Players::NewPlayer Players::Create() {
     player.tours[Metagame::TourConfig::kFirstNonPracticeTour] = {};
     player.inventory = Inventory::Begin(today->newPlayer.items, today->ItemsConfig);
     Save(player);
-    database.Run("INSERT INTO tokens (digest, player) VALUES (?, ?)", DigestOf(created.accessToken), player.publicId);
+    database.Run("INSERT INTO tokens (digest, player) VALUES (?, ?)", DigestOf(created.accessToken),
+                 player.publicId);
     return created;
 }
 
 std::optional<Player> Players::FindByToken(const std::string& accessToken) {
-    auto player = database.SelectOne<Player>("WHERE publicId = (SELECT player FROM tokens WHERE digest = ?)", DigestOf(accessToken));
+    auto player = database.SelectOne<Player>("WHERE publicId = (SELECT player FROM tokens WHERE digest = ?)",
+                                             DigestOf(accessToken));
     // Accounts from before there were cards get those that everybody begins with.
     if (player && player->inventory.decks.empty()) {
         const auto today = configs.Today();

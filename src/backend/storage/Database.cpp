@@ -18,7 +18,8 @@ bool Rows::Next() {
 
 std::string Rows::Text(int column) const {
     const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement.get(), column));
-    return text ? std::string(text, static_cast<size_t>(sqlite3_column_bytes(statement.get(), column))) : std::string();
+    return text ? std::string(text, static_cast<size_t>(sqlite3_column_bytes(statement.get(), column)))
+                : std::string();
 }
 
 Database::Database(const std::filesystem::path& path) {
@@ -34,7 +35,8 @@ Database::Database(const std::filesystem::path& path) {
 
 Rows::Statement Database::Prepare(std::string_view sql) {
     sqlite3_stmt* prepared = nullptr;
-    if (sqlite3_prepare_v2(connection.get(), sql.data(), static_cast<int>(sql.size()), &prepared, nullptr) != SQLITE_OK) {
+    if (sqlite3_prepare_v2(connection.get(), sql.data(), static_cast<int>(sql.size()), &prepared, nullptr) !=
+        SQLITE_OK) {
         Fail(connection.get());
     }
     return {prepared, sqlite3_finalize};

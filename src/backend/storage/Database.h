@@ -59,8 +59,8 @@ private:
 //
 //     database.Run("UPDATE players SET softCurrency = ? WHERE publicId = ?", 100, id);
 //
-// A row can be a record that names its table. The fields that it describes are the columns; lists, maps and records among
-// them are kept as JSON.
+// A row can be a record that names its table. The fields that it describes are the columns; lists, maps and
+// records among them are kept as JSON.
 //
 //     for (const Mail& mail : database.Select<Mail>("WHERE player = ?", id)) ...
 //     database.Save(mail);  // in place of the one with the same key
@@ -87,7 +87,8 @@ public:
 
     template <class Record, class... Values>
     std::vector<Record> Select(std::string_view condition, const Values&... values) {
-        static const std::string start = "SELECT " + Columns<Record>("\"", "\"") + " FROM " + Record::Table + " ";
+        static const std::string start =
+            "SELECT " + Columns<Record>("\"", "\"") + " FROM " + Record::Table + " ";
         Rows rows = Find(start + std::string(condition), values...);
         std::vector<Record> records;
         while (rows.Next()) {
@@ -108,18 +109,20 @@ public:
     void Save(const Record& record) {
         static const std::string sql = [] {
             std::string places;
-            Record::Describe(Example<Record>(), [&](const char*, const auto&) { places += places.empty() ? "?" : ", ?"; });
+            Record::Describe(Example<Record>(),
+                             [&](const char*, const auto&) { places += places.empty() ? "?" : ", ?"; });
             std::string updates;
             Record::Describe(Example<Record>(), [&](const char* name, const auto&) {
                 if (!updates.empty()) updates += ", ";
                 updates.append("\"").append(name).append("\" = excluded.\"").append(name).append("\"");
             });
-            return std::string("INSERT INTO ") + Record::Table + " (" + Columns<Record>("\"", "\"") + ") VALUES (" + places +
-                   ") ON CONFLICT DO UPDATE SET " + updates;
+            return std::string("INSERT INTO ") + Record::Table + " (" + Columns<Record>("\"", "\"") +
+                   ") VALUES (" + places + ") ON CONFLICT DO UPDATE SET " + updates;
         }();
         Rows rows(Prepare(sql));
         int place = 0;
-        Record::Describe(record, [&](const char*, const auto& field) { Bind(*rows.statement, ++place, field); });
+        Record::Describe(record,
+                         [&](const char*, const auto& field) { Bind(*rows.statement, ++place, field); });
         while (rows.Next()) {
         }
     }
@@ -154,7 +157,8 @@ private:
             sqlite3_bind_int64(&statement, place, Marrowvale::ToMillis(value));
         } else if constexpr (std::is_convertible_v<const T&, std::string_view>) {
             const std::string_view text = value;
-            sqlite3_bind_text(&statement, place, text.data(), static_cast<int>(text.size()), SQLITE_TRANSIENT);
+            sqlite3_bind_text(&statement, place, text.data(), static_cast<int>(text.size()),
+                              SQLITE_TRANSIENT);
         } else {
             Bind(statement, place, Platform::Json::Write(Platform::Json::ToJson(value)));
         }

@@ -11,9 +11,11 @@ constexpr std::initializer_list<const char*> Steps[] = {
     {
         // Files from before there were versions have these already.
         "CREATE TABLE IF NOT EXISTS players (private_id TEXT PRIMARY KEY, public_id TEXT NOT NULL UNIQUE, "
-        "token_digest TEXT NOT NULL UNIQUE, name TEXT NOT NULL, trophies INTEGER NOT NULL, max_trophies INTEGER NOT NULL, "
+        "token_digest TEXT NOT NULL UNIQUE, name TEXT NOT NULL, trophies INTEGER NOT NULL, max_trophies "
+        "INTEGER NOT NULL, "
         "coins INTEGER NOT NULL, matches INTEGER NOT NULL) STRICT",
-        "CREATE TABLE IF NOT EXISTS matches (match_id TEXT PRIMARY KEY, server_id TEXT NOT NULL, state INTEGER NOT NULL, "
+        "CREATE TABLE IF NOT EXISTS matches (match_id TEXT PRIMARY KEY, server_id TEXT NOT NULL, state "
+        "INTEGER NOT NULL, "
         "winner_id TEXT, loser_id TEXT, winner_points INTEGER, loser_points INTEGER, replay_url TEXT) STRICT",
     },
     {
@@ -48,7 +50,8 @@ constexpr std::initializer_list<const char*> Steps[] = {
             bullseyeTickets INTEGER NOT NULL DEFAULT 0
         ) STRICT)",
         "CREATE INDEX playersByTrophies ON players (trophies)",
-        "INSERT INTO players (publicId, privateId, name, softCurrency, trophies, maxTrophies, numberOfLosses) "
+        "INSERT INTO players (publicId, privateId, name, softCurrency, trophies, maxTrophies, "
+        "numberOfLosses) "
         "SELECT public_id, private_id, name, coins, trophies, max_trophies, matches FROM formerPlayers",
         "CREATE TABLE tokens (digest TEXT PRIMARY KEY, player TEXT NOT NULL) STRICT",
         "INSERT INTO tokens SELECT token_digest, public_id FROM formerPlayers",
@@ -84,9 +87,11 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "CREATE TABLE receipts (receipt TEXT PRIMARY KEY, player TEXT NOT NULL, productSku TEXT NOT NULL, "
         "redeemedAt INTEGER NOT NULL) STRICT",
         "CREATE TABLE friends (player TEXT, friend TEXT, PRIMARY KEY (player, friend)) STRICT",
-        "CREATE TABLE challenges (id TEXT PRIMARY KEY, challenger TEXT NOT NULL, challenged TEXT NOT NULL, tourId TEXT NOT NULL, "
+        "CREATE TABLE challenges (id TEXT PRIMARY KEY, challenger TEXT NOT NULL, challenged TEXT NOT NULL, "
+        "tourId TEXT NOT NULL, "
         "createdAt INTEGER NOT NULL) STRICT",
-        "CREATE TABLE notes (player TEXT, topic TEXT, content TEXT NOT NULL, PRIMARY KEY (player, topic)) STRICT",
+        "CREATE TABLE notes (player TEXT, topic TEXT, content TEXT NOT NULL, PRIMARY KEY (player, topic)) "
+        "STRICT",
         R"(CREATE TABLE seats (
             board TEXT,
             player TEXT,
@@ -143,7 +148,8 @@ constexpr std::initializer_list<const char*> Steps[] = {
             PRIMARY KEY (guildId, player)
         ) STRICT)",
         "CREATE INDEX guildsOfPlayers ON guildMembers (player, type)",
-        "CREATE TABLE letters (sender TEXT NOT NULL, kind TEXT NOT NULL, about TEXT NOT NULL, content TEXT NOT NULL, "
+        "CREATE TABLE letters (sender TEXT NOT NULL, kind TEXT NOT NULL, about TEXT NOT NULL, content TEXT "
+        "NOT NULL, "
         "sentAt INTEGER NOT NULL) STRICT",
         "CREATE TABLE links (provider TEXT, userId TEXT, player TEXT NOT NULL, token TEXT NOT NULL, "
         "PRIMARY KEY (provider, userId)) STRICT",

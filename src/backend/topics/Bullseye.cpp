@@ -22,7 +22,9 @@ std::vector<BullseyeRewards> RewardsOf(const object& event, size_t mode) {
     return mode < modes.size() ? modes[mode].Rewards : std::vector<BullseyeRewards>();
 }
 
-bool Contains(const std::vector<int32_t>& list, int32_t value) { return std::ranges::find(list, value) != list.end(); }
+bool Contains(const std::vector<int32_t>& list, int32_t value) {
+    return std::ranges::find(list, value) != list.end();
+}
 
 }  // namespace
 
@@ -33,7 +35,8 @@ Bullseye::Bullseye(const Services& services) : services(services) {
     routes.Read("metagame.eventsHandler.bullseyePlay", this, &Bullseye::Play);
     routes.Change("metagame.eventsHandler.bullseyeClaimReward", this, &Bullseye::Claim);
     routes.Read("metagame.eventsHandler.bullseyeMatchStillAlive", this, &Bullseye::IsMatchAlive);
-    services.matches.settleBullseye = [this](Player& player, int32_t score, protos::BullseyeMatchEndedResult& result) {
+    services.matches.settleBullseye = [this](Player& player, int32_t score,
+                                             protos::BullseyeMatchEndedResult& result) {
         SettleMatch(player, score, result);
     };
 }
@@ -69,13 +72,16 @@ object Bullseye::Describe(const Player& player, const Note& note) const {
     return event;
 }
 
-Reply Bullseye::Get(const Player& player, const Body&) { return object{{"bullseye", Describe(player, Recall(player))}}; }
+Reply Bullseye::Get(const Player& player, const Body&) {
+    return object{{"bullseye", Describe(player, Recall(player))}};
+}
 
 Reply Bullseye::Activate(const Player& player, const Body&) {
     const auto today = services.configs.Today();
     const auto event = Metagame::BullseyeInfo::FromJson(today->bullseye);
     const int64_t now = Marrowvale::ToEpoch(services.Now());
-    if (!player.tours.contains(today->EventsConfig.MinBullseyeTourId) || now < event.OpenTime || now >= event.CloseTime) {
+    if (!player.tours.contains(today->EventsConfig.MinBullseyeTourId) || now < event.OpenTime ||
+        now >= event.CloseTime) {
         return {Codes::Conflict, "The event is not open"};
     }
     Note note = Recall(player);
@@ -89,7 +95,8 @@ Reply Bullseye::Play(const Player& player, const Body&) {
     const auto event = Metagame::BullseyeInfo::FromJson(services.configs.Today()->bullseye);
     const int64_t now = Marrowvale::ToEpoch(services.Now());
     const Note note = Recall(player);
-    const bool isOpen = now >= event.OpenTime && (now < event.CloseTime || (now < event.EndTime && player.bullseyeTickets > 0));
+    const bool isOpen = now >= event.OpenTime &&
+                        (now < event.CloseTime || (now < event.EndTime && player.bullseyeTickets > 0));
     if (!note.active || !isOpen) return {Codes::Conflict, "The event is not open"};
     if (note.ticketsFree + player.bullseyeTickets == 0) return {Codes::Conflict, "The player has no ticket"};
     services.matchmaker.Start({.kind = MatchKind::Bullseye,
@@ -114,17 +121,19 @@ Reply Bullseye::Claim(Player& player, const Body& body) {
     const auto today = services.configs.Today();
     const std::vector<BullseyeRewards> rewards = RewardsOf(today->bullseye, static_cast<size_t>(mode));
     Note note = Recall(player);
-    if (index < 0 || std::cmp_greater_equal(index, rewards.size()) || rewards[static_cast<size_t>(index)].Score > note.highscore) {
+    if (index < 0 || std::cmp_greater_equal(index, rewards.size()) ||
+        rewards[static_cast<size_t>(index)].Score > note.highscore) {
         return {Codes::Conflict, "The reward is not reached"};
     }
     const BullseyeRewards& reward = rewards[static_cast<size_t>(index)];
     if (Contains(note.claimed, reward.Score)) return Codes::AlreadyClaimed;
     note.claimed.push_back(reward.Score);
     services.players.Remember(player.publicId, note);
-    return object{{"reward", Grant(player, Prize::Of(reward), *today)},
-                  {"bullseyeupdate", object{{"reward", object{{"gameMode", mode},
-                                                              {"rewardIndex", index},
-                                                              {"rewardState", BullseyeRewards::StateClaim}}}}}};
+    return object{
+        {"reward", Grant(player, Prize::Of(reward), *today)},
+        {"bullseyeupdate", object{{"reward", object{{"gameMode", mode},
+                                                    {"rewardIndex", index},
+                                                    {"rewardState", BullseyeRewards::StateClaim}}}}}};
 }
 
 Reply Bullseye::IsMatchAlive(const Player& player, const Body&) {
@@ -148,10 +157,12 @@ void Bullseye::SettleMatch(Player& player, int32_t score, protos::BullseyeMatchE
     services.players.Remember(player.publicId, note);
     result.set_rewardindex(best);
 
-    object update = {{"matches", note.matches}, {"highscore", note.highscore}, {"tickets", player.bullseyeTickets}};
+    object update = {
+        {"matches", note.matches}, {"highscore", note.highscore}, {"tickets", player.bullseyeTickets}};
     services.sessions.Push(player.publicId, "bullseye.dataupdate", {{"bullseyeupdate", update}});
     for (const auto& index : unlocked) {
-        update["reward"] = object{{"gameMode", 0}, {"rewardIndex", index}, {"rewardState", BullseyeRewards::StateUnlocked}};
+        update["reward"] =
+            object{{"gameMode", 0}, {"rewardIndex", index}, {"rewardState", BullseyeRewards::StateUnlocked}};
         services.sessions.Push(player.publicId, "bullseye.dataupdate", {{"bullseyeupdate", update}});
     }
 }

@@ -18,7 +18,9 @@ namespace {
 
 const Reply Enough{Codes::Conflict, "There were enough videos"};
 
-int64_t Midnight(Marrowvale::DateTime now) { return (Marrowvale::ToOffsetDay(now) + 1) * 86400; }
+int64_t Midnight(Marrowvale::DateTime now) {
+    return (Marrowvale::ToOffsetDay(now) + 1) * 86400;
+}
 
 }  // namespace
 
@@ -37,7 +39,8 @@ Claims::Claims(const Services& services) : services(services) {
         Note note = this->services.players.Recall<Note>(player.publicId);
         const int32_t limit = this->services.configs.Today()->rewards.freeVideos.limit;
         const auto& watched = note.videos["free"];
-        return watched.until > Marrowvale::ToEpoch(this->services.Now()) ? std::max(limit - watched.count, 0) : limit;
+        return watched.until > Marrowvale::ToEpoch(this->services.Now()) ? std::max(limit - watched.count, 0)
+                                                                         : limit;
     });
 }
 
@@ -53,7 +56,9 @@ bool Claims::Note::Watch(const std::string& tag, int32_t limit, int64_t now, int
     return ++watched.count <= limit;
 }
 
-Reply Claims::RefuseReward(const Player&, const Body&) { return {Codes::AlreadyClaimed, "There is no such reward now"}; }
+Reply Claims::RefuseReward(const Player&, const Body&) {
+    return {Codes::AlreadyClaimed, "There is no such reward now"};
+}
 
 Reply Claims::ClaimVideo(Player& player, const Body& body) {
     const std::string tag = Get<std::string>(body, "rewardsTag");
@@ -80,13 +85,15 @@ Reply Claims::ClaimLostMatchVideo(Player& player, const Body&) {
     if (!terms.Enabled || latest.empty()) return {Codes::Conflict, "There is no lost match"};
     const MatchRecord& match = latest.front();
     Note note = services.players.Recall<Note>(player.publicId);
-    if (match.kind != MatchKind::Tour || match.loserId != player.publicId) return {Codes::Conflict, "The match was not lost"};
+    if (match.kind != MatchKind::Tour || match.loserId != player.publicId)
+        return {Codes::Conflict, "The match was not lost"};
     if (note.refundedMatch == match.matchId) return Codes::AlreadyClaimed;
     const Marrowvale::DateTime now = services.Now();
     if (!note.Watch("lostMatch", terms.AdsLimit, Marrowvale::ToEpoch(now), Midnight(now))) return Enough;
     note.refundedMatch = match.matchId;
     PackRewardInfo reward;
-    reward.SoftCurrency = Metagame::DiscountedPrice(terms.RewardMultiplier, today->TourConfig.GetTourById(match.tourId).EntryFee);
+    reward.SoftCurrency = Metagame::DiscountedPrice(terms.RewardMultiplier,
+                                                    today->TourConfig.GetTourById(match.tourId).EntryFee);
     player.Earn(reward, today->SkinsConfig);
     services.players.Remember(player.publicId, note);
     return object{{"reward", Platform::Json::ToJson(reward)}};
@@ -108,15 +115,18 @@ Reply Claims::WatchFreeVideo(Player& player, const Body& body) {
         return object{{"softCurrencyDelta", terms.softCurrency}, {"remainingVideos", remaining}};
     }
     player.inventory.Earn(terms.item, terms.quantity);
-    return object{{"stringId", terms.item}, {"stringQuantity", terms.quantity}, {"remainingVideos", remaining}};
+    return object{
+        {"stringId", terms.item}, {"stringQuantity", terms.quantity}, {"remainingVideos", remaining}};
 }
 
-// Whoever runs the back-end writes the codes into "codes.json" beside its database: {"<code>": {"softCurrency": 100}}.
+// Whoever runs the back-end writes the codes into "codes.json" beside its database: {"<code>":
+// {"softCurrency": 100}}.
 Reply Claims::ClaimCode(Player& player, const Body& body) {
     const std::string code = Get<std::string>(body, "cdkey");
     const auto file = services.dataFolder / "codes.json";
     Utils::OrderedMap<std::string, PackRewardInfo> codes;
-    if (std::filesystem::exists(file)) Platform::Json::ReadInto(Platform::Json::ParseDataFile(Platform::ReadFile(file)), codes);
+    if (std::filesystem::exists(file))
+        Platform::Json::ReadInto(Platform::Json::ParseDataFile(Platform::ReadFile(file)), codes);
     const PackRewardInfo* reward = codes.Find(code);
     if (!reward) return {Codes::NotFound, "There is no such code"};
     Note note = services.players.Recall<Note>(player.publicId);
@@ -136,7 +146,8 @@ Reply Claims::ClaimMail(Player& player, const Body& body) {
     player.Earn(mail->reward, today->SkinsConfig);
     services.players.Remember(player.publicId, note);
     array items;
-    for (const auto& [itemId, amount] : mail->reward.Items) items.push_back(object{{"itemId", itemId}, {"itemAmount", amount}});
+    for (const auto& [itemId, amount] : mail->reward.Items)
+        items.push_back(object{{"itemId", itemId}, {"itemAmount", amount}});
     return object{{"softCurrencyDelta", mail->reward.SoftCurrency},
                   {"hardCurrencyDelta", mail->reward.HardCurrency},
                   {"itemsReward", std::move(items)}};
@@ -151,20 +162,22 @@ array Claims::MailsOf(const std::string& publicId) {
         object resources;
         if (mail.reward.HasSoftCurrency()) resources["soft"] = object{{"amount", mail.reward.SoftCurrency}};
         if (mail.reward.HasHardCurrency()) resources["hard"] = object{{"amount", mail.reward.HardCurrency}};
-        mails.push_back(object{{"id", mail.id},
-                               {"type", resources.empty() ? "claim:message" : "claim:resource"},
-                               {"releaseEpoch", Marrowvale::ToEpoch(player->createdAt)},
-                               {"claimed", std::ranges::find(note.claimed, "mail " + mail.id) != note.claimed.end()},
-                               {"createdAt", DateText(player->createdAt)},
-                               {"message", mail.message},
-                               {"resources", std::move(resources)}});
+        mails.push_back(
+            object{{"id", mail.id},
+                   {"type", resources.empty() ? "claim:message" : "claim:resource"},
+                   {"releaseEpoch", Marrowvale::ToEpoch(player->createdAt)},
+                   {"claimed", std::ranges::find(note.claimed, "mail " + mail.id) != note.claimed.end()},
+                   {"createdAt", DateText(player->createdAt)},
+                   {"message", mail.message},
+                   {"resources", std::move(resources)}});
     }
     return mails;
 }
 
 Reply Claims::BuyOffer(Player& player, const Body& body) {
     const OfferNote offer = services.players.Recall<OfferNote>(player.publicId);
-    if (offer.id.empty() || offer.id != Get<std::string>(body, "itemID") || services.Now() > offer.ValidUntil()) {
+    if (offer.id.empty() || offer.id != Get<std::string>(body, "itemID") ||
+        services.Now() > offer.ValidUntil()) {
         return {Codes::Conflict, "The offer has ended"};
     }
     if (!player.Pay(0, offer.gems)) return {Codes::Conflict, "The player cannot pay it"};

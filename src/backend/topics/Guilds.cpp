@@ -58,7 +58,8 @@ Guilds::Guilds(const Services& services) : services(services) {
 }
 
 int64_t Guilds::CountMembers(const std::string& guildId) {
-    Rows count = services.database.Find("SELECT count(*) FROM guildMembers WHERE guildId = ? AND type <= ?", guildId, Role::Member);
+    Rows count = services.database.Find("SELECT count(*) FROM guildMembers WHERE guildId = ? AND type <= ?",
+                                        guildId, Role::Member);
     count.Next();
     return count.Integer(0);
 }
@@ -70,7 +71,8 @@ object Guilds::Describe(const Guild& guild, const Player& reader) {
                               : own->type == Role::Banned ? JoinStatus::Ban
                                                           : JoinStatus::Request;
     object logs;
-    for (const Member& member : services.database.Select<Member>("WHERE guildId = ? AND type <= ?", guild.guildId, Role::Member)) {
+    for (const Member& member :
+         services.database.Select<Member>("WHERE guildId = ? AND type <= ?", guild.guildId, Role::Member)) {
         logs[member.player] = Marrowvale::ToEpoch(member.since);
     }
     return {{"guild_id", guild.guildId},
@@ -87,9 +89,11 @@ object Guilds::Describe(const Guild& guild, const Player& reader) {
 
 Reply Guilds::InfoOf(const Guild& guild, const Player& reader) {
     array members;
-    for (const Member& member :
-         services.database.Select<Member>("WHERE guildId = ? AND type != ? ORDER BY type, since", guild.guildId, Role::Banned)) {
-        const Player player = member.player == reader.publicId ? reader : services.players.FindByPublicId(member.player).value_or(Player());
+    for (const Member& member : services.database.Select<Member>(
+             "WHERE guildId = ? AND type != ? ORDER BY type, since", guild.guildId, Role::Banned)) {
+        const Player player = member.player == reader.publicId
+                                  ? reader
+                                  : services.players.FindByPublicId(member.player).value_or(Player());
         // Players are known by their public ids here, also where others call them users.
         members.push_back(object{{"uid", member.player},
                                  {"public_id", member.player},
@@ -119,17 +123,22 @@ const char* Guilds::WhyNot(const Guild& guild, const Player& player) {
 
 void Guilds::Enter(const Guild& guild, Player& player, Role role) {
     // Whatever he has asked of others is settled with this.
-    services.database.Run("DELETE FROM guildMembers WHERE player = ? AND type = ?", player.publicId, Role::Request);
-    services.database.Save(Member{.guildId = guild.guildId, .player = player.publicId, .type = role, .since = services.Now()});
+    services.database.Run("DELETE FROM guildMembers WHERE player = ? AND type = ?", player.publicId,
+                          Role::Request);
+    services.database.Save(
+        Member{.guildId = guild.guildId, .player = player.publicId, .type = role, .since = services.Now()});
     player.guildId = guild.guildId;
     player.guildName = guild.name;
     player.guildAvatar = guild.avatar;
 }
 
 void Guilds::Remove(const Member& member) {
-    services.database.Run("DELETE FROM guildMembers WHERE guildId = ? AND player = ?", member.guildId, member.player);
-    services.database.Run("UPDATE players SET guildId = '', guildName = '', guildAvatar = '' WHERE publicId = ? AND guildId = ?",
-                          member.player, member.guildId);
+    services.database.Run("DELETE FROM guildMembers WHERE guildId = ? AND player = ?", member.guildId,
+                          member.player);
+    services.database.Run(
+        "UPDATE players SET guildId = '', guildName = '', guildAvatar = '' WHERE publicId = ? AND guildId = "
+        "?",
+        member.player, member.guildId);
 }
 
 std::optional<Guilds::Member> Guilds::FindSubject(const Player& player, const Body& body, Role least) {
@@ -149,8 +158,10 @@ Reply Guilds::Join(Player& player, const Body& body) {
     if (guild->open) {
         Enter(*guild, player, Role::Member);
     } else {
-        services.database.Save(
-            Member{.guildId = guild->guildId, .player = player.publicId, .type = Role::Request, .since = services.Now()});
+        services.database.Save(Member{.guildId = guild->guildId,
+                                      .player = player.publicId,
+                                      .type = Role::Request,
+                                      .since = services.Now()});
     }
     return object{{"data", Describe(*guild, player)}};
 }
@@ -160,7 +171,8 @@ Reply Guilds::Leave(Player& player, const Body& body) {
     if (!member || !member->IsIn()) return NoGuild;
     Remove(*member);
     player.guildId = player.guildName = player.guildAvatar = "";
-    auto heirs = services.database.Select<Member>("WHERE guildId = ? AND type <= ? ORDER BY type, since", member->guildId, Role::Member);
+    auto heirs = services.database.Select<Member>("WHERE guildId = ? AND type <= ? ORDER BY type, since",
+                                                  member->guildId, Role::Member);
     if (heirs.empty()) {
         services.database.Run("DELETE FROM guildMembers WHERE guildId = ?", member->guildId);
         services.database.Run("DELETE FROM guilds WHERE guildId = ?", member->guildId);
@@ -244,14 +256,16 @@ Reply Guilds::GetInfo(Player& player, const Body& body) {
 Reply Guilds::List(Player& player, const Body& body) {
     array guilds;
     for (const Guild& guild : services.database.Select<Guild>(
-             "WHERE guildId IN (SELECT guildId FROM guildMembers WHERE player = ? AND type <= ?)", player.publicId, Role::Request)) {
+             "WHERE guildId IN (SELECT guildId FROM guildMembers WHERE player = ? AND type <= ?)",
+             player.publicId, Role::Request)) {
         guilds.push_back(Describe(guild, player));
     }
     if (GetWithDefault(body, "has_recommended", false)) {
-        for (const Guild& guild : services.database.Select<Guild>(
-                 "WHERE min <= ? AND guildId NOT IN (SELECT guildId FROM guildMembers WHERE player = ?) ORDER BY open DESC, "
-                 "createdAt DESC LIMIT ?",
-                 player.trophies, player.publicId, MostListed)) {
+        for (const Guild& guild :
+             services.database.Select<Guild>("WHERE min <= ? AND guildId NOT IN (SELECT guildId FROM "
+                                             "guildMembers WHERE player = ?) ORDER BY open DESC, "
+                                             "createdAt DESC LIMIT ?",
+                                             player.trophies, player.publicId, MostListed)) {
             guilds.push_back(Describe(guild, player));
         }
     }
@@ -264,7 +278,8 @@ Reply Guilds::Search(Player& player, const Body& body) {
     array guilds;
     // What players type is no pattern.
     for (const Guild& guild : services.database.Select<Guild>(
-             "WHERE substr(name, 1, length(?)) = ? COLLATE NOCASE ORDER BY name LIMIT ?", beginning, beginning, MostListed)) {
+             "WHERE substr(name, 1, length(?)) = ? COLLATE NOCASE ORDER BY name LIMIT ?", beginning,
+             beginning, MostListed)) {
         guilds.push_back(Describe(guild, player));
     }
     return object{{"data", std::move(guilds)}};
@@ -282,7 +297,8 @@ Reply Guilds::Create(Player& player, const Body& body) {
                       .min = std::max(GetWithDefault(metadata, "min", 0), 0),
                       .createdAt = services.Now()};
     if (guild.name.empty() || guild.avatar.size() > 64) return {Codes::BadRequest, "That is no name"};
-    if (services.database.SelectOne<Guild>("WHERE name = ?", guild.name)) return Codes::CodeGuildNameAlreadyExists;
+    if (services.database.SelectOne<Guild>("WHERE name = ?", guild.name))
+        return Codes::CodeGuildNameAlreadyExists;
     if (!player.Pay(0, services.configs.Today()->PacksConfig.GetNameChangeConfig().NameChangeCost)) {
         return {Codes::Conflict, "The player cannot pay it"};
     }
@@ -311,8 +327,8 @@ Reply Guilds::Update(Player& player, const Body& body) {
     const std::string avatar = GetWithDefault(body, "avatar", "");
     if (!avatar.empty() && avatar.size() <= 64) guild->avatar = avatar;
     services.database.Save(*guild);
-    services.database.Run("UPDATE players SET guildName = ?, guildAvatar = ? WHERE guildId = ?", guild->name, guild->avatar,
-                          guild->guildId);
+    services.database.Run("UPDATE players SET guildName = ?, guildAvatar = ? WHERE guildId = ?", guild->name,
+                          guild->avatar, guild->guildId);
     player.guildName = guild->name;
     player.guildAvatar = guild->avatar;
     return InfoOf(*guild, player);
@@ -323,7 +339,8 @@ Reply Guilds::GetNotifications(Player& player, const Body& body) {
     const auto own = FindMember(Get<std::string>(body, "guild_id"), player.publicId);
     array notifications;
     if (!own || own->type > Role::SubLeader) return object{{"data", std::move(notifications)}};
-    for (const Member& request : services.database.Select<Member>("WHERE guildId = ? AND type = ? ORDER BY since", own->guildId, Role::Request)) {
+    for (const Member& request : services.database.Select<Member>(
+             "WHERE guildId = ? AND type = ? ORDER BY since", own->guildId, Role::Request)) {
         const Player sender = services.players.FindByPublicId(request.player).value_or(Player());
         notifications.push_back(object{{"id", request.player},
                                        {"code", JoinRequest},
@@ -340,7 +357,8 @@ Reply Guilds::GetNotifications(Player& player, const Body& body) {
 Reply Guilds::AskForHelp(Player& player, const Body&) {
     auto own = FindMember(player.guildId, player.publicId);
     if (!own) return NoGuild;
-    if (services.Now() < own->requestedAt + HelpPause) return {Codes::Conflict, "The player has asked not long ago"};
+    if (services.Now() < own->requestedAt + HelpPause)
+        return {Codes::Conflict, "The player has asked not long ago"};
     own->requestKey = Utils::UniqueIdUtil::Generate().ToString();
     own->requestedAt = services.Now();
     own->helpedCount = 0;
@@ -351,10 +369,13 @@ Reply Guilds::AskForHelp(Player& player, const Body&) {
 
 Reply Guilds::SendHelp(Player& player, const Body& body) {
     auto own = FindMember(player.guildId, player.publicId);
-    auto other = services.database.SelectOne<Member>("WHERE guildId = ? AND requestKey = ? AND requestKey != ''", player.guildId,
-                                                     Get<std::string>(body, "req_key"));
-    if (!own || !other || other->player == player.publicId) return {Codes::NotFound, "Nobody has asked for it"};
-    if (std::ranges::find(other->helpers, player.publicId) != other->helpers.end()) return Codes::AlreadyClaimed;
+    auto other =
+        services.database.SelectOne<Member>("WHERE guildId = ? AND requestKey = ? AND requestKey != ''",
+                                            player.guildId, Get<std::string>(body, "req_key"));
+    if (!own || !other || other->player == player.publicId)
+        return {Codes::NotFound, "Nobody has asked for it"};
+    if (std::ranges::find(other->helpers, player.publicId) != other->helpers.end())
+        return Codes::AlreadyClaimed;
     if (other->helpedCount >= MostHelpers) return {Codes::Conflict, "There was help enough"};
     other->helpers.push_back(player.publicId);
     ++other->helpedCount;
@@ -374,6 +395,8 @@ Reply Guilds::ClaimHelp(Player& player, const Body&) {
     return {};
 }
 
-Reply Guilds::Translate(Player&, const Body&) { return {Codes::NotFound, "Nobody translates here"}; }
+Reply Guilds::Translate(Player&, const Body&) {
+    return {Codes::NotFound, "Nobody translates here"};
+}
 
 }  // namespace Backend

@@ -91,8 +91,8 @@ private:
         return services.database.SelectOne<Member>("WHERE guildId = ? AND player = ?", guildId, player);
     }
     int64_t CountMembers(const std::string& guildId);
-    // Somebody whom the player may do something to, since he ranks above him in the same guild. The last one asked for is a
-    // role that he must have at least himself.
+    // Somebody whom the player may do something to, since he ranks above him in the same guild. The last one
+    // asked for is a role that he must have at least himself.
     std::optional<Member> FindSubject(const Player& player, const Body& body, Role least);
     // Empty when he may come in.
     const char* WhyNot(const Guild& guild, const Player& player);

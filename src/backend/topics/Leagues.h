@@ -5,8 +5,8 @@
 
 namespace Backend {
 
-// The league that every player is in, which pays by ranks each week and sends him up or down; the ranking of his tour, which
-// only pays; and that of all players.
+// The league that every player is in, which pays by ranks each week and sends him up or down; the ranking of
+// his tour, which only pays; and that of all players.
 class Leagues {
 public:
     explicit Leagues(const Services& services);

@@ -21,7 +21,9 @@ Login::Login(const Services& services) : services(services) {
     routes.Change("metagame.playerHandler.getPlayer", this, &Login::GetPlayer);
 }
 
-Reply Login::CheckHealth(const SessionPointer&, const Body&) { return {}; }
+Reply Login::CheckHealth(const SessionPointer&, const Body&) {
+    return {};
+}
 
 Reply Login::GetConfigs(const SessionPointer&, const Body& body) {
     object files;
@@ -41,7 +43,8 @@ Reply Login::GetConfigs(const SessionPointer&, const Body& body) {
     return object{{"files", std::move(files)}};
 }
 
-void Login::Enter(const SessionPointer& session, const std::string& publicId, const std::string& accessToken) {
+void Login::Enter(const SessionPointer& session, const std::string& publicId,
+                  const std::string& accessToken) {
     if (!session->publicId.empty() && session->publicId != publicId) services.sessions.Leave(*session);
     session->publicId = publicId;
     session->accessToken = accessToken;
@@ -56,7 +59,9 @@ Reply Login::Welcome(object payload) const {
 
 Reply Login::Create(const SessionPointer& session, const Body& body) {
     const Operation operation = Operation::Read(services.dataFolder);
-    if (Reply refusal = operation.CheckVersion(GetWithDefault(body, "clientVersion", "")); !refusal.IsSuccess()) return refusal;
+    if (Reply refusal = operation.CheckVersion(GetWithDefault(body, "clientVersion", ""));
+        !refusal.IsSuccess())
+        return refusal;
     if (Reply refusal = operation.CheckMaintenance(services.Now()); !refusal.IsSuccess()) return refusal;
     const Players::NewPlayer created = services.players.Create();
     Enter(session, created.player.publicId, created.accessToken);
@@ -65,11 +70,14 @@ Reply Login::Create(const SessionPointer& session, const Body& body) {
 
 Reply Login::Authenticate(const SessionPointer& session, const Body& body) {
     const Operation operation = Operation::Read(services.dataFolder);
-    if (Reply refusal = operation.CheckVersion(GetWithDefault(body, "clientVersion", "")); !refusal.IsSuccess()) return refusal;
+    if (Reply refusal = operation.CheckVersion(GetWithDefault(body, "clientVersion", ""));
+        !refusal.IsSuccess())
+        return refusal;
     const std::string token = GetWithDefault(body, "accessToken", "");
     auto player = services.players.FindByToken(token);
     if (!player) return Codes::URInvalidToken;
-    if (Reply refusal = operation.CheckBan(player->publicId, services.Now()); !refusal.IsSuccess()) return refusal;
+    if (Reply refusal = operation.CheckBan(player->publicId, services.Now()); !refusal.IsSuccess())
+        return refusal;
     player->updatedAt = services.Now();
     services.players.Save(*player);
     Enter(session, player->publicId, token);
@@ -82,7 +90,8 @@ Reply Login::AskMaintenance(const SessionPointer&, const Body&) {
 
 Reply Login::GetPlayer(Player& player, const Body&) {
     object payload = services.payload.Of(player);
-    Player::DescribeProfile(player, [&](const char* name, const auto& field) { payload[name] = Platform::Json::ToJson(field); });
+    Player::DescribeProfile(
+        player, [&](const char* name, const auto& field) { payload[name] = Platform::Json::ToJson(field); });
     payload["createdAt"] = DateText(player.createdAt);
     payload["mu"] = Player::Mu;
     payload["sigma"] = Player::Sigma;

@@ -34,13 +34,15 @@ bool HasStrings(const Player& player, const DailyConfigs& today) {
 
 }  // namespace
 
-void UseString(Player& player, const Side& side, const DailyConfigs& configs, protos::MatchEndedPlayer& outcome) {
+void UseString(Player& player, const Side& side, const DailyConfigs& configs,
+               protos::MatchEndedPlayer& outcome) {
     for (const auto& item : side.played.items()) {
         if (!configs.ItemsConfig.HasItem(item.id())) continue;
         const Metagame::ItemConfig& config = configs.ItemsConfig.GetItemConfig(item.id());
         if (!config.IsString() || player.inventory.CopiesOf(item.id()) == 0) continue;
         player.inventory.Earn(item.id(), -1);
-        player.inventory.Equip(*player.inventory.FindDeck(player.inventory.ActiveDeck().position), item.id(), config.Type());
+        player.inventory.Equip(*player.inventory.FindDeck(player.inventory.ActiveDeck().position), item.id(),
+                               config.Type());
         protos::MatchEndedPlayerItem& used = *outcome.add_items();
         used.set_id(item.id());
         used.set_quantity(player.inventory.CopiesOf(item.id()));
@@ -56,9 +58,10 @@ Matches::Matches(const Services& services, Leagues& leagues, PassCards& passes)
     routes.Read("metagame.matchmakingHandler.cancelRematch", this, &Matches::CancelRematch);
     routes.Read("metagame.matchmakingHandler.getRoomsForPing", this, &Matches::GetRooms);
     routes.Read("metagame.matchHandler.matchHistory", this, &Matches::GetHistory);
-    services.matches.SettleBy(MatchKind::Tour, [this](Player& player, const Side& side, protos::MatchEndedPlayer& outcome) {
-        Settle(player, side, outcome);
-    });
+    services.matches.SettleBy(MatchKind::Tour,
+                              [this](Player& player, const Side& side, protos::MatchEndedPlayer& outcome) {
+                                  Settle(player, side, outcome);
+                              });
 }
 
 Contestant Matches::ContestantOf(const Services& services, const Player& player) {
@@ -101,7 +104,8 @@ std::string Matches::WhyNoRematch(const MatchRecord& match, const Player& player
     if (match.hasForfeited) return "Somebody has given up";
     const auto today = services.configs.Today();
     if (!HasStrings(player, *today)) return "The player has no strings";
-    if (!player.CanPay(today->TourConfig.GetTourById(match.tourId).EntryFee, 0)) return "The player cannot pay the entry";
+    if (!player.CanPay(today->TourConfig.GetTourById(match.tourId).EntryFee, 0))
+        return "The player cannot pay the entry";
     return {};
 }
 
@@ -109,7 +113,8 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     const auto latest = services.matches.FindEnded(player.publicId, 1);
     if (latest.empty()) return {Codes::NotFound, "There was no match"};
     const MatchRecord& match = latest.front();
-    if (const std::string reason = WhyNoRematch(match, player); !reason.empty()) return {Codes::Conflict, reason};
+    if (const std::string reason = WhyNoRematch(match, player); !reason.empty())
+        return {Codes::Conflict, reason};
 
     MatchOrder order{.kind = match.kind,
                      .teamA = ContestantOf(services, player),
@@ -119,7 +124,8 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     const std::string& opponentId = OpponentOf(match, player.publicId);
     if (opponentId == EMPTY_UUID) {
         // Bots always want to.
-        services.sessions.Push(player.publicId, "metagame.matchmakingHandler.rematchAccepted", {{"code", Codes::OK}});
+        services.sessions.Push(player.publicId, "metagame.matchmakingHandler.rematchAccepted",
+                               {{"code", Codes::OK}});
         services.matchmaker.Start(Matchmaker::AgainstBot(std::move(order)));
         return {};
     }
@@ -139,8 +145,9 @@ Reply Matches::CancelRematch(const Player& player, const Body&) {
     const auto latest = services.matches.FindEnded(player.publicId, 1);
     if (latest.empty()) return Codes::NotFound;
     rematches.erase(latest.front().matchId);
-    services.sessions.Push(OpponentOf(latest.front(), player.publicId), "metagame.matchmakingHandler.rematchCancelled",
-                           {{"code", Codes::OK}, {"payload", object{{"cancellerPublicId", player.publicId}}}});
+    services.sessions.Push(
+        OpponentOf(latest.front(), player.publicId), "metagame.matchmakingHandler.rematchCancelled",
+        {{"code", Codes::OK}, {"payload", object{{"cancellerPublicId", player.publicId}}}});
     return {};
 }
 
@@ -150,7 +157,8 @@ Reply Matches::GetRooms(const Player&, const Body&) {
 
 Reply Matches::GetHistory(const Player& player, const Body&) {
     array history;
-    for (const MatchRecord& match : services.matches.FindEnded(player.publicId, HistoryLength)) history.push_back(match.history);
+    for (const MatchRecord& match : services.matches.FindEnded(player.publicId, HistoryLength))
+        history.push_back(match.history);
     return object{{"matchHistory", std::move(history)}};
 }
 
@@ -158,10 +166,12 @@ void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer&
     const auto today = services.configs.Today();
     const UITourInfoHolder tour = today->TourConfig.GetTourById(side.played.tourid());
     const int32_t room = std::max(tour.WinTrophiesLimit - player.trophies, 0);
-    const int32_t trophies = side.hasWon ? std::min(tour.WinTrophies, room) : -std::min(tour.LossTrophies, player.trophies);
+    const int32_t trophies =
+        side.hasWon ? std::min(tour.WinTrophies, room) : -std::min(tour.LossTrophies, player.trophies);
     player.trophies += trophies;
     player.maxTrophies = std::max(player.maxTrophies, player.trophies);
-    player.softCurrency = std::max<int64_t>(player.softCurrency - tour.EntryFee, 0) + (side.hasWon ? tour.Prize : 0);
+    player.softCurrency =
+        std::max<int64_t>(player.softCurrency - tour.EntryFee, 0) + (side.hasWon ? tour.Prize : 0);
     if (side.isBot) return;
 
     if (side.hasWon) {
@@ -182,7 +192,8 @@ void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer&
     passes.EarnForMatch(player);
 }
 
-void Matches::SettleTours(Player& player, const Side& side, const DailyConfigs& today, protos::MatchEndedPlayer& outcome) {
+void Matches::SettleTours(Player& player, const Side& side, const DailyConfigs& today,
+                          protos::MatchEndedPlayer& outcome) {
     const UITourInfoHolder tour = today.TourConfig.GetTourById(side.played.tourid());
     const auto tell = [&](const std::string& tourId) {
         const TourProgress& progress = player.tours[tourId];
@@ -203,7 +214,9 @@ void Matches::SettleTours(Player& player, const Side& side, const DailyConfigs& 
         tell(next);
     }
     for (const UITourInfoHolder& reached : today.TourConfig.GetTours()) {
-        if (reached.IsPractice || reached.MinTrophies > player.trophies || player.tours.contains(reached.TourId)) continue;
+        if (reached.IsPractice || reached.MinTrophies > player.trophies ||
+            player.tours.contains(reached.TourId))
+            continue;
         player.tours[reached.TourId] = {};
         // There is no pack in it: this is how clients learn of a new tour.
         outcome.mutable_newtourpack()->set_metadata(Platform::Json::Write(object{{"tour", reached.TourId}}));
@@ -215,7 +228,10 @@ void Matches::OfferCoins(const Player& player, const UITourInfoHolder& tour, con
     const RewardsConfig::DefeatOffer& terms = today.rewards.defeatOffer;
     const int32_t losses = player.tours.at(tour.TourId).losses;
     if (terms.losses == 0 || losses == 0 || losses % terms.losses != 0) return;
-    OfferNote offer{.id = "defeat-" + Utils::UniqueIdUtil::Generate().ToString(), .coins = terms.fees * tour.EntryFee, .gems = 0, .validUntil = 0};
+    OfferNote offer{.id = "defeat-" + Utils::UniqueIdUtil::Generate().ToString(),
+                    .coins = terms.fees * tour.EntryFee,
+                    .gems = 0,
+                    .validUntil = 0};
     const auto fullPrice = static_cast<int32_t>(static_cast<double>(offer.coins) / today.coinsPerGem);
     offer.gems = Metagame::DiscountedPrice(terms.discount, fullPrice);
     offer.validUntil = Marrowvale::ToMillis(services.Now() + OfferDuration);

@@ -7,8 +7,8 @@
 
 namespace Backend {
 
-// What whoever runs the back-end has to say, from the file "operation.json" beside its database. Read anew at every login;
-// without the file everybody gets in.
+// What whoever runs the back-end has to say, from the file "operation.json" beside its database. Read anew at
+// every login; without the file everybody gets in.
 //
 //     {"maintenanceUntil": "2026-01-05T10:00:00Z", "leastVersion": "1.2", "updateUrl": "https://example.org",
 //      "banned": {"<public id>": "2026-02-01T00:00:00Z"}}

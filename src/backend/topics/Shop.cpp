@@ -37,23 +37,28 @@ constexpr std::pair<std::string_view, const char*> Lists[] = {
 
 // Those that run now and are of a kind.
 template <class Promotion>
-std::optional<Promotion> FindShopPromotion(const DailyConfigs& today, Metagame::ShopPromotionType type, Marrowvale::DateTime now) {
+std::optional<Promotion> FindShopPromotion(const DailyConfigs& today, Metagame::ShopPromotionType type,
+                                           Marrowvale::DateTime now) {
     for (const auto& element : Utils::GetWithDefault(today.promotions, "shopDiscountPromotions", array())) {
         const object& json = Utils::Convert<object>(element);
         if (Get<Metagame::ShopPromotionType>(json, "eventType") != type) continue;
         const auto promotion = Promotion::FromJson(json);
-        if (promotion.IsRunning(now) && promotion.Covers(Metagame::PromotionPackType::Consumables)) return promotion;
+        if (promotion.IsRunning(now) && promotion.Covers(Metagame::PromotionPackType::Consumables))
+            return promotion;
     }
     return std::nullopt;
 }
 
 // What the currency promotion adds to an amount.
-int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amount, Marrowvale::DateTime now) {
+int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amount,
+              Marrowvale::DateTime now) {
     const object* json = Utils::FindObject(today.promotions, "currencyPromotion");
     if (!json) return 0;
     const auto promotion = Metagame::CurrencyPromotionInfo::FromJson(*json);
     const bool isPart = std::ranges::find(promotion.Packs, packId) != promotion.Packs.end();
-    return promotion.IsRunning(now) && isPart ? Mathf::RoundToInt(promotion.RewardMultiplier * static_cast<float>(amount)) : 0;
+    return promotion.IsRunning(now) && isPart
+               ? Mathf::RoundToInt(promotion.RewardMultiplier * static_cast<float>(amount))
+               : 0;
 }
 
 }  // namespace
@@ -94,10 +99,12 @@ Reply Shop::GetStore(const Player& player, const Body&) {
     // The cards change every day, the same for everybody of a tour. The gift is always there.
     std::vector<std::pair<std::string, const ShopPack*>> deals;
     for (const auto& [id, pack] : today->packs) {
-        const auto list = std::ranges::find(Lists, pack.type, &std::pair<std::string_view, const char*>::first);
+        const auto list =
+            std::ranges::find(Lists, pack.type, &std::pair<std::string_view, const char*>::first);
         if (list == std::end(Lists) || std::ranges::find(note.once, id) != note.once.end()) continue;
         if (pack.type == "items") {
-            const bool isReached = today->TourConfig.GetTourById(pack.data.MinTour).MinTrophies <= player.maxTrophies;
+            const bool isReached =
+                today->TourConfig.GetTourById(pack.data.MinTour).MinTrophies <= player.maxTrophies;
             const bool isGift = pack.data.BuyInfo.HardCurrency == 0;
             if (isReached) deals.emplace_back(isGift ? "" : Marrowvale::Sha256(note.day + id), &pack);
         } else {
@@ -108,7 +115,8 @@ Reply Shop::GetStore(const Player& player, const Body&) {
     deals.resize(std::min<size_t>(deals.size(), DealsOfADay + 1));
     for (const auto& [order, deal] : deals) {
         const int32_t* count = note.purchases.Find(deal->data.Id);
-        payload["itemPacks"].as_array().push_back(object{{"packInfo", deal->json}, {"purchaseCount", count ? *count : 0}});
+        payload["itemPacks"].as_array().push_back(
+            object{{"packInfo", deal->json}, {"purchaseCount", count ? *count : 0}});
     }
     const auto tomorrow = std::chrono::floor<std::chrono::days>(services.Now()) + std::chrono::days(1);
     payload["itemPacksValidUntil"] = DateText(tomorrow);
@@ -150,20 +158,22 @@ Reply Shop::BuyCoins(Player& player, const ShopPack& pack, const DailyConfigs& t
 
 Reply Shop::BuyConsumable(Player& player, const ShopPack& pack, const DailyConfigs& today) {
     int32_t price = pack.data.BuyInfo.SoftCurrency;
-    const auto discount = FindShopPromotion<Metagame::ShopDiscountPromotionInfo>(today, Metagame::ShopPromotionType::Discount,
-                                                                                 services.Now());
+    const auto discount = FindShopPromotion<Metagame::ShopDiscountPromotionInfo>(
+        today, Metagame::ShopPromotionType::Discount, services.Now());
     if (discount) price = Metagame::DiscountedPrice(discount->Discount, price);
     if (!player.Pay(price, 0)) return TooPoor;
-    const auto more = FindShopPromotion<Metagame::ShopGetMorePromotionInfo>(today, Metagame::ShopPromotionType::GetMore,
-                                                                            services.Now());
+    const auto more = FindShopPromotion<Metagame::ShopGetMorePromotionInfo>(
+        today, Metagame::ShopPromotionType::GetMore, services.Now());
     for (const auto& [id, quantity] : pack.data.Reward.Items) {
-        player.inventory.Earn(id, more ? Mathf::FloorToInt(more->Multiple * static_cast<float>(quantity)) : quantity);
+        player.inventory.Earn(
+            id, more ? Mathf::FloorToInt(more->Multiple * static_cast<float>(quantity)) : quantity);
     }
     return {};
 }
 
 Reply Shop::BuySkin(Player& player, const ShopPack& pack, const DailyConfigs& today) {
-    if (player.inventory.HasSkin(pack.data.Reward.SkinReward())) return {Codes::Conflict, "The player has it already"};
+    if (player.inventory.HasSkin(pack.data.Reward.SkinReward()))
+        return {Codes::Conflict, "The player has it already"};
     if (!player.Pay(0, pack.data.BuyInfo.HardCurrency)) return TooPoor;
     player.inventory.Earn(pack.data.Reward, today.SkinsConfig);
     return {};
@@ -192,12 +202,15 @@ Reply Shop::ClaimTourReward(Player& player, const Body& body) {
 Reply Shop::RedeemReceipt(Player& player, const Body& body) {
     const std::string sku = Get<std::string>(body, "productSku"), receipt = Get<std::string>(body, "receipt");
     const auto today = services.configs.Today();
-    const auto found = std::ranges::find_if(today->packs, [&](const auto& pack) { return pack.second.data.BuyInfo.Sku == sku; });
+    const auto found = std::ranges::find_if(
+        today->packs, [&](const auto& pack) { return pack.second.data.BuyInfo.Sku == sku; });
     if (sku.empty() || found == today->packs.end()) return {Codes::NotFound, "There is no such product"};
-    if (!services.checkReceipt(sku, receipt)) return {Codes::Unauthorized, "The store does not know of the purchase"};
+    if (!services.checkReceipt(sku, receipt))
+        return {Codes::Unauthorized, "The store does not know of the purchase"};
     // A client sends its receipt until it is answered.
-    if (services.database.Run("INSERT OR IGNORE INTO receipts (receipt, player, productSku, redeemedAt) VALUES (?, ?, ?, ?)",
-                              receipt, player.publicId, sku, services.Now()) == 0) {
+    if (services.database.Run(
+            "INSERT OR IGNORE INTO receipts (receipt, player, productSku, redeemedAt) VALUES (?, ?, ?, ?)",
+            receipt, player.publicId, sku, services.Now()) == 0) {
         return Codes::AlreadyClaimed;
     }
     const ShopPack& pack = found->second;
@@ -220,11 +233,14 @@ Reply Shop::RedeemReceipt(Player& player, const Body& body) {
     return object{{"reward", Platform::Json::ToJson(reward)}};
 }
 
-Reply Shop::GetPromotions(const Player&, const Body&) { return services.configs.Today()->promotions; }
+Reply Shop::GetPromotions(const Player&, const Body&) {
+    return services.configs.Today()->promotions;
+}
 
 Reply Shop::GetRecharge(const Player& player, const Body&) {
     const Note note = Recall(player, *services.configs.Today());
-    return object{{"countPrice", Platform::Json::ToJson(note.recharge)}, {"receives", Platform::Json::ToJson(note.receivedRecharges)}};
+    return object{{"countPrice", Platform::Json::ToJson(note.recharge)},
+                  {"receives", Platform::Json::ToJson(note.receivedRecharges)}};
 }
 
 Reply Shop::ClaimRecharge(Player& player, const Body& body) {
@@ -236,7 +252,8 @@ Reply Shop::ClaimRecharge(Player& player, const Body& body) {
     if (!config.IsRunning(services.Now()) || step == config.Steps().end() || target > note.recharge) {
         return {Codes::Conflict, "The step is not reached"};
     }
-    if (std::ranges::find(note.receivedRecharges, target) != note.receivedRecharges.end()) return Codes::AlreadyClaimed;
+    if (std::ranges::find(note.receivedRecharges, target) != note.receivedRecharges.end())
+        return Codes::AlreadyClaimed;
     note.receivedRecharges.push_back(target);
     player.Earn(step->Reward, today->SkinsConfig);
     services.players.Remember(player.publicId, note);

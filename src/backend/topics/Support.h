@@ -4,7 +4,8 @@
 
 namespace Backend {
 
-// What players write to whoever runs the game, about it and about each other. It is kept in the table "letters".
+// What players write to whoever runs the game, about it and about each other. It is kept in the table
+// "letters".
 class Support {
 public:
     explicit Support(const Services& services);

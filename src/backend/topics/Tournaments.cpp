@@ -39,9 +39,10 @@ Tournaments::Tournaments(const Services& services) : services(services), clock(s
     routes.Change("metagame.eventsHandler.claimTournamentReward", this, &Tournaments::Claim);
     routes.Read("metagame.eventsHandler.getTournamentScoreCard", this, &Tournaments::GetScoreCard);
     routes.Read("metagame.eventsHandler.findTournamentMatch", this, &Tournaments::FindMatch);
-    services.matches.SettleBy(MatchKind::Tournament, [this](Player& player, const Side& side, protos::MatchEndedPlayer& outcome) {
-        SettleMatch(player, side, outcome);
-    });
+    services.matches.SettleBy(MatchKind::Tournament,
+                              [this](Player& player, const Side& side, protos::MatchEndedPlayer& outcome) {
+                                  SettleMatch(player, side, outcome);
+                              });
 }
 
 std::optional<Tournaments::Tournament> Tournaments::Find(const std::string& id) {
@@ -53,17 +54,20 @@ std::optional<Tournaments::Tournament> Tournaments::Find(const std::string& id) 
 }
 
 std::vector<Tournaments::Entry> Tournaments::EntriesOf(const std::string& publicId) {
-    const auto latest = services.database.SelectOne<Entry>("WHERE player = ? ORDER BY reachedAt DESC, round DESC", publicId);
+    const auto latest =
+        services.database.SelectOne<Entry>("WHERE player = ? ORDER BY reachedAt DESC, round DESC", publicId);
     if (!latest) return {};
     const auto tournament = Find(latest->tournament);
     if (!tournament || clock.Now() > tournament->info.RemovalTime) return {};
-    return services.database.Select<Entry>("WHERE player = ? AND tournament = ? ORDER BY round", publicId, latest->tournament);
+    return services.database.Select<Entry>("WHERE player = ? AND tournament = ? ORDER BY round", publicId,
+                                           latest->tournament);
 }
 
 // Brackets fill up one after the other.
 void Tournaments::Enter(Entry entry) {
     Rows open = services.database.Find(
-        "SELECT bracket FROM tournamentEntries WHERE tournament = ? AND round = ? AND league = ? GROUP BY bracket "
+        "SELECT bracket FROM tournamentEntries WHERE tournament = ? AND round = ? AND league = ? GROUP BY "
+        "bracket "
         "HAVING count(*) < ? LIMIT 1",
         entry.tournament, entry.round, entry.league, BracketSize);
     entry.bracket = open.Next() ? open.Text(0) : Utils::UniqueIdUtil::Generate().ToString();
@@ -73,7 +77,8 @@ void Tournaments::Enter(Entry entry) {
 
 object Tournaments::Describe(const Tournament& tournament, const Entry& entry) {
     array players;
-    for (const Entry& one : services.database.Select<Entry>(std::string("WHERE bracket = ?") + Ranked, entry.bracket)) {
+    for (const Entry& one :
+         services.database.Select<Entry>(std::string("WHERE bracket = ?") + Ranked, entry.bracket)) {
         const Player player = services.players.FindByPublicId(one.player).value_or(Player());
         players.push_back(object{{"rank", players.size() + 1},
                                  {"publicId", one.player},
@@ -105,14 +110,17 @@ Reply Tournaments::Get(const Player& player, const Body&) {
         const Tournament tournament = *Find(entries.front().tournament);
         array brackets;
         // Whoever came later has no players in the rounds before.
-        for (int32_t round = 0; round < entries.front().round; ++round) brackets.push_back(object{{"promoted", true}});
+        for (int32_t round = 0; round < entries.front().round; ++round)
+            brackets.push_back(object{{"promoted", true}});
         for (const Entry& entry : entries) brackets.push_back(Describe(tournament, entry));
-        payload["signedTournament"] =
-            object{{"tournament", tournament.json}, {"league", entries.front().league}, {"brackets", std::move(brackets)}};
+        payload["signedTournament"] = object{{"tournament", tournament.json},
+                                             {"league", entries.front().league},
+                                             {"brackets", std::move(brackets)}};
     }
     const TournamentInfo info(next, clock);
     const bool isShown = clock.Now() >= info.TeaserTime && clock.Now() <= info.RemovalTime;
-    if (isShown && (entries.empty() || entries.front().tournament != info.Id)) payload["nextTournament"] = next;
+    if (isShown && (entries.empty() || entries.front().tournament != info.Id))
+        payload["nextTournament"] = next;
     return payload;
 }
 
@@ -122,7 +130,8 @@ Reply Tournaments::SignUp(Player& player, const Body& body) {
     const std::string type = Utils::Get<std::string>(body, "league");
     const TournamentLeagueInfo* league = FindLeague(tournament, type);
     if (!league || league->EntryBlocked) return {Codes::NotFound, "There is no such league"};
-    if (tournament.State() != Metagame::TournamentState::OpenForRegistration) return {Codes::Conflict, "Nobody can sign up now"};
+    if (tournament.State() != Metagame::TournamentState::OpenForRegistration)
+        return {Codes::Conflict, "Nobody can sign up now"};
     if (!EntriesOf(player.publicId).empty()) return {Codes::Conflict, "The player has signed up already"};
     const auto seat = Leaderboards(services.database, services.configs).FindSeat(player.publicId, "league");
     const std::string ownLeague = seat ? seat->type : today->LeaguesConfig.LeaguesInfo().front().Type;
@@ -148,23 +157,27 @@ Reply Tournaments::SignUp(Player& player, const Body& body) {
 
 Reply Tournaments::GetBracket(const Player& player, const Body& body) {
     const std::vector<Entry> entries = EntriesOf(player.publicId);
-    if (entries.empty() || entries.back().tournament != Utils::Get<std::string>(body, "tournamentId")) return NotSignedUp;
+    if (entries.empty() || entries.back().tournament != Utils::Get<std::string>(body, "tournamentId"))
+        return NotSignedUp;
     return object{{"bracket", Describe(*Find(entries.back().tournament), entries.back())}};
 }
 
 Reply Tournaments::Claim(Player& player, const Body& body) {
     SettleRounds();
     std::vector<Entry> entries = EntriesOf(player.publicId);
-    if (entries.empty() || entries.back().tournament != Utils::Get<std::string>(body, "tournamentId")) return NotSignedUp;
+    if (entries.empty() || entries.back().tournament != Utils::Get<std::string>(body, "tournamentId"))
+        return NotSignedUp;
     Entry& last = entries.back();
     const Tournament tournament = *Find(last.tournament);
-    const bool isFinal =
-        tournament.info.Rounds.at(static_cast<size_t>(last.round)).RoundType() == Metagame::TournamentRoundType::Final;
+    const bool isFinal = tournament.info.Rounds.at(static_cast<size_t>(last.round)).RoundType() ==
+                         Metagame::TournamentRoundType::Final;
     if (!isFinal || !last.isSettled) return {Codes::Conflict, "There is no reward yet"};
     if (std::exchange(last.isClaimed, true)) return Codes::AlreadyClaimed;
     const std::vector<Entry> ranking =
         services.database.Select<Entry>(std::string("WHERE bracket = ?") + Ranked, last.bracket);
-    const auto rank = static_cast<int32_t>(std::ranges::find(ranking, player.publicId, &Entry::player) - ranking.begin()) + 1;
+    const auto rank =
+        static_cast<int32_t>(std::ranges::find(ranking, player.publicId, &Entry::player) - ranking.begin()) +
+        1;
     const TournamentLeagueInfo* league = FindLeague(tournament.info, last.league);
     const bool isRewarded = league && !last.scores.empty() && rank <= league->MaxRank();
     const Prize prize = isRewarded ? Prize::Of(league->GetReward(rank)) : Prize();
@@ -175,7 +188,8 @@ Reply Tournaments::Claim(Player& player, const Body& body) {
 Reply Tournaments::GetScoreCard(const Player&, const Body& body) {
     array rounds;
     for (const Entry& entry :
-         services.database.Select<Entry>("WHERE tournament = ? AND player = ? ORDER BY round", Utils::Get<std::string>(body, "tournamentID"),
+         services.database.Select<Entry>("WHERE tournament = ? AND player = ? ORDER BY round",
+                                         Utils::Get<std::string>(body, "tournamentID"),
                                          Utils::Get<std::string>(body, "playerPublicID"))) {
         rounds.push_back(object{{"scoreByMatch", Platform::Json::ToJson(entry.scores)}});
     }
@@ -192,8 +206,10 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     const TournamentLeagueInfo& league = *FindLeague(tournament.info, entry.league);
     if (!round.Active()) return {Codes::Conflict, "The round is not open"};
     const bool isExtra = std::cmp_greater_equal(entry.scores.size(), round.MaxMatches);
-    if (isExtra && !Utils::GetWithDefault(body, "burnWorstMatch", false)) return {Codes::Conflict, "All matches are played"};
-    if (!player.CanPay(league.MatchRegistrationFee, isExtra ? league.CalculateMatchCost(entry.burnedMatches) : 0)) {
+    if (isExtra && !Utils::GetWithDefault(body, "burnWorstMatch", false))
+        return {Codes::Conflict, "All matches are played"};
+    if (!player.CanPay(league.MatchRegistrationFee,
+                       isExtra ? league.CalculateMatchCost(entry.burnedMatches) : 0)) {
         return {Codes::Conflict, "The player cannot pay the match"};
     }
     const auto today = services.configs.Today();
@@ -215,20 +231,23 @@ void Tournaments::SettleMatch(Player& player, const Side& side, protos::MatchEnd
     player.maxWinStreak = std::max(player.maxWinStreak, player.winStreak);
     UseString(player, side, *services.configs.Today(), outcome);
     const auto tournament = Find(side.match.event);
-    auto entry = services.database.SelectOne<Entry>("WHERE player = ? AND tournament = ? ORDER BY round DESC", player.publicId,
-                                                    side.match.event);
+    auto entry = services.database.SelectOne<Entry>("WHERE player = ? AND tournament = ? ORDER BY round DESC",
+                                                    player.publicId, side.match.event);
     // What ends after its round counts for nobody.
     if (!tournament || !entry || entry->isSettled) return;
     const auto& round = tournament->info.Rounds.at(static_cast<size_t>(entry->round));
     const TournamentLeagueInfo& league = *FindLeague(tournament->info, entry->league);
     if (std::cmp_greater_equal(entry->scores.size(), round.MaxMatches)) {
         // Another try in place of the worst match.
-        player.hardCurrency = std::max(player.hardCurrency - league.CalculateMatchCost(entry->burnedMatches), 0);
+        player.hardCurrency =
+            std::max(player.hardCurrency - league.CalculateMatchCost(entry->burnedMatches), 0);
         ++entry->burnedMatches;
         entry->scores.erase(std::ranges::min_element(
-            entry->scores, {}, [](const std::vector<int32_t>& match) { return std::pair(match[0], -match[1]); }));
+            entry->scores, {},
+            [](const std::vector<int32_t>& match) { return std::pair(match[0], -match[1]); }));
     }
-    player.softCurrency = std::max<int64_t>(player.softCurrency - league.MatchRegistrationFee, 0) + (side.hasWon ? league.MatchReward : 0);
+    player.softCurrency = std::max<int64_t>(player.softCurrency - league.MatchRegistrationFee, 0) +
+                          (side.hasWon ? league.MatchReward : 0);
     entry->scores.push_back({side.points, side.opponentPoints});
     entry->points = entry->balance = 0;
     for (const std::vector<int32_t>& match : entry->scores) {
@@ -241,13 +260,16 @@ void Tournaments::SettleMatch(Player& player, const Side& side, protos::MatchEnd
 
 void Tournaments::SettleRounds() {
     std::vector<std::pair<std::string, int32_t>> open;
-    Rows row = services.database.Find("SELECT DISTINCT tournament, round FROM tournamentEntries WHERE isSettled = 0");
+    Rows row = services.database.Find(
+        "SELECT DISTINCT tournament, round FROM tournamentEntries WHERE isSettled = 0");
     while (row.Next()) open.emplace_back(row.Text(0), static_cast<int32_t>(row.Integer(1)));
     for (const auto& [id, round] : open) {
         const auto tournament = Find(id);
-        if (!tournament || clock.Now() <= tournament->info.Rounds.at(static_cast<size_t>(round)).LimitTime) continue;
+        if (!tournament || clock.Now() <= tournament->info.Rounds.at(static_cast<size_t>(round)).LimitTime)
+            continue;
         std::map<std::string, std::vector<Entry>> brackets;
-        for (Entry& entry : services.database.Select<Entry>(std::string("WHERE tournament = ? AND round = ?") + Ranked, id, round)) {
+        for (Entry& entry : services.database.Select<Entry>(
+                 std::string("WHERE tournament = ? AND round = ?") + Ranked, id, round)) {
             brackets[entry.bracket].push_back(std::move(entry));
         }
         for (auto& [bracket, entries] : brackets) SettleBracket(*tournament, round, std::move(entries));
@@ -263,7 +285,12 @@ void Tournaments::SettleBracket(const Tournament& tournament, int32_t round, std
         services.database.Save(entry);
         const bool hasPlayed = std::cmp_greater_equal(entry.scores.size(), info.MinMatches);
         if (i < qualified && hasPlayed) {
-            Enter({.tournament = entry.tournament, .round = round + 1, .player = entry.player, .bracket = {}, .league = entry.league, .scores = {}});
+            Enter({.tournament = entry.tournament,
+                   .round = round + 1,
+                   .player = entry.player,
+                   .bracket = {},
+                   .league = entry.league,
+                   .scores = {}});
         }
         services.sessions.Push(entry.player, "tournament.roundQualification", {{"code", Codes::OK}});
     }

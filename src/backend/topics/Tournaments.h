@@ -5,8 +5,8 @@
 
 namespace Backend {
 
-// The tournament of each week: players sign up in a league, play against others of it, and go on from round to round as their
-// brackets are settled.
+// The tournament of each week: players sign up in a league, play against others of it, and go on from round
+// to round as their brackets are settled.
 class Tournaments {
 public:
     explicit Tournaments(const Services& services);
