@@ -9,20 +9,11 @@ namespace Metagame {
 
 namespace {
 
-using Files = google::protobuf::Map<std::string, protos::MetagameGetResponseFile>;
-
-// The code of the failure; nothing when the loader has the file.
-std::string Take(const std::string& name, const Files& files, ConfigLoader& loader) {
-    const auto found = files.find(name);
-    if (found == files.end()) return Server::PitayaCodes::NotFound;
-    const protos::MetagameGetResponseFile& file = found->second;
-    if (file.code().find("200") != std::string::npos) {
-        const boost::json::value content = Platform::Json::Parse(file.content());
-        loader.SaveConfig(name, {{"code", file.code()}, {"msg", file.msg()}, {"content", content}, {"hash", file.hash()}});
-        return {};
-    }
-    if (file.code().find("304") == std::string::npos) return file.code();
-    return loader.LoadLocalConfig(name) ? "" : Server::PitayaCodes::Internal;
+// As clients get it.
+boost::json::object ToJson(const protos::MetagameGetResponseFile& file) {
+    boost::json::object json = {{"code", file.code()}, {"msg", file.msg()}, {"hash", file.hash()}};
+    if (!file.content().empty()) json["content"] = Platform::Json::Parse(file.content());
+    return json;
 }
 
 }  // namespace
@@ -39,11 +30,9 @@ void ServerConfigClient::GetMetagameConfigs(const std::function<void(ConfigColle
     cluster.RPC<protos::MetagameGetResponse>(
         "metagame.metagameRemote.get", argument,
         [&](const protos::MetagameGetResponse& response) {
-            std::string lastFailure;
-            for (const std::string& name : names) {
-                const std::string code = Take(name, response.payload().files(), loader);
-                if (!code.empty()) lastFailure = code;
-            }
+            boost::json::object answers;
+            for (const auto& [name, file] : response.payload().files()) answers[name] = ToJson(file);
+            const std::string lastFailure = loader.TakeAnswers(names, answers);
             if (lastFailure.empty()) {
                 configs = ConfigCollection::FromFiles(downloadableConfigs, loader);
             } else {

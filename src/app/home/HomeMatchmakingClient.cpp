@@ -2,7 +2,7 @@
 
 #include "GameServer/tennis-protos/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
-#include "match/client/matchmaking/FoundMatch.h"
+#include "metagame/clients/matchmaking/FoundMatch.h"
 #include "net/client/GameplayClient.h"
 #include "net/client/NetworkGameClient.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/home/LineConnection.h"
-#include "match/client/matchmaking/IMatchmakingClient.h"
+#include "metagame/clients/matchmaking/IMatchmakingClient.h"
 #include "match/data/LocalGameplayMatchManager.h"
 #include "platform/loop/CoroutineUtil.h"
 #include "platform/loop/Engine.h"

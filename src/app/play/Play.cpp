@@ -12,7 +12,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/rules/rally/MatchCommentary.h"
-#include "match/client/matchmaking/FoundMatch.h"
+#include "metagame/clients/matchmaking/FoundMatch.h"
 #include "match/data/LocalGameplayMatchManager.h"
 #include "match/replay/ReplayMatchData.h"
 #include "match/replay/ReplaySerializerUtil.h"

@@ -28,6 +28,7 @@ struct HttpRequestHandler {
     std::string User = {};
     std::string Password = {};
     int Timeout = 0;  // whole seconds; 0: none
+    std::optional<size_t> StrangersLimit = {};  // as in HttpRequest
 };
 
 // The HTTP client for everything but the metagame's own protocol: pictures, replays, the mailbox.

@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <utility>
 #include <vector>
@@ -26,6 +27,8 @@ struct HttpRequest {
     std::string body;
     int timeout = 0;    // of the whole transfer, in seconds; 0: none
     int patience = 30;  // so many seconds may pass without a single byte
+    // For an address that strangers have given: only HTTPS, also where it leads on, and no answer longer than this.
+    std::optional<size_t> strangersLimit = {};
 
     // The body goes into this file instead of into the response. What stands there already is taken for the first
     // part of the answer, and only the rest is asked for.

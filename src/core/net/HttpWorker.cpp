@@ -20,8 +20,9 @@ CURL* HttpTransfer::Open() {
     set(CURLOPT_ERRORBUFFER, curlError);
     set(CURLOPT_NOSIGNAL, 1L);
     set(CURLOPT_URL, request.url.c_str());
-    set(CURLOPT_PROTOCOLS_STR, "http,https");
-    set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    const char* protocols = request.strangersLimit ? "https" : "http,https";
+    set(CURLOPT_PROTOCOLS_STR, protocols);
+    set(CURLOPT_REDIR_PROTOCOLS_STR, protocols);
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, 32L);
     set(CURLOPT_QUICK_EXIT, 1L);  // nobody waits for a name server at the end
@@ -96,6 +97,10 @@ bool HttpTransfer::TakeBody(std::string_view bytes) {
     curl_off_t length = -1;
     curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
     curl_easy_getinfo(handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
+    if (request.strangersLimit && response.body.size() + bytes.size() > *request.strangersLimit) {
+        failure = "the answer is too long";
+        return false;
+    }
     if (request.file.empty() || status >= 400) {
         response.body += bytes;
     } else {

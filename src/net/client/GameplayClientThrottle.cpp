@@ -1,15 +1,14 @@
 #include "net/client/GameplayClientThrottle.h"
 
-#include <random>
 #include <utility>
 
 #include "ecs/generated/components/rules.h"
+#include "net/client/ThrottleDelay.h"
 #include "net/messages/BullseyeMessages.h"
 #include "net/messages/InputMessage.h"
 #include "net/messages/MatchResultMessages.h"
 #include "net/messages/SessionMessages.h"
 #include "net/messages/StateMessages.h"
-#include "platform/loop/Engine.h"
 
 namespace Gameplay {
 
@@ -26,14 +25,11 @@ GameplayClientThrottle::GameplayClientThrottle(Platform::Engine& engine, std::un
       connectErrors(client->OnConnectErrorHandler.Add([this] { OnConnectErrorHandler(); })) {}
 
 void GameplayClientThrottle::Delay(double& last, double spacing, std::function<void()> call) {
-    const double now = engine.time.time;
-    const double oneWay = (latency + variance * std::uniform_real_distribution<float>()(engine.random)) * 0.5;
-    const double delay = std::max(oneWay, std::max(last - now, 0.0) + spacing);
-    last = now + delay;
+    const float delay = ThrottleDelay(engine, last, spacing, latency, variance);
     const auto run = [self = Platform::Ref<GameplayClientThrottle>(this), call = std::move(call)] {
         if (self && !self->isDisposed) call();
     };
-    engine.tweens.Wait(static_cast<float>(delay), run);
+    engine.tweens.Wait(delay, run);
 }
 
 template <class Message>

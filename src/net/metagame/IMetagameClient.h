@@ -60,8 +60,9 @@ public:
     virtual void Request(const std::string& route, const boost::json::object& parameters, Success success,
                          Failure failure, std::optional<int> timeoutSeconds = {}) = 0;
     virtual void HealthCheck(Success success, Failure failure) = 0;
-    virtual void Subscribe(const std::string& route, std::function<void(const boost::json::object&)> callback) = 0;
-    virtual void Unsubscribe(const std::string& route) = 0;
+    // Hears what the back-end says unasked. Any number may follow a route; each ends only his own subscription.
+    using Push = std::function<void(const boost::json::object& message)>;
+    [[nodiscard]] virtual Platform::Subscription Subscribe(const std::string& route, Push callback) = 0;
 };
 
 }  // namespace Gameplay

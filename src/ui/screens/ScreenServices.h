@@ -6,7 +6,7 @@
 #include "analytics/IAppAnalytics.h"
 #include "match/building/MatchPresentation.h"
 #include "match/building/MatchServices.h"
-#include "match/client/matchmaking/IMatchmakingClient.h"
+#include "metagame/clients/matchmaking/IMatchmakingClient.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/model/attributes/UIItemAttributeFactory.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"

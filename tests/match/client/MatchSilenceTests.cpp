@@ -26,8 +26,7 @@ public:
     void Destroy() override {}
     void Request(const std::string&, const boost::json::object&, Success, Failure, std::optional<int>) override {}
     void HealthCheck(Success, Failure) override {}
-    void Subscribe(const std::string&, std::function<void(const boost::json::object&)>) override {}
-    void Unsubscribe(const std::string&) override {}
+    Platform::Subscription Subscribe(const std::string&, Push) override { return {}; }
 };
 
 TEST(MatchSilence, EndsWithTheHandlerThatWasThereFirst) {

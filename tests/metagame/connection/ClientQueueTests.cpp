@@ -34,8 +34,7 @@ public:
     void ClearCallbacks() override {}
     void Destroy() override {}
     void HealthCheck(Success, Failure) override {}
-    void Subscribe(const std::string&, std::function<void(const boost::json::object&)>) override {}
-    void Unsubscribe(const std::string&) override {}
+    Platform::Subscription Subscribe(const std::string&, Push) override { return {}; }
 
     bool isConnected = true;
     std::vector<std::string> sent;

@@ -87,8 +87,7 @@ TEST(HealthcheckClientTest, DropsAConnectionThatFailsTheCheck) {
         void HealthCheck(Success success, Failure failure) override {
             healthy ? success({}) : failure("timeout", "", {});
         }
-        void Subscribe(const std::string&, std::function<void(const boost::json::object&)>) override {}
-        void Unsubscribe(const std::string&) override {}
+        Platform::Subscription Subscribe(const std::string&, Push) override { return {}; }
     } backend;
     HealthcheckClient client(backend);
     client.SendHealthCheck();  // nobody asks for the answer yet

@@ -1,5 +1,6 @@
 #include "metagame/model/download/ConfigLoader.h"
 
+#include "GameServer/tennis-protos/PitayaCodes.h"
 #include "core/logging/ExceptionReports.h"
 #include "core/security/CryptoUtil.h"
 #include "core/security/Digest.h"
@@ -9,6 +10,8 @@
 #include "platform/data/JsonText.h"
 
 namespace Metagame {
+
+namespace Codes = Server::PitayaCodes;
 
 namespace {
 
@@ -38,6 +41,29 @@ ConfigLoader::ConfigLoader(std::filesystem::path folder, const std::vector<std::
 
 std::filesystem::path ConfigLoader::PathOf(const std::string& name, const char* suffix) const {
     return folder / Marrowvale::MD5Util::Hash(name + suffix);
+}
+
+std::string ConfigLoader::TakeAnswers(const std::vector<std::string>& names, const boost::json::object& answers) {
+    std::string lastFailure;
+    for (const std::string& name : names) {
+        const std::string code = TakeAnswer(name, Utils::FindObject(answers, name));
+        if (!code.empty()) lastFailure = code;
+    }
+    return lastFailure;
+}
+
+std::string ConfigLoader::TakeAnswer(const std::string& name, const boost::json::object* answer) {
+    const std::string code = answer ? Utils::GetWithDefault(*answer, "code", "") : Codes::NotFound;
+    if (code.find("200") != code.npos) {
+        // Just these, in this order: clients and servers must store the same, or their hashes differ.
+        boost::json::object file;
+        for (const char* key : {"code", "msg", "content", "hash"}) file[key] = Utils::Get<boost::json::value>(*answer, key);
+        SaveConfig(name, file);
+        return {};
+    }
+    if (code.find("304") != code.npos) return LoadLocalConfig(name) ? "" : Codes::Internal;
+    Marrowvale::LogError("configName: " + name + " not found");
+    return code.empty() ? Codes::Internal : code;
 }
 
 bool ConfigLoader::SaveConfig(const std::string& name, const boost::json::object& file) {

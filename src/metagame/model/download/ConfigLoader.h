@@ -18,6 +18,10 @@ public:
     // By which the back-end tells whether the copy is still good; empty without one.
     const std::string& GetHash(const std::string& name) const { return hashes.at(name); }
 
+    // Takes what the back-end answers for each file: a new one, or that the copy is still good. Tells the code of the last
+    // one that is missing; it is empty when there are all.
+    std::string TakeAnswers(const std::vector<std::string>& names, const boost::json::object& answers);
+
     // Takes a new file. False when it could not be written, and will have to be downloaded again.
     bool SaveConfig(const std::string& name, const boost::json::object& file);
     // Takes the copy. False, and the copy is forgotten, when it cannot be read.
@@ -32,6 +36,7 @@ public:
     std::string GetLocalHash() const;
 
 private:
+    std::string TakeAnswer(const std::string& name, const boost::json::object* answer);
     std::filesystem::path PathOf(const std::string& name, const char* suffix) const;
 
     const std::filesystem::path folder;

@@ -1,0 +1,89 @@
+#include "core/net/Ping.h"
+
+#include <netdb.h>
+#include <netinet/in.h>
+#include <netinet/ip_icmp.h>
+#include <poll.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <cstring>
+#include <memory>
+#include <random>
+#include <thread>
+
+#include "core/tasks/MainThreadDispatcher.h"
+#include "platform/loop/TaskSource.h"
+
+namespace Utils {
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+constexpr std::chrono::milliseconds Patience{2000};
+
+struct Echo {
+    icmphdr header{};
+    uint64_t token = std::random_device()();  // tells this echo from those of others
+
+    Echo() {
+        header.type = ICMP_ECHO;
+        uint16_t words[sizeof(Echo) / 2];
+        std::memcpy(words, this, sizeof(Echo));
+        uint32_t sum = 0;
+        for (const uint16_t word : words) sum += word;
+        sum = (sum >> 16) + (sum & 0xFFFF);
+        header.checksum = static_cast<uint16_t>(~(sum + (sum >> 16)));
+    }
+};
+
+// Whether what has arrived is the answer. Some sockets show the header of the packet in front.
+bool IsAnswer(const uint8_t* bytes, size_t length, uint64_t token) {
+    if (length < sizeof(Echo)) return false;
+    const uint8_t* end = bytes + length - sizeof(Echo);
+    return *end == ICMP_ECHOREPLY && std::memcmp(end + offsetof(Echo, token), &token, sizeof token) == 0;
+}
+
+std::optional<double> Measure(const std::string& host) {
+    addrinfo hints{};
+    hints.ai_family = AF_INET;
+    addrinfo* found = nullptr;
+    if (getaddrinfo(host.c_str(), nullptr, &hints, &found) != 0) return std::nullopt;
+    const std::unique_ptr<addrinfo, decltype(&freeaddrinfo)> address(found, freeaddrinfo);
+    // The first kind is for everybody where the system allows it, the second for its administrator.
+    int socket = ::socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC, IPPROTO_ICMP);
+    if (socket < 0) socket = ::socket(AF_INET, SOCK_RAW | SOCK_CLOEXEC, IPPROTO_ICMP);
+    if (socket < 0) return std::nullopt;
+    const std::unique_ptr<int, void (*)(int*)> closing(&socket, [](int* opened) { close(*opened); });
+
+    const Echo echo;
+    const auto start = Clock::now();
+    if (sendto(socket, &echo, sizeof echo, 0, address->ai_addr, address->ai_addrlen) != sizeof echo)
+        return std::nullopt;
+    while (true) {
+        const auto left =
+            std::chrono::duration_cast<std::chrono::milliseconds>(start + Patience - Clock::now());
+        pollfd waiting{socket, POLLIN, 0};
+        if (left.count() <= 0 || poll(&waiting, 1, static_cast<int>(left.count())) != 1) return std::nullopt;
+        uint8_t answer[256];
+        const ssize_t length = recv(socket, answer, sizeof answer, 0);
+        if (length > 0 && IsAnswer(answer, static_cast<size_t>(length), echo.token)) {
+            return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+        }
+    }
+}
+
+}  // namespace
+
+Platform::Task<std::optional<double>> Ping(Platform::Engine& engine, std::string host) {
+    Platform::TaskSource<std::optional<double>> result;
+    // By itself, since nothing can hurry a name server.
+    std::thread([host = std::move(host), result,
+                 dispatcher = Marrowvale::MainThreadDispatcher::Of(engine)]() mutable {
+        dispatcher.Dispatch([result, time = Measure(host)]() mutable { result.SetResult(time); });
+    }).detach();
+    return result.Wait();
+}
+
+}  // namespace Utils

@@ -1,0 +1,127 @@
+#pragma once
+
+#include <boost/json.hpp>
+#include <tuple>
+
+#include "metagame/clients/ClientServices.h"
+
+namespace Metagame {
+
+// What came of a request, for whoever made it. Both may be left out. A screen that can be gone by then wraps
+// its callback with WhileAlive.
+template <class... Results>
+using Success = std::function<void(Results...)>;
+using Failure = std::function<void(const std::string& code, const boost::json::object& reply)>;
+
+// The base of the clients: sends requests and has their replies read.
+//
+//   void PlayerClient::ChangeAvatar(const std::string& name, Success<> success, Failure failure) {
+//       Send("metagame.playerHandler.changeAvatar", {{"avatarName", name}},
+//            [name](ClientServices& at, const object&) { at.caches->PlayerCache.SetAvatarName(name); },
+//            std::move(success), std::move(failure));
+//   }
+//
+// The reader changes the caches, whether or not the client is still there, so it must not use "this". What it
+// returns is handed to the success, a tuple as several arguments. A reply that it cannot read is reported and
+// counts as a failure.
+class BackendClient {
+public:
+    // A reply that makes no sense fails with it.
+    static constexpr const char* Malformed = "TEN-000";
+
+    virtual ~BackendClient() = default;
+
+protected:
+    using Options = ClientQueue::RequestOptions;
+    using Services = std::shared_ptr<ClientServices>;
+
+    explicit BackendClient(Services services) : services(std::move(services)) {}
+
+    // One after another with those of all clients. Without options nothing is tried again, and a failure
+    // begins the game anew, since caches may hold what the back-end has refused.
+    template <class Read, class Success>
+    int Send(const std::string& route, boost::json::object body, Read read, Success success,
+             Failure failure = {}, const Options& options = {}) const {
+        return services->queue.Request(route, options, Fixed(std::move(body)),
+                                       Reader(route, std::move(read), std::move(success), failure), failure);
+    }
+    // At once, beside all others. A failure concerns nobody else.
+    template <class Read, class Success>
+    int SendOffQueue(const std::string& route, ClientQueue::Parameters body, Read read, Success success,
+                     Failure failure = {}, const Options& options = {}) const {
+        return services->queue.RequestOffQueue(route, options, std::move(body),
+                                               Reader(route, std::move(read), std::move(success), failure),
+                                               failure);
+    }
+    template <class Read, class Success>
+    int SendOffQueue(const std::string& route, boost::json::object body, Read read, Success success,
+                     Failure failure = {}, const Options& options = {}) const {
+        return SendOffQueue(route, Fixed(std::move(body)), std::move(read), std::move(success),
+                            std::move(failure), options);
+    }
+    // Past the queue, for what is asked while it rests.
+    template <class Read, class Success>
+    void Ask(const std::string& route, const boost::json::object& body, Read read, Success success,
+             Failure failure = {}, std::optional<int> timeoutSeconds = {}) const {
+        services->connection.Request(
+            route, body, Reader(route, std::move(read), std::move(success), failure),
+            [failure](const std::string&, const std::string& code, const boost::json::object& reply) {
+                if (failure) failure(code, reply);
+            },
+            timeoutSeconds);
+    }
+
+    // Readers for replies that are only an answer, and for those that are handed on.
+    static void Ignore(ClientServices&, const boost::json::object&) {}
+    static boost::json::object Payload(ClientServices&, const boost::json::object& payload) {
+        return payload;
+    }
+    // For callers to whom it does not matter why.
+    static Failure WithoutReason(Success<> failure) {
+        return [failure = std::move(failure)](const std::string&, const boost::json::object&) {
+            if (failure) failure();
+        };
+    }
+    // Logs the failure first; the template has a place for the {code}.
+    static Failure Logged(std::string messageTemplate, Failure failure = {});
+
+    // Reads what the back-end has said on a route. What cannot be read is reported and told as a failure;
+    // then it is false.
+    static bool Understand(const std::string& route, const boost::json::object& payload,
+                           const Failure& failure, const std::function<void()>& work);
+
+    CacheCollection& Caches() const { return *services->caches; }
+
+    const Services services;
+
+private:
+    static ClientQueue::Parameters Fixed(boost::json::object body) {
+        return [body = std::move(body)] { return body; };
+    }
+
+    template <class Read, class Success>
+    ClientQueue::Success Reader(const std::string& route, Read read, Success success,
+                                const Failure& failure) const {
+        return [services = services, route, read = std::move(read), success = std::move(success),
+                failure](const boost::json::object& payload) {
+            using Result =
+                std::decay_t<std::invoke_result_t<const Read&, ClientServices&, const boost::json::object&>>;
+            if constexpr (std::is_void_v<Result>) {
+                if (Understand(route, payload, failure, [&] { read(*services, payload); }) && success)
+                    success();
+            } else {
+                std::optional<Result> result;
+                if (!Understand(route, payload, failure, [&] { result.emplace(read(*services, payload)); }) ||
+                    !success)
+                    return;
+                if constexpr (requires { std::tuple_size<Result>::value; }) {
+                    std::apply(success, *result);
+                } else {
+                    success(*result);
+                }
+            }
+        };
+    }
+};
+
+}  // namespace Metagame

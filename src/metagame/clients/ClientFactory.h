@@ -1,0 +1,90 @@
+#pragma once
+
+#include "metagame/clients/events/EventsClient.h"
+#include "metagame/clients/events/LeaguesClient.h"
+#include "metagame/clients/events/TourRankClient.h"
+#include "metagame/clients/matchmaking/BattleRequestsClient.h"
+#include "metagame/clients/matchmaking/MatchmakingClient.h"
+#include "metagame/clients/matchmaking/ReplayClient.h"
+#include "metagame/clients/matchmaking/TournamentMatchmakingClient.h"
+#include "metagame/clients/people/BattleLogClient.h"
+#include "metagame/clients/people/FriendsClient.h"
+#include "metagame/clients/people/GuildClient.h"
+#include "metagame/clients/people/MetagameProfileClient.h"
+#include "metagame/clients/people/PictureClient.h"
+#include "metagame/clients/people/RankingClient.h"
+#include "metagame/clients/player/CheatsClient.h"
+#include "metagame/clients/player/GameplayTutorialClient.h"
+#include "metagame/clients/player/PlayerClient.h"
+#include "metagame/clients/player/SupportClient.h"
+#include "metagame/clients/player/SyncClient.h"
+#include "metagame/clients/shop/PlayerPassCardClient.h"
+#include "metagame/clients/shop/PromotionsClient.h"
+#include "metagame/clients/shop/ShopClient.h"
+#include "net/metagame/HealthcheckClient.h"
+
+namespace Metagame {
+
+// Makes the clients of the back-end, once the player's account is loaded. Each belongs to whoever asked for
+// it; challenges of friends and purchases go on here.
+class ClientFactory {
+public:
+    // What the platform has to offer. It must outlive the factory and its clients.
+    struct Platforms {
+        IStore& store;
+        ISocialPlatform& gameCenter;
+        ISocialPlatform& googlePlay;
+        PictureClient::Gallery gallery;
+    };
+    ClientFactory(std::shared_ptr<ClientServices> services, Platforms platforms);
+    ClientFactory(const ClientFactory&) = delete;
+
+    auto CreateMetagamePlayerClient() { return Create<PlayerClient>(); }
+    auto CreateMetagameGuildClient() { return Create<GuildClient>(); }
+    auto CreateMetagameProfileClient() { return Create<MetagameProfileClient>(); }
+    auto CreateMetagamePictureClient() {
+        return std::make_unique<PictureClient>(services, platforms.gallery, coroutines);
+    }
+    auto CreateRankingClient() { return Create<RankingClient>(); }
+    auto CreateFriendsClient() { return Create<FriendsClient>(); }
+    auto CreateEventsClient() { return Create<EventsClient>(); }
+    auto CreateTutorialClient() { return Create<GameplayTutorialClient>(); }
+    auto CreateNullTutorialClient() { return std::make_unique<NullGameplayTutorialClient>(); }
+    auto CreateMatchmakingClient() { return Create<MatchmakingClient>(); }
+    auto CreateTournamentMatchmakingClient() { return Create<TournamentMatchmakingClient>(); }
+    std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const MatchAddress& match,
+                                                                    bool suggestConsumable) {
+        return Metagame::CreateGameplayClient(*services, match, suggestConsumable);
+    }
+    auto CreateMetagameShopClient() { return std::make_unique<ShopClient>(services, &purchases); }
+    auto CreateMetagameSupportClient() { return Create<SupportClient>(); }
+    auto CreateMetagameLeaguesClient() { return Create<LeaguesClient>(); }
+    auto CreateMetagameSyncClient() {
+        return std::make_unique<SyncClient>(services, platforms.gameCenter, platforms.googlePlay);
+    }
+    auto CreateBattleLogClient() { return Create<BattleLogClient>(); }
+    auto CreateReplayClient() { return std::make_unique<ReplayClient>(services, coroutines); }
+    auto CreateMetagameCheatsClient() { return Create<CheatsClient>(); }
+    auto CreatePlayerPassCardClient() { return Create<PlayerPassCardClient>(); }
+    auto CreatePromotoinClient() { return Create<PromotionsClient>(); }
+    auto CreateTourRankClient() { return Create<TourRankClient>(); }
+    auto GetMetagameHealthcheckClient() {
+        return std::make_unique<Gameplay::HealthcheckClient>(services->connection);
+    }
+    BattleRequestsClient& GetMetagameBattleRequestsClient() { return battleRequestClient; }
+
+private:
+    template <class Client>
+    std::unique_ptr<Client> Create() {
+        return std::make_unique<Client>(services);
+    }
+
+    const std::shared_ptr<ClientServices> services;
+    const Platforms platforms;
+    Platform::CoroutineUtil coroutines;
+    Purchases purchases;
+    BattleRequestsClient battleRequestClient;
+    const Platform::Subscription bullseyeUpdates;
+};
+
+}  // namespace Metagame

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "analytics/IAppAnalytics.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/connection/ClientQueue.h"
+
+namespace Platform {
+class Engine;
+}
+
+namespace Metagame {
+
+// What the clients of the back-end work with. Each request keeps it until it is answered, so that a reply
+// finds the caches also when whoever asked has gone. What is given by reference must outlive the connection.
+struct ClientServices {
+    Platform::Engine& engine;
+    Gameplay::IMetagameClient& connection;
+    ClientQueue& queue;
+    IRuntimeConfigurationUtil& configuration;
+    const Marrowvale::Localization& texts;
+    std::shared_ptr<Player> account;
+    // By which the social service knows the player; empty while he is not there.
+    std::function<std::string()> socialUserId = [] { return std::string(); };
+
+    // The back-end's time, as the last login told it.
+    Utils::SafeClockUtil clock{Utils::SafeClockUtil::MillisecondsSinceEpoch()};
+    // There are none before the first load.
+    std::shared_ptr<CacheCollection> caches = {};
+    std::shared_ptr<Analytics::IAppAnalytics> analytics = std::make_shared<Analytics::NullAppAnalytics>();
+};
+
+}  // namespace Metagame

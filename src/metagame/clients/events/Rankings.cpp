@@ -1,0 +1,29 @@
+#include "metagame/clients/events/Rankings.h"
+
+#include "core/logging/Logger.h"
+#include "core/util/SimpleJson.h"
+
+namespace Metagame {
+
+using Utils::Get;
+using Utils::GetWithDefault;
+
+LeaguePlayerEntry ReadLeaguePlayer(const boost::json::object& json, const std::string& playersPublicId) {
+    const auto publicId = Get<std::string>(json, "publicId");
+    return {.PublicId = publicId,
+            .Name = Get<std::string>(json, "name"),
+            .Rank = Get<int32_t>(json, "rank"),
+            .Earnings = Get<int32_t>(json, "earnings"),
+            .IsPlayer = publicId == playersPublicId,
+            .ProviderUserPicUrl = GetWithDefault(json, "providerUserPicURL", ""),
+            .RegionFlag = GetWithDefault(json, "regionFlag", "")};
+}
+
+Failure LogRankingFailure(Success<> failure) {
+    return [failure = std::move(failure)](const std::string& code, const boost::json::object& reply) {
+        Logger::LogError("msg: {msg}. errorCode: {errorCode}", GetWithDefault(reply, "msg", ""), code);
+        if (failure) failure();
+    };
+}
+
+}  // namespace Metagame

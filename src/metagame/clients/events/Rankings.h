@@ -1,0 +1,13 @@
+#pragma once
+
+#include "metagame/clients/BackendClient.h"
+
+namespace Metagame {
+
+// A row of a ranking, of a league's or a tour's. Throws a DataError for one that lacks something.
+LeaguePlayerEntry ReadLeaguePlayer(const boost::json::object& json, const std::string& playersPublicId);
+
+// Logs why there is none.
+Failure LogRankingFailure(Success<> failure);
+
+}  // namespace Metagame

@@ -1,0 +1,32 @@
+#include "metagame/clients/matchmaking/ReplayClient.h"
+
+#include "match/replay/ReplaySerializerUtil.h"
+
+namespace Metagame {
+
+void ReplayClient::Cancel() {
+    http.CancelRequest(lastRequest);
+    lastURLRequested.clear();
+}
+
+void ReplayClient::GetReplay(const std::string& url, const std::string& localHash,
+                             Success<const Gameplay::ReplayInfo&> success, Success<const std::string&> fail) {
+    if (url == lastURLRequested) return;
+    Cancel();
+    if (const auto known = services->caches->ReplayCache.GetReplay(url)) return success(*known);
+    const auto take = [=, this](bool isThere, const Marrowvale::HttpResponse& response) {
+        lastURLRequested.clear();
+        if (!isThere) return fail(response.error);
+        const auto* bytes = reinterpret_cast<const uint8_t*>(response.body.data());
+        auto replay = Gameplay::ReplaySerializerUtil::Parse({bytes, response.body.size()}, localHash);
+        if (!replay)
+            return fail(services->texts.GetLocalizedString("match_history_replay_fetch_error_version"));
+        const auto known = std::make_shared<const Gameplay::ReplayInfo>(std::move(*replay));
+        services->caches->ReplayCache.UpdateCache(url, known);
+        success(*known);
+    };
+    lastRequest = http.Request({.Uri = url, .Callback = take});
+    lastURLRequested = url;
+}
+
+}  // namespace Metagame

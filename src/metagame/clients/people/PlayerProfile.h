@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/time/DateTime.h"
+#include "metagame/model/decks/Deck.h"
+#include "metagame/model/leagues/LeaguesConfig.h"
+
+namespace Metagame {
+
+// A player as his profile shows him. Texts that there are none of are empty.
+struct PlayerProfile {
+    std::string Name;
+    std::string ProviderUserPicURL;
+    LeagueInfoHolder League;
+    int32_t Trophies = 0;
+    int32_t MaxTrophies = 0;
+    int64_t SoftCurrency = 0;
+    uint64_t TotalEarned = 0;
+    int32_t Wins = 0;
+    int32_t TotalMatches = 0;
+    int32_t WinStreak = 0;
+    int32_t MaxWinStreak = 0;
+    float WinRatio = 0.0f;  // from 0 to 1
+    Marrowvale::DateTime CreatedAt;
+    Deck ActiveDeck;
+    std::string RegionFlag;
+    std::string GuildId, GuildName, GuildAvatar;
+};
+
+}  // namespace Metagame

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "metagame/clients/BackendClient.h"
+
+namespace Metagame {
+
+// Reads the "players" of a reply, in their order.
+std::vector<UIRankingEntry> ReadRankingRows(const ClientServices& at, const boost::json::object& payload);
+
+}  // namespace Metagame

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "metagame/clients/BackendClient.h"
+
+namespace Metagame {
+
+// What a letter of the inbox has brought.
+struct CSReward {
+    int32_t hardCurrencyDelta = 0;
+    int32_t softCurrencyDelta = 0;
+    Utils::OrderedMap<std::string, int32_t> itemsReward;  // copies by card
+};
+
+// The player's letters from and to those who run the game.
+class SupportClient final : public BackendClient {
+public:
+    explicit SupportClient(Services services) : BackendClient(std::move(services)) {}
+
+    void ClaimRewards(const std::string& claimId, Success<const CSReward&> success, Success<> failure = {},
+                      Success<> alreadyClaimed = {});
+    // Both succeed with the time at which it was saved.
+    void SaveFeedback(const std::string& type, const std::string& content,
+                      Success<Marrowvale::DateTime> success, Failure failure = {});
+    void SaveReport(const std::string& targetPublicId, const std::string& type, const std::string& content,
+                    Success<Marrowvale::DateTime> success, Failure failure = {});
+
+private:
+    void Save(const std::string& route, boost::json::object body, Success<Marrowvale::DateTime> success,
+              Failure failure);
+};
+
+}  // namespace Metagame

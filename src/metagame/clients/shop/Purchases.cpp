@@ -1,0 +1,163 @@
+#include "metagame/clients/shop/Purchases.h"
+
+#include <algorithm>
+
+#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "core/device/PlayerProfile.h"
+#include "core/logging/ExceptionReports.h"
+#include "core/util/SimpleJson.h"
+#include "metagame/clients/shop/Rewards.h"
+#include "platform/data/JsonRecord.h"
+#include "platform/data/JsonText.h"
+#include "platform/scene/WhileAlive.h"
+
+namespace Metagame {
+
+using boost::json::object;
+using Marrowvale::Preferences;
+using Marrowvale::VolatilePreferences;
+using Platform::WhileAlive;
+namespace Codes = Server::PitayaCodes;
+
+namespace {
+
+constexpr const char* ReceiptsKey = "_receipts";
+
+}  // namespace
+
+Purchases::Purchases(Services services, IStore& store) : BackendClient(std::move(services)), store(store) {
+    LoadProducts();
+    for (const Receipt& receipt : Read(*this->services)) Redeem(receipt, {}, {});
+}
+
+void Purchases::LoadProducts() {
+    std::vector<std::string> skus;
+    for (const auto* pack : Caches().PlayerShopCache.IapPacks()) skus.push_back(pack->BuyInfo.Sku);
+    store.LoadProducts(skus, WhileAlive(this, [this](const IStore::Prices& prices) {
+                           Caches().PlayerShopCache.SetIapPrices(prices);
+                           LoadedProducts();
+                       }));
+}
+
+void Purchases::SetWaiting(bool waiting) {
+    isWaiting = waiting;
+    Marrowvale::ServiceOf<VolatilePreferences>(services->engine).WaitingForIapResponse = waiting;
+    WaitingChanged(waiting);
+}
+
+PackRewardInfo Purchases::GetPackReward(const CacheCollection& caches, const std::string& sku) {
+    const PurchasePackData* pack = caches.PlayerShopCache.GetPackWithSku(sku);
+    if (!pack) throw Platform::DataError("The shop sells no " + sku);
+    PackRewardInfo reward = pack->Reward;
+    if (caches.PlayerShopCache.ShopGems().contains(pack->Id) && !caches.PlayerCache.HasFirstPurchaseGem()) {
+        reward.HardCurrency *= 2;
+    } else {
+        reward.HardCurrency = WithCurrencyPromotion(caches, pack->Id, reward.HardCurrency);
+    }
+    return reward;
+}
+
+void Purchases::Buy(const std::string& sku, Success<const PurchaseReward&> success, Success<> failure,
+                    Success<> cancelled) {
+    if (isWaiting) return;
+    SetWaiting(true);
+    const auto end = [this](const Success<>& callback) {
+        return WhileAlive(this, [this, callback](auto&&...) {
+            SetWaiting(false);
+            if (callback) callback();
+        });
+    };
+    store.Buy(sku,
+              WhileAlive(this,
+                         [=, this](const std::string& proof) {
+                             const Receipt receipt{sku, proof};
+                             Receipts receipts = Read(*services);
+                             receipts.push_back(receipt);
+                             Write(*services, receipts);
+                             Redeem(receipt,
+                                    WhileAlive(this,
+                                               [this, success](const PurchaseReward& reward) {
+                                                   SetWaiting(false);
+                                                   if (success) success(reward);
+                                               }),
+                                    end(failure));
+                         }),
+              end(cancelled), end(failure));
+}
+
+void Purchases::Redeem(const Receipt& receipt, Success<const PurchaseReward&> success, Success<> failure) {
+    SendOffQueue("metagame.gemStoreHandler.redeemReceipt",
+                 {{"productSku", receipt.productSku}, {"receipt", receipt.receipt}},
+                 [receipt](ClientServices& at, const object&) {
+                     Forget(at, receipt);
+                     return Grant(at, receipt.productSku);
+                 },
+                 success,
+                 WhileAlive(this, [=, this](const std::string& code,
+                                            const object&) { OnRefused(receipt, code, success, failure); }),
+                 {.MaxRetries = 5});
+}
+
+void Purchases::OnRefused(const Receipt& receipt, const std::string& code,
+                          Success<const PurchaseReward&> success, Success<> failure) {
+    // Without an answer it is shown again; while there is no connection the queue keeps it.
+    if (code.starts_with("PC_")) return Redeem(receipt, std::move(success), std::move(failure));
+    if (code == Codes::AlreadyClaimed) {
+        // The answer was lost, but not the reward: the back-end tells the new balance.
+        Forget(*services, receipt);
+        return Ask(
+            "metagame.playerHandler.getPlayer", {},
+            [sku = receipt.productSku](ClientServices& at, const object& payload) {
+                const PurchaseReward reward{GetPackReward(*at.caches, sku), {}};
+                at.caches->UpdatePlayerCache(Utils::Get<object>(payload, "player"));
+                return reward;
+            },
+            std::move(success), WithoutReason(std::move(failure)));
+    }
+    // A back-end in trouble is asked again at the next start.
+    if (code != Codes::Internal && code != Codes::Maintenance) Forget(*services, receipt);
+    if (failure) failure();
+}
+
+PurchaseReward Purchases::Grant(ClientServices& at, const std::string& sku) {
+    const PackRewardInfo reward = GetPackReward(*at.caches, sku);
+    const PurchasePackData& pack = *at.caches->PlayerShopCache.GetPackWithSku(sku);
+    if (at.caches->PlayerShopCache.ShopGems().contains(pack.Id) &&
+        !at.caches->PlayerCache.HasFirstPurchaseGem()) {
+        at.caches->PlayerCache.FirstPurchaseGem();
+    } else if (at.caches->PromotionsCache.IsCurrencyPromotionAvailableByPackId(pack.Id)) {
+        at.analytics->PurchasedHardPormotion(pack.Id, reward.HardCurrency);
+    }
+    return HandlePurchaseReward(*at.caches, reward);
+}
+
+Purchases::Receipts Purchases::Read(const ClientServices& services) {
+    const std::string text =
+        Preferences::Of(services.engine).GetString(services.account->PublicId() + ReceiptsKey, "[]");
+    Receipts receipts;
+    try {
+        Platform::Json::ReadInto(Platform::Json::Parse(text), receipts);
+    } catch (const Platform::DataError& error) {
+        Marrowvale::LogException(error, "The receipts that were kept cannot be read");
+    }
+    return receipts;
+}
+
+void Purchases::Write(const ClientServices& services, const Receipts& receipts) {
+    Preferences& preferences = Preferences::Of(services.engine);
+    preferences.SetString(services.account->PublicId() + ReceiptsKey,
+                          Platform::Json::Write(Platform::Json::ToJson(receipts)));
+    try {
+        preferences.Save();
+    } catch (const Platform::DataError& error) {
+        Marrowvale::LogException(error, "The receipts cannot be kept");
+    }
+}
+
+void Purchases::Forget(const ClientServices& services, const Receipt& receipt) {
+    Receipts receipts = Read(services);
+    std::erase_if(receipts, [&](const Receipt& other) { return other.receipt == receipt.receipt; });
+    Write(services, receipts);
+}
+
+}  // namespace Metagame

@@ -1,0 +1,265 @@
+#include "metagame/clients/shop/ShopClient.h"
+
+#include "core/util/SimpleJson.h"
+#include "metagame/clients/shop/Rewards.h"
+#include "platform/math/Mathf.h"
+#include "platform/scene/WhileAlive.h"
+
+namespace Metagame {
+
+using boost::json::object;
+using boost::json::value;
+using Utils::Get;
+using Utils::GetWithDefault;
+
+namespace {
+
+constexpr const char* StoreRoute = "metagame.gemStoreHandler.getPlayerStore";
+constexpr const char* RechargeRoute = "metagame.playerRechargeHandler.get";
+
+const PurchasePackData& FindPack(const IPlayerShopCacheReadonly::Packs& packs, const std::string& id) {
+    const PurchasePackData* pack = packs.Find(id);
+    if (!pack) throw Platform::DataError("The shop has no pack " + id);
+    return *pack;
+}
+
+PackRewardInfo RewardIn(const object& payload, const char* key = "reward") {
+    return Get<PackRewardInfo>(payload, key);
+}
+
+void RefreshRecharge(ClientServices& at, const object& payload) {
+    at.caches->PlayerRechargePromotionCache.RefreshCache(payload);
+}
+
+}  // namespace
+
+std::string ShopClient::HighestTour() const {
+    return Caches().PlayerCache.HighestUnlockedTour(Caches().Configs->TourConfig).TourId;
+}
+
+void ShopClient::UpdateShop(const std::string& accessToken, Success<const object&> success, Failure failure) {
+    Ask(StoreRoute, {{"AccessToken", accessToken}}, Payload, std::move(success), std::move(failure));
+}
+
+void ShopClient::GetPlayerRechargePromotion(const std::string& accessToken, Success<const object&> success,
+                                            Failure failure) {
+    Ask(RechargeRoute, {{"accessToken", accessToken}}, Payload, std::move(success), std::move(failure));
+}
+
+void ShopClient::RefreshShop() {
+    LoadingShop();
+    *isRefreshing = true;
+    Send(StoreRoute, {},
+         [refreshing = isRefreshing](ClientServices& at, const object& payload) {
+             at.caches->PlayerShopCache.RefreshCache(payload);
+             *refreshing = false;
+         },
+         Success<>(Platform::WhileAlive(this, [this] { LoadedShop(); })), {},
+         {.MaxRetries = 5, .ErrorHandlingStrategy = ErrorHandlingStrategy::None});
+}
+
+void ShopClient::BuyPack(const std::string& packId, Success<> success, Failure failure) {
+    Send("metagame.gemStoreHandler.buyPack", {{"itemID", packId}}, Ignore, std::move(success),
+         std::move(failure));
+}
+
+void ShopClient::BuySkinWithId(const std::string& packId, Success<> success, Success<> failure) {
+    const PurchasePackData pack = FindPack(Caches().PlayerShopCache.ShopSkins(), packId);
+    BuyPack(packId, std::move(success), WithoutReason(std::move(failure)));
+    Caches().PlayerCache.RemoveHardCurrency(pack.BuyInfo.HardCurrency);
+    Caches().PlayerInventoryCache.EarnSkin(pack.Reward.SkinReward());
+    TransactionFinished();
+}
+
+void ShopClient::BuyCardWithId(const std::string& packId, Success<> success) {
+    const auto deal = Caches().PlayerShopCache.GetStoreItem(packId);
+    if (!deal) throw Platform::DataError("The shop has no pack " + packId);
+    const std::string card = deal->Reward.ItemReward().first;
+    const int32_t price = deal->ItemCost(Caches().PlayerInventoryCache.HasItem(card));
+    BuyPack(packId, std::move(success));
+    Caches().PlayerCache.RemoveHardCurrency(price);
+    Caches().PlayerInventoryCache.EarnItem(card, 1);
+    Caches().PlayerShopCache.UpdateBoughtStoreItem(packId);
+    TransactionFinished();
+}
+
+void ShopClient::BuyConsumableWithId(const std::string& packId,
+                                     Success<const std::string&, int32_t> success) {
+    const PurchasePackData pack = FindPack(Caches().PlayerShopCache.ShopConsumables(), packId);
+    const PromotionsCache& promotions = Caches().PromotionsCache;
+    int32_t price = pack.BuyInfo.SoftCurrency;
+    auto items = pack.Reward.Items;
+    std::string suffix;
+    if (promotions.IsShopDiscountPromotionAvailable(PromotionPackType::Consumables)) {
+        price = promotions.CalcCostByShopDiscount(price);
+        suffix = kLocationPromotion;
+    }
+    if (promotions.IsShopGetMorePromotionAvailable(PromotionPackType::Consumables)) {
+        const float multiple = promotions.ShopGetMorePromotionData()->Multiple;
+        for (const auto& [id, quantity] : pack.Reward.Items) {
+            items[id] = Platform::Mathf::FloorToInt(multiple * static_cast<float>(quantity));
+        }
+        suffix = kLocationGetMore;
+    }
+    BuyPack(packId, [=] {
+        if (success) success(suffix, price);
+    });
+    Caches().PlayerCache.RemoveSoftCurrency(price);
+    Caches().PlayerInventoryCache.EarnItems(items);
+    TransactionFinished();
+}
+
+void ShopClient::BuyBullseyeTicket(const std::string& packId, Success<> success, Failure failure) {
+    const PurchasePackData pack = FindPack(Caches().PlayerShopCache.BullseyeTickets(), packId);
+    Send(
+        "metagame.gemStoreHandler.buyPack", {{"itemID", packId}},
+        [pack](ClientServices& at, const object&) {
+            at.caches->PlayerCache.RemoveSoftCurrency(pack.BuyInfo.SoftCurrency);
+            at.caches->BullseyeCache.AddTickets(pack.Reward.BullseyeTickets);
+        },
+        std::move(success), std::move(failure));
+    TransactionFinished();
+}
+
+int32_t ShopClient::BuyCoinsPackWithId(const std::string& packId, Success<int32_t> success) {
+    const PurchasePackData pack = FindPack(Caches().PlayerShopCache.ShopCoins(), packId);
+    const int32_t coins = WithCurrencyPromotion(Caches(), packId, pack.Reward.SoftCurrency);
+    if (Caches().PromotionsCache.IsCurrencyPromotionAvailableByPackId(packId)) {
+        services->analytics->PurcahsedSoftPromotion(packId, coins);
+    }
+    Caches().PlayerCache.AddSoftCurrency(coins);
+    Caches().PlayerCache.RemoveHardCurrency(pack.BuyInfo.HardCurrency);
+    BuyPack(packId, [=] {
+        if (success) success(coins);
+    });
+    TransactionFinished();
+    return coins;
+}
+
+void ShopClient::BuyTemporaryPack(const std::string& offerId,
+                                  Success<int32_t, int32_t, int32_t, int32_t> success) {
+    const Server::MatchEndOfferMessage offer = Caches().OneTimeOfferCache.GetOffer();
+    if (offerId != offer.Id) {
+        throw Platform::DataError("trying to buy a one time offer " + offerId +
+                                  " that is different from current offer " + offer.Id);
+    }
+    PlayerCache& player = Caches().PlayerCache;
+    player.AddSoftCurrency(offer.SoftCurrencyReward);
+    player.AddHardCurrency(offer.HardCurrencyReward);
+    player.RemoveSoftCurrency(offer.SoftCurrencyCost);
+    player.RemoveHardCurrency(offer.HardCurrencyCost);
+    Send(
+        "metagame.gemStoreHandler.buyTemporaryPack", {{"itemID", offerId}},
+        [](ClientServices&, const object& payload) {
+            const object& pack = Get<object>(payload, "pack");
+            const auto price = Get<BuyInfo>(pack, "buyInfo");
+            const PackRewardInfo reward = RewardIn(pack);
+            return std::tuple(price.SoftCurrency, price.HardCurrency, reward.SoftCurrency,
+                              reward.HardCurrency);
+        },
+        std::move(success));
+    TransactionFinished();
+}
+
+void ShopClient::ConvertGemsToPayCoins(int32_t coins, Success<> success) {
+    Caches().PlayerShopCache.Pay(coins, 0, true);
+    Caches().PlayerCache.AddSoftCurrency(coins);
+    Send("metagame.gemStoreHandler.convertGemsToPayCoins", {{"coins", coins}}, Ignore, std::move(success));
+    TransactionFinished();
+}
+
+void ShopClient::ClaimUnlockTourRewards(const std::string& tourId, OnReward success, Failure failure) {
+    Send(
+        "metagame.gemStoreHandler.claimUnlockTourRewards", {{"tourId", tourId}},
+        [tourId](ClientServices& at, const object&) {
+            const auto reward = at.caches->Configs->TourConfig.GetTourById(tourId).UnlockReward;
+            if (!reward) throw Platform::DataError("The tour " + tourId + " has no reward");
+            return HandlePurchaseReward(*at.caches, *reward);
+        },
+        std::move(success), std::move(failure));
+}
+
+void ShopClient::ClaimNewbieReward(Success<const PurchaseReward&, bool> success) {
+    Send(
+        "metagame.playerHandler.claimNewbieReward", {},
+        [](ClientServices& at, const object& payload) {
+            const PackRewardInfo reward = RewardIn(payload);
+            const bool wasOwned =
+                reward.HasItems() && at.caches->PlayerInventoryCache.HasItem(reward.ItemReward().first);
+            PurchaseReward granted = HandlePurchaseReward(*at.caches, reward);
+            at.caches->PlayerCache.SetClaimNewbieReward(true);
+            return std::tuple(std::move(granted), wasOwned);
+        },
+        std::move(success));
+}
+
+void ShopClient::ClaimInviteFriendReward(Success<const PackRewardInfo&> success, Failure failure) {
+    Send(
+        "metagame.playerHandler.claimInviteReward", {},
+        [](ClientServices& at, const object& payload) {
+            PackRewardInfo reward = RewardIn(payload);
+            at.caches->PlayerCache.SetClaimInviteReward(
+                GetWithDefault(payload, "claimedTime", Marrowvale::DateTime()));
+            return reward;
+        },
+        std::move(success), Logged("ClaimInviteReward end error {code}", std::move(failure)));
+}
+
+void ShopClient::Claim(const std::string& route, object body, const char* failureMessage, OnReward success,
+                       Failure failure) {
+    Send(
+        route, std::move(body),
+        [](ClientServices& at, const object& payload) {
+            return HandlePurchaseReward(*at.caches, RewardIn(payload));
+        },
+        std::move(success), Logged(failureMessage, std::move(failure)));
+}
+
+void ShopClient::ClaimCommonReward(const std::string& rewardsTag, OnReward success, Failure failure) {
+    Claim("metagame.playerHandler.claimCommonReward", {{"rewardsTag", rewardsTag}},
+          "ClaimCommonReward end error {code}", std::move(success), std::move(failure));
+}
+
+void ShopClient::ClaimLoseMatchAdsReward(const std::string& tourId, OnReward success, Failure failure) {
+    Claim("metagame.playerHandler.claimLoseMatchAdsReward", {{"tourId", tourId}},
+          "ClaimLoseMatchAdsReward end error {code}", std::move(success), std::move(failure));
+}
+
+void ShopClient::ClaimPlayerRechargeReward(float target, OnReward success, Failure failure) {
+    Send(
+        "metagame.playerRechargeHandler.claim", {{"target", target}, {"tourID", HighestTour()}},
+        [target](ClientServices& at, const object& payload) {
+            const value progress = Get<value>(payload, "playerRecharge");
+            PurchaseReward granted = HandlePurchaseReward(*at.caches, RewardIn(payload));
+            at.caches->PlayerRechargePromotionCache.RefreshCache(progress);
+            at.analytics->ClaimedRechargeReward(target, granted.PackReward);
+            return granted;
+        },
+        std::move(success), Logged("Claim Recharge Reward error {code}", std::move(failure)));
+}
+
+void ShopClient::ClaimCDKReward(const std::string& cdKey, OnReward success, Failure failure) {
+    Ask(
+        "metagame.cdKeyHandler.claimCdKey", {{"cdkey", cdKey}, {"tourID", HighestTour()}},
+        [](ClientServices& at, const object& payload) {
+            PurchaseReward granted = HandlePurchaseReward(*at.caches, RewardIn(payload, "purchaseReward"));
+            at.analytics->ClaimedCDKReward(granted.PackReward);
+            return granted;
+        },
+        std::move(success), std::move(failure));
+}
+
+void ShopClient::RefreshPlayerRechargePromotion() {
+    if (!Caches().PlayerRechargePromotionCache.IsPlayerRechargePromotionAvailable()) return;
+    Ask(RechargeRoute, {}, RefreshRecharge, Success<>());
+}
+
+void ShopClient::DebugUpdateRecharge(float count) {
+    Ask("metagame.playerRechargeHandler.debugUpdatePrice", {{"target", count}}, RefreshRecharge, Success<>());
+}
+
+void ShopClient::RefreshAllOffer(Success<> success, Failure failure) {
+    Ask("metagame.attrChestsHandler.debugValidUntil", {}, Ignore, std::move(success), std::move(failure));
+}
+
+}  // namespace Metagame

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <boost/asio/io_context.hpp>
+#include <deque>
+#include <filesystem>
+
+#include "metagame/connection/IPitayaClient.h"
+
+namespace Platform {
+class Engine;
+}
+
+namespace Metagame {
+
+// Speaks the language of the back-end's connector: a JSON object a line. Everything happens in the frames of
+// the engine.
+class LineClient final : public IPitayaClient {
+public:
+    struct Settings {
+        int connectionTimeout = 30;  // seconds
+        // Over TLS, which checks the server's certificate and the name in it: by this file if there is one,
+        // else by what the system trusts.
+        bool useSsl = false;
+        std::filesystem::path certificate = {};
+    };
+
+    LineClient(Platform::Engine& engine, Settings settings);
+    ~LineClient() override;
+
+    PitayaClientState State() const override { return state; }
+    void Connect(const std::string& host, uint16_t port) override;
+    void Disconnect() override;
+    void Request(const std::string& route, const boost::json::object& body, std::optional<int> timeoutSeconds,
+                 OnReply reply, OnError error) override;
+    void OnRoute(const std::string& route, OnReply push) override { routes[route] = std::move(push); }
+
+private:
+    class Line;
+    struct OpenRequest {
+        OnReply reply;
+        OnError error;
+        double deadline;
+    };
+
+    void Poll();
+    void Deliver(std::function<void()> callback) { due.push_back(std::move(callback)); }
+    void OnConnected();
+    void OnLost(const std::string& reason);
+    void OnMessage(const boost::json::object& message);
+    void EndRequests();
+    void EndLateRequests();
+
+    Platform::Engine& engine;
+    const Settings settings;
+    PitayaClientState state = PitayaClientState::Inited;
+    boost::asio::io_context io;
+    std::shared_ptr<Line> line;
+    int32_t lineNumber = 0;
+    double connectionDeadline = 0.0;
+    std::map<int64_t, OpenRequest> requests;
+    std::map<std::string, OnReply> routes;
+    int64_t counter = 0;
+    std::deque<std::function<void()>> due;                        // what is to be told, in its order
+    const std::shared_ptr<bool> life = std::make_shared<bool>();  // which a callback may end
+    Platform::Subscription frames;
+};
+
+}  // namespace Metagame

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <algorithm>
+#include <random>
+
+#include "platform/loop/Engine.h"
+
+namespace Gameplay {
+
+// For how many seconds a simulated network holds something back that is to follow the last one at this distance.
+inline float ThrottleDelay(Platform::Engine& engine, double& last, double spacing, float latency, float variance) {
+    const double now = engine.time.time;
+    const double oneWay = (latency + variance * std::uniform_real_distribution<float>()(engine.random)) * 0.5;
+    const double delay = std::max(oneWay, std::max(last - now, 0.0) + spacing);
+    last = now + delay;
+    return static_cast<float>(delay);
+}
+
+}  // namespace Gameplay
