@@ -51,6 +51,10 @@ function(tennis_tests NAME FOLDER)
   if(NAME MATCHES "^(stage|ui_framework|scene|court|sound|hud)$")
     set(ENVIRONMENT ENVIRONMENT "ASAN_OPTIONS=detect_leaks=0")
   endif()
+  # Whole programs find each other's servers on the machine, as players' windows do: one at a time.
+  if(NAME STREQUAL "app")
+    list(APPEND ENVIRONMENT RUN_SERIAL ON)
+  endif()
   gtest_discover_tests(${NAME}_tests
     WORKING_DIRECTORY "${CMAKE_SOURCE_DIR}"
     DISCOVERY_MODE PRE_TEST
