@@ -3,12 +3,14 @@
 #include "GameServer/bullseye/BullseyeServerFlow.h"
 #include "GameServer/bullseye/ECSBullseyeServerInputSystem.h"
 #include "core/logging/Enrichers.h"
+#include "ecs/generated/components/bullseye.h"
 #include "gameplay/rules/loop/ServerGameLoopController.h"
 #include "gameplay/simulation/bullseye/BullseyeGameFlow.h"
-#include "gameplay/simulation/bullseye/BullseyeMachine.h"
+#include "gameplay/simulation/ball/MachineShot.h"
 #include "gameplay/worlds/PracticeRoots.h"
 #include "match/building/BullseyeEntities.h"
 #include "match/building/PlayerEntities.h"
+#include "match/building/PracticeEntities.h"
 
 namespace Server {
 
@@ -31,7 +33,7 @@ PlayerProfile CreateProfile(const MatchBelongings& belongings, const std::vector
     player.Team = Team::A;
     player.AttributesWrapper = BullseyeAttributes(belongings, IsLeftHanded(deck, belongings.services.items));
     player.EquippedItems = belongings.assets->BullseyeSetupNormal.CharacterItem();
-    PlayerProfile profile(BullseyePlayerId, std::make_shared<PlayerMatchmakingProfile>(std::move(player)));
+    PlayerProfile profile(PracticePlayerId, std::make_shared<PlayerMatchmakingProfile>(std::move(player)));
     profile.P0_w = BullseyeStart;
     return profile;
 }
@@ -56,11 +58,11 @@ GameMatch CreateBullseyeServerMatch(const MatchServices& services, const GameRem
     const MatchAssets& assets = *belongings->assets;
     auto contexts = std::make_unique<ECSTennisContexts>(1.0f, Seed);
 
-    belongings->rules = CreateBullseyeRules(assets.SinglesCourtProperties);
+    belongings->rules = CreatePracticeRules(assets.SinglesCourtProperties);
     CreateBall(*contexts, assets.Config);
     CreateBullseyeTargets(assets.BullseyeSetupNormal.MaxTargetCount(), contexts->game());
     SetUpBullseyePlayer(*CreateBasePlayer(CreateProfile(*belongings, deck), *belongings, *contexts, Seed));
-    CreateBullseyeMachine(*belongings, *contexts);
+    CreateBallMachineEntity(*belongings, *contexts)->AddECSBullseyeMachineBall(0);
     CreateBullseyeGameState(*belongings, contexts->gameState());
     CreateLookAhead(*belongings, Seed);
 

@@ -126,7 +126,6 @@ ECSClientUpdateSystems::ECSClientUpdateSystems(const Platform::Time& time, Conte
     AddRow("ECSSoundRequestSystems");
     AddRow("ECSPracticeStrokeCleanupSystem");
     AddRow("ECSPracticeStrokeCreateSystem");
-    AddRow("ECSPracticeHitBallWatcherSystem");
     AddRow("ECSServeAreaVisualSystems");
     // The sounds are out before the entities that asked for them end.
     AddRow("ECSSoundOutputSystem");

@@ -56,6 +56,7 @@ ECSPracticeFixedUpdateSystems::ECSPracticeFixedUpdateSystems(const GameConfig& c
     AddRow("ECSSwipeHapticFeedbackSystem");
     AddRow("ECSTouchFeedbackVisibilitySystem");
     AddRow("ECSSequenceSystems");
+    AddRow("ECSPracticeHitBallWatcherSystem");
     AddRow("ECSPracticeSystems");
     AddRow("ECSGameplayShortLivedMessageShowSystem");
     AddRow("ECSGameplayShortLivedMessageRequestCleanupSystem");

@@ -4,19 +4,11 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/movement.h"
-#include "ecs/generated/components/practice.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/simulation/bullseye/BullseyeMachine.h"
+#include "match/building/PracticeEntities.h"
 #include "metagame/model/PhysicsAggregator.h"
 
 namespace Gameplay {
-
-std::unique_ptr<ECSRules> CreateBullseyeRules(const TennisCourtPropertiesAsset& court) {
-    constexpr int32_t Endless = -1;
-    return std::make_unique<ECSRules>(Endless, std::make_unique<FixedServer>(BullseyePlayerId, Team::A),
-                                      std::make_shared<AdDeuceServeSideRule>(), std::make_shared<FixedCourtSideRule>(),
-                                      court, false);
-}
 
 Metagame::AttributesUtil BullseyeAttributes(const MatchBelongings& belongings, std::optional<bool> leftHanded) {
     Metagame::AttributesUtil attributes = Metagame::PhysicsAggregator(belongings.services.items)
@@ -43,22 +35,9 @@ std::vector<GameEntity*> CreateBullseyeTargets(int32_t count, GameContext& game)
     return targets;
 }
 
-GameEntity* CreateBullseyeMachine(MatchBelongings& belongings, Contexts& contexts) {
-    GameEntity* machine = contexts.game().CreateEntity();
-    machine->AddECSBallMachine({0.0f, 1.2f, 0.0f});
-    machine->AddECSPosition({0.0f, 0.0f, 15.0f});
-    machine->AddECSInterpolation(0.2f);
-    machine->AddECSPlayer(BullseyeMachineId, {});
-    machine->AddECSBullseyeMachineBall(0);
-    GameStateEntity* area = contexts.gameState().CreateEntity();
-    area->AddECSInboundsArea(BullseyeMachineId);
-    area->AddECSRect(belongings.assets->SinglesCourtProperties.GetRallyInboundsRect(HalfCourtSide::Negative));
-    return machine;
-}
-
 GameStateEntity* CreateBullseyeGameState(MatchBelongings& belongings, GameStateContext& context) {
     MatchAssets& assets = *belongings.assets;
-    CourtTerrainPropertiesAsset& terrain = assets.TourCourtProperties.GetCourtTerrainProperties(BullseyeTour);
+    CourtTerrainPropertiesAsset& terrain = assets.TourCourtProperties.GetCourtTerrainProperties(PracticeTour);
     GameStateEntity* state = context.CreateEntity();
     state->AddECSRules(belongings.rules.get());
     state->AddECSClock(0);

@@ -4,15 +4,9 @@
 
 #include "match/building/MatchBelongings.h"
 
-// What the worlds of a Bullseye match share. There are one player, on the near half, and a ball machine behind the far
-// baseline; no opponent, no serve and no points.
+// What the worlds of a Bullseye match share, besides a court and a machine as people practise with.
 
 namespace Gameplay {
-
-// The tour on whose court it is played.
-inline constexpr const char* BullseyeTour = "Tour1";
-
-std::unique_ptr<ECSRules> CreateBullseyeRules(const TennisCourtPropertiesAsset& court);
 
 // Everybody plays with the items of the set-up; of a player's own character only the hand counts.
 Metagame::AttributesUtil BullseyeAttributes(const MatchBelongings& belongings, std::optional<bool> leftHanded);
@@ -22,7 +16,6 @@ void SetUpBullseyePlayer(GameEntity& player);
 
 // The targets of all turns, still without a place.
 std::vector<GameEntity*> CreateBullseyeTargets(int32_t count, GameContext& game);
-GameEntity* CreateBullseyeMachine(MatchBelongings& belongings, Contexts& contexts);
 // In none of the states yet. The rules must be there.
 GameStateEntity* CreateBullseyeGameState(MatchBelongings& belongings, GameStateContext& context);
 

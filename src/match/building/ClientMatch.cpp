@@ -1,11 +1,8 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/rules/loop/GameLoopController.h"
-#include "gameplay/simulation/gestures/GestureRecognizerController.h"
-#include "gameplay/simulation/inputs/ECSPlayerInputSystems.h"
-#include "gameplay/simulation/inputs/Hosting.h"
 #include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
 #include "gameplay/worlds/ClientRoots.h"
+#include "match/building/ClientLoop.h"
 #include "match/building/GameStateEntities.h"
 #include "match/building/MatchInfo.h"
 #include "match/building/MatchManager.h"
@@ -22,18 +19,6 @@ GameEntity* CreateWatchedPlayer(const PlayerProfile& player, MatchBelongings& be
     entity->setECSCameraPlayer(true);
     entity->setECSCameraAnchor(true);
     return entity;
-}
-
-// The player's fingers; nothing where there is none.
-GestureRecognizerController* AddControls(MatchBelongings& belongings, Contexts& contexts, RowSystems& rows) {
-    const MatchServices& services = belongings.services;
-    if (!services.touchScreen) return nullptr;
-    GameConfig& config = belongings.assets->Config;
-    auto& gestures = belongings.CreateObject("GestureRecognizer")
-                         .Add<GestureRecognizerController>(*services.touchScreen, services.engine.time);
-    const PlayerControls controls{gestures, *services.view, belongings.Keep<Hosting>()};
-    rows.Add<ECSPlayerInputSystems>(controls, config, contexts);
-    return &gestures;
 }
 
 }  // namespace
@@ -98,18 +83,9 @@ Server::GameMatch MatchManager::BuildClientMatch(const GameRemoteConfig& remoteC
     const ClientWorld world{client, assets.Config, *contexts, belongings->lookAhead, waitTimer};
     auto fixed = std::make_unique<ECSClientFixedUpdateSystems>(world, handedIn);
     auto frame = std::make_unique<ECSClientUpdateSystems>(services.engine.time, *contexts, handedIn);
-    auto late = std::make_unique<ECSClientLateUpdateSystems>(handedIn);
-    auto postCamera = std::make_unique<ECSClientLateUpdatePostCameraSystems>(handedIn);
-    handedIn.ExpectAllTaken();
-
-    auto& loop = services.engine.scenes.Create("GameLoop").Add<GameLoopController>();
-    auto& postCameraLoop =
-        services.engine.scenes.Create("GameLoopPostCamera").Add<GameLoopPostCameraController>();
-    loop.belongings = belongings;
+    GameLoopController& loop =
+        CreateClientLoop(belongings, std::move(contexts), std::move(fixed), std::move(frame), handedIn);
     loop.logEnrichers = {MatchInfo(match, "Client")};
-    loop.ConstructLoop(std::move(contexts), std::move(fixed), std::move(frame), std::move(late));
-    postCameraLoop.ConstructLoop(std::move(postCamera));
-    loop.GameLoopPostCamera = &postCameraLoop;
     return Server::GameMatch(loop, *belongings);
 }
 

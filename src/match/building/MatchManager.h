@@ -58,6 +58,10 @@ public:
     Server::GameMatch CreateReplayClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData match,
                                               IMatchStateClient& client, const std::string& watchedPlayerId,
                                               const PresentationParts& parts = {}) const;
+    // One without a server and an opponent: a ball machine shoots at the player. What he practises comes from a part.
+    Server::GameMatch CreatePracticeMatch(const GameRemoteConfig& remoteConfig,
+                                          std::shared_ptr<const PlayerMatchmakingProfile> player,
+                                          const PresentationParts& parts) const;
 
 private:
     struct ServerSetup {

@@ -7,10 +7,6 @@ namespace Gameplay {
 
 class GameplayParamsAsset;
 
-// Who is who in a Bullseye match.
-inline constexpr int16_t BullseyePlayerId = 1;
-inline constexpr int16_t BullseyeMachineId = 2;
-
 // Launches the next ball as soon as none is in play, until the magazine is empty.
 class ECSBullseyeMachineShotSystem final : public Ecs::IExecuteSystem {
 public:
@@ -18,8 +14,6 @@ public:
     void Execute() override;
 
 private:
-    void Launch(const GameEntity& machine, GameEntity& ball, const GameStateEntity& match) const;
-
     const GameplayParamsAsset& parameters;
     GameContext& game;
     InputContext& input;

@@ -1,6 +1,5 @@
 #include "match/client/handlers/OtherMatchHandlers.h"
 
-#include "ecs/generated/components/practice.h"
 #include "net/messages/SessionMessages.h"
 #include "ui/framework/wireframe/SceneWireframe.h"
 #include "ui/framework/wireframe/UIConnectionUIHandler.h"
@@ -75,11 +74,6 @@ void BullseyeMatchHandler::OnConnectError() {
                                  services.connections.PresentConnectionError(
                                      Bullseye, unlessGone([this] { services.client.Reconnect(); }));
                              }));
-}
-
-void OnboardHandler::AddStep(GameStateEntity& step) {
-    step.AddECSStepIndex(index++);
-    step.AddECSNext(index);
 }
 
 }  // namespace Gameplay

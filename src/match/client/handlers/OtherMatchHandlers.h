@@ -84,26 +84,4 @@ private:
     const std::shared_ptr<char> life = std::make_shared<char>();  // answers that come late look for it
 };
 
-// Numbers the steps of the tutorial, and tells the back-end of those that are done.
-class OnboardHandler final {
-public:
-    // By the tutorial's name and the step's number.
-    using FinishTutorialStep =
-        std::function<void(const std::string& tutorial, int32_t step, std::function<void()> success)>;
-    explicit OnboardHandler(FinishTutorialStep finishStep) : finishStep(std::move(finishStep)) {}
-
-    // Each leads to the next.
-    void AddStep(GameStateEntity& step);
-    void FinishPointsPractice(std::function<void()> success) const { Finish(1, std::move(success)); }
-    void FinishStrongStrokesPractice(std::function<void()> success) const { Finish(0, std::move(success)); }
-
-private:
-    void Finish(int32_t step, std::function<void()> success) const {
-        finishStep("gameplay_startup_tutorial", step, std::move(success));
-    }
-
-    const FinishTutorialStep finishStep;
-    int32_t index = 0;
-};
-
 }  // namespace Gameplay

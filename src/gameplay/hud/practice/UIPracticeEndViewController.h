@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/util/Localization.h"
+#include "gameplay/hud/practice/TargetLevelCounts.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
+
+class UIPracticeEndView final : public Marrowvale::UI::CanvasView {
+public:
+    Platform::Ref<Platform::Text> title, homeText;
+    Platform::Ref<TargetLevelCounts> levels;
+    Platform::Ref<Platform::Button> home;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("title", self.title);
+        visit("homeText", self.homeText);
+        visit("levels", self.levels);
+        visit("home", self.home);
+    }
+};
+
+// What a time trial has come to.
+class UIPracticeEndViewController final : public Marrowvale::UI::ViewControllerImplementation<UIPracticeEndView> {
+public:
+    UIPracticeEndViewController(UIPracticeEndView& view, const Marrowvale::Localization& texts, std::function<void()> onHome)
+        : ViewControllerImplementation(view) {
+        view.title->SetText(texts.GetLocalizedString("practice_time_up"));
+        view.homeText->SetText(texts.GetLocalizedString("practice_home"));
+        Subscribe(view.home->onClick, std::move(onHome));
+    }
+
+    void SetupCounts(const std::vector<int32_t>& counts) { TView().levels->Show(counts, "-"); }
+};

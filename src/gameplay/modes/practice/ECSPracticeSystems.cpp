@@ -1,0 +1,45 @@
+#include "gameplay/modes/practice/ECSPracticeSystems.h"
+
+#include "gameplay/modes/onboarding/ECSPracticeFakeMatchBeginSystem.h"
+#include "gameplay/modes/onboarding/ECSTutorialProgressUpdateSystem.h"
+#include "gameplay/modes/practice/hints/HintRequests.h"
+#include "gameplay/modes/practice/hints/SwipeHelper.h"
+#include "gameplay/modes/practice/points/ECSPracticePointsSystems.h"
+#include "gameplay/modes/practice/rounds/ECSPracticeAnalyticsSystems.h"
+#include "gameplay/modes/practice/rounds/PracticeRounds.h"
+#include "gameplay/modes/practice/rounds/RoundStats.h"
+#include "gameplay/modes/practice/strokes/ECSPracticeStrokesSystems.h"
+#include "gameplay/modes/practice/targets/ECSTargetHitEventAnimationSystem.h"
+#include "gameplay/modes/practice/targets/GroundTargetCollision.h"
+#include "gameplay/modes/practice/trial/ECSPracticeTimeTrialSystems.h"
+#include "gameplay/modes/practice/trial/Stopwatch.h"
+
+namespace Gameplay {
+
+ECSPracticeSystems::ECSPracticeSystems(const PracticeWorld& world) : Feature("Client Fixed Systems") {
+    Contexts& contexts = world.contexts;
+    GameContext& game = contexts.game();
+    TimeoutContext& timeout = contexts.timeout();
+    Add<ECSPracticeInboundsUpdateSystem>(game, contexts.gameState());
+    Add<ECSPracticeBeginSystem>(game, timeout);
+    Add<ECSStopwatchInitializerSystem>(game, timeout);
+    Add<ECSGroundTargetCollisionSystem>(game);
+    Add<ECSPracticeStrokesSystems>(world);
+    Add<ECSPracticePointsSystems>(world);
+    Add<ECSPracticeRoundStatsAccumulatorSystem>(contexts);
+    Add<ECSPracticeFakeMatchBeginSystem>(world);
+    Add<ECSPracticeTimeTrialSystems>(world);
+    Add<ECSPracticeMissedBallSystem>(game, timeout);
+    Add<ECSTutorialProgressUpdateSystem>(world.analytics, world.texts, contexts);
+    Add<ECSPracticeNoStreakSystems>(world);
+    Add<ECSTargetHitEventAnimationSystem>(world);
+    Add<ECSPracticeAnalyticsSystems>(world);
+    Add<ECSPracticeExitSystem>(game);
+    Add<ECSPracticeShortLivedMessageRequestSystems>(world);
+    Add<ECSTargetEventCleanupSystem>(game);
+    Add<ECSPracticeAnalyticsCleanupSystem>(game);
+    Add<ECSPracticeRoundChangeCleanUpSystem>(game, contexts.gameState());
+    Add<ECSStopwatchUpdaterSystem>(game, timeout);
+}
+
+}  // namespace Gameplay

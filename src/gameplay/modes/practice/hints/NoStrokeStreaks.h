@@ -1,0 +1,61 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+// How many balls in a row the player has let go by, and how many have missed the targets.
+
+namespace Gameplay {
+
+// The player waits no longer for a ball that he has let go by.
+class ECSPracticeNoStrokeSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSPracticeNoStrokeSystem(GameContext& game, TimeoutContext& timeout);
+    void Execute() override;
+
+private:
+    const Ecs::Group<TimeoutEntity>& failures;
+    const Ecs::Group<GameEntity>& receivers;
+};
+
+class ECSPracticeNoStrokeCountSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSPracticeNoStrokeCountSystem(GameContext& game, TimeoutContext& timeout);
+    void Execute() override;
+
+private:
+    const Ecs::Group<TimeoutEntity>& failures;
+    const Ecs::Group<GameEntity>& streaks;
+};
+
+class ECSPracticeNoStrokeResetSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSPracticeNoStrokeResetSystem(GameContext& game, InputContext& input);
+    void Execute() override;
+
+private:
+    const Ecs::Group<InputEntity>& strokes;
+    const Ecs::Group<GameEntity>& streaks;
+};
+
+class ECSPracticeTargetMissCountSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSPracticeTargetMissCountSystem(GameContext& game);
+    void Execute() override;
+
+private:
+    const Ecs::Group<GameEntity>& misses;
+    const Ecs::Group<GameEntity>& streaks;
+};
+
+class ECSPracticeTargetMissResetSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSPracticeTargetMissResetSystem(GameContext& game);
+    void Execute() override;
+
+private:
+    const Ecs::Group<GameEntity>& hits;
+    const Ecs::Group<GameEntity>& streaks;
+};
+
+}  // namespace Gameplay

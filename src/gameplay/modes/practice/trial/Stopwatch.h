@@ -1,0 +1,30 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+// Measures a lesson in whole seconds, by the clock of its score.
+
+namespace Gameplay {
+
+class ECSStopwatchInitializerSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSStopwatchInitializerSystem(GameContext& game, TimeoutContext& timeout);
+    void Execute() override;
+
+private:
+    const Ecs::Group<GameEntity>& clocks;
+    const Ecs::Group<TimeoutEntity>& stopwatches;
+};
+
+class ECSStopwatchUpdaterSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSStopwatchUpdaterSystem(GameContext& game, TimeoutContext& timeout);
+    void Execute() override;
+
+private:
+    const Ecs::Group<GameEntity>& clocks;
+    const Ecs::Group<TimeoutEntity>& stopwatches;
+};
+
+}  // namespace Gameplay
