@@ -1,8 +1,8 @@
 #include "app/LocalSettings.h"
 
-#include <charconv>
 #include <cstdlib>
 
+#include "app/Address.h"
 #include "core/config/BuildSettings.h"
 #include "core/logging/Enrichers.h"
 #include "core/logging/ExceptionReports.h"
@@ -18,31 +18,6 @@
 namespace App {
 
 using Marrowvale::BuildSettings;
-
-namespace {
-
-// Of an address such as "http://127.0.0.1:8080/replay".
-struct Address {
-    std::string scheme, authority;
-
-    explicit Address(const std::string& url) {
-        const size_t begin = url.find("://");
-        if (begin == url.npos) throw Platform::DataError("\"" + url + "\" is no address");
-        scheme = url.substr(0, begin + 3);
-        authority = url.substr(begin + 3, url.find('/', begin + 3) - begin - 3);
-    }
-    uint16_t Port() const {
-        uint16_t port = 0;
-        const char* end = authority.data() + authority.size();
-        const size_t colon = authority.rfind(':');
-        if (colon == authority.npos || std::from_chars(authority.data() + colon + 1, end, port).ptr != end) {
-            throw Platform::DataError("\"" + scheme + authority + "\" has no port");
-        }
-        return port;
-    }
-};
-
-}  // namespace
 
 bool IsSet(const char* variable) {
     const char* value = std::getenv(variable);

@@ -2,7 +2,10 @@
 
 #include "app/client/AppServices.h"
 #include "app/client/StartPopups.h"
-#include "app/home/HomeMatchmakingClient.h"
+#include "metagame/clients/ClientFactory.h"
+#include "metagame/clients/matchmaking/RegionClient.h"
+#include "metagame/clients/session/MetagameSession.h"
+#include "metagame/clients/shop/DevelopmentStore.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 
@@ -17,36 +20,34 @@ public:
 
     void Init();
     void Update();
-    void OnApplicationPause(bool paused) { wireframe->OnApplicationPause(paused); }
+    void OnApplicationPause(bool paused);
     void Destroy(bool clearScenePool);
 
     // None before the player's account is loaded.
-    const Metagame::CacheCollection* Caches() const { return caches.get(); }
+    const Metagame::CacheCollection* Caches() const { return session ? session->Services()->caches.get() : nullptr; }
 
 private:
-    void Connect();
-    // With the account of this device.
-    void Login(std::function<void()> onLoggedIn);
-    void LoadPlayer();
+    void OpenSession();
+    void FollowSession();
+    // Shows why it does not go on. The player tries again.
+    void OnFailed(const Metagame::MetagameSession::Failure& failure);
     void InitGame();
     void GotoMenu();
-    // Shows why it does not go on. The player tries again.
-    void ConnectionFailure(const std::string& code, const std::string& message, const boost::json::object& reply = {});
-    std::shared_ptr<Metagame::ConfigCollection> LoadConfigs() const;
 
     const AppServices services;
     std::optional<UITennisSceneWireframe> wireframe;
     std::shared_ptr<UI::LoadProgressMap> progress;
-    Analytics::NullAppAnalytics analytics;
-    Utils::SystemClockUtil clock;
-
-    std::shared_ptr<Metagame::Player> player;
-    std::unique_ptr<App::LineConnection> connection;
     std::optional<StartPopups> popups;
-    bool isConnecting = false;  // as soon as somebody is there
-    std::shared_ptr<const Metagame::ConfigCollection> configs;
-    std::shared_ptr<Metagame::CacheCollection> caches;
-    std::optional<Metagame::LocalGameplayMatchManager> matches;
+
+    std::optional<Metagame::MetagameSession> session;
+    std::vector<Platform::Subscription> subscriptions;
+    bool hasToConnect = true;  // as soon as somebody is there
+    Platform::CoroutineUtil routines;
+    Metagame::DevelopmentStore store;
+    Metagame::NullSocialPlatform platform;
+    std::optional<Metagame::ClientFactory> clients;
+    std::optional<Metagame::RegionClient> regions;
+
     std::optional<Gameplay::MatchServices> matchServices;
     std::optional<Metagame::UIItemAttributeFactory> attributes;
     UIMainHubPresentRequestPool hubRequests;

@@ -1,6 +1,6 @@
 #include "app/client/AppManager.h"
 
-#include "core/config/EnvironmentData.h"
+#include "core/config/BuildSettings.h"
 #include "core/logging/Logger.h"
 #include "match/client/PresentationParts.h"
 #include "match/client/scripted/WindowFinger.h"
@@ -65,6 +65,7 @@ AppServices AppManager::Services() {
             .bundles = *bundles,
             .scenePool = *scenePool,
             .parameters = *parameters,
+            .environment = environment,
             .configuration = configuration,
             .arenas = *arenas,
             .texts = texts,
@@ -74,10 +75,12 @@ AppServices AppManager::Services() {
 
 // Of several windows on a machine the first one serves them all.
 void AppManager::StartServers() {
+    environment = EnvironmentData::ProductionEnv(BuildSettings::Current(), GetEngine().application.version);
     App::HomeServers::Settings settings{.matchSeed = options.seed};
     if (options.isScripted) settings.privateFolder = GetEngine().application.dataPath / "backend";
     try {
         servers.emplace(settings);
+        servers->Lead(environment);
     } catch (const std::exception& error) {
         Logger::LogWarning("Another one serves here: {Reason}", error.what());
     }

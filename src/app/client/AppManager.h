@@ -30,7 +30,7 @@ private:
     AppServices Services();
 
     const App::SceneOptions options;
-    const Utils::ReleaseRuntimeConfigurationUtil configuration;
+    Utils::ReleaseRuntimeConfigurationUtil configuration;
     TaskBarrierFactory barriers;
     LocalizationManager texts;
     std::unique_ptr<ITaskBarrier> startupBarrier;
@@ -44,6 +44,7 @@ private:
     std::optional<Gameplay::GameplayParametersManager> parameters;
     std::optional<TourArenas> arenas;
     std::optional<App::HomeServers> servers;
+    EnvironmentData environment;
     std::optional<AppInitializer> initializer;
 };
 

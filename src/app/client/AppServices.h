@@ -2,6 +2,7 @@
 
 #include "analytics/IAppAnalytics.h"
 #include "app/home/HomeServers.h"
+#include "core/config/EnvironmentData.h"
 #include "core/bundles/AssetBundleLibrary.h"
 #include "core/bundles/ScenePool.h"
 #include "match/building/MatchPresentation.h"
@@ -22,7 +23,8 @@ struct AppServices {
     Gameplay::AssetBundleLibrary& bundles;
     Gameplay::ScenePool& scenePool;
     const Gameplay::GameplayParametersManager& parameters;
-    const IRuntimeConfigurationUtil& configuration;
+    const EnvironmentData& environment;
+    IRuntimeConfigurationUtil& configuration;  // which every login brings up to date
     TourArenas& arenas;
     const LocalizationManager& texts;
     App::HomeServers* servers;  // none: somebody else on this machine serves

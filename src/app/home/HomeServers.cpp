@@ -27,6 +27,14 @@ HomeServers::HomeServers(const Settings& settings) {
     server = &engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(serverSettings, join);
 }
 
+void HomeServers::Lead(Marrowvale::EnvironmentData& environment) const {
+    const std::string http = "http://127.0.0.1:" + std::to_string(backend->HttpPort());
+    environment.MetagameUrl = "tcp://127.0.0.1:" + std::to_string(backend->ConnectorPort());
+    environment.BundlesUrl = http + "/bundles";
+    environment.ReplayUrl = http + "/replay";
+    environment.UseSsl = false;
+}
+
 void HomeServers::Pass(double seconds) {
     clock.Advance(seconds);
     engine.RunFrame();

@@ -3,6 +3,7 @@
 #include "GameServer/host/ServerManager.h"
 #include "backend/BackendServer.h"
 #include "cluster/InProcessCluster.h"
+#include "core/config/EnvironmentData.h"
 
 namespace App {
 
@@ -19,7 +20,8 @@ public:
     explicit HomeServers(const Settings& settings);
     HomeServers(const HomeServers&) = delete;
 
-    uint16_t ConnectorPort() const { return backend->ConnectorPort(); }
+    // Has the environment's addresses mean these servers.
+    void Lead(Marrowvale::EnvironmentData& environment) const;
     bool TakesMatches() const { return server->Host() != nullptr; }
 
     void Pass(double seconds);

@@ -184,9 +184,9 @@ void LineClient::Request(const std::string& route, const object& body, std::opti
             error({PitayaError::NotConnected, "there is no connection"});
         });
     }
-    const double deadline =
-        engine.time.unscaledTime + timeoutSeconds.value_or(Marrowvale::Defines::NET_TIMEOUT);
-    requests[++counter] = {std::move(reply), std::move(error), deadline};
+    const double now = engine.time.unscaledTime;
+    requests[++counter] = {std::move(reply), std::move(error), now,
+                           now + timeoutSeconds.value_or(Marrowvale::Defines::NET_TIMEOUT)};
     line->Send(Platform::Json::Write(object{{"id", counter}, {"route", route}, {"body", body}}) + '\n');
 }
 
@@ -195,6 +195,7 @@ void LineClient::OnMessage(const object& message) {
     if (const auto* id = message.if_contains("id")) {
         auto request = requests.extract(Utils::Convert<int64_t>(*id));
         if (!request) return;  // too late
+        if (settings.onAnswered) settings.onAnswered(engine.time.unscaledTime - request.mapped().sent);
         Deliver([request = std::make_shared<OpenRequest>(std::move(request.mapped())),
                  body = body ? std::optional(*body) : std::nullopt] {
             body ? request->reply(*body) : request->error({PitayaError::Malformed, "the reply is no object"});

@@ -22,6 +22,8 @@ public:
         // else by what the system trusts.
         bool useSsl = false;
         std::filesystem::path certificate = {};
+        // Hears how many seconds each answer has taken.
+        std::function<void(double)> onAnswered = {};
     };
 
     LineClient(Platform::Engine& engine, Settings settings);
@@ -39,7 +41,7 @@ private:
     struct OpenRequest {
         OnReply reply;
         OnError error;
-        double deadline;
+        double sent, deadline;  // by the engine's clock
     };
 
     void Poll();

@@ -1,13 +1,9 @@
 #pragma once
 
-#include <functional>
-#include <memory>
-
 #include "analytics/IAppAnalytics.h"
 #include "match/building/MatchPresentation.h"
 #include "match/building/MatchServices.h"
-#include "metagame/clients/matchmaking/IMatchmakingClient.h"
-#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "metagame/model/attributes/UIItemAttributeFactory.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/IAppManager.h"
@@ -25,6 +21,7 @@ struct ScreenServices {
     UIBasicViewControllerFactory& basicFactory;
     Metagame::CacheCollection& caches;
     const Metagame::ConfigCollection& configs;
+    Metagame::ClientFactory& clients;  // of the back-end; a screen makes its own
     const Localization& texts;
     Analytics::IAppAnalytics& analytics;
     TourArenas& arenas;
@@ -32,8 +29,6 @@ struct ScreenServices {
     const Gameplay::MatchServices& match;
     const Metagame::UIItemAttributeFactory& attributes;
 
-    // A new one for each screen that looks for matches.
-    std::function<std::unique_ptr<Metagame::IMatchmakingClient>()> createMatchmakingClient;
     // What is seen and heard of matches.
     Gameplay::PresentationParts matchParts;
 };

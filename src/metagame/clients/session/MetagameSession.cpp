@@ -1,5 +1,6 @@
 #include "metagame/clients/session/MetagameSession.h"
 
+#include "analytics/AppAnalytics.h"
 #include "core/logging/Logger.h"
 #include "core/reports/AnalyticsManager.h"
 #include "metagame/connection/ClientThrottle.h"
@@ -49,15 +50,24 @@ MetagameSession::MetagameSession(Platform::Engine& engine, IRuntimeConfiguration
           std::make_shared<Player>(Marrowvale::Preferences::Of(engine), settings.environmentId)}),
       loader(services, std::move(settings.remoteConfigParameters), std::move(settings.configs),
              std::move(settings.configFolder)) {
+    services->analytics = FirstAnalytics();
     const auto handler = std::make_shared<ClientHandler>(services, deviceClock, program);
     connection->SetHandler(handler);
     FollowConnection(*handler);
     FollowQueue();
 }
 
-MetagameSession::~MetagameSession() {
+void MetagameSession::Close() {
     queue.ClearAllRequests();
     connection->Destroy();
+}
+
+std::shared_ptr<Analytics::IAppAnalytics> MetagameSession::FirstAnalytics() const {
+    const CacheServices surroundings{services->clock, Marrowvale::Preferences::Of(services->engine),
+                                     services->configuration, services->texts};
+    return std::make_shared<Analytics::AppAnalytics>(
+        services->engine, std::make_shared<CacheCollection>(
+                              surroundings, std::make_shared<ConfigCollection>(), services->account));
 }
 
 void MetagameSession::FollowConnection(ClientHandler& handler) {
@@ -102,29 +112,38 @@ void MetagameSession::FollowQueue() {
         note("LastAbortRoute", request.Route);
         note("LastAbortError", message + "/" + code);
         services->analytics->RouteUnrecoverableError(request.Route, message, code);
+        if (std::exchange(hasToRestart, true)) return;
         services->engine.tweens.Wait(Pause, WhileAlive(this, [this] { program.restartGame(false); }));
     });
 }
 
-void MetagameSession::Connect() {
-    services->analytics->AttemptToConnectToMetagame("");
+void MetagameSession::Connect(const std::string& reason) {
+    services->analytics->AttemptToConnectToMetagame(reason);
     std::exchange(hasConnected, true) ? connection->Reconnect() : connection->Connect();
 }
 
 void MetagameSession::Load() {
-    loader.Load(
-        [this](const std::optional<RejoinMatchInfo>& match) {
-            hasBeenReset = false;
-            Loaded(match);
-            queue.ResumeRequests();
-        },
-        [this](const std::string& code, const object& payload) { OnLoadFailed(code, payload); });
+    loader.Load([this](const std::optional<RejoinMatchInfo>& match) { OnLoaded(match); },
+                [this](const std::string& code, const object& payload) { OnLoadFailed(code, payload); });
+}
+
+void MetagameSession::OnLoaded(const std::optional<RejoinMatchInfo>& match) {
+    hasBeenReset = false;
+    if (!std::exchange(hasLoaded, true)) {
+        services->analytics = std::make_shared<Analytics::AppAnalytics>(services->engine, services->caches);
+        services->analytics->AllPlayerCards();
+        services->analytics->StoreContents();
+        services->analytics->StartSession();
+    }
+    Loaded(match);
+    queue.ResumeRequests();
 }
 
 void MetagameSession::OnLoadFailed(const std::string& code, const object& payload) {
     connection->Disconnect();
     if (code == PitayaError::Reset && !std::exchange(hasBeenReset, true)) {
-        services->engine.tweens.Wait(Pause, WhileAlive(this, [this] { Connect(); }));
+        services->engine.tweens.Wait(Pause, WhileAlive(this, [this, code] { Connect(code); }));
+        services->analytics->ConnectionErrorOnInitialization();
         return;
     }
     if (code.find("404") != code.npos) Logger::LogError("AppManager: Invalid Player Error");

@@ -26,10 +26,12 @@ public:
     MetagameSession(Platform::Engine& engine, IRuntimeConfigurationUtil& configuration,
                     const Marrowvale::Localization& texts, ClientHandler::Program program, Settings settings);
     MetagameSession(const MetagameSession&) = delete;
-    ~MetagameSession();
+    ~MetagameSession() { Close(); }
 
-    // Also after a failure.
-    void Connect();
+    // Also after a failure, which is then the reason.
+    void Connect(const std::string& reason = "");
+    // For good: whatever is still asked for is never answered.
+    void Close();
     void OnApplicationPause(bool paused) { connection->Handler()->OnAppPause(*connection, paused); }
 
     // Once the account is loaded, and again after each new connection.
@@ -51,7 +53,10 @@ public:
 private:
     void FollowConnection(ClientHandler& handler);
     void FollowQueue();
+    // Tells events of somebody of whom nothing is known yet.
+    std::shared_ptr<Analytics::IAppAnalytics> FirstAnalytics() const;
     void Load();
+    void OnLoaded(const std::optional<RejoinMatchInfo>& match);
     void OnLoadFailed(const std::string& code, const boost::json::object& payload);
 
     const ClientHandler::Program program;
@@ -61,6 +66,8 @@ private:
     const std::shared_ptr<ClientServices> services;
     LoaderClient loader;
     bool hasConnected = false;
+    bool hasLoaded = false;
+    bool hasToRestart = false;
     bool hasBeenReset = false;  // since it was last loaded
     std::vector<Platform::Subscription> subscriptions;
 };

@@ -3,17 +3,21 @@
 #include <stb/stb_image.h>
 #include <stb/stb_image_write.h>
 
+#include <algorithm>
 #include <cstring>
 
 #include "platform/data/Files.h"
 
 namespace Platform {
 
-Image DecodeImage(std::string_view bytes, std::string_view name) {
+Image DecodeImage(std::string_view bytes, std::string_view name, int largestSide) {
     int width = 0, height = 0, channels = 0;
+    const auto* data = reinterpret_cast<const stbi_uc*>(bytes.data());
+    const int size = static_cast<int>(bytes.size());
+    if (stbi_info_from_memory(data, size, &width, &height, &channels) && std::max(width, height) > largestSide)
+        throw DataError(std::string(name) + ": it is too large");
     stbi_set_flip_vertically_on_load_thread(true);
-    stbi_uc* pixels = stbi_load_from_memory(reinterpret_cast<const stbi_uc*>(bytes.data()),
-                                            static_cast<int>(bytes.size()), &width, &height, &channels, 4);
+    stbi_uc* pixels = stbi_load_from_memory(data, size, &width, &height, &channels, 4);
     if (!pixels) throw DataError(std::string(name) + ": " + stbi_failure_reason());
     Image image(width, height);
     std::memcpy(image.pixels.data(), pixels, image.pixels.size() * sizeof(Color32));

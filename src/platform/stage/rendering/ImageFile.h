@@ -8,8 +8,8 @@
 
 namespace Platform {
 
-// A PNG or JPEG file. Throws a DataError with the file's name when it is no readable picture.
-Image DecodeImage(std::string_view bytes, std::string_view name);
+// A PNG or JPEG file. Throws a DataError with the file's name when it is no readable picture, or larger than it may be.
+Image DecodeImage(std::string_view bytes, std::string_view name, int largestSide = 16384);
 Image ReadImage(const std::filesystem::path& path);
 void WritePng(const Image& image, const std::filesystem::path& path);
 

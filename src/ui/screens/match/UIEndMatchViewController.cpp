@@ -29,7 +29,7 @@ UIEndMatchViewController::UIEndMatchViewController(UIEndMatchView& view, UIViewC
       tour(tour),
       gameplay(gameplay),
       exit(std::move(exit)),
-      matchmaking(services.createMatchmakingClient()) {
+      matchmaking(services.clients.CreateMatchmakingClient()) {
     const std::string& publicId = services.caches.PlayerCache.PublicId();
     const bool isFirst = match.P1->PlayerId == publicId;
     const Profile& own = isFirst ? *match.P1 : *match.P2;

@@ -9,7 +9,7 @@ UITourMatchmakingHandler::UITourMatchmakingHandler(UIViewControllerFactory& scre
     : screens(screens),
       analytics(screens.services.analytics),
       tour(std::move(tour)),
-      client(screens.services.createMatchmakingClient()) {}
+      client(screens.services.clients.CreateMatchmakingClient()) {}
 
 void UITourMatchmakingHandler::RequestMatch(std::function<void(float)> success) {
     const auto late = [this](auto handle) {
