@@ -1,10 +1,24 @@
 #include "app/home/HomeServers.h"
 
+#include "GameServer/host/ServerManager.h"
 #include "app/LocalSettings.h"
+#include "backend/BackendServer.h"
+#include "cluster/InProcessCluster.h"
+#include "core/config/EnvironmentData.h"
 
 namespace App {
 
-HomeServers::HomeServers(const Settings& settings) {
+struct HomeServers::Running {
+    explicit Running(const Settings& settings);
+
+    const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
+    std::optional<Backend::BackendServer> backend;
+    Platform::ManualClock& clock = *new Platform::ManualClock;
+    Platform::Engine engine{std::unique_ptr<Platform::Clock>(&clock)};
+    Marrowvale::ServerManager* server;
+};
+
+HomeServers::Running::Running(const Settings& settings) {
     const auto join = [this](Cluster::Newcomer newcomer) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     };
@@ -27,17 +41,23 @@ HomeServers::HomeServers(const Settings& settings) {
     server = &engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(serverSettings, join);
 }
 
+HomeServers::HomeServers(const Settings& settings) : running(std::make_unique<Running>(settings)) {}
+
+HomeServers::~HomeServers() = default;
+
+bool HomeServers::TakesMatches() const { return running->server->Host() != nullptr; }
+
 void HomeServers::Lead(Marrowvale::EnvironmentData& environment) const {
-    const std::string http = "http://127.0.0.1:" + std::to_string(backend->HttpPort());
-    environment.MetagameUrl = "tcp://127.0.0.1:" + std::to_string(backend->ConnectorPort());
+    const std::string http = "http://127.0.0.1:" + std::to_string(running->backend->HttpPort());
+    environment.MetagameUrl = "tcp://127.0.0.1:" + std::to_string(running->backend->ConnectorPort());
     environment.BundlesUrl = http + "/bundles";
     environment.ReplayUrl = http + "/replay";
     environment.UseSsl = false;
 }
 
 void HomeServers::Pass(double seconds) {
-    clock.Advance(seconds);
-    engine.RunFrame();
+    running->clock.Advance(seconds);
+    running->engine.RunFrame();
 }
 
 }  // namespace App

@@ -1,9 +1,13 @@
 #pragma once
 
-#include "GameServer/host/ServerManager.h"
-#include "backend/BackendServer.h"
-#include "cluster/InProcessCluster.h"
-#include "core/config/EnvironmentData.h"
+#include <cstdint>
+#include <filesystem>
+#include <memory>
+#include <optional>
+
+namespace Marrowvale {
+struct EnvironmentData;
+}
 
 namespace App {
 
@@ -18,20 +22,17 @@ public:
     };
     // Throws a std::exception when they cannot begin: somebody else serves at their ports.
     explicit HomeServers(const Settings& settings);
-    HomeServers(const HomeServers&) = delete;
+    ~HomeServers();
 
     // Has the environment's addresses mean these servers.
     void Lead(Marrowvale::EnvironmentData& environment) const;
-    bool TakesMatches() const { return server->Host() != nullptr; }
+    bool TakesMatches() const;
 
     void Pass(double seconds);
 
 private:
-    const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
-    std::optional<Backend::BackendServer> backend;
-    Platform::ManualClock& clock = *new Platform::ManualClock;
-    Platform::Engine engine{std::unique_ptr<Platform::Clock>(&clock)};
-    Marrowvale::ServerManager* server;
+    struct Running;
+    const std::unique_ptr<Running> running;
 };
 
 }  // namespace App
