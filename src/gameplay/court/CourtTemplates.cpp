@@ -20,7 +20,12 @@
 #include "gameplay/court/surroundings/QualityLODController.h"
 #include "gameplay/court/surroundings/SimpleRotatorController.h"
 #include "gameplay/court/targets/TargetHitVisualController.h"
+#include "gameplay/court/touch/InputSpeedMeterController.h"
+#include "gameplay/court/touch/MovementInputFeedbackVisualController.h"
+#include "gameplay/court/touch/MovementLineVisualController.h"
 #include "gameplay/court/touch/SwipeController.h"
+#include "gameplay/court/touch/SwipeLineTrail.h"
+#include "gameplay/court/touch/SwipeTrailLineColor.h"
 #include "ui/framework/views/Framework.h"
 
 namespace Gameplay {
@@ -42,7 +47,8 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
               ManualOcclusionController, MaterialScrollerController, QualityLODController, RefereeMessageVFX,
               SimpleRotatorController, StrokeTypeIndicatorVFX>();
     // targets/, touch/
-    types.Add<SwipeController, TargetHitVisualController>();
+    types.Add<InputSpeedMeterController, MovementInputFeedbackVisualController, MovementLineVisualController,
+              ScoreColorCodeController, SwipeController, SwipeLineTrail, SwipeTrailLineColor, TargetHitVisualController>();
     return templates;
 }
 

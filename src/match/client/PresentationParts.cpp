@@ -3,6 +3,7 @@
 #include "gameplay/court/characters/Characters.h"
 #include "gameplay/court/plain/PlainCourt.h"
 #include "gameplay/hud/plain/PlainScore.h"
+#include "gameplay/hud/touch/TouchViews.h"
 
 namespace Gameplay {
 
@@ -12,6 +13,8 @@ PresentationParts OnlineMatchParts() {
         AddPlainScore,
         AddCharacters,
         AddPlainBall,
+        AddSwipeVisuals,
+        AddMoveVisuals,
     };
 }
 

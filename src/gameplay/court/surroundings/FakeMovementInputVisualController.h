@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/scene/SceneObject.h"
 #include "platform/stage/animation/Animator.h"
 
 namespace Gameplay {

@@ -18,14 +18,6 @@ namespace {
 // A weak player's fast strokes do not take longer than this.
 constexpr float LongestMinTimeToLand = 1.0f;
 
-float GetContextMinTimeToLand(const TrajectoryMath::WorldConstants& constants, Vector3 strokePoint,
-                              Vector3 target, float maxShotSpeed, float netHeight) {
-    const float overNet = TrajectoryPlanner(constants).CalculateMinTimeToLandToReachTarget(
-        constants, {strokePoint, target, maxShotSpeed}, netHeight);
-    const float straight = Distance(target, strokePoint) / maxShotSpeed;
-    return std::fmin(LongestMinTimeToLand, straight > overNet ? straight : overNet);
-}
-
 // With the buff, the slower swipes share the time from a later moment on, and the faster ones the time before
 // it.
 float GetBufferedTimeToLand(const ECSTimeToLandBuffComponent& buff, float min, float max,
@@ -40,6 +32,14 @@ bool ValidInflectionPoint(const ECSTimeToLandBuffComponent& buff, float min, flo
 }
 
 }  // namespace
+
+float GetContextMinTimeToLand(const TrajectoryMath::WorldConstants& constants, Vector3 strokePoint,
+                              Vector3 target, float maxShotSpeed, float netHeight) {
+    const float overNet = TrajectoryPlanner(constants).CalculateMinTimeToLandToReachTarget(
+        constants, {strokePoint, target, maxShotSpeed}, netHeight);
+    const float straight = Distance(target, strokePoint) / maxShotSpeed;
+    return std::fmin(LongestMinTimeToLand, straight > overNet ? straight : overNet);
+}
 
 ECSSwipeTimeToLandSystem::ECSSwipeTimeToLandSystem(const GameConfig& config, GameContext& game,
                                                    GameStateContext& gameState)

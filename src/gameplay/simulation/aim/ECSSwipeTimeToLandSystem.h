@@ -2,10 +2,15 @@
 
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
+#include "gameplay/flight/TrajectoryMath.h"
 
 namespace Gameplay {
 
 struct GameConfig;
+
+// How soon the stroke of a player can land, who strikes that fast at most. The net height is the one to clear.
+float GetContextMinTimeToLand(const TrajectoryMath::WorldConstants& constants, Platform::Vector3 strokePoint,
+                              Platform::Vector3 target, float maxShotSpeed, float netHeight);
 
 // The faster the swipe, the sooner the ball lands, between what the player's strength and the net allow and
 // the longest flight of a match.

@@ -1,0 +1,19 @@
+// A line that lies on the court: it is drawn a little nearer than it is, so as not to sink into the ground.
+#pragma queue 2560
+#pragma pass blend=alpha cull=off depthWrite=off
+#ifdef VERTEX
+uniform vec4 _Color;
+out float across;
+out vec4 tint;
+void main() {
+    across = uv.y * 2.0 - 1.0;
+    tint = color * _Color;
+    gl_Position = _ViewProjection * WorldPosition();
+    gl_Position.z -= 0.01 * gl_Position.w;
+}
+#endif
+#ifdef FRAGMENT
+in float across;
+in vec4 tint;
+void main() { fragment = vec4(tint.rgb, tint.a * smoothstep(1.0, 0.7, abs(across))); }
+#endif

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "platform/stage/animation/ClipPlayer.h"
+
+namespace Gameplay {
+
+// Two marks on the ground: where a finger has tapped, and where the player goes. Each plays once and is gone.
+class MovementInputFeedbackVisualController final : public Platform::Behaviour {
+public:
+    void ShowTapFeedback(Platform::Vector3 position);
+    // Goes on when it stands there already.
+    void ShowMovementTarget(Platform::Vector3 position);
+    void Hide();
+
+    void OnFrame() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("tapFeedback", self.tapFeedback);
+        visit("moveFeedback", self.moveFeedback);
+    }
+
+private:
+    Platform::Ref<Platform::ClipPlayer> tapFeedback, moveFeedback;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,92 @@
+#include "gameplay/hud/touch/TouchViews.h"
+
+#include "core/tasks/Singleton.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/court_view.h"
+#include "ecs/generated/components/hud.h"
+#include "gameplay/court/CourtTemplates.h"
+#include "gameplay/court/controls/CourtView.h"
+#include "gameplay/court/surroundings/FakeMovementInputVisualController.h"
+#include "gameplay/court/touch/InputSpeedMeterController.h"
+#include "gameplay/court/touch/MovementInputVisualSequenceController.h"
+#include "gameplay/court/touch/SwipeLineTrail.h"
+#include "gameplay/court/touch/SwipeTrailLineColor.h"
+#include "gameplay/court/touch/SwipeTrailWrapper.h"
+#include "gameplay/hud/touch/InputSpeedMeters.h"
+#include "gameplay/hud/touch/MoveVisuals.h"
+#include "gameplay/hud/touch/SwipeVisuals.h"
+#include "gameplay/hud/touch/TouchFeedback.h"
+
+namespace Gameplay {
+
+namespace {
+
+template <class T>
+T& Create(MatchBelongings& belongings, const char* name) {
+    Platform::Engine& engine = belongings.services.engine;
+    T& made = CourtTemplates(engine).Get(name).Create<T>(engine.scenes.Active());
+    belongings.Own(made.Object());
+    return made;
+}
+
+SwipeTrailWrapper CreateSwipeTrail(MatchBelongings& belongings) {
+    SwipeTrailWrapper swipe{&Create<SwipeLineTrail>(belongings, "SwipeLineTrail"),
+                            &Create<SwipeTrailLineColor>(belongings, "SwipeLineTrailColor")};
+    swipe.SwipeTrail->SetCamera(*Marrowvale::ServiceOf<CourtView>(belongings.services.engine).camera);
+    return swipe;
+}
+
+void AddInputSpeedMeter(MatchPresentation& match, const MatchPresentation::Player& player) {
+    auto& meter = Create<InputSpeedMeterController>(match.belongings, "InputSpeedMeter");
+    auto& color = Create<SwipeTrailLineColor>(match.belongings, "SwipeLineTrailColor");
+    GameEntity& entity = *match.contexts.game().CreateEntity();
+    entity.AddECSInputSpeedMeter(player.profile.Id, &meter, &color);
+    entity.AddECSRootTransform(&meter.Object());
+    meter.ForceHide(player.profile.Id);
+}
+
+}  // namespace
+
+void AddSwipeVisuals(MatchPresentation& match) {
+    if (!match.gestures) return;
+    GameContext& game = match.contexts.game();
+    const SwipeTrailWrapper swipe = CreateSwipeTrail(match.belongings);
+    GameEntity& feedback = *game.CreateEntity();
+    feedback.AddECSSwipeVisual(swipe.SwipeTrail, swipe.SwipeTrailColor);
+    feedback.AddECSOwner(match.local.profile.Id);
+    feedback.setECSTouchFeedback(true);
+
+    match.rows.Add<ECSSwipeVisualSystem>(game, *match.gestures);
+    match.rows.Add<ECSSwipeColorVisualSystem>(game, *match.gestures);
+    match.rows.Add<ECSSwipeVisualSystems>(match.belongings.assets->Config, *match.gestures, match.contexts);
+    match.rows.Add<ECSSwipeHapticFeedbackSystem>(game);
+    match.rows.Add<ECSTouchFeedbackVisibilitySystem>(game, match.contexts.input());
+}
+
+void AddMoveVisuals(MatchPresentation& match) {
+    if (!match.gestures) return;
+    MatchBelongings& belongings = match.belongings;
+    GameContext& game = match.contexts.game();
+    auto& sequence = belongings.CreateObject("MovementInputVisualSequence").Add<MovementInputVisualSequenceController>();
+    for (int i = 0; i < 2; ++i) {
+        sequence.AddLineVisual(Create<MovementLineVisualController>(belongings, "MovementLineVisual"));
+    }
+    sequence.AddMoveInputFeedback(Create<MovementInputFeedbackVisualController>(belongings, "MoveInputFeedback"));
+    game.CreateEntity()->AddECSPlayerVisualInputPosition(&sequence);
+    auto& fake = Create<FakeMovementInputVisualController>(belongings, "FakeInputPosition");
+    game.CreateEntity()->AddECSFakeVisualInputPosition(&fake);
+
+    match.rows.Add<ECSPlayerVisualInputPositionSystem>(*belongings.services.view, game, match.contexts.input());
+    match.rows.Add<ECSPlayerVisualFakePositionInputSystem>(game, match.contexts.input());
+}
+
+void AddInputSpeedMeters(MatchPresentation& match) {
+    GameContext& game = match.contexts.game();
+    const GameConfig& config = match.belongings.assets->Config;
+    AddInputSpeedMeter(match, match.local);
+    if (match.opponent) AddInputSpeedMeter(match, *match.opponent);
+    match.rows.Add<ECSInputSpeedMeterSystems>(match.belongings.remoteConfig, match.contexts, config);
+    match.rows.Add<InputSpeedMeterPositionAndScaleSystem>(game);
+}
+
+}  // namespace Gameplay
