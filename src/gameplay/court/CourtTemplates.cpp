@@ -19,6 +19,10 @@
 #include "gameplay/court/surroundings/MessageVFX.h"
 #include "gameplay/court/surroundings/QualityLODController.h"
 #include "gameplay/court/surroundings/SimpleRotatorController.h"
+#include "gameplay/court/targets/bullseye/BullseyeTargetController.h"
+#include "gameplay/court/targets/bullseye/BullseyeTargetFeedbackController.h"
+#include "gameplay/court/targets/bullseye/BullseyeTargetMsgController.h"
+#include "gameplay/court/targets/GroundTargetVisualController.h"
 #include "gameplay/court/targets/TargetHitVisualController.h"
 #include "gameplay/court/touch/InputSpeedMeterController.h"
 #include "gameplay/court/touch/MovementInputFeedbackVisualController.h"
@@ -46,9 +50,12 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
               FakeMovementInputVisualController, FollowPosition, FollowTransformPosition, LagIconView,
               ManualOcclusionController, MaterialScrollerController, QualityLODController, RefereeMessageVFX,
               SimpleRotatorController, StrokeTypeIndicatorVFX>();
-    // targets/, touch/
+    // targets/
+    types.Add<BullseyeTargetController, BullseyeTargetFeedbackController, BullseyeTargetMsgController,
+              GroundTargetVisualController, TargetHitVisualController>();
+    // touch/
     types.Add<InputSpeedMeterController, MovementInputFeedbackVisualController, MovementLineVisualController,
-              ScoreColorCodeController, SwipeController, SwipeLineTrail, SwipeTrailLineColor, TargetHitVisualController>();
+              ScoreColorCodeController, SwipeController, SwipeLineTrail, SwipeTrailLineColor>();
     return templates;
 }
 

@@ -4,6 +4,7 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
 #include "gameplay/court/touch/ISwipeTrail.h"
+#include "gameplay/hud/touch/SwipeBars.h"
 #include "gameplay/hud/touch/SwipePower.h"
 #include "gameplay/hud/touch/TouchFeedback.h"
 
@@ -78,6 +79,7 @@ ECSSwipeVisualSystems::ECSSwipeVisualSystems(const GameConfig& config, GestureRe
                                              Contexts& contexts)
     : Feature("Swipe Visual Systems") {
     GameContext& game = contexts.game();
+    Add<ECSSwipeBarVisualSystems>(config, contexts);
     Add<ECSSwipeColorVisualSystem>(game, gestures);
     Add<ECSLateSwipeVisualSystem>(game, contexts.input());
     Add<ECSSwipeEnableVisualSystem>(game);

@@ -4,7 +4,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
-#include "gameplay/court/CourtTemplates.h"
+#include "gameplay/court/MatchObjects.h"
 #include "gameplay/court/controls/CourtView.h"
 #include "gameplay/court/surroundings/FakeMovementInputVisualController.h"
 #include "gameplay/court/touch/InputSpeedMeterController.h"
@@ -16,29 +16,33 @@
 #include "gameplay/hud/touch/MoveVisuals.h"
 #include "gameplay/hud/touch/SwipeVisuals.h"
 #include "gameplay/hud/touch/TouchFeedback.h"
+#include "gameplay/hud/touch/UIInputViews.h"
+#include "gameplay/hud/touch/UISwipeSpeedBar.h"
+#include "ui/framework/views/Framework.h"
 
 namespace Gameplay {
 
 namespace {
 
-template <class T>
-T& Create(MatchBelongings& belongings, const char* name) {
-    Platform::Engine& engine = belongings.services.engine;
-    T& made = CourtTemplates(engine).Get(name).Create<T>(engine.scenes.Active());
-    belongings.Own(made.Object());
-    return made;
-}
-
 SwipeTrailWrapper CreateSwipeTrail(MatchBelongings& belongings) {
-    SwipeTrailWrapper swipe{&Create<SwipeLineTrail>(belongings, "SwipeLineTrail"),
-                            &Create<SwipeTrailLineColor>(belongings, "SwipeLineTrailColor")};
+    SwipeTrailWrapper swipe{&CreateMatchObject<SwipeLineTrail>(belongings, "SwipeLineTrail"),
+                            &CreateMatchObject<SwipeTrailLineColor>(belongings, "SwipeLineTrailColor")};
     swipe.SwipeTrail->SetCamera(*Marrowvale::ServiceOf<CourtView>(belongings.services.engine).camera);
     return swipe;
 }
 
+void AddInputView(MatchPresentation& match, GameEntity& feedback) {
+    auto& framework = Marrowvale::UI::Framework::Of(match.belongings.services.engine);
+    framework.Views().types.Add<UINullInputBasicView, UISwipeInputView, UISwipeSpeedBar>();
+    auto& view = framework.CreateView<UISwipeInputView>("SwipeInputHUDView");
+    match.belongings.Own(view.Object());
+    if (!match.belongings.services.configuration.SwipeBar) return;
+    feedback.AddECSSwipeBarVisual(&framework.Views().Get("SwipeSpeedBar").Create<UISwipeSpeedBar>(view.Object()));
+}
+
 void AddInputSpeedMeter(MatchPresentation& match, const MatchPresentation::Player& player) {
-    auto& meter = Create<InputSpeedMeterController>(match.belongings, "InputSpeedMeter");
-    auto& color = Create<SwipeTrailLineColor>(match.belongings, "SwipeLineTrailColor");
+    auto& meter = CreateMatchObject<InputSpeedMeterController>(match.belongings, "InputSpeedMeter");
+    auto& color = CreateMatchObject<SwipeTrailLineColor>(match.belongings, "SwipeLineTrailColor");
     GameEntity& entity = *match.contexts.game().CreateEntity();
     entity.AddECSInputSpeedMeter(player.profile.Id, &meter, &color);
     entity.AddECSRootTransform(&meter.Object());
@@ -55,6 +59,7 @@ void AddSwipeVisuals(MatchPresentation& match) {
     feedback.AddECSSwipeVisual(swipe.SwipeTrail, swipe.SwipeTrailColor);
     feedback.AddECSOwner(match.local.profile.Id);
     feedback.setECSTouchFeedback(true);
+    AddInputView(match, feedback);
 
     match.rows.Add<ECSSwipeVisualSystem>(game, *match.gestures);
     match.rows.Add<ECSSwipeColorVisualSystem>(game, *match.gestures);
@@ -69,11 +74,11 @@ void AddMoveVisuals(MatchPresentation& match) {
     GameContext& game = match.contexts.game();
     auto& sequence = belongings.CreateObject("MovementInputVisualSequence").Add<MovementInputVisualSequenceController>();
     for (int i = 0; i < 2; ++i) {
-        sequence.AddLineVisual(Create<MovementLineVisualController>(belongings, "MovementLineVisual"));
+        sequence.AddLineVisual(CreateMatchObject<MovementLineVisualController>(belongings, "MovementLineVisual"));
     }
-    sequence.AddMoveInputFeedback(Create<MovementInputFeedbackVisualController>(belongings, "MoveInputFeedback"));
+    sequence.AddMoveInputFeedback(CreateMatchObject<MovementInputFeedbackVisualController>(belongings, "MoveInputFeedback"));
     game.CreateEntity()->AddECSPlayerVisualInputPosition(&sequence);
-    auto& fake = Create<FakeMovementInputVisualController>(belongings, "FakeInputPosition");
+    auto& fake = CreateMatchObject<FakeMovementInputVisualController>(belongings, "FakeInputPosition");
     game.CreateEntity()->AddECSFakeVisualInputPosition(&fake);
 
     match.rows.Add<ECSPlayerVisualInputPositionSystem>(*belongings.services.view, game, match.contexts.input());

@@ -13,6 +13,7 @@ public:
 
     // How far a shot may miss its aim, in metres, by the score of the stroke: 0 to 100.
     float RadialErrorByScore(float score) const { return ErrorByScore().curve.Evaluate(score); }
+    const AnimationCurve& RadialErrorByScoreCurve() const { return ErrorByScore().curve; }
     int32_t ScoreByRadialError(float radialError) const;
     // How much hard swipes add to that.
     float RadialErrorMultiplierBySwipeNormalizedSpeed(float normalizedSpeed) const;

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <algorithm>
+
+#include "platform/math/Color.h"
+
+namespace Gameplay {
+
+// The same hue and brightness with half the saturation, opaque.
+constexpr Platform::Color ReduceColorSaturation(Platform::Color color) {
+    const float value = std::max({color.r, color.g, color.b});
+    return {0.5f * (color.r + value), 0.5f * (color.g + value), 0.5f * (color.b + value), 1.0f};
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+namespace Gameplay {
+
+struct GameConfig;
+
+// Gives the drawn flight a paler colour than the swipe has.
+class ECSSwipeColorToTrajectorySystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSSwipeColorToTrajectorySystem(GameContext& game);
+    void Execute() override;
+
+private:
+    const Ecs::Group<GameEntity>& visible;
+};
+
+// Draws how the ball will fly, as soon as the local player has swiped and until it is struck.
+class ECSTrajectoryDrawSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSTrajectoryDrawSystem(GameContext& game, InputContext& input, GameStateContext& gameState,
+                            const GameConfig& config);
+    void Execute() override;
+
+private:
+    void UpdateSwipeOnSavedInputOnly(const GameEntity& player) const;
+    void SetupSwipe(const GameEntity& swipe, const GameStateEntity& court) const;
+    bool HasSavedOrActualStrokeInput(int32_t playerId) const;
+
+    GameContext& game;
+    InputContext& input;
+    const GameConfig& config;
+    const Ecs::Group<GameEntity>&endedVisible, &visuals, &expired, &balls, &localPlayers;
+    const Ecs::Group<GameStateEntity>& courts;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "platform/stage/ui/drawing/Picture.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/tween/Tween.h"
+
+// Shows beside the court how hard the next stroke will be, and how hard the finger wanted it. Powers go from 0 to 1.
+class UISwipeSpeedBar final : public Platform::Behaviour {
+public:
+    void Show();
+    // After a moment.
+    void Hide();
+    void SetRatio(float used, float asked);
+    // Hatches what lies between the two.
+    void SetHachuratedRatio(float used, float asked);
+    void HideHachuratedRatio() { hachuratedBar->Object().SetActive(false); }
+    // Hatches what the score of the ball takes away, from above.
+    void SetHachuratedRatioTop(float share);
+    void HideHachuratedRatioTop() { hachuratedBarTop->Object().SetActive(false); }
+    void SetColor(Platform::Color color) { imageBar->SetColor(color); }
+    // Says in a word how hard the stroke was.
+    void TriggerFeedback();
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("imageBar", self.imageBar);
+        visit("textFeedback", self.textFeedback);
+        visit("hachuratedBar", self.hachuratedBar);
+        visit("hachuratedBarTop", self.hachuratedBarTop);
+        visit("imageBarVazada", self.imageBarVazada);
+    }
+
+private:
+    float Height() const { return imageBar->GetRect().Size().y; }
+    void ShowFeedback(float alpha);
+
+    Platform::Ref<Platform::Picture> imageBar, hachuratedBar, hachuratedBarTop, imageBarVazada;
+    Platform::Ref<Platform::Text> textFeedback;
+    Platform::Tween hiding;
+    Platform::TweenSequence feedback;
+};
