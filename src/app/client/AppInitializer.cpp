@@ -6,6 +6,7 @@
 #include "core/logging/Logger.h"
 #include "gameplay/court/controls/CourtView.h"
 #include "gameplay/court/controls/StageTouchScreen.h"
+#include "match/client/PresentationParts.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/services/MenuMusic.h"
@@ -91,6 +92,8 @@ void AppInitializer::InitGame() {
                                                   .configHash = configs.LocalHash,
                                                   .touchScreen = &ServiceOf<Gameplay::StageTouchScreen>(engine),
                                                   .view = &ServiceOf<Gameplay::CourtView>(engine)});
+    Gameplay::PresentationParts matchParts = Gameplay::OnlineMatchParts({*account->analytics, *attributes, services.texts});
+    matchParts.insert(matchParts.end(), services.addedMatchParts.begin(), services.addedMatchParts.end());
     screens.emplace(ScreenServices{
         .engine = engine,
         .app = services.app,
@@ -105,7 +108,7 @@ void AppInitializer::InitGame() {
         .hubRequests = hubRequests,
         .match = *matchServices,
         .attributes = *attributes,
-        .matchParts = services.matchParts,
+        .matchParts = std::move(matchParts),
     });
     AddScreenPackages(*screens);
     wireframe->DismissLoading("starting");

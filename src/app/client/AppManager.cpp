@@ -1,8 +1,8 @@
 #include "app/client/AppManager.h"
 
+#include "app/Texts.h"
 #include "core/config/BuildSettings.h"
 #include "core/logging/Logger.h"
-#include "match/client/PresentationParts.h"
 #include "match/client/scripted/WindowFinger.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/stage/Stage.h"
@@ -14,7 +14,7 @@ void AppManager::OnCreated() {
     Platform::Engine& engine = GetEngine();
     Net::KcpTransport::Instance(engine)->settings.conditions = options.network;
     Utils::LoadArenasAsScenes(engine);
-    LoadLanguage();
+    App::ReadTexts(engine, texts);
     basicFactory.emplace(engine);
     keys.emplace(Platform::Stage::Of(engine)->input);
     initialLoader = &basicFactory->CreateLoadingViewController();
@@ -35,13 +35,6 @@ void AppManager::OnCreated() {
     });
 }
 
-void AppManager::LoadLanguage() {
-    texts.SetEnglish(LocalizationManager::ReadTable(Platform::Stage::Of(GetEngine())->assets.Read("texts/en-US.json")));
-    UI::Framework& framework = UI::Framework::Of(GetEngine());
-    framework.localize = [this](const std::string& key) { return texts.GetLocalizedString(key); };
-    framework.culture = texts.Culture();
-}
-
 void AppManager::OnBundlesLoaded() {
     parameters.emplace(Gameplay::GameplayAssetsManager(*bundles->BundleTennisCourtPrefabs(), *bundles->BundleGameplayPrefabs()),
                        *bundles->BundleGameplayParameters());
@@ -51,7 +44,7 @@ void AppManager::OnBundlesLoaded() {
 }
 
 AppServices AppManager::Services() {
-    Gameplay::PresentationParts parts = Gameplay::OnlineMatchParts();
+    Gameplay::PresentationParts parts;
     if (options.isScripted) {
         parts.push_back([seed = options.seed.value_or(1)](Gameplay::MatchPresentation& match) {
             Gameplay::AddScriptedFinger(match, seed);
@@ -70,7 +63,7 @@ AppServices AppManager::Services() {
             .arenas = *arenas,
             .texts = texts,
             .servers = servers ? &*servers : nullptr,
-            .matchParts = std::move(parts)};
+            .addedMatchParts = std::move(parts)};
 }
 
 // Of several windows on a machine the first one serves them all.

@@ -23,7 +23,6 @@ public:
     void OnDestroyed() override;
 
 private:
-    void LoadLanguage();
     void OnBundlesLoaded();
     void StartGame();
     void StartServers();

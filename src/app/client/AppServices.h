@@ -28,7 +28,7 @@ struct AppServices {
     TourArenas& arenas;
     const LocalizationManager& texts;
     App::HomeServers* servers;  // none: somebody else on this machine serves
-    Gameplay::PresentationParts matchParts;
+    Gameplay::PresentationParts addedMatchParts;  // to what players see and hear
 };
 
 }  // namespace Marrowvale

@@ -1,11 +1,13 @@
 #include "app/scenes/DeviceServices.h"
 
+#include "app/Texts.h"
 #include "core/config/EnvironmentData.h"
 #include "core/logging/Logger.h"
 #include "core/tasks/Singleton.h"
 #include "gameplay/court/controls/CourtView.h"
 #include "gameplay/court/controls/StageTouchScreen.h"
 #include "gameplay/simulation/court/ArenaAssetsCollection.h"
+#include "match/client/PresentationParts.h"
 #include "scene/arenas/ArenaScene.h"
 
 namespace App {
@@ -20,11 +22,16 @@ DeviceServices::DeviceServices(Platform::Engine& engine, std::function<void()> r
           Logger::LogError("Cannot start without {Bundle}", name);
           engine.Quit();
       })) {
+    ReadTexts(engine, texts);
     Wireframe.Start(std::make_shared<Marrowvale::UI::LoadProgressMap>());
     bundles.LoadEssentials([this, ready = std::move(ready)] {
         OnBundlesLoaded();
         ready();
     });
+}
+
+Gameplay::PresentationParts DeviceServices::MatchParts() const {
+    return Gameplay::OnlineMatchParts({analytics, *attributes, texts});
 }
 
 void DeviceServices::OpenArena(const std::string& tourId, bool isFlipped) {
@@ -47,6 +54,9 @@ void DeviceServices::OnBundlesLoaded() {
     configs.ItemsConfig.UpdateConfig(read("Items"));
     configs.TourConfig.UpdateConfig(read("Tours"));
     configs.BotsConfig.UpdateConfig(read("Bots"));
+    configs.SkinsConfig.UpdateConfig(read("Skins"));
+    configs.AttributesConfig.UpdateConfig(read("Attributes"));
+    attributes.emplace(configs.ItemsConfig, configs.AttributesConfig, configs.SkinsConfig, texts);
     match.emplace(Gameplay::MatchServices{.engine = engine,
                                           .parameters = *parameters,
                                           .configuration = configuration,

@@ -2,9 +2,12 @@
 
 #include <optional>
 
+#include "analytics/IAppAnalytics.h"
 #include "core/bundles/AssetBundleLibrary.h"
-#include "match/building/MatchServices.h"
+#include "match/building/MatchPresentation.h"
+#include "metagame/model/attributes/UIItemAttributeFactory.h"
 #include "metagame/model/download/ConfigCollection.h"
+#include "modules/languages/LocalizationManager.h"
 #include "ui/framework/wireframe/SceneWireframe.h"
 #include "ui/framework/wireframe/UIConnectionUIHandler.h"
 
@@ -22,6 +25,8 @@ public:
     // Not before everything is there.
     const Gameplay::MatchServices& Match() const { return *match; }
     const Metagame::ConfigCollection& Configs() const { return configs; }
+    // What players see and hear of a match.
+    Gameplay::PresentationParts MatchParts() const;
     // That of a tour, in a scene of its own. Who plays on the far half has it flipped.
     void OpenArena(const std::string& tourId, bool isFlipped = false);
 
@@ -42,6 +47,9 @@ private:
     Platform::Subscription failures;
     std::optional<Gameplay::GameplayParametersManager> parameters;
     Metagame::ConfigCollection configs;
+    Marrowvale::LocalizationManager texts;
+    std::optional<Metagame::UIItemAttributeFactory> attributes;
+    mutable Analytics::NullAppAnalytics analytics;
     const Utils::ReleaseRuntimeConfigurationUtil configuration;
     std::optional<Gameplay::MatchServices> match;
 };

@@ -3,8 +3,10 @@
 #include "core/device/Preferences.h"
 #include "core/net/UniqueIdUtil.h"
 #include "ecs/generated/components/rules.h"
+#include "gameplay/hud/MatchHud.h"
+#include "gameplay/hud/UIGameplayViewController.h"
+#include "gameplay/hud/connection/LagIcons.h"
 #include "match/building/MatchManager.h"
-#include "match/client/PresentationParts.h"
 #include "metagame/model/StarterDeck.h"
 #include "net/client/CheatsApplier.h"
 #include "platform/data/AssetsFolder.h"
@@ -113,7 +115,7 @@ Server::GameMatch OnlineManager::BuildWorld(const GameRemoteConfig& remoteConfig
     const Server::GameMatch built =
         Gameplay::MatchManager(Device().Match())
             .CreateClientMatch(remoteConfig, match, gameplay, player.publicId, waitTimer,
-                               WithOptions(Gameplay::OnlineMatchParts()));
+                               WithOptions(Device().MatchParts()));
     handler = std::make_unique<Gameplay::MatchHandler>(Gameplay::MatchHandlerServices{
         .world = built,
         .publicId = player.publicId,
@@ -130,6 +132,10 @@ Server::GameMatch OnlineManager::BuildWorld(const GameRemoteConfig& remoteConfig
         .exit = [this](bool) { StartRoutine(LeaveMatch()); },
         .cancel = [this] { StartRoutine(LeaveMatch()); },
     });
+    UIGameplayViewController& screen = Gameplay::ScreenOf(built.Contexts());
+    screen.SetMatchHandler(handler.get());
+    Gameplay::FollowLatency(built, gameplay);
+    wireframe.PresentViewController(screen);
     return built;
 }
 
@@ -140,6 +146,7 @@ void OnlineManager::ShowResults(const Gameplay::MatchResults&) {
             .GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore))
             .SingleEntity()
             ->eCSScore();
+    Gameplay::ScreenOf(world.Contexts()).OnMatchEnded();
     int32_t own = score.ScoreTeamA, opponent = score.ScoreTeamB;
     if (settings.playAsPlayerB) std::swap(own, opponent);
     results.emplace(GetEngine(), [this] { StartRoutine(LeaveMatch()); });

@@ -1,7 +1,8 @@
 #include "app/scenes/ReplayManager.h"
 
 #include "core/logging/Logger.h"
-#include "match/client/PresentationParts.h"
+#include "gameplay/hud/MatchHud.h"
+#include "gameplay/hud/UIGameplayViewController.h"
 #include "match/replay/ReplaySerializerUtil.h"
 #include "net/messages/SessionMessages.h"
 #include "platform/data/Files.h"
@@ -45,7 +46,13 @@ void ReplayManager::Begin() {
     const auto dismissLoading = [this] {
         for (const char* busy : {"starting", "metagame"}) Device().Wireframe.DismissLoading(busy);
     };
-    replay->Watch(watched, Gameplay::OnlineMatchParts(), dismissLoading,
+    const auto present = [this, dismissLoading] {
+        UIGameplayViewController& screen = Gameplay::ScreenOf(replay->World().Contexts());
+        screen.SetupSkipCallback([this] { hasEnded = true; });
+        Device().Wireframe.PresentViewController(screen);
+        dismissLoading();
+    };
+    replay->Watch(watched, Device().MatchParts(), present,
                   [](const Server::GameplayErrorMessage& error) {
                       Logger::LogError("The replay cannot be watched: {Error}", error.Message);
                   });

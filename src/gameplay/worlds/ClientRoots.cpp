@@ -21,6 +21,7 @@
 #include "gameplay/sync/server/StatePush.h"
 #include "gameplay/sync/server/StrokeDelay.h"
 #include "gameplay/sync/state/DebugStates.h"
+#include "gameplay/worlds/ECSRegularMatchVisualSystems.h"
 #include "gameplay/worlds/LateDestroy.h"
 
 namespace Gameplay {
@@ -80,7 +81,7 @@ ECSClientFixedUpdateSystems::ECSClientFixedUpdateSystems(const ClientWorld& worl
     AddRow("ECSBallShadeSystem");
     AddRow("ECSBallPhysicsVisualSystems");
     AddRow("ECSCharacterVisualAnimationSystems");
-    AddRow("ECSRegularMatchVisualSystems");
+    AddRow<ECSRegularMatchVisualSystems>(handedIn);
     AddRow<ECSRemoveDelayStrokeToleranceSystem>(contexts.input(), game);
     AddRow("ECSFixedSoundRequestSystems");
     AddRow("ECSDebugHUDSystem");

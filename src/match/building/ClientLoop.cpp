@@ -7,15 +7,15 @@
 
 namespace Gameplay {
 
-GestureRecognizerController* AddControls(MatchBelongings& belongings, Contexts& contexts, RowSystems& rows) {
+const PlayerControls* AddControls(MatchBelongings& belongings, Contexts& contexts, RowSystems& rows) {
     const MatchServices& services = belongings.services;
     if (!services.touchScreen) return nullptr;
     GameConfig& config = belongings.assets->Config;
     auto& gestures = belongings.CreateObject("GestureRecognizer")
                          .Add<GestureRecognizerController>(*services.touchScreen, services.engine.time);
-    const PlayerControls controls{gestures, *services.view, belongings.Keep<Hosting>()};
+    const auto& controls = belongings.Keep<PlayerControls>(gestures, *services.view, belongings.Keep<Hosting>());
     rows.Add<ECSPlayerInputSystems>(controls, config, contexts);
-    return &gestures;
+    return &controls;
 }
 
 GameLoopController& CreateClientLoop(const std::shared_ptr<MatchBelongings>& belongings, std::unique_ptr<Contexts> contexts,

@@ -8,10 +8,10 @@
 
 namespace Gameplay {
 
-class GestureRecognizerController;
+struct PlayerControls;
 
 // The player's fingers; nothing where there is none.
-GestureRecognizerController* AddControls(MatchBelongings& belongings, Contexts& contexts, RowSystems& rows);
+const PlayerControls* AddControls(MatchBelongings& belongings, Contexts& contexts, RowSystems& rows);
 
 // Runs the world once it is started. All that was handed in must have found its row by then.
 GameLoopController& CreateClientLoop(const std::shared_ptr<MatchBelongings>& belongings, std::unique_ptr<Contexts> contexts,

@@ -1,5 +1,6 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/rules.h"
+#include "gameplay/simulation/inputs/ECSPlayerInputSystems.h"
 #include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
 #include "gameplay/worlds/ClientRoots.h"
 #include "match/building/ClientLoop.h"
@@ -69,6 +70,7 @@ Server::GameMatch MatchManager::BuildClientMatch(const GameRemoteConfig& remoteC
     CreateLookAhead(*belongings, match.Seed);
 
     RowSystems handedIn;
+    const PlayerControls* controls = setup.isReplay ? nullptr : AddControls(*belongings, *contexts, handedIn);
     MatchPresentation presentation{
         .belongings = *belongings,
         .contexts = *contexts,
@@ -77,7 +79,8 @@ Server::GameMatch MatchManager::BuildClientMatch(const GameRemoteConfig& remoteC
         .local = {me, *local},
         .opponent = MatchPresentation::Player{opponent, *remote},
         .ball = *ball,
-        .gestures = setup.isReplay ? nullptr : AddControls(*belongings, *contexts, handedIn)};
+        .gestures = controls ? &controls->gestures : nullptr,
+        .hosting = controls ? &controls->hosting : nullptr};
     for (const PresentationPart& part : parts) part(presentation);
 
     const ClientWorld world{client, assets.Config, *contexts, belongings->lookAhead, waitTimer};

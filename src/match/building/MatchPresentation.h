@@ -10,6 +10,7 @@
 namespace Gameplay {
 
 class GestureRecognizerController;
+class Hosting;
 
 // A client's match world while it is put together: its entities exist, its systems do not run yet.
 struct MatchPresentation {
@@ -27,6 +28,7 @@ struct MatchPresentation {
     std::optional<Player> opponent;  // who practises has none
     GameEntity& ball;
     GestureRecognizerController* gestures;  // none where nobody plays
+    Hosting* hosting;                       // likewise
 };
 
 // One package's share of what is seen and heard of a match: it makes its scene objects, puts them into components and adds its

@@ -3,6 +3,7 @@
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/ball/MachineShot.h"
+#include "gameplay/simulation/inputs/ECSPlayerInputSystems.h"
 #include "gameplay/worlds/PracticeRoots.h"
 #include "match/building/ClientLoop.h"
 #include "match/building/MatchManager.h"
@@ -56,6 +57,7 @@ Server::GameMatch MatchManager::CreatePracticeMatch(const GameRemoteConfig& remo
     CreateLookAhead(*belongings, match.Seed);
 
     RowSystems handedIn;
+    const PlayerControls* controls = AddControls(*belongings, *contexts, handedIn);
     MatchPresentation presentation{.belongings = *belongings,
                                    .contexts = *contexts,
                                    .rows = handedIn,
@@ -63,7 +65,8 @@ Server::GameMatch MatchManager::CreatePracticeMatch(const GameRemoteConfig& remo
                                    .local = {match.P1, *local},
                                    .opponent = std::nullopt,
                                    .ball = *ball,
-                                   .gestures = AddControls(*belongings, *contexts, handedIn)};
+                                   .gestures = controls ? &controls->gestures : nullptr,
+                                   .hosting = controls ? &controls->hosting : nullptr};
     for (const PresentationPart& part : parts) part(presentation);
 
     auto fixed =

@@ -1,20 +1,27 @@
 #include "match/client/PresentationParts.h"
 
+#include "gameplay/court/arena/ArenaScoreboard.h"
 #include "gameplay/court/characters/Characters.h"
 #include "gameplay/court/plain/PlainCourt.h"
-#include "gameplay/hud/plain/PlainScore.h"
+#include "gameplay/hud/connection/LagIcons.h"
+#include "gameplay/hud/emoji/MatchTalk.h"
+#include "gameplay/hud/messages/StrokeLabels.h"
 #include "gameplay/hud/touch/TouchViews.h"
 
 namespace Gameplay {
 
-PresentationParts OnlineMatchParts() {
+PresentationParts OnlineMatchParts(const MatchHudServices& services) {
     return {
         AddPlainCamera,
-        AddPlainScore,
+        AddArenaScoreboard,
+        MatchHud(services),
+        AddLagIcons,
         AddCharacters,
         AddPlainBall,
         AddSwipeVisuals,
         AddMoveVisuals,
+        AddMatchTalk,
+        AddStrokeLabels,
     };
 }
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "match/building/MatchPresentation.h"
+#include "gameplay/hud/MatchHud.h"
 
 namespace Gameplay {
 
 // What is seen and heard of a match between two players. Needs a Stage.
-PresentationParts OnlineMatchParts();
+PresentationParts OnlineMatchParts(const MatchHudServices& services);
 
 }  // namespace Gameplay

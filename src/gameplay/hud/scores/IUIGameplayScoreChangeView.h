@@ -1,13 +1,6 @@
 #pragma once
 
-#include <functional>
-#include <memory>
-#include <string>
-
-namespace Platform {
-class SceneObject;
-struct Sprite;
-}  // namespace Platform
+#include "gameplay/hud/scores/IUIGameplayScoresView.h"
 
 class UIBlurCamera;
 
@@ -17,8 +10,8 @@ public:
     virtual ~IUIGameplayScoreChangeView() = default;
     virtual void SetParent(Platform::SceneObject& parent) = 0;
     // The camera blurs the court behind it; without one the court stays as it is.
-    virtual void Setup(UIBlurCamera* courtBlur, float intermissionDuration,
-                       std::function<void()> scoreChangeEnded) = 0;
+    virtual void Setup(const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor, UIBlurCamera* courtBlur,
+                       float intermissionDuration, std::function<void()> scoreChangeEnded) = 0;
     virtual void SetPlayerScored(const std::string& homeScore, const std::string& visitorScore) = 0;
     virtual void SetOpponentScored(const std::string& homeScore, const std::string& visitorScore) = 0;
     virtual void Hide() = 0;
@@ -27,10 +20,9 @@ public:
 class UINullGameplayScoreChange final : public IUIGameplayScoreChangeView {
 public:
     void SetParent(Platform::SceneObject&) override {}
-    void Setup(UIBlurCamera*, float, std::function<void()>) override {}
+    void Setup(const UIGameplayPlayerData&, const UIGameplayPlayerData&, UIBlurCamera*, float,
+               std::function<void()>) override {}
     void SetPlayerScored(const std::string&, const std::string&) override {}
     void SetOpponentScored(const std::string&, const std::string&) override {}
     void Hide() override {}
-    void SetupPlayerProfileImage(const std::shared_ptr<const Platform::Sprite>&) {}
-    void SetupOpponentProfileImage(const std::shared_ptr<const Platform::Sprite>&) {}
 };

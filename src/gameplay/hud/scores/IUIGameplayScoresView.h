@@ -3,10 +3,9 @@
 #include <functional>
 #include <memory>
 #include <string>
-#include <vector>
 
 #include "gameplay/hud/stamina/IECSStaminaView.h"
-#include "platform/math/Color.h"
+#include "metagame/model/attributes/UIItemAttributeData.h"
 
 namespace Platform {
 class Camera;
@@ -14,16 +13,16 @@ class SceneObject;
 struct Sprite;
 }  // namespace Platform
 
-struct UIItemAttributeData;
-
 // What the scoreboard tells of one player and of the string that he plays with.
 struct UIGameplayPlayerData {
     std::string flagId;
     std::string name;
     int32_t trophies = 0;
+    std::shared_ptr<const Platform::Sprite> image;
+    std::shared_ptr<const Platform::Sprite> cheeringImage;  // when he has won a point
     std::shared_ptr<const Platform::Sprite> stringIcon;
     std::string stringName;
-    Platform::Color stringColor0, stringColor1;
+    Metagame::AttributeList stringAttributes;
 };
 
 // The scoreboard at the top of a match's screen. Home is the player whose screen it is.
@@ -56,8 +55,8 @@ public:
     virtual Platform::Ref<Gameplay::IECSStaminaView> GetStaminaView() = 0;
     // The overlay with the new score is gone: time for the banner that waits for it.
     virtual void OnScoreChangeEnd() = 0;
-    virtual void SetupPlayerAttributes(const std::vector<UIItemAttributeData>& attributes) = 0;
-    virtual void SetupOpponentAttributes(const std::vector<UIItemAttributeData>& attributes) = 0;
+    virtual void SetupPlayerAttributes(const Metagame::AttributeList& attributes) = 0;
+    virtual void SetupOpponentAttributes(const Metagame::AttributeList& attributes) = 0;
     virtual void PlayEnterAnimation() = 0;
     // How far up the screen its lower end is, from 0 to 1.
     virtual float TopHudScreenHeightRatio() const = 0;
@@ -87,8 +86,8 @@ public:
     void HideStringsHud() override {}
     Platform::Ref<Gameplay::IECSStaminaView> GetStaminaView() override { return &stamina; }
     void OnScoreChangeEnd() override {}
-    void SetupPlayerAttributes(const std::vector<UIItemAttributeData>&) override {}
-    void SetupOpponentAttributes(const std::vector<UIItemAttributeData>&) override {}
+    void SetupPlayerAttributes(const Metagame::AttributeList&) override {}
+    void SetupOpponentAttributes(const Metagame::AttributeList&) override {}
     void PlayEnterAnimation() override {}
     float TopHudScreenHeightRatio() const override { return 0.0f; }
     void StartHostingCountdown() {}

@@ -4,7 +4,6 @@
 
 #include "gameplay/simulation/receive/IReceivePositionWaitTimerUtil.h"
 #include "match/GameMatch.h"
-#include "match/client/handlers/IMatchHandler.h"
 #include "match/client/handlers/MatchCollaborators.h"
 #include "net/client/IGameplayClient.h"
 #include "platform/loop/CoroutineUtil.h"

@@ -4,18 +4,6 @@
 
 namespace Gameplay {
 
-// Holds the place until a world brings a handler of its own.
-class NullMatchHandler : public IMatchHandler {
-public:
-    bool VictoryAnimationCompleted() const override { return true; }
-    bool MatchEnded() const override { return false; }
-    void SetRewardHandler(std::unique_ptr<IMatchRewardHandler>) override {}
-    void ShowEmojiOnMatchEnd(int32_t, const std::string&) override {}
-    void ShowSpeechOnMatchEnd(int32_t, const std::string&) override {}
-    void OnApplicationPause(bool) override {}
-    void Destroy() override {}
-};
-
 // Of matches against the tutorial's bot, which are served in this process: no connection can be lost.
 class OnboardMatchHandler final : public NullMatchHandler, public Platform::Tracked {
 public:

@@ -2,8 +2,8 @@
 
 #include <memory>
 
+#include "gameplay/hud/IMatchHandler.h"
 #include "match/data/MatchData.h"
-#include "net/messages/MatchResultMessages.h"
 
 namespace Analytics {
 class IAppAnalytics;
@@ -17,17 +17,6 @@ class TourConfig;
 }  // namespace Metagame
 
 namespace Gameplay {
-
-// What everybody has at the end of a match, by public id.
-using MatchResults = Utils::OrderedMap<std::string, Server::EndMatchPlayerResult>;
-
-// Takes what a match brought the player over into what the device knows of him. Each kind of match has its
-// own. All that is lent to a handler must outlive it; a result without the player is a std::out_of_range.
-class IMatchRewardHandler {
-public:
-    virtual ~IMatchRewardHandler() = default;
-    virtual void HandleReward(const MatchResults& results) = 0;
-};
 
 // A friendly match brings nothing.
 class NullMatchRewardHandler final : public IMatchRewardHandler {

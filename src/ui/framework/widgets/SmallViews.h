@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/stage/StageAssets.h"
 #include "platform/stage/ui/Ui.h"
 #include "platform/stage/ui/drawing/Picture.h"
 

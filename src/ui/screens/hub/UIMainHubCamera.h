@@ -3,7 +3,7 @@
 #include "platform/stage/cameras/CameraDirector.h"
 #include "platform/stage/rendering/Camera.h"
 #include "platform/tween/Tween.h"
-#include "ui/screens/services/CharacterArt.h"
+#include "scene/art/CharacterArt.h"
 
 namespace Marrowvale {
 

@@ -5,8 +5,8 @@
 #include "net/messages/SessionMessages.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/matchmaking/MatchmakingRequest.h"
-#include "ui/screens/services/CharacterArt.h"
-#include "ui/screens/services/ItemArt.h"
+#include "scene/art/CharacterArt.h"
+#include "scene/art/ItemArt.h"
 
 namespace Marrowvale {
 

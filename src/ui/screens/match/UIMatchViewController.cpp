@@ -1,5 +1,9 @@
 #include "ui/screens/match/UIMatchViewController.h"
 
+#include "gameplay/hud/ForfeitButton.h"
+#include "gameplay/hud/MatchHud.h"
+#include "gameplay/hud/UIGameplayViewController.h"
+#include "gameplay/hud/connection/LagIcons.h"
 #include "match/building/MatchManager.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/match/UIEndMatchViewController.h"
@@ -37,7 +41,11 @@ UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControl
         .exit = [this](bool restart) { Leave(restart); },
         .cancel = [this] { ReturnToHub(); },
     });
-    handler->SetRewardHandler(std::make_unique<Gameplay::TourMatchRewardHandler>(
+    gameplay = &Gameplay::ScreenOf(world.Contexts());
+    gameplay->SetMatchHandler(handler.get());
+    Gameplay::FollowLatency(world, lentClient);
+    if (match.ForfeitAllowed) Gameplay::AddForfeitButton(*gameplay, services.basicFactory, world.Contexts());
+    gameplay->SetRewardHandler(std::make_unique<Gameplay::TourMatchRewardHandler>(
         match, Gameplay::RewardedPlayer{caches.PlayerCache, caches.PlayerInventoryCache, caches.OneTimeOfferCache,
                                         services.configs.TourConfig, services.analytics}));
 }
@@ -50,6 +58,14 @@ UIMatchViewController::~UIMatchViewController() {
 void UIMatchViewController::Destroy() {
     if (world.GameLoop()) world.GameLoop()->Object().Destroy();
     ViewController::Destroy();
+}
+
+void UIMatchViewController::Present() {
+    PresentViewController(*gameplay);
+}
+
+void UIMatchViewController::OnApplicationBackKeyPressed() {
+    if (gameplay) gameplay->OnApplicationBackKeyPressed();
 }
 
 void UIMatchViewController::Leave(bool restart) {
@@ -66,7 +82,8 @@ void UIMatchViewController::ReturnToHub() {
 void UIMatchViewController::ShowResults(const Gameplay::MatchResults& results) {
     end = &UI::Framework::Of(GetEngine())
                .Create<UIEndMatchViewController>("EndMatchView", screens, tour, match, results, *client, [this] { ReturnToHub(); });
-    PresentViewController(*end);
+    gameplay->OnMatchEnded();
+    gameplay->PresentViewController(*end);
 }
 
 void UIMatchViewController::ShowTapToContinue() {

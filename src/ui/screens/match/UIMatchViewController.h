@@ -7,6 +7,8 @@
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 
+class UIGameplayViewController;
+
 namespace Marrowvale {
 
 class UIEndMatchViewController;
@@ -35,7 +37,8 @@ public:
     void Keep(std::unique_ptr<Gameplay::IGameplayClient> newClient) override { client = std::move(newClient); }
 
     void Destroy() override;
-    void OnApplicationPause(bool paused) override { handler->OnApplicationPause(paused); }
+    void Present() override;
+    void OnApplicationBackKeyPressed() override;
 
 private:
     void Leave(bool restart);
@@ -58,6 +61,7 @@ private:
     Gameplay::NullGameMonitor monitor;
     Server::GameMatch world;
     std::unique_ptr<Gameplay::MatchHandler> handler;
+    Platform::Ref<UIGameplayViewController> gameplay;  // over the court
     Platform::Ref<UIEndMatchViewController> end;
 };
 

@@ -4,7 +4,7 @@
 #include "platform/stage/ui/widgets/Slider.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/matchmaking/UIPanelCompareStatsView.h"
-#include "ui/screens/services/CharacterArt.h"
+#include "scene/art/CharacterArt.h"
 
 namespace Marrowvale {
 

@@ -7,7 +7,7 @@
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/match/UIMatchViewController.h"
 #include "ui/screens/matchmaking/UITourMatchmakingHandler.h"
-#include "ui/screens/services/ItemArt.h"
+#include "scene/art/ItemArt.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
 

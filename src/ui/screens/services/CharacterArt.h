@@ -1,33 +1,3 @@
 #pragma once
 
-#include <string>
-
-#include "metagame/caches/player/IPlayerInventoryCacheReadonly.h"
-#include "platform/stage/Stage.h"
-#include "platform/stage/ui/drawing/Sprite.h"
-
-namespace Marrowvale {
-
-// What a player looks like, by the cards and the outfit that he has: his pictures, and his figure on screens.
-struct CharacterArt {
-    enum class Pose { Face, Bust, Figure, Victory, Defeat };
-
-    std::string name;  // "alma", or "alma-night" in an outfit
-    std::string racket;  // its model
-
-    static CharacterArt Of(const std::string& characterId, const std::string& skinId, const std::string& racketId = {});
-    static CharacterArt Of(const Metagame::Deck& deck);
-    static CharacterArt Of(const std::vector<Metagame::ServerItem>& items, const std::string& skinId,
-                           const Metagame::ItemConfigCollection& configs);
-
-    std::shared_ptr<const Platform::Sprite> Picture(Platform::Engine& engine, Pose pose) const;
-    // Fetches the figure and hands it over, moved by the animator "PlayerMenu". Nobody is called once the parent has gone.
-    void CreateFigure(Platform::SceneObject& parent, std::function<void(Platform::SceneObject&)> onCreated) const;
-
-    friend bool operator==(const CharacterArt&, const CharacterArt&) = default;
-};
-
-// The flag of a region such as "EE".
-std::shared_ptr<const Platform::Sprite> FlagOf(Platform::Engine& engine, const std::string& region);
-
-}  // namespace Marrowvale
+#include "scene/art/CharacterArt.h"

@@ -1,19 +1,3 @@
 #pragma once
 
-#include <memory>
-#include <string>
-
-#include "core/util/Localization.h"
-#include "platform/stage/ui/drawing/Sprite.h"
-
-namespace Platform {
-class Engine;
-}
-
-namespace Marrowvale {
-
-// Cards by their ids, as screens show them.
-std::shared_ptr<const Platform::Sprite> PictureOfItem(Platform::Engine& engine, const std::string& itemId);
-std::string NameOfItem(const std::string& itemId, const Localization& texts);
-
-}  // namespace Marrowvale
+#include "scene/art/ItemArt.h"

@@ -4,7 +4,7 @@
 
 #include "core/util/NumberText.h"
 #include "ui/screens/ScreenPackages.h"
-#include "ui/screens/services/CharacterArt.h"
+#include "scene/art/CharacterArt.h"
 
 namespace Marrowvale {
 

@@ -6,6 +6,7 @@
 #include "ecs/generated/components/practice.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/court/targets/PracticeUtil.h"
+#include "gameplay/hud/messages/ShortLivedMessages.h"
 #include "gameplay/modes/practice/rounds/FlightMoments.h"
 #include "gameplay/simulation/strokes/StrokeHintUtil.h"
 
@@ -18,9 +19,7 @@ ECSPracticeShortLivedMessageRequestSystems::ECSPracticeShortLivedMessageRequestS
 }
 
 void RequestHint(const PracticeWorld& world, const char* key, int32_t ticks) {
-    GameEntity* request = world.contexts.game().CreateEntity();
-    request->AddECSGameplayShortLivedMessageRequest(world.texts.GetLocalizedString(key));
-    request->AddECSFixedTimer(ticks);
+    RequestShortLivedMessage(world.contexts.game(), world.texts.GetLocalizedString(key), ticks);
 }
 
 ECSPracticeSwipeFasterShortLivedMessageRequestSystem::ECSPracticeSwipeFasterShortLivedMessageRequestSystem(

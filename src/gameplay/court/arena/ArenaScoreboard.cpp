@@ -1,0 +1,13 @@
+#include "gameplay/court/arena/ArenaScoreboard.h"
+
+#include "ecs/generated/components/hud.h"
+#include "gameplay/court/arena/ScoreVisualController.h"
+
+namespace Gameplay {
+
+void AddArenaScoreboard(MatchPresentation& match) {
+    Platform::SceneObject* arena = match.belongings.services.engine.scenes.FindWithTag("GameplayArena");
+    match.contexts.game().CreateEntity()->AddECSScoreVisual(arena ? ScoreboardOf(*arena) : nullptr);
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,28 @@
+#include "gameplay/hud/ForfeitButton.h"
+
+#include "gameplay/hud/PlayerActions.h"
+#include "gameplay/hud/UIGameplayViewController.h"
+#include "ui/framework/wireframe/UIBasicViewControllerFactory.h"
+
+namespace Gameplay {
+
+void AddForfeitButton(UIGameplayViewController& screen, UIBasicViewControllerFactory& popups, Contexts& match) {
+    screen.SetupForfeitButton([&screen, &popups, &match] {
+        if (screen.IsPresenting()) return;  // asked already
+        const auto& say = Marrowvale::UI::Framework::Of(screen.GetEngine()).localize;
+        UIGenericPopupViewController& popup = popups.CreateGenericPopupViewController();
+        const auto stay = [&popup] { popup.Close(); };
+        const auto leave = [&popup, &match] {
+            popup.Close();
+            GiveUp(match);
+        };
+        constexpr auto Blue = GenericPopupButtonStyle::Blue;
+        popup.SetupTwoButtons({say("popup_forfeit_title"), say("popup_forfeit_message")},
+                              {say("popup_button_no"), stay, Blue, Audio::ButtonAudioType::Cancel},
+                              {say("popup_button_yes"), leave, Blue, Audio::ButtonAudioType::Confirm},
+                              {{}, stay, Blue, Audio::ButtonAudioType::Back});
+        screen.PresentViewController(popup);
+    });
+}
+
+}  // namespace Gameplay

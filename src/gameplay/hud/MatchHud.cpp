@@ -1,0 +1,133 @@
+#include "gameplay/hud/MatchHud.h"
+
+#include "core/tasks/Singleton.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/court_view.h"
+#include "ecs/generated/components/hud.h"
+#include "gameplay/court/controls/CourtView.h"
+#include "gameplay/hud/UIViewControllerFactory.h"
+#include "gameplay/hud/hints/ECSGameplayShortLivedMessageRequestSystem.h"
+#include "gameplay/hud/messages/ECSGameplayMessageSystem.h"
+#include "gameplay/hud/messages/RefereeCalls.h"
+#include "gameplay/hud/messages/ServeCountdown.h"
+#include "gameplay/hud/messages/ShortLivedMessages.h"
+#include "gameplay/hud/messages/UICountdownTimerView.h"
+#include "gameplay/hud/messages/UIRefereeMessageView.h"
+#include "gameplay/hud/scores/ECSGameplayScoresSystem.h"
+#include "gameplay/hud/stamina/ECSStaminaVisualSystem.h"
+#include "scene/art/CharacterArt.h"
+#include "scene/art/ItemArt.h"
+#include "ui/framework/blur/UIBlurCamera.h"
+
+namespace Gameplay {
+
+namespace {
+
+UIGameplayPlayerData DataOf(const PlayerProfile& player, MatchBelongings& belongings, const MatchHudServices& services) {
+    Platform::Engine& engine = belongings.services.engine;
+    const Metagame::ItemConfigCollection& items = belongings.services.items;
+    const auto art = Marrowvale::CharacterArt::Of(player->EquippedItems, player->EquippedSkin, items);
+    UIGameplayPlayerData data{
+        .flagId = player->Locale,
+        .name = player->Name,
+        .trophies = player->Trophies,
+        .image = art.Picture(engine, Marrowvale::CharacterArt::Pose::Face),
+        .cheeringImage = art.Picture(engine, Marrowvale::CharacterArt::Pose::Victory)};
+    for (const Metagame::ServerItem& card : player->EquippedItems) {
+        const Metagame::ItemConfig& item = items.GetItemConfig(card.Id);
+        if (!item.IsString()) continue;
+        data.stringIcon = Marrowvale::PictureOfItem(engine, card.Id);
+        data.stringName = Marrowvale::NameOfItem(card.Id, services.texts);
+        data.stringAttributes = services.attributes.GetConsumableRelevantAttributes(item);
+        std::erase_if(data.stringAttributes, [](const auto& attribute) { return attribute.StartValue() == 0.0f; });
+        break;
+    }
+    return data;
+}
+
+// What the umpire calls, and notices that anybody may ask for.
+void AddMessages(const UIGameplayViewController& screen, UIViewControllerFactory& factory, const Marrowvale::Localization& texts,
+                 MatchPresentation& match) {
+    GameContext& game = match.contexts.game();
+    GameStateContext& gameState = match.contexts.gameState();
+    game.CreateEntity()->AddECSViewControllerFactory(&factory);
+    UIRefereeMessageView& umpire = factory.CreateRefereeMessageView();
+    umpire.Object().SetParent(screen.GetView().Object());
+    game.CreateEntity()->AddECSRefereeMessageViewVisual(&umpire);
+    match.rows.Add<ECSRefereeMessageSystem>(game, gameState);
+    match.rows.Add<ECSRefereeOfficialReviewMessageSystem>(match.belongings.assets->Config, game, gameState);
+    match.rows.Add<ECSGameplayMessageSystem>(game, gameState);
+    match.rows.Add<ECSGameplayShortLivedMessageRequestSystem>(game, gameState, texts);
+    match.rows.Add<ECSGameplayShortLivedMessageShowSystem>(game);
+    match.rows.Add<ECSGameplayShortLivedMessageRequestCleanupSystem>(game);
+}
+
+// Of the player whose screen it is.
+void AddServeCountdown(const UIGameplayViewController& screen, UIViewControllerFactory& factory, MatchPresentation& match) {
+    UICountdownTimerView& countdown = factory.CreateCountdownTimerView();
+    countdown.Object().SetParent(screen.GetView().Object());
+    GameEntity* entity = match.contexts.game().CreateEntity();
+    entity->AddECSCountdownTimer(&countdown, 0, false);
+    entity->AddECSOwner(match.local.profile.Id);
+    match.rows.Add<ECSServeCountdownVisualSystem>(match.contexts.game(), match.contexts.gameState());
+}
+
+// The scoreboard's bars, and those over the two heads.
+void AddStamina(const UIGameplayViewController& screen, MatchPresentation& match) {
+    GameContext& game = match.contexts.game();
+    game.CreateEntity()->AddECSStaminaVisual(screen.GetStaminaView());
+    GameEntity* own = game.CreateEntity();
+    own->AddECSStaminaVisual(screen.GetStaminaView3D());
+    own->AddECSRootTransform(&screen.GetBarTransform());
+    own->setECSCameraAnchor(true);
+    GameEntity* opponent = game.CreateEntity();
+    opponent->AddECSStaminaVisual(screen.GetStaminaView3DOpponent());
+    opponent->AddECSRootTransform(&screen.GetOpponentBarTransform());
+    match.rows.Add<ECSStaminaVisualSystem>(game);
+    if (!game.GetGroup(GameMatcher::ECSGameplayCamera).Empty()) return;
+    // Nobody knows where they are seen.
+    screen.GetBarTransform().SetActive(false);
+    screen.GetOpponentBarTransform().SetActive(false);
+}
+
+void AddMatchHud(MatchPresentation& match, const MatchHudServices& services) {
+    MatchBelongings& belongings = match.belongings;
+    GameContext& game = match.contexts.game();
+    Platform::Camera& camera = *Marrowvale::ServiceOf<CourtView>(belongings.services.engine).camera;
+    auto& factory = belongings.Keep<UIViewControllerFactory>(belongings.services.engine, services.analytics, match.hosting);
+    UIGameplayViewController& screen = factory.CreateGameplayViewController(camera);
+    for (Platform::SceneObject* object :
+         {&screen.GetView().Object(), &screen.GetBarTransform(), &screen.GetOpponentBarTransform()}) {
+        belongings.Own(*object);
+    }
+    screen.GetView().Hide();
+    if (belongings.services.configuration.RemoteConfiguration().HideHosting) screen.HideHosting();
+    screen.Setup(DataOf(match.local.profile, belongings, services), DataOf(match.opponent->profile, belongings, services),
+                 camera.Object().Get<UIBlurCamera>(), StandardIntermissionParams::IntermissionDuration);
+    game.CreateEntity()->AddECSGameplayViewController(&screen);
+
+    GameEntity* told = game.CreateEntity();
+    told->AddECSGameplayMessageVisual(&screen);
+    told->AddECSGameplayScoresVisual(&screen);
+    match.rows.Add<ECSGameplayScoresSystem>(game, match.contexts.gameState());
+    AddMessages(screen, factory, services.texts, match);
+    if (match.hosting) AddServeCountdown(screen, factory, match);
+    AddStamina(screen, match);
+}
+
+}  // namespace
+
+PresentationPart MatchHud(const MatchHudServices& services) {
+    return [services](MatchPresentation& match) { AddMatchHud(match, services); };
+}
+
+UIGameplayViewController& ScreenOf(Contexts& match) {
+    const GameEntity* entity = match.game().GetGroup(GameMatcher::ECSGameplayViewController).SingleEntity();
+    return dynamic_cast<UIGameplayViewController&>(*entity->eCSGameplayViewController().View);
+}
+
+UIViewControllerFactory& ScreenFactoryOf(Contexts& match) {
+    return *match.game().GetGroup(GameMatcher::ECSViewControllerFactory).SingleEntity()->eCSViewControllerFactory().Value;
+}
+
+}  // namespace Gameplay

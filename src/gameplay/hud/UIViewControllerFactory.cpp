@@ -1,0 +1,129 @@
+#include "gameplay/hud/UIViewControllerFactory.h"
+
+#include "core/tasks/Singleton.h"
+#include "gameplay/court/CourtTemplates.h"
+#include "gameplay/court/surroundings/BillboardController.h"
+#include "gameplay/court/surroundings/LagIconView.h"
+#include "gameplay/hud/basic/UIGameplayBasicView.h"
+#include "gameplay/hud/connection/UIBadConnectionPopupView.h"
+#include "gameplay/hud/emoji/UIGameplayEmojiPanelViewController.h"
+#include "gameplay/hud/messages/StrokeIndicatorViews.h"
+#include "gameplay/hud/messages/UICountdownTimerView.h"
+#include "gameplay/hud/messages/UIGameplayShortLivedMessageViewController.h"
+#include "gameplay/hud/messages/UIRefereeMessageView.h"
+#include "gameplay/hud/practice/UITutorialGameplayIntroductionViewController.h"
+#include "gameplay/hud/review/UIOfficialReviewCameraView.h"
+#include "ui/framework/views/Framework.h"
+
+using Marrowvale::UI::Framework;
+
+UIViewControllerFactory::UIViewControllerFactory(Platform::Engine& engine, Analytics::IAppAnalytics& analytics,
+                                                 Gameplay::Hosting* hosting)
+    : engine(engine), analytics(analytics), hosting(hosting) {
+    Gameplay::CourtTemplates(engine)
+        .types.Add<UICountdownTimerView, UIEmojiBubble, UIEmojiButtonView, UIGameplayScoreChangeView, UIGameplayScoresSide,
+                   UIGameplayScoresStaminaEffect, UIGameplayScoresView, UIGameplayStaminaBarView, UIGameplayStringGain,
+                   UIGameplayStringView, UIOfficialReviewCameraView, UIRefereeMessageView, UISpeechBubble,
+                   UISpeechBubbleButtonView, UIStringSkillIndicatorView, UIStrokeTypeIndicatorView>();
+}
+
+UIGameplayViewController& UIViewControllerFactory::CreateGameplayViewController(Platform::Camera& gameCamera) {
+    UIGameplayViewController& screen = CreateScreen(&gameCamera);
+    scoresView = &AddScoresView(screen, true);
+    return screen;
+}
+
+UIGameplayViewController& UIViewControllerFactory::CreateShortMatchGameplayViewController() {
+    UIGameplayViewController& screen = CreateScreen(nullptr);
+    AddScoresView(screen, false);
+    return screen;
+}
+
+UIGameplayViewController& UIViewControllerFactory::CreateScreen(Platform::Camera* gameCamera) {
+    const auto createBar = [&](bool isPlayer) -> UIGameplayStaminaBarView& {
+        auto& bar = Gameplay::CourtTemplates(engine)
+                        .Get("GameplayStaminaBar3D")
+                        .Create<UIGameplayStaminaBarView>(engine.scenes.Active());
+        if (gameCamera) bar.Object().Get<Gameplay::BillboardController>()->LookTransform = &gameCamera->Object();
+        bar.SetUpPlayer(isPlayer);
+        return bar;
+    };
+    UIGameplayStaminaBarView& own = createBar(true);
+    UIGameplayStaminaBarView& opponent = createBar(false);
+    return Framework::Of(engine).Create<UIGameplayViewController>("GameplayView", analytics, own, opponent);
+}
+
+UIGameplayScoresView& UIViewControllerFactory::AddScoresView(UIGameplayViewController& screen, bool isEnabled) {
+    auto& view = Framework::Of(engine).CreateView<UIGameplayScoresView>("GameplayScoresView");
+    view.SetHosting(hosting);
+    screen.TView().SetScoresView(&view);
+    screen.TView().SetScoreChangeAnimationView(&CreateGameplayScoreChangeView());
+    view.SetEnableView(isEnabled);
+    return view;
+}
+
+UIGameplayScoreChangeView& UIViewControllerFactory::CreateGameplayScoreChangeView() {
+    return Framework::Of(engine).CreateView<UIGameplayScoreChangeView>("GameplayScoreChangeView");
+}
+
+UIGameplayShortLivedMessageViewController& UIViewControllerFactory::CreateGameplayShortLivedMessageViewController() {
+    return Framework::Of(engine).Create<UIGameplayShortLivedMessageViewController>("GameplayShortLivedMessageView");
+}
+
+UIRefereeMessageView& UIViewControllerFactory::CreateRefereeMessageView() {
+    return Framework::Of(engine).CreateView<UIRefereeMessageView>("RefereeMessageView");
+}
+
+UIEmojiBubble& UIViewControllerFactory::CreateEmojiBubble() {
+    return Framework::Of(engine).CreateView<UIEmojiBubble>("EmojiBubble");
+}
+
+UISpeechBubble& UIViewControllerFactory::CreateSpeechBubble() {
+    return Framework::Of(engine).CreateView<UISpeechBubble>("SpeechBubble");
+}
+
+UISpeechBubble& UIViewControllerFactory::CreateCoachSpeechBubble() {
+    return Framework::Of(engine).CreateView<UISpeechBubble>("CoachSpeechBubble");
+}
+
+UIGameplayEmojiPanelViewController& UIViewControllerFactory::CreateGameplayEmojiPanelViewController() {
+    return Framework::Of(engine).Create<UIGameplayEmojiPanelViewController>(
+        "GameplayEmojiPanelView", Marrowvale::ServiceOf<UIEmojiAssetsFactory>(engine));
+}
+
+UIOfficialReviewCameraView& UIViewControllerFactory::CreateReviewCameraView() {
+    return Framework::Of(engine).CreateView<UIOfficialReviewCameraView>("OfficialReviewCameraView");
+}
+
+UIStrokeTypeIndicatorView& UIViewControllerFactory::CreateStrokeTypeIndicatorView() {
+    return Framework::Of(engine).CreateView<UIStrokeTypeIndicatorView>("StrokeTypeIndicatorView");
+}
+
+UIStringSkillIndicatorView& UIViewControllerFactory::CreateStringSkillIndicatorView() {
+    return Framework::Of(engine).CreateView<UIStringSkillIndicatorView>("StringSkillIndicatorView");
+}
+
+UICountdownTimerView& UIViewControllerFactory::CreateCountdownTimerView() {
+    return Framework::Of(engine).CreateView<UICountdownTimerView>("CountdownTimerView");
+}
+
+Gameplay::LagIconView& UIViewControllerFactory::CreateLagIconView(bool isLocalPlayer) {
+    auto& icon =
+        Gameplay::CourtTemplates(engine).Get("LagIconItem").Create<Gameplay::LagIconView>(Framework::Of(engine).RootScene());
+    if (scoresView) scoresView->AddWifi(icon.Object(), isLocalPlayer);
+    return icon;
+}
+
+UIBadConnectionPopupView& UIViewControllerFactory::CreateBadConnectionPopupView() {
+    return Framework::Of(engine).CreateView<UIBadConnectionPopupView>("BadConnectionPopupView");
+}
+
+UIGameplayBasicView& UIViewControllerFactory::CreateGameplayBasicView() {
+    return Framework::Of(engine).CreateView<UIGameplayBasicView>("GameplayBasicView");
+}
+
+UITutorialGameplayIntroductionViewController& UIViewControllerFactory::CreateTutorialGameplayIntroductionViewController(
+    const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor, UIBlurCamera* courtBlur, float intermissionDuration) {
+    return Framework::Of(engine).Create<UITutorialGameplayIntroductionViewController>(
+        "TutorialGameplayIntroductionView", home, visitor, courtBlur, intermissionDuration);
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+#include "platform/loop/Time.h"
+
+namespace Gameplay {
+
+// Tells developers over the court how the last strokes came about.
+class ECSDebugHUDSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSDebugHUDSystem(const Platform::Time& time, GameContext& game, InputContext& input);
+    void Execute() override;
+
+    static std::string GetSwipeText(float milliseconds, float percentOfSpeed);
+    static std::string GetAdjustedScore(float ballScore, float angle, float inputPosition, float power);
+    static std::string GetBallScore(float ballScore, float height, float distance, float speed, float handicap);
+
+private:
+    void ReadSwipe();
+    void ReadOpponentsShot();
+    void ReadStrokeTypes();
+    std::string GetDebugString() const;
+    bool IsRecent(double timestamp) const { return time.time - timestamp < MessageShowTime; }
+
+    static constexpr double MessageShowTime = 3.0;  // seconds
+
+    const Platform::Time& time;
+    GameContext& game;
+    const Ecs::Group<GameEntity>&views, &swipes, &swipers, &balls, &players;
+    const Ecs::Group<InputEntity>& ballInputs;
+    double swipeTimestamp = -MessageShowTime, scoresTimestamp = -MessageShowTime;
+    std::string swipeText, adjustedScoreText, rawScoreText, localStroke, opponentStroke;
+};
+
+}  // namespace Gameplay

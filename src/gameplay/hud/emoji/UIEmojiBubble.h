@@ -1,0 +1,39 @@
+#pragma once
+
+#include "gameplay/hud/emoji/UIBubble.h"
+
+// A player's emoji.
+class UIEmojiBubble final : public UIBubble {
+public:
+    Platform::Ref<Platform::RectTransform> triangle, background;
+    Platform::Ref<Platform::Picture> emoji, bg, forfeitBg;
+
+    void SetScale(float scale) override { background->Object().transform.localScale = {scale, scale, 1.0f}; }
+    void SetNormalEmoji() { SetEmojiScale(1.0f); }
+    void SetForfeit() { SetEmojiScale(0.7f); }
+    void ShowEmoji(std::shared_ptr<const Platform::Sprite> sprite);
+    // To that of somebody who has given up.
+    void ChangeBg();
+    void Hide() override;
+
+    // One of these, once, for any other than the player in a match.
+    void SetOpponent();
+    void SetMatchEndPlayer();
+    void SetMatchEndOpponent();
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        UIBubble::Describe(self, visit);
+        visit("triangle", self.triangle);
+        visit("background", self.background);
+        visit("emoji", self.emoji);
+        visit("bg", self.bg);
+        visit("forfeitBg", self.forfeitBg);
+    }
+
+private:
+    void SetEmojiScale(float scale) { emoji->Object().transform.localScale = {scale, scale, 1.0f}; }
+    void SetBackgroundScale(float x);
+    void ShowForfeit(bool shown);
+    void Turn(float degrees, Platform::Vector2 position);
+};

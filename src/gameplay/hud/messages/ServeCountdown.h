@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+namespace Gameplay {
+
+// Counts the last seconds that the player has for his serve.
+class ECSServeCountdownVisualSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSServeCountdownVisualSystem(GameContext& game, GameStateContext& gameState);
+    void Execute() override;
+
+private:
+    GameContext& game;
+    const Ecs::Group<GameStateEntity>& serves;
+    const Ecs::Group<GameEntity>& timers;
+};
+
+}  // namespace Gameplay

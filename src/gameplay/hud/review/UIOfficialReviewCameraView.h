@@ -1,0 +1,27 @@
+#pragma once
+
+#include "gameplay/hud/messages/IUIOfficialReviewCameraView.h"
+#include "platform/stage/ui/drawing/RawPicture.h"
+#include "platform/stage/ui/text/Text.h"
+
+// Frames the picture of the official review's camera.
+class UIOfficialReviewCameraView final : public Platform::Behaviour, public IUIOfficialReviewCameraView {
+public:
+    Platform::Ref<Platform::RawPicture> picture;
+    Platform::Ref<Platform::Text> title;
+
+    Platform::SceneObject& HostObject() const override { return Object(); }
+    Platform::Ref<IUIOfficialReviewCamera> ReviewCamera() const override { return reviewCamera; }
+    void SetReviewCamera(Platform::Ref<IUIOfficialReviewCamera> camera) override;
+    void Show(const Gameplay::OfficialReviewUtil::BallEllipse& ballEllipse, Platform::Vector3 forward) override;
+    void Hide() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("picture", self.picture);
+        visit("title", self.title);
+    }
+
+private:
+    Platform::Ref<IUIOfficialReviewCamera> reviewCamera;
+};

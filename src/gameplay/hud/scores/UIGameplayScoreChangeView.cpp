@@ -1,0 +1,100 @@
+#include "gameplay/hud/scores/UIGameplayScoreChangeView.h"
+
+#include "platform/stage/Stage.h"
+#include "ui/framework/blur/UIBlurCamera.h"
+#include "ui/framework/views/Framework.h"
+
+using Marrowvale::UI::Framework;
+using namespace Platform;
+
+namespace {
+
+constexpr const char* ScoreChangePlayerClip = "ScoreChangePlayer";
+constexpr const char* ScoreChangeOpponentClip = "ScoreChangeOpponent";
+constexpr const char* BlurredCourt = "_BackgroundBlurTex";
+
+}  // namespace
+
+void UIGameplayScoreChangeView::OnCreated() {
+    subscriptions.push_back(animation->onClipEvent.Add([this](const std::string& name) {
+        if (name == "UpdateScore") UpdateScore();
+        if (name == "OnBackgroundBecameOpaque") OnBackgroundBecameOpaque();
+        if (name == "OnAnimationEnded") OnAnimationEnded();
+    }));
+    UpdateScore();
+    Object().SetActive(false);
+}
+
+void UIGameplayScoreChangeView::Setup(const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor,
+                                      UIBlurCamera* courtBlur, float newIntermissionDuration,
+                                      std::function<void()> scoreChangeEnded) {
+    playerName->SetText(home.name);
+    opponentName->SetText(visitor.name);
+    playerCheering = home.cheeringImage;
+    opponentCheering = visitor.cheeringImage;
+    blurCamera = courtBlur;
+    court->Object().SetActive(courtBlur != nullptr);
+    intermissionDuration = newIntermissionDuration;
+    if (scoreChangeEnded) subscriptions.push_back(ScoreChangeEnded.Add(std::move(scoreChangeEnded)));
+}
+
+// Not before it is seen for the first time: by then the pause between points is known.
+void UIGameplayScoreChangeView::OnStart() {
+    for (const char* clip : {ScoreChangePlayerClip, ScoreChangeOpponentClip})
+        animation->SetSpeed(clip, 1.0f / intermissionDuration);
+}
+
+void UIGameplayScoreChangeView::SetPlayerScored(const std::string& homeScore, const std::string& visitorScore) {
+    SetScore(homeScore, visitorScore);
+    Play(ScoreChangePlayerClip, "score_change_player", playerCheering);
+}
+
+void UIGameplayScoreChangeView::SetOpponentScored(const std::string& homeScore, const std::string& visitorScore) {
+    SetScore(homeScore, visitorScore);
+    Play(ScoreChangeOpponentClip, "score_change_opponent", opponentCheering);
+}
+
+void UIGameplayScoreChangeView::SetScore(const std::string& homeScore, const std::string& visitorScore) {
+    if (blurCamera && Framework::Of(GetEngine()).MayBlur()) blurCamera->RunDynamic(BlurredCourt);
+    Object().SetActive(true);
+    playerScore = homeScore;
+    opponentScore = visitorScore;
+}
+
+void UIGameplayScoreChangeView::Play(const char* clip, const char* textKey, const Sprite& cheering) {
+    word->SetText(Framework::Of(GetEngine()).localize(textKey));
+    winner->SetSprite(cheering);
+    animation->Play(clip);
+}
+
+void UIGameplayScoreChangeView::Hide() {
+    Stop();
+    OnAnimationEnded();
+}
+
+void UIGameplayScoreChangeView::Stop() {
+    animation->Stop();
+    if (blurCamera) blurCamera->StopBlur();
+}
+
+void UIGameplayScoreChangeView::UpdateScore() {
+    textPlayerScore->SetText(playerScore);
+    textOpponentScore->SetText(opponentScore);
+}
+
+// Nothing moves behind it any more that could be seen.
+void UIGameplayScoreChangeView::OnBackgroundBecameOpaque() {
+    if (blurCamera && Framework::Of(GetEngine()).MayBlur()) blurCamera->RunStatic(BlurredCourt);
+}
+
+void UIGameplayScoreChangeView::OnAnimationEnded() {
+    Object().SetActive(false);
+    if (blurCamera) blurCamera->StopBlur();
+    ScoreChangeEnded();
+}
+
+void UIGameplayScoreChangeView::OnLateFrame() {
+    if (!blurCamera) return;
+    const auto blurred = Stage::Of(GetEngine())->rendering.Globals().Get<std::shared_ptr<const Texture>>(BlurredCourt);
+    if (blurred != court->GetTexture()) court->SetTexture(blurred);
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "gameplay/hud/scores/IUIGameplayScoreChangeView.h"
+#include "platform/loop/Event.h"
+#include "platform/stage/animation/ClipPlayer.h"
+#include "platform/stage/ui/drawing/Picture.h"
+#include "platform/stage/ui/drawing/RawPicture.h"
+#include "platform/stage/ui/text/Text.h"
+
+// The new score on a band across the screen, with whoever has won the point. One of two clips moves it, a second of which
+// lasts as long as the pause between two points; the clip tells when the numbers change.
+class UIGameplayScoreChangeView final : public Platform::Behaviour, public IUIGameplayScoreChangeView {
+public:
+    using Text = Platform::Ref<Platform::Text>;
+
+    Text textPlayerScore, textOpponentScore, playerName, opponentName, word;
+    Platform::Ref<Platform::Picture> winner;
+    Platform::Ref<Platform::RawPicture> court;  // blurred
+    Platform::Ref<Platform::ClipPlayer> animation;
+
+    Platform::Event<> ScoreChangeEnded;
+
+    void SetParent(Platform::SceneObject& parent) override { Object().SetParent(parent); }
+    void Setup(const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor, UIBlurCamera* courtBlur,
+               float intermissionDuration, std::function<void()> scoreChangeEnded) override;
+    void SetPlayerScored(const std::string& homeScore, const std::string& visitorScore) override;
+    void SetOpponentScored(const std::string& homeScore, const std::string& visitorScore) override;
+    void Hide() override;
+    // Where it is; nobody is told.
+    void Stop();
+
+    void OnCreated() override;
+    void OnStart() override;
+    void OnLateFrame() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("textPlayerScore", self.textPlayerScore);
+        visit("textOpponentScore", self.textOpponentScore);
+        visit("playerName", self.playerName);
+        visit("opponentName", self.opponentName);
+        visit("word", self.word);
+        visit("winner", self.winner);
+        visit("court", self.court);
+        visit("animation", self.animation);
+    }
+
+private:
+    using Sprite = std::shared_ptr<const Platform::Sprite>;
+
+    void SetScore(const std::string& homeScore, const std::string& visitorScore);
+    void Play(const char* clip, const char* textKey, const Sprite& cheering);
+    void UpdateScore();
+    void OnBackgroundBecameOpaque();
+    void OnAnimationEnded();
+
+    Platform::Ref<UIBlurCamera> blurCamera;
+    std::string playerScore = "0", opponentScore = "0";
+    float intermissionDuration = 1.0f;  // seconds
+    Sprite playerCheering, opponentCheering;
+    std::vector<Platform::Subscription> subscriptions;
+};

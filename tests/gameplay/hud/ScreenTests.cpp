@@ -1,0 +1,139 @@
+#include "tests/gameplay/hud/ScreenFixture.h"
+
+using namespace Platform;
+
+#ifdef __SANITIZE_ADDRESS__  // The sanitizer tells of each allocation.
+extern "C" int __sanitizer_install_malloc_and_free_hooks(void (*allocated)(const volatile void*, size_t),
+                                                         void (*freed)(const volatile void*));
+#endif
+
+namespace Gameplay {
+
+namespace {
+
+long allocations = 0;
+
+// One point at a time has the screen; what comes meanwhile is only seen on the scoreboard.
+TEST_F(ScreenFixture, ShowsOnePointAtATime) {
+    screen.SetupHomeScore("1", "0");
+    Pass(0.1f);
+    EXPECT_TRUE(Overlay().Object().IsActive());
+    EXPECT_EQ(Overlay().textPlayerScore->GetText(), "0") << "until the clip changes the numbers";
+    Pass(0.9f);
+    EXPECT_EQ(Overlay().textPlayerScore->GetText(), "1");
+    screen.SetupOpponentScore("1", "1");
+    Pass(1.0f);
+    EXPECT_FALSE(Overlay().Object().IsActive());
+    Pass(2.0f);
+    EXPECT_EQ(Overlay().textOpponentScore->GetText(), "0") << "dropped for good";
+    screen.SetupOpponentScore("1", "2");
+    Pass(1.0f);
+    EXPECT_EQ(Overlay().textOpponentScore->GetText(), "2");
+}
+
+TEST_F(ScreenFixture, AnnouncesMatchPointOnceTheNewScoreHasGone) {
+    const float& seen = Scores().bannerText->GetRect().GetGroup()->alpha;
+    screen.SetupHomeScore("6", "5");
+    Pass(1.3f);
+    screen.ShowMatchPointMessage(true);
+    Pass(0.1f);
+    EXPECT_EQ(seen, 0.0f);
+    Pass(0.6f);
+    EXPECT_GT(seen, 0.9f);
+    Pass(3.0f);
+    screen.SetupHomeScore("7", "5");
+    Pass(2.0f);
+    EXPECT_EQ(seen, 0.0f) << "only once";
+}
+
+TEST_F(ScreenFixture, LetsTheGamePlayForWhoIsAway) {
+    EXPECT_FALSE(hosting.ChangeHostingViewCallback) << "only who may give up may be away";
+    screen.SetupForfeitButton([] {});
+    hosting.ChangeHostingViewCallback(true);
+    EXPECT_TRUE(hosting.AutoInputEnabled);
+    EXPECT_TRUE(Scores().hostingPanel->IsActive());
+    screen.HideScores();
+    EXPECT_FALSE(hosting.AutoInputEnabled);
+    EXPECT_FALSE(Scores().hostingPanel->IsActive());
+    EXPECT_FALSE(hosting.ChangeHostingViewCallback);
+}
+
+TEST_F(ScreenFixture, LeavesNoCallbackBehind) {
+    screen.SetupForfeitButton([] {});
+    screen.Destroy();
+    Pass(0.05f);
+    EXPECT_FALSE(hosting.ChangeHostingViewCallback);
+}
+
+struct StaminaCase {
+    float max, multiplier, rally, current;
+    float fill, buff;
+};
+TEST_F(ScreenFixture, ShowsWhatIsLeft) {
+    const StaminaCase cases[] = {
+        {100, 1, 100, 100, 1, 0},       {100, 1, 100, 30, 0.3f, 0},     {100, 1, 60, 45, 0.45f, 0},
+        {120, 1.2f, 120, 120, 1, 0.2f}, {120, 1.2f, 120, 110, 1, 0.1f}, {120, 1.2f, 120, 95, 0.95f, 0},
+    };
+    UIGameplayStaminaBarView& bar = *Scores().player->stamina;
+    for (const StaminaCase& one : cases) {
+        const auto view = screen.GetStaminaView();
+        view->SetupHome(one.max, one.multiplier, one.rally);
+        view->SetHomeStamina(one.current);
+        EXPECT_NEAR(bar.Fill(), one.fill, 1e-4f) << one.current << " of " << one.max;
+        EXPECT_NEAR(bar.BuffFill(), one.buff, 1e-4f) << one.current << " of " << one.max;
+    }
+}
+
+TEST_F(ScreenFixture, TiredPlayerSweatsWithoutABreak) {
+    UIGameplayStaminaBarView& bar = *Scores().player->stamina;
+    const auto tell = [&](bool isHandicapped) {
+        for (int frame = 0; frame < 4; ++frame) {
+            const auto view = screen.GetStaminaView();
+            view->SetupHome(100, 1, 100);
+            view->SetHomeStamina(10);
+            if (isHandicapped) view->SetHomeHandicap();
+            Pass(0.05f);
+            EXPECT_EQ(bar.lowStaminaParticles->IsPlaying(), isHandicapped);
+        }
+    };
+    tell(true);
+    bar.lowStaminaParticles->Clear();
+    tell(false);
+}
+
+// While nothing happens, nothing is put together anew, although the systems tell the screen all in every frame.
+TEST_F(ScreenFixture, RestsWhileNothingHappens) {
+    const auto tell = [&] {
+        const auto view = screen.GetStaminaView();
+        view->SetupHome(100, 1, 100);
+        view->SetHomeStamina(64);
+        view->SetupAway(100, 1, 100);
+        view->SetAwayStamina(80);
+        screen.SetupScore("3", "2");
+        screen.HideHuds();
+        clock->Advance(1.0f / 60.0f);
+        engine.RunFrame();
+    };
+    for (int frame = 0; frame < 120; ++frame) tell();
+
+    const auto picture = [&] {
+        DrawList list;
+        screen.TView().Canvas().Draw(list, screen.UICamera());
+        return list.Sort({}).at(0)->mesh->Version();
+    };
+    const uint32_t before = picture();
+    stage.isDrawing = false;  // the test's own graphics take notes
+#ifdef __SANITIZE_ADDRESS__
+    static const int installed = __sanitizer_install_malloc_and_free_hooks(
+        [](const volatile void*, size_t) { ++allocations; }, [](const volatile void*) {});
+    ASSERT_TRUE(installed);
+    allocations = 0;
+#endif
+    for (int frame = 0; frame < 60; ++frame) tell();
+    EXPECT_EQ(allocations, 0);
+    EXPECT_EQ(picture(), before);
+}
+
+}  // namespace
+
+}  // namespace Gameplay
