@@ -10,6 +10,7 @@
 #include "app/Roles.h"
 #include "app/client/ShowGame.h"
 #include "app/play/Play.h"
+#include "app/probe/RunProbes.h"
 #include "app/scenes/ShowScene.h"
 
 namespace {
@@ -23,6 +24,7 @@ void PrintHelp() {
     std::printf("tennis --text    plays a match by itself and tells it as it goes, as it does without a display\n%s%s",
                 App::PlaySettings::Help, App::NetworkHelp);
     for (const App::Role& role : App::Roles()) std::printf("tennis %-9s %s\n", role.option, role.help);
+    std::printf("tennis --probe [COUNT]   tries the back-end out with as many players at once\n");
 }
 
 int Run(std::span<const char* const> arguments) {
@@ -39,6 +41,10 @@ int Run(std::span<const char* const> arguments) {
         std::vector<const char*> options{"Game"};
         options.insert(options.end(), arguments.begin() + 1, arguments.end());
         return App::ShowGame(App::SceneSettings::FromArguments(options));
+    }
+    if (first == "--probe" && arguments.size() <= 2) {
+        const char* count = arguments.size() > 1 ? arguments.back() : "2";
+        return App::RunProbes(App::ParseNumber(first, count, 1, 100'000));
     }
     if (first == "--text") return App::Play(App::PlaySettings::FromArguments(arguments.subspan(1)));
     if (arguments.empty() && App::HasDisplay()) return App::ShowGame(App::SceneSettings::FromArguments(std::array{"Game"}));

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <poll.h>
+#include <sqlite3.h>
 
 #include <atomic>
 #include <boost/asio.hpp>
@@ -148,6 +149,16 @@ protected:
         response.set_code(code);
         response.set_fixeddeltatime(0.05f);
         answer.Give(response);
+    }
+
+    // Everybody has come as far as the second tour.
+    void Promote() {
+        sqlite3* file = nullptr;
+        sqlite3_open((folder / "backend.db").c_str(), &file);
+        sqlite3_busy_timeout(file, 1000);
+        const char* sql = R"(UPDATE players SET softCurrency = 1000, tours = '{"Tour1": {}, "Tour2": {}}')";
+        EXPECT_EQ(sqlite3_exec(file, sql, nullptr, nullptr, nullptr), SQLITE_OK);
+        sqlite3_close(file);
     }
 
     // Ends the match that was asked for; the first player has won.

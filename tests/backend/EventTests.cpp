@@ -1,5 +1,3 @@
-#include <sqlite3.h>
-
 #include "GameServer/tennis-protos/bullseye_match_ended.pb.h"
 #include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
 #include "tests/backend/Device.h"
@@ -11,20 +9,7 @@ namespace {
 
 constexpr std::chrono::hours Hour{1};
 
-class EventTest : public BackendTest {
-protected:
-    // Somebody who has come far enough.
-    void Promote() {
-        sqlite3* file = nullptr;
-        sqlite3_open((folder / "backend.db").c_str(), &file);
-        sqlite3_busy_timeout(file, 1000);
-        const char* sql = R"(UPDATE players SET softCurrency = 1000, tours = '{"Tour1": {}, "Tour2": {}}')";
-        EXPECT_EQ(sqlite3_exec(file, sql, nullptr, nullptr, nullptr), SQLITE_OK);
-        sqlite3_close(file);
-    }
-};
-
-TEST_F(EventTest, LeadPlayersThroughATournament) {
+TEST_F(BackendTest, LeadPlayersThroughATournament) {
     ReportRoom();
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     ann.Create();
@@ -87,7 +72,7 @@ TEST_F(EventTest, LeadPlayersThroughATournament) {
     EXPECT_FALSE(Device(ann, Now()).Caches().TournamentCache.HasSignedTournament());
 }
 
-TEST_F(EventTest, PayForScoresInTargetPractice) {
+TEST_F(BackendTest, PayForScoresInTargetPractice) {
     ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();

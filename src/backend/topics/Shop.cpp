@@ -132,6 +132,8 @@ Reply Shop::BuyPack(Player& player, const Body& body) {
     if (pack->type == "gold") return BuyCoins(player, *pack, *today);
     if (pack->type == "consumables") return BuyConsumable(player, *pack, *today);
     if (pack->type == "skins") return BuySkin(player, *pack, *today);
+    if (pack->type == "bullseyeTickets" && pack->data.BuyInfo.Sku.empty())
+        return BuyTickets(player, *pack, *today);
     return {Codes::Conflict, "The pack is sold for money"};
 }
 
@@ -176,6 +178,12 @@ Reply Shop::BuySkin(Player& player, const ShopPack& pack, const DailyConfigs& to
         return {Codes::Conflict, "The player has it already"};
     if (!player.Pay(0, pack.data.BuyInfo.HardCurrency)) return TooPoor;
     player.inventory.Earn(pack.data.Reward, today.SkinsConfig);
+    return {};
+}
+
+Reply Shop::BuyTickets(Player& player, const ShopPack& pack, const DailyConfigs& today) {
+    if (!player.Pay(pack.data.BuyInfo)) return TooPoor;
+    player.Earn(pack.data.Reward, today.SkinsConfig);
     return {};
 }
 

@@ -45,6 +45,7 @@ private:
     Reply BuyCoins(Player& player, const ShopPack& pack, const DailyConfigs& today);
     Reply BuyConsumable(Player& player, const ShopPack& pack, const DailyConfigs& today);
     Reply BuySkin(Player& player, const ShopPack& pack, const DailyConfigs& today);
+    Reply BuyTickets(Player& player, const ShopPack& pack, const DailyConfigs& today);
 
     Note Recall(const Player& player, const DailyConfigs& today) const;
 

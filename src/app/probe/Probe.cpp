@@ -1,0 +1,238 @@
+#include "app/probe/Probe.h"
+
+#include <algorithm>
+
+#include "core/logging/Logger.h"
+#include "platform/loop/TaskSource.h"
+
+namespace App {
+
+using namespace std::chrono_literals;
+using Metagame::PlayerTournamentState;
+using Platform::Task;
+
+namespace {
+
+constexpr const char* Strings = "string-spring";
+constexpr const char* Racket = "racket-club";
+constexpr float Patience = 15.0f;  // seconds: what the game's queue has dropped is never answered
+constexpr double Rest = 0.05;      // between two attempts
+
+}  // namespace
+
+std::chrono::hours Probe::TimeOf(Chapter chapter) {
+    return chapter == Chapter::Beginning ? 61h : chapter == Chapter::Final ? 110h : 158h;
+}
+
+Probe::Probe(const Metagame::Phone::Settings& settings, std::string name)
+    : name(std::move(name)), phone(settings), routines(phone.Engine(), "Probe") {
+    subscriptions.push_back(phone.Ready.Add([this] {
+        if (!hasFinished) story = routines.StartCoroutine(Tell());
+    }));
+    subscriptions.push_back(phone.Restarted.Add([this] { routines.StopCoroutine(story); }));
+}
+
+void Probe::Play(Chapter next) {
+    chapter = next;
+    hasFinished = false;
+    phone.Start();
+}
+
+std::vector<Probe::Step> Probe::StepsOf(Chapter chapter) {
+    switch (chapter) {
+        case Chapter::Beginning:
+            return {{"choosing a name", &Probe::HasName, &Probe::ChooseName},
+                    {"reading mail", &Probe::HasReadMail, &Probe::ReadMail},
+                    {"buying gems", &Probe::HasBoughtGems, &Probe::BuyGems},
+                    {"buying strings", &Probe::HasStrings, &Probe::BuyStrings},
+                    {"equipping strings", &Probe::PlaysWithStrings, &Probe::EquipStrings},
+                    {"upgrading the racket", &Probe::HasBetterRacket, &Probe::UpgradeRacket},
+                    {"making a friend", &Probe::HasFriend, &Probe::MakeFriend},
+                    {"founding a guild", &Probe::HasGuild, &Probe::FoundGuild},
+                    {"playing matches", &Probe::HasClimbed, &Probe::PlayMatches},
+                    {"signing up", &Probe::HasSignedUp, &Probe::SignUp},
+                    {"playing in the tournament", &Probe::HasPlayedRound, &Probe::PlayRound}};
+        case Chapter::Final:
+            return {{"playing the final", &Probe::HasPlayedRound, &Probe::PlayRound}};
+        case Chapter::Prize:
+            return {{"claiming the prize", &Probe::HasPrize, &Probe::ClaimPrize}};
+    }
+    return {};
+}
+
+Task<> Probe::Tell() {
+    Platform::Engine& engine = phone.Engine();
+    for (const Step& step : StepsOf(chapter)) {
+        doing = step.name;
+        while (!(this->*step.isDone)()) {
+            co_await (this->*step.act)();
+            co_await engine.UnscaledSeconds(Rest);
+        }
+    }
+    doing = "waiting for the last answers";
+    while (phone.Session().Services()->queue.GetQueueSize() > 0) co_await engine.NextFrame();
+    hasFinished = true;
+}
+
+template <class Operation>
+Task<> Probe::Try(Operation operation) {
+    Platform::TaskSource<> ended;
+    const auto end = [ended](const auto&...) { Platform::TaskSource<>(ended).SetResult(); };
+    operation(end);
+    phone.Engine().tweens.Wait(Patience, end);
+    co_await ended.Wait();
+}
+
+bool Probe::HasName() { return Caches().PlayerCache.Name() == name; }
+
+Task<> Probe::ChooseName() {
+    const auto client = phone.Clients().CreateMetagamePlayerClient();
+    const auto change = [&](auto end) { client->ChangePlayerName(name, true, end, end); };
+    co_await Try(change);
+}
+
+Task<> Probe::ReadMail() {
+    const auto client = phone.Clients().CreateMetagameSupportClient();
+    const auto claim = [&](auto end) {
+        const auto read = [this, end] {
+            hasReadMail = true;
+            end();
+        };
+        client->ClaimRewards("welcome", [read](const auto&) { read(); }, end, read);
+    };
+    co_await Try(claim);
+}
+
+bool Probe::HasBoughtGems() { return Caches().PlayerCache.HasFirstPurchaseGem(); }
+
+Task<> Probe::BuyGems() {
+    const auto client = phone.Clients().CreateMetagameShopClient();
+    const auto buy = [&](auto end) { client->BuyItemAtLocation("tennis.gems.1", end, end, end); };
+    co_await Try(buy);
+}
+
+bool Probe::HasStrings() { return Caches().PlayerInventoryCache.HasItem(Strings); }
+
+Task<> Probe::BuyStrings() {
+    const auto client = phone.Clients().CreateMetagameShopClient();
+    const auto buy = [&](auto end) { client->BuyConsumableWithId("strings-spring", end); };
+    co_await Try(buy);
+}
+
+bool Probe::PlaysWithStrings() {
+    const auto string = Caches().PlayerInventoryCache.ActiveString();
+    return string && string->ItemId == Strings;
+}
+
+Task<> Probe::EquipStrings() {
+    const auto client = phone.Clients().CreateMetagamePlayerClient();
+    const auto equip = [&](auto end) {
+        client->EquipItem(Strings, Caches().PlayerInventoryCache.ActiveDeckId(), "Deck", end);
+    };
+    co_await Try(equip);
+}
+
+bool Probe::HasBetterRacket() { return Caches().PlayerInventoryCache.GetPlayerItemInfo(Racket)->Level > 0; }
+
+Task<> Probe::UpgradeRacket() {
+    const auto client = phone.Clients().CreateMetagamePlayerClient();
+    const auto upgrade = [&](auto end) { client->UpgradeItemWithGems(Racket, end); };
+    co_await Try(upgrade);
+}
+
+bool Probe::HasFriend() {
+    const std::string wanted = findFriend();
+    return std::ranges::any_of(Caches().FriendsCache.FriendsRankings(), [&](const auto& row) {
+        return row.PublicId == wanted;
+    });
+}
+
+Task<> Probe::MakeFriend() {
+    const std::string other = findFriend();
+    if (other.empty()) co_return;  // he is not there yet
+    const auto client = phone.Clients().CreateFriendsClient();
+    const auto add = [&](auto end) {
+        const auto show = [cache = &Caches().FriendsCache, end](const Metagame::FriendsClient::Rows& rows) {
+            cache->UpdateFriendsRanking(rows);
+            end();
+        };
+        client->AddFriend(other, show, end);
+    };
+    co_await Try(add);
+}
+
+bool Probe::HasGuild() { return Caches().PlayerCache.HasGuild(); }
+
+Task<> Probe::FoundGuild() {
+    const auto client = phone.Clients().CreateMetagameGuildClient();
+    const std::string id = PublicId();
+    const auto found = [&](auto end) {
+        const auto enter = [player = &Caches().PlayerCache, end](const Metagame::GuildInfoResponse& guild) {
+            player->SetGuildId(guild.Data.GuildId);
+            end();
+        };
+        client->CreateGuild(id, id, {name + "'s", "Friends of " + name, "star", true, 0}, enter, end);
+    };
+    co_await Try(found);
+}
+
+bool Probe::HasClimbed() {
+    const auto& configs = *Caches().Configs;
+    return Caches().PlayerCache.InfoPerTour().contains(configs.EventsConfig.MinTournamentTourId);
+}
+
+// The back-end tells at the next start what they have brought.
+Task<> Probe::PlayMatches() {
+    const auto& configs = *Caches().Configs;
+    const auto tour = configs.TourConfig.GetTourById(Metagame::TourConfig::kFirstNonPracticeTour);
+    const auto wanted = configs.TourConfig.GetTourById(configs.EventsConfig.MinTournamentTourId).MinTrophies;
+    const auto client = phone.Clients().CreateMatchmakingClient();
+    const auto find = [&](auto end) { client->RequestMatch(end, {}, end, tour.TourId, false); };
+    for (int32_t trophies = Caches().PlayerCache.Trophies(); trophies < wanted; trophies += tour.WinTrophies) {
+        co_await Try(find);
+    }
+    co_await phone.Engine().UnscaledSeconds(1.0);
+    phone.Session().Services()->connection.ForceDisconnect();
+    co_await phone.Engine().UnscaledSeconds(3.0);
+}
+
+bool Probe::HasSignedUp() { return Caches().TournamentCache.HasSignedTournament(); }
+
+Task<> Probe::SignUp() {
+    const auto tournament = Caches().TournamentCache.NextTournament();
+    if (!tournament) co_return;
+    const auto client = phone.Clients().CreateEventsClient();
+    const auto sign = [&](auto end) { client->SignUpToTournament(tournament->Leagues.front(), true, end); };
+    co_await Try(sign);
+}
+
+bool Probe::HasPlayedRound() {
+    const auto tournament = Caches().TournamentCache.SignedTournament();
+    const auto state = tournament->State();
+    const bool isOpen = state == PlayerTournamentState::Qualify || state == PlayerTournamentState::Final;
+    return !isOpen || tournament->LastBracket()->PlayerEntry().TotalMatches > 0;
+}
+
+Task<> Probe::PlayRound() {
+    const auto tournament = Caches().TournamentCache.SignedTournament();
+    const auto client = phone.Clients().CreateTournamentMatchmakingClient();
+    const auto find = [&](auto end) {
+        client->RequestMatch(*tournament, *tournament->LastBracket(), end, {}, end, false, false);
+    };
+    co_await Try(find);
+    co_await phone.Engine().UnscaledSeconds(1.0);
+    phone.Clients().CreateEventsClient()->RefreshTournament();
+    co_await phone.Engine().UnscaledSeconds(1.0);
+}
+
+bool Probe::HasPrize() {
+    return Caches().TournamentCache.SignedTournament()->State() != PlayerTournamentState::Claim;
+}
+
+Task<> Probe::ClaimPrize() {
+    const auto client = phone.Clients().CreateEventsClient();
+    const auto claim = [&](auto end) { client->ClaimTournamentRewards(end, end); };
+    co_await Try(claim);
+}
+
+}  // namespace App

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <boost/asio/io_context.hpp>
+#include <thread>
+
+#include "GameServer/tennis-protos/create_match.pb.h"
+#include "cluster/ICluster.h"
+
+namespace App {
+
+// Stands in for the match servers of a cluster where no match is to be played: whoever it is told of first has won
+// at once.
+class Referee {
+public:
+    static constexpr const char* Id = "referee";
+
+    explicit Referee(const Cluster::JoinCluster& join);
+    Referee(const Referee&) = delete;
+    ~Referee();
+
+private:
+    void End(const protos::CreateMatchArg& match, const std::string& route);
+
+    const std::shared_ptr<Cluster::Remotes> remotes = Cluster::Remotes::Create();
+    std::unique_ptr<Cluster::ICluster> cluster;
+    boost::asio::io_context io;
+    std::thread thread;
+};
+
+}  // namespace App

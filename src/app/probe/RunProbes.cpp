@@ -1,0 +1,153 @@
+#include "app/probe/RunProbes.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <thread>
+
+#include "app/LocalSettings.h"
+#include "app/Signals.h"
+#include "app/probe/Probe.h"
+#include "app/probe/ProbeServers.h"
+#include "core/logging/Logger.h"
+#include "metagame/clients/probe/AccountText.h"
+#include "platform/data/AssetsFolder.h"
+#include "platform/data/DataAsset.h"
+
+namespace App {
+
+using Clock = std::chrono::steady_clock;
+using Seconds = std::chrono::duration<double>;
+
+namespace {
+
+constexpr auto ShortestFrame = std::chrono::milliseconds(5);
+constexpr Seconds Patience{300};
+
+// Some probes, and a thread that lets their time pass. Friends share one.
+class Crowd {
+public:
+    void Add(Metagame::Phone::Settings settings, std::string name) {
+        settings.line.onAnswered = [this](double seconds) { answers.push_back(seconds); };
+        probes.push_back(std::make_unique<Probe>(settings, std::move(name)));
+        const size_t place = probes.size() - 1;
+        if (place % 2 == 0) return;
+        probes[place - 1]->Meet([this, place] { return probes[place]->PublicId(); });
+        probes[place]->Meet([this, place] { return probes[place - 1]->PublicId(); });
+    }
+
+    void Play(Probe::Chapter chapter) {
+        answers.clear();
+        Run([=](Probe& probe) { probe.Play(chapter); }, [](Probe& probe) { return probe.HasFinished(); });
+    }
+    // Whether the back-end tells each the same at a fresh start as his phone knew before.
+    void Compare() {
+        std::map<Probe*, std::string> before;
+        Run(
+            [&](Probe& probe) {
+                before[&probe] = Metagame::DescribeAccount(probe.GetPhone().Caches());
+                probe.GetPhone().Start();
+            },
+            [](Probe& probe) { return probe.GetPhone().IsReady(); });
+        for (const auto& probe : probes) {
+            const std::string after = Metagame::DescribeAccount(probe->GetPhone().Caches());
+            if (after == before[probe.get()]) continue;
+            ++failures;
+            Logger::LogError("The back-end says\n{After}where the phone had\n{Before}", after, before[probe.get()]);
+        }
+    }
+
+    const std::vector<double>& Answers() const { return answers; }
+    int Failures() const { return failures; }
+    Probe& First() { return *probes.front(); }
+
+private:
+    void Run(const std::function<void(Probe&)>& begin, const std::function<bool(Probe&)>& hasEnded) {
+        for (const auto& probe : probes) begin(*probe);
+        const auto start = Clock::now();
+        for (auto last = start; !Signals::HasToEnd();) {
+            const auto now = Clock::now();
+            for (const auto& probe : probes) probe->Pass(Seconds(now - last).count());
+            last = now;
+            const auto waiting = std::ranges::find_if(probes, [&](const auto& probe) { return !hasEnded(*probe); });
+            if (waiting == probes.end()) return;
+            if (now - start > Patience) {
+                ++failures;
+                return Logger::LogError("{Probe} does not get done with {Step}", (*waiting)->PublicId(),
+                                        (*waiting)->Doing());
+            }
+            std::this_thread::sleep_until(now + ShortestFrame);
+        }
+    }
+
+    std::vector<std::unique_ptr<Probe>> probes;
+    std::vector<double> answers;  // how long each was awaited, in seconds
+    int failures = 0;
+};
+
+void RunAtOnce(std::vector<Crowd>& crowds, ProbeServers& servers, const std::function<void(Crowd&)>& work) {
+    std::atomic<size_t> running = crowds.size();
+    std::vector<std::jthread> threads;
+    for (Crowd& crowd : crowds) {
+        threads.emplace_back([&] {
+            work(crowd);
+            --running;
+        });
+    }
+    while (running > 0) {
+        servers.Pass();
+        std::this_thread::sleep_for(ShortestFrame);
+    }
+}
+
+void Report(const char* what, const std::vector<Crowd>& crowds, Seconds duration) {
+    std::vector<double> answers;
+    for (const Crowd& crowd : crowds) answers.insert(answers.end(), crowd.Answers().begin(), crowd.Answers().end());
+    if (answers.empty()) return;
+    std::ranges::sort(answers);
+    const auto slowest = [&](double share) { return 1000.0 * answers[static_cast<size_t>(share * (answers.size() - 1))]; };
+    std::printf("%-10s %7zu requests in %5.1f s, %5.0f a second; half took up to %.0f ms, 99 of 100 up to %.0f ms\n", what,
+                answers.size(), duration.count(), answers.size() / duration.count(), slowest(0.5), slowest(0.99));
+    std::fflush(stdout);
+}
+
+}  // namespace
+
+int RunProbes(int count) {
+    Signals::Watch();
+    const std::filesystem::path folder = Platform::LocalFolder() / "probes";
+    std::filesystem::remove_all(folder);
+    ProbeServers servers(folder / "backend");
+    const Metagame::Phone::Settings phone{.port = servers.ConnectorPort(),
+                                          .configs = Platform::LoadDataAsset<Metagame::DownloadableConfigsAsset>(
+                                              Platform::AssetsFolder() / "metagame/DownloadableConfigs.json")};
+    const int pairs = (count + 1) / 2;
+    std::vector<Crowd> crowds(std::min<size_t>(pairs, std::max(std::thread::hardware_concurrency(), 2u) - 1));
+    servers.MoveTo(Probe::TimeOf(Probe::Chapter::Beginning));
+    for (int i = 0; i < 2 * pairs; ++i) {
+        const std::string name = "Probe " + std::to_string(i + 1);
+        Metagame::Phone::Settings settings = phone;
+        settings.folder = folder / name;
+        crowds[static_cast<size_t>(i / 2) % crowds.size()].Add(settings, name);
+    }
+    StartReports(crowds.front().First().GetPhone().Engine(), "Probe");
+
+    constexpr std::pair<const char*, Probe::Chapter> Chapters[] = {{"Beginning", Probe::Chapter::Beginning},
+                                                                   {"Final", Probe::Chapter::Final},
+                                                                   {"Prize", Probe::Chapter::Prize}};
+    for (const auto& [title, chapter] : Chapters) {
+        servers.MoveTo(Probe::TimeOf(chapter));
+        const auto start = Clock::now();
+        RunAtOnce(crowds, servers, [chapter = chapter](Crowd& crowd) { crowd.Play(chapter); });
+        Report(title, crowds, Clock::now() - start);
+    }
+    RunAtOnce(crowds, servers, [](Crowd& crowd) { crowd.Compare(); });
+
+    int failures = 0;
+    for (const Crowd& crowd : crowds) failures += crowd.Failures();
+    std::printf("\n%s\n", Metagame::DescribeAccount(crowds.front().First().GetPhone().Caches()).c_str());
+    std::printf("%d of %d have lost something. What the first one did is told in %s\n", failures, 2 * pairs,
+                (Platform::LocalFolder() / "reports/Probe.log").c_str());
+    return failures == 0 ? 0 : 1;
+}
+
+}  // namespace App

@@ -1,0 +1,58 @@
+#include "metagame/clients/probe/AccountText.h"
+
+#include <sstream>
+
+namespace Metagame {
+
+namespace {
+
+void DescribePlayer(std::ostream& text, const PlayerCache& player) {
+    text << player.Name() << ", " << player.NameChangeCount() << " renames, flag \"" << player.RegionId()
+         << "\", picture \"" << player.AvatarName() << "\", guild \"" << player.GuildId() << "\"\n"
+         << player.SoftCurrency() << " coins, " << player.HardCurrency() << " gems, " << player.Trophies()
+         << " trophies, " << player.Wins() << ":" << player.Losses() << "\n";
+}
+
+void DescribeCards(std::ostream& text, const PlayerInventoryCache& inventory,
+                   const SkinConfigInfoCollection& skins) {
+    for (const auto& [id, item] : inventory.Inventory()) {
+        text << id << ": " << item->CopiesOwned << " at level " << item->Level
+             << (item->IsNew ? ", new\n" : "\n");
+    }
+    for (const SkinConfigInfo* skin : skins.GetAllCosmeticsList()) {
+        if (inventory.HasSkin(skin->Id)) text << skin->Id << "\n";
+    }
+    for (const Deck& deck : inventory.Decks()) {
+        text << "deck \"" << deck.Name << "\": " << deck.Skin;
+        for (const std::string& id : deck.ItemIds()) text << " " << id;
+        text << "\n";
+    }
+    text << "plays with deck " << inventory.ActiveDeckId() << "\n";
+}
+
+void DescribeEvents(std::ostream& text, const CacheCollection& caches) {
+    text << "league " << caches.LeagueCache.Type() << "\n";
+    const PassCardInfo& pass = caches.PassCardCache.LoginPassCard();
+    text << "login pass: " << pass.TotalScore << " points, " << pass.ReceivedRewards.size() << "+"
+         << pass.ReceivedExtraRewards.size() << " rewards" << (pass.HasExtraReward ? ", bought\n" : "\n");
+    // Of what has not begun for him, a newcomer's device knows nothing yet.
+    const auto bullseye = caches.BullseyeCache.CurrentBullseye();
+    if (bullseye && (bullseye->Active || bullseye->Tickets > 0))
+        text << "target practice: " << bullseye->Tickets << "+" << bullseye->TicketsFree << " tickets\n";
+    if (const auto tournament = caches.TournamentCache.SignedTournament()) {
+        text << tournament->Id() << ", round " << tournament->Brackets.size()
+             << (tournament->LastBracket() && tournament->LastBracket()->Claimed ? ", claimed\n" : "\n");
+    }
+}
+
+}  // namespace
+
+std::string DescribeAccount(const CacheCollection& caches) {
+    std::ostringstream text;
+    DescribePlayer(text, caches.PlayerCache);
+    DescribeCards(text, caches.PlayerInventoryCache, caches.Configs->SkinsConfig);
+    DescribeEvents(text, caches);
+    return text.str();
+}
+
+}  // namespace Metagame

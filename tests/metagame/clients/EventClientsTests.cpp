@@ -1,0 +1,166 @@
+#include "GameServer/tennis-protos/bullseye_match_ended.pb.h"
+#include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
+#include "tests/metagame/clients/ClientsTest.h"
+
+namespace Metagame {
+namespace {
+
+constexpr std::chrono::hours Hour{1};
+
+TEST_F(ClientsTest, LeadsPlayersThroughATournament) {
+    ReportRoom();
+    Phone& ann = Open("ann");
+    Phone& bob = Open("bob");
+    Pass(25 * Hour);  // Wednesday
+    Promote();
+    for (Phone* phone : {&ann, &bob}) {
+        Restart(*phone);
+        const TournamentLeagueInfo league = phone->Caches().TournamentCache.NextTournament()->Leagues.front();
+        const auto events = phone->Clients().CreateEventsClient();
+        Do([&](auto done) { events->SignUpToTournament(league, false, done); });
+    }
+    const auto tournament = [](Phone& phone) { return phone.Caches().TournamentCache.SignedTournament(); };
+    EXPECT_EQ(tournament(ann)->State(), PlayerTournamentState::Qualify);
+
+    const auto look = [&](Phone& phone) {
+        auto seeker = phone.Clients().CreateTournamentMatchmakingClient();
+        Do([&](auto done) {
+            seeker->RequestMatch(*tournament(phone), *tournament(phone)->LastBracket(), {}, done, {}, false, false);
+        });
+        return seeker;
+    };
+    {
+        const auto lonely = look(bob);
+        Do([&](auto done) { lonely->CancelMatch(done, {}); });
+    }
+    const auto annsSeeker = look(ann), bobsSeeker = look(bob);
+    Pass(0.5);
+    EXPECT_EQ(askedMethod, "createTournamentMatch");
+    EndMatch("metagame.eventsRemote.tournamentMatchEnded");
+
+    const auto events = ann.Clients().CreateEventsClient();
+    events->RefreshTournament();
+    EXPECT_TRUE(PassUntil([&] { return tournament(ann)->LastBracket()->PlayerEntry().TotalMatches == 1; }));
+    TournamentScoreCardInfo card;
+    for (Phone* whose : {&ann, &bob}) {
+        Do([&](auto done) {
+            events->GetTournamentScoreCard(whose->Caches().PlayerCache.PublicId(), tournament(ann)->Id(),
+                                           [&card, done](const TournamentScoreCardInfo& shown) {
+                                               card = shown;
+                                               done();
+                                           });
+        });
+        EXPECT_EQ(card.Rounds.back().Scores.size(), 1u);
+    }
+}
+
+TEST_F(ClientsTest, PaysTheRewardOfATournamentOnce) {
+    ReportRoom();
+    Phone& ann = Open("ann");
+    Pass(25 * Hour);
+    Promote();
+    Restart(ann);
+    const auto league = ann.Caches().TournamentCache.NextTournament()->Leagues.front();
+    Do([&](auto done) { ann.Clients().CreateEventsClient()->SignUpToTournament(league, false, done); });
+    for (const char* method : {"createTournamentBotMatch", "createTournamentBotMatch"}) {
+        const auto tournament = ann.Caches().TournamentCache.SignedTournament();
+        const auto seeker = ann.Clients().CreateTournamentMatchmakingClient();
+        Do([&](auto done) {
+            seeker->RequestMatch(*tournament, *tournament->LastBracket(), done, {}, {}, false, false);
+        });
+        EXPECT_EQ(askedMethod, method);
+        EndMatch("metagame.eventsRemote.tournamentMatchEnded");
+        Pass(49 * Hour);  // the final, and then its end
+        Restart(ann);
+    }
+    ASSERT_EQ(ann.Caches().TournamentCache.SignedTournament()->State(), PlayerTournamentState::Claim);
+    const auto events = ann.Clients().CreateEventsClient();
+    MetagamePrize prize;
+    Do([&](auto done) {
+        events->ClaimTournamentRewards([&prize, done](const MetagamePrize& won) {
+            prize = won;
+            done();
+        });
+    });
+    EXPECT_EQ(prize.HardCurrency, 40);
+    EXPECT_EQ(ann.Caches().PlayerCache.HardCurrency(), 100);
+    ExpectSameAfterRestart(ann);
+}
+
+TEST_F(ClientsTest, PaysForScoresInTargetPractice) {
+    ReportRoom();
+    Phone& ann = Open("ann");
+    Pass(48 * Hour);
+    Restart(ann);
+    const auto events = ann.Clients().CreateEventsClient();
+    const auto play = [&] {
+        return Try([&](auto success, auto failure) { events->BullseyePlay(0, success, failure); });
+    };
+    EXPECT_EQ(play(), "TEN-409") << "who does not take part";
+    Do([&](auto done) { events->BullseyeActivate(done); });
+    EXPECT_TRUE(ann.Caches().BullseyeCache.IsActive());
+    EXPECT_EQ(play(), "");
+    bool isAlive = false;
+    Do([&](auto done) {
+        events->BullseyeMatchStillAlive([&isAlive, done](bool found) {
+            isAlive = found;
+            done();
+        });
+    });
+    EXPECT_TRUE(isAlive);
+    protos::BullseyeMatchEndedArg report;
+    report.set_playerid(asked.teama(0).privateid());
+    report.set_matchid(asked.matchid());
+    report.set_score(300);
+    game->Call<protos::BullseyeMatchEndedResult>("backend", "metagame.eventsRemote.bullseyeMatchEnded", report);
+    const auto rewards = [&] { return ann.Caches().BullseyeCache.GameModes().front().Rewards; };
+    EXPECT_TRUE(PassUntil([&] { return rewards()[1].State == BullseyeRewards::StateUnlocked; })) << "by a push";
+    Do([&](auto done) { events->BullseyeClaimReward(0, 1, done); });
+    EXPECT_EQ(rewards()[1].State, BullseyeRewards::StateClaim);
+    EXPECT_EQ(Try([&](auto success, auto failure) { events->BullseyeClaimReward(0, 1, success, failure); }), "TEN-427");
+    ExpectSameAfterRestart(ann);
+}
+
+TEST_F(ClientsTest, RanksPlayersInLeaguesAndTours) {
+    ReportRoom();
+    Phone& ann = Open("ann");
+    const auto matches = ann.Clients().CreateMatchmakingClient();
+    Do([&](auto done) { matches->RequestMatch(done, {}, {}, "Tour1", false); });
+    game->Call<protos::MatchEndedResponse>("backend", "metagame.matchmakingRemote.matchEnded", Report(asked));
+
+    const auto leagues = ann.Clients().CreateMetagameLeaguesClient();
+    const auto tours = ann.Clients().CreateTourRankClient();
+    Do([&](auto done) { leagues->GetTopnLeague(done); });
+    EXPECT_EQ(ann.Caches().LeagueCache.PlayerCurrentPosition(), 1);
+    std::optional<LeaguePlayerEntry> own;
+    Do([&](auto done) {
+        tours->GetTourRank("Tour1", [&own, done](const auto&, const std::optional<LeaguePlayerEntry>& row) {
+            own = row;
+            done();
+        });
+    });
+    ASSERT_TRUE(own);
+    EXPECT_EQ(own->Rank, 1);
+    EXPECT_EQ(Try([&](auto success, auto failure) { leagues->ChangeLeague(success, failure); }), "refused");
+
+    Pass(7 * 24 * Hour);
+    Restart(ann);
+    EXPECT_TRUE(ann.Caches().LeagueCache.LeagueExpired());
+    const auto later = ann.Clients().CreateMetagameLeaguesClient();
+    Do([&](auto done) { later->ChangeLeague(done); });
+    EXPECT_EQ(ann.Caches().LeagueCache.Type(), "rookie");
+    std::optional<MetagamePrize> prize;
+    Do([&](auto done) {
+        ann.Clients().CreateTourRankClient()->TourRankChange(
+            [&prize, done](const auto&, const std::optional<MetagamePrize>& won) {
+                prize = won;
+                done();
+            });
+    });
+    ASSERT_TRUE(prize);
+    EXPECT_EQ(prize->HardCurrency, 25);
+    ExpectSameAfterRestart(ann);
+}
+
+}  // namespace
+}  // namespace Metagame

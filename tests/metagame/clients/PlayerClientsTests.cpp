@@ -1,0 +1,193 @@
+#include "tests/metagame/clients/ClientsTest.h"
+
+namespace Metagame {
+namespace {
+
+TEST_F(ClientsTest, LetPlayersChangeWhoTheyAre) {
+    Phone& phone = Open("ann");
+    Enrich(phone);
+    const auto client = phone.Clients().CreateMetagamePlayerClient();
+    const PlayerCache& player = phone.Caches().PlayerCache;
+    client->SetupPlayerName("Ann's phone");
+    Do([&](auto done) { client->ChangeRegionFlag("it", done); });
+    EXPECT_TRUE(player.HasSetName()) << player.Name();
+    Do([&](auto done) { client->ChangeAvatar("cat", done); });
+    const int32_t gems = player.HardCurrency();
+    Do([&](auto done) { client->ChangePlayerName("Ann", true, done); });
+    EXPECT_EQ(player.Name(), "Ann");
+    EXPECT_EQ(player.HardCurrency(), gems - 100) << "only the first one is free";
+    EXPECT_EQ(Try([&](auto success, auto failure) { client->ChangePlayerName("  ", true, success, failure); }), "refused");
+    EXPECT_EQ(player.HardCurrency(), gems - 100);
+    Do([&](auto done) { client->ChangePlayerInitialCharacter("character-bruno", done); });
+    EXPECT_EQ(phone.Caches().PlayerInventoryCache.GetEquippedCharacter()->ItemId, "character-bruno");
+    ExpectSameAfterRestart(phone);
+}
+
+TEST_F(ClientsTest, LetPlayersPutTheirDecksTogether) {
+    Phone& phone = Open("ann");
+    Enrich(phone);
+    Restart(phone);  // who is new knows of no events
+    const auto client = phone.Clients().CreateMetagamePlayerClient();
+    const auto shop = phone.Clients().CreateMetagameShopClient();
+    PlayerInventoryCache& cards = phone.Caches().PlayerInventoryCache;
+    Do([&](auto done) { shop->BuySkinWithId("skin-alma-night", done); });
+    Do([&](auto done) { shop->BuyConsumableWithId("strings-spring", done); });
+    Do([&](auto done) { client->EquipItem("string-spring", 1, "Deck", done); });
+    Do([&](auto done) { client->MarkItemAsSeen("string-spring", done); });
+    Do([&](auto done) { client->EquipSkin("skin-alma-night", 2, done); });
+    Do([&](auto done) { client->EquipDeck(1, done); });
+    EXPECT_EQ(cards.ActiveString()->ItemId, "string-spring");
+    Do([&](auto done) { client->ChangeDeckName(1, "Clay", done); });
+    EXPECT_EQ(Try([&](auto success, auto failure) { client->ChangeDeckName(1, " ", success, failure); }), "refused");
+    const std::vector<std::string> copied = {ItemConfigCollection::RookieStringId, "racket-club"};
+    for (const std::string& id : copied) cards.EquipItem(id, 1);
+    Do([&](auto done) { client->CopyDeck(copied, 1, "Profile", done); });
+    // The last coins have gone, and gems stand in for them.
+    Do([&](auto done) { shop->BuyBullseyeTicket("ticket", done); });
+    EXPECT_EQ(phone.Caches().PlayerCache.SoftCurrency(), 0);
+    Do([&](auto done) { client->UpgradeItemWithGems("shoes-canvas", done); });
+    EXPECT_EQ(cards.GetPlayerItemInfo("shoes-canvas")->Level, 1);
+    ExpectSameAfterRestart(phone);
+}
+
+TEST_F(ClientsTest, TellsHowFarPlayersHaveComeInTheLessons) {
+    Phone& phone = Open("ann");
+    const auto client = phone.Clients().CreateTutorialClient();
+    const std::string startup = TutorialUtils::GameplayStartupTutorial;
+    EXPECT_FALSE(client->FinishedOnboarding());
+    Do([&](auto done) { client->FinishTutorialStep(startup, 0, done); });
+    EXPECT_EQ(client->GetTutorialStep(startup), 1);
+    Server::TutorialPrize prize;
+    Do([&](auto done) {
+        client->FinishTutorialStepWithReward(startup, 2, [&prize, done](const Server::TutorialPrize& won) {
+            prize = won;
+            done();
+        });
+    });
+    EXPECT_EQ(prize.SoftCurrency, 100);
+    Do([&](auto done) { client->FinishTutorialStepWithReply(TutorialUtils::GameplayMatchTutorial, 0, done); });
+    client->UnlockScoreTutorial();
+    client->FinishScoreTutorialStep(1);
+    client->FinishScoreTutorial();
+    Pass(0.5);
+    EXPECT_TRUE(client->FinishedOnboarding());
+    Restart(phone);
+    const PlayerTutorialCache& lessons = phone.Caches().TutorialCache;
+    EXPECT_TRUE(lessons.HasFinishedTutorial());
+    EXPECT_TRUE(lessons.IsTutorialDone(Tutorials::GAMEPLAY_SCORE_TUTORIAL));
+    EXPECT_EQ(phone.Caches().PlayerCache.SoftCurrency(), 700);
+}
+
+TEST_F(ClientsTest, CarriesLetters) {
+    Phone& phone = Open("ann");
+    const auto client = phone.Clients().CreateMetagameSupportClient();
+    Do([&](auto done) { client->ClaimRewards("welcome", done); });
+    Do([&](auto done) { client->ClaimRewards("welcome", {}, {}, done); });
+    EXPECT_TRUE(PassUntil([&] { return phone.Session().Services()->queue.GetQueueSize() == 0; })) << "asked once more";
+    EXPECT_EQ(phone.Caches().PlayerCache.SoftCurrency(), 700);
+    Marrowvale::DateTime saved;
+    const auto keep = [&saved](auto done) {
+        return [&saved, done](Marrowvale::DateTime time) {
+            saved = time;
+            done();
+        };
+    };
+    Do([&](auto done) { client->SaveFeedback("praise", "I like it", keep(done)); });
+    EXPECT_EQ(saved, Now());
+    Phone& bob = Open("bob");
+    Do([&](auto done) {
+        client->SaveReport(bob.Caches().PlayerCache.PublicId(), "name", "He calls himself Ann", keep(done));
+    });
+    ExpectSameAfterRestart(phone);
+}
+
+TEST_F(ClientsTest, ShowsPlayersToEachOther) {
+    Phone& ann = Open("ann");
+    Phone& bob = Open("bob");
+    const auto profiles = ann.Clients().CreateMetagameProfileClient();
+    const std::string bobsId = bob.Caches().PlayerCache.PublicId();
+    const auto read = [&](const std::string& id) {
+        std::optional<PlayerProfile> profile;
+        Do([&](auto done) {
+            profiles->GetPlayerProfile(id, [&profile, done](const PlayerProfile& shown) {
+                profile.emplace(shown);
+                done();
+            });
+        });
+        return *profile;
+    };
+    EXPECT_EQ(read(bobsId).Name, bob.Caches().PlayerCache.Name());
+    EXPECT_EQ(read(bobsId).ActiveDeck.ItemIds(), bob.Caches().PlayerInventoryCache.ActiveDeck().ItemIds());
+    EXPECT_EQ(read(ann.Caches().PlayerCache.PublicId()).Name, ann.Caches().PlayerCache.Name());
+    EXPECT_EQ(Try([&](auto success, auto failure) { profiles->GetPlayerProfile("nobody", success, failure); }),
+              "TEN-404");
+
+    const auto rankings = ann.Clients().CreateRankingClient();
+    RankingClient::Rows rows;
+    const auto keep = [&rows](auto done) {
+        return [&rows, done](const RankingClient::Rows& shown) {
+            rows = shown;
+            done();
+        };
+    };
+    Do([&](auto done) { rankings->GetGlobalRanking(keep(done)); });
+    ASSERT_EQ(rows.size(), 2u);
+    EXPECT_NE(rows[0].IsPlayer, rows[1].IsPlayer);
+    EXPECT_TRUE(rows[0].IsOnline() && rows[1].IsOnline() && !rows[0].DiffStack);
+    Do([&](auto done) { rankings->GetGlobalRankingAroundPlayer(keep(done)); });
+    EXPECT_EQ(rows.size(), 2u);
+}
+
+// Somebody who is signed in on his devices.
+class SignedIn final : public ISocialPlatform {
+public:
+    explicit SignedIn(std::string id) : id(std::move(id)) {}
+    SocialUser LocalUser() const override { return {id, "Ann", true}; }
+    void Authenticate(std::function<void(const std::string&)> done) override { done(""); }
+    void RequestToken(std::function<void(const std::string&)> done) override { done("test:" + id); }
+
+private:
+    const std::string id;
+};
+
+TEST_F(ClientsTest, BringsPlayersBackOnAnotherDevice) {
+    constexpr auto Google = MetagameSyncProviderType::MetagameSyncProviderGooglePlay;
+    SignedIn platform("ann-1");
+    Phone& old = Open("old", &platform);
+    Enrich(old);
+    const auto link = old.Clients().CreateMetagameSyncClient();
+    std::string linked;
+    Do([&](auto done) {
+        link->SyncAccount(
+            Google, [](const PlayerRecoveryInfo&) { ADD_FAILURE() << "nobody else is linked"; },
+            [](const std::string&) { ADD_FAILURE() << "nothing is linked yet"; },
+            [&linked, done](const std::string& name, const boost::json::object&) {
+                linked = name;
+                done();
+            },
+            [] { ADD_FAILURE() << "refused"; });
+    });
+    EXPECT_EQ(linked, "Ann");
+
+    Phone& fresh = Open("new", &platform);
+    const auto find = fresh.Clients().CreateMetagameSyncClient();
+    PlayerRecoveryInfo found;
+    Do([&](auto done) {
+        find->SyncAccount(
+            Google,
+            [&found, done](const PlayerRecoveryInfo& conflict) {
+                found = conflict;
+                done();
+            },
+            [](const std::string&) { ADD_FAILURE() << "another account is linked"; },
+            [](const std::string&, const boost::json::object&) { ADD_FAILURE() << "another account is linked"; },
+            [] { ADD_FAILURE() << "refused"; });
+    });
+    find->RecoverAccount(found.PublicId, found.AccessToken);
+    const std::string before = DescribeAccount(old.Caches());
+    Restart(fresh);
+    EXPECT_EQ(DescribeAccount(fresh.Caches()), before);
+}
+
+}  // namespace
+}  // namespace Metagame

@@ -1,0 +1,157 @@
+#include "tests/metagame/clients/ClientsTest.h"
+
+namespace Metagame {
+namespace {
+
+using std::chrono::days;
+
+constexpr const char* Rookie = ItemConfigCollection::RookieStringId;
+
+TEST_F(ClientsTest, SellsWhatTheShopHas) {
+    Phone& phone = Open("ann");
+    Restart(phone);  // who is new knows of no events
+    const auto shop = phone.Clients().CreateMetagameShopClient();
+    PlayerCache& player = phone.Caches().PlayerCache;
+    Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.4", done); });
+    EXPECT_EQ(player.HardCurrency(), 60 + 2 * 2600) << "the first gems are doubled";
+    Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.1", done); });
+    EXPECT_EQ(player.HardCurrency(), 60 + 2 * 2600 + 100);
+
+    Do([&](auto done) { shop->BuySkinWithId("skin-bruno-sunset", done); });
+    for (const PlayerStoreDeal& deal : phone.Caches().PlayerShopCache.UnlockedShopItems()) {
+        Do([&](auto done) { shop->BuyCardWithId(deal.PackId, done); });
+    }
+    EXPECT_FALSE(phone.Caches().PlayerShopCache.HasPendingGift());
+    Do([&](auto done) { shop->BuyBullseyeTicket("ticket", done); });
+    const int64_t coins = player.SoftCurrency();
+    int32_t granted = 0;
+    Do([&](auto done) {
+        shop->BuyCoinsPackWithId("coins-2", [&granted, done](int32_t amount) {
+            granted = amount;
+            done();
+        });
+    });
+    EXPECT_EQ(player.SoftCurrency(), coins + granted);
+    Do([&](auto done) { shop->ConvertGemsToPayCoins(9000, done); });
+    EXPECT_EQ(player.SoftCurrency(), 9000);
+    ExpectSameAfterRestart(phone);
+}
+
+// Prices and amounts of each day of the week are reckoned alike on both sides.
+TEST_F(ClientsTest, SellsAtThePricesOfTheDay) {
+    Open("ann");
+    for (int day = 0; day < 7; ++day) {
+        Phone& phone = Open("day" + std::to_string(day));
+        const auto shop = phone.Clients().CreateMetagameShopClient();
+        const auto cards = phone.Clients().CreateMetagamePlayerClient();
+        Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.2", done); });
+        Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.2", done); });
+        Do([&](auto done) { shop->BuyCoinsPackWithId("coins-2", done); });
+        Do([&](auto done) { shop->BuyConsumableWithId("strings-mirror", done); });
+        Do([&](auto done) { cards->UpgradeItem("racket-club", done); });
+        ExpectSameAfterRestart(phone);
+        Pass(days(1));
+    }
+}
+
+TEST_F(ClientsTest, HandsOutWhatPlayersClaim) {
+    Phone& phone = Open("ann");
+    const auto shop = phone.Clients().CreateMetagameShopClient();
+    PlayerCache& player = phone.Caches().PlayerCache;
+    Do([&](auto done) { shop->ClaimCommonReward(ShopClient::CommonRewardsTag_StoreSoftAds, done); });
+    Do([&](auto done) { shop->ClaimCommonReward(ShopClient::CommonRewardsTag_StoreHardAds, done); });
+    EXPECT_EQ(player.SoftCurrency(), 560);
+    EXPECT_EQ(player.HardCurrency(), 63);
+
+    Platform::WriteFile(folder / "codes.json", R"({"ACE": {"items": {"string-spring": 5}, "skins": ["skin-alma-night"]}})");
+    const auto redeem = [&](const char* code) {
+        return Try([&](auto success, auto failure) { shop->ClaimCDKReward(code, success, failure); });
+    };
+    EXPECT_EQ(redeem("ace"), "TEN-404");
+    EXPECT_EQ(redeem("ACE"), "");
+    EXPECT_EQ(redeem("ACE"), "TEN-427");
+
+    Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.2", done); });
+    shop->RefreshPlayerRechargePromotion();
+    Pass(0.5);
+    EXPECT_TRUE(phone.Caches().PlayerRechargePromotionCache.HasRewardAvailable());
+    Do([&](auto done) { shop->ClaimPlayerRechargeReward(1.0f, done); });
+    EXPECT_TRUE(phone.Caches().PlayerRechargePromotionCache.HasReawrdCliamedByTarget(1.0f));
+
+    int loaded = 0;
+    const auto watch = shop->LoadedShop.Add([&] { ++loaded; });
+    shop->RefreshShop();
+    EXPECT_TRUE(shop->WaitingForRefresh());
+    EXPECT_TRUE(PassUntil([&] { return loaded == 1; }));
+    EXPECT_FALSE(shop->WaitingForRefresh());
+    ExpectSameAfterRestart(phone);
+
+    Promote();
+    Restart(phone);
+    const auto later = phone.Clients().CreateMetagameShopClient();
+    Do([&](auto done) { later->ClaimUnlockTourRewards("Tour2", done); });
+    EXPECT_EQ(phone.Caches().PlayerCache.SoftCurrency(), 1300);
+    ExpectSameAfterRestart(phone);
+}
+
+TEST_F(ClientsTest, ConsolesLosers) {
+    ReportRoom();
+    Phone& phone = Open("ann");
+    const auto matches = phone.Clients().CreateMatchmakingClient();
+    const std::string id = phone.Caches().PlayerCache.PublicId();
+    protos::MatchEndedPlayer outcome;
+    for (int i = 0; i < 2; ++i) {
+        Do([&](auto done) { matches->RequestMatch(done, {}, {}, "Tour1", false); });
+        protos::MatchEndedArg report = Report(asked);
+        if (report.winnerteam(0).publicid() == id) report.mutable_winnerteam()->Swap(report.mutable_loserteam());
+        outcome = game->Call<protos::MatchEndedResponse>("backend", "metagame.matchmakingRemote.matchEnded", report)
+                      .payload()
+                      .players()
+                      .at(id);
+    }
+    Restart(phone);
+    const auto shop = phone.Clients().CreateMetagameShopClient();
+    const protos::PurchasePack& pack = outcome.doubledefeatpack();
+    ASSERT_FALSE(pack.packid().empty());
+    phone.Caches().OneTimeOfferCache.AddOneTimeOffer("Tour1", {.Id = pack.packid(),
+                                                               .SoftCurrencyReward = pack.reward().softcurrency(),
+                                                               .HardCurrencyCost = pack.buyinfo().hardcurrency()});
+    EXPECT_THROW(shop->BuyTemporaryPack("another"), Platform::DataError);
+    Do([&](auto done) { shop->BuyTemporaryPack(pack.packid(), done); });
+    Do([&](auto done) { shop->ClaimLoseMatchAdsReward("Tour1", done); });
+    ExpectSameAfterRestart(phone);
+}
+
+TEST_F(ClientsTest, FillsThePasses) {
+    Phone& phone = Open("ann");
+    Enrich(phone);
+    const auto passes = phone.Clients().CreatePlayerPassCardClient();
+    const auto shop = phone.Clients().CreateMetagameShopClient();
+    constexpr auto Login = PassCardType::LOGIN;
+    const auto claim = [&](int32_t target, const char* kind) {
+        Do([&](auto done) { passes->Claim(Login, "Tour1", target, kind, done); });
+    };
+    claim(1, PlayerPassCardClient::PassCardRewardType_Base);
+    Do([&](auto done) { shop->BuyItemAtLocation("tennis.pass.login", done); });
+    Do([&](auto done) { passes->BuyVip(Login, done); });
+    claim(1, PlayerPassCardClient::PassCardRewardType_Extra);
+    const auto& config = *phone.Caches().Configs->PassCardConfig.GetPassCardConfigByType(Login);
+    const int32_t price = 3 * config.ConverRate;
+    phone.Caches().PlayerCache.RemoveHardCurrency(price);
+    Do([&](auto done) { passes->Convert(Login, 4, price, done); });
+    for (const int32_t target : {2, 3, 4}) claim(target, PlayerPassCardClient::PassCardRewardType_All);
+    EXPECT_EQ(phone.Caches().PassCardCache.LoginPassCard().ReceivedExtraRewards.size(), 4u);
+    ExpectSameAfterRestart(phone);
+}
+
+// The store has been paid, but nobody hears of it before the next start.
+TEST_F(ClientsTest, BringsWhatWasPaidAfterARestart) {
+    Phone& phone = Open("ann");
+    phone.Clients().CreateMetagameShopClient()->BuyItemAtLocation("tennis.gems.1", {});
+    Restart(phone);
+    EXPECT_TRUE(PassUntil([&] { return phone.Caches().PlayerCache.HardCurrency() == 260; }));
+    ExpectSameAfterRestart(phone);
+}
+
+}  // namespace
+}  // namespace Metagame
