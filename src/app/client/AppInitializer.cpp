@@ -84,6 +84,7 @@ void AppInitializer::InitGame() {
     regions.emplace(account, routines);
     regions->StartPinging();
     attributes.emplace(configs.ItemsConfig, configs.AttributesConfig, configs.SkinsConfig, services.texts);
+    audio.emplace(*services.bundles.BundleAudioAssets());
     matchServices.emplace(Gameplay::MatchServices{.engine = engine,
                                                   .parameters = services.parameters,
                                                   .configuration = services.configuration,
@@ -91,7 +92,8 @@ void AppInitializer::InitGame() {
                                                   .tours = configs.TourConfig,
                                                   .configHash = configs.LocalHash,
                                                   .touchScreen = &ServiceOf<Gameplay::StageTouchScreen>(engine),
-                                                  .view = &ServiceOf<Gameplay::CourtView>(engine)});
+                                                  .view = &ServiceOf<Gameplay::CourtView>(engine),
+                                                  .audio = &*audio});
     Gameplay::PresentationParts matchParts = Gameplay::OnlineMatchParts({*account->analytics, *attributes, services.texts});
     matchParts.insert(matchParts.end(), services.addedMatchParts.begin(), services.addedMatchParts.end());
     screens.emplace(ScreenServices{

@@ -2,6 +2,7 @@
 
 #include "app/client/AppServices.h"
 #include "app/client/StartPopups.h"
+#include "gameplay/sound/AudioCollectionManager.h"
 #include "metagame/clients/ClientFactory.h"
 #include "metagame/clients/matchmaking/RegionClient.h"
 #include "metagame/clients/session/MetagameSession.h"
@@ -48,6 +49,7 @@ private:
     std::optional<Metagame::ClientFactory> clients;
     std::optional<Metagame::RegionClient> regions;
 
+    std::optional<Audio::AudioCollectionManager> audio;
     std::optional<Gameplay::MatchServices> matchServices;
     std::optional<Metagame::UIItemAttributeFactory> attributes;
     UIMainHubPresentRequestPool hubRequests;

@@ -2,7 +2,10 @@
 
 #include "app/Texts.h"
 #include "core/config/BuildSettings.h"
+#include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
+#include "gameplay/sound/menu/AudioEngineManager.h"
+#include "gameplay/sound/menu/ButtonAudioPlayer.h"
 #include "match/client/scripted/WindowFinger.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/stage/Stage.h"
@@ -15,6 +18,7 @@ void AppManager::OnCreated() {
     Net::KcpTransport::Instance(engine)->settings.conditions = options.network;
     Utils::LoadArenasAsScenes(engine);
     App::ReadTexts(engine, texts);
+    LoadSound();
     basicFactory.emplace(engine);
     keys.emplace(Platform::Stage::Of(engine)->input);
     initialLoader = &basicFactory->CreateLoadingViewController();
@@ -33,6 +37,15 @@ void AppManager::OnCreated() {
         OnBundlesLoaded();
         startupBarrier->TaskDone("asset_bundles");
     });
+}
+
+void AppManager::LoadSound() {
+    Platform::Engine& engine = GetEngine();
+    Audio::ButtonAudioPlayer::Init(engine);
+    const Preferences& preferences = Preferences::Of(engine);
+    Audio::AudioEngineManager* switches = Audio::AudioEngineManager::Instance(engine);
+    switches->SetEnableSFX(preferences.GetInt("SFXEnabled", 1) == 1);
+    switches->SetEnableMusic(preferences.GetInt("MusicEnabled", 1) == 1);
 }
 
 void AppManager::OnBundlesLoaded() {

@@ -23,6 +23,7 @@ public:
     void OnDestroyed() override;
 
 private:
+    void LoadSound();
     void OnBundlesLoaded();
     void StartGame();
     void StartServers();

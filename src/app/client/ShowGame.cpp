@@ -16,7 +16,7 @@ Marrowvale::AppManager& OpenGame(Platform::Engine& engine, const Platform::Stage
 }
 
 int ShowGame(const SceneSettings& settings) {
-    if (!settings.pictures.empty()) throw Platform::DataError("Pictures of the game itself are taken by its test");
+    if (!settings.IsLive()) throw Platform::DataError("Pictures of the game itself are taken by its test");
     Signals::Watch();
     if (!IsSet("LOG_LEVEL")) Logger::SetLogLevel(LogLevel::Error);
     Platform::Engine engine;

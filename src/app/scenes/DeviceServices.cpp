@@ -7,6 +7,7 @@
 #include "gameplay/court/controls/CourtView.h"
 #include "gameplay/court/controls/StageTouchScreen.h"
 #include "gameplay/simulation/court/ArenaAssetsCollection.h"
+#include "gameplay/sound/menu/ButtonAudioPlayer.h"
 #include "match/client/PresentationParts.h"
 #include "scene/arenas/ArenaScene.h"
 
@@ -23,6 +24,7 @@ DeviceServices::DeviceServices(Platform::Engine& engine, std::function<void()> r
           engine.Quit();
       })) {
     ReadTexts(engine, texts);
+    Audio::ButtonAudioPlayer::Init(engine);
     Wireframe.Start(std::make_shared<Marrowvale::UI::LoadProgressMap>());
     bundles.LoadEssentials([this, ready = std::move(ready)] {
         OnBundlesLoaded();
@@ -57,13 +59,15 @@ void DeviceServices::OnBundlesLoaded() {
     configs.SkinsConfig.UpdateConfig(read("Skins"));
     configs.AttributesConfig.UpdateConfig(read("Attributes"));
     attributes.emplace(configs.ItemsConfig, configs.AttributesConfig, configs.SkinsConfig, texts);
+    audio.emplace(*bundles.BundleAudioAssets());
     match.emplace(Gameplay::MatchServices{.engine = engine,
                                           .parameters = *parameters,
                                           .configuration = configuration,
                                           .items = configs.ItemsConfig,
                                           .tours = configs.TourConfig,
                                           .touchScreen = &ServiceOf<Gameplay::StageTouchScreen>(engine),
-                                          .view = &ServiceOf<Gameplay::CourtView>(engine)});
+                                          .view = &ServiceOf<Gameplay::CourtView>(engine),
+                                          .audio = &*audio});
 }
 
 }  // namespace App

@@ -4,6 +4,7 @@
 
 #include "analytics/IAppAnalytics.h"
 #include "core/bundles/AssetBundleLibrary.h"
+#include "gameplay/sound/AudioCollectionManager.h"
 #include "match/building/MatchPresentation.h"
 #include "metagame/model/attributes/UIItemAttributeFactory.h"
 #include "metagame/model/download/ConfigCollection.h"
@@ -51,6 +52,7 @@ private:
     std::optional<Metagame::UIItemAttributeFactory> attributes;
     mutable Analytics::NullAppAnalytics analytics;
     const Utils::ReleaseRuntimeConfigurationUtil configuration;
+    std::optional<Audio::AudioCollectionManager> audio;
     std::optional<Gameplay::MatchServices> match;
 };
 

@@ -18,7 +18,8 @@ const char* SceneSettings::Help =
     "  --seed N       the same seed brings the same match, as far as the network allows\n"
     "  --picture FILE SECONDS    no window: a picture of that moment of the match, which a scripted finger "
     "plays\n"
-    "  --film FILE FROM TO       eight pictures of the time between these moments, side by side\n";
+    "  --film FILE FROM TO       eight pictures of the time between these moments, side by side\n"
+    "  --sound FILE FROM TO      what is heard between these moments, as a WAV file\n";
 
 SceneSettings SceneSettings::FromArguments(std::span<const char* const> arguments) {
     constexpr double LongestMatch = 3600.0;
@@ -61,11 +62,14 @@ SceneSettings SceneSettings::FromArguments(std::span<const char* const> argument
         } else if (option == "--film") {
             const double from = seconds();
             settings.pictures.push_back({std::string(value), from, std::max(from, seconds()), FilmLength});
+        } else if (option == "--sound") {
+            const double from = seconds();
+            settings.recording = {std::string(value), from, std::max(from, seconds())};
         } else if (!ReadNetworkOption(option, value, settings.options.network)) {
             throw UnknownOption(option);
         }
     }
-    const bool isLive = settings.pictures.empty();
+    const bool isLive = settings.IsLive();
     if (!size) size = isLive ? FitsOnDesktops : FitsOnPhones;
     std::tie(settings.stage.width, settings.stage.height) = *size;
     if (!isLive) {

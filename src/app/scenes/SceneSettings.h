@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <span>
 #include <string>
 #include <vector>
@@ -17,12 +18,21 @@ struct Filmstrip {
     int count = 1;
 };
 
+// What is heard between two moments.
+struct Recording {
+    std::string file;
+    double from = 0.0, to = 0.0;
+};
+
 // Which scene to show, and how.
 struct SceneSettings {
     std::string name;
     SceneOptions options;
     Platform::StageSettings stage;
-    std::vector<Filmstrip> pictures;  // in order; without any the scene runs in a window
+    std::vector<Filmstrip> pictures;  // in order
+    std::optional<Recording> recording;
+    // The scene runs in a window.
+    bool IsLive() const { return pictures.empty() && !recording; }
 
     static const char* Help;
     // Throws a DataError for what it does not know, and for values that make no sense.

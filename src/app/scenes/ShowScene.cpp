@@ -10,6 +10,7 @@
 #include "app/scenes/ReplayManager.h"
 #include "core/device/Preferences.h"
 #include "core/reports/AnalyticsManager.h"
+#include "platform/data/Files.h"
 #include "platform/stage/rendering/ImageFile.h"
 
 namespace App {
@@ -73,6 +74,20 @@ public:
         begin = engine.time.time;
     }
 
+    // Goes on while pictures are taken, until somebody saves it.
+    void Record(const Recording& recording) {
+        heard.channels = 2;
+        listening = Platform::Stage::Of(engine)->audio.onUnheard.Add([this, recording](auto frames) {
+            const double now = engine.time.time - begin;
+            if (now < recording.from || now >= recording.to) return;
+            heard.samples.insert(heard.samples.end(), frames.begin(), frames.end());
+        });
+    }
+    void Save(const Recording& recording) {
+        while (engine.time.time - begin < recording.to) PassFrame();
+        Platform::WriteFile(recording.file, heard.Encode());
+    }
+
     void Take(const Filmstrip& strip) {
         std::vector<Platform::Image> pictures;
         for (int i = 0; i < strip.count; ++i) {
@@ -101,6 +116,8 @@ private:
     const Platform::Subscription failures;
     const DevelopmentScene& scene;
     double begin = 0.0;
+    Platform::SoundData heard;
+    Platform::Subscription listening;
 };
 
 }  // namespace
@@ -121,9 +138,11 @@ bool HasDisplay() {
 int ShowScene(const SceneSettings& settings) {
     Signals::Watch();
     if (!IsSet("LOG_LEVEL")) Logger::SetLogLevel(LogLevel::Error);
-    if (!settings.pictures.empty()) {
+    if (!settings.IsLive()) {
         Photographer photographer(settings);
+        if (settings.recording) photographer.Record(*settings.recording);
         for (const Filmstrip& strip : settings.pictures) photographer.Take(strip);
+        if (settings.recording) photographer.Save(*settings.recording);
         return 0;
     }
     Platform::Engine engine;

@@ -8,6 +8,10 @@
 #include "metagame/model/TourConfig.h"
 #include "platform/loop/Engine.h"
 
+namespace Audio {
+class AudioCollectionManager;
+}
+
 namespace Gameplay {
 
 class IScreenProjection;
@@ -26,6 +30,8 @@ struct MatchServices {
     // Both or none: what the player touches, and the camera through which he sees the court at the moment.
     const ITouchScreen* touchScreen = nullptr;
     const IScreenProjection* view = nullptr;
+
+    const Audio::AudioCollectionManager* audio = nullptr;  // none: the match is silent
 };
 
 }  // namespace Gameplay

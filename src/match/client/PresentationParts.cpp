@@ -7,6 +7,7 @@
 #include "gameplay/hud/emoji/MatchTalk.h"
 #include "gameplay/hud/messages/StrokeLabels.h"
 #include "gameplay/hud/touch/TouchViews.h"
+#include "gameplay/sound/MatchSound.h"
 
 namespace Gameplay {
 
@@ -22,6 +23,7 @@ PresentationParts OnlineMatchParts(const MatchHudServices& services) {
         AddMoveVisuals,
         AddMatchTalk,
         AddStrokeLabels,
+        AddMatchSound,
     };
 }
 

@@ -125,6 +125,7 @@ SoundMixer::Voice AudioManager::PlaySound(const std::string& name, float volume,
     const Volumes heard = source ? Hear(*source, volume) : Volumes{volume, volume};
     sound.left = heard.left;
     sound.right = heard.right;
+    Logger::LogVerbose("{Seconds} s: {Sound} at {Volume}", time, name, volume);
     const SoundMixer::Voice voice = mixer.Play(sound);
     if (source) sources.push_back({voice, source, volume});
     return voice;
@@ -160,6 +161,7 @@ void AudioManager::Pause(bool paused) {
 }
 
 void AudioManager::Update(float seconds) {
+    time += seconds;
     std::erase_if(sources, [this](const Source& source) { return !source.object || !mixer.IsPlaying(source.voice); });
     for (const Source& source : sources) {
         const Volumes heard = Hear(*source.object, source.volume);
@@ -169,6 +171,7 @@ void AudioManager::Update(float seconds) {
     const int frames = Mathf::RoundToInt(std::min(seconds, 0.5f) * SoundData::Rate);
     unheard.resize(static_cast<size_t>(frames) * 2);
     mixer.Mix(unheard.data(), frames);
+    onUnheard(unheard);
 }
 
 }  // namespace Platform

@@ -3,8 +3,10 @@
 #include <map>
 #include <random>
 #include <set>
+#include <span>
 #include <string>
 
+#include "platform/loop/Event.h"
 #include "platform/scene/Ref.h"
 #include "platform/stage/sound/SoundLibrary.h"
 #include "platform/stage/sound/SoundMixer.h"
@@ -57,6 +59,8 @@ public:
 
     // Moves the sounds with their sources; once a frame.
     void Update(float seconds);
+    // Without a device: what would have been heard since the last frame, in stereo.
+    Event<std::span<const int16_t>> onUnheard;
 
     SoundMixer& Mixer() { return mixer; }
 
@@ -85,6 +89,7 @@ private:
     float playlistVolume = 1.0f;
     std::minstd_rand random;
     std::vector<int16_t> unheard;
+    double time = 0.0;
 };
 
 }  // namespace Platform

@@ -50,6 +50,28 @@ std::shared_ptr<const SoundData> SoundData::Decode(std::string_view bytes) {
     return sound;
 }
 
+std::string SoundData::Encode() const {
+    std::string file;
+    const auto add = [&file](auto value) { file.append(reinterpret_cast<const char*>(&value), sizeof value); };
+    const auto size = static_cast<uint32_t>(samples.size() * sizeof(int16_t));
+    const auto frame = static_cast<uint16_t>(static_cast<size_t>(channels) * sizeof(int16_t));
+    constexpr uint32_t HeaderSize = 36, FormatSize = 16;
+    constexpr uint16_t Plain = 1;
+    file += "RIFF";
+    add(HeaderSize + size);
+    file += "WAVEfmt ";
+    add(FormatSize);
+    add(Plain);
+    add(static_cast<uint16_t>(channels));
+    add(static_cast<uint32_t>(Rate));
+    add(static_cast<uint32_t>(Rate) * frame);
+    add(frame);
+    add(static_cast<uint16_t>(8 * sizeof(int16_t)));
+    file += "data";
+    add(size);
+    return file.append(reinterpret_cast<const char*>(samples.data()), size);
+}
+
 SoundStream::SoundStream(std::string file) : bytes(std::move(file)) {
     int error = 0;
     stb_vorbis* opened = stb_vorbis_open_memory(reinterpret_cast<const unsigned char*>(bytes.data()),

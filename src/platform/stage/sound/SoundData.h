@@ -19,6 +19,8 @@ struct SoundData {
 
     // What a WAV or Ogg Vorbis file holds; throws a DataError.
     static std::shared_ptr<const SoundData> Decode(std::string_view bytes);
+    // As a WAV file.
+    std::string Encode() const;
 };
 
 // A long sound, read while it plays, over and over.

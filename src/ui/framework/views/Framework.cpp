@@ -25,37 +25,8 @@
 
 namespace Marrowvale::UI {
 
-namespace {
-
-void Play(const Platform::Engine& engine, const char* group) {
-    if (auto* stage = Platform::Stage::Of(engine)) stage->audio.PlaySound(group);
-}
-
-const char* SoundOf(Audio::ButtonAudioType type) {
-    using Audio::ButtonAudioType;
-    switch (type) {
-        case ButtonAudioType::Back: return "ButtonBack";
-        case ButtonAudioType::Cancel: return "ButtonCancel";
-        case ButtonAudioType::Confirm:
-        case ButtonAudioType::ShopConfirm: return "ButtonConfirm";
-        case ButtonAudioType::Blocked: return "ButtonBlocked";
-        case ButtonAudioType::Play: return "ButtonPlay";
-        case ButtonAudioType::Select:
-        case ButtonAudioType::ShopSelect: return "ButtonSelect";
-        case ButtonAudioType::Equip:
-        case ButtonAudioType::EquipString: return "ButtonEquip";
-        case ButtonAudioType::None:
-        case ButtonAudioType::Default: break;
-    }
-    return "ButtonDefault";
-}
-
-}  // namespace
-
 Framework::Framework(Platform::Engine& engine)
-    : playButtonSound([&engine](Audio::ButtonAudioType type) { Play(engine, SoundOf(type)); }),
-      playErrorMessage([&engine] { Play(engine, "Error"); }),
-      openAddress([](const std::string& address) { SDL_OpenURL(address.c_str()); }),
+    : openAddress([](const std::string& address) { SDL_OpenURL(address.c_str()); }),
       engine(engine),
       rootScene(&engine.scenes.Active()) {}
 

@@ -52,9 +52,8 @@ public:
     std::string ToUpperLocalized(const std::string& text) const;
     std::string ToLowerLocalized(const std::string& text) const;
 
-    // The stage's own sounds of buttons and errors, unless somebody else takes care of them.
-    std::function<void(Audio::ButtonAudioType)> playButtonSound;
-    std::function<void()> playErrorMessage;
+    std::function<void(Audio::ButtonAudioType)> playButtonSound = [](Audio::ButtonAudioType) {};
+    std::function<void()> playErrorMessage = [] {};
 
     // How good the graphics are: 0 to 2. Only the best may blur, and lesser ones draw the scene smaller.
     int GetQualityLevel() const { return qualityLevel; }

@@ -2,6 +2,7 @@
 
 #include "core/logging/Logger.h"
 #include "core/util/NumberText.h"
+#include "gameplay/sound/menu/MetagameAudioCollection.h"
 #include "net/messages/SessionMessages.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/matchmaking/MatchmakingRequest.h"
@@ -86,7 +87,8 @@ void UIEndMatchViewController::SetupPlayer(const Profile& profile, bool isLocal)
 }
 
 void UIEndMatchViewController::Present() {
-    Platform::Stage::Of(GetEngine())->audio.PlaySound(won ? "Victory" : "Defeat");
+    const auto& sounds = ServiceOf<Audio::MetagamePlayer>(GetEngine());
+    won ? sounds.PlayVictory() : sounds.PlayDefeat();
     const auto& caches = services.caches;
     conditions.HasEnoughStrings = caches.PlayerInventoryCache.StringsCount() > 0;
     conditions.CanBuyTourEntryFee = caches.PlayerCache.SoftCurrency() >= tour.EntryFee;

@@ -1,0 +1,79 @@
+#include "gameplay/sound/MatchSound.h"
+
+#include "ecs/generated/components/court_view.h"
+#include "gameplay/court/crowd/AudienceManager.h"
+#include "gameplay/court/surroundings/AmbiencePlayer.h"
+#include "gameplay/simulation/court/ArenaAssetsCollection.h"
+#include "gameplay/sound/AudioCollectionManager.h"
+#include "gameplay/sound/output/ECSSoundOutputSystem.h"
+#include "gameplay/sound/requests/SoundRequests.h"
+#include "platform/stage/Stage.h"
+
+namespace Gameplay {
+
+using Platform::SceneObject;
+
+namespace {
+
+struct MatchCollections {
+    MatchCollections(const Audio::AudioCollectionManager& collections, ArenaSize arena)
+        : gameplay(collections.CreateGameplayAudioCollection()),
+          voices(collections.CreateGameplayVOAudioCollection()),
+          ambience(collections.CreateArenaAmbienceAudioCollection(arena)),
+          crowd(collections.CreateCrowdDialogueEventCollection()),
+          states(collections.CreateSoundStateObjectsCollection()) {}
+
+    bool AreComplete() const { return gameplay && voices && ambience && crowd && states; }
+
+    const std::unique_ptr<const Audio::GameplayAudioCollection> gameplay;
+    const std::unique_ptr<const Audio::GameplayVOAudioCollection> voices;
+    const std::unique_ptr<const Audio::ArenaAmbienceAudioCollection> ambience;
+    const std::unique_ptr<const Audio::AudienceDialogueEventCollection> crowd;
+    const std::unique_ptr<const Audio::SoundStateObjectsCollection> states;
+};
+
+ArenaSize SizeOfArena(const MatchPresentation& match) {
+    const auto arenas = Platform::Stage::Of(match.belongings.services.engine)
+                            ->assets.ReadData<Metagame::ArenaAssetsCollection>("ArenaAssets.json");
+    const Metagame::TourArenaAssets* arena = arenas.GetTourAssetsById(match.match.TourId);
+    return arena ? arena->ArenaSize : ArenaSize::Small;
+}
+
+// The crowd is heard from its stands, as long as the match lasts.
+void SetupAdditiveAudience(MatchPresentation& match, const Audio::ArenaAmbienceAudioCollection::Player& ambience) {
+    const SceneObject* arena = match.belongings.services.engine.scenes.FindWithTag("GameplayArena");
+    SceneObject* stands = arena ? arena->Find("Audience") : nullptr;
+    if (!stands) return;
+    auto* audience = stands->Get<Arenas::AudienceManager>();
+    if (!audience) audience = &stands->Add<Arenas::AudienceManager>();
+    match.contexts.game().CreateEntity()->AddECSAudience(audience);
+    auto& player = match.belongings.CreateObject("CrowdAmbience").Add<AmbiencePlayer>();
+    player.Setup(std::make_shared<Audio::ArenaAmbienceAudioCollection::Player>(ambience), *stands);
+    player.Play();
+}
+
+}  // namespace
+
+void AddMatchSound(MatchPresentation& match) {
+    MatchBelongings& belongings = match.belongings;
+    if (!belongings.services.audio) return;
+    Platform::Engine& engine = belongings.services.engine;
+    const ArenaSize arena = SizeOfArena(match);
+    const auto& sounds = belongings.Keep<MatchCollections>(*belongings.services.audio, arena);
+    if (!sounds.AreComplete()) return;
+    const auto ambience = sounds.ambience->GetPlayer(engine);
+
+    GameContext& game = match.contexts.game();
+    game.CreateEntity()->AddECSArenaProperties(arena);
+    game.CreateEntity()->AddECSUmpire(&belongings.CreateObject("UmpireVO"));
+    SetupAdditiveAudience(match, ambience);
+
+    match.rows.Add<ECSEarlyFixedSoundRequestSystems>(match.contexts, engine.random);
+    match.rows.Add<ECSFixedSoundRequestSystems>(match.contexts);
+    match.rows.Add<ECSSoundRequestSystems>(match.contexts);
+    match.rows.Add<ECSSoundOutputSystem>(match.contexts, sounds.gameplay->GetPlayer(engine),
+                                         sounds.voices->GetPlayer(engine), ambience, *sounds.crowd, *sounds.states);
+    match.rows.Add<ECSCrowdSoundsTimeoutSystem>(match.contexts.timeout(), ambience);
+}
+
+}  // namespace Gameplay

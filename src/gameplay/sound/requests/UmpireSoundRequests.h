@@ -1,0 +1,32 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+namespace Gameplay {
+
+// The umpire tells the score after a point, the viewing player's first.
+class ECSUmpireScoresVOSoundRequestSystem final : public Ecs::ReactiveSystem<GameStateEntity> {
+public:
+    ECSUmpireScoresVOSoundRequestSystem(GameContext& game, GameStateContext& gameState);
+
+private:
+    // Both sides' points and how many win the match.
+    struct Points {
+        int32_t own, other, toWin;
+
+        bool IsDeuce() const;
+        bool IsAdvantage() const;
+        bool IsGamePoint() const;
+        bool IsMatchPoint() const;
+    };
+
+    bool Filter(GameStateEntity* entity) override;
+    void Execute(const Entities& entities) override;
+    void Request(const Points& points, Platform::SceneObject* umpire);
+
+    GameContext& game;
+    const Ecs::Group<GameEntity>&umpires, &viewers;
+};
+
+}  // namespace Gameplay
