@@ -1,17 +1,26 @@
 #include "app/Texts.h"
 
-#include "platform/stage/Stage.h"
+#include "modules/languages/SmartTextInitializer.h"
 #include "ui/framework/views/Framework.h"
 
 namespace App {
 
 using Marrowvale::LocalizationManager;
 
-void ReadTexts(Platform::Engine& engine, LocalizationManager& texts) {
-    texts.SetEnglish(LocalizationManager::ReadTable(Platform::Stage::Of(engine)->assets.Read("texts/en-US.json")));
+LocalizationManager& ReadTexts(Platform::Engine& engine) {
+    auto& texts = engine.scenes.Persistent().Create("Texts").Add<LocalizationManager>();
+    texts.Initialize(LocalizationManager::EnglishLangId);
+    texts.LoadEnglishStrings();
+    UseTexts(engine, texts);
+    return texts;
+}
+
+void UseTexts(Platform::Engine& engine, LocalizationManager& texts) {
     auto& framework = Marrowvale::UI::Framework::Of(engine);
     framework.localize = [&texts](const std::string& key) { return texts.GetLocalizedString(key); };
     framework.culture = texts.Culture();
+    framework.fontScale = Marrowvale::SmartTextInitializer::GetFontScale(texts.SelectedLanguage());
+    texts.BroadcastStringsLoadedMessage();
 }
 
 }  // namespace App

@@ -2,13 +2,11 @@
 
 #include "modules/languages/LocalizationManager.h"
 
-namespace Platform {
-class Engine;
-}
-
 namespace App {
 
-// Gives a program that has a Stage its texts, which its screens ask for from then on.
-void ReadTexts(Platform::Engine& engine, Marrowvale::LocalizationManager& texts);
+// Gives a program its English texts, for whoever has no player who could choose.
+Marrowvale::LocalizationManager& ReadTexts(Platform::Engine& engine);
+// From now on screens speak this language.
+void UseTexts(Platform::Engine& engine, Marrowvale::LocalizationManager& texts);
 
 }  // namespace App

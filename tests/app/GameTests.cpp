@@ -113,6 +113,18 @@ TEST_F(GameTest, WaitsForABackendThatIsBeingMended) {
     ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
 }
 
+// The player keeps his account and his place when he changes the language.
+TEST_F(GameTest, SpeaksTheLanguageThatThePlayerChooses) {
+    Open();
+    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
+    game->PlayerPreferences().SetLanguage("de");
+    game->RestartGame(false);
+    ASSERT_TRUE(PassUntilSeen("[SPIELEN]", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    Pass(2);
+    TakePicture("german");
+}
+
 TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     Open();
     Pass(0.2);

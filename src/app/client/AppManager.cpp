@@ -4,7 +4,6 @@
 #include "core/config/BuildSettings.h"
 #include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
-#include "gameplay/sound/menu/AudioEngineManager.h"
 #include "gameplay/sound/menu/ButtonAudioPlayer.h"
 #include "match/client/scripted/WindowFinger.h"
 #include "net/transport/KcpTransport.h"
@@ -17,8 +16,13 @@ void AppManager::OnCreated() {
     Platform::Engine& engine = GetEngine();
     Net::KcpTransport::Instance(engine)->settings.conditions = options.network;
     Utils::LoadArenasAsScenes(engine);
-    App::ReadTexts(engine, texts);
-    LoadSound();
+    texts = &Object().Add<LocalizationManager>();
+    texts->Initialize(LocalizationManager::EnglishLangId);
+    texts->LoadEnglishStrings();  // for the first screen
+    App::UseTexts(engine, *texts);
+    Audio::ButtonAudioPlayer::Init(engine);
+    sound.emplace(engine);
+    preferences.emplace(*sound, Preferences::Of(engine), *texts);
     basicFactory.emplace(engine);
     keys.emplace(Platform::Stage::Of(engine)->input);
     initialLoader = &basicFactory->CreateLoadingViewController();
@@ -26,8 +30,15 @@ void AppManager::OnCreated() {
 
     startupBarrier = barriers.CreateTaskBarrier();
     startupBarrier->DestroyCompletionAfterExecution();
+    startupBarrier->AddTask("startup_localization");
     startupBarrier->AddTask("asset_bundles");
     startupBarrier->AddCompletion([this] { StartGame(); });
+    const auto loadTexts = [](AppManager& self) -> Platform::Task<> {
+        co_await self.texts->LoadLanguageStrings();
+        co_await self.LoadLanguage();
+        self.startupBarrier->TaskDone("startup_localization");
+    };
+    StartRoutine(loadTexts(*this));
     bundles.emplace(engine, EnvironmentData{.ApplicationVersion = engine.application.version});
     bundleFailures = bundles->EssentialFailed.Add([&engine](const std::string& name) {
         Logger::LogError("Cannot start without {Bundle}", name);
@@ -39,13 +50,9 @@ void AppManager::OnCreated() {
     });
 }
 
-void AppManager::LoadSound() {
-    Platform::Engine& engine = GetEngine();
-    Audio::ButtonAudioPlayer::Init(engine);
-    const Preferences& preferences = Preferences::Of(engine);
-    Audio::AudioEngineManager* switches = Audio::AudioEngineManager::Instance(engine);
-    switches->SetEnableSFX(preferences.GetInt("SFXEnabled", 1) == 1);
-    switches->SetEnableMusic(preferences.GetInt("MusicEnabled", 1) == 1);
+Platform::Task<> AppManager::LoadLanguage() {
+    co_await texts->SetPreferredLanguage(preferences->GetLanguage());
+    App::UseTexts(GetEngine(), *texts);
 }
 
 void AppManager::OnBundlesLoaded() {
@@ -74,7 +81,7 @@ AppServices AppManager::Services() {
             .environment = environment,
             .configuration = configuration,
             .arenas = *arenas,
-            .texts = texts,
+            .texts = *texts,
             .servers = servers ? &*servers : nullptr,
             .addedMatchParts = std::move(parts)};
 }
@@ -94,6 +101,8 @@ void AppManager::StartServers() {
 
 void AppManager::StartGame() {
     StartServers();
+    preferences->UpdateStatus();
+    if (!preferences->SfxEnabled()) Platform::Stage::Of(GetEngine())->audio.Pause(true);
     initializer.emplace(Services());
     initializer->Init();
     initialLoader->DismissImplementation();
@@ -105,6 +114,7 @@ void AppManager::RestartGame(bool clearScenePool) {
     const auto restart = [](AppManager& self, bool clears) -> Platform::Task<> {
         co_await self.GetEngine().NextFrame();
         self.initializer->Destroy(clears);
+        co_await self.LoadLanguage();
         co_await self.GetEngine().NextFrame();
         self.initializer.emplace(self.Services());
         self.initializer->Init();

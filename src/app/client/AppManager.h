@@ -3,7 +3,9 @@
 #include <optional>
 
 #include "app/client/AppInitializer.h"
+#include "app/client/SoundSwitches.h"
 #include "app/scenes/DevelopmentScene.h"
+#include "modules/settings/AppPreferences.h"
 
 namespace Marrowvale {
 
@@ -16,6 +18,8 @@ public:
     void RestartGame(bool clearScenePool) override;
     // None before everything is loaded.
     const AppInitializer* Initializer() const { return initializer ? &*initializer : nullptr; }
+    // What the player chooses for himself. Another language takes a restart.
+    AppPreferences& PlayerPreferences() { return *preferences; }
 
     void OnCreated() override;
     void OnFrame() override;
@@ -23,7 +27,8 @@ public:
     void OnDestroyed() override;
 
 private:
-    void LoadSound();
+    // That which the player has chosen.
+    Platform::Task<> LoadLanguage();
     void OnBundlesLoaded();
     void StartGame();
     void StartServers();
@@ -32,7 +37,9 @@ private:
     const App::SceneOptions options;
     Utils::ReleaseRuntimeConfigurationUtil configuration;
     TaskBarrierFactory barriers;
-    LocalizationManager texts;
+    LocalizationManager* texts = nullptr;  // beside this, and as long
+    std::optional<SoundSwitches> sound;
+    std::optional<AppPreferences> preferences;
     std::unique_ptr<ITaskBarrier> startupBarrier;
     std::optional<UIBasicViewControllerFactory> basicFactory;
     std::optional<Utils::KeyInputHandler> keys;

@@ -22,8 +22,8 @@ DeviceServices::DeviceServices(Platform::Engine& engine, std::function<void()> r
       failures(bundles.EssentialFailed.Add([&engine](const std::string& name) {
           Logger::LogError("Cannot start without {Bundle}", name);
           engine.Quit();
-      })) {
-    ReadTexts(engine, texts);
+      })),
+      texts(ReadTexts(engine)) {
     Audio::ButtonAudioPlayer::Init(engine);
     Wireframe.Start(std::make_shared<Marrowvale::UI::LoadProgressMap>());
     bundles.LoadEssentials([this, ready = std::move(ready)] {

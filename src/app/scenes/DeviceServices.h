@@ -48,7 +48,7 @@ private:
     Platform::Subscription failures;
     std::optional<Gameplay::GameplayParametersManager> parameters;
     Metagame::ConfigCollection configs;
-    Marrowvale::LocalizationManager texts;
+    Marrowvale::LocalizationManager& texts;
     std::optional<Metagame::UIItemAttributeFactory> attributes;
     mutable Analytics::NullAppAnalytics analytics;
     const Utils::ReleaseRuntimeConfigurationUtil configuration;

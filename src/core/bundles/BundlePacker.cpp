@@ -20,6 +20,8 @@ namespace {
 
 constexpr const char* PlanFile = "bundles.json";
 constexpr const char* ResourceFolder = "resources";
+constexpr const char* TextFolder = "texts";
+constexpr const char* ShippedTextFolder = "Localization";
 
 // Files whose content is compressed already.
 bool IsCompressed(const fs::path& file) {
@@ -58,7 +60,7 @@ std::vector<std::vector<fs::path>> BundlePacker::Distribute(const std::vector<Pl
     std::vector<std::vector<fs::path>> bundles(plans.size());
     std::vector<std::set<std::string>> names(plans.size());
     for (const fs::path& file : files) {
-        if (file == PlanFile || *file.begin() == ResourceFolder) continue;
+        if (file == PlanFile || *file.begin() == ResourceFolder || *file.begin() == TextFolder) continue;
         // The deepest folder that is named decides.
         size_t bundle = 0, depth = 0;
         for (size_t i = 0; i < plans.size(); ++i) {
@@ -110,6 +112,11 @@ AssetBundleCollection BundlePacker::Pack() const {
     if (fs::exists(assets / ResourceFolder)) {
         fs::remove_all(shipped / ResourceFolder);
         fs::copy(assets / ResourceFolder, shipped / ResourceFolder, fs::copy_options::recursive);
+    }
+    if (fs::exists(assets / TextFolder)) {
+        fs::remove_all(shipped / ShippedTextFolder);
+        fs::copy(assets / TextFolder, shipped / ShippedTextFolder);
+        Marrowvale::MyBundleStream::HashLocalization(shipped / ShippedTextFolder, published / "localization.txt");
     }
     return collection;
 }

@@ -55,6 +55,9 @@ void BuildSettings::Check() const {
         {"bundlesUrl", bundlesUrl}, {"replayUrl", replayUrl}, {"mailboxUrl", mailboxUrl},
         {"remoteAssetsServer", remoteAssetsServer}, {"httpDateUrl", httpDateUrl}};
     for (const auto& [name, url] : addresses) requireSecure(name, url, url.starts_with("https://"));
+    if (!remoteConfigUrl.empty()) {
+        requireSecure("remoteConfigUrl", remoteConfigUrl, remoteConfigUrl.starts_with("https://"));
+    }
     if (!reportsUrl.empty()) requireSecure("reportsUrl", reportsUrl, reportsUrl.starts_with("https://"));
     requireSecure("metagameUrl", metagameUrl, metagameUseSsl);
     requireSecure("socialHost", socialHost, socialUseSsl);

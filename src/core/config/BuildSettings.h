@@ -26,6 +26,10 @@ struct BuildSettings {
     bool socialUseSsl = false;
     std::string socialHost = "127.0.0.1";
     int socialPort = 2053;
+    // What the advertisers pay most for comes first. Without any there are no rewarded videos.
+    std::vector<std::string> rewardedAdUnitIds = {"high", "middle", "low"};
+    // Where the remote configuration is asked for; nobody is asked without an address.
+    std::string remoteConfigUrl, remoteConfigUserName, remoteConfigPassword;
     // Host, or host:port where it is not 123.
     std::vector<std::string> ntpServers = std::vector<std::string>(10, "127.0.0.1:8123");
     std::string httpDateUrl = "http://127.0.0.1:8080/";
@@ -67,6 +71,10 @@ struct BuildSettings {
         visit("socialUseSsl", self.socialUseSsl);
         visit("socialHost", self.socialHost);
         visit("socialPort", self.socialPort);
+        visit("rewardedAdUnitIds", self.rewardedAdUnitIds);
+        visit("remoteConfigUrl", self.remoteConfigUrl);
+        visit("remoteConfigUserName", self.remoteConfigUserName);
+        visit("remoteConfigPassword", self.remoteConfigPassword);
         visit("ntpServers", self.ntpServers);
         visit("httpDateUrl", self.httpDateUrl);
         visit("socialServerKey", self.socialServerKey);

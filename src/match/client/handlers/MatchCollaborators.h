@@ -6,6 +6,7 @@
 
 #include "match/client/results/MatchRewardHandlers.h"
 #include "metagame/model/leagues/PlayerLeague.h"
+#include "modules/monitoring/IGameMonitor.h"
 
 // What match handlers ask of screens, hub and back-end.
 namespace Gameplay {
@@ -46,12 +47,6 @@ public:
     virtual void RefreshTournament() = 0;
 };
 
-// Measures how smoothly a match runs.
-class IGameMonitor {
-public:
-    virtual ~IGameMonitor() = default;
-    virtual void Start(const std::string& source) = 0;
-    virtual void Complete() = 0;
-};
+using Monitoring::IGameMonitor;
 
 }  // namespace Gameplay

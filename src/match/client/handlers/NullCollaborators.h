@@ -25,10 +25,6 @@ public:
     void RefreshTournament() override {}
 };
 
-class NullGameMonitor final : public IGameMonitor {
-public:
-    void Start(const std::string&) override {}
-    void Complete() override {}
-};
+using Monitoring::NullGameMonitor;
 
 }  // namespace Gameplay

@@ -14,6 +14,7 @@
 #include "ui/framework/widgets/AnimatorWidgets.h"
 #include "ui/framework/widgets/IncrementController.h"
 #include "ui/framework/widgets/LayoutWidgets.h"
+#include "ui/framework/widgets/LocalizedText.h"
 #include "ui/framework/widgets/PaginatorController.h"
 #include "ui/framework/widgets/SmallViews.h"
 #include "ui/framework/widgets/UIAnimatedButton.h"
@@ -44,7 +45,7 @@ Platform::Views& Framework::Views() {
     ui = &Platform::Ui::Of(engine);
     Platform::BehaviourTypes& types = ui->views.types;
     types.Replace<Platform::Button, UIAnimatedButton>();
-    types.Add<EndCallbackController, Metagame::IncrementController, Metagame::PaginatorController,
+    types.Add<EndCallbackController, LocalizedText, Metagame::IncrementController, Metagame::PaginatorController,
               Social::EmoticonItemView, UIAnimatedClock, UIClickHide, UICollectionView, UIContentSizeScaler,
               UICustomGradient, UICustomRotatedGradient, UIFlexContentSizeFitter, UIFxAction,
               UIFxActionPlayer, UIImageBlur, UIInverseGridLayoutGroup, UILayoutElementDynamicConstrainer,

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "gameplay/sound/menu/AudioEngineManager.h"
+#include "modules/settings/AppPreferences.h"
+#include "platform/stage/Stage.h"
+
+namespace Marrowvale {
+
+// What the player switches on and off. Without effects a game begins in silence, until he wants to hear something.
+class SoundSwitches final : public ISoundSwitches {
+public:
+    explicit SoundSwitches(Platform::Engine& engine) : engine(engine) {}
+
+    bool SfxEnabled() const override { return Switches().EnableSFX(); }
+    void SetSfxEnabled(bool enabled) override {
+        Switches().SetEnableSFX(enabled);
+        if (enabled) Platform::Stage::Of(engine)->audio.Pause(false);
+    }
+    bool MusicEnabled() const override { return Switches().EnableMusic(); }
+    void SetMusicEnabled(bool enabled) override {
+        Switches().SetEnableMusic(enabled);
+        if (enabled) Platform::Stage::Of(engine)->audio.Pause(false);
+    }
+
+private:
+    Audio::AudioEngineManager& Switches() const { return *Audio::AudioEngineManager::Instance(engine); }
+
+    Platform::Engine& engine;
+};
+
+}  // namespace Marrowvale

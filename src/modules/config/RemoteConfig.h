@@ -1,0 +1,61 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "core/config/RemoteConfigSections.h"
+#include "core/reports/Monitor.h"
+#include "core/tasks/Singleton.h"
+
+namespace Marrowvale {
+
+// Settings of modules that the operators may change without a new build: one document with a section for each module. The
+// device keeps the last one. Whoever can fetch a new one hands in how; without that nothing is asked for.
+class RemoteConfig : public AutoCreateManager<RemoteConfig> {
+public:
+    static constexpr const char* ApiVersion = "2.1.0";
+
+    using Parameters = std::vector<std::pair<std::string, std::string>>;
+    using OnResponse = std::function<void(bool success, const std::string& response)>;
+    using HTTPClientGet = std::function<void(const std::string& url, const std::string& path, const std::string& login,
+                                             const std::string& password, OnResponse, const Parameters&)>;
+    void Initialize(HTTPClientGet clientGet) { httpClientGet = std::move(clientGet); }
+
+    Platform::Event<> DownloadStarted, DownloadFinished, DownloadFailed;
+    Platform::Event<> Changed, ConfigUnchanged;  // with each document that arrives
+
+    template <class T>
+    std::shared_ptr<const T> Get(const std::string& section, const T& absent = {}) {
+        return sections->Get(section, absent);
+    }
+
+    void Download();
+    // Forgets the document and asks for it anew.
+    void ForceUpdate();
+    void UpdateLocalConfig(const std::string& newConfig);
+
+    // What the back-end is told, so that it can choose. Other modules may tell more.
+    Parameters GetQueryParameters() const;
+    void AddCustomParameters(Parameters parameters);
+
+    void OnStart() override { Download(); }
+    void OnPause(bool paused) override;
+
+protected:
+    void OnManagerCreated() override;
+
+private:
+    std::string Data() const;
+    void SetData(const std::string& document);
+    void OnDownloaded(bool success, const std::string& response);
+
+    const Monitor monitor{"RemoteConfig"};
+    HTTPClientGet httpClientGet;
+    std::optional<RemoteConfigSections> sections;
+    std::vector<Parameters> customParameters;
+    bool downloading = false, downloadAgain = false;
+    double downloadTime = 0.0;
+    int64_t downloadStart = 0;
+};
+
+}  // namespace Marrowvale

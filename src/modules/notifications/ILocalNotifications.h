@@ -1,0 +1,71 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <optional>
+#include <string>
+
+#include "core/time/DateTime.h"
+
+namespace Marrowvale {
+
+struct NotificationChannel {
+    enum class Importance { None = 0, Low = 2, Default = 3, High = 4 };
+
+    std::string Id;
+    std::string Name;
+    std::string Description;
+    Importance Style = Importance::High;
+    bool ShowsBadge = true;
+    bool Lights = false;
+    bool Vibrates = true;
+    bool HighPriority = false;
+    bool IsPublic = true;  // on the lock screen
+};
+
+// A notification as the device takes it.
+struct PlatformNotification {
+    std::string Title, Body, Group, SmallIcon;
+    std::optional<DateTime> DeliveryTime = {};
+    bool ShouldAutoCancel = true;
+};
+
+// The device's own service for notifications.
+class ILocalNotifications {
+public:
+    virtual ~ILocalNotifications() = default;
+    virtual void RegisterChannel(const NotificationChannel& channel) = 0;
+    // Whatever the player answers.
+    virtual void RequestPermission(std::function<void()> onAnswer) = 0;
+    virtual int32_t Schedule(const PlatformNotification& notification) = 0;
+    virtual void Cancel(int32_t id) = 0;
+    virtual void Dismiss(int32_t id) = 0;
+    virtual void CancelAll() = 0;
+    virtual void DismissAll() = 0;
+    // The one by which the player has opened the game.
+    virtual std::optional<PlatformNotification> LastOpened() const { return std::nullopt; }
+    virtual void OnBackground() {}
+};
+
+// A device without notifications: what is scheduled can be read here, and nobody sees it.
+class ScheduledNotifications final : public ILocalNotifications {
+public:
+    void RegisterChannel(const NotificationChannel&) override {}
+    void RequestPermission(std::function<void()> onAnswer) override { onAnswer(); }
+    int32_t Schedule(const PlatformNotification& notification) override {
+        scheduled[++lastId] = notification;
+        return lastId;
+    }
+    void Cancel(int32_t id) override { scheduled.erase(id); }
+    void Dismiss(int32_t) override {}
+    void CancelAll() override { scheduled.clear(); }
+    void DismissAll() override {}
+
+    std::map<int32_t, PlatformNotification> scheduled;
+
+private:
+    int32_t lastId = 0;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "core/tasks/Singleton.h"
+#include "platform/data/Files.h"
+#include "tests/core/TemporaryFolder.h"
+#include "tests/core/TestSettings.h"
+
+// A program on a device that nobody has used before.
+class DeviceTest : public testing::Test {
+protected:
+    DeviceTest() {
+        UseTestSettings();
+        engine.application.shippedPath = folder / "shipped";
+        engine.application.dataPath = folder / "data";
+        engine.application.temporaryCachePath = folder / "cache";
+        Platform::WriteFile(folder / "shipped/resources/DeviceProfile.json",
+                            R"({"PlatformName": "Android", "Model": "Phone", "Name": "Phone", "SystemVersion": "13",
+                                "SystemSdkInt": 33, "SystemLanguage": "German", "LanguageCode": "de", "RegionCode": "AT",
+                                "TimeZone": "Europe/Vienna", "ScreenWidth": 1080, "ScreenHeight": 2160,
+                                "DotsPerInch": 420.0})");
+    }
+
+    // Runs frames until something has happened.
+    template <class Condition>
+    bool Until(Condition condition) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        while (!condition() && std::chrono::steady_clock::now() < end) {
+            engine.RunFrame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return condition();
+    }
+
+    TemporaryFolder folder;
+    Platform::Engine engine;
+};
