@@ -1,5 +1,8 @@
 #include "gameplay/court/CourtTemplates.h"
 
+#include "gameplay/court/aim/OutOfBoundsShade.h"
+#include "gameplay/court/aim/RandomPolarNetVisualController.h"
+#include "gameplay/court/aim/TrajectoryVisualController.h"
 #include "gameplay/court/characters/LowStaminaVisualController.h"
 #include "gameplay/court/characters/animation/RunSmoke.h"
 #include "gameplay/court/characters/cinematic/CharacterMatchmakingCinematicController.h"
@@ -7,6 +10,8 @@
 #include "gameplay/court/characters/racket/RacketVfxCustomization.h"
 #include "gameplay/court/characters/racket/RacquetCustomizationController.h"
 #include "gameplay/court/ghosts/GhostEffectDataAsset.h"
+#include "gameplay/court/net/NetHitController.h"
+#include "gameplay/court/net/NetProjectionMeshController.h"
 #include "gameplay/court/surroundings/BallMachineController.h"
 #include "gameplay/court/surroundings/CountdownTimerController.h"
 #include "gameplay/court/surroundings/CourtLinesVisualController.h"
@@ -39,6 +44,8 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     Platform::BehaviourTypes& types = templates.types;
     if (types.Find("BillboardController")) return templates;
     Marrowvale::UI::Framework::Of(engine).Views();  // names the widgets of its room
+    // aim/, net/
+    types.Add<NetHitController, NetProjectionMeshController, OutOfBoundsShade, RandomPolarNetVisualController, TrajectoryVisualController>();
     // characters/
     types.Add<CharacterMatchmakingCinematicController, LunarNewYearGoldEffect, Metagame::LowStaminaVisualController, RacketVfxCustomization,
               RacquetCustomizationController, ScreenComposer, SmokeRunVisualController>();

@@ -3,6 +3,7 @@
 #include "gameplay/court/arena/ArenaScoreboard.h"
 #include "gameplay/court/characters/Characters.h"
 #include "gameplay/court/plain/PlainCourt.h"
+#include "gameplay/hud/aim/AimViews.h"
 #include "gameplay/hud/connection/LagIcons.h"
 #include "gameplay/hud/emoji/MatchTalk.h"
 #include "gameplay/hud/messages/StrokeLabels.h"
@@ -19,6 +20,7 @@ PresentationParts OnlineMatchParts(const MatchHudServices& services) {
         AddLagIcons,
         AddCharacters,
         AddPlainBall,
+        AddAimVisuals,
         AddSwipeVisuals,
         AddMoveVisuals,
         AddMatchTalk,

@@ -224,6 +224,14 @@ TEST(Taps, GoNoFartherThanThePlayerMay) {
     EXPECT_LT(phone.me.eCSMovement().TargetPosition.z, 0);
 }
 
+TEST(Hosting, KnowsThatWhoTapsIsThere) {
+    Phone phone;
+    const auto before = phone.hosting.LastInputActiveTime;
+    phone.finger.Tap(phone.camera.WorldToScreenPoint({0, 0, -10}));
+    for (int i = 0; i < 4; ++i) phone.Step();
+    EXPECT_GT(phone.hosting.LastInputActiveTime, before);
+}
+
 TEST(Hosting, ReturnsTheBallForAPlayerWhoIsAway) {
     Phone phone;
     phone.hosting.AutoInputEnabled = true;

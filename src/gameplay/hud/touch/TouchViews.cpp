@@ -5,6 +5,7 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
 #include "gameplay/court/MatchObjects.h"
+#include "gameplay/court/aim/TrajectoryVisualController.h"
 #include "gameplay/court/controls/CourtView.h"
 #include "gameplay/court/surroundings/FakeMovementInputVisualController.h"
 #include "gameplay/court/touch/InputSpeedMeterController.h"
@@ -12,10 +13,13 @@
 #include "gameplay/court/touch/SwipeLineTrail.h"
 #include "gameplay/court/touch/SwipeTrailLineColor.h"
 #include "gameplay/court/touch/SwipeTrailWrapper.h"
+#include "gameplay/hud/MatchHud.h"
+#include "gameplay/hud/UIGameplayViewController.h"
 #include "gameplay/hud/touch/InputSpeedMeters.h"
 #include "gameplay/hud/touch/MoveVisuals.h"
 #include "gameplay/hud/touch/SwipeVisuals.h"
 #include "gameplay/hud/touch/TouchFeedback.h"
+#include "gameplay/hud/touch/TrajectoryPreviews.h"
 #include "gameplay/hud/touch/UIInputViews.h"
 #include "gameplay/hud/touch/UISwipeSpeedBar.h"
 #include "ui/framework/views/Framework.h"
@@ -36,6 +40,9 @@ void AddInputView(MatchPresentation& match, GameEntity& feedback) {
     framework.Views().types.Add<UINullInputBasicView, UISwipeInputView, UISwipeSpeedBar>();
     auto& view = framework.CreateView<UISwipeInputView>("SwipeInputHUDView");
     match.belongings.Own(view.Object());
+    const GameEntity* screen =
+        match.contexts.game().GetGroup(GameMatcher::ECSGameplayViewController).GetSingleEntity();
+    if (screen) view.Object().SetParent(ScreenOf(match.contexts).GetView().Object());
     if (!match.belongings.services.configuration.SwipeBar) return;
     feedback.AddECSSwipeBarVisual(&framework.Views().Get("SwipeSpeedBar").Create<UISwipeSpeedBar>(view.Object()));
 }
@@ -60,10 +67,14 @@ void AddSwipeVisuals(MatchPresentation& match) {
     feedback.AddECSOwner(match.local.profile.Id);
     feedback.setECSTouchFeedback(true);
     AddInputView(match, feedback);
+    feedback.AddECSTrajectoryVisual(&CreateMatchObject<TrajectoryVisualController>(match.belongings, "TrajectoryVisual"));
 
+    const GameConfig& config = match.belongings.assets->Config;
+    match.rows.Add<ECSSwipeColorToTrajectorySystem>(game);
+    match.rows.Add<ECSTrajectoryDrawSystem>(game, match.contexts.input(), match.contexts.gameState(), config);
     match.rows.Add<ECSSwipeVisualSystem>(game, *match.gestures);
     match.rows.Add<ECSSwipeColorVisualSystem>(game, *match.gestures);
-    match.rows.Add<ECSSwipeVisualSystems>(match.belongings.assets->Config, *match.gestures, match.contexts);
+    match.rows.Add<ECSSwipeVisualSystems>(config, *match.gestures, match.contexts);
     match.rows.Add<ECSSwipeHapticFeedbackSystem>(game);
     match.rows.Add<ECSTouchFeedbackVisibilitySystem>(game, match.contexts.input());
 }

@@ -46,6 +46,7 @@ ECSInputHandlerSystem::ECSInputHandlerSystem(GestureRecognizerController& gestur
 
 void ECSInputHandlerSystem::Execute() {
     for (const Vector2 tap : taps) input.CreateEntity()->AddECSTap({tap.x, tap.y, 0.0f});
+    const bool hasTapped = !taps.empty();
     taps.clear();
     for (const RemoteStateEntity* state : serverStates) {
         if (state->eCSGameStateRemoteState().GameEnded) return;
@@ -54,7 +55,7 @@ void ECSInputHandlerSystem::Execute() {
     const std::vector<RawInput>& samples = gestures.InputThrottle.Consume();
     std::for_each(samples.rbegin(), samples.rend(), [this](const RawInput& sample) { AddTouch(sample); });
     if (!samples.empty()) capture.Execute();
-    hosting.MarkActiveState(!samples.empty());
+    hosting.MarkActiveState(hasTapped || !samples.empty());
     AutoInput();
 }
 

@@ -1,0 +1,30 @@
+#include "gameplay/hud/aim/ECSTrajectoryTargetFixedFrameSystems.h"
+
+#include "gameplay/hud/aim/ErrorPlaces.h"
+#include "gameplay/hud/aim/ErrorSizes.h"
+#include "gameplay/hud/aim/ExclamationMarks.h"
+#include "gameplay/hud/aim/NetProjections.h"
+#include "gameplay/hud/aim/OpponentError.h"
+
+namespace Gameplay {
+
+ECSLocalPlayerErrorVisualSystems::ECSLocalPlayerErrorVisualSystems(Contexts& contexts, const GameConfig& config)
+    : Feature("Local Player Error Visual Systems") {
+    GameContext& game = contexts.game();
+    GameStateContext& gameState = contexts.gameState();
+    Add<ECSLocalPlayerTrajectoryTargetVisualStrokePositionSystem>(game, contexts.input());
+    Add<ECSLocalPlayerTrajectoryTargetVisibilitySystem>(game);
+    Add<ECSLocalPlayerTrajectoryTargetNetStrokingVisualSizeSystem>(game, contexts.input(), config);
+    Add<ECSLocalPlayerRandomPolarNetInboundsSystem>(game, gameState);
+    Add<ECSLocalPlayerTrajectoryTargetNetPositionSystem>(game, gameState, config);
+    Add<ECSLocalPlayerErrorVisualTargetPositionSystem>(game, gameState);
+}
+
+ECSTrajectoryTargetFixedFrameSystems::ECSTrajectoryTargetFixedFrameSystems(Contexts& contexts, const GameConfig& config)
+    : Feature("Random Polar Visual Systems") {
+    Add<ECSRemotePlayerErrorVisualSystems>(contexts, config);
+    Add<ECSLocalPlayerErrorVisualSystems>(contexts, config);
+    Add<ExclamationMarkVisibilitySystem>(contexts.game());
+}
+
+}  // namespace Gameplay
