@@ -150,7 +150,8 @@ TEST_F(BullseyeWorldTest, IsPlayedToTheEnd) {
     for (const Gameplay::BullseyeSetupTurnController& turn : std::span(setup.Turn()).subspan(1)) {
         for (int32_t ball = 0; ball < turn.BallCount; ++ball) Strike(In(turn.TargetKeys.back()));
     }
-    ASSERT_TRUE(PassUntil([this] { return !end.MatchID.empty(); }, 10));
+    // The back-end answers on another thread.
+    ASSERT_TRUE(PassUntil([this] { return !end.MatchID.empty(); }, 600));
     EXPECT_EQ(joined, 1);
     ASSERT_EQ(rounds.size(), 6u);
     EXPECT_EQ(rounds[5].Turn, 5);

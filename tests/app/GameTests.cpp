@@ -135,7 +135,7 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     Pass(2);
     TakePicture("2-hub");
     const auto& player = game->Initializer()->Caches()->PlayerCache;
-    const int32_t trophies = player.Trophies();
+    const int32_t matches = player.TotalMatches();
 
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("Looking for an opponent", 5));
@@ -150,7 +150,7 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     ASSERT_TRUE(PassUntilSeen("[CONTINUE]", 1200));
     Pass(1);
     TakePicture("6-end");
-    EXPECT_NE(player.Trophies(), trophies);
+    EXPECT_EQ(player.TotalMatches(), matches + 1);
 
     isLoading = true;
     Tap("CONTINUE");

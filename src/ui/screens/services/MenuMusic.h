@@ -7,7 +7,7 @@ namespace Marrowvale {
 
 // What is played while the player does this. Music that plays already goes on.
 inline void PlayMusic(Platform::Engine& engine, Audio::MusicState state) {
-    ServiceOf<Audio::MetagamePlayer>(engine).PlayMusic(state);
+    if (!engine.IsQuitting()) ServiceOf<Audio::MetagamePlayer>(engine).PlayMusic(state);
 }
 
 }  // namespace Marrowvale
