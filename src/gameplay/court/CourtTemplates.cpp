@@ -3,6 +3,8 @@
 #include "gameplay/court/aim/OutOfBoundsShade.h"
 #include "gameplay/court/aim/RandomPolarNetVisualController.h"
 #include "gameplay/court/aim/TrajectoryVisualController.h"
+#include "gameplay/court/cameras/GameCamera.h"
+#include "gameplay/court/cameras/shots/LensControllers.h"
 #include "gameplay/court/characters/LowStaminaVisualController.h"
 #include "gameplay/court/characters/animation/RunSmoke.h"
 #include "gameplay/court/characters/cinematic/CharacterMatchmakingCinematicController.h"
@@ -46,6 +48,9 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     Marrowvale::UI::Framework::Of(engine).Views();  // names the widgets of its room
     // aim/, net/
     types.Add<NetHitController, NetProjectionMeshController, OutOfBoundsShade, RandomPolarNetVisualController, TrajectoryVisualController>();
+    // cameras/
+    types.Add<CameraDepthController, CameraFollowCentralizer, CameraHeightController, CameraNearPlaneController,
+              CameraWinnerBallFollow, GameCamera, UIBlurCamera, VirtualCamera, VirtualCameraTargetGroup>();
     // characters/
     types.Add<CharacterMatchmakingCinematicController, LunarNewYearGoldEffect, Metagame::LowStaminaVisualController, RacketVfxCustomization,
               RacquetCustomizationController, ScreenComposer, SmokeRunVisualController>();

@@ -37,7 +37,7 @@ private:
     std::map<std::string, std::unique_ptr<Ecs::ISystem>, std::less<>> systems;
 };
 
-// The top group of a world's step. Its rows decide the match by their order, which is the same on every
+// The top group of a world's step, or a part of one. Its rows decide the match by their order, which is the same on every
 // machine; a world without a display has the same rows and leaves some of them empty.
 class RootSystems : public Feature {
 public:

@@ -1,6 +1,7 @@
 #include "match/client/PresentationParts.h"
 
 #include "gameplay/court/arena/ArenaScoreboard.h"
+#include "gameplay/court/cameras/Cameras.h"
 #include "gameplay/court/characters/Characters.h"
 #include "gameplay/court/plain/PlainCourt.h"
 #include "gameplay/hud/aim/AimViews.h"
@@ -14,7 +15,7 @@ namespace Gameplay {
 
 PresentationParts OnlineMatchParts(const MatchHudServices& services) {
     return {
-        AddPlainCamera,
+        AddCameras,
         AddArenaScoreboard,
         MatchHud(services),
         AddLagIcons,

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "core/tasks/Singleton.h"
+#include "gameplay/court/cameras/Cameras.h"
 #include "gameplay/court/controls/CourtView.h"
 #include "gameplay/court/controls/StageTouchScreen.h"
-#include "gameplay/court/plain/PlainCourt.h"
 #include "match/client/local/LocalMatchManager.h"
 #include "match/client/results/MatchRewardHandlers.h"
 #include "match/client/scripted/WindowFinger.h"
@@ -26,7 +26,7 @@ protected:
     template <class Condition>
     bool Play(LocalMatch& lesson, Condition hasEnded, std::function<void()> onBuilt = {}) {
         lesson.Play(
-            {AddPlainCamera, [](MatchPresentation& presentation) { AddScriptedFinger(presentation, 3); }},
+            {AddCameras, [](MatchPresentation& presentation) { AddScriptedFinger(presentation, 3); }},
             std::move(onBuilt));
         for (int frame = 0; frame < 60 * 600 && !hasEnded(); ++frame) Pass(1.0 / 60.0);
         return hasEnded();

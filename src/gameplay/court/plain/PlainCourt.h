@@ -5,8 +5,6 @@
 // A match as simply as it can be shown: each part stands in until its package is there.
 namespace Gameplay {
 
-// Stands still behind the baseline of the player, above the near stand.
-void AddPlainCamera(MatchPresentation& match);
 void AddPlainBall(MatchPresentation& match);
 
 }  // namespace Gameplay

@@ -73,15 +73,19 @@ private:
 
 class CameraParametersAsset {
 public:
+    // Shares of the way to their aim that the camera's points go in a second.
     float FollowLerpSpeed() const { return followLerpSpeed; }
+    float LookLerpSpeed() const { return lookLerpSpeed; }
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
         visit("followLerpSpeed", self.followLerpSpeed);
+        visit("lookLerpSpeed", self.lookLerpSpeed);
     }
 
 private:
     float followLerpSpeed = 0.0f;
+    float lookLerpSpeed = 0.0f;
 };
 
 }  // namespace Gameplay

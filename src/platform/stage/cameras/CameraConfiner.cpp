@@ -4,8 +4,9 @@
 
 namespace Platform {
 
+// Once before it looks where it has to, and again when that has moved it.
 void CameraConfiner::OnCameraStage(CameraStage stage, CameraState& state, float) {
-    if (stage != CameraStage::Finalize || !volume) return;
+    if ((stage != CameraStage::Body && stage != CameraStage::Finalize) || !volume) return;
     const Transform& box = volume->Object().transform;
     const Vector3 half = volume->Size() * 0.5f, center = volume->Center();
     const Vector3 place = box.ToLocal(state.FinalPosition()) - center;

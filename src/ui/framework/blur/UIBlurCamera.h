@@ -22,6 +22,11 @@ public:
     void OnCreated() override { SetEnabled(false); }
     void OnRenderImage(const Blur::Picture& source, const Platform::RenderTexture* destination) override;
 
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("dummyCamera", self.dummyCamera);
+    }
+
 private:
     void Run(const std::string& newGlobalTexture, bool once, std::function<void(const Blur::Picture&)> newOnComplete);
 

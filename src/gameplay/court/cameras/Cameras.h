@@ -1,0 +1,10 @@
+#pragma once
+
+#include "match/building/MatchPresentation.h"
+
+namespace Gameplay {
+
+// The camera that a match is seen through, and what moves it. Comes first among the parts.
+void AddCameras(MatchPresentation& match);
+
+}  // namespace Gameplay

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "platform/stage/cameras/CameraShot.h"
+#include "platform/stage/ui/templates/FieldReader.h"
+
+// What a template can put beside a CameraShot to steer it in every frame.
+namespace Gameplay {
+
+// Rises and sinks until the far end of the court is as high in the picture as it shall be.
+class CameraHeightController final : public Platform::Behaviour {
+public:
+    bool running = true;  // else the shot has its offset back
+
+    void OnStart() override;
+    void OnFrame() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("opponentAnchor", self.opponentAnchor);
+        visit("endCourtLeft", self.endCourtLeft);
+        visit("endCourtRight", self.endCourtRight);
+        visit("minHeight", self.minHeight);
+        visit("maxHeight", self.maxHeight);
+        visit("screenTopHeight", self.screenTopHeight);
+        visit("allowedHeightBuffer", self.allowedHeightBuffer);
+        visit("speed", self.speed);
+        visit("running", self.running);
+    }
+
+private:
+    Platform::Ref<Platform::SceneObject> opponentAnchor, endCourtLeft, endCourtRight;
+    float minHeight = 0.0f, maxHeight = 0.0f;
+    float screenTopHeight = 0.0f, allowedHeightBuffer = 0.0f;  // shares of the screen, from below
+    float speed = 0.0f;                                         // metres a second
+    Platform::Vector3 originalOffset;
+};
+
+// Stands nearer or further away by how deep in the court the player is.
+class CameraDepthController final : public Platform::Behaviour {
+public:
+    void OnFrame() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("playerAnchor", self.playerAnchor);
+        visit("playerAtNetCameraDepth", self.playerAtNetCameraDepth);
+        visit("playerAtEndCourtCameraDepth", self.playerAtEndCourtCameraDepth);
+    }
+
+private:
+    Platform::Ref<Platform::SceneObject> playerAnchor;
+    float playerAtNetCameraDepth = 0.0f, playerAtEndCourtCameraDepth = 0.0f;
+};
+
+// Leaves out what stands between the camera and a barrier, such as the stand that it looks over: the lower edge of the near
+// plane stays there, give or take a step.
+class CameraNearPlaneController final : public Platform::Behaviour {
+public:
+    void OnFrame() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("nearPlaneBarrier", self.nearPlaneBarrier);
+        visit("speed", self.speed);
+    }
+
+private:
+    float nearPlaneBarrier = 0.0f;  // metres from the net
+    float speed = 0.0f;             // metres a frame
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+#include "gameplay/simulation/court/ECSRules.h"
+#include "gameplay/simulation/tuning/GameConfig.h"
+#include "platform/loop/Time.h"
+
+namespace Gameplay {
+
+// Tells the camera which service box the next serve is about.
+class ECSCameraServingSideSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSCameraServingSideSystem(GameContext& game, GameStateContext& gameState);
+    void Execute() override;
+
+private:
+    const Ecs::Group<GameEntity>&cameras, &players;
+    const Ecs::Group<GameStateEntity>& matches;
+};
+
+// Moves the camera after its player, smoothly.
+class ECSCameraSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSCameraSystem(const Platform::Time& time, const GameConfig& config, const ECSRules& rules, GameContext& game);
+    void Execute() override;
+
+private:
+    void Follow(GameEntity& entity, const GameEntity& player, const GameEntity& ball) const;
+
+    const Platform::Time& time;
+    const CameraParametersAsset& parameters;
+    const ECSRules& rules;
+    const Ecs::Group<GameEntity>&cameras, &balls, &players;
+};
+
+}  // namespace Gameplay
