@@ -6,7 +6,9 @@
 #ifdef VERTEX
 uniform vec4 _Color;
 uniform vec4 _LightmapColor;  // of the stand around them
+uniform vec4 _IdleAnimParams;  // the same of what they do otherwise: sway, or lean from side to side
 uniform vec4 _CustomAnimParams;
+uniform vec4 _TintColor;  // its alpha tells how bright a block is
 uniform float _LoopCustomAnimation;
 out vec3 shade;
 
@@ -14,8 +16,9 @@ const float ClappingSit = 2.0, ClappingStand = 3.0, Leaning = 4.0;
 
 void main() {
     float own = uv.x * 6.2832, height = uv.y;
-    float sway = sin(_Time.y * (1.2 + uv.x) + own) * height;
-    vec3 move = vec3(sway * 0.06, abs(sway) * 0.03, 0.0);
+    float leans = step(0.06, _IdleAnimParams.z);
+    float sway = sin((_Time.y + _IdleAnimParams.x) * (1.2 - 0.4 * leans + uv.x) + own) * height;
+    vec3 move = vec3(sway * (0.06 + 0.03 * leans), abs(sway) * 0.03, 0.0);
 
     float played = (_Time.y - _CustomAnimParams.x - uv.x * 0.4) * _CustomAnimParams.y;
     if (_CustomAnimParams.y > 0.0 && played > 0.0 && (played < 1.0 || _LoopCustomAnimation > 0.0)) {
@@ -35,7 +38,7 @@ void main() {
         if (reaction == Leaning) move.z += strength * height * 0.25;
     }
     vec4 world = _ObjectToWorld * vec4(position + move, 1.0);
-    shade = Correct(color.rgb * _Color.rgb * _LightmapColor.rgb * LightOn(WorldNormal()));
+    shade = Correct(color.rgb * _Color.rgb * _LightmapColor.rgb * LightOn(WorldNormal())) * (0.96 + 0.08 * _TintColor.a);
     gl_Position = _ViewProjection * world;
 }
 #endif

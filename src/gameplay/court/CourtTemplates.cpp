@@ -3,6 +3,12 @@
 #include "gameplay/court/aim/OutOfBoundsShade.h"
 #include "gameplay/court/aim/RandomPolarNetVisualController.h"
 #include "gameplay/court/aim/TrajectoryVisualController.h"
+#include "gameplay/court/ball/BallVisualController.h"
+#include "gameplay/court/ball/LiesOnGround.h"
+#include "gameplay/court/ball/effects/BallEffects.h"
+#include "gameplay/court/ball/marks/BallShadeController.h"
+#include "gameplay/court/ball/physics/BallPhysicsController.h"
+#include "gameplay/court/ball/physics/BallonGravityController.h"
 #include "gameplay/court/cameras/GameCamera.h"
 #include "gameplay/court/cameras/shots/LensControllers.h"
 #include "gameplay/court/characters/LowStaminaVisualController.h"
@@ -14,6 +20,7 @@
 #include "gameplay/court/ghosts/GhostEffectDataAsset.h"
 #include "gameplay/court/net/NetHitController.h"
 #include "gameplay/court/net/NetProjectionMeshController.h"
+#include "gameplay/court/net/NetVisualController.h"
 #include "gameplay/court/surroundings/BallMachineController.h"
 #include "gameplay/court/surroundings/CountdownTimerController.h"
 #include "gameplay/court/surroundings/CourtLinesVisualController.h"
@@ -25,6 +32,7 @@
 #include "gameplay/court/surroundings/MaterialScrollerController.h"
 #include "gameplay/court/surroundings/MessageVFX.h"
 #include "gameplay/court/surroundings/QualityLODController.h"
+#include "gameplay/court/surroundings/SceneSounds.h"
 #include "gameplay/court/surroundings/SimpleRotatorController.h"
 #include "gameplay/court/targets/bullseye/BullseyeTargetController.h"
 #include "gameplay/court/targets/bullseye/BullseyeTargetFeedbackController.h"
@@ -47,7 +55,10 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     if (types.Find("BillboardController")) return templates;
     Marrowvale::UI::Framework::Of(engine).Views();  // names the widgets of its room
     // aim/, net/
-    types.Add<NetHitController, NetProjectionMeshController, OutOfBoundsShade, RandomPolarNetVisualController, TrajectoryVisualController>();
+    types.Add<NetHitController, NetProjectionMeshController, NetVisualController, OutOfBoundsShade, RandomPolarNetVisualController, TrajectoryVisualController>();
+    // ball/
+    types.Add<BallBlobShadow, BallGlowVisualController, BallHitSplashVisualController, BallPhysicsController, BallShadeController,
+              BallSpeedVisualController, BallVisualController, BallonGravityController, LiesOnGround, TrailGroupController, TrailVisualController>();
     // cameras/
     types.Add<CameraDepthController, CameraFollowCentralizer, CameraHeightController, CameraNearPlaneController,
               CameraWinnerBallFollow, GameCamera, UIBlurCamera, VirtualCamera, VirtualCameraTargetGroup>();
@@ -62,6 +73,7 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
               FakeMovementInputVisualController, FollowPosition, FollowTransformPosition, LagIconView,
               ManualOcclusionController, MaterialScrollerController, QualityLODController, RefereeMessageVFX,
               SimpleRotatorController, StrokeTypeIndicatorVFX>();
+    types.Add<GameplaySoundController, PlaySoundWhenUnhidesController>();
     // targets/
     types.Add<BullseyeTargetController, BullseyeTargetFeedbackController, BullseyeTargetMsgController,
               GroundTargetVisualController, TargetHitVisualController>();

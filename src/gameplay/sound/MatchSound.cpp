@@ -1,7 +1,6 @@
 #include "gameplay/sound/MatchSound.h"
 
 #include "ecs/generated/components/court_view.h"
-#include "gameplay/court/crowd/AudienceManager.h"
 #include "gameplay/court/surroundings/AmbiencePlayer.h"
 #include "gameplay/simulation/court/ArenaAssetsCollection.h"
 #include "gameplay/sound/AudioCollectionManager.h"
@@ -41,12 +40,8 @@ ArenaSize SizeOfArena(const MatchPresentation& match) {
 
 // The crowd is heard from its stands, as long as the match lasts.
 void SetupAdditiveAudience(MatchPresentation& match, const Audio::ArenaAmbienceAudioCollection::Player& ambience) {
-    const SceneObject* arena = match.belongings.services.engine.scenes.FindWithTag("GameplayArena");
-    SceneObject* stands = arena ? arena->Find("Audience") : nullptr;
+    SceneObject* stands = match.belongings.services.engine.scenes.FindWithTag("GameplayArenaAudience");
     if (!stands) return;
-    auto* audience = stands->Get<Arenas::AudienceManager>();
-    if (!audience) audience = &stands->Add<Arenas::AudienceManager>();
-    match.contexts.game().CreateEntity()->AddECSAudience(audience);
     auto& player = match.belongings.CreateObject("CrowdAmbience").Add<AmbiencePlayer>();
     player.Setup(std::make_shared<Audio::ArenaAmbienceAudioCollection::Player>(ambience), *stands);
     player.Play();

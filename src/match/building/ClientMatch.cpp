@@ -80,7 +80,8 @@ Server::GameMatch MatchManager::BuildClientMatch(const GameRemoteConfig& remoteC
         .opponent = MatchPresentation::Player{opponent, *remote},
         .ball = *ball,
         .gestures = controls ? &controls->gestures : nullptr,
-        .hosting = controls ? &controls->hosting : nullptr};
+        .hosting = controls ? &controls->hosting : nullptr,
+        .waitTimer = waitTimer};
     for (const PresentationPart& part : parts) part(presentation);
 
     const ClientWorld world{client, assets.Config, *contexts, belongings->lookAhead, waitTimer};

@@ -7,6 +7,10 @@
 #include "gameplay/worlds/RootSystems.h"
 #include "match/building/MatchBelongings.h"
 
+namespace Utils {
+class IReceivePositionWaitTimerUtil;
+}
+
 namespace Gameplay {
 
 class GestureRecognizerController;
@@ -29,6 +33,7 @@ struct MatchPresentation {
     GameEntity& ball;
     GestureRecognizerController* gestures;  // none where nobody plays
     Hosting* hosting;                       // likewise
+    Utils::IReceivePositionWaitTimerUtil& waitTimer;
 };
 
 // One package's share of what is seen and heard of a match: it makes its scene objects, puts them into components and adds its

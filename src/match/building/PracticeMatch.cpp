@@ -4,6 +4,7 @@
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/ball/MachineShot.h"
 #include "gameplay/simulation/inputs/ECSPlayerInputSystems.h"
+#include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
 #include "gameplay/worlds/PracticeRoots.h"
 #include "match/building/ClientLoop.h"
 #include "match/building/MatchManager.h"
@@ -66,7 +67,8 @@ Server::GameMatch MatchManager::CreatePracticeMatch(const GameRemoteConfig& remo
                                    .opponent = std::nullopt,
                                    .ball = *ball,
                                    .gestures = controls ? &controls->gestures : nullptr,
-                                   .hosting = controls ? &controls->hosting : nullptr};
+                                   .hosting = controls ? &controls->hosting : nullptr,
+                                   .waitTimer = belongings->Keep<Utils::NullReceivePositionWaitTimerUtil>()};
     for (const PresentationPart& part : parts) part(presentation);
 
     auto fixed =

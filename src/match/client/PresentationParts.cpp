@@ -1,12 +1,15 @@
 #include "match/client/PresentationParts.h"
 
+#include "gameplay/court/arena/ArenaLife.h"
 #include "gameplay/court/arena/ArenaScoreboard.h"
+#include "gameplay/court/ball/Ball.h"
 #include "gameplay/court/cameras/Cameras.h"
 #include "gameplay/court/characters/Characters.h"
-#include "gameplay/court/plain/PlainCourt.h"
+#include "gameplay/court/characters/GameEffects.h"
 #include "gameplay/hud/aim/AimViews.h"
 #include "gameplay/hud/connection/LagIcons.h"
 #include "gameplay/hud/emoji/MatchTalk.h"
+#include "gameplay/hud/followers/CourtFollowers.h"
 #include "gameplay/hud/messages/StrokeLabels.h"
 #include "gameplay/hud/touch/TouchViews.h"
 #include "gameplay/sound/MatchSound.h"
@@ -20,12 +23,15 @@ PresentationParts OnlineMatchParts(const MatchHudServices& services) {
         MatchHud(services),
         AddLagIcons,
         AddCharacters,
-        AddPlainBall,
+        AddGameEffects,
+        AddBall,
+        AddArenaLife,
         AddAimVisuals,
         AddSwipeVisuals,
         AddMoveVisuals,
         AddMatchTalk,
         AddStrokeLabels,
+        AddCourtFollowers,
         AddMatchSound,
     };
 }

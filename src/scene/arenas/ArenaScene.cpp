@@ -5,12 +5,15 @@
 #include "platform/loop/TaskSource.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/animation/Animator.h"
+#include "platform/stage/physics/Cloth.h"
 #include "platform/stage/physics/Collider.h"
 #include "platform/stage/rendering/MeshRenderer.h"
+#include "scene/arenas/ArenaColliders.h"
 #include "scene/arenas/ArenaDescription.h"
 #include "scene/arenas/ArenaStaticBatchingUtil.h"
 #include "scene/arenas/AudienceTintUtil.h"
 #include "scene/arenas/BlinkLightsUtil.h"
+#include "scene/arenas/ColorCorrector.h"
 #include "scene/arenas/ShadowProbeUtil.h"
 
 using namespace Platform;
@@ -58,7 +61,9 @@ void TintAudience(SceneObject& arena, StageAssets& assets, const std::string& li
         SceneObject& stand = *stands.Find(name);
         stand.Add<MeshCollider>(stand.Get<MeshRenderer>()->mesh).SetEnabled(false);
     }
-    auto& tint = arena.Find("Audience")->Add<AudienceTintUtil>();
+    SceneObject& audience = *arena.Find("Audience");
+    audience.tag = "GameplayArenaAudience";
+    auto& tint = audience.Add<AudienceTintUtil>();
     tint.upOffset = 0.05f;
     tint.collidersToEnable = &stands;
     tint.lightmap = assets.LoadTexture(light);
@@ -80,6 +85,12 @@ void AddFlashes(SceneObject& arena, StageAssets& assets) {
     }
 }
 
+void HangNet(const SceneObject& arena) {
+    SceneObject& cords = *arena.Find("Cords");
+    cords.tag = "NetVisual";
+    cords.Add<Cloth>();
+}
+
 void AddLineReferees(const SceneObject& arena, StageAssets& assets) {
     for (const char* name : {"LineRefereeLeft", "LineRefereeRight"}) {
         SceneObject* place = arena.Find(name);
@@ -98,7 +109,11 @@ void Build(SceneObject& root, const ArenaDescription& description, StageAssets& 
     AddShadowProbe(arena, light);
     TintAudience(arena, assets, description.standsLight);
     AddFlashes(arena, assets);
+    HangNet(arena);
+    AddArenaColliders(arena);
     AddLineReferees(arena, assets);
+
+    root.Add<Arenas::ColorCorrector>().directionalLight = &light;
 
     auto& batching = root.Add<ArenaStaticBatchingUtil>();
     for (const char* name : Stands) batching.sceneObjects.push_back(arena.Find(name));
@@ -142,6 +157,7 @@ void FlipArena(const Scene& scene, bool flip) {
     if (!arena) return;
     arena->SetFlip(flip);
     if (auto* sun = arena->Object().GetInChildren<Light>()) sun->Apply();
+    if (auto* colors = arena->Object().Get<Arenas::ColorCorrector>()) colors->SetupAdjustedLightDirection(flip);
     BakeShadows(arena->Object());
 }
 

@@ -1,6 +1,5 @@
 #include "ecs/generated/components/court_view.h"
 #include "gameplay/court/ball/BallVisualController.h"
-#include "platform/scene/SceneObject.h"
 
 namespace Gameplay {
 
@@ -10,5 +9,6 @@ Platform::Vector3 ECSBallVisualComponent::Position() const {
 void ECSBallVisualComponent::SetPosition(Platform::Vector3 value) {
     Visual->Object().transform.SetPosition(value);
 }
+void ECSBallVisualComponent::SetTrailForce(BallTrailForce force) const { Visual->SetTrailForce(force); }
 
 }  // namespace Gameplay

@@ -10,6 +10,7 @@
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/geometry/GeometryLineRectClampUtil.h"
 #include "gameplay/simulation/receive/ReceiveHeatmapDrawer.h"
+#include "gameplay/simulation/receive/SanitizedTime.h"
 #include "gameplay/simulation/receive/UnreachableBallReception.h"
 #include "metagame/model/GameplayAttributes.h"
 #include "platform/math/Mathf.h"
@@ -24,11 +25,6 @@ namespace {
 Vector3 ClampPositionToBoundary(Vector3 position, const Rect& walkArea) {
     return {std::min(std::max(position.x, walkArea.XMin()), walkArea.XMax()), position.y,
             std::min(std::max(position.z, walkArea.YMin()), walkArea.YMax())};
-}
-
-// Ticks of the match's scaled time for ticks of plain time.
-int32_t SanitizeTicks(float timeScaleFactor, int32_t ticks) {
-    return ticks < 0 ? -1 : Platform::Mathf::RoundToInt(static_cast<float>(ticks) / timeScaleFactor);
 }
 
 // After this bounce the ball is lost for the receiver.
@@ -101,7 +97,7 @@ FreezeData ECSReceivePositionSystem::ReceiveLet(GameEntity& player, GameEntity& 
     const float timeScale = game.eCSTimeScale().Factor;
     LetFreezeData freeze = strategy.GetFreezeDataWithLet(player, ball, walkArea, rules);
     freeze.TicksTillStrokeContact = SanitizeTicks(timeScale, freeze.TicksTillStrokeContact);
-    freeze.TimeTillLetReaction /= timeScale;
+    freeze.TimeTillLetReaction = SanitizeTime(timeScale, freeze.TimeTillLetReaction);
 
     Vector3 reception = freeze.ReceivePosition;
     if (!freeze.IsValid()) {

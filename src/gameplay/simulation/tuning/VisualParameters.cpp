@@ -8,7 +8,9 @@ namespace Gameplay {
 
 namespace {
 
+// Without a reference time there is nothing to warp by.
 float Warp(const Platform::AnimationCurve& curve, float time, float reference) {
+    if (reference == 0.0f) return time;
     return curve.Evaluate(time / reference) * reference;
 }
 
@@ -53,6 +55,7 @@ float BallVisualParamesAsset::TranslatedBallParametricVisualTimeWithLatencyBefor
 
 float BallVisualParamesAsset::TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(
     float time, float receiveDelay, float receiveFreezeTime, float strokeTime) const {
+    if (strokeTime == 0.0f) return time;
     const float drawnAtReceive = Warp(untilContactWithLatency, receiveDelay, receiveFreezeTime);
     return drawnAtReceive + (strokeTime - drawnAtReceive) *
                                 untilContactWithLatency.Evaluate((time - receiveDelay) / strokeTime);
@@ -61,9 +64,9 @@ float BallVisualParamesAsset::TranslatedBallParametricVisualTimeWithLatencyAfter
 float BallVisualParamesAsset::TranslatedBallParametricVisualTimeWithLatencyAfterReceive(
     float time, float receiveDelay, float strokeDelay, float receiveFreezeTime, float strokeTime,
     float tolerance) const {
-    const float drawnAtReceive = Warp(untilContactWithLatency, receiveDelay, receiveFreezeTime);
-    return Warp(afterStrokeWithLatency, time - strokeDelay, tolerance) + drawnAtReceive +
-           (strokeTime - drawnAtReceive) * untilContactWithLatency.Evaluate((time - receiveDelay) / strokeTime);
+    return TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(time, receiveDelay, receiveFreezeTime,
+                                                                                strokeTime) +
+           Warp(afterStrokeWithLatency, time - strokeDelay, tolerance);
 }
 
 void PlayerMovementVisualParamsAsset::UpdateAngleThresholds() {

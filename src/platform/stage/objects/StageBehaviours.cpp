@@ -15,6 +15,7 @@
 #include "platform/stage/physics/RigidBody.h"
 #include "platform/stage/rendering/Light.h"
 #include "platform/stage/rendering/LineRenderer.h"
+#include "platform/stage/sound/AudioSource.h"
 #include "platform/stage/ui/templates/BehaviourTypes.h"
 
 template <>
@@ -123,6 +124,7 @@ void AddCameras(BehaviourTypes& types) {
 }
 
 void AddAnimations(BehaviourTypes& types) {
+    types.Add<AudioSource>([](AudioSource& source, FieldReader& read) { read("sounds", source.group); });
     types.Add<Animator>([](Animator& animator, FieldReader& read) {
         std::shared_ptr<const AnimatorController> controller;
         read("controller", controller);

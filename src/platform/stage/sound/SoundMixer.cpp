@@ -44,6 +44,12 @@ void SoundMixer::SetVolume(Voice id, float left, float right) {
     voice->right = right;
 }
 
+void SoundMixer::SetPitch(Voice id, float pitch) {
+    const std::lock_guard lock(mutex);
+    const auto voice = std::ranges::find(voices, id, &ActiveVoice::id);
+    if (voice != voices.end()) voice->pitch = pitch;
+}
+
 void SoundMixer::Stop(Voice id) {
     const std::lock_guard lock(mutex);
     std::erase_if(voices, [&](const ActiveVoice& voice) { return voice.id == id; });

@@ -23,6 +23,7 @@ public:
 
     Voice Play(const Playing& sound);
     void SetVolume(Voice voice, float left, float right);
+    void SetPitch(Voice voice, float pitch);
     void Stop(Voice voice);
     void StopGroup(int group);
     void StopAll();

@@ -21,7 +21,7 @@ protected:
         ball.AddECSBall(0, 0.0f, flight.RadiusInFlight);
         ball.AddECSOwner(1);
         ball.AddECSWarpedParametricTime(0, 0, 0, 0, 0);
-        ball.AddECSBallVisual(&engine.scenes.Create("Ball").Add<BallVisualController>(), {});
+        ball.AddECSBallVisual(&Create<BallVisualController>("Ball"), {});
         ball.AddECSFlightState(flight.InitialPosition, flight.InitialVelocity, flight.Restitution,
                                flight.Constants, flight.RadiusInFlight, flight.NetHeight,
                                flight.NetMeshBounds, flight.StrokeType, flight.BallParameters,

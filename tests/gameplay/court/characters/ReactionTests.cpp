@@ -15,7 +15,7 @@ class ReactionTest : public CharacterFixture {
 protected:
     GameEntity& AddBallFor(int playerId) {
         GameEntity& ball = *game.CreateEntity();
-        ball.AddECSBallVisual(&engine.scenes.Create("Ball").Add<BallVisualController>(), {});
+        ball.AddECSBallVisual(&Create<BallVisualController>("Ball"), {});
         ball.AddECSExpectedReceiver(playerId);
         return ball;
     }

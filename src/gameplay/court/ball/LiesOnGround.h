@@ -1,0 +1,30 @@
+#pragma once
+
+#include "platform/scene/SceneObject.h"
+
+namespace Gameplay {
+
+// Keeps what is drawn larger than it is from sinking into the ground below its parent.
+class LiesOnGround final : public Platform::Behaviour {
+public:
+    void OnLateFrame() override {
+        Platform::Transform& place = Object().transform;
+        place.localPosition = {};
+        Platform::Vector3 position = place.Position();
+        const float drawnRadius = radius * place.Scale().y;
+        if (position.y >= drawnRadius) return;
+        position.y = drawnRadius;
+        place.SetPosition(position);
+    }
+    int Order() const override { return 890; }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("radius", self.radius);
+    }
+
+private:
+    float radius = 0.5f;  // unscaled
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "platform/scene/SceneObject.h"
+#include "platform/stage/particles/ParticleSystem.h"
+#include "platform/stage/ui/text/Text.h"
+
+namespace Gameplay {
+
+// A splash that can be put wherever the ball hits something. Stands beside its particles.
+class BallHitSplashVisualController final : public Platform::Behaviour {
+public:
+    void PlayHit() { Object().Get<Platform::ParticleSystem>()->Restart(); }
+    void SetSplashPosition(Platform::Vector3 position) { Object().transform.SetPosition(position); }
+};
+
+// The ball's speed, to be read on the court.
+class BallSpeedVisualController final : public Platform::Behaviour {
+public:
+    void SetSpeed(float speed);
+    void ShowOnPosition(Platform::Vector3 position);
+    void Hide() { Object().SetActive(false); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("txtSpeed", self.txtSpeed);
+    }
+
+private:
+    Platform::Ref<Platform::Text> txtSpeed;
+};
+
+class BallGlowVisualController final : public Platform::Behaviour {};
+
+}  // namespace Gameplay

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "gameplay/flight/OfficialReviewUtil.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/stage/particles/ParticleSystem.h"
+
+namespace Gameplay {
+
+// The mark that a ball leaves where it bounces.
+class BallShadeController final : public Platform::Behaviour {
+public:
+    void Show(const OfficialReviewUtil::BallEllipse& ballEllipse, bool playSmoke);
+    // How much of the mark is left, from 1 to 0.
+    void SetTransparency(float value);
+
+    void OnCreated() override { smoke->Stop(); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("renderer", self.renderer);
+        visit("smoke", self.smoke);
+        visit("yOffset", self.yOffset);
+    }
+
+private:
+    Platform::Ref<Platform::Renderer> renderer;
+    Platform::Ref<Platform::ParticleSystem> smoke;
+    float yOffset = 0.01f;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+namespace Gameplay {
+
+struct GameConfig;
+
+// The same for who practises: nobody is far away, and the ball only waits for the player's own stroke.
+class ECSPracticeBallWarpParametricTimeSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSPracticeBallWarpParametricTimeSystem(GameContext& game, const GameConfig& config);
+    void Execute() override;
+
+    float GetTimeWarpSlowdownParametricTime(GameEntity& ball, const GameEntity& strokeContactEntity) const;
+
+private:
+    GameContext& game;
+    const GameConfig& config;
+    const Ecs::Group<GameEntity>& balls;
+    const Ecs::Group<GameEntity>& receivers;
+    const Ecs::Group<GameEntity>& strikers;
+};
+
+}  // namespace Gameplay

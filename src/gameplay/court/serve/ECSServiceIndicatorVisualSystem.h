@@ -1,0 +1,19 @@
+#pragma once
+
+#include "ecs/contexts/Contexts.h"
+#include "ecs/framework/Systems.h"
+
+namespace Gameplay {
+
+// Keeps a sign over whoever serves.
+class ECSServiceIndicatorVisualSystem final : public Ecs::IExecuteSystem {
+public:
+    explicit ECSServiceIndicatorVisualSystem(GameContext& game);
+    void Execute() override;
+
+private:
+    const Ecs::Group<GameEntity>& servers;
+    const Ecs::Group<GameEntity>& indicators;
+};
+
+}  // namespace Gameplay

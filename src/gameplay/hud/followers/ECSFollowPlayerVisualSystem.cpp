@@ -1,0 +1,41 @@
+#include "gameplay/hud/followers/ECSFollowPlayerVisualSystem.h"
+
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/court_view.h"
+#include "ecs/generated/components/hud.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/stage/rendering/Camera.h"
+#include "platform/stage/ui/layout/RectTransform.h"
+#include "platform/stage/window/Screen.h"
+
+namespace Gameplay {
+
+using Platform::Vector2;
+
+ECSFollowPlayerVisualSystem::ECSFollowPlayerVisualSystem(GameContext& game, const Platform::Screen& screen)
+    : game(game),
+      screen(screen),
+      followers(game.GetGroup(GameMatcher::ECSFollowPlayer)),
+      cameras(game.GetGroup(GameMatcher::ECSGameplayCamera)) {}
+
+void ECSFollowPlayerVisualSystem::Execute() {
+    constexpr float Glide = 0.6f;  // of the way that is left, in each frame
+    for (GameEntity* follower : followers) {
+        ECSFollowPlayerComponent& follow = follower->eCSFollowPlayer();
+        const GameEntity& player = *game.GetEntitiesWithECSPlayer(follow.PlayerId).SingleEntity();
+        auto* element = follow.Visual->Get<Platform::RectTransform>();
+        for (const GameEntity* camera : cameras) {
+            const Platform::Vector3 seen =
+                camera->eCSGameplayCamera().Camera().WorldToScreenPoint(player.eCSPosition().Position);
+            // From the middle of the canvas.
+            const Vector2 canvas = follow.CanvasRectTransform->Size();
+            const Vector2 target{canvas.x * (seen.x / static_cast<float>(screen.Width()) - 0.5f) + follow.Offset.x,
+                                 canvas.y * (seen.y / static_cast<float>(screen.Height()) - 0.5f) + follow.Offset.y};
+            const Vector2 now = element->AnchoredPosition();
+            element->SetAnchoredPosition(now + (target - now) * (follow.Lerp ? Glide : 1.0f));
+            follow.Lerp = true;
+        }
+    }
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,40 @@
+#include "scene/arenas/ArenaColliders.h"
+
+#include "platform/scene/Layers.h"
+#include "platform/stage/physics/Collider.h"
+#include "platform/stage/rendering/MeshRenderer.h"
+
+using namespace Platform;
+
+namespace Utils {
+
+namespace {
+
+SceneObject& AddBox(SceneObject& parent, const char* name, Vector3 center, Vector3 size) {
+    SceneObject& object = parent.CreateChild(name);
+    auto& box = object.Add<BoxCollider>(size, center);
+    box.restitution = 1.0f;  // the ball's own decides
+    return object;
+}
+
+}  // namespace
+
+void AddArenaColliders(SceneObject& arena) {
+    constexpr float Thickness = 0.2f, WallHeight = 6.0f;
+    const Vector3 half = arena.Find("Ground")->Get<MeshRenderer>()->mesh->bounds.extents;
+    SceneObject& colliders = arena.CreateChild("Colliders");
+    SceneObject& ground = AddBox(colliders, "GroundCollider", {0.0f, -0.5f * Thickness, 0.0f},
+                                 {2.0f * half.x, Thickness, 2.0f * half.z});
+    ground.tag = "Ground";
+    ground.layer = Layers::InputGround;
+    for (const float side : {-1.0f, 1.0f}) {
+        AddBox(colliders, "Wall", {side * (half.x + 0.5f * Thickness), 0.5f * WallHeight, 0.0f},
+               {Thickness, WallHeight, 2.0f * half.z});
+        AddBox(colliders, "Wall", {0.0f, 0.5f * WallHeight, side * (half.z + 0.5f * Thickness)},
+               {2.0f * half.x, WallHeight, Thickness});
+        AddBox(colliders, "Bench", {-7.2f, 0.45f, side * 3.2f}, {0.6f, 0.9f, 2.0f});
+    }
+    AddBox(colliders, "UmpireChair", {-7.0f, 1.1f, 0.0f}, {0.8f, 2.2f, 0.8f});
+}
+
+}  // namespace Utils

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "platform/stage/StageAssets.h"
+
+namespace Arenas {
+
+// The materials that arenas have in common. Each is made once, and whoever asks for it gets the same.
+class ArenaSharedAssetsManager {
+public:
+    explicit ArenaSharedAssetsManager(Platform::StageAssets& assets) : assets(assets) {}
+
+    std::shared_ptr<Platform::Material> CreateInstancedAnimatorMaterial(const std::string& name, bool) {
+        const auto [material, isNew] = materials.try_emplace(name);
+        if (isNew) material->second = assets.CreateMaterial(name);
+        return material->second;
+    }
+
+private:
+    Platform::StageAssets& assets;
+    std::map<std::string, std::shared_ptr<Platform::Material>> materials;
+};
+
+}  // namespace Arenas

@@ -1,0 +1,80 @@
+#include "scene/arenas/ColorCorrector.h"
+
+#include "platform/scene/Scene.h"
+#include "platform/stage/Stage.h"
+#include "platform/stage/physics/Cloth.h"
+#include "scene/quality/QualityUtil.h"
+
+using namespace Platform;
+
+namespace Arenas {
+
+void ColorCorrector::OnEnabled() {
+    UpdateColorCorrectionUniforms();
+    qualityChanged = Utils::QualityUtil::QualityChanged(GetEngine()).Add([this] { QualityChanged(); });
+    QualityChanged();
+}
+
+void ColorCorrector::SetArenaSharedAssetsFactory(std::shared_ptr<ArenaSharedAssetsManager> value) {
+    arenaSharedAssetsFactory = std::move(value);
+    QualityChanged();
+}
+
+// Grey lies along the z axis while the colours are changed, with its middle at the origin.
+void ColorCorrector::UpdateColorCorrectionUniforms() {
+    constexpr float MiddleGrey = 0.8660254f;
+    const Matrix4x4 toGrey =
+        Matrix4x4::Rotate(Quaternion::FromToRotation(Vector3::One.Normalized(), Vector3::Forward));
+    const Matrix4x4 correction =
+        toGrey.Inverse() * Matrix4x4::Scale({1.0f, 1.0f, exposure}) *
+        Matrix4x4::Rotate(Quaternion::AngleAxis(hue, Vector3::Forward)) *
+        Matrix4x4::Translate({0.0f, 0.0f, brightness + MiddleGrey}) *
+        Matrix4x4::Scale({saturation, saturation, contrast}) * Matrix4x4::Translate({0.0f, 0.0f, -MiddleGrey}) * toGrey;
+    Rendering& rendering = Stage::Of(GetEngine())->rendering;
+    rendering.Globals().Set("_ColorCorrectMatrix", correction);
+    rendering.SetGlobalKeyword("DEBUG_LIGHTING", debugLighting);
+    rendering.SetGlobalKeyword("DEBUG_VERTEX_BAKED_OCCLUSION", debugVertexBakedAO);
+    rendering.Globals().Set("_DebugMode", static_cast<int>(debugMode));
+    SetupAdjustedLightDirection(false);
+}
+
+void ColorCorrector::SetupAdjustedLightDirection(bool flipped) {
+    if (!directionalLight) return;
+    const Quaternion light = directionalLight->Object().transform.Rotation();
+    const Quaternion tilt = Quaternion::Euler({rotationUpDown, rotationLeftRight, 0.0f});
+    const Vector3 towards = light * (tilt * -Vector3::Forward);
+    Stage::Of(GetEngine())
+        ->rendering.Globals()
+        .Set("_AdjustedLighDir", Vector4{towards.x, towards.y, flipped ? -towards.z : towards.z, 0.0f});
+}
+
+void ColorCorrector::QualityChanged() {
+    const int level = Utils::QualityUtil::Level(GetEngine());
+    if (level == 2) {
+        SetQualityHigh();
+    } else if (level == 1) {
+        SetQualityMedium();
+    } else {
+        SetQualityLow();
+    }
+}
+
+void ColorCorrector::SetQuality(bool high, bool medium, bool lively) {
+    Rendering& rendering = Stage::Of(GetEngine())->rendering;
+    rendering.SetGlobalKeyword("QUALITY_HIGH", high);
+    rendering.SetGlobalKeyword("QUALITY_MEDIUM", medium);
+    SetClothEnabled(lively);
+    SetVideoPlayerClips(lively);
+}
+
+void ColorCorrector::SetClothEnabled(bool value) {
+    const SceneObject* net = GetEngine().scenes.FindWithTag("NetVisual");
+    if (auto* cloth = net ? net->Get<Cloth>() : nullptr) cloth->SetEnabled(value);
+}
+
+void ColorCorrector::SetVideoPlayerClips(bool value) {
+    const SceneObject* face = Object().Find("ScreenFace");
+    if (auto* screen = face ? face->Get<Renderer>() : nullptr) screen->SetEnabled(value);
+}
+
+}  // namespace Arenas

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "platform/loop/Event.h"
+#include "platform/stage/rendering/Light.h"
+#include "scene/arenas/ArenaSharedAssetsManager.h"
+
+namespace Arenas {
+
+// The tone of everything in an arena, by one matrix for all its shaders, and what the arena leaves out where the graphics are
+// to be cheap.
+class ColorCorrector final : public Platform::Behaviour {
+public:
+    enum class DebubMode : int32_t { Ambient, Directional, Normals };
+
+    float brightness = 0.0f, contrast = 1.0f, saturation = 1.0f, exposure = 1.0f;
+    float hue = 0.0f;  // degrees
+    bool debugLighting = false, debugVertexBakedAO = false;
+    DebubMode debugMode = DebubMode::Ambient;
+    Platform::Ref<Platform::Light> directionalLight;
+    float rotationLeftRight = 0.0f, rotationUpDown = 0.0f;  // degrees by which the light seems to come from elsewhere
+
+    std::shared_ptr<ArenaSharedAssetsManager> ArenaSharedAssetsFactory() const { return arenaSharedAssetsFactory; }
+    void SetArenaSharedAssetsFactory(std::shared_ptr<ArenaSharedAssetsManager> value);
+
+    void UpdateColorCorrectionUniforms();
+    void SetupAdjustedLightDirection(bool flipped);
+
+    void QualityChanged();
+    void SetQualityHigh() { SetQuality(true, false, true); }
+    void SetQualityMedium() { SetQuality(false, true, true); }
+    void SetQualityLow() { SetQuality(false, false, false); }
+    void SetClothEnabled(bool value);
+    // The screens around the court.
+    void SetVideoPlayerClips(bool value);
+
+    void OnEnabled() override;
+    void OnDisabled() override { qualityChanged = {}; }
+
+private:
+    void SetQuality(bool high, bool medium, bool lively);
+
+    std::shared_ptr<ArenaSharedAssetsManager> arenaSharedAssetsFactory;
+    Platform::Subscription qualityChanged;
+};
+
+}  // namespace Arenas

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "platform/stage/Stage.h"
+
+namespace Arenas {
+
+// The colour of shadows on the ground wherever no light of the scene tells one.
+class PlanarShadowConfig final : public Platform::Behaviour {
+public:
+    Platform::Color planarShadowColor{0.25f, 0.3f, 0.62f, 0.75f};
+
+    void UpdatePlanarShadowUniforms() {
+        Platform::Stage::Of(GetEngine())->rendering.Globals().Set("_PlanarShadowColor", planarShadowColor);
+    }
+    void OnStart() override { UpdatePlanarShadowUniforms(); }
+};
+
+}  // namespace Arenas

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "platform/loop/Engine.h"
+#include "platform/scene/SceneObject.h"
+
+namespace Arenas {
+
+// The moment in which a new tour opens: a text, and a countdown.
+class TourUnlockManager final : public Platform::Behaviour {
+public:
+    Platform::Ref<Platform::SceneObject> tourUnlockText;
+    Platform::Event<> EventTourTimerEnded;
+
+    void ShowTourUnlockText() { tourUnlockText->SetActive(true); }
+    void StartCountdown(float seconds) { timer = seconds; }
+
+    void OnFrame() override {
+        if (timer <= 0.0f) return;
+        timer -= GetEngine().time.deltaTime;
+        if (timer <= 0.0f) EventTourTimerEnded();
+    }
+
+private:
+    float timer = 0.0f;
+};
+
+}  // namespace Arenas
