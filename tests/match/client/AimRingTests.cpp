@@ -2,7 +2,7 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
 #include "gameplay/court/aim/RandomPolarNetVisualController.h"
-#include "gameplay/court/plain/PlainCourt.h"
+#include "gameplay/court/ball/Ball.h"
 #include "gameplay/hud/aim/AimViews.h"
 #include "gameplay/hud/touch/TouchViews.h"
 #include "tests/match/client/LocalMatchTest.h"
@@ -55,7 +55,7 @@ TEST_F(LocalMatchTest, BallsLandInTheRingThatThePlayerSaw) {
             presentation.belongings.CreateObject("Watcher").Add<LandingWatcher>(presentation, landings);
         };
         const auto finger = [match](MatchPresentation& presentation) { AddScriptedFinger(presentation, match); };
-        lesson->Play({AddCameras, AddPlainBall, AddAimVisuals, AddSwipeVisuals, watch, finger}, {});
+        lesson->Play({AddCameras, AddBall, AddAimVisuals, AddSwipeVisuals, watch, finger}, {});
         for (int frame = 0; frame < 60 * 600 && !ended; ++frame) Pass(1.0 / 60.0);
     }
     EXPECT_GT(landings.beyond.size(), 10u);

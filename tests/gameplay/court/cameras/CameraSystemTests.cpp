@@ -125,7 +125,7 @@ TEST_F(CameraSystemTest, JumpsToTheServe) {
 
 TEST_F(CameraSystemTest, FramesTheBallUntilItLeavesTheCourt) {
     const ECSFlightStateComponent flight = Drive({0, 1, -10}, {0, 0, 17}, 1.0f);
-    ball.AddECSBallVisual(&engine.scenes.Create("Ball").Add<BallVisualController>(), {});
+    ball.AddECSBallVisual(&Create<BallVisualController>("Ball"), {});
     ball.AddECSWarpedParametricTime(0.0f, 0.1f, 0, 0, 0);
     ball.AddECSFlightState(flight.InitialPosition, flight.InitialVelocity, flight.Restitution, flight.Constants,
                            flight.RadiusInFlight, flight.NetHeight, flight.NetMeshBounds, flight.StrokeType,
