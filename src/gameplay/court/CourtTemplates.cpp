@@ -10,6 +10,7 @@
 #include "gameplay/court/ball/physics/BallPhysicsController.h"
 #include "gameplay/court/ball/physics/BallonGravityController.h"
 #include "gameplay/court/cameras/GameCamera.h"
+#include "gameplay/court/cameras/OfficialReviewCameraController.h"
 #include "gameplay/court/cameras/shots/LensControllers.h"
 #include "gameplay/court/characters/LowStaminaVisualController.h"
 #include "gameplay/court/characters/animation/RunSmoke.h"
@@ -61,7 +62,8 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
               BallSpeedVisualController, BallVisualController, BallonGravityController, LiesOnGround, TrailGroupController, TrailVisualController>();
     // cameras/
     types.Add<CameraDepthController, CameraFollowCentralizer, CameraHeightController, CameraNearPlaneController,
-              CameraWinnerBallFollow, GameCamera, UIBlurCamera, VirtualCamera, VirtualCameraTargetGroup>();
+              CameraWinnerBallFollow, GameCamera, OfficialReviewCameraController, UIBlurCamera, VirtualCamera,
+              VirtualCameraTargetGroup>();
     // characters/
     types.Add<CharacterMatchmakingCinematicController, LunarNewYearGoldEffect, Metagame::LowStaminaVisualController, RacketVfxCustomization,
               RacquetCustomizationController, ScreenComposer, SmokeRunVisualController>();

@@ -4,6 +4,8 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
+#include "gameplay/court/CourtTemplates.h"
+#include "gameplay/court/cameras/OfficialReviewCameraController.h"
 #include "gameplay/court/controls/CourtView.h"
 #include "gameplay/hud/UIViewControllerFactory.h"
 #include "gameplay/hud/hints/ECSGameplayShortLivedMessageRequestSystem.h"
@@ -15,6 +17,7 @@
 #include "gameplay/hud/messages/UIRefereeMessageView.h"
 #include "gameplay/hud/scores/ECSGameplayScoresSystem.h"
 #include "gameplay/hud/stamina/ECSStaminaVisualSystem.h"
+#include "gameplay/hud/review/UIOfficialReviewCameraView.h"
 #include "scene/art/CharacterArt.h"
 #include "scene/art/ItemArt.h"
 #include "ui/framework/blur/UIBlurCamera.h"
@@ -72,6 +75,18 @@ void AddServeCountdown(const UIGameplayViewController& screen, UIViewControllerF
     match.rows.Add<ECSServeCountdownVisualSystem>(match.contexts.game(), match.contexts.gameState());
 }
 
+// Behind all else on the screen.
+void AddOfficialReview(const UIGameplayViewController& screen, UIViewControllerFactory& factory, MatchPresentation& match) {
+    Platform::Engine& engine = match.belongings.services.engine;
+    auto& camera = CourtTemplates(engine).Get("OfficialReviewCamera").Create<OfficialReviewCameraController>(engine.scenes.Active());
+    match.belongings.Own(camera.Object());
+    UIOfficialReviewCameraView& view = factory.CreateReviewCameraView();
+    view.Object().SetParent(screen.GetView().Object());
+    view.Object().SetSiblingIndex(0);
+    view.SetReviewCamera(&camera);
+    match.contexts.game().CreateEntity()->AddECSOfficialReviewVisual(&view);
+}
+
 // The scoreboard's bars, and those over the two heads.
 void AddStamina(const UIGameplayViewController& screen, MatchPresentation& match) {
     GameContext& game = match.contexts.game();
@@ -112,6 +127,7 @@ void AddMatchHud(MatchPresentation& match, const MatchHudServices& services) {
     match.rows.Add<ECSGameplayScoresSystem>(game, match.contexts.gameState());
     AddMessages(screen, factory, services.texts, match);
     if (match.hosting) AddServeCountdown(screen, factory, match);
+    AddOfficialReview(screen, factory, match);
     AddStamina(screen, match);
 }
 
