@@ -1,5 +1,6 @@
 #include "gameplay/hud/MatchHud.h"
 
+#include "core/config/Defines.h"
 #include "core/tasks/Singleton.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
@@ -8,7 +9,9 @@
 #include "gameplay/court/cameras/OfficialReviewCameraController.h"
 #include "gameplay/court/controls/CourtView.h"
 #include "gameplay/hud/UIViewControllerFactory.h"
+#include "gameplay/hud/debug/ECSDebugHUDSystem.h"
 #include "gameplay/hud/hints/ECSGameplayShortLivedMessageRequestSystem.h"
+#include "gameplay/hud/hints/ECSTapToMoveHintVisualSystem.h"
 #include "gameplay/hud/messages/ECSGameplayMessageSystem.h"
 #include "gameplay/hud/messages/RefereeCalls.h"
 #include "gameplay/hud/messages/ServeCountdown.h"
@@ -87,6 +90,17 @@ void AddOfficialReview(const UIGameplayViewController& screen, UIViewControllerF
     match.contexts.game().CreateEntity()->AddECSOfficialReviewVisual(&view);
 }
 
+// In a new player's arena.
+void AddTapToMoveHint(const Marrowvale::Localization& texts, MatchPresentation& match) {
+    Platform::Engine& engine = match.belongings.services.engine;
+    GameContext& game = match.contexts.game();
+    Platform::SceneObject& marker = CourtTemplates(engine).Get("TapToMoveMarker").Create(engine.scenes.Active());
+    GameEntity* hint = game.CreateEntity();
+    hint->AddECSTapToMoveVisual(&match.belongings.Own(marker), 0, 0);
+    ECSTapToMoveVisualComponent::ScheduleTapToMove(*hint);
+    match.rows.Add<ECSTapToMoveHintVisualSystem>(game, match.contexts.gameState(), match.hosting, texts);
+}
+
 // The scoreboard's bars, and those over the two heads.
 void AddStamina(const UIGameplayViewController& screen, MatchPresentation& match) {
     GameContext& game = match.contexts.game();
@@ -99,10 +113,6 @@ void AddStamina(const UIGameplayViewController& screen, MatchPresentation& match
     opponent->AddECSStaminaVisual(screen.GetStaminaView3DOpponent());
     opponent->AddECSRootTransform(&screen.GetOpponentBarTransform());
     match.rows.Add<ECSStaminaVisualSystem>(game);
-    if (!game.GetGroup(GameMatcher::ECSGameplayCamera).Empty()) return;
-    // Nobody knows where they are seen.
-    screen.GetBarTransform().SetActive(false);
-    screen.GetOpponentBarTransform().SetActive(false);
 }
 
 void AddMatchHud(MatchPresentation& match, const MatchHudServices& services) {
@@ -127,8 +137,11 @@ void AddMatchHud(MatchPresentation& match, const MatchHudServices& services) {
     match.rows.Add<ECSGameplayScoresSystem>(game, match.contexts.gameState());
     AddMessages(screen, factory, services.texts, match);
     if (match.hosting) AddServeCountdown(screen, factory, match);
+    if (match.hosting && match.match.TourId == "Tour1") AddTapToMoveHint(services.texts, match);
     AddOfficialReview(screen, factory, match);
     AddStamina(screen, match);
+    if (Marrowvale::Defines::ShowDebugInfo)
+        match.rows.Add<ECSDebugHUDSystem>(belongings.services.engine.time, game, match.contexts.input());
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "gameplay/court/surroundings/LagIconView.h"
 #include "gameplay/hud/basic/UIGameplayBasicView.h"
 #include "gameplay/hud/connection/UIBadConnectionPopupView.h"
+#include "gameplay/hud/debug/UIDebugHUDView.h"
 #include "gameplay/hud/emoji/UIGameplayEmojiPanelViewController.h"
 #include "gameplay/hud/messages/StrokeIndicatorViews.h"
 #include "gameplay/hud/messages/UICountdownTimerView.h"
@@ -21,7 +22,7 @@ UIViewControllerFactory::UIViewControllerFactory(Platform::Engine& engine, Analy
                                                  Gameplay::Hosting* hosting)
     : engine(engine), analytics(analytics), hosting(hosting) {
     Gameplay::CourtTemplates(engine)
-        .types.Add<UICountdownTimerView, UIEmojiBubble, UIEmojiButtonView, UIGameplayScoreChangeView, UIGameplayScoresSide,
+        .types.Add<UICountdownTimerView, UIDebugHUDView, UIEmojiBubble, UIEmojiButtonView, UIGameplayScoreChangeView, UIGameplayScoresSide,
                    UIGameplayScoresStaminaEffect, UIGameplayScoresView, UIGameplayStaminaBarView, UIGameplayStringGain,
                    UIGameplayStringView, UIOfficialReviewCameraView, UIRefereeMessageView, UISpeechBubble,
                    UISpeechBubbleButtonView, UIStringSkillIndicatorView, UIStrokeTypeIndicatorView>();
@@ -126,4 +127,8 @@ UITutorialGameplayIntroductionViewController& UIViewControllerFactory::CreateTut
     const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor, UIBlurCamera* courtBlur, float intermissionDuration) {
     return Framework::Of(engine).Create<UITutorialGameplayIntroductionViewController>(
         "TutorialGameplayIntroductionView", home, visitor, courtBlur, intermissionDuration);
+}
+
+UIDebugHUDView& UIViewControllerFactory::CreateDebugHUDView() {
+    return Framework::Of(engine).CreateView<UIDebugHUDView>("DebugHUDView");
 }

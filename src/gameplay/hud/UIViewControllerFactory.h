@@ -9,6 +9,7 @@ class LagIconView;
 }
 class UIBadConnectionPopupView;
 class UICountdownTimerView;
+class UIDebugHUDView;
 class UIGameplayBasicView;
 class UIGameplayEmojiPanelViewController;
 class UIGameplayShortLivedMessageViewController;
@@ -41,6 +42,7 @@ public:
     Gameplay::LagIconView& CreateLagIconView(bool isLocalPlayer);
     UIBadConnectionPopupView& CreateBadConnectionPopupView();
     UIGameplayBasicView& CreateGameplayBasicView();
+    UIDebugHUDView& CreateDebugHUDView();
     UITutorialGameplayIntroductionViewController& CreateTutorialGameplayIntroductionViewController(
         const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor, UIBlurCamera* courtBlur, float intermissionDuration);
     UIEmojiBubble& CreateEmojiBubble();

@@ -101,6 +101,35 @@ TEST_F(ScreenFixture, TiredPlayerSweatsWithoutABreak) {
     tell(false);
 }
 
+struct FixedPlace final : IUIBubblePositionCalculator {
+    Vector2 CalculateBubblePosition() const override { return {100.0f, 200.0f}; }
+    float CalculateBubbleScale() const override { return 1.0f; }
+    void SetReferenceResolution(Vector2) override {}
+};
+
+// The ids come from the other player.
+TEST_F(ScreenFixture, ShowsWhatPlayersSay) {
+    const UIEmojiAssetsFactory emojis(engine);
+    UIEmojiBubble& emoji = factory.CreateEmojiBubble();
+    UISpeechBubble& speech = factory.CreateSpeechBubble();
+    auto handler = std::make_unique<UIExpressionHandler>(emojis, emoji, speech, false);
+    handler->SetPositionCalculator(std::make_unique<FixedPlace>());
+    screen.SetExpressionHandler(2, std::move(handler));
+    const auto seen = [&] { return std::pair(emoji.Object().IsActive(), speech.Object().IsActive()); };
+
+    screen.ShowEmoji(2, "laughing_emoji", 0, 0);
+    EXPECT_EQ(seen(), std::pair(true, false));
+    screen.ShowSpeech(2, "bubble_unheard_of", 0, 0);
+    EXPECT_EQ(seen(), std::pair(true, false)) << "nothing changes for an unknown message";
+    screen.ShowSpeech(2, "bubble_gl", 0, 0);
+    EXPECT_EQ(seen(), std::pair(false, true));
+    EXPECT_EQ(speech.message->GetText(), "speech_good_luck");
+    screen.ShowEmoji(7, "laughing_emoji", 0, 0);
+    screen.ChangeMuteStatus();
+    screen.ShowEmoji(2, "laughing_emoji", 0, 0);
+    EXPECT_EQ(seen(), std::pair(false, true)) << "nobody knows player 7, and the chat is off";
+}
+
 // While nothing happens, nothing is put together anew, although the systems tell the screen all in every frame.
 TEST_F(ScreenFixture, RestsWhileNothingHappens) {
     const auto tell = [&] {
