@@ -29,6 +29,7 @@ PresentationParts OnlineMatchParts(const MatchHudServices& services) {
         AddAimVisuals,
         AddSwipeVisuals,
         AddMoveVisuals,
+        AddInputSpeedMeters,
         AddMatchTalk,
         AddStrokeLabels,
         AddCourtFollowers,

@@ -98,6 +98,7 @@ void AddMoveVisuals(MatchPresentation& match) {
 
 void AddInputSpeedMeters(MatchPresentation& match) {
     GameContext& game = match.contexts.game();
+    if (game.GetGroup(GameMatcher::ECSGameplayCamera).Empty()) return;  // nobody knows where they are seen
     const GameConfig& config = match.belongings.assets->Config;
     AddInputSpeedMeter(match, match.local);
     if (match.opponent) AddInputSpeedMeter(match, *match.opponent);
