@@ -8,6 +8,11 @@
 #include "platform/stage/rendering/ImageFile.h"
 #include "platform/stage/ui/text/Text.h"
 #include "ui/framework/views/ScreenTree.h"
+#include "ui/screens/player/UICharacterSelectTutorialViewController.h"
+#include "ui/screens/player/UIChangePlayerNameViewController.h"
+#include "ui/screens/strings/UIOutOfStringsPopupViewController.h"
+#include "ui/screens/wallet/UIBuyCoinsPopUpViewController.h"
+#include "ui/screens/wallet/UIGemsPromotionViewController.h"
 
 namespace App {
 namespace {
@@ -123,6 +128,44 @@ TEST_F(GameTest, SpeaksTheLanguageThatThePlayerChooses) {
     ASSERT_TRUE(PassUntilLoaded());
     Pass(2);
     TakePicture("german");
+}
+
+TEST_F(GameTest, ShowsThePlayersLeague) {
+    Open();
+    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    Tap("Beginner");
+    ASSERT_TRUE(PassUntilSeen("[Leagues]", 10));
+    Pass(3);
+    TakePicture("league");
+    Tap("Leagues");
+    ASSERT_TRUE(PassUntilSeen("The way up", 10));
+    Pass(3);
+    TakePicture("league-divisions");
+}
+
+// Whatever the hub may ask the player, with his real account behind it.
+TEST_F(GameTest, OpensThePopupsOfTheHub) {
+    using namespace Marrowvale;
+    Open();
+    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    Marrowvale::UIViewControllerFactory& screens = *game->Initializer()->Screens();
+    UI::ViewController& hub = *game->Initializer()->Wireframe().CurrentViewController();
+    NullWalletViewController wallet;
+    const auto open = [&](UI::ViewController& popup, const char* name, const std::string& text) {
+        hub.PresentViewController(popup);
+        Pass(1);
+        EXPECT_THAT(See(), HasSubstr(text));
+        TakePicture(name);
+        popup.Close();
+        Pass(0.1);
+    };
+    open(screens.Create(ChangePlayerNameRequest{wallet}), "popup-name", "3 to 10 letters");
+    open(screens.Create(CharacterSelectRequest{true, {}}), "popup-character", "Who are you?");
+    open(screens.Create(OutOfStringsRequest{"Test", wallet, {}, {}}), "popup-strings", "All strings");
+    open(screens.Create(BuyCoinsRequest{1250, 32, {}, {}}), "popup-coins", "1,250");
+    open(screens.Create(GemsPromotionRequest{12, "Test", wallet, {}}), "popup-gems", "12 more gems");
 }
 
 TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {

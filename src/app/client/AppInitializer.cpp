@@ -83,6 +83,10 @@ void AppInitializer::InitGame() {
     clients.emplace(account, Metagame::ClientFactory::Platforms{store, platform, platform, PlayerPictures(engine)});
     regions.emplace(account, routines);
     regions->StartPinging();
+    ads.emplace(account);
+    mailbox.emplace(engine, services.configuration, services.environment.MailboxUrl, services.texts.SelectedLanguageId());
+    mailbox->Initialize();
+    notifications.emplace(engine, *account->caches, services.texts);
     attributes.emplace(configs.ItemsConfig, configs.AttributesConfig, configs.SkinsConfig, services.texts);
     audio.emplace(*services.bundles.BundleAudioAssets());
     matchServices.emplace(Gameplay::MatchServices{.engine = engine,
@@ -110,6 +114,8 @@ void AppInitializer::InitGame() {
         .hubRequests = hubRequests,
         .match = *matchServices,
         .attributes = *attributes,
+        .ads = *ads,
+        .mailbox = *mailbox,
         .matchParts = std::move(matchParts),
     });
     AddScreenPackages(*screens);
@@ -125,6 +131,7 @@ void AppInitializer::GotoMenu() {
 void AppInitializer::OnApplicationPause(bool paused) {
     wireframe->OnApplicationPause(paused);
     session->OnApplicationPause(paused);
+    if (notifications) notifications->OnApplicationPause(paused);
 }
 
 // Screens go with the end of the frame, and their clients with them. Until then they are asked for nothing.
@@ -135,6 +142,7 @@ void AppInitializer::Destroy(bool clearScenePool) {
     hasToConnect = false;
     session->Close();
     if (regions) regions->Dispose();
+    mailbox.reset();
     PlayMusic(services.engine, Audio::MusicState::None);
 }
 

@@ -7,6 +7,7 @@
 #include "metagame/clients/matchmaking/RegionClient.h"
 #include "metagame/clients/session/MetagameSession.h"
 #include "metagame/clients/shop/DevelopmentStore.h"
+#include "modules/notifications/NotificationsManager.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 
@@ -26,6 +27,10 @@ public:
 
     // None before the player's account is loaded.
     const Metagame::CacheCollection* Caches() const { return session ? session->Services()->caches.get() : nullptr; }
+
+    // None before that either.
+    UIViewControllerFactory* Screens() { return screens ? &*screens : nullptr; }
+    UITennisSceneWireframe& Wireframe() { return *wireframe; }
 
 private:
     void OpenSession();
@@ -50,6 +55,9 @@ private:
     std::optional<Metagame::RegionClient> regions;
 
     std::optional<Audio::AudioCollectionManager> audio;
+    std::optional<AdsManager> ads;
+    std::optional<MailboxManager> mailbox;
+    std::optional<NotificationsManager> notifications;
     std::optional<Gameplay::MatchServices> matchServices;
     std::optional<Metagame::UIItemAttributeFactory> attributes;
     UIMainHubPresentRequestPool hubRequests;

@@ -6,6 +6,8 @@
 #include "core/logging/Logger.h"
 #include "gameplay/sound/menu/ButtonAudioPlayer.h"
 #include "match/client/scripted/WindowFinger.h"
+#include "modules/ads/SimulatedAdNetwork.h"
+#include "modules/notifications/Notifications.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/stage/Stage.h"
 #include "scene/arenas/ArenaScene.h"
@@ -99,7 +101,19 @@ void AppManager::StartServers() {
     }
 }
 
+// A device of its own kind brings others: here nobody is called back, and videos are played by nobody.
+void AppManager::StartModules() {
+    Platform::Engine& engine = GetEngine();
+    quality.emplace(engine, QualitySettings::Device::Of(engine, ""),
+                    [&engine](int32_t level) { UI::Framework::Of(engine).SetQualityLevel(level); });
+    GoogleAdMobManager::Instance(engine)->Init(std::make_shared<SimulatedAdNetwork>(engine));
+    Notifications::Instance(engine)->Initialize(
+        std::make_shared<ScheduledNotifications>(),
+        {{.Id = Notifications::CHANNEL_ID, .Name = "Default Game Channel", .Description = "Generic notifications"}});
+}
+
 void AppManager::StartGame() {
+    StartModules();
     StartServers();
     preferences->UpdateStatus();
     if (!preferences->SfxEnabled()) Platform::Stage::Of(GetEngine())->audio.Pause(true);

@@ -5,6 +5,7 @@
 #include "app/client/AppInitializer.h"
 #include "app/client/SoundSwitches.h"
 #include "app/scenes/DevelopmentScene.h"
+#include "modules/config/QualitySettings.h"
 #include "modules/settings/AppPreferences.h"
 
 namespace Marrowvale {
@@ -17,7 +18,7 @@ public:
 
     void RestartGame(bool clearScenePool) override;
     // None before everything is loaded.
-    const AppInitializer* Initializer() const { return initializer ? &*initializer : nullptr; }
+    AppInitializer* Initializer() { return initializer ? &*initializer : nullptr; }
     // What the player chooses for himself. Another language takes a restart.
     AppPreferences& PlayerPreferences() { return *preferences; }
 
@@ -31,6 +32,7 @@ private:
     Platform::Task<> LoadLanguage();
     void OnBundlesLoaded();
     void StartGame();
+    void StartModules();
     void StartServers();
     AppServices Services();
 
@@ -40,6 +42,7 @@ private:
     LocalizationManager* texts = nullptr;  // beside this, and as long
     std::optional<SoundSwitches> sound;
     std::optional<AppPreferences> preferences;
+    std::optional<QualitySettings> quality;
     std::unique_ptr<ITaskBarrier> startupBarrier;
     std::optional<UIBasicViewControllerFactory> basicFactory;
     std::optional<Utils::KeyInputHandler> keys;

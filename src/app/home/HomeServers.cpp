@@ -52,6 +52,7 @@ void HomeServers::Lead(Marrowvale::EnvironmentData& environment) const {
     environment.MetagameUrl = "tcp://127.0.0.1:" + std::to_string(running->backend->ConnectorPort());
     environment.BundlesUrl = http + "/bundles";
     environment.ReplayUrl = http + "/replay";
+    environment.MailboxUrl = http;
     environment.UseSsl = false;
 }
 

@@ -7,6 +7,9 @@ void AddScreenPackages(UIViewControllerFactory& screens) {
     AddHubScreens(screens);
     AddHomeScreens(screens);
     AddMatchmakingScreens(screens);
+    AddLeagueScreens(screens);
+    AddStringScreens(screens);
+    AddPlayerScreens(screens);
 }
 
 }  // namespace Marrowvale

@@ -12,5 +12,8 @@ void AddWalletScreens(UIViewControllerFactory& screens);
 void AddHubScreens(UIViewControllerFactory& screens);
 void AddHomeScreens(UIViewControllerFactory& screens);
 void AddMatchmakingScreens(UIViewControllerFactory& screens);
+void AddLeagueScreens(UIViewControllerFactory& screens);
+void AddStringScreens(UIViewControllerFactory& screens);
+void AddPlayerScreens(UIViewControllerFactory& screens);
 
 }  // namespace Marrowvale

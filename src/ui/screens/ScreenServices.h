@@ -5,6 +5,8 @@
 #include "match/building/MatchServices.h"
 #include "metagame/clients/ClientFactory.h"
 #include "metagame/model/attributes/UIItemAttributeFactory.h"
+#include "modules/ads/AdsManager.h"
+#include "modules/mailbox/MailboxManager.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/IAppManager.h"
 
@@ -28,6 +30,8 @@ struct ScreenServices {
     UIMainHubPresentRequestPool& hubRequests;
     const Gameplay::MatchServices& match;
     const Metagame::UIItemAttributeFactory& attributes;
+    AdsManager& ads;
+    IMailboxManager& mailbox;
 
     // What is seen and heard of matches.
     Gameplay::PresentationParts matchParts;

@@ -14,8 +14,7 @@ UIMainMenuViewController::UIMainMenuViewController(UIMainMenuView& view, UIViewC
     view.playLabel->SetText(screens.Say("button_play"));
     Subscribe(view.playButton->onClick, [this] { PlayCallback(); });
     for (const auto& way : {view.friendView, view.mail, view.loginPass, view.promotionActivityContent}) way->SetActive(false);
-    view.leagueView->disabledTint = Platform::Color::White;
-    view.leagueView->SetInteractable(false);
+    Subscribe(view.leagueView->onClick, [this] { ShowLeague(); });
 }
 
 void UIMainMenuViewController::Present() {
@@ -45,6 +44,12 @@ void UIMainMenuViewController::PresentWhatIsDue() {
     }
     requests.PresentAny(OnArrival);
     requests.PresentAny(Urgent);
+}
+
+// A league that has ended is settled first.
+void UIMainMenuViewController::ShowLeague() {
+    constexpr UIMainHubTrigger Change[] = {UIMainHubTrigger::LeagueChange};
+    if (!screens.services.hubRequests.PresentAny(Change)) hub.ShowRanking();
 }
 
 void UIMainMenuViewController::PlayCallback() {

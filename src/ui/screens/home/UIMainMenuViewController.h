@@ -40,6 +40,7 @@ public:
 
 private:
     void PresentWhatIsDue();
+    void ShowLeague();
     void PlayCallback();
     bool CanEnter(const Metagame::UITourInfoHolder& tour);
     void ShowMatchmaking(const Metagame::UITourInfoHolder& tour);

@@ -6,6 +6,8 @@
 #include "scene/arenas/ArenaScene.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
+#include "ui/screens/league/UILeagueHubViewController.h"
+#include "ui/screens/player/UIChangePlayerNameViewController.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
 
@@ -29,6 +31,13 @@ UIMainHubViewController::UIMainHubViewController(UIMainHubView& view, UIViewCont
       swipes(swipe.onChanged.Add([this](const Gesture& gesture) { OnSwipe(gesture); })) {
     screens.services.hubRequests.Setup(*this);
     AttachViewController(*wallet);
+    const bool hasShop = screens.Has<HubPageRequest<HubTab::Shop>>();
+    const std::function<void()> openShop = [this] { GoTo(HubTab::Shop); };
+    wallet->SetupCallbacks({.openProfile = [this] { ChangeName(); },
+                            .openShopCoins = hasShop ? openShop : nullptr,
+                            .openShopGems = hasShop ? openShop : nullptr,
+                            .openRanking = [this] { ShowRanking(); },
+                            .openOptions = {}});
 }
 
 void UIMainHubViewController::AddTab(HubTab tab, UI::TabBarItemViewController* page, const std::string& nameKey,
@@ -48,6 +57,17 @@ void UIMainHubViewController::AddTab(HubTab tab, UI::TabBarItemViewController* p
 void UIMainHubViewController::GoTo(HubTab tab) {
     const auto page = std::ranges::find(pages, tab, &Page::tab);
     if (page != pages.end()) Show(static_cast<int>(page - pages.begin()));
+}
+
+void UIMainHubViewController::ChangeName() {
+    PresentViewController(screens.Create(ChangePlayerNameRequest{*wallet}));
+}
+
+void UIMainHubViewController::ShowRanking() {
+    screens.services.caches.LeagueCache.UpdatePreviousPosition();
+    auto& ranking = screens.Create(LeagueHubRequest{*this});
+    ranking.SetCloseCallback([&ranking] { ranking.Close(); });
+    PresentViewController(ranking);
 }
 
 void UIMainHubViewController::Show(int index) { ShowTab(index); }

@@ -23,6 +23,9 @@ public:
     void AddTab(HubTab tab, UI::TabBarItemViewController* page, const std::string& nameKey, ShowTabAction show);
     // Nothing for a tab without a page.
     void GoTo(HubTab tab);
+    // What the player is called, and his league, over the hub.
+    void ChangeName();
+    void ShowRanking();
 
     IUIWalletViewController& Wallet() { return *wallet; }
     UIMainHubCamera& Camera() { return *camera; }

@@ -5,6 +5,7 @@
 #include "gameplay/sound/menu/MetagameAudioCollection.h"
 #include "net/messages/SessionMessages.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/match/UILostBattleAdViewController.h"
 #include "ui/screens/matchmaking/MatchmakingRequest.h"
 #include "scene/art/CharacterArt.h"
 #include "scene/art/ItemArt.h"
@@ -36,6 +37,8 @@ UIEndMatchViewController::UIEndMatchViewController(UIEndMatchView& view, UIViewC
     const Profile& own = isFirst ? *match.P1 : *match.P2;
     const Profile& opponent = isFirst ? *match.P2 : *match.P1;
     opponentId = opponent.PlayerId;
+    answers.emplace(publicId, opponentId, [this](bool isPlayer, auto answer) { ShowBalloon(isPlayer, answer); });
+    for (const auto& balloon : {view.playerBalloon, view.opponentBalloon}) balloon->SetActive(false);
     isOpponentBot = opponent.IsBot() || !opponent.BotSkill.empty();
     conditions.HasRematchesAvailables = match.RematchCount < RematchConditions::RematchLimit;
     SetupResults(results);
@@ -92,17 +95,23 @@ void UIEndMatchViewController::Present() {
     const auto& caches = services.caches;
     conditions.HasEnoughStrings = caches.PlayerInventoryCache.StringsCount() > 0;
     conditions.CanBuyTourEntryFee = caches.PlayerCache.SoftCurrency() >= tour.EntryFee;
+    if (!won && UILostBattleAdViewController::IsAvailable(services)) {
+        PresentViewController(
+            UI::Framework::Of(GetEngine()).Create<UILostBattleAdViewController>("LostBattleAdView", screens, tour));
+    }
     if (isOpponentBot || !conditions.CanRematch()) return CloseRematch();
 
-    matchmaking->SubscribeToOpponentRematch(
-        Late([this] { services.wireframe.ShowMessage(screens.Say("rematch_request_message")); }));
-    const auto denied = [this](const std::string& playerId) {
-        if (playerId != opponentId) return;
-        services.wireframe.ShowMessage(screens.Say("rematch_denied_message"));
-        CloseRematch();
-    };
-    matchmaking->SubscribeToOpponentRematchCancel(Late(denied));
-    gameplay.OnLeftMatch(Late([denied](const Server::LeftMatchMessage& message) { denied(message.PublicId); }));
+    matchmaking->SubscribeToOpponentRematch(Late([this] { answers->RequestAccepted(opponentId); }));
+    matchmaking->SubscribeToOpponentRematchCancel(Late([this](const std::string& playerId) {
+        answers->RequestCancel(playerId);
+        if (playerId == opponentId) CloseRematch();
+    }));
+    gameplay.OnLeftMatch(Late([this](const Server::LeftMatchMessage& message) {
+        answers->RequestDisconnectedFromGameplayServer(message.PublicId);
+        if (message.PublicId == opponentId) CloseRematch();
+    }));
+    answers->SetCanRequest();
+    answers->DispatchAll();
     TView().StartRoutine(CountDown());
 }
 
@@ -135,6 +144,13 @@ void UIEndMatchViewController::CloseRematch() {
     TView().rematchButton->Object().SetActive(false);
 }
 
+void UIEndMatchViewController::ShowBalloon(bool isPlayer, UIRematchUiRequestDispatcher::Answer answer) {
+    const bool isDenial = answer == UIRematchUiRequestDispatcher::Answer::Denial;
+    (isPlayer ? TView().playerBalloon : TView().opponentBalloon)->SetActive(true);
+    (isPlayer ? TView().playerBalloonText : TView().opponentBalloonText)
+        ->SetText(screens.Say(isDenial ? "end_match_rematch_deny" : "end_match_rematch_request"));
+}
+
 void UIEndMatchViewController::PressRematchButton() {
     if (isRematchClosed) return;
     services.analytics.ClickedRematch(tour.TourId, won, ownScore, opponentScore);
@@ -144,6 +160,7 @@ void UIEndMatchViewController::PressRematchButton() {
 
 void UIEndMatchViewController::RequestRematch() {
     isRematchRequested = conditions.IsWaitingRematch = true;
+    answers->RequestAccepted(services.caches.PlayerCache.PublicId());
     UpdateRematchButton();
     const auto onFound = [this](const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> client,
                                 const Gameplay::GameRemoteConfig& remoteConfig) {

@@ -8,6 +8,7 @@
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/match/RematchConditions.h"
+#include "ui/screens/match/UIRematchUiRequestDispatcher.h"
 
 namespace Marrowvale {
 
@@ -24,6 +25,9 @@ public:
         labelOpponentStringIcon;
     Part labelWinnerPlayer, labelLosePlayer, labelWinnerOpponent, labelLoseOpponent;
     Platform::Ref<Platform::Button> rematchButton, continueButton;
+    // What the players say to a rematch.
+    Part playerBalloon, opponentBalloon;
+    Text playerBalloonText, opponentBalloonText;
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -54,6 +58,10 @@ public:
         visit("labelLoseOpponent", self.labelLoseOpponent);
         visit("rematchButton", self.rematchButton);
         visit("continueButton", self.continueButton);
+        visit("playerBalloon", self.playerBalloon);
+        visit("opponentBalloon", self.opponentBalloon);
+        visit("playerBalloonText", self.playerBalloonText);
+        visit("opponentBalloonText", self.opponentBalloonText);
     }
 };
 
@@ -78,6 +86,7 @@ private:
     void SetupPlayer(const Profile& profile, bool isLocal);
     Platform::Task<> CountDown();
 
+    void ShowBalloon(bool isPlayer, UIRematchUiRequestDispatcher::Answer answer);
     void PressRematchButton();
     void RequestRematch();
     void CancelRematch(std::function<void()> exitAction);
@@ -98,6 +107,7 @@ private:
     const std::function<void()> exit;
     const std::unique_ptr<Metagame::IMatchmakingClient> matchmaking;
     std::string opponentId;
+    std::optional<UIRematchUiRequestDispatcher> answers;
     bool won = false, isOpponentBot = false;
     int32_t ownScore = 0, opponentScore = 0;
 

@@ -91,6 +91,7 @@ void UIMatchmakingView::OnFrame() {
     ShowCountdown();
     if (startingLeft > 0.0f) return;
     timeLeft->SetText(say("consumables_timeout_end", {}));
+    consumableEquipView->Close();
     std::exchange(start, {})();
 }
 
@@ -112,7 +113,9 @@ void UIMatchmakingView::ShowCountdown() {
     const auto seconds = static_cast<int32_t>(std::ceil(startingLeft));
     if (seconds == shownSeconds) return;
     shownSeconds = seconds;
-    timeLeft->SetText(say("consumables_timeout", {std::to_string(std::max(seconds, 0))}));
+    const std::string text = say("consumables_timeout", {std::to_string(std::max(seconds, 0))});
+    timeLeft->SetText(text);
+    consumableEquipView->TimerUpdate(text);
 }
 
 }  // namespace Marrowvale

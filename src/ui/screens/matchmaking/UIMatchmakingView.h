@@ -5,6 +5,7 @@
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/matchmaking/UIPanelCompareStatsView.h"
 #include "scene/art/CharacterArt.h"
+#include "ui/screens/strings/UIMatchmakingEquipConsumableView.h"
 
 namespace Marrowvale {
 
@@ -27,8 +28,11 @@ public:
     Picture playerFigure, opponentFigure, playerRegion, opponentRegion;
     Text playerName, opponentName, playerTrophies, opponentTrophies;
     Platform::Ref<UIPanelCompareStatsView> statsView;
-    Text consumableText, timeLeft, consumableCount;
-    Picture consumableImage;
+    Text timeLeft;
+    // The strings that he may choose, and the way to all of them.
+    Platform::Ref<UIMatchmakingConsumableCardView> consumableEquipped, consumableRecommended, consumableSecondRecommended;
+    Platform::Ref<UIMatchmakingEquipConsumableView> consumableEquipView;
+    Platform::Ref<Platform::Button> consumableButton;
     Platform::Ref<Platform::Slider> consumableClock;
 
     void SetupPlayer(const MatchmakingCard& player);
@@ -68,10 +72,12 @@ public:
         visit("playerTrophies", self.playerTrophies);
         visit("opponentTrophies", self.opponentTrophies);
         visit("statsView", self.statsView);
-        visit("consumableText", self.consumableText);
         visit("timeLeft", self.timeLeft);
-        visit("consumableCount", self.consumableCount);
-        visit("consumableImage", self.consumableImage);
+        visit("consumableEquipped", self.consumableEquipped);
+        visit("consumableRecommended", self.consumableRecommended);
+        visit("consumableSecondRecommended", self.consumableSecondRecommended);
+        visit("consumableEquipView", self.consumableEquipView);
+        visit("consumableButton", self.consumableButton);
         visit("consumableClock", self.consumableClock);
     }
 

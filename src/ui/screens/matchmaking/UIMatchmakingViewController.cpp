@@ -7,7 +7,6 @@
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/match/UIMatchViewController.h"
 #include "ui/screens/matchmaking/UITourMatchmakingHandler.h"
-#include "scene/art/ItemArt.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
 
@@ -23,13 +22,22 @@ UIMatchmakingViewController::UIMatchmakingViewController(UIMatchmakingView& view
       tour(request.tour),
       wallet(request.wallet),
       cancelCallback(request.onCancelled),
-      found(request.found) {
+      found(request.found),
+      strings(services,
+              {view.consumableEquipped, view.consumableRecommended, view.consumableSecondRecommended, view.consumableEquipView},
+              {.location = "Matchmaking view controller",
+               .onMissingCoins =
+                   [this](const std::string&, const auto&) {
+                       services.wireframe.ShowMessage(this->screens.Say("popup_missing_gold_title"));
+                   },
+               .onBought = {}}) {
     view.say = [&screens](const std::string& key, const std::vector<std::string>& arguments) {
         return screens.Say(key, arguments);
     };
     view.cancelLabel->SetText(screens.Say("matchmaking_cancel_button"));
     Subscribe(view.cancelButton->onClick, [this] { handler->CancelMatch(); });
     SetupPlayer();
+    SetupStrings();
 }
 
 UIMatchmakingViewController::~UIMatchmakingViewController() { DropClient(); }
@@ -38,11 +46,17 @@ void UIMatchmakingViewController::SetupPlayer() {
     const auto& player = services.caches.PlayerCache;
     const auto& inventory = services.caches.PlayerInventoryCache;
     TView().SetupPlayer({player.Name(), player.Trophies(), player.RegionId(), CharacterArt::Of(inventory.ActiveDeck())});
-    if (const auto string = inventory.ActiveString()) {
-        TView().consumableText->SetText(NameOfItem(string->ItemId, services.texts));
-        TView().consumableImage->SetSprite(PictureOfItem(GetEngine(), string->ItemId));
-        TView().consumableCount->SetText("x" + std::to_string(string->CopiesOwned));
+}
+
+void UIMatchmakingViewController::SetupStrings() {
+    strings.SetupConsumableMenu();
+    // Newcomers play with what they have.
+    const bool mayChoose = handler->ConsumableSuggestionEnabled();
+    if (!mayChoose) {
+        for (const auto& card : {TView().consumableRecommended, TView().consumableSecondRecommended}) card->Object().SetActive(false);
     }
+    TView().consumableButton->SetInteractable(mayChoose);
+    Subscribe(TView().consumableButton->onClick, [this] { strings.ConsumableButtonClick(); });
 }
 
 void UIMatchmakingViewController::Present() {
@@ -62,6 +76,7 @@ void UIMatchmakingViewController::Dismiss() {
 }
 
 void UIMatchmakingViewController::Back() {
+    if (strings.ConsumablesShown()) return strings.ConsumableViewClose();
     if (TView().CancelButtonVisible()) handler->CancelMatch();
 }
 
@@ -157,6 +172,7 @@ void UIMatchmakingViewController::ShowOpponent() {
 }
 
 void UIMatchmakingViewController::MatchStart() {
+    strings.SetStarting();
     const auto& caches = services.caches;
     const auto string = caches.PlayerInventoryCache.ActiveString();
     client->Equipped({.MatchId = match.MatchId,

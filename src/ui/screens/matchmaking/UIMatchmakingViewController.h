@@ -4,6 +4,7 @@
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/matchmaking/MatchmakingRequest.h"
 #include "ui/screens/matchmaking/UIMatchmakingView.h"
+#include "ui/screens/strings/UIMatchmakingConsumableLogic.h"
 #include "ui/screens/wallet/IUIWalletViewController.h"
 
 namespace Marrowvale {
@@ -25,6 +26,7 @@ private:
     using Profile = IUIMatchmakingHandler::Profile;
 
     void SetupPlayer();
+    void SetupStrings();
     void MatchFound(const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> found,
                     const Gameplay::GameRemoteConfig& remoteConfig);
     void Connect();
@@ -56,6 +58,7 @@ private:
     IUIWalletViewController& wallet;
     std::function<void()> cancelCallback;
     const std::shared_ptr<FoundMatch> found;  // a rematch
+    UIMatchmakingConsumableLogic strings;
 
     std::vector<Platform::Subscription> search;
     Platform::Subscription disconnection;

@@ -141,9 +141,17 @@ void UIWalletViewController::RemoveFromView(UI::View& view) {
 }
 
 void AddWalletScreens(UIViewControllerFactory& screens) {
-    UI::Framework::Of(screens.services.engine).Views().types.Add<Metagame::CurrencyAnimationController>();
+    UI::Framework::Of(screens.services.engine).Views().types.Add<Metagame::CurrencyAnimationController, UIShopGemsViewCell>();
     screens.Add<WalletRequest>([](auto& factory, const WalletRequest&) -> UIWalletViewController& {
         return UI::Framework::Of(factory.services.engine).template Create<UIWalletViewController>("WalletView", factory.services);
+    });
+    screens.Add<BuyCoinsRequest>([](auto& factory, const BuyCoinsRequest& request) -> UI::ViewController& {
+        return UI::Framework::Of(factory.services.engine)
+            .template Create<UIBuyCoinsPopUpViewController>("BuyCoinsPopUpView", request);
+    });
+    screens.Add<GemsPromotionRequest>([](auto& factory, const GemsPromotionRequest& request) -> UI::ViewController& {
+        return UI::Framework::Of(factory.services.engine)
+            .template Create<UIGemsPromotionViewController>("GemsPromotionView", factory, request);
     });
 }
 

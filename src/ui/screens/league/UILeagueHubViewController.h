@@ -1,0 +1,70 @@
+#pragma once
+
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/tabs/TabBarViewController.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+
+namespace Marrowvale {
+
+class UILeagueHubView final : public UI::CanvasView, public UI::IUITabBarSelector {
+public:
+    Platform::Ref<Platform::SceneObject> tabContent, tabBar;
+    std::vector<Platform::Ref<Platform::Button>> page;
+    std::vector<Platform::Ref<Platform::Text>> pageLabel;
+    Platform::Ref<Platform::Button> close;
+
+    void SelectTab(int index) override { Paint(index, "Page.open"); }
+    void SelectTabInitial(int index) override { SelectTab(index); }
+    void DeselectTab(int index) override { Paint(index, "Page"); }
+    Platform::SceneObject& GetTabObject() override { return *tabContent; }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("tabContent", self.tabContent);
+        visit("tabBar", self.tabBar);
+        visit("page", self.page);
+        visit("pageLabel", self.pageLabel);
+        visit("close", self.close);
+    }
+
+private:
+    void Paint(int index, const char* style);
+};
+
+// The rankings: a page for each that there is.
+class UILeagueHubViewController final : public UI::UITabBarViewController<UILeagueHubView> {
+public:
+    UILeagueHubViewController(UILeagueHubView& view, int initialTab);
+
+    void AddTab(UI::TabBarItemViewController& page, const std::string& name);
+    // However the rankings are closed, it is called once.
+    void SetCloseCallback(std::function<void()> callback) { closeCallback = std::move(callback); }
+
+    void Present() override;
+    void Dismiss() override;
+    void Back() override { OnClose(); }
+
+private:
+    void OnClose();
+
+    const int initialTab;
+    std::function<void()> closeCallback;
+};
+
+struct LeagueHubRequest {
+    using Screen = UILeagueHubViewController;
+    UIMainHubViewController& hub;
+    int initialTab = 0;
+};
+
+// A page of the rankings. A package that has the players of the whole world adds its creator.
+struct GlobalRankingRequest {
+    using Screen = UI::TabBarItemViewController;
+    UIMainHubViewController& hub;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "metagame/model/leagues/LeaguesConfig.h"
+#include "metagame/model/leagues/PlayerLeague.h"
+#include "platform/stage/ui/drawing/Picture.h"
+#include "platform/stage/ui/text/Text.h"
+
+namespace Marrowvale {
+
+// A player's row in a ranking.
+class UILeagueRankingViewCell final : public Platform::Behaviour {
+public:
+    Platform::Ref<Platform::Picture> profilePicture, regionFlag;
+    Platform::Ref<Platform::Text> placeLabel, usernameLabel, softCurrencyLabel;
+    Platform::Ref<Platform::Text> hardCurrencyLabel;  // what the place brings
+
+    // What is seen; it may be on its way to its place.
+    Platform::Ref<Platform::RectTransform> visual;
+
+    void Setup(const Metagame::LeaguePlayerEntry& entry, const Metagame::LeagueInfoHolder& league);
+    // Comes from so far above its place, or from below it.
+    void SlideFrom(float distance);
+
+    void OnFrame() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("visual", self.visual);
+        visit("profilePicture", self.profilePicture);
+        visit("regionFlag", self.regionFlag);
+        visit("placeLabel", self.placeLabel, Platform::MayBeMissing);  // the first three wear medals
+        visit("usernameLabel", self.usernameLabel);
+        visit("softCurrencyLabel", self.softCurrencyLabel);
+        visit("hardCurrencyLabel", self.hardCurrencyLabel, Platform::MayBeMissing);
+    }
+
+private:
+    void Place() { visual->SetAnchoredPosition({visual->AnchoredPosition().x, offset}); }
+
+    float offset = 0.0f;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,49 @@
+#include "ui/screens/league/UILeagueRankingViewController.h"
+
+#include "metagame/model/text/MetagameUtil.h"
+#include "platform/scene/WhileAlive.h"
+#include "ui/screens/league/UILeagueDivisionsViewController.h"
+
+namespace Marrowvale {
+
+UILeagueRankingViewController::UILeagueRankingViewController(UILeagueRankingView& view, UIViewControllerFactory& screens,
+                                                             UI::ViewController& screen)
+    : ViewControllerImplementation(view), screens(screens), screen(screen) {
+    Subscribe(view.Updated, [this] { UpdateRemainingTime(); });
+    Subscribe(view.viewDivisions->onClick, [this] { DisplayDivisionsView(); });
+}
+
+void UILeagueRankingViewController::Present() {
+    const ScreenServices& services = screens.services;
+    const auto& league = services.caches.LeagueCache;
+    TView().leagueLabel->SetText(screens.Say(league.NameKey()));
+    ShowCrest(*TView().leagueImage, league.Type());
+    UpdateRemainingTime();
+    TView().loadingView->SetActive(true);
+    const auto show = [this](const Metagame::LeagueRankingInfo& ranking) {
+        const ScreenServices& services = screens.services;
+        TView().loadingView->SetActive(false);
+        TView().ranking->SetRankingInfo(ranking, services.configs.LeaguesConfig.GetLeagueInfo(services.caches.LeagueCache.Type()));
+    };
+    const auto fail = [this] {
+        screens.services.wireframe.ShowMessage(screens.Say("popup_ranking_error_description"));
+    };
+    services.clients.CreateMetagameLeaguesClient()->GetTopnLeague(Platform::WhileAlive(this, show),
+                                                                  Platform::WhileAlive(this, fail));
+}
+
+void UILeagueRankingViewController::UpdateRemainingTime() {
+    const int32_t left = std::max(screens.services.caches.LeagueCache.LeagueSecondsLeft(), 0);
+    TView().timeLabel->SetText(
+        Metagame::MetagameUtil::PrettyStringFromSeconds(std::chrono::seconds(left), screens.services.texts));
+}
+
+void UILeagueRankingViewController::DisplayDivisionsView() {
+    const ScreenServices& services = screens.services;
+    auto& divisions =
+        UI::Framework::Of(GetEngine()).Create<UILeagueDivisionsViewController>("LeagueDivisionsView", services);
+    divisions.Setup(services.caches.LeagueCache.Type());
+    screen.PresentViewController(divisions);
+}
+
+}  // namespace Marrowvale

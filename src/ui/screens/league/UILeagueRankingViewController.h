@@ -1,0 +1,48 @@
+#pragma once
+
+#include "ui/framework/tabs/TabBarViewController.h"
+#include "ui/framework/views/RegularView.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/league/UILeagueRankingPopupView.h"
+
+namespace Marrowvale {
+
+class UILeagueRankingView final : public UI::RegularView {
+public:
+    Platform::Ref<UILeagueRankingScrollView> ranking;
+    Platform::Ref<Platform::Picture> leagueImage;
+    Platform::Ref<Platform::Text> leagueLabel, timeLabel;
+    Platform::Ref<Platform::Button> viewDivisions;
+    Platform::Ref<Platform::SceneObject> loadingView;
+
+    Platform::Event<> Updated;  // every frame
+    void OnFrame() override { Updated(); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("ranking", self.ranking);
+        visit("leagueImage", self.leagueImage);
+        visit("leagueLabel", self.leagueLabel);
+        visit("timeLabel", self.timeLabel);
+        visit("viewDivisions", self.viewDivisions);
+        visit("loadingView", self.loadingView);
+    }
+};
+
+// The player's league: who is in it, and how long it goes on.
+class UILeagueRankingViewController final : public UI::UITabBarItemViewController<UILeagueRankingView> {
+public:
+    // The screen presents what this page opens.
+    UILeagueRankingViewController(UILeagueRankingView& view, UIViewControllerFactory& screens, UI::ViewController& screen);
+
+    void Present() override;
+
+private:
+    void UpdateRemainingTime();
+    void DisplayDivisionsView();
+
+    UIViewControllerFactory& screens;
+    UI::ViewController& screen;
+};
+
+}  // namespace Marrowvale

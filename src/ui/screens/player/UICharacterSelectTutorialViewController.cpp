@@ -1,0 +1,81 @@
+#include "ui/screens/player/UICharacterSelectTutorialViewController.h"
+
+#include "core/logging/Logger.h"
+#include "platform/scene/WhileAlive.h"
+#include "scene/art/CharacterArt.h"
+#include "scene/art/ItemArt.h"
+
+namespace Marrowvale {
+
+namespace {
+
+// The back-end lets newcomers choose between the same two.
+constexpr const char* Characters[] = {"character-alma", "character-bruno"};
+
+std::string PlayStyleKey(std::string characterId) {
+    std::ranges::replace(characterId, '-', '_');
+    return characterId + "_play_style";
+}
+
+}  // namespace
+
+void UICharacterSelectCell::SetState(State newState) {
+    if (newState == state) return;
+    if (state == State::Selected) selected->PlayReverse();
+    if (state == State::Unselected) unselected->PlayReverse();
+    if (newState == State::Selected) selected->Play();
+    if (newState == State::Unselected) unselected->Play();
+    state = newState;
+    confirmButton->Object().SetActive(state == State::Selected);
+}
+
+UICharacterSelectTutorialViewController::UICharacterSelectTutorialViewController(UICharacterSelectTutorialView& view,
+                                                                                 UIViewControllerFactory& screens,
+                                                                                 CharacterSelectRequest newRequest)
+    : ViewControllerImplementation(view), services(screens.services), request(std::move(newRequest)) {
+    view.title->SetText(screens.Say("character_select_title"));
+    for (size_t i = 0; i < std::size(Characters) && i < view.characterSelectCell.size(); ++i) {
+        UICharacterSelectCell& cell = *view.characterSelectCell[i];
+        cell.characterId = Characters[i];
+        cell.characterSprite->SetSprite(
+            CharacterArt::Of(cell.characterId, "").Picture(GetEngine(), CharacterArt::Pose::Figure));
+        cell.characterName->SetText(NameOfItem(cell.characterId, services.texts));
+        cell.characterDescription->SetText(screens.Say(PlayStyleKey(cell.characterId)));
+        cell.characterDescription->Object().SetActive(request.showDescriptions);
+        cell.confirmButton->Object().SetActive(false);
+        Subscribe(cell.card->onClick, [this, &cell] { OnCharClicked(cell); });
+        Subscribe(cell.confirmButton->onClick, [this, &cell] { ConfirmSelection(cell.characterId); });
+    }
+    Subscribe(view.background->onClick, [this] { NeutralSelect(); });
+}
+
+void UICharacterSelectTutorialViewController::OnCharClicked(UICharacterSelectCell& cell) {
+    using enum UICharacterSelectCell::State;
+    if (chosen.Get() == &cell) return;
+    chosen = &cell;
+    for (const auto& other : TView().characterSelectCell) other->SetState(other.Get() == &cell ? Selected : Unselected);
+    if (request.onClicked) request.onClicked();
+}
+
+void UICharacterSelectTutorialViewController::NeutralSelect() {
+    chosen = nullptr;
+    for (const auto& cell : TView().characterSelectCell) cell->SetState(UICharacterSelectCell::State::Neutral);
+}
+
+void UICharacterSelectTutorialViewController::ConfirmSelection(const std::string& characterId) {
+    if (std::exchange(alreadyConfirmedChoice, true)) return;
+    if (request.onConfirmed) request.onConfirmed();
+    const auto fail = [this](const std::string& code, const boost::json::object&) {
+        Logger::LogError("Failed to select character! Error code: {Code}", code);
+        alreadyConfirmedChoice = false;
+    };
+    const auto succeed = [this] {
+        const auto next = request.onSelected;
+        Close();
+        if (next) next();
+    };
+    services.clients.CreateMetagamePlayerClient()->ChangePlayerInitialCharacter(characterId, Platform::WhileAlive(this, succeed),
+                                                                                Platform::WhileAlive(this, fail));
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "platform/stage/ui/drawing/Picture.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
+#include "ui/screens/UIViewControllerFactory.h"
+
+namespace Marrowvale {
+
+// One of those between whom newcomers choose. The chosen one stands out, the other steps back.
+class UICharacterSelectCell final : public Platform::Behaviour {
+public:
+    Platform::Ref<Platform::Picture> characterSprite;
+    Platform::Ref<Platform::Text> characterName, characterDescription;
+    Platform::Ref<Platform::Button> card, confirmButton;
+    // What is seen of the choice, forwards and back.
+    Platform::Ref<UIFxActionPlayer> selected, unselected;
+
+    std::string characterId;
+    enum class State { Neutral, Selected, Unselected };
+    void SetState(State newState);
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("characterSprite", self.characterSprite);
+        visit("characterName", self.characterName);
+        visit("characterDescription", self.characterDescription);
+        visit("card", self.card);
+        visit("confirmButton", self.confirmButton);
+        visit("selected", self.selected);
+        visit("unselected", self.unselected);
+    }
+
+private:
+    State state = State::Neutral;
+};
+
+class UICharacterSelectTutorialView final : public UI::CanvasView {
+public:
+    std::vector<Platform::Ref<UICharacterSelectCell>> characterSelectCell;
+    Platform::Ref<Platform::Button> background;  // a tap beside the cards
+    Platform::Ref<Platform::Text> title;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("characterSelectCell", self.characterSelectCell);
+        visit("background", self.background);
+        visit("title", self.title);
+    }
+};
+
+// Asks a new player who he wants to be.
+struct CharacterSelectRequest {
+    using Screen = UI::ViewController;
+
+    bool showDescriptions = false;
+    std::function<void()> onSelected;  // the back-end has agreed, and the screen has gone
+    std::function<void()> onClicked = {}, onConfirmed = {};
+};
+
+class UICharacterSelectTutorialViewController final : public UI::ViewControllerImplementation<UICharacterSelectTutorialView> {
+public:
+    UICharacterSelectTutorialViewController(UICharacterSelectTutorialView& view, UIViewControllerFactory& screens,
+                                            CharacterSelectRequest request);
+
+private:
+    void OnCharClicked(UICharacterSelectCell& cell);
+    void NeutralSelect();
+    void ConfirmSelection(const std::string& characterId);
+
+    const ScreenServices& services;
+    const CharacterSelectRequest request;
+    Platform::Ref<UICharacterSelectCell> chosen;
+    bool alreadyConfirmedChoice = false;
+};
+
+}  // namespace Marrowvale

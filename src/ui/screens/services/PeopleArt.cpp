@@ -1,0 +1,35 @@
+#include "ui/screens/services/PeopleArt.h"
+
+#include "platform/stage/Stage.h"
+#include "platform/stage/ui/Ui.h"
+
+namespace Marrowvale {
+
+namespace {
+
+template <class Assets>
+Assets Read(Platform::Engine& engine, const char* name) {
+    return Platform::Stage::Of(engine)->assets.ReadData<Assets>(name);
+}
+
+}  // namespace
+
+PeopleArt::PeopleArt(Platform::Engine& engine)
+    : avatars(Read<Metagame::AvatarsCollection>(engine, "Avatars.json")),
+      flags(Read<Metagame::FlagsCollection>(engine, "Flags.json")),
+      guildLogos(Read<Metagame::GuildLogosCollection>(engine, "GuildLogos.json")),
+      engine(engine) {}
+
+std::shared_ptr<const Platform::Sprite> PeopleArt::Load(const std::string& name) const {
+    return Platform::Ui::Of(engine).sprites.Load(name);
+}
+
+std::shared_ptr<const Platform::Sprite> PeopleArt::Avatar(const std::string& avatarName) const {
+    return Load(avatars.GetAvatarAsset(avatarName)->Sprite);
+}
+
+std::shared_ptr<const Platform::Sprite> PeopleArt::Flag(const std::string& countryCode) const {
+    return Load(flags.GetFlagAsset(countryCode)->Sprite);
+}
+
+}  // namespace Marrowvale

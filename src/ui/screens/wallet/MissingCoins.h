@@ -1,0 +1,19 @@
+#pragma once
+
+#include "metagame/caches/shop/PurchaseBroker.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/wallet/IUIWalletViewController.h"
+
+namespace Marrowvale {
+
+// The player cannot pay with coins: he may put gems in their place, and buy gems when he lacks these too. What he wanted he
+// buys with his next tap. The end comes once, however it goes.
+void OfferMissingCoins(UIViewControllerFactory& screens, UI::ViewController& screen, IUIWalletViewController& wallet,
+                       const Metagame::PurchaseBroker::CurrencyValues& missing, const std::string& location,
+                       std::function<void()> onEnd);
+
+// The same for somebody who lacks gems.
+void OfferMissingGems(UIViewControllerFactory& screens, UI::ViewController& screen, IUIWalletViewController& wallet,
+                      int32_t missingGems, const std::string& location, std::function<void()> onEnd);
+
+}  // namespace Marrowvale

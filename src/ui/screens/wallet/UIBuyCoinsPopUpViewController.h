@@ -1,0 +1,51 @@
+#pragma once
+
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
+
+namespace Marrowvale {
+
+// Asks whether gems shall stand in for coins that are missing. It decides nothing itself, and has gone when it answers.
+struct BuyCoinsRequest {
+    using Screen = UI::ViewController;
+
+    int32_t missingCoins = 0;
+    int32_t gemsCost = 0;
+    std::function<void()> onPurchase, onClose;
+};
+
+class UIBuyCoinsPopUpView final : public UI::CanvasView {
+public:
+    Platform::Ref<Platform::Text> coinQuantityLabel, priceLabel;
+    Platform::Ref<Platform::Button> priceButton, backButton;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("coinQuantityLabel", self.coinQuantityLabel);
+        visit("priceLabel", self.priceLabel);
+        visit("priceButton", self.priceButton);
+        visit("backButton", self.backButton);
+        visit("transitionEnter", self.transitionEnter);
+    }
+};
+
+class UIBuyCoinsPopUpViewController final : public UI::ViewControllerImplementation<UIBuyCoinsPopUpView> {
+public:
+    UIBuyCoinsPopUpViewController(UIBuyCoinsPopUpView& view, const BuyCoinsRequest& request);
+
+    void Present() override { TView().transitionEnter->Play(); }
+    void Back() override { Leave(request.onClose); }
+
+private:
+    // Not while it is still coming in.
+    void Leave(const std::function<void()>& then);
+
+    const BuyCoinsRequest request;
+};
+
+}  // namespace Marrowvale
