@@ -6,6 +6,7 @@
 #include "core/logging/Logger.h"
 #include "gameplay/court/controls/CourtView.h"
 #include "gameplay/court/controls/StageTouchScreen.h"
+#include "gameplay/hud/hints/ServeHints.h"
 #include "match/client/PresentationParts.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
@@ -99,6 +100,7 @@ void AppInitializer::InitGame() {
                                                   .view = &ServiceOf<Gameplay::CourtView>(engine),
                                                   .audio = &*audio});
     Gameplay::PresentationParts matchParts = Gameplay::OnlineMatchParts({*account->analytics, *attributes, services.texts});
+    matchParts.push_back(Gameplay::ServeHints(*account->caches));
     matchParts.insert(matchParts.end(), services.addedMatchParts.begin(), services.addedMatchParts.end());
     screens.emplace(ScreenServices{
         .engine = engine,

@@ -23,6 +23,7 @@ PresentationParts OnlineMatchParts(const MatchHudServices& services) {
         MatchHud(services),
         AddLagIcons,
         AddCharacters,
+        ShowPlayersToCameras,
         AddGameEffects,
         AddBall,
         AddArenaLife,

@@ -1,6 +1,7 @@
 #include "gameplay/court/arena/ArenaScoreboard.h"
 
 #include "ecs/generated/components/hud.h"
+#include "gameplay/court/arena/ECSSpeedVisualSystem.h"
 #include "gameplay/court/arena/ScoreVisualController.h"
 
 namespace Gameplay {
@@ -8,6 +9,7 @@ namespace Gameplay {
 void AddArenaScoreboard(MatchPresentation& match) {
     Platform::SceneObject* arena = match.belongings.services.engine.scenes.FindWithTag("GameplayArena");
     match.contexts.game().CreateEntity()->AddECSScoreVisual(arena ? ScoreboardOf(*arena) : nullptr);
+    match.rows.Add<ECSSpeedVisualSystem>(match.contexts.game());
 }
 
 }  // namespace Gameplay

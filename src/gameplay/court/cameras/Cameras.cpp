@@ -60,4 +60,12 @@ void AddCameras(MatchPresentation& match) {
     match.rows.Add<ECSCameraFrameBallSystem>(game, gameState);
 }
 
+void ShowPlayersToCameras(MatchPresentation& match) {
+    for (const GameEntity* camera : match.contexts.game().GetGroup(GameMatcher::ECSGameplayCamera)) {
+        ICamera& rig = *camera->eCSGameplayCamera().Interface;
+        rig.SetPlayerTransform(*match.local.entity.eCSRootTransform().Transform);
+        if (match.opponent) rig.SetOpponentTransform(*match.opponent->entity.eCSRootTransform().Transform);
+    }
+}
+
 }  // namespace Gameplay

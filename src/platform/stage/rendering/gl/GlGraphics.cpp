@@ -103,8 +103,11 @@ void SetUniform(const GlProgram::Uniform& uniform, const ShaderValue& value) {
     const auto* vector = std::get_if<Vector4>(&value);
     const Vector4 v = vector ? *vector : Vector4{};
     if (const auto* list = std::get_if<std::vector<float>>(&value)) {
-        const auto count = std::min(uniform.size, static_cast<GLint>(list->size()));
-        if (uniform.type == GL_FLOAT) glUniform1fv(uniform.location, count, list->data());
+        const auto numbers = static_cast<GLint>(list->size());
+        if (uniform.type == GL_FLOAT) glUniform1fv(uniform.location, std::min(uniform.size, numbers), list->data());
+        if (uniform.type == GL_FLOAT_VEC4) {
+            glUniform4fv(uniform.location, std::min(uniform.size, numbers / 4), list->data());
+        }
         return;
     }
     switch (uniform.type) {

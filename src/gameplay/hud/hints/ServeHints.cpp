@@ -1,0 +1,23 @@
+#include "gameplay/hud/hints/ServeHints.h"
+
+#include "ecs/generated/components/hud.h"
+#include "gameplay/court/CourtTemplates.h"
+#include "gameplay/court/touch/SwipeController.h"
+#include "gameplay/hud/hints/ECSGameHintsVisualSystem.h"
+
+namespace Gameplay {
+
+PresentationPart ServeHints(const Metagame::CacheCollection& caches) {
+    return [&caches](MatchPresentation& match) {
+        if (match.match.TourId != "Tour1") return;
+        GameContext& game = match.contexts.game();
+        Platform::Engine& engine = match.belongings.services.engine;
+        auto& hint = CourtTemplates(engine).Get("SwipeToServeTutorial").Create<SwipeController>(engine.scenes.Active());
+        match.belongings.Own(hint.Object());
+        game.CreateEntity()->AddECSSwipeToServeVisual(&hint, 0, 0);
+        game.CreateEntity()->AddECSMetagameCache(&caches.PlayerCache, &caches.TutorialCache);
+        match.rows.Add<ECSGameHintsVisualSystem>(game, match.contexts.gameState());
+    };
+}
+
+}  // namespace Gameplay

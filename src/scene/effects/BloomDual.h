@@ -1,0 +1,37 @@
+#pragma once
+
+#include "scene/effects/HalvingEffect.h"
+
+// What shines in a picture: its bright places, or those with an alpha.
+enum class BloomPrefilter { Color, Alpha };
+
+template <>
+struct Platform::Json::EnumNames<BloomPrefilter> {
+    static constexpr std::pair<const char*, BloomPrefilter> Names[] = {{"color", BloomPrefilter::Color},
+                                                                       {"alpha", BloomPrefilter::Alpha}};
+};
+
+// Lets what shines spill its light far over the picture.
+class BloomDual final : public HalvingEffect {
+public:
+    using PrefilterMode = BloomPrefilter;
+
+    PrefilterMode prefilterMode = PrefilterMode::Color;
+    float threshold = 1.0f;
+    float softness = 0.2f;
+    float bloomIntensity = 1.0f;
+    bool debug = false;  // shows the light alone
+
+    BloomDual() : HalvingEffect("BloomDual", 6) {}
+    void OnRenderImage(const Picture& source, const Platform::RenderTexture* destination) override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        HalvingEffect::Describe(self, visit);
+        visit("prefilterMode", self.prefilterMode);
+        visit("threshold", self.threshold);
+        visit("softness", self.softness);
+        visit("bloomIntensity", self.bloomIntensity);
+        visit("debug", self.debug);
+    }
+};
