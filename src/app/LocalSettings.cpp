@@ -59,11 +59,15 @@ bool IsClusterSet() {
            IsSet("TENNIS_PITAYA_CLUSTER_RPC_SERVER_GRPC_ENABLED");
 }
 
-void StartLog(const char* app, const Marrowvale::ServerDefines& settings) {
+void SetLogLevel(const Marrowvale::ServerDefines& settings) {
     if (settings.logEventLevel < 0 || settings.logEventLevel > static_cast<int32_t>(LogLevel::Fatal)) {
         throw Platform::DataError("The setting LOG_LEVEL must be 0 to 5");
     }
     Logger::SetLogLevel(static_cast<LogLevel>(settings.logEventLevel));
+}
+
+void StartLog(const char* app, const Marrowvale::ServerDefines& settings) {
+    SetLogLevel(settings);
     Logger::AddEnricher(std::make_shared<Marrowvale::ProcessEnricher>(app));
     Platform::Engine::onUnheardException = [](const std::string& text) {
         Marrowvale::LogException(std::runtime_error(text), "Exception in the main loop");

@@ -17,6 +17,8 @@ Backend::BackendSettings BackendSettings();
 // Whether the environment names the servers through which a cluster works.
 bool IsClusterSet();
 
+// How much is logged. Throws a DataError for a level that there is not.
+void SetLogLevel(const Marrowvale::ServerDefines& settings);
 // The process's log: one JSON object a line, each with the name of the app and the machine.
 void StartLog(const char* app, const Marrowvale::ServerDefines& settings);
 // Where events and error reports go: to the collector of the settings, or into a file of the app below local/reports.

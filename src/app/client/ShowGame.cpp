@@ -18,7 +18,7 @@ Marrowvale::AppManager& OpenGame(Platform::Engine& engine, const Platform::Stage
 int ShowGame(const SceneSettings& settings) {
     if (!settings.IsLive()) throw Platform::DataError("Pictures of the game itself are taken by its test");
     Signals::Watch();
-    if (!IsSet("LOG_LEVEL")) Logger::SetLogLevel(LogLevel::Error);
+    if (IsSet("LOG_LEVEL")) SetLogLevel(Marrowvale::ServerDefines::FromEnvironment());
     Platform::Engine engine;
     const auto failures =
         engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });

@@ -11,6 +11,7 @@ namespace App {
 void DevelopmentScene::OnStart() {
     Net::KcpTransport::Instance(GetEngine())->settings.conditions = options.network;
     device.emplace(GetEngine(), [this] {
+        if (options.showsDrawings) device->ShowDebugDrawings();
         try {
             Begin();
         } catch (const Platform::DataError& error) {

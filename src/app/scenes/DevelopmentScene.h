@@ -18,6 +18,7 @@ struct SceneOptions {
     std::string tourId;      // whose arena and court it is
     std::string replay;      // to be watched
     bool isPlayerB = false;  // who plays or is watched
+    bool showsDrawings = false;  // for debugging
     std::optional<bool> closeToOpponent;  // seen from beside him, or from beside the player; none: as players see it
 };
 

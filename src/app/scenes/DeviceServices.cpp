@@ -36,6 +36,13 @@ Gameplay::PresentationParts DeviceServices::MatchParts() const {
     return Gameplay::OnlineMatchParts({analytics, *attributes, texts});
 }
 
+void DeviceServices::ShowDebugDrawings() {
+    configuration.ReachGizmos = true;
+    configuration.ShowScoreHeatmapDebug = true;
+    configuration.ShowAutomaticWalkDebug = true;
+    configuration.ShowPowerDumpDebug = true;
+}
+
 void DeviceServices::OpenArena(const std::string& tourId, bool isFlipped) {
     const auto arenas =
         bundles.BundleSharedAssets()->ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets");

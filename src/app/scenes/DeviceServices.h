@@ -28,6 +28,8 @@ public:
     const Metagame::ConfigCollection& Configs() const { return configs; }
     // What players see and hear of a match.
     Gameplay::PresentationParts MatchParts() const;
+    // In matches that begin from now on.
+    void ShowDebugDrawings();
     // That of a tour, in a scene of its own. Who plays on the far half has it flipped.
     void OpenArena(const std::string& tourId, bool isFlipped = false);
 
@@ -51,7 +53,7 @@ private:
     Marrowvale::LocalizationManager& texts;
     std::optional<Metagame::UIItemAttributeFactory> attributes;
     mutable Analytics::NullAppAnalytics analytics;
-    const Utils::ReleaseRuntimeConfigurationUtil configuration;
+    Utils::ReleaseRuntimeConfigurationUtil configuration;
     std::optional<Audio::AudioCollectionManager> audio;
     std::optional<Gameplay::MatchServices> match;
 };

@@ -13,6 +13,7 @@ const char* SceneSettings::Help =
     "  --points N     win a match\n"
     "  --tour N       plays in the arena of that tour\n"
     "  --replay NAME  to be watched; without it the latest\n"
+    "  --drawings     shows how far players reach, and why they run where they do\n"
     "  --other-side   on the far side of the net\n"
     "  --close WHOM   from beside the player, \"me\", or his \"opponent\"\n"
     "  --seed N       the same seed brings the same match, as far as the network allows\n"
@@ -34,6 +35,10 @@ SceneSettings SceneSettings::FromArguments(std::span<const char* const> argument
         const std::string_view option = next();
         if (option == "--finger") {
             settings.options.isScripted = true;
+            continue;
+        }
+        if (option == "--drawings") {
+            settings.options.showsDrawings = true;
             continue;
         }
         if (option == "--other-side") {

@@ -137,7 +137,7 @@ bool HasDisplay() {
 
 int ShowScene(const SceneSettings& settings) {
     Signals::Watch();
-    if (!IsSet("LOG_LEVEL")) Logger::SetLogLevel(LogLevel::Error);
+    if (IsSet("LOG_LEVEL")) SetLogLevel(Marrowvale::ServerDefines::FromEnvironment());
     if (!settings.IsLive()) {
         Photographer photographer(settings);
         if (settings.recording) photographer.Record(*settings.recording);

@@ -4,6 +4,7 @@
 #include "gameplay/court/surroundings/AmbiencePlayer.h"
 #include "gameplay/simulation/court/ArenaAssetsCollection.h"
 #include "gameplay/sound/AudioCollectionManager.h"
+#include "gameplay/sound/match/MatchMusic.h"
 #include "gameplay/sound/output/ECSSoundOutputSystem.h"
 #include "gameplay/sound/requests/SoundRequests.h"
 #include "platform/stage/Stage.h"
@@ -60,6 +61,7 @@ void AddMatchSound(MatchPresentation& match) {
 
     GameContext& game = match.contexts.game();
     game.CreateEntity()->AddECSArenaProperties(arena);
+    belongings.CreateObject("MatchMusic").Add<Audio::MatchMusic>();
     game.CreateEntity()->AddECSUmpire(&belongings.CreateObject("UmpireVO"));
     SetupAdditiveAudience(match, ambience);
 

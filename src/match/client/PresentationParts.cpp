@@ -13,6 +13,7 @@
 #include "gameplay/hud/messages/StrokeLabels.h"
 #include "gameplay/hud/touch/TouchViews.h"
 #include "gameplay/sound/MatchSound.h"
+#include "match/client/debugging/DebugDrawings.h"
 
 namespace Gameplay {
 
@@ -35,6 +36,7 @@ PresentationParts OnlineMatchParts(const MatchHudServices& services) {
         AddStrokeLabels,
         AddCourtFollowers,
         AddMatchSound,
+        AddDebugDrawings,
     };
 }
 

@@ -82,22 +82,26 @@ DeckDependentAttributes PhysicsAggregator::GetDeckDependentAttributes(float spee
     for (const ServerItem& item : items) {
         const ItemConfig& config = itemConfigs.GetItemConfig(item.Id);
         if (!config.IsCharacter()) continue;
-        const ConstantPhysicsItemInfo& character = config.GetConstantPhysics();
-        return {
-            .ResponseTime = character.ResponseTimeK / speed,
-            .UnableToSwing = (character.ResponseTimeK + character.UnableToSwingQuotaK) / speed,
-            .MinRecoverTime = character.MinRecoverTimeK / speed,
-            .MaxRecoverTime = character.MaxRecoverTimeK / speed,
-            .ReceiveTimeSurplusThreshold = character.ReceiveTimeSurplusThresholdK / speed,
-            .MaxPenalizedHandicapTime = character.MaxPenalizedHandicapTimeK / speed,
-            .MaxScoreHandicapScorePenalty = character.MaxScoreHandicapScorePenalty,
-            .MinLongCatchScoreOverride = character.MinLongCatchScoreOverride,
-            .MaxLongCatchScoreOverride = character.MaxLongCatchScoreOverride,
-            .MinQuickCatchScoreOverride = character.MinQuickCatchScoreOverride,
-            .MaxQuickCatchScoreOverride = character.MaxQuickCatchScoreOverride,
-        };
+        return GetDeckDependentAttributes(speed, config.GetConstantPhysics());
     }
     return {};
+}
+
+DeckDependentAttributes PhysicsAggregator::GetDeckDependentAttributes(float speed,
+                                                                      const ConstantPhysicsItemInfo& character) {
+    return {
+        .ResponseTime = character.ResponseTimeK / speed,
+        .UnableToSwing = (character.ResponseTimeK + character.UnableToSwingQuotaK) / speed,
+        .MinRecoverTime = character.MinRecoverTimeK / speed,
+        .MaxRecoverTime = character.MaxRecoverTimeK / speed,
+        .ReceiveTimeSurplusThreshold = character.ReceiveTimeSurplusThresholdK / speed,
+        .MaxPenalizedHandicapTime = character.MaxPenalizedHandicapTimeK / speed,
+        .MaxScoreHandicapScorePenalty = character.MaxScoreHandicapScorePenalty,
+        .MinLongCatchScoreOverride = character.MinLongCatchScoreOverride,
+        .MaxLongCatchScoreOverride = character.MaxLongCatchScoreOverride,
+        .MinQuickCatchScoreOverride = character.MinQuickCatchScoreOverride,
+        .MaxQuickCatchScoreOverride = character.MaxQuickCatchScoreOverride,
+    };
 }
 
 StringSkillsAttributes PhysicsAggregator::GetStringSkillsAttributes(std::span<const ServerItem> items) const {

@@ -21,6 +21,7 @@ public:
     PhysicsAttributes AggregateItems(std::span<const ServerItem> items) const;
     // The speed is that of the aggregated player.
     DeckDependentAttributes GetDeckDependentAttributes(float characterSpeed, std::span<const ServerItem> items) const;
+    static DeckDependentAttributes GetDeckDependentAttributes(float characterSpeed, const ConstantPhysicsItemInfo& character);
     StringSkillsAttributes GetStringSkillsAttributes(std::span<const ServerItem> items) const;
 
     // At which level characters of all rarities are equally strong.

@@ -75,7 +75,8 @@ void GameplayVOAudioCollection::Player::PlayGameState(const StateInfo& state, co
     if (state.GameState != GameState::Point) return;
     if (state.ServiceState == ServiceState::SecondServe && state.TrajectoryState == TrajectoryState::FarAway) {
         player.PostEvent(collection.umpireCallsDoubleFault);
-    } else if (state.ServiceState == ServiceState::None) {
+    } else if (state.ServiceState == ServiceState::None && state.NetState != NetState::Net) {
+        // A ball that stays in the net is out for everybody to see.
         player.PostEvent(states.GetSoundEventFromType(state.TrajectoryState));
     }
 }

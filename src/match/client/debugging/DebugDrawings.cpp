@@ -1,0 +1,44 @@
+#include "match/client/debugging/DebugDrawings.h"
+
+#include "ecs/generated/components/bot.h"
+#include "ecs/generated/components/court_view.h"
+#include "ecs/generated/components/movement.h"
+#include "gameplay/court/characters/CharacterVisual.h"
+#include "match/client/debugging/PowerDumpLabel.h"
+#include "match/client/debugging/ReachDebugDraw.h"
+#include "match/client/debugging/SimulationDrawers.h"
+#include "ui/framework/views/Framework.h"
+
+namespace Gameplay {
+
+namespace {
+
+void ShowReach(const GameEntity& player) {
+    player.eCSCharacterVisual().Visual->Object().Add<ReachDebugDraw>().SetGameplayAttributes(
+        *player.eCSGameplayAttributes().CharacterAttributes);
+}
+
+}  // namespace
+
+void AddDebugDrawings(MatchPresentation& match) {
+    const IRuntimeConfigurationUtil& switches = match.belongings.services.configuration;
+    GameEntity& player = match.local.entity;
+    if (switches.ReachGizmos) {
+        ShowReach(player);
+        if (match.opponent) ShowReach(match.opponent->entity);
+    }
+    if (switches.ShowScoreHeatmapDebug) {
+        player.AddECSScoreHeatmapDebug(&match.belongings.CreateObject("ScoreHeatmap").Add<ReceiveHeatmapLines>());
+    }
+    if (switches.ShowAutomaticWalkDebug) {
+        player.AddECSAutomaticWalkDebug(&match.belongings.CreateObject("AutomaticWalk").Add<AutomaticWalkLines>());
+    }
+    if (switches.ShowPowerDumpDebug) {
+        auto& framework = Marrowvale::UI::Framework::Of(match.belongings.services.engine);
+        auto& label = framework.CreateView<PowerDumpLabel>("PowerDumpDebugVisual");
+        match.belongings.Own(label.Object());
+        player.AddECSPowerDumpDebugVisual(&label);
+    }
+}
+
+}  // namespace Gameplay

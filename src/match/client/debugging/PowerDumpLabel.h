@@ -1,0 +1,23 @@
+#pragma once
+
+#include "gameplay/simulation/aim/PowerDump.h"
+#include "platform/stage/ui/text/Text.h"
+
+namespace Gameplay {
+
+// Tells how much of a swipe's power is lost, and why.
+class PowerDumpLabel final : public PowerDumpDebugVisual {
+public:
+    Platform::Ref<Platform::Text> text;
+
+    void Show(const std::string& value) override;
+
+    void OnCreated() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("text", self.text);
+    }
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <memory>
+#include <span>
+
+#include "ecs/blueprints/EntityBlueprintAsset.h"
+#include "ecs/contexts/Contexts.h"
+#include "match/building/MatchManager.h"
+#include "net/replay/ReplayInput.h"
+#include "platform/scene/Behaviour.h"
+
+struct ScriptedStateAsset;
+
+namespace Gameplay {
+
+// Puts a sandbox match back to how it began, as long as the C key is held.
+class StateOverriderController final : public Platform::Behaviour {
+public:
+    // From the moment on at which the sandbox is built. It may end before this does.
+    void Setup(const MatchManager::SandboxMatch& match);
+
+    Contexts& RuntimeContexts() const { return sandbox.Contexts(); }
+    std::shared_ptr<const ScriptedStateAsset> playbackState;  // for whoever lets one be played
+
+    // Remembers game state, ball and players, beside what was remembered before.
+    void SaveClearState();
+    void DeleteState();
+    void ClearState();
+    // Sends every spectator all that there is.
+    void ForceBroadcast();
+    // What the blueprints hold, as the replay input system takes it.
+    static std::vector<ReplayInput> AddInputToReplayInputs(std::span<const InputEntityBlueprintAsset> blueprints);
+
+    void OnFrame() override;
+
+private:
+    Server::GameMatch sandbox;
+    ECSServerReplayInputSystem* replaySystem = nullptr;  // as long as the sandbox is there
+    Contexts saveContexts;
+};
+
+}  // namespace Gameplay
