@@ -5,6 +5,7 @@
 #include "app/scenes/DeviceServices.h"
 #include "match/GameMatch.h"
 #include "match/building/MatchPresentation.h"
+#include "match/client/practice/Onboarding.h"
 #include "net/transport/LinkConditions.h"
 
 namespace App {
@@ -17,6 +18,7 @@ struct SceneOptions {
     std::optional<int32_t> pointsToWin;
     std::string tourId;      // whose arena and court it is
     std::string replay;      // to be watched
+    Gameplay::OnboardingStart lesson = Gameplay::OnboardingStart::Strokes;  // the first of the tutorial
     bool isPlayerB = false;  // who plays or is watched
     bool showsDrawings = false;  // for debugging
     std::optional<bool> closeToOpponent;  // seen from beside him, or from beside the player; none: as players see it

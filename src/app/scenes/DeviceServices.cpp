@@ -53,6 +53,8 @@ void DeviceServices::OpenArena(const std::string& tourId, bool isFlipped) {
     if (isFlipped) Utils::FlipArena(scene, true);
 }
 
+void DeviceServices::OpenPracticeArena() { Utils::CreateArena(engine.scenes.Add("Arena"), "Practice"); }
+
 void DeviceServices::OnBundlesLoaded() {
     parameters.emplace(Gameplay::GameplayAssetsManager(*bundles.BundleTennisCourtPrefabs(),
                                                        *bundles.BundleGameplayPrefabs()),

@@ -14,6 +14,7 @@ const char* SceneSettings::Help =
     "  --tour N       plays in the arena of that tour\n"
     "  --replay NAME  to be watched; without it the latest\n"
     "  --drawings     shows how far players reach, and why they run where they do\n"
+    "  --lesson N     of the tutorial to begin with: 1 strokes, 2 points, 3 the match\n"
     "  --other-side   on the far side of the net\n"
     "  --close WHOM   from beside the player, \"me\", or his \"opponent\"\n"
     "  --seed N       the same seed brings the same match, as far as the network allows\n"
@@ -59,6 +60,8 @@ SceneSettings SceneSettings::FromArguments(std::span<const char* const> argument
             settings.options.seed = ParseNumber<int32_t>(option, value, 0, 1'000'000'000);
         } else if (option == "--tour") {
             settings.options.tourId = "Tour" + std::to_string(ParseNumber(option, value, 1, 100));
+        } else if (option == "--lesson") {
+            settings.options.lesson = static_cast<Gameplay::OnboardingStart>(ParseNumber(option, value, 1, 3) - 1);
         } else if (option == "--replay") {
             settings.options.replay = value;
         } else if (option == "--picture") {

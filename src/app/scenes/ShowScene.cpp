@@ -7,7 +7,9 @@
 #include "app/LocalSettings.h"
 #include "app/Signals.h"
 #include "app/scenes/OnlineManager.h"
+#include "app/scenes/PracticeManager.h"
 #include "app/scenes/ReplayManager.h"
+#include "app/scenes/TutorialManager.h"
 #include "core/device/Preferences.h"
 #include "core/reports/AnalyticsManager.h"
 #include "platform/data/Files.h"
@@ -127,6 +129,8 @@ std::span<const SceneEntry> Scenes() {
         {"Online", "a match against a bot, over the network of this machine",
          Create<Marrowvale::OnlineManager>},
         {"Replay", "a match of that scene once more", Create<Marrowvale::ReplayManager>},
+        {"Practice", "a time trial against the ball machine", Create<Marrowvale::PracticeManager>},
+        {"Tutorial", "the first lessons, up to a short match", Create<Marrowvale::TutorialManager>},
     };
     return scenes;
 }

@@ -52,6 +52,7 @@ Server::GameMatch MatchManager::CreatePracticeMatch(const GameRemoteConfig& remo
         const_cast<IRuntimeConfigurationUtil*>(&services.configuration));
     belongings->rules = CreatePracticeRules(assets.SinglesCourtProperties);
     GameEntity* ball = CreateBall(*contexts, assets.Config);
+    ball->setECSInvisible(true);  // until the machine shoots it
     CreateBallMachineEntity(*belongings, *contexts);
     CreatePracticeGameState(*belongings, contexts->gameState());
     GameEntity* local = CreatePracticePlayer(match.P1, *belongings, *contexts);

@@ -40,4 +40,14 @@ PresentationParts OnlineMatchParts(const MatchHudServices& services) {
     };
 }
 
+PresentationParts PracticeMatchParts() {
+    return {
+        AddPlainCamera,
+        AddCharacters,
+        AddPlainBall,
+        AddSwipeVisuals,
+        AddMoveVisuals,
+    };
+}
+
 }  // namespace Gameplay

@@ -6,5 +6,7 @@ namespace Gameplay {
 
 // What is seen and heard of a match between two players. Needs a Stage.
 PresentationParts OnlineMatchParts(const MatchHudServices& services);
+// Of whoever practises alone.
+PresentationParts PracticeMatchParts();
 
 }  // namespace Gameplay

@@ -15,6 +15,7 @@ public:
     void GoalUpdate(int32_t score);
     void GoalComplete() { GoalUpdate(goal); }
 
+    void OnCreated() override { panel->alpha = 0.0f; }  // until there is a goal
     void OnDestroyed() override { fade.Kill(); }
 
     template <class Self, class Visitor>

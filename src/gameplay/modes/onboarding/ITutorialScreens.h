@@ -4,6 +4,10 @@
 #include <string>
 #include <vector>
 
+namespace Marrowvale::UI {
+class ViewController;
+}
+
 namespace Gameplay {
 
 // What a tutorial says over the court. A tap leads on.
@@ -15,6 +19,8 @@ public:
     };
 
     virtual ~ITutorialScreens() = default;
+    // The screen of the match, over which all the others appear.
+    virtual void SetScreen(Marrowvale::UI::ViewController& screen) = 0;
     // One page after the other, in one dialog. It is gone when the last one is turned.
     virtual void ShowDialog(std::vector<Page> pages) = 0;
     // What there is to reach.

@@ -38,6 +38,11 @@ LocalMatch::~LocalMatch() {
 void LocalMatch::Play(PresentationParts parts, std::function<void()> onBuilt) {
     // What the server grants the learner, his own world has to foresee.
     parts.push_back([this](MatchPresentation& presentation) {
+        GameStateContext& gameState = presentation.contexts.gameState();
+        GameStateEntity* state = gameState.GetGroup(GameStateMatcher::ECSGameState).SingleEntity();
+        state->setECSOnboardShortMatch(config.IsShortMatch);
+        state->setECSOnboardFullMatch(!config.IsShortMatch);
+        presentation.contexts.game().CreateEntity()->setECSScoreErrorTutorial(true);
         GameEntity& learner = presentation.local.entity;
         if (config.PlayerOverrideBallScore) {
             learner.AddECSBallScoreOverride(learner.eCSPlayer().Id, *config.PlayerOverrideBallScore);

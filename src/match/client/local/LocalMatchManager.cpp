@@ -191,6 +191,7 @@ std::shared_ptr<const PlayerServerMatchmakingProfile> LocalMatchManager::CreateB
     bot->AbGroups = {"default"};
     bot->Team = lesson.playerTeam == Team::B ? Team::A : Team::B;
     bot->BotSkill = BotSkillText(lesson.skill);
+    if (config.UseKara) bot->EquippedSkin = CoachSkinID;
     bot->EquippedItems = Metagame::StarterDeck(items);
     for (Metagame::ServerItem& item : bot->EquippedItems) {
         const bool isCharacter = items.GetItemConfig(item.Id).Type() == Metagame::ItemType::Character;

@@ -21,6 +21,8 @@ class LocalMatchManager {
 public:
     static constexpr const char* KJamesCharacterID = "character-bruno";
     static constexpr const char* KSofiaCharacterID = "character-alma";
+    // The coach's own, since most players begin as the same character.
+    static constexpr const char* CoachSkinID = "skin-alma-night";
 
     // Finishes a step of a tutorial. The answer has the "reward", if there is one.
     using FinishTutorialStepWithReward = std::function<void(

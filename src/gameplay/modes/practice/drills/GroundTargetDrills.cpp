@@ -9,11 +9,11 @@ using enum GroundTargetParams::GroundBorder;
 
 namespace {
 
-// Its rectangles are not filled: only the lines between them are seen, and what is hit.
+// Faint, since they cover the whole half.
 constexpr ColorScheme FrameColors(Color fill) {
-    constexpr Color Border{1, 1, 1, 0}, Hit{0.32f, 0.62f, 0.97f, 0.0f};
+    constexpr Color Border{1, 1, 1, 0.9f}, Hit{0.32f, 0.62f, 0.97f, 0.8f};
     return {.BorderColor = Border,
-            .NormalColor = fill.WithAlpha(0.0f),
+            .NormalColor = fill.WithAlpha(0.3f),
             .HitColor = Hit,
             .HitBorderColor = Border,
             .TextColor = Color::White,
@@ -58,7 +58,7 @@ GroundTargetManager::Targets GroundTargetFactoryTargetHitPracticeManager::Genera
     constexpr float Z1 = 0.18174173f, Z2 = 0.27303311f, Z3 = 0.63651657f, Z4 = 0.81825829f;
     const auto zone = [](int32_t points, Platform::Vector2 min, Platform::Vector2 max, int32_t borders,
                          Size size = Size::SmallSize) {
-        return GroundTargetParams(points, min, max, borders, ColorsFor(points), size, GroundTargetType::Score);
+        return GroundTargetParams(points, min, max, borders, ColorsFor(points), size, GroundTargetType::Score, {}, false);
     };
     return {
         zone(200, {0, Z4}, {X1, 1}, Bottom | Right),

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "analytics/IAppAnalytics.h"
+#include "app/scenes/DevelopmentPlayer.h"
+#include "match/client/practice/PracticeManager.h"
+#include "ui/screens/tutorial/TutorialScreens.h"
+
+namespace App {
+
+// All that a development scene needs to let its player practise.
+class DevelopmentPractice {
+public:
+    // The parts are those of all its worlds. What is given by reference must outlive it.
+    DevelopmentPractice(Platform::Engine& engine, DeviceServices& device, Gameplay::PresentationParts parts)
+        : player(engine, device),
+          screens(player.Texts()),
+          Worlds({.match = device.Match(),
+                  .practice = {analytics, player.Texts(), screens},
+                  .player = player.Caches().PlayerCache,
+                  .inventory = player.Caches().PlayerInventoryCache,
+                  .tutorials = tutorials,
+                  .parts = std::move(parts)}) {
+        device.OpenPracticeArena();
+    }
+
+    const DevelopmentPlayer& Player() const { return player; }
+
+private:
+    const DevelopmentPlayer player;
+    Marrowvale::TutorialScreens screens;
+    Analytics::NullAppAnalytics analytics;
+    Metagame::NullGameplayTutorialClient tutorials;
+
+public:
+    const Gameplay::PracticeManager Worlds;
+};
+
+}  // namespace App

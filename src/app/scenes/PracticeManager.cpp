@@ -1,0 +1,30 @@
+#include "app/scenes/PracticeManager.h"
+
+#include "match/client/PresentationParts.h"
+
+namespace Marrowvale {
+
+void PracticeManager::Begin() {
+    practice.emplace(GetEngine(), Device(), WithOptions(Gameplay::PracticeMatchParts()));
+    StartTrial();
+    for (const char* busy : {"starting", "metagame"}) Device().Wireframe.DismissLoading(busy);
+}
+
+void PracticeManager::StartTrial() {
+    world = practice->Worlds.CreatePracticeTimeTrial([this] { StartRoutine(BeginAgain()); });
+    Device().Wireframe.PresentViewController(Gameplay::PracticeScreenOf(world.Contexts()));
+    world.Start();
+}
+
+Platform::Task<> PracticeManager::BeginAgain() {
+    // Not from within a step of the old one.
+    co_await GetEngine().NextFrame();
+    if (world.GameLoop()) world.GameLoop()->Object().DestroyNow();
+    StartTrial();
+}
+
+void PracticeManager::OnDestroyed() {
+    if (world.GameLoop()) world.GameLoop()->Object().DestroyNow();
+}
+
+}  // namespace Marrowvale

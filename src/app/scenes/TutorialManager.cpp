@@ -1,0 +1,54 @@
+#include "app/scenes/TutorialManager.h"
+
+#include "match/client/PresentationParts.h"
+#include "metagame/caches/player/PlayerCache.h"
+
+namespace Marrowvale {
+
+const Server::GameMatch& TutorialManager::World() const {
+    static const Server::GameMatch none;
+    return tutorial ? tutorial->World() : none;
+}
+
+void TutorialManager::Begin() {
+    practice.emplace(GetEngine(), Device(), WithOptions(Gameplay::PracticeMatchParts()));
+    const Metagame::CacheCollection& caches = practice->Player().Caches();
+    const auto finishStep = [](const std::string&, int32_t, const auto& success) { success({}); };
+    matches.emplace(Gameplay::LocalMatchManager::Services{Device().Match(), caches.PlayerCache,
+                                                          caches.PlayerInventoryCache, practice->Player().Texts(),
+                                                          finishStep});
+    const auto listen = [this](Gameplay::LocalMatch& match) {
+        match.Client().OnMatchEnded(
+            [this](const Server::MatchEndedMessage& message) { ShowResult(message); });
+    };
+    tutorial.emplace(Gameplay::Tutorial::Services{.practice = practice->Worlds,
+                                                  .matches = *matches,
+                                                  .wireframe = Device().Wireframe,
+                                                  .coroutines = Platform::CoroutineUtil(*this),
+                                                  .matchParts = WithOptions(Gameplay::OnlineMatchParts()),
+                                                  .onMatchBuilt = listen});
+    tutorial->Begin(options.lesson);
+    for (const char* busy : {"starting", "metagame"}) Device().Wireframe.DismissLoading(busy);
+}
+
+void TutorialManager::ShowResult(const Server::MatchEndedMessage& message) {
+    const auto& player = practice->Player().Caches().PlayerCache;
+    const int32_t own = message.Result.at(player.PublicId()).Score;
+    const int32_t opponent = message.Result.at(Gameplay::PlayerMatchmakingProfile::BOT_ID).Score;
+    results.emplace(GetEngine(), [this] { StartRoutine(BeginAgain()); });
+    results->Show(own > opponent ? "You won" : "You lost", own, opponent);
+}
+
+Platform::Task<> TutorialManager::BeginAgain() {
+    // Not from within a click on what goes.
+    co_await GetEngine().NextFrame();
+    results.reset();
+    tutorial->Begin(options.lesson);
+}
+
+void TutorialManager::OnDestroyed() {
+    results.reset();
+    tutorial.reset();
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "app/scenes/DevelopmentPractice.h"
+#include "app/scenes/DevelopmentScene.h"
+#include "gameplay/hud/plain/PlainResults.h"
+#include "match/client/practice/Tutorial.h"
+
+namespace Marrowvale {
+
+// The first lessons of a new player, with the match at their end; then from the beginning.
+class TutorialManager final : public App::DevelopmentScene {
+public:
+    using DevelopmentScene::DevelopmentScene;
+
+    const Server::GameMatch& World() const override;
+    bool HasEnded() const override { return results.has_value(); }
+
+    void OnDestroyed() override;
+
+protected:
+    void Begin() override;
+
+private:
+    void ShowResult(const Server::MatchEndedMessage& message);
+    Platform::Task<> BeginAgain();
+
+    std::optional<App::DevelopmentPractice> practice;
+    std::optional<Gameplay::LocalMatchManager> matches;
+    std::optional<Gameplay::Tutorial> tutorial;
+    std::optional<Gameplay::PlainResults> results;
+};
+
+}  // namespace Marrowvale

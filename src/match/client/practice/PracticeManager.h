@@ -1,0 +1,35 @@
+#pragma once
+
+#include "match/building/MatchManager.h"
+#include "match/client/practice/Onboarding.h"
+#include "metagame/caches/player/PlayerMatchProfile.h"
+#include "metagame/clients/player/GameplayTutorialClient.h"
+
+namespace Gameplay {
+
+// Opens worlds in which the player practises. They come back at rest, with a screen that nobody has presented yet.
+class PracticeManager {
+public:
+    // What is given by reference outlives the manager and its worlds.
+    struct Services {
+        const MatchServices& match;
+        const PracticeServices practice;
+        const Metagame::IPlayerCacheReadonly& player;
+        const Metagame::IPlayerInventoryCacheReadonly& inventory;
+        Metagame::IGameplayTutorialClient& tutorials;
+        const PresentationParts parts;  // of what is seen and heard besides the practice
+    };
+    explicit PracticeManager(Services services) : services(std::move(services)) {}
+
+    // Goes on with the first lessons where the player left off; no world once they are behind him.
+    Server::GameMatch CreatePracticeOnboard(OnboardingMatch match) const;
+    Server::GameMatch CreateOnboarding(OnboardingStart start, OnboardingMatch match) const;
+    Server::GameMatch CreatePracticeTimeTrial(std::function<void()> exit) const;
+
+private:
+    Server::GameMatch Create(PresentationPart practice) const;
+
+    const Services services;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
+
+class UITutorialDialogView final : public Marrowvale::UI::CanvasView {
+public:
+    Platform::Ref<Platform::Text> title, clickToExitText;
+    Platform::Ref<Platform::Button> background;
+    Platform::Ref<UIFxActionPlayer> enter, leave, page;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("title", self.title);
+        visit("clickToExit", self.clickToExitText);
+        visit("background", self.background);
+        visit("enter", self.enter);
+        visit("leave", self.leave);
+        visit("page", self.page);
+    }
+};
+
+// What the coach says over the court. A tap leads on; the back key does not.
+class UITutorialDialogViewController final : public Marrowvale::UI::ViewControllerImplementation<UITutorialDialogView> {
+public:
+    UITutorialDialogViewController(UITutorialDialogView& view, const std::string& clickToExit);
+
+    void Setup(const std::string& text, std::function<void()> onDismiss);
+    // The next page of the same dialog.
+    void ChangeCurrentText(const std::string& text);
+    // What the next tap does, perhaps once the dialog has gone.
+    void SetDismissCallback(std::function<void()> onDismiss, bool playTransition);
+
+    void Present() override { TView().enter->Play(); }
+
+private:
+    std::function<void()> onDismiss;
+};

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
+
+class UITutorialGoalView final : public Marrowvale::UI::CanvasView {
+public:
+    Platform::Ref<Platform::Text> goal;
+    Platform::Ref<Platform::Button> background;
+    Platform::Ref<UIFxActionPlayer> enter;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("goal", self.goal);
+        visit("background", self.background);
+        visit("enter", self.enter);
+    }
+};
+
+// What there is to reach in the lesson that begins with a tap.
+class UITutorialGoalViewController final : public Marrowvale::UI::ViewControllerImplementation<UITutorialGoalView> {
+public:
+    UITutorialGoalViewController(UITutorialGoalView& view, const std::string& goal, std::function<void()> onDismiss)
+        : ViewControllerImplementation(view) {
+        view.goal->SetText(goal);
+        view.enter->Play();
+        Subscribe(view.background->onClick, std::move(onDismiss));
+    }
+};
