@@ -2,22 +2,19 @@
 
 #include "app/scenes/DeviceServices.h"
 #include "metagame/caches/CacheCollection.h"
-#include "modules/languages/LocalizationManager.h"
 
 namespace App {
 
 // Whom a developer plays as where there is no back-end: he has the first card of each kind, and all tutorials behind him.
 class DevelopmentPlayer {
 public:
-    // What is given must outlive it.
+    // The device must outlive it.
     DevelopmentPlayer(Platform::Engine& engine, const DeviceServices& device);
     DevelopmentPlayer(const DevelopmentPlayer&) = delete;
 
     const Metagame::CacheCollection& Caches() const { return *caches; }
-    const Marrowvale::Localization& Texts() const { return texts; }
 
 private:
-    Marrowvale::LocalizationManager texts;
     const Utils::SystemClockUtil clock;
     std::shared_ptr<Metagame::CacheCollection> caches;
 };

@@ -13,9 +13,9 @@ public:
     // The parts are those of all its worlds. What is given by reference must outlive it.
     DevelopmentPractice(Platform::Engine& engine, DeviceServices& device, Gameplay::PresentationParts parts)
         : player(engine, device),
-          screens(player.Texts()),
+          screens(device.Texts()),
           Worlds({.match = device.Match(),
-                  .practice = {analytics, player.Texts(), screens},
+                  .practice = {analytics, device.Texts(), screens},
                   .player = player.Caches().PlayerCache,
                   .inventory = player.Caches().PlayerInventoryCache,
                   .tutorials = tutorials,

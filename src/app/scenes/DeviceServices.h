@@ -26,6 +26,7 @@ public:
     // Not before everything is there.
     const Gameplay::MatchServices& Match() const { return *match; }
     const Metagame::ConfigCollection& Configs() const { return configs; }
+    const Marrowvale::Localization& Texts() const { return texts; }
     // What players see and hear of a match.
     Gameplay::PresentationParts MatchParts() const;
     // In matches that begin from now on.

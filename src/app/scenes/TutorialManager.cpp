@@ -1,5 +1,7 @@
 #include "app/scenes/TutorialManager.h"
 
+#include "gameplay/hud/MatchHud.h"
+#include "gameplay/hud/UIGameplayViewController.h"
 #include "match/client/PresentationParts.h"
 #include "metagame/caches/player/PlayerCache.h"
 
@@ -15,9 +17,10 @@ void TutorialManager::Begin() {
     const Metagame::CacheCollection& caches = practice->Player().Caches();
     const auto finishStep = [](const std::string&, int32_t, const auto& success) { success({}); };
     matches.emplace(Gameplay::LocalMatchManager::Services{Device().Match(), caches.PlayerCache,
-                                                          caches.PlayerInventoryCache, practice->Player().Texts(),
+                                                          caches.PlayerInventoryCache, Device().Texts(),
                                                           finishStep});
     const auto listen = [this](Gameplay::LocalMatch& match) {
+        Device().Wireframe.PresentViewController(Gameplay::ScreenOf(match.World().Contexts()));
         match.Client().OnMatchEnded(
             [this](const Server::MatchEndedMessage& message) { ShowResult(message); });
     };
@@ -25,7 +28,7 @@ void TutorialManager::Begin() {
                                                   .matches = *matches,
                                                   .wireframe = Device().Wireframe,
                                                   .coroutines = Platform::CoroutineUtil(*this),
-                                                  .matchParts = WithOptions(Gameplay::OnlineMatchParts()),
+                                                  .matchParts = WithOptions(Device().MatchParts()),
                                                   .onMatchBuilt = listen});
     tutorial->Begin(options.lesson);
     for (const char* busy : {"starting", "metagame"}) Device().Wireframe.DismissLoading(busy);

@@ -43,6 +43,7 @@ PresentationParts OnlineMatchParts(const MatchHudServices& services) {
 PresentationParts PracticeMatchParts() {
     return {
         AddPlainCamera,
+        AddArenaScoreboard,
         AddCharacters,
         AddPlainBall,
         AddSwipeVisuals,

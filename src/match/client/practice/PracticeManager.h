@@ -26,6 +26,9 @@ public:
     Server::GameMatch CreateOnboarding(OnboardingStart start, OnboardingMatch match) const;
     Server::GameMatch CreatePracticeTimeTrial(std::function<void()> exit) const;
 
+    const Marrowvale::Localization& Texts() const { return services.practice.texts; }
+    Analytics::IAppAnalytics& Analytics() const { return services.practice.analytics; }
+
 private:
     Server::GameMatch Create(PresentationPart practice) const;
 

@@ -8,29 +8,51 @@
 #include "gameplay/court/surroundings/BallMachineController.h"
 #include "gameplay/court/targets/GroundTargetVisualController.h"
 #include "gameplay/court/targets/TargetHitVisualController.h"
+#include "gameplay/hud/UIViewControllerFactory.h"
+#include "gameplay/hud/basic/UIGameplayEmptyViewController.h"
+#include "gameplay/hud/messages/ShortLivedMessages.h"
 #include "gameplay/modes/onboarding/ECSSequenceSystems.h"
 #include "gameplay/modes/practice/ECSPracticeSystems.h"
 #include "gameplay/modes/practice/machine/ECSBallMachineSystems.h"
 #include "gameplay/modes/practice/rounds/PracticeStrokes.h"
-#include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/Framework.h"
 
 namespace Gameplay {
 
 namespace {
 
-// Empty, until a kind of practice puts something there.
-class PracticeScreen final : public Marrowvale::UI::ViewControllerImplementation<Marrowvale::UI::CanvasView> {
+// Whoever opened the world ends it.
+class PracticeHandler final : public IGameplayHandler {
 public:
-    using ViewControllerImplementation::ViewControllerImplementation;
+    PracticeHandler(GameContext& game, Analytics::IAppAnalytics& analytics)
+        : trials(game.GetGroup(GameMatcher::ECSPracticeTimeTrialView)), analytics(analytics) {}
+
+    void OnApplicationPause(bool paused) override {
+        if (paused && !trials.Empty()) analytics.TrainingCampInterruptedOnApplicationPause();
+    }
+    void Destroy() override {}
+
+private:
+    const Ecs::Group<GameEntity>& trials;
+    Analytics::IAppAnalytics& analytics;
 };
 
-void AddScreen(MatchPresentation& match, ITutorialScreens& screens) {
-    auto& screen =
-        Marrowvale::UI::Framework::Of(match.belongings.services.engine).Create<PracticeScreen>("MatchView");
-    match.belongings.Own(screen.GetView().Object());
-    match.contexts.game().CreateEntity()->AddECSViewController(&screen);
-    screens.SetScreen(screen);
+// Empty, until a kind of practice puts something there. Hints appear over it.
+void AddScreen(MatchPresentation& match, const PracticeServices& services) {
+    MatchBelongings& belongings = match.belongings;
+    GameContext& game = match.contexts.game();
+    auto& screen = Marrowvale::UI::Framework::Of(belongings.services.engine)
+                       .Create<UIGameplayEmptyViewController>(
+                           "GameplayBasicView", std::make_unique<PracticeHandler>(game, services.analytics));
+    belongings.Own(screen.GetView().Object());
+    game.CreateEntity()->AddECSViewController(&screen);
+    services.screens.SetScreen(screen);
+
+    auto& factory =
+        belongings.Keep<UIViewControllerFactory>(belongings.services.engine, services.analytics, match.hosting);
+    game.CreateEntity()->AddECSViewControllerFactory(&factory);
+    match.rows.Add<ECSGameplayShortLivedMessageShowSystem>(game);
+    match.rows.Add<ECSGameplayShortLivedMessageRequestCleanupSystem>(game);
 }
 
 void ShowMachine(MatchPresentation& match) {
@@ -57,7 +79,7 @@ void AddPracticeSystems(MatchPresentation& match, const PracticeWorld& world) {
 PresentationPart Practice(const PracticeServices& services, SetUpPractice setUp) {
     return [services, setUp = std::move(setUp)](MatchPresentation& match) {
         MatchBelongings& belongings = match.belongings;
-        AddScreen(match, services.screens);
+        AddScreen(match, services);
         ShowMachine(match);
         match.contexts.game().CreateEntity()->AddECSTargetHitVisual(
             &CreateMatchObject<TargetHitVisualController>(belongings, "TargetHitVisual"));

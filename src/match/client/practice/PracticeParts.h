@@ -1,5 +1,6 @@
 #pragma once
 
+#include "analytics/IAppAnalytics.h"
 #include "gameplay/modes/practice/PracticeWorld.h"
 #include "match/building/MatchPresentation.h"
 
@@ -12,7 +13,7 @@ namespace Gameplay {
 
 // What practice works with besides its world. All of it outlives the world.
 struct PracticeServices {
-    Analytics::ITutorialAnalytics& analytics;
+    Analytics::IAppAnalytics& analytics;
     const Marrowvale::Localization& texts;
     ITutorialScreens& screens;
 };

@@ -29,6 +29,7 @@ public:
 
 private:
     void BeginMatch();
+    void ShowGoalOfMatch(MatchPresentation& presentation) const;
     void LeaveLessons();
 
     Services services;

@@ -1,7 +1,9 @@
 #include "gameplay/modes/practice/trial/ECSPracticeTimeTrialSystems.h"
 
 #include "ecs/generated/components/core.h"
+#include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
+#include "gameplay/court/arena/ScoreVisualController.h"
 #include "gameplay/flight/FixedStep.h"
 #include "gameplay/hud/practice/UIPracticeTimeTrialView.h"
 #include "gameplay/modes/practice/machine/BallMachineRequests.h"
@@ -52,7 +54,8 @@ ECSPracticeTimeTrialViewSystem::ECSPracticeTimeTrialViewSystem(Contexts& context
     : game(contexts.game()),
       dueRequests(DueBallMachineRequests(contexts.timeout())),
       views(Needs(game.GetGroup(GameMatcher::ECSPracticeTimeTrialView))),
-      trials(game.GetGroup(RunningTrial)) {
+      trials(game.GetGroup(RunningTrial)),
+      scoreDisplays(game.GetGroup(GameMatcher::ECSScoreVisual)) {
     for (const GameEntity* trial : views) {
         exits.push_back(trial->eCSPracticeTimeTrialView().View->OnExitCallback.Add([this] { OnPressedExit(); }));
     }
@@ -67,6 +70,9 @@ void ECSPracticeTimeTrialViewSystem::Execute() {
         const int32_t ticksLeft = trial->eCSTimerDuration().Ticks - trial->eCSClock().Tick;
         view.SetupCount(trial->eCSPracticeScore().CountByLevels);
         view.SetupTime(FixedStep::Seconds() * static_cast<float>(ticksLeft));
+    }
+    for (const GameEntity* display : scoreDisplays) {
+        if (const auto& score = display->eCSScoreVisual().Visual) score->HideScoreObj();
     }
 }
 

@@ -36,6 +36,7 @@ private:
     const Ecs::Group<TimeoutEntity>& dueRequests;
     const Ecs::Group<GameEntity>& views;
     const Ecs::Group<GameEntity>& trials;
+    const Ecs::Group<GameEntity>& scoreDisplays;
     std::vector<Platform::Subscription> exits;
 };
 
