@@ -4,6 +4,7 @@
 #include "gameplay/court/arena/ArenaScoreboard.h"
 #include "gameplay/court/ball/Ball.h"
 #include "gameplay/court/cameras/Cameras.h"
+#include "gameplay/court/cameras/PracticeCamera.h"
 #include "gameplay/court/characters/Characters.h"
 #include "gameplay/court/characters/GameEffects.h"
 #include "gameplay/hud/aim/AimViews.h"
@@ -42,10 +43,10 @@ PresentationParts OnlineMatchParts(const MatchHudServices& services) {
 
 PresentationParts PracticeMatchParts() {
     return {
-        AddPlainCamera,
+        AddPracticeCamera,
         AddArenaScoreboard,
         AddCharacters,
-        AddPlainBall,
+        AddPracticeBall,
         AddSwipeVisuals,
         AddMoveVisuals,
     };

@@ -2,6 +2,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
+#include "gameplay/court/cameras/PracticeCamera.h"
 #include "gameplay/modes/practice/trial/PlayerHighscoreManager.h"
 #include "match/client/practice/Onboarding.h"
 #include "match/client/practice/PracticeParts.h"
@@ -41,7 +42,7 @@ protected:
     template <class Condition>
     bool Practise(const PresentationPart& practice, Condition hasEnded) {
         const PresentationParts parts{
-            AddPlainCamera, practice, [](MatchPresentation& presentation) { AddScriptedFinger(presentation, 5); }};
+            AddPracticeCamera, practice, [](MatchPresentation& presentation) { AddScriptedFinger(presentation, 5); }};
         world = MatchManager(match).CreatePracticeMatch(
             {}, Metagame::CreateProfile(caches->PlayerCache, caches->PlayerInventoryCache), parts);
         world.Start();
