@@ -21,7 +21,7 @@ constexpr double Rest = 0.05;      // between two attempts
 }  // namespace
 
 std::chrono::hours Probe::TimeOf(Chapter chapter) {
-    return chapter == Chapter::Beginning ? 61h : chapter == Chapter::Final ? 110h : 158h;
+    return chapter == Chapter::Final ? 110h : chapter == Chapter::Prize ? 158h : 61h;
 }
 
 Probe::Probe(const Metagame::Phone::Settings& settings, std::string name)
@@ -48,8 +48,9 @@ std::vector<Probe::Step> Probe::StepsOf(Chapter chapter) {
                     {"equipping strings", &Probe::PlaysWithStrings, &Probe::EquipStrings},
                     {"upgrading the racket", &Probe::HasBetterRacket, &Probe::UpgradeRacket},
                     {"making a friend", &Probe::HasFriend, &Probe::MakeFriend},
-                    {"founding a guild", &Probe::HasGuild, &Probe::FoundGuild},
-                    {"playing matches", &Probe::HasClimbed, &Probe::PlayMatches},
+                    {"founding a guild", &Probe::HasGuild, &Probe::FoundGuild}};
+        case Chapter::Qualification:
+            return {{"playing matches", &Probe::HasClimbed, &Probe::PlayMatches},
                     {"signing up", &Probe::HasSignedUp, &Probe::SignUp},
                     {"playing in the tournament", &Probe::HasPlayedRound, &Probe::PlayRound}};
         case Chapter::Final:

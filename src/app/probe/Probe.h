@@ -11,9 +11,10 @@ class Probe {
 public:
     // The times of a week, from its Monday on, at which he has something to do.
     enum class Chapter {
-        Beginning,  // makes himself at home, makes a friend, founds a guild and signs up to the tournament
-        Final,      // plays it, if he has come so far
-        Prize,      // claims what he has won
+        Beginning,      // makes himself at home, makes a friend and founds a guild
+        Qualification,  // plays until he can sign up to the tournament, and there
+        Final,          // plays it, if he has come so far
+        Prize,          // claims what he has won
     };
     static std::chrono::hours TimeOf(Chapter chapter);
 

@@ -9,6 +9,7 @@
 #include "app/probe/Probe.h"
 #include "app/probe/ProbeServers.h"
 #include "core/logging/Logger.h"
+#include "core/reports/AnalyticsManager.h"
 #include "metagame/clients/probe/AccountText.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
@@ -29,6 +30,8 @@ public:
     void Add(Metagame::Phone::Settings settings, std::string name) {
         settings.line.onAnswered = [this](double seconds) { answers.push_back(seconds); };
         probes.push_back(std::make_unique<Probe>(settings, std::move(name)));
+        // It joins the list of those who hear of errors, which all threads share.
+        Marrowvale::AnalyticsManager::Instance(probes.back()->GetPhone().Engine());
         const size_t place = probes.size() - 1;
         if (place % 2 == 0) return;
         probes[place - 1]->Meet([this, place] { return probes[place]->PublicId(); });
@@ -105,7 +108,7 @@ void Report(const char* what, const std::vector<Crowd>& crowds, Seconds duration
     if (answers.empty()) return;
     std::ranges::sort(answers);
     const auto slowest = [&](double share) { return 1000.0 * answers[static_cast<size_t>(share * (answers.size() - 1))]; };
-    std::printf("%-10s %7zu requests in %5.1f s, %5.0f a second; half took up to %.0f ms, 99 of 100 up to %.0f ms\n", what,
+    std::printf("%-14s %7zu requests in %5.1f s, %5.0f a second; half took up to %.0f ms, 99 of 100 up to %.0f ms\n", what,
                 answers.size(), duration.count(), answers.size() / duration.count(), slowest(0.5), slowest(0.99));
     std::fflush(stdout);
 }
@@ -129,11 +132,15 @@ int RunProbes(int count) {
         settings.folder = folder / name;
         crowds[static_cast<size_t>(i / 2) % crowds.size()].Add(settings, name);
     }
-    StartReports(crowds.front().First().GetPhone().Engine(), "Probe");
+    Platform::Engine& first = crowds.front().First().GetPhone().Engine();
+    StartReports(first, "Probe");
+    Marrowvale::AnalyticsManager::Instance(first)->FollowPlayer();
 
-    constexpr std::pair<const char*, Probe::Chapter> Chapters[] = {{"Beginning", Probe::Chapter::Beginning},
-                                                                   {"Final", Probe::Chapter::Final},
-                                                                   {"Prize", Probe::Chapter::Prize}};
+    constexpr std::pair<const char*, Probe::Chapter> Chapters[] = {
+        {"Beginning", Probe::Chapter::Beginning},
+        {"Qualification", Probe::Chapter::Qualification},
+        {"Final", Probe::Chapter::Final},
+        {"Prize", Probe::Chapter::Prize}};
     for (const auto& [title, chapter] : Chapters) {
         servers.MoveTo(Probe::TimeOf(chapter));
         const auto start = Clock::now();

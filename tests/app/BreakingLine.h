@@ -1,0 +1,95 @@
+#pragma once
+
+#include <boost/asio.hpp>
+#include <boost/asio/awaitable.hpp>
+#include <boost/asio/co_spawn.hpp>
+#include <boost/asio/detached.hpp>
+#include <boost/asio/use_awaitable.hpp>
+#include <charconv>
+#include <optional>
+
+namespace App {
+
+// The way from one phone to the back-end, which breaks once: at a request, or at the answer to it.
+class BreakingLine {
+public:
+    enum class Loss { Request, Answer };
+
+    // Requests are counted from 1, over all connections.
+    BreakingLine(boost::asio::io_context& io, uint16_t backend, int request, Loss loss)
+        : io(io), acceptor(io, {Home, 0}), backend(backend), request(request), loss(loss) {
+        co_spawn(io, Accept(), boost::asio::detached);
+    }
+
+    uint16_t Port() const { return acceptor.local_endpoint().port(); }
+    bool HasBroken() const { return hasBroken; }
+
+private:
+    using Socket = boost::asio::ip::tcp::socket;
+    using Work = boost::asio::awaitable<void>;
+    static constexpr auto& Wait = boost::asio::use_awaitable;
+    static inline const boost::asio::ip::address Home = boost::asio::ip::address_v4::loopback();
+
+    struct Connection {
+        Socket phone, backend;
+        void Close() {
+            boost::system::error_code ignored;
+            phone.close(ignored);
+            backend.close(ignored);
+        }
+    };
+
+    Work Accept() {
+        while (true) {
+            const auto connection =
+                std::make_shared<Connection>(co_await acceptor.async_accept(Wait), Socket(io));
+            co_await connection->backend.async_connect({Home, backend}, Wait);
+            co_spawn(io, Carry(connection, true), boost::asio::detached);
+            co_spawn(io, Carry(connection, false), boost::asio::detached);
+        }
+    }
+    Work Carry(std::shared_ptr<Connection> connection, bool areRequests) {
+        Socket& from = areRequests ? connection->phone : connection->backend;
+        Socket& to = areRequests ? connection->backend : connection->phone;
+        std::string received;
+        try {
+            while (true) {
+                const size_t size =
+                    co_await boost::asio::async_read_until(from, boost::asio::dynamic_buffer(received), '\n', Wait);
+                const std::string line = received.substr(0, size);
+                received.erase(0, size);
+                if (BreaksAt(line, areRequests)) break;
+                co_await boost::asio::async_write(to, boost::asio::buffer(line), Wait);
+            }
+        } catch (const boost::system::system_error&) {  // somebody has left
+        }
+        connection->Close();
+    }
+    bool BreaksAt(const std::string& line, bool isRequest) {
+        if (isRequest && ++count == request) {
+            if (loss == Loss::Request) return hasBroken = true;
+            lost = IdOf(line);
+        }
+        if (isRequest || !lost || IdOf(line) != lost) return false;
+        lost.reset();
+        return hasBroken = true;
+    }
+    static std::optional<int64_t> IdOf(const std::string& line) {
+        constexpr std::string_view Beginning = "{\"id\":";
+        int64_t id = 0;
+        if (!line.starts_with(Beginning)) return std::nullopt;  // a push
+        std::from_chars(line.data() + Beginning.size(), line.data() + line.size(), id);
+        return id;
+    }
+
+    boost::asio::io_context& io;
+    boost::asio::ip::tcp::acceptor acceptor;
+    const uint16_t backend;
+    const int request;
+    const Loss loss;
+    int count = 0;
+    std::optional<int64_t> lost;
+    std::atomic<bool> hasBroken = false;
+};
+
+}  // namespace App

@@ -1,0 +1,76 @@
+#include <gmock/gmock.h>
+
+#include <regex>
+
+#include "app/probe/Probe.h"
+#include "app/probe/ProbeServers.h"
+#include "metagame/clients/probe/AccountText.h"
+#include "platform/data/AssetsFolder.h"
+#include "platform/data/DataAsset.h"
+#include "tests/app/BreakingLine.h"
+#include "tests/core/TemporaryFolder.h"
+
+namespace App {
+namespace {
+
+// What every probe has alike.
+std::string Possessions(Probe& probe) {
+    const std::string text = Metagame::DescribeAccount(probe.GetPhone().Caches());
+    return std::regex_replace(text, std::regex("^[^,]*|guild \"[^\"]+\""), "");
+}
+
+// Of many who do the same, each loses his connection at another request. All go on by themselves, and have in the end what
+// somebody has whose connection never broke.
+TEST(ProbeTest, LosesAndPaysNothingTwiceWhereverItsConnectionBreaks) {
+    constexpr int MostRequests = 32;
+    const TemporaryFolder folder;
+    ProbeServers servers(folder / "backend");
+    servers.MoveTo(Probe::TimeOf(Probe::Chapter::Beginning));
+    const auto configs = Platform::LoadDataAsset<Metagame::DownloadableConfigsAsset>(Platform::AssetsFolder() /
+                                                                                     "metagame/DownloadableConfigs.json");
+    boost::asio::io_context io;
+    std::vector<std::unique_ptr<BreakingLine>> lines;
+    std::vector<std::unique_ptr<Probe>> probes;
+    const auto add = [&](int request, BreakingLine::Loss loss) {
+        lines.push_back(std::make_unique<BreakingLine>(io, servers.ConnectorPort(), request, loss));
+        const std::string name = "Probe " + std::to_string(probes.size());
+        probes.push_back(std::make_unique<Probe>(
+            Metagame::Phone::Settings{.port = lines.back()->Port(), .configs = configs, .folder = folder / name}, name));
+    };
+    // What the back-end has done without anybody hearing of it is the worse of the two.
+    for (int request = 4; request < MostRequests; request += 4) add(request, BreakingLine::Loss::Request);
+    add(0, BreakingLine::Loss::Request);  // which never comes
+    for (int request = 1; request <= MostRequests; ++request) add(request, BreakingLine::Loss::Answer);
+    for (size_t i = 0; i < probes.size(); ++i) {
+        probes[i]->Meet([&other = *probes[i ^ 1]] { return other.PublicId(); });
+        probes[i]->Play(Probe::Chapter::Beginning);
+    }
+    const std::jthread network([&] { io.run(); });
+
+    constexpr double Frame = 0.025, Limit = 120.0;  // seconds
+    const auto passUntil = [&](const std::function<bool(Probe&)>& hasEnded) {
+        for (double time = 0.0; time < Limit; time += Frame) {
+            servers.Pass();
+            for (const auto& probe : probes) probe->Pass(Frame);
+            if (std::ranges::all_of(probes, [&](const auto& probe) { return hasEnded(*probe); })) return;
+        }
+        for (const auto& probe : probes) {
+            if (!hasEnded(*probe)) ADD_FAILURE() << probe->PublicId() << " does not get done with " << probe->Doing();
+        }
+    };
+    passUntil([](Probe& probe) { return probe.HasFinished(); });
+    EXPECT_TRUE(lines.front()->HasBroken());
+    EXPECT_FALSE(lines.back()->HasBroken()) << "there are more requests than that";
+
+    for (const auto& probe : probes) probe->GetPhone().Start();
+    passUntil([](Probe& probe) { return probe.GetPhone().IsReady(); });
+    const std::string expected = Possessions(*probes.back());
+    for (size_t i = 0; i < probes.size(); ++i) {
+        ASSERT_TRUE(probes[i]->GetPhone().IsReady());
+        EXPECT_EQ(Possessions(*probes[i]), expected) << "of number " << i;
+    }
+    io.stop();
+}
+
+}  // namespace
+}  // namespace App
