@@ -4,6 +4,7 @@
 
 #include "metagame/caches/shop/PromotionsCache.h"
 #include "platform/stage/ui/drawing/Picture.h"
+#include "platform/stage/ui/templates/FieldReader.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 

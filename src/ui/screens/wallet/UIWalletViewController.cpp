@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "core/util/NumberText.h"
-#include "ui/screens/ScreenPackages.h"
 #include "scene/art/CharacterArt.h"
+#include "ui/screens/ScreenPackages.h"
+#include "ui/screens/wallet/UIBuyCoinsPopUpViewController.h"
+#include "ui/screens/wallet/UIGemsPromotionViewController.h"
 
 namespace Marrowvale {
 
