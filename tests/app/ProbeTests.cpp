@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include <regex>
+#include <thread>
 
 #include "app/probe/Probe.h"
 #include "app/probe/ProbeServers.h"
@@ -22,7 +23,7 @@ std::string Possessions(Probe& probe) {
 // Of many who do the same, each loses his connection at another request. All go on by themselves, and have in the end what
 // somebody has whose connection never broke.
 TEST(ProbeTest, LosesAndPaysNothingTwiceWhereverItsConnectionBreaks) {
-    constexpr int MostRequests = 32;
+    constexpr int MostRequests = 46;
     const TemporaryFolder folder;
     ProbeServers servers(folder / "backend");
     servers.MoveTo(Probe::TimeOf(Probe::Chapter::Beginning));
@@ -47,9 +48,13 @@ TEST(ProbeTest, LosesAndPaysNothingTwiceWhereverItsConnectionBreaks) {
     }
     const std::jthread network([&] { io.run(); });
 
-    constexpr double Frame = 0.025, Limit = 120.0;  // seconds
+    // The back-end works on threads of its own, which take the time that they take.
+    constexpr double Frame = 0.025;
+    constexpr std::chrono::seconds Limit(100);
     const auto passUntil = [&](const std::function<bool(Probe&)>& hasEnded) {
-        for (double time = 0.0; time < Limit; time += Frame) {
+        const auto end = std::chrono::steady_clock::now() + Limit;
+        while (std::chrono::steady_clock::now() < end) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
             servers.Pass();
             for (const auto& probe : probes) probe->Pass(Frame);
             if (std::ranges::all_of(probes, [&](const auto& probe) { return hasEnded(*probe); })) return;

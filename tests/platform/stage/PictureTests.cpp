@@ -9,6 +9,7 @@
 #endif
 
 #include "core/logging/Logger.h"
+#include "platform/data/Files.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/rendering/ImageFile.h"
 #include "platform/stage/rendering/MeshRenderer.h"
@@ -67,8 +68,9 @@ protected:
 TEST_F(PictureTest, EveryShaderCompilesWithAndWithoutItsKeywords) {
     for (const auto& file : std::filesystem::directory_iterator("assets/shaders")) {
         const std::string name = file.path().stem().string();
-        const bool isPart = name == "Light" || name == "ShadowProbe";  // of others
-        if (isPart || file.path().extension() != ".glsl") continue;
+        const std::string text = ReadFile(file.path());
+        // What has no pass is a part of others.
+        if (file.path().extension() != ".glsl" || text.find("#pragma pass") == std::string::npos) continue;
         for (const bool keywords : {false, true}) {
             auto& renderer = AddSquare(Red);
             renderer.materials[0] = stage.assets.CreateMaterial(name);
