@@ -64,11 +64,11 @@ GameMatch CreateBullseyeServerMatch(const MatchServices& services, const GameRem
     SetUpBullseyePlayer(*CreateBasePlayer(CreateProfile(*belongings, deck), *belongings, *contexts, Seed));
     CreateBallMachineEntity(*belongings, *contexts)->AddECSBullseyeMachineBall(0);
     CreateBullseyeGameState(*belongings, contexts->gameState());
-    CreateLookAhead(*belongings, Seed);
+    CreateLookAhead(*belongings);
 
     RowSystems handedIn;
     AddServerSystems(*contexts, session, handedIn);
-    auto fixed = std::make_unique<ECSBullseyeServerFixedUpdateSystems>(assets.Config, *contexts, belongings->lookAhead,
+    auto fixed = std::make_unique<ECSBullseyeServerFixedUpdateSystems>(assets.Config, *contexts, *belongings->lookAhead,
                                                                        handedIn);
     auto frame = std::make_unique<ECSBullseyeServerUpdateSystems>(services.engine.time, *contexts, handedIn);
     handedIn.ExpectAllTaken();

@@ -13,7 +13,7 @@ std::vector<SceneAssets::Bundle> SceneAssets::OpenBundles() const {
     return open;
 }
 
-Platform::Task<> SceneAssets::LoadAdditive(std::string name) {
+Platform::Task<> SceneAssets::LoadAdditive(std::string name, Report report) {
     const std::string file = name + ".scene";
     std::erase_if(bundles, [](const auto& bundle) { return bundle.expired(); });
     Bundle source;
@@ -24,9 +24,10 @@ Platform::Task<> SceneAssets::LoadAdditive(std::string name) {
     auto reading = BackgroundWork::Run(engine, [source, file] { return source->Read(file); });
     const auto text = co_await reading;
     Platform::Scene& scene = engine.scenes.Add(name, source->Name() + "/" + file);
+    report(0.1f);
     if (!build) co_return;
     try {
-        co_await build(scene, *source, text.value());
+        co_await build(scene, *source, text.value(), report);
     } catch (...) {
         engine.scenes.Unload(scene);
         throw;

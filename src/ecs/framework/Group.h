@@ -26,7 +26,7 @@ public:
 
 protected:
     GroupBase(const MatcherBase& matcher, EntitySetBase& entities, WorldMemory& memory)
-        : entities(entities), hasEntities(memory.MakeSignal()), memory(memory), matcher(matcher) {}
+        : entities(entities), hasEntities(memory.MakeSignal()), memory(memory), matcher(matcher.Shared()) {}
 
 private:
     friend class CollectorBase;
@@ -55,7 +55,7 @@ private:
     const Signal hasEntities;
     std::vector<Watcher> watchers;
     WorldMemory& memory;
-    const MatcherBase matcher;
+    const MatcherBase& matcher;
 };
 
 // The typed face of a group. Entities come in the order in which they joined.

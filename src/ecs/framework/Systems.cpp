@@ -36,6 +36,7 @@ void Feature::MakePlan() {
     plan.cleanups.clear();
     plan.reactives.clear();
     AddTo(plan);
+    plan.steps.shrink_to_fit();
     plan.isReady = true;
 }
 

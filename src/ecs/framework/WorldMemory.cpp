@@ -10,7 +10,7 @@ namespace {
 #ifdef __SANITIZE_ADDRESS__
 constexpr size_t PieceSize = 0;
 #else
-constexpr size_t PieceSize = 8192;
+constexpr size_t PieceSize = 4096;
 #endif
 constexpr size_t CacheLine = 64;
 

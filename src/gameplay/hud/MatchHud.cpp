@@ -128,7 +128,7 @@ void AddMatchHud(MatchPresentation& match, const MatchHudServices& services) {
     screen.GetView().Hide();
     if (belongings.services.configuration.RemoteConfiguration().HideHosting) screen.HideHosting();
     screen.Setup(DataOf(match.local.profile, belongings, services), DataOf(match.opponent->profile, belongings, services),
-                 camera.Object().Get<UIBlurCamera>(), StandardIntermissionParams::IntermissionDuration);
+                 camera.Object().Get<UIBlurCamera>(), belongings.assets->Config.IntermissionParameters.IntermissionDuration);
     game.CreateEntity()->AddECSGameplayViewController(&screen);
 
     GameEntity* told = game.CreateEntity();

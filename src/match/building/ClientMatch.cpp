@@ -67,7 +67,7 @@ Server::GameMatch MatchManager::BuildClientMatch(const GameRemoteConfig& remoteC
     contexts->gameState().CreateEntity()->setECSLocalGameState(true);
     GameEntity* ball = CreateBall(*contexts, assets.Config);
     contexts->game().CreateEntity()->AddECSRallyStrokeCounter(0);
-    CreateLookAhead(*belongings, match.Seed);
+    CreateLookAhead(*belongings);
 
     RowSystems handedIn;
     const PlayerControls* controls = setup.isReplay ? nullptr : AddControls(*belongings, *contexts, handedIn);
@@ -84,7 +84,7 @@ Server::GameMatch MatchManager::BuildClientMatch(const GameRemoteConfig& remoteC
         .waitTimer = waitTimer};
     for (const PresentationPart& part : parts) part(presentation);
 
-    const ClientWorld world{client, assets.Config, *contexts, belongings->lookAhead, waitTimer};
+    const ClientWorld world{client, assets.Config, *contexts, *belongings->lookAhead, waitTimer};
     auto fixed = std::make_unique<ECSClientFixedUpdateSystems>(world, handedIn);
     auto frame = std::make_unique<ECSClientUpdateSystems>(services.engine.time, *contexts, handedIn);
     GameLoopController& loop =

@@ -1,5 +1,8 @@
 #include "match/building/MatchBelongings.h"
 
+#include <algorithm>
+
+#include "core/tasks/Singleton.h"
 #include "gameplay/flight/FixedStep.h"
 #include "gameplay/simulation/ECSSimulationSystems.h"
 
@@ -27,12 +30,52 @@ MatchBelongings::~MatchBelongings() {
     while (!kept.empty()) kept.pop_back();
 }
 
-void CreateLookAhead(MatchBelongings& belongings, int32_t seed) {
-    ReceiveStrategyWrapper& lookAhead = belongings.lookAhead;
-    lookAhead.Contexts = std::make_unique<ECSTennisContexts>(1.0f, seed);
-    const Ecs::WorldMemory::Scope inItsMemory(lookAhead.Contexts->Memory());
-    lookAhead.Systems =
-        std::make_unique<ECSSimulationSystems>(belongings.assets->Config, *lookAhead.Contexts, lookAhead);
+namespace {
+
+struct LookAhead {
+    explicit LookAhead(const GameConfig& config) : config(config) {
+        world.Contexts = std::make_unique<ECSTennisContexts>(1.0f);
+        const Ecs::WorldMemory::Scope inItsMemory(world.Contexts->Memory());
+        world.Systems = std::make_unique<ECSSimulationSystems>(this->config, *world.Contexts, world);
+    }
+
+    const GameConfig config;
+    ReceiveStrategyWrapper world;
+};
+
+// Those of an engine that matches use.
+struct LookAheads {
+    struct Entry {
+        const GameplayParametersManager* parameters;
+        GameRemoteConfig remoteConfig;
+        ActiveCurves curves;
+        std::weak_ptr<LookAhead> lookAhead;
+    };
+
+    explicit LookAheads(Platform::Engine&) {}
+
+    std::vector<Entry> entries;
+};
+
+}  // namespace
+
+void CreateLookAhead(MatchBelongings& belongings) {
+    const MatchServices& services = belongings.services;
+    auto& entries = Marrowvale::ServiceOf<LookAheads>(services.engine).entries;
+    std::erase_if(entries, [](const auto& entry) { return entry.lookAhead.expired(); });
+    const ActiveCurves curves = services.parameters.Configuration();
+    const auto known = std::ranges::find_if(entries, [&](const auto& entry) {
+        return entry.parameters == &services.parameters && entry.remoteConfig == belongings.remoteConfig &&
+               entry.curves == curves;
+    });
+    std::shared_ptr<LookAhead> lookAhead;
+    if (known != entries.end()) {
+        lookAhead = known->lookAhead.lock();
+    } else {
+        lookAhead = std::make_shared<LookAhead>(belongings.assets->Config);
+        entries.push_back({&services.parameters, belongings.remoteConfig, curves, lookAhead});
+    }
+    belongings.lookAhead = {lookAhead, &lookAhead->world};
 }
 
 }  // namespace Gameplay

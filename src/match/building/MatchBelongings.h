@@ -45,14 +45,15 @@ struct MatchBelongings {
     std::unique_ptr<ECSBotRules> botRules;
     std::vector<std::unique_ptr<Metagame::GameplayAttributes>> attributes;
     std::vector<std::shared_ptr<Metagame::BotProfile>> bots;
-    ReceiveStrategyWrapper lookAhead;
+    std::shared_ptr<ReceiveStrategyWrapper> lookAhead;
 
 private:
     std::vector<std::shared_ptr<void>> kept;
     std::vector<Platform::Ref<Platform::SceneObject>> destructionPool;
 };
 
-// Makes the private world in which receivers look ahead: never slowed down, with the match's seed.
-void CreateLookAhead(MatchBelongings& belongings, int32_t seed);
+// Gives the match the world in which receivers look ahead. It is empty between two uses, so all matches of a program that
+// are played with the same tuning have the same one.
+void CreateLookAhead(MatchBelongings& belongings);
 
 }  // namespace Gameplay

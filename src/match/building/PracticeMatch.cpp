@@ -56,7 +56,7 @@ Server::GameMatch MatchManager::CreatePracticeMatch(const GameRemoteConfig& remo
     CreateBallMachineEntity(*belongings, *contexts);
     CreatePracticeGameState(*belongings, contexts->gameState());
     GameEntity* local = CreatePracticePlayer(match.P1, *belongings, *contexts);
-    CreateLookAhead(*belongings, match.Seed);
+    CreateLookAhead(*belongings);
 
     RowSystems handedIn;
     const PlayerControls* controls = AddControls(*belongings, *contexts, handedIn);
@@ -73,7 +73,7 @@ Server::GameMatch MatchManager::CreatePracticeMatch(const GameRemoteConfig& remo
     for (const PresentationPart& part : parts) part(presentation);
 
     auto fixed =
-        std::make_unique<ECSPracticeFixedUpdateSystems>(assets.Config, *contexts, belongings->lookAhead, handedIn);
+        std::make_unique<ECSPracticeFixedUpdateSystems>(assets.Config, *contexts, *belongings->lookAhead, handedIn);
     auto frame = std::make_unique<ECSClientUpdateSystems>(services.engine.time, *contexts, handedIn);
     return {CreateClientLoop(belongings, std::move(contexts), std::move(fixed), std::move(frame), handedIn), *belongings};
 }

@@ -104,7 +104,7 @@ Server::GameMatch MatchManager::BuildServerMatch(const GameRemoteConfig& remoteC
     state->setECSReplay(setup.isReplay);
     SetGameplayProfileInitialPositions(match, *belongings->rules);
     contexts->timeout().CreateEntity()->AddECSTimeoutsHealth(0, 0, 0, 0);
-    CreateLookAhead(*belongings, match.Seed);
+    CreateLookAhead(*belongings);
 
     GameEntity* ball = CreateBall(*contexts, assets.Config);
     std::map<std::string, GameEntity*> players;
@@ -133,7 +133,7 @@ Server::GameMatch MatchManager::BuildServerMatch(const GameRemoteConfig& remoteC
     auto systems = std::make_unique<ECSServerFixedUpdateSystems>(ServerWorld{assets.Config,
                                                                              session,
                                                                              *contexts,
-                                                                             belongings->lookAhead,
+                                                                             *belongings->lookAhead,
                                                                              services.engine.time,
                                                                              {},
                                                                              match.MatchId,

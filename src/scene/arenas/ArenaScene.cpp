@@ -136,13 +136,15 @@ SceneObject& CreateArena(Scene& scene, const std::string& name) {
 
 namespace {
 
-Task<> BuildScene(Scene& scene, const Marrowvale::AssetBundle&, std::string text) {
+Task<> BuildScene(Scene& scene, const Marrowvale::AssetBundle&, std::string text,
+                  Marrowvale::SceneAssets::Report report) {
     const auto description = ParseDataAsset<ArenaDescription>(text);
     const Ref<SceneObject> root = &scene.Create("Arena");
     StageAssets& assets = Stage::Of(root->GetEngine())->assets;
     TaskSource<> fetched;
     assets.FetchModel(description.model, [fetched](const auto&) mutable { fetched.SetResult(); });
     co_await fetched.Wait();
+    report(0.9f);
     if (root) Build(*root, description, assets);
 }
 

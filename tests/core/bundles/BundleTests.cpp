@@ -323,7 +323,8 @@ TEST_F(BundleTest, ThePoolKeepsOneArena) {
     Load("night");
     Load("day");
     std::vector<std::string> log;
-    ServiceOf<SceneAssets>(*engine).build = [&](Platform::Scene& scene, const AssetBundle&, std::string file) -> Platform::Task<> {
+    ServiceOf<SceneAssets>(*engine).build = [&](Platform::Scene& scene, const AssetBundle&, std::string file,
+                                                SceneAssets::Report) -> Platform::Task<> {
         scene.Create(file);
         co_await engine->NextFrame();
         log.push_back("built " + file);

@@ -70,7 +70,7 @@ void AddBall(MatchPresentation& match) {
     AddBallAndNet(match);
     GameContext& game = match.contexts.game();
     match.rows.Add<ECSBallWarpResetSystem>(game);
-    match.rows.Add<ECSBallEstimateStrokeContactSystem>(game, match.contexts.gameState(), match.belongings.lookAhead);
+    match.rows.Add<ECSBallEstimateStrokeContactSystem>(game, match.contexts.gameState(), *match.belongings.lookAhead);
     match.rows.Add<ECSBallEstimateStrokeContactResetSystem>(game);
     match.rows.Add<ECSBallWarpParametricTimeSystem>(game, match.belongings.assets->Config);
 }

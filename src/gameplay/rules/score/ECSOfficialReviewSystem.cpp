@@ -19,7 +19,7 @@ ECSOfficialReviewSystem::ECSOfficialReviewSystem(const GameConfig& config, GameC
 void ECSOfficialReviewSystem::Execute() {
     for (GameStateEntity* call : newCalls) {
         const bool close = !closeBalls.Empty();
-        const StandardIntermissionParams& pauses = config.IntermissionParameters;
+        const IntermissionParams& pauses = config.IntermissionParameters;
         call->AddECSFixedTimer(close ? pauses.OfficialReviewTicks : pauses.NoReviewTicks);
         call->setECSOfficialReview(close);
         call->setECSCleared(!close);

@@ -1,6 +1,7 @@
 #include "gameplay/simulation/court/ServeRules.h"
 
 #include <algorithm>
+#include <set>
 #include <stdexcept>
 
 #include "platform/random/SeededRandom.h"
@@ -37,14 +38,21 @@ AlternatedServer::AlternatedServer(int32_t currentCount, int32_t lastScoreA, int
                                    std::vector<TeamMember> players)
     : order(std::move(players)), count(currentCount), lastScoreA(lastScoreA), lastScoreB(lastScoreB) {
     if (order.empty()) throw std::invalid_argument("nobody can serve");
+    std::set<int16_t> ids;
+    for (const TeamMember& member : order) {
+        if (!ids.insert(member.Id).second) throw std::invalid_argument("two players have the same id");
+    }
+}
+
+void AlternatedServer::IncrementCounter(int32_t scoreTeamA, int32_t scoreTeamB) {
+    if (scoreTeamA == lastScoreA && scoreTeamB == lastScoreB) return;
+    ++count;
+    lastScoreA = scoreTeamA;
+    lastScoreB = scoreTeamB;
 }
 
 const TeamMember& AlternatedServer::Next(int32_t scoreTeamA, int32_t scoreTeamB) {
-    if (scoreTeamA != lastScoreA || scoreTeamB != lastScoreB) {
-        ++count;
-        lastScoreA = scoreTeamA;
-        lastScoreB = scoreTeamB;
-    }
+    IncrementCounter(scoreTeamA, scoreTeamB);
     const int32_t players = static_cast<int32_t>(order.size());
     return order[players - 1 - (count + 1) / 2 % players];
 }

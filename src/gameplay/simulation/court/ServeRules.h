@@ -52,6 +52,8 @@ public:
     int16_t GetServer(int32_t scoreTeamA, int32_t scoreTeamB) override { return Next(scoreTeamA, scoreTeamB).Id; }
     Team GetServerTeam(int32_t scoreTeamA, int32_t scoreTeamB) override { return Next(scoreTeamA, scoreTeamB).Team; }
     std::unique_ptr<IServeRule> Copy() const override { return std::make_unique<AlternatedServer>(*this); }
+    // Counts a point of which nobody asks who serves it.
+    void IncrementCounter(int32_t scoreTeamA, int32_t scoreTeamB);
 
 protected:
     AlternatedServer(int32_t currentCount, int32_t lastScoreA, int32_t lastScoreB, std::vector<TeamMember> order);

@@ -169,6 +169,8 @@ private:
     const PlayerStartReceiveState& start;
 };
 
+thread_local std::vector<ScoreData> ReceiveCandidates::candidates;
+
 void ReceiveCandidates::PickScoreData(const GameEntity& player, const Platform::Rect& walkArea,
                                       const ECSFlightStateComponent& flight, float timeUnableToMove,
                                       const PlayerStartReceiveState& start) {

@@ -47,8 +47,8 @@ struct ScoreData {
     bool IsFullyReachable() const { return TimeSurplus >= 0.0f && ScoreVariables.HandicapTime >= 0.0f; }
 };
 
-// Finds the places from which a player could strike an incoming ball, and grades them. Its memory is kept from one
-// solve to the next.
+// Finds the places from which a player could strike an incoming ball, and grades them. The candidates are there until the
+// next search of any match: they would be a quarter of what a match takes.
 class ReceiveCandidates {
 public:
     static constexpr int VolleyBallPositionSamples = 10;
@@ -82,7 +82,7 @@ private:
 
     const IMaxReachWrapper& maxReach;
     Samples samples;
-    std::vector<ScoreData> candidates;
+    static thread_local std::vector<ScoreData> candidates;
 };
 
 }  // namespace Gameplay

@@ -35,16 +35,19 @@ const Animation* AnimationMetadata::Find(const StateMachine& machine, const std:
 }
 
 void AnimationMetadata::OnLoaded() {
-    prepareMachine = Build(prepareStates, prepares);
-    swingMachine = Build(swingStates, swings);
+    StateMachine prepareMachine = Build(prepareStates, prepares), swingMachine = Build(swingStates, swings);
+    known = std::make_shared<const Animations>(std::exchange(prepares, {}), std::exchange(swings, {}),
+                                               std::move(prepareMachine), std::move(swingMachine));
+    prepareStates = {};
+    swingStates = {};
 }
 
 const PrepareAnimationInfo* AnimationMetadata::FindPrepare(StrokeType type) const {
-    return Find(prepareMachine, prepares, type);
+    return Find(known->prepareMachine, known->prepares, type);
 }
 
 const SwingAnimationInfo* AnimationMetadata::FindSwing(StrokeType type) const {
-    return Find(swingMachine, swings, type);
+    return Find(known->swingMachine, known->swings, type);
 }
 
 }  // namespace Gameplay

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -60,8 +61,8 @@ public:
     const SwingAnimationInfo* FindSwing(StrokeType type) const;
 
     // The flags of the animator state that such a stroke ends in.
-    StrokeType PrepareState(StrokeType type) const { return prepareMachine.graph.Traverse(type); }
-    StrokeType SwingState(StrokeType type) const { return swingMachine.graph.Traverse(type); }
+    StrokeType PrepareState(StrokeType type) const { return known->prepareMachine.graph.Traverse(type); }
+    StrokeType SwingState(StrokeType type) const { return known->swingMachine.graph.Traverse(type); }
 
     // Throws a DataError when a state plays an animation that is not there.
     void OnLoaded();
@@ -85,12 +86,18 @@ private:
     template <class Animation>
     static const Animation* Find(const StateMachine& machine, const std::vector<Animation>& animations, StrokeType type);
 
+    struct Animations {
+        std::vector<PrepareAnimationInfo> prepares;
+        std::vector<SwingAnimationInfo> swings;
+        StateMachine prepareMachine, swingMachine;
+    };
+
+    // As they are read; all copies share what is made of them.
     std::vector<PrepareAnimationInfo> prepares;
     std::vector<SwingAnimationInfo> swings;
     std::vector<AnimationMapInfo> prepareStates;
     std::vector<AnimationMapInfo> swingStates;
-    StateMachine prepareMachine;
-    StateMachine swingMachine;
+    std::shared_ptr<const Animations> known = std::make_shared<const Animations>();
 };
 
 }  // namespace Gameplay

@@ -18,7 +18,7 @@ struct GameConfig {
     BallVisualParamesAsset BallVisualParameters;
     PlayerMovementVisualParamsAsset PlayerMovementVisualParameters;
     GameplayParamsAsset Parameters;
-    StandardIntermissionParams IntermissionParameters{FixedStep::Seconds()};
+    IntermissionParams IntermissionParameters = StandardIntermissionParams(FixedStep::Seconds());
     SwipeTimeGameplayParametersAsset SwipeTimeParameters;
     Gameplay::StaminaParams StaminaParameters;
     TutorialBotsPhysicsParamsAsset TutorialBotsPhysicsParameters;

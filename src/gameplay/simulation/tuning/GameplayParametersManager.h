@@ -18,6 +18,7 @@ public:
 
     // The developer's choice of curves, for the matches to come.
     void SetConfiguration(ActiveCurves active);
+    ActiveCurves Configuration() const { return loaded.Config.Parameters.Configuration(); }
 
     // For a match with the fixed step of the moment.
     std::unique_ptr<MatchAssets> CreateMatchAssets() const;

@@ -10,6 +10,7 @@ namespace Gameplay {
 class GameplayParamsAsset {
 public:
     void SetConfiguration(ActiveCurves active) { activeCurves = active; }
+    ActiveCurves Configuration() const { return activeCurves; }
 
     // How far a shot may miss its aim, in metres, by the score of the stroke: 0 to 100.
     float RadialErrorByScore(float score) const { return ErrorByScore().curve.Evaluate(score); }
@@ -32,6 +33,14 @@ public:
     // What string skills give back of a score that a hard catch costs.
     float QuickCatchScoreOverride(float normalizedHelp) const { return quickCatchScoreOverride.Evaluate(normalizedHelp); }
     float LongCatchScoreOverride(float normalizedHelp) const { return longCatchScoreOverride.Evaluate(normalizedHelp); }
+
+    // How long a player needs after a stroke, by the time that he had to spare and by how hard he swiped.
+    float NormalizedRecoverTime(float timeSurplus) const {
+        return normalizedRecoverTimeByNormalizedTimeSurplus.Evaluate(timeSurplus);
+    }
+    float RecoverTimeMultiplierWithNormalizedInputSpeed(float speed) const {
+        return recoverTimeMultiplierBySwipeNormalizedSpeed.Evaluate(speed);
+    }
 
     float StrokeTimeTolerance() const { return strokeTimeTolerance; }
     // With what a player is given on top.
@@ -63,6 +72,8 @@ public:
         visit("reachByHandicapTime", self.reachByHandicapTime);
         visit("quickCatchScoreOverride", self.quickCatchScoreOverride);
         visit("longCatchScoreOverride", self.longCatchScoreOverride);
+        visit("normalizedRecoverTimeByNormalizedTimeSurplus", self.normalizedRecoverTimeByNormalizedTimeSurplus);
+        visit("recoverTimeMultiplierBySwipeNormalizedSpeed", self.recoverTimeMultiplierBySwipeNormalizedSpeed);
         visit("strokeTimeTolerance", self.strokeTimeTolerance);
         visit("latencyTolerance", self.latencyTolerance);
         visit("serveTimeout", self.serveTimeout);
@@ -91,6 +102,8 @@ private:
     AnimationCurve reachByHandicapTime;
     AnimationCurve quickCatchScoreOverride;
     AnimationCurve longCatchScoreOverride;
+    AnimationCurve normalizedRecoverTimeByNormalizedTimeSurplus;
+    AnimationCurve recoverTimeMultiplierBySwipeNormalizedSpeed;
     float strokeTimeTolerance = 0.0f;
     float latencyTolerance = 0.0f;
     float serveTimeout = 0.0f;

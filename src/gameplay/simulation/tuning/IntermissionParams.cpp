@@ -4,8 +4,12 @@
 
 namespace Gameplay {
 
-// Counted in whole ticks a second, so that all pauses have the same second.
-StandardIntermissionParams::StandardIntermissionParams(float unscaledFixedDeltaTime) {
+StandardIntermissionParams::StandardIntermissionParams(float unscaledFixedDeltaTime)
+    : IntermissionParams{.IntermissionDuration = 1.2f,
+                         .MatchEndIntermissionDuration = 3.0f,
+                         .OfficialReviewDuration = 1.6f,
+                         .NoReviewDuration = 0.8f} {
+    // Counted in whole ticks a second, so that all pauses have the same second.
     const float ticksPerSecond = static_cast<float>(Platform::Mathf::TruncateToInt(1.0f / unscaledFixedDeltaTime));
     IntermissionTicks = Platform::Mathf::RoundToInt(ticksPerSecond * IntermissionDuration);
     OfficialReviewTicks = Platform::Mathf::RoundToInt(ticksPerSecond * OfficialReviewDuration);

@@ -5,19 +5,19 @@
 namespace Gameplay {
 
 // How long the match pauses after a point, after its end, and around a look at the ball's mark.
-class StandardIntermissionParams {
-public:
-    static constexpr float IntermissionDuration = 1.2f;  // seconds
-    static constexpr float OfficialReviewDuration = 1.6f;
-    static constexpr float NoReviewDuration = 0.8f;
-    static constexpr float MatchEndIntermissionDuration = 3.0f;
+struct IntermissionParams {
+    int32_t IntermissionTicks, MatchEndIntermissionTicks, OfficialReviewTicks, NoReviewTicks;
+    float IntermissionDuration, MatchEndIntermissionDuration, OfficialReviewDuration, NoReviewDuration;  // seconds
+};
 
+struct StandardIntermissionParams : IntermissionParams {
     explicit StandardIntermissionParams(float unscaledFixedDeltaTime);
+};
 
-    int32_t IntermissionTicks;
-    int32_t OfficialReviewTicks;
-    int32_t NoReviewTicks;
-    int32_t MatchEndIntermissionTicks;
+// One step each, for lessons that go on at once.
+struct OnboardIntermissionParams : IntermissionParams {
+    explicit OnboardIntermissionParams(float unscaledFixedDeltaTime)
+        : IntermissionParams{1, 1, 1, 1, unscaledFixedDeltaTime, unscaledFixedDeltaTime, unscaledFixedDeltaTime, unscaledFixedDeltaTime} {}
 };
 
 }  // namespace Gameplay

@@ -42,6 +42,8 @@ struct ActiveCurves {
     int NormalizedSpeedByTimeIndex = 0;
     int TimeToLandIncreaseByScoreIndex = 0;
     int RelativeNssPenaltyByScoreIndex = 0;
+
+    friend bool operator==(const ActiveCurves&, const ActiveCurves&) = default;
 };
 
 }  // namespace Gameplay

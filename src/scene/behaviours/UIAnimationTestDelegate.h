@@ -1,0 +1,17 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/stage/animation/Timeline.h"
+
+// Plays timelines as soon as it starts, to preview them in a scene made for that.
+class UIAnimationTestDelegate final : public Platform::Behaviour {
+public:
+    std::vector<Platform::Ref<Platform::TimelineDirector>> directors;
+
+    void OnStart() override {
+        for (const auto& director : directors) {
+            if (director) director->Play();
+        }
+    }
+};
