@@ -2,9 +2,11 @@
 
 #include <thread>
 
+#include "app/scenes/BullseyeManager.h"
 #include "app/scenes/OnlineManager.h"
 #include "app/scenes/ReplayManager.h"
 #include "app/scenes/SceneSettings.h"
+#include "ecs/generated/components/bullseye.h"
 #include "ecs/generated/components/rules.h"
 #include "platform/data/DataError.h"
 
@@ -75,6 +77,15 @@ TEST_F(SceneTest, AFingerPlaysAMatchThatCanBeSeenAgain) {
     const auto& replay = Open<Marrowvale::ReplayManager>({.isPlayerB = true});
     ASSERT_TRUE(PassUntil([&] { return replay.HasEnded(); }, 600));
     EXPECT_EQ(Score(replay), score);
+}
+
+TEST_F(SceneTest, AFingerPlaysATargetGameToItsScore) {
+    const auto& game = Open<Marrowvale::BullseyeManager>({.isScripted = true});
+    ASSERT_TRUE(PassUntil([&] { return game.HasEnded(); }, 600));
+    const GameStateEntity& state =
+        *game.World().Contexts().gameState().GetGroup(GameStateMatcher::ECSBullseyeScore).SingleEntity();
+    EXPECT_GT(state.eCSBullseyeScore().Score, 0);
+    EXPECT_EQ(state.eCSBullseyeBallsLeft().BallsLeft, 0);
 }
 
 TEST(SceneSettings, TellWhatToShow) {

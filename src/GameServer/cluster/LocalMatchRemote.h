@@ -30,9 +30,12 @@ public:
     void MatchEnded(MatchKind, const MatchEndReport&, MatchResultCallback success, OnFailure) override {
         if (success) success(protos::MatchEndedResponse());
     }
-    void BullseyeMatchEnded(const std::string&, const std::string&, int32_t, BullseyeResultCallback success,
+    void BullseyeMatchEnded(const std::string&, const std::string&, int32_t score, BullseyeResultCallback success,
                             OnFailure) override {
-        if (success) success(protos::BullseyeMatchEndedResult());
+        protos::BullseyeMatchEndedResult result;
+        result.set_score(score);
+        result.set_rewardindex(-1);
+        if (success) success(result);
     }
     void MatchCancelled(const std::string&, OnFailure) override {}
 

@@ -53,7 +53,9 @@ void DeviceServices::OpenArena(const std::string& tourId, bool isFlipped) {
     if (isFlipped) Utils::FlipArena(scene, true);
 }
 
-void DeviceServices::OpenPracticeArena() { Utils::CreateArena(engine.scenes.Add("Arena"), "Practice"); }
+void DeviceServices::OpenPracticeArena(const std::string& name) {
+    Utils::CreateArena(engine.scenes.Add("Arena"), name);
+}
 
 void DeviceServices::OnBundlesLoaded() {
     parameters.emplace(Gameplay::GameplayAssetsManager(*bundles.BundleTennisCourtPrefabs(),

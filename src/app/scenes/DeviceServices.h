@@ -33,7 +33,7 @@ public:
     void ShowDebugDrawings();
     // That of a tour, in a scene of its own. Who plays on the far half has it flipped.
     void OpenArena(const std::string& tourId, bool isFlipped = false);
-    void OpenPracticeArena();
+    void OpenPracticeArena(const std::string& name = "Practice");
 
 private:
     UIBasicViewControllerFactory screens;

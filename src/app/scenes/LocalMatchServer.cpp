@@ -1,6 +1,7 @@
 #include "app/scenes/LocalMatchServer.h"
 
 #include "GameServer/bots/ECSBotPreInputSystems.h"
+#include "GameServer/bullseye/BullseyeServerWorld.h"
 #include "net/transport/KcpTransport.h"
 
 namespace App {
@@ -24,6 +25,10 @@ LocalMatchServer::LocalMatchServer(const Gameplay::MatchServices& device,
                                    Gameplay::RowSystems& rows) {
                   Gameplay::AddBotSystems(
                       {contexts, belongings.assets->Config, belongings.remoteConfig, random}, rows);
+              },
+              .createBullseyeWorld = [&device](const auto& remoteConfig, Server::BullseyeMatchServer& session,
+                                               const auto& deck) {
+                  return Server::CreateBullseyeServerMatch(device, remoteConfig, session, deck);
               }}) {
     settings.matchSeed = matchSeed;
     remote.CreateMatchAction = [this](Server::MatchKind kind, const auto& match) {

@@ -23,6 +23,7 @@ public:
     uint16_t Port() const { return server.Port(); }
     // Where matches are asked for.
     const Server::LocalMatchRemote& Remote() const { return remote; }
+    void CreateBullseyeMatch(const Server::BullseyeCreateMatchArg& match) { router.ReceivedCreateBullseyeMatch(match); }
     void DisconnectAllClients() { server.DisconnectAllClients(); }
 
 private:

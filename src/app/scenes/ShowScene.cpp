@@ -6,6 +6,7 @@
 
 #include "app/LocalSettings.h"
 #include "app/Signals.h"
+#include "app/scenes/BullseyeManager.h"
 #include "app/scenes/OnlineManager.h"
 #include "app/scenes/PracticeManager.h"
 #include "app/scenes/ReplayManager.h"
@@ -129,6 +130,7 @@ std::span<const SceneEntry> Scenes() {
         {"Online", "a match against a bot, over the network of this machine",
          Create<Marrowvale::OnlineManager>},
         {"Replay", "a match of that scene once more", Create<Marrowvale::ReplayManager>},
+        {"Bullseye", "a target game, over the network of this machine", Create<Marrowvale::BullseyeManager>},
         {"Practice", "a time trial against the ball machine", Create<Marrowvale::PracticeManager>},
         {"Tutorial", "the first lessons, up to a short match", Create<Marrowvale::TutorialManager>},
     };

@@ -9,6 +9,7 @@
 #include "gameplay/court/ball/marks/BallShadeController.h"
 #include "gameplay/court/ball/physics/BallPhysicsController.h"
 #include "gameplay/court/ball/physics/BallonGravityController.h"
+#include "gameplay/court/cameras/BullseyeCamera.h"
 #include "gameplay/court/cameras/GameCamera.h"
 #include "gameplay/court/cameras/OfficialReviewCameraController.h"
 #include "gameplay/court/cameras/shots/LensControllers.h"
@@ -61,7 +62,7 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     types.Add<BallBlobShadow, BallGlowVisualController, BallHitSplashVisualController, BallPhysicsController, BallShadeController,
               BallSpeedVisualController, BallVisualController, BallonGravityController, LiesOnGround, TrailGroupController, TrailVisualController>();
     // cameras/
-    types.Add<CameraDepthController, CameraFollowCentralizer, CameraHeightController, CameraNearPlaneController,
+    types.Add<BullseyeCamera, CameraDepthController, CameraFollowCentralizer, CameraHeightController, CameraNearPlaneController,
               CameraWinnerBallFollow, GameCamera, OfficialReviewCameraController, UIBlurCamera, VirtualCamera,
               VirtualCameraTargetGroup>();
     // characters/

@@ -116,7 +116,7 @@ ECSBullseyeClientFixedUpdateSystems::ECSBullseyeClientFixedUpdateSystems(const G
     AddRow("ECSBullseyeClientRoundStartingSystem");
     AddRow("ECSBullseyeClientRoundRunningSystem");
     AddRow("ECSBullseyeRoundEndingSystem");
-    AddRow<ECSBullseyeGameEndingSystem>(game, gameState);
+    AddRow("ECSBullseyeGameEndingSystem");
     AddRow("ECSBullseyeClientDisconnectedSystem");
     AddRow("ECSBullseyeClientInputSystem");
     AddRow("ECSBullseyeMachineAnim");

@@ -62,6 +62,10 @@ public:
     Server::GameMatch CreatePracticeMatch(const GameRemoteConfig& remoteConfig,
                                           std::shared_ptr<const PlayerMatchmakingProfile> player,
                                           const PresentationParts& parts) const;
+    // One in which the player aims at targets, as a server counts his points. It is shown, and joined to that server, by a
+    // part. Who comes back to a running game sees no beginning.
+    Server::GameMatch CreateBullseyeMatch(const GameRemoteConfig& remoteConfig, PlayerMatchmakingProfile player,
+                                          bool isRejoin, const PresentationParts& parts) const;
 
 private:
     struct ServerSetup {

@@ -52,4 +52,14 @@ PresentationParts PracticeMatchParts() {
     };
 }
 
+PresentationParts BullseyeMatchParts() {
+    return {
+        AddPracticeCamera,
+        AddArenaScoreboard,
+        AddCharacters,
+        AddPracticeBall,
+        AddSwipeVisuals,
+    };
+}
+
 }  // namespace Gameplay

@@ -8,5 +8,7 @@ namespace Gameplay {
 PresentationParts OnlineMatchParts(const MatchHudServices& services);
 // Of whoever practises alone.
 PresentationParts PracticeMatchParts();
+// Of whoever plays the target event.
+PresentationParts BullseyeMatchParts();
 
 }  // namespace Gameplay

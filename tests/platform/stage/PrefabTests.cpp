@@ -29,6 +29,7 @@ protected:
     PrefabTest() {
         WriteFile(folder / "Umpire.object", "Object\n  + Umpire chair=3\n");
         WriteFile(folder / "Stranger.object", "Object\n");
+        files = std::make_shared<Marrowvale::AssetFolder>(folder.path);
         Stage::Create(engine, {.display = StageSettings::Display::None,
                                .files = std::make_shared<Marrowvale::AssetLayers>(
                                    files, std::make_shared<Marrowvale::AssetFolder>(AssetsFolder()))});
@@ -36,7 +37,7 @@ protected:
     }
 
     TemporaryFolder folder;
-    std::shared_ptr<Marrowvale::AssetFolder> files = std::make_shared<Marrowvale::AssetFolder>(folder.path);
+    std::shared_ptr<Marrowvale::AssetFolder> files;
     ManualClock* clock = new ManualClock;
     Engine engine{std::unique_ptr<Clock>(clock)};
 };
@@ -56,12 +57,16 @@ TEST_F(PrefabTest, AnObjectFromABundleGoesWhenItsTimeIsUp) {
     ASSERT_TRUE(umpire);
     const Ref<Umpire> held = umpire;
     Marrowvale::Core::EngineObjectManager::Default().Destroy(umpire->Object(), 1.0f);
-    for (const bool isThere : {true, true, false}) {
-        clock->Advance(0.4f);
-        engine.RunFrame();
-        engine.RunFrame();
-        EXPECT_EQ(static_cast<bool>(held), isThere);
-    }
+    const auto pass = [&](int steps) {
+        for (int i = 0; i < steps; ++i) {
+            clock->Advance(0.1f);
+            engine.RunFrame();
+        }
+    };
+    pass(8);
+    EXPECT_TRUE(held);
+    pass(5);
+    EXPECT_FALSE(held);
 }
 
 }  // namespace

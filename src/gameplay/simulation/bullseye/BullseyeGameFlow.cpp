@@ -44,9 +44,10 @@ void ECSBullseyeRoundPrepareSystem::Execute() {
 }
 
 ECSBullseyeRoundEndingSystem::ECSBullseyeRoundEndingSystem(GameContext& game, GameStateContext& gameState,
-                                                           SendGameEnd sendGameEnd)
+                                                           SendGameEnd sendGameEnd, IsBusy isBusy)
     : game(game),
       sendGameEnd(std::move(sendGameEnd)),
+      isBusy(std::move(isBusy)),
       matches(gameState.GetGroup(GameStateMatcher::AllOf(
           GameStateMatcher::ECSBullseyeMatchSetup, GameStateMatcher::ECSBullseyeTurn,
           GameStateMatcher::ECSBullseyeScore, GameStateMatcher::ECSBullseyeStateRoundEnding))),
@@ -54,7 +55,7 @@ ECSBullseyeRoundEndingSystem::ECSBullseyeRoundEndingSystem(GameContext& game, Ga
 
 void ECSBullseyeRoundEndingSystem::Execute() {
     GameStateEntity* match = matches.GetSingleEntity();
-    if (!match || !slowMotions.Empty()) return;
+    if (!match || !slowMotions.Empty() || (isBusy && isBusy())) return;
     match->setECSBullseyeStateRoundEnding(false);
     const auto turns = static_cast<int32_t>(match->eCSBullseyeMatchSetup().Setup->Turn().size());
     if (++match->eCSBullseyeTurn().Turn < turns) {
@@ -68,19 +69,22 @@ void ECSBullseyeRoundEndingSystem::Execute() {
     sendGameEnd(score);
 }
 
-ECSBullseyeGameEndingSystem::ECSBullseyeGameEndingSystem(GameContext& game, GameStateContext& gameState)
+ECSBullseyeGameEndingSystem::ECSBullseyeGameEndingSystem(GameContext& game, GameStateContext& gameState, ShowEnd showEnd)
     : matches(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSBullseyeMatchSetup,
                                                          GameStateMatcher::ECSBullseyeScore,
                                                          GameStateMatcher::ECSBullseyeStateGameEnding))),
-      messages(game.GetGroup(GameMatcher::ECSBullseyeEndMatchMessage)) {}
+      messages(game.GetGroup(GameMatcher::ECSBullseyeEndMatchMessage)),
+      showEnd(std::move(showEnd)) {}
 
 void ECSBullseyeGameEndingSystem::Execute() {
     GameStateEntity* match = matches.GetSingleEntity();
     GameEntity* message = messages.GetSingleEntity();
     if (!match || !message) return;
-    match->eCSBullseyeScore().Score = message->eCSBullseyeEndMatchMessage().Score;
+    const ECSBullseyeEndMatchMessageComponent end = message->eCSBullseyeEndMatchMessage();
+    match->eCSBullseyeScore().Score = end.Score;
     match->setECSBullseyeStateGameEnding(false);
     message->Destroy();
+    if (showEnd) showEnd(end);
 }
 
 }  // namespace Gameplay

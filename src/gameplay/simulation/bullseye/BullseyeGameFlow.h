@@ -25,27 +25,34 @@ private:
 // Goes on to the next turn, or to the end of the match.
 class ECSBullseyeRoundEndingSystem final : public Ecs::IExecuteSystem {
 public:
-    // On a server the final score goes to whoever is given.
+    // On a server the final score goes to whoever is given; a client waits for what the player still sees of the round.
     using SendGameEnd = std::function<void(int32_t score)>;
-    ECSBullseyeRoundEndingSystem(GameContext& game, GameStateContext& gameState, SendGameEnd sendGameEnd = {});
+    using IsBusy = std::function<bool()>;
+    ECSBullseyeRoundEndingSystem(GameContext& game, GameStateContext& gameState, SendGameEnd sendGameEnd,
+                                 IsBusy isBusy = {});
     void Execute() override;
 
 private:
     GameContext& game;
     const SendGameEnd sendGameEnd;
+    const IsBusy isBusy;
     const Ecs::Group<GameStateEntity>& matches;
     const Ecs::Group<GameEntity>& slowMotions;
 };
 
-// Takes over the final score.
+struct ECSBullseyeEndMatchMessageComponent;
+
+// Takes over the final score, and hands on all that is said of the end.
 class ECSBullseyeGameEndingSystem final : public Ecs::IExecuteSystem {
 public:
-    ECSBullseyeGameEndingSystem(GameContext& game, GameStateContext& gameState);
+    using ShowEnd = std::function<void(const ECSBullseyeEndMatchMessageComponent&)>;
+    ECSBullseyeGameEndingSystem(GameContext& game, GameStateContext& gameState, ShowEnd showEnd = {});
     void Execute() override;
 
 private:
     const Ecs::Group<GameStateEntity>& matches;
     const Ecs::Group<GameEntity>& messages;
+    const ShowEnd showEnd;
 };
 
 }  // namespace Gameplay

@@ -55,15 +55,6 @@ void AddScreen(MatchPresentation& match, const PracticeServices& services) {
     match.rows.Add<ECSGameplayShortLivedMessageRequestCleanupSystem>(game);
 }
 
-void ShowMachine(MatchPresentation& match) {
-    auto& machine = CreateMatchObject<BallMachineController>(match.belongings, "BallMachine");
-    GameEntity* entity = match.contexts.game().GetGroup(GameMatcher::ECSBallMachine).SingleEntity();
-    machine.Object().transform.SetPosition(entity->eCSPosition().Position);
-    machine.Object().transform.SetRotation(Platform::Quaternion::LookRotation(Platform::Vector3::Back));
-    entity->AddECSRootTransform(&machine.Object());
-    entity->AddECSBallMachineVisual(&machine);
-}
-
 void AddPracticeSystems(MatchPresentation& match, const PracticeWorld& world) {
     GameContext& game = match.contexts.game();
     match.rows.Add<ECSPracticeStrokeCleanupSystem>(game);
@@ -76,11 +67,20 @@ void AddPracticeSystems(MatchPresentation& match, const PracticeWorld& world) {
 
 }  // namespace
 
+void ShowBallMachine(MatchPresentation& match) {
+    auto& machine = CreateMatchObject<BallMachineController>(match.belongings, "BallMachine");
+    GameEntity* entity = match.contexts.game().GetGroup(GameMatcher::ECSBallMachine).SingleEntity();
+    machine.Object().transform.SetPosition(entity->eCSPosition().Position);
+    machine.Object().transform.SetRotation(Platform::Quaternion::LookRotation(Platform::Vector3::Back));
+    entity->AddECSRootTransform(&machine.Object());
+    entity->AddECSBallMachineVisual(&machine);
+}
+
 PresentationPart Practice(const PracticeServices& services, SetUpPractice setUp) {
     return [services, setUp = std::move(setUp)](MatchPresentation& match) {
         MatchBelongings& belongings = match.belongings;
         AddScreen(match, services);
-        ShowMachine(match);
+        ShowBallMachine(match);
         match.contexts.game().CreateEntity()->AddECSTargetHitVisual(
             &CreateMatchObject<TargetHitVisualController>(belongings, "TargetHitVisual"));
 

@@ -22,6 +22,9 @@ struct PracticeServices {
 using SetUpPractice = std::function<void(MatchPresentation&, const PracticeWorld&)>;
 PresentationPart Practice(const PracticeServices& services, SetUpPractice setUp);
 
+// What shoots the balls. Other modes have one, too.
+void ShowBallMachine(MatchPresentation& match);
+
 // That of a practice world, which somebody has to present. It goes with the world.
 Marrowvale::UI::ViewController& PracticeScreenOf(Contexts& practice);
 

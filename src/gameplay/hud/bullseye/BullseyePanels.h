@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+
+// What a target game asks of the panels around it, which the screens of the event bring.
+
+// Lets the player begin.
+class UIBullseyeSetupViewController {
+public:
+    virtual ~UIBullseyeSetupViewController() = default;
+    virtual void ShowView() = 0;
+};
+
+// Tells what he has won, and lets him try again.
+class UIBullseyeInGamePopupViewController {
+public:
+    virtual ~UIBullseyeInGamePopupViewController() = default;
+    // The prize is a place among those of the event, -1 for none.
+    virtual void ShowView(int32_t score, int32_t prize, const std::string& matchId) = 0;
+    // Run before he tries again.
+    virtual void ResetCallback(std::function<void()> callback) = 0;
+};

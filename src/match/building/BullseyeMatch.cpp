@@ -1,0 +1,70 @@
+#include "ecs/generated/components/bullseye.h"
+#include "ecs/generated/components/core.h"
+#include "gameplay/simulation/ball/MachineShot.h"
+#include "gameplay/simulation/inputs/ECSPlayerInputSystems.h"
+#include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
+#include "gameplay/worlds/PracticeRoots.h"
+#include "match/building/BullseyeEntities.h"
+#include "match/building/ClientLoop.h"
+#include "match/building/MatchManager.h"
+#include "match/building/PlayerEntities.h"
+#include "match/building/PracticeEntities.h"
+
+namespace Gameplay {
+
+namespace {
+
+void FollowServer(GameStateEntity& match, bool isRejoin) {
+    match.AddECSBullseyeBallsLeftHud(match.eCSBullseyeBallsLeft().BallsLeft);
+    match.AddECSBullseyeMessage("");
+    match.AddECSBullseyeStateCounter(0);
+    match.setECSBullseyeStateGameIntro(!isRejoin);
+    match.setECSBullseyeStateGameRejoin(isRejoin);
+}
+
+}  // namespace
+
+Server::GameMatch MatchManager::CreateBullseyeMatch(const GameRemoteConfig& remoteConfig, PlayerMatchmakingProfile player,
+                                                    bool isRejoin, const PresentationParts& parts) const {
+    constexpr int32_t Seed = 0;
+    const auto belongings = std::make_shared<MatchBelongings>(services, remoteConfig);
+    const MatchAssets& assets = *belongings->assets;
+    player.Team = Team::A;
+    player.AttributesWrapper = BullseyeAttributes(*belongings, player.AttributesWrapper.Physics.LeftHanded);
+    auto& match = belongings->Keep<Metagame::MatchData>();
+    match.TourId = PracticeTour;
+    match.Seed = Seed;
+    match.P1 = PlayerProfile(PracticePlayerId, std::make_shared<PlayerMatchmakingProfile>(std::move(player)));
+    match.P1.P0_w = BullseyeStart;
+
+    auto contexts = std::make_unique<ECSTennisContexts>(1.0f, Seed);
+    belongings->rules = CreatePracticeRules(assets.SinglesCourtProperties);
+    GameEntity* ball = CreateBall(*contexts, assets.Config);
+    CreateBullseyeTargets(assets.BullseyeSetupNormal.MaxTargetCount(), contexts->game());
+    GameEntity* local = CreateLocalPlayer(match.P1, *belongings, *contexts, Seed);
+    SetUpBullseyePlayer(*local);
+    CreateBallMachineEntity(*belongings, *contexts)->AddECSBullseyeMachineBall(0);
+    FollowServer(*CreateBullseyeGameState(*belongings, contexts->gameState()), isRejoin);
+    CreateLookAhead(*belongings);
+
+    RowSystems handedIn;
+    const PlayerControls* controls = AddControls(*belongings, *contexts, handedIn);
+    MatchPresentation presentation{.belongings = *belongings,
+                                   .contexts = *contexts,
+                                   .rows = handedIn,
+                                   .match = match,
+                                   .local = {match.P1, *local},
+                                   .opponent = std::nullopt,
+                                   .ball = *ball,
+                                   .gestures = controls ? &controls->gestures : nullptr,
+                                   .hosting = controls ? &controls->hosting : nullptr,
+                                   .waitTimer = belongings->Keep<Utils::NullReceivePositionWaitTimerUtil>()};
+    for (const PresentationPart& part : parts) part(presentation);
+
+    auto fixed = std::make_unique<ECSBullseyeClientFixedUpdateSystems>(assets.Config, *contexts, *belongings->lookAhead,
+                                                                       handedIn);
+    auto frame = std::make_unique<ECSBullseyeClientUpdateSystems>(services.engine.time, *contexts, handedIn);
+    return {CreateClientLoop(belongings, std::move(contexts), std::move(fixed), std::move(frame), handedIn), *belongings};
+}
+
+}  // namespace Gameplay
