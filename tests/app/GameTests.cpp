@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include <sqlite3.h>
 
 #include <cstdlib>
 #include <thread>
@@ -166,6 +167,27 @@ TEST_F(GameTest, OpensThePopupsOfTheHub) {
     open(screens.Create(OutOfStringsRequest{"Test", wallet, {}, {}}), "popup-strings", "All strings");
     open(screens.Create(BuyCoinsRequest{1250, 32, {}, {}}), "popup-coins", "1,250");
     open(screens.Create(GemsPromotionRequest{12, "Test", wallet, {}}), "popup-gems", "12 more gems");
+}
+
+// The arenas of the higher tours do not ship with the game: it gets them from the back-end.
+TEST_F(GameTest, DownloadsTheArenaOfWhoeverHasClimbed) {
+    Open();
+    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    EXPECT_FALSE(engine.scenes.Find("Canyon"));
+    sqlite3* file = nullptr;
+    sqlite3_open((engine.application.dataPath / "backend/backend.db").c_str(), &file);
+    sqlite3_busy_timeout(file, 1000);
+    const char* climb = "UPDATE players SET softCurrency = 9000, trophies = 1100, maxTrophies = 1100, "
+                        "tours = '{\"Tour1\": {}, \"Tour2\": {}, \"Tour3\": {}, \"Tour4\": {}}'";
+    EXPECT_EQ(sqlite3_exec(file, climb, nullptr, nullptr, nullptr), SQLITE_OK);
+    sqlite3_close(file);
+    game->RestartGame(true);
+    ASSERT_TRUE(PassUntil([&] { return engine.scenes.Find("Canyon") != nullptr; }, 60));
+    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    Pass(1);
+    TakePicture("8-canyon");
 }
 
 TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {

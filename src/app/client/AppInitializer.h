@@ -22,6 +22,7 @@ public:
 
     void Init();
     void Update();
+    void OnApplicationFocus(bool focused) { wireframe->OnApplicationFocus(focused); }
     void OnApplicationPause(bool paused);
     void Destroy(bool clearScenePool);
 

@@ -27,6 +27,9 @@ void AppManager::OnCreated() {
     preferences.emplace(*sound, Preferences::Of(engine), *texts);
     basicFactory.emplace(engine);
     keys.emplace(Platform::Stage::Of(engine)->input);
+    focus = Platform::Stage::Of(engine)->device.onFocus.Add([this](bool focused) {
+        if (initializer) initializer->OnApplicationFocus(focused);
+    });
     initialLoader = &basicFactory->CreateLoadingViewController();
     initialLoader->PresentImplementation();
 
@@ -41,7 +44,8 @@ void AppManager::OnCreated() {
         self.startupBarrier->TaskDone("startup_localization");
     };
     StartRoutine(loadTexts(*this));
-    bundles.emplace(engine, EnvironmentData{.ApplicationVersion = engine.application.version});
+    StartServers();  // which also hand out the bundles that do not ship
+    bundles.emplace(engine, environment);
     bundleFailures = bundles->EssentialFailed.Add([&engine](const std::string& name) {
         Logger::LogError("Cannot start without {Bundle}", name);
         engine.Quit();
@@ -114,7 +118,6 @@ void AppManager::StartModules() {
 
 void AppManager::StartGame() {
     StartModules();
-    StartServers();
     preferences->UpdateStatus();
     if (!preferences->SfxEnabled()) Platform::Stage::Of(GetEngine())->audio.Pause(true);
     initializer.emplace(Services());

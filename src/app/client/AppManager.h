@@ -46,6 +46,7 @@ private:
     std::unique_ptr<ITaskBarrier> startupBarrier;
     std::optional<UIBasicViewControllerFactory> basicFactory;
     std::optional<Utils::KeyInputHandler> keys;
+    Platform::Subscription focus;
     Platform::Ref<UILoadingViewController> initialLoader;
 
     std::optional<Gameplay::AssetBundleLibrary> bundles;

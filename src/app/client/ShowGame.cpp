@@ -2,13 +2,16 @@
 
 #include "app/LocalSettings.h"
 #include "app/Signals.h"
+#include "core/bundles/ShippedAssets.h"
 #include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
+#include "core/reports/AnalyticsManager.h"
 #include "platform/data/DataError.h"
 
 namespace App {
 
-Marrowvale::AppManager& OpenGame(Platform::Engine& engine, const Platform::StageSettings& stage, const SceneOptions& options) {
+Marrowvale::AppManager& OpenGame(Platform::Engine& engine, Platform::StageSettings stage, const SceneOptions& options) {
+    stage.files = Gameplay::OpenShippedAssets(engine.application);
     Platform::Stage::Create(engine, stage);
     // Screens come into a scene of their own, which ends before what they work with.
     engine.scenes.SetActive(engine.scenes.Add("ClientScene"));
@@ -24,6 +27,8 @@ int ShowGame(const SceneSettings& settings) {
         engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });
     engine.application.TakeDevice();
     Marrowvale::Preferences::Of(engine);  // throws now when its file is damaged
+    StartReports(engine, "Client");
+    Marrowvale::AnalyticsManager::Instance(engine)->FollowPlayer();
     OpenGame(engine, settings.stage, settings.options);
     const auto ends = engine.onFrame.Add([&engine] {
         if (Signals::HasToEnd()) engine.Quit();
