@@ -1,8 +1,8 @@
 // The ground with its lines, computed, so that they stay sharp at any distance. Vertex colours hold the shade. The surface
-// has a grain, is mown in stripes, and is worn where players stand.
+// is mown in stripes and worn where players stand, and has a grain, as far as the graphics are good enough.
 #pragma include Light
 #pragma include ShadowProbe
-#pragma keywords SHADOW_PROBES_ON
+#pragma keywords SHADOW_PROBES_ON QUALITY_HIGH QUALITY_MEDIUM
 #pragma pass
 #ifdef VERTEX
 uniform vec4 _InnerColor;
@@ -13,9 +13,14 @@ out vec3 light;
 out vec3 probe;
 void main() {
     vec4 world = WorldPosition();
+    // Who looks over a wall sees neither it nor its shade nor its shadow: for him the ground goes on.
+    float side = sign(_CameraPosition.z), depth = world.z * side;
+    float overWall = step(18.6, abs(_CameraPosition.z)) * step(16.0, depth);
+    float beyond = overWall * step(18.5, depth);
+    world.z += 6.0 * side * beyond;
+    light = mix(color.rgb, vec3(1.0), overWall) * LightOn(vec3(0.0, 1.0, 0.0));
     ground = world.xz;
-    light = color.rgb * LightOn(vec3(0.0, 1.0, 0.0));
-    probe = InShadowProbe(world.xyz);
+    probe = InShadowProbe(world.xyz) - vec3(0.0, 0.0, 3.0 * beyond);
     gl_Position = _ViewProjection * world;
 }
 #endif
@@ -62,16 +67,21 @@ void main() {
     float lines = max(max(cover.x, center) * within.y, max(cover.y, cover.w) * within.x);
     vec3 color = mix(_OuterColor.rgb, _InnerColor.rgb, inner.x * inner.y);
 
+    float shade = clamp((abs(fract(ground.y / 2.97) - 0.5) - 0.25) * 1.485 * scale.y, -1.0, 1.0) * _Mown;
+#if defined(QUALITY_HIGH) || defined(QUALITY_MEDIUM)
     float patches = Patches(ground * 0.9);
     // Behind the base lines, and a little at the net.
     vec2 stand = vec2(p.x * 0.42, (p.y - 12.25) * 1.15), volley = vec2(p.x * 0.5, (p.y - 2.4) * 0.8);
     float worn = exp(-dot(stand, stand)) + 0.35 * exp(-dot(volley, volley));
     color = mix(color, _WearColor.rgb, worn * _WearColor.a * (0.45 + 0.55 * patches));
-    float stripes = clamp((abs(fract(ground.y / 2.97) - 0.5) - 0.25) * 1.485 * scale.y, -1.0, 1.0);
+    shade += _Grain * (patches - 0.5) * 0.55;
+    lines *= 1.0 - _Grain * 1.6 * patches * worn;
+#endif
+#ifdef QUALITY_HIGH
     float grains = Patches(ground * 38.0) - 0.5;  // where a pixel is smaller than they are
-    float fine = clamp(1.6 - max(footprint.x, footprint.y) * 38.0, 0.0, 1.0);
-    color *= 1.0 + stripes * _Mown + _Grain * ((patches - 0.5) * 0.55 + grains * fine);
-    color = mix(color, _LineColor.rgb, lines * (1.0 - _Grain * 1.6 * patches * worn));
+    shade += _Grain * grains * clamp(1.6 - max(footprint.x, footprint.y) * 38.0, 0.0, 1.0);
+#endif
+    color = mix(color * (1.0 + shade), _LineColor.rgb, lines);
     fragment = vec4(Correct(color * light * ShadeAt(probe)), 1.0);
 }
 #endif

@@ -8,6 +8,8 @@
 #include "gameplay/court/controls/StageTouchScreen.h"
 #include "gameplay/hud/hints/ServeHints.h"
 #include "match/client/PresentationParts.h"
+#include "platform/stage/Stage.h"
+#include "scene/quality/ShaderVariantsWarmerUtil.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/services/MenuMusic.h"
@@ -15,6 +17,19 @@
 namespace Marrowvale {
 
 using Metagame::MetagameSession;
+
+namespace {
+
+// While the loading screen is up, so that no match halts for them.
+void WarmShaders(Platform::Engine& engine, const Metagame::PlayerTutorialCache& tutorials) {
+    Platform::Stage& stage = *Platform::Stage::Of(engine);
+    const auto shaders = Utils::ShaderVariantsWarmerUtil::Load(stage);
+    const bool hasPlayed =
+        !tutorials.ShouldPlayOnboard() || tutorials.IsTutorialDone(Metagame::Tutorials::GAMEPLAY_STARTUP_TUTORIAL);
+    (hasPlayed ? shaders.usual : shaders.onboardingGameplay).WarmUp(stage);
+}
+
+}  // namespace
 
 AppInitializer::AppInitializer(AppServices given) : services(std::move(given)), routines(services.engine, "Routines") {}
 
@@ -121,6 +136,7 @@ void AppInitializer::InitGame() {
         .matchParts = std::move(matchParts),
     });
     AddScreenPackages(*screens);
+    WarmShaders(engine, account->caches->TutorialCache);
     wireframe->DismissLoading("starting");
     GotoMenu();
 }

@@ -10,8 +10,10 @@
 #include "gameplay/court/ball/physics/BallPhysicsController.h"
 #include "gameplay/court/ball/physics/BallonGravityController.h"
 #include "gameplay/court/cameras/BullseyeCamera.h"
+#include "gameplay/court/cameras/FollowCamera.h"
 #include "gameplay/court/cameras/GameCamera.h"
 #include "gameplay/court/cameras/OfficialReviewCameraController.h"
+#include "gameplay/court/cameras/alternate/AlternateCamera.h"
 #include "gameplay/court/cameras/shots/LensControllers.h"
 #include "gameplay/court/characters/LowStaminaVisualController.h"
 #include "gameplay/court/characters/animation/RunSmoke.h"
@@ -47,6 +49,10 @@
 #include "gameplay/court/touch/SwipeController.h"
 #include "gameplay/court/touch/SwipeLineTrail.h"
 #include "gameplay/court/touch/SwipeTrailLineColor.h"
+#include "scene/arenas/GroundBackground.h"
+#include "scene/arenas/TourUnlockManager.h"
+#include "scene/effects/BloomDual.h"
+#include "scene/effects/EffectsOfBestQuality.h"
 #include "ui/framework/views/Framework.h"
 
 namespace Gameplay {
@@ -61,9 +67,13 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     // ball/
     types.Add<BallBlobShadow, BallGlowVisualController, BallHitSplashVisualController, BallPhysicsController, BallShadeController,
               BallSpeedVisualController, BallVisualController, BallonGravityController, LiesOnGround, TrailGroupController, TrailVisualController>();
+    // arena/
+    types.Add<Arenas::GroundBackground, Arenas::TourUnlockManager>();
     // cameras/
-    types.Add<BullseyeCamera, CameraDepthController, CameraFollowCentralizer, CameraHeightController, CameraNearPlaneController,
-              CameraWinnerBallFollow, GameCamera, OfficialReviewCameraController, UIBlurCamera, VirtualCamera,
+    types.Add<BloomDual, EffectsOfBestQuality>();
+    types.Add<AlternateCamera, BullseyeCamera, CameraAngleController, CameraDepthController, CameraFollowCentralizer,
+              CameraFollowPositionController, CameraHeightController, CameraNearPlaneController, CameraWinnerBallFollow,
+              FollowCamera, GameCamera, OfficialReviewCameraController, UIBlurCamera, VirtualCamera,
               VirtualCameraTargetGroup>();
     // characters/
     types.Add<CharacterMatchmakingCinematicController, LunarNewYearGoldEffect, Metagame::LowStaminaVisualController, RacketVfxCustomization,

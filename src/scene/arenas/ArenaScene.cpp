@@ -14,6 +14,7 @@
 #include "scene/arenas/AudienceTintUtil.h"
 #include "scene/arenas/BlinkLightsUtil.h"
 #include "scene/arenas/ColorCorrector.h"
+#include "scene/arenas/PlanarShadowConfig.h"
 #include "scene/arenas/ShadowProbeUtil.h"
 
 using namespace Platform;
@@ -102,6 +103,8 @@ void AddLineReferees(const SceneObject& arena, StageAssets& assets) {
 void Build(SceneObject& root, const ArenaDescription& description, StageAssets& assets) {
     root.tag = "GameplayArena";
     SceneObject& arena = assets.LoadModel(description.model)->Instantiate(root);
+    // Close below the ground: whoever leaves out the nearest of that would see it there.
+    arena.Find("Land")->transform.localPosition.y = 0.295f;
 
     SceneObject& sun = root.CreateChild("Sun");
     auto& light = sun.Add<Light>();
@@ -114,6 +117,7 @@ void Build(SceneObject& root, const ArenaDescription& description, StageAssets& 
     AddLineReferees(arena, assets);
 
     root.Add<Arenas::ColorCorrector>().directionalLight = &light;
+    root.Add<Arenas::PlanarShadowConfig>();
 
     auto& batching = root.Add<ArenaStaticBatchingUtil>();
     for (const char* name : Stands) batching.sceneObjects.push_back(arena.Find(name));

@@ -3,6 +3,7 @@
 #include "platform/scene/Scene.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/physics/Cloth.h"
+#include "scene/effects/ColorCorrection.h"
 #include "scene/quality/QualityUtil.h"
 
 using namespace Platform;
@@ -20,18 +21,10 @@ void ColorCorrector::SetArenaSharedAssetsFactory(std::shared_ptr<ArenaSharedAsse
     QualityChanged();
 }
 
-// Grey lies along the z axis while the colours are changed, with its middle at the origin.
 void ColorCorrector::UpdateColorCorrectionUniforms() {
-    constexpr float MiddleGrey = 0.8660254f;
-    const Matrix4x4 toGrey =
-        Matrix4x4::Rotate(Quaternion::FromToRotation(Vector3::One.Normalized(), Vector3::Forward));
-    const Matrix4x4 correction =
-        toGrey.Inverse() * Matrix4x4::Scale({1.0f, 1.0f, exposure}) *
-        Matrix4x4::Rotate(Quaternion::AngleAxis(hue, Vector3::Forward)) *
-        Matrix4x4::Translate({0.0f, 0.0f, brightness + MiddleGrey}) *
-        Matrix4x4::Scale({saturation, saturation, contrast}) * Matrix4x4::Translate({0.0f, 0.0f, -MiddleGrey}) * toGrey;
+    const ColorCorrection correction{brightness, contrast, saturation, exposure, hue};
     Rendering& rendering = Stage::Of(GetEngine())->rendering;
-    rendering.Globals().Set("_ColorCorrectMatrix", correction);
+    rendering.Globals().Set("_ColorCorrectMatrix", correction.Matrix());
     rendering.SetGlobalKeyword("DEBUG_LIGHTING", debugLighting);
     rendering.SetGlobalKeyword("DEBUG_VERTEX_BAKED_OCCLUSION", debugVertexBakedAO);
     rendering.Globals().Set("_DebugMode", static_cast<int>(debugMode));

@@ -2,6 +2,7 @@
 
 #include "platform/loop/Engine.h"
 #include "platform/scene/SceneObject.h"
+#include "platform/stage/ui/templates/FieldReader.h"
 
 namespace Arenas {
 
@@ -18,6 +19,11 @@ public:
         if (timer <= 0.0f) return;
         timer -= GetEngine().time.deltaTime;
         if (timer <= 0.0f) EventTourTimerEnded();
+    }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("text", self.tourUnlockText);
     }
 
 private:

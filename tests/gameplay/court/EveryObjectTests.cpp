@@ -1,5 +1,7 @@
 #include "CourtFixture.h"
 #include "platform/data/DataError.h"
+#include "platform/stage/rendering/Renderer.h"
+#include "scene/quality/ShaderVariantsWarmerUtil.h"
 
 using namespace Gameplay;
 
@@ -24,6 +26,23 @@ TEST_F(EveryObjectTest, CanBeMade) {
     const auto errors =
         engine.onException.Add([](const std::string& error) { ADD_FAILURE() << "while it runs: " << error; });
     for (int i = 0; i < 3; ++i) Frame();
+}
+
+TEST_F(EveryObjectTest, HasItsShadersBeforeAMatchBegins) {
+    std::set<std::string> ready;
+    for (const std::string& variant : Utils::ShaderVariantsWarmerUtil::Load(stage).usual.High) {
+        ready.insert(variant.substr(0, variant.find(' ')));
+    }
+    for (const char* name : {"Ball", "BallShade", "RandomPolarNetVisual", "TrajectoryVisual", "InputSpeedMeter", "MoveInputFeedback", "MovementLineVisual", "OfficialReviewCamera",
+                             "PlayerServingMain", "SwipeLineTrail", "TapToMoveMarker", "GroundTarget"}) {
+        std::vector<Platform::Renderer*> renderers;
+        CourtTemplates(engine).Get(name).Create(engine.scenes.Active()).CollectInChildren(renderers, true);
+        for (const Platform::Renderer* renderer : renderers) {
+            for (const auto& material : renderer->materials) {
+                EXPECT_TRUE(ready.contains(material->shader->name)) << name << " needs " << material->shader->name;
+            }
+        }
+    }
 }
 
 }  // namespace

@@ -2,7 +2,7 @@
 
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
-#include "gameplay/court/CourtTemplates.h"
+#include "gameplay/court/MatchObjects.h"
 #include "gameplay/court/crowd/AudienceManager.h"
 #include "gameplay/court/crowd/AudienceReactions.h"
 #include "gameplay/court/referees/ECSLineRefereeAnimationSystem.h"
@@ -13,6 +13,7 @@
 #include "gameplay/court/surroundings/ShadedCourtLines.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/animation/Animator.h"
+#include "scene/arenas/TourUnlockManager.h"
 
 namespace Gameplay {
 
@@ -81,6 +82,7 @@ void AddArenaLife(MatchPresentation& match) {
         game.CreateEntity()->AddECSAudience(&Have<Arenas::AudienceManager>(*stands, SeatPeople));
     }
     AddServeMarks(match);
+    CreateMatchObject<Arenas::TourUnlockManager>(match.belongings, "TourUnlock");
 
     match.rows.Add<ECSAudienceRequestSystems>(match.contexts);
     match.rows.Add<ECSAudienceAnimationSystem>(game);

@@ -1,10 +1,14 @@
 #include "gameplay/court/cameras/Cameras.h"
 
+#include <array>
+
 #include "core/tasks/Singleton.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/court/CourtTemplates.h"
+#include "gameplay/court/MatchObjects.h"
+#include "gameplay/court/cameras/AlternateCameraSwitch.h"
 #include "gameplay/court/cameras/GameCamera.h"
+#include "gameplay/court/cameras/alternate/AlternateCamera.h"
 #include "gameplay/court/cameras/systems/CameraFollowing.h"
 #include "gameplay/court/cameras/systems/CameraTeleports.h"
 #include "gameplay/court/cameras/systems/ECSCameraFrameBallSystem.h"
@@ -16,55 +20,89 @@ namespace Gameplay {
 
 namespace {
 
-template <class T>
-T& Create(MatchPresentation& match, const std::string& name) {
-    Platform::Engine& engine = match.belongings.services.engine;
-    T& made = CourtTemplates(engine).Get(name).Create<T>(engine.scenes.Active());
-    match.belongings.Own(made.Object());
-    return made;
+template <class Rig>
+Rig& CreateRig(MatchPresentation& match, const std::string& name) {
+    auto& rig = CreateMatchObject<Rig>(match.belongings, name);
+    rig.SetInterestPointsFactory(match.belongings.assets->TennisCourtInterestPoints);
+    rig.SetAttributes(match.belongings.services.configuration);
+    return rig;
 }
 
 GameCamera& CreateGameCamera(MatchPresentation& match) {
-    auto& camera = Create<GameCamera>(match, "GameplayCamera");
-    camera.SetInterestPointsFactory(match.belongings.assets->TennisCourtInterestPoints);
-    camera.SetAttributes(match.belongings.services.configuration);
+    auto& camera = CreateRig<GameCamera>(match, "GameplayCamera");
+    camera.Setup(CourtSide::DeuceCourt, match.belongings.rules->GetHalfCourtSide(match.local.profile->Team));
+    Marrowvale::ServiceOf<CourtView>(match.belongings.services.engine).camera = &camera.Camera();
     return camera;
+}
+
+// It films with the camera of the other rig, when a developer lets it.
+AlternateCamera& CreateAlternateCamera(MatchPresentation& match, GameCamera& gameCamera) {
+    auto& camera = CreateRig<AlternateCamera>(match, "AlternateGameplayCamera");
+    camera.SetMainCamera(gameCamera.Camera());
+    camera.Setup(CourtSide::DeuceCourt, match.belongings.rules->GetHalfCourtSide(match.local.profile->Team));
+    camera.SetMode(CameraMode::DisabledCamera);
+    camera.SetEnabled(false);
+
+    auto& developer = Marrowvale::ServiceOf<AlternateCameraSwitch>(match.belongings.services.engine);
+    camera.Object().SetActive(static_cast<bool>(developer.control));
+    if (developer.control) developer.control->SetActive(true);
+    developer.swapCameras = [rigs = std::array<Platform::Ref<CameraRig>, 2>{&camera, &gameCamera}] {
+        for (const auto& rig : rigs) {
+            if (!rig) continue;  // that match is over
+            rig->SetEnabled(!rig->IsEnabled());
+            rig->UpdateCameraMode();
+        }
+    };
+    return camera;
+}
+
+void AddImpulses(MatchPresentation& match, GameEntity& entity) {
+    entity.AddECSCameraImpulseSource(
+        &CreateMatchObject<Platform::CameraImpulseSource>(match.belongings, "CameraImpulseSource"));
 }
 
 }  // namespace
 
 void AddCameras(MatchPresentation& match) {
-    MatchBelongings& belongings = match.belongings;
-    ECSRules& rules = *belongings.rules;
-    const Team team = match.local.profile->Team;
-    const Platform::Vector3 place = match.local.profile.P0_w;
-    GameCamera& camera = CreateGameCamera(match);
-    camera.Setup(CourtSide::DeuceCourt, rules.GetHalfCourtSide(team));
-    Marrowvale::ServiceOf<CourtView>(belongings.services.engine).camera = &camera.Camera();
-
-    GameEntity& entity = *match.contexts.game().CreateEntity();
-    const bool isServing = rules.GetServerTeam(0, 0) == team;
-    entity.AddECSGameplayCamera(false, &camera, rules.GetOpposingTPosition(place), place,
-                                isServing ? CameraMode::ServingCamera : CameraMode::RallyCamera);
-    entity.AddECSCameraImpulseSource(&Create<Platform::CameraImpulseSource>(match, "CameraImpulseSource"));
-    camera.UpdateCamera();
-
-    const Platform::Time& time = belongings.services.engine.time;
+    ECSRules& rules = *match.belongings.rules;
     GameContext& game = match.contexts.game();
     GameStateContext& gameState = match.contexts.gameState();
+    const Platform::Vector3 place = match.local.profile.P0_w;
+    const Platform::Vector3 ahead = rules.GetOpposingTPosition(place);
+    const CameraMode mode = rules.GetServerTeam(0, 0) == match.local.profile->Team ? CameraMode::ServingCamera
+                                                                                   : CameraMode::RallyCamera;
+    GameCamera& camera = CreateGameCamera(match);
+    GameEntity& entity = *game.CreateEntity();
+    entity.AddECSGameplayCamera(false, &camera, ahead, place, mode);
+    AddImpulses(match, entity);
+    camera.UpdateCamera();
+
+    AlternateCamera& alternate = CreateAlternateCamera(match, camera);
+    GameEntity& alternateEntity = *game.CreateEntity();
+    alternateEntity.AddECSAlternateGameplayCamera(false, &alternate, &alternate.Centralizer(), ahead, place, mode);
+    AddImpulses(match, alternateEntity);
+
+    const Platform::Time& time = match.belongings.services.engine.time;
     match.rows.Add<ECSCameraShakeSystem>(game);
     match.rows.Add<ECSServeTeleportCameraSystem>(game, gameState);
     match.rows.Add<ECSCameraServingSideSystem>(game, gameState);
     match.rows.Add<ECSTeleportCameraSystem>(game);
-    match.rows.Add<ECSCameraSystem>(time, belongings.assets->Config, rules, game);
+    match.rows.Add<ECSCameraSystem>(time, match.belongings.assets->Config, rules, game);
     match.rows.Add<ECSCameraFrameBallSystem>(game, gameState);
+    match.rows.Add<ECSAlternateCameraSystem>(rules, game, gameState);
 }
 
 void ShowPlayersToCameras(MatchPresentation& match) {
-    for (const GameEntity* camera : match.contexts.game().GetGroup(GameMatcher::ECSGameplayCamera)) {
-        ICamera& rig = *camera->eCSGameplayCamera().Interface;
+    const auto show = [&](ICamera& rig) {
         rig.SetPlayerTransform(*match.local.entity.eCSRootTransform().Transform);
         if (match.opponent) rig.SetOpponentTransform(*match.opponent->entity.eCSRootTransform().Transform);
+    };
+    GameContext& game = match.contexts.game();
+    for (const GameEntity* camera : game.GetGroup(GameMatcher::ECSGameplayCamera)) {
+        show(*camera->eCSGameplayCamera().Interface);
+    }
+    for (const GameEntity* camera : game.GetGroup(GameMatcher::ECSAlternateGameplayCamera)) {
+        show(*camera->eCSAlternateGameplayCamera().Interface);
     }
 }
 

@@ -2,6 +2,7 @@
 #include "gameplay/court/controls/CourtView.h"
 #include "gameplay/court/cameras/PracticeCamera.h"
 #include "platform/stage/Stage.h"
+#include "scene/arenas/GroundBackground.h"
 
 namespace Gameplay {
 
@@ -43,6 +44,7 @@ void AddPracticeCamera(MatchPresentation& match) {
         match.belongings.rules->GetHalfCourtSide(match.local.profile->Team) == HalfCourtSide::Negative;
     Platform::SceneObject& object = match.belongings.CreateObject("PracticeCamera");
     auto& camera = object.Add<Platform::Camera>();
+    object.Add<Arenas::GroundBackground>();
     object.Add<PracticeCamera>(isNear ? 1.0f : -1.0f);
     Marrowvale::ServiceOf<CourtView>(match.belongings.services.engine).camera = &camera;
 }

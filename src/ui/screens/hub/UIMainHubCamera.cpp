@@ -1,14 +1,16 @@
 #include "ui/screens/hub/UIMainHubCamera.h"
 
 #include "platform/scene/Layers.h"
-#include "ui/framework/blur/Blur.h"
-#include "ui/framework/views/Framework.h"
+#include "platform/loop/Engine.h"
+#include "scene/quality/QualityUtil.h"
 
 namespace Marrowvale {
 
 using namespace Platform;
 
 namespace {
+
+constexpr float BlendSeconds = 0.6f;
 
 // Where the views are filmed from, on phones and in wide windows.
 struct Place {
@@ -28,23 +30,6 @@ void SetLayer(SceneObject& object, int layer) {
     for (const auto& child : object.Children()) SetLayer(*child, layer);
 }
 
-class ArenaBlur final : public ImageEffect {
-public:
-    ArenaBlur() {
-        blur.renderTargetSize = 0.5f;
-        blur.passes = Blur::Passes::Single;
-    }
-
-    void OnRenderImage(const std::shared_ptr<RenderTexture>& source, const RenderTexture* destination) override {
-        Stage& stage = *Stage::Of(GetEngine());
-        const bool blurs = UI::Framework::Of(GetEngine()).MayBlur();
-        stage.rendering.Blit(blurs ? blur.Apply(stage, source) : source, destination);
-    }
-
-private:
-    Blur blur;
-};
-
 }  // namespace
 
 UIMainHubCamera& UIMainHubCamera::Create(Scene& scene) { return scene.Create("MainHubCamera").Add<UIMainHubCamera>(); }
@@ -55,8 +40,8 @@ void UIMainHubCamera::OnCreated() {
     camera = &eye.Add<Camera>();
     camera->depth = -20.0f;
     camera->cullingMask = ~(Figures | Layers::Mask(Layers::UI, Layers::Shadows));
-    eye.Add<ArenaBlur>();
-    eye.Add<CameraDirector>().blendSeconds = 0.6f;
+    AddBlur(eye);
+    eye.Add<CameraDirector>().blendSeconds = BlendSeconds;
 
     characterCamera = &eye.CreateChild("CharacterCamera").Add<Camera>();
     characterCamera->depth = -19.0f;
@@ -66,6 +51,41 @@ void UIMainHubCamera::OnCreated() {
 
     for (auto& shot : shots) shot = &Object().CreateChild("Shot").Add<CameraShot>();
     ShowMainMenuCamera();
+}
+
+// What stands on the ground beside the player is sharp, what lies behind him is not.
+void UIMainHubCamera::AddBlur(SceneObject& eye) {
+    tiltShift = &eye.Add<TiltShiftBlur>();
+    tiltShift->angle = 90.0f;
+    tiltShift->offset = -1.0f;
+    tiltShift->smoothstep = true;
+    qualityChanged = Utils::QualityUtil::QualityChanged(GetEngine()).Add([this] { UpdateBlurs(); });
+    UpdateBlurs();
+}
+
+void UIMainHubCamera::UpdateBlurs() {
+    tiltShift->SetEnabled(Utils::BlurSettingsUtil::IsTiltShiftEnabled(GetEngine()));
+}
+
+void UIMainHubCamera::AnimateTiltShiftBlur(float start, float range) {
+    Tweens& tweens = GetEngine().tweens;
+    tweens.Kill(*tiltShift);
+    const auto go = [&](float TiltShiftBlur::* value, float to) {
+        TiltShiftBlur& blur = *tiltShift;
+        tweens.FromTo(blur.*value, to, BlendSeconds, [&blur, value](float now) { blur.*value = now; }).SetObject(blur);
+    };
+    go(&TiltShiftBlur::start, start);
+    go(&TiltShiftBlur::range, range);
+}
+
+void UIMainHubCamera::ShowMainMenuCamera() {
+    Show(MainMenu, true);
+    AnimateTiltShiftBlur(0.45f, 0.55f);
+}
+
+void UIMainHubCamera::ShowDeckCamera() {
+    Show(Deck, true);
+    AnimateTiltShiftBlur(0.2f, 0.5f);
 }
 
 void UIMainHubCamera::Show(View view, bool showsCharacter) {

@@ -4,6 +4,7 @@
 #include "platform/stage/rendering/Camera.h"
 #include "platform/tween/Tween.h"
 #include "scene/art/CharacterArt.h"
+#include "scene/effects/TiltShiftBlur.h"
 
 namespace Marrowvale {
 
@@ -13,8 +14,8 @@ class UIMainHubCamera final : public Platform::Behaviour {
 public:
     static UIMainHubCamera& Create(Platform::Scene& scene);
 
-    void ShowMainMenuCamera() { Show(MainMenu, true); }
-    void ShowDeckCamera() { Show(Deck, true); }
+    void ShowMainMenuCamera();
+    void ShowDeckCamera();
     void ShowShopCamera() { Show(Shop, true); }
     void ShowEventsCamera() { Show(Events, false); }
 
@@ -30,13 +31,18 @@ public:
 private:
     enum View { MainMenu, Deck, Shop, Events, ViewCount };
     void Show(View view, bool showsCharacter);
+    void AddBlur(Platform::SceneObject& eye);
+    void UpdateBlurs();
+    // Lets the arena grow blurred elsewhere: shares of half the picture's height, from its foot up.
+    void AnimateTiltShiftBlur(float start, float range);
     void UpdateCharacter();
 
     Platform::Ref<Platform::Camera> camera, characterCamera;
     Platform::Ref<Platform::CameraShot> shots[ViewCount];
     Platform::Ref<Platform::SceneObject> character;
     CharacterArt shown;
-    Platform::Subscription beforeDrawing;
+    Platform::Ref<TiltShiftBlur> tiltShift;
+    Platform::Subscription beforeDrawing, qualityChanged;
     bool isActive = true, needShowCharacter = true;
 };
 

@@ -42,6 +42,15 @@ struct RecordedCamera final : Platform::Behaviour, ICamera {
     std::vector<std::string> log;
 };
 
+struct RecordedCentralizer final : Platform::Behaviour, ICameraFollowCentralizer {
+    void SetUpdatingPosition(bool value) override { updating = value; }
+    void SetX(float value) override { x = value; }
+    void SetFollowingPlayer(bool value) override { following = value; }
+
+    bool updating = false, following = false;
+    float x = 1.0f;
+};
+
 // Player 1 serves; the camera is his.
 class CameraSystemTest : public CharacterFixture {
 protected:
@@ -93,6 +102,31 @@ TEST_F(CameraSystemTest, FollowsWhereThePlayerWillBe) {
     cameraEntity.setECSCameraLockMode(true);
     player.RemoveECSServer();
     EXPECT_EQ(settle().second, CameraMode::ServingCamera) << "it is locked";
+}
+
+TEST_F(CameraSystemTest, TheAlternateRigIsToldWhereThePlayerWillBe) {
+    auto& rig = engine.scenes.Create("AlternateRig").Add<RecordedCamera>();
+    auto& centralizer = rig.Object().Add<RecordedCentralizer>();
+    game.CreateEntity()->AddECSAlternateGameplayCamera(false, &rig, &centralizer, {}, {}, CameraMode::DisabledCamera);
+    ECSAlternateCameraSystem system(rules, game, gameState);
+    const auto followed = [&] {
+        system.Execute();
+        return rig.follow;
+    };
+    EXPECT_EQ(followed(), (Vector3{2, 0, -12}));
+    EXPECT_TRUE(centralizer.updating && centralizer.following);
+    player.AddECSReceiver(0);
+    player.AddECSMovement({2, 0, -12}, 0.0f, {-3, 0, -11}, 4.0f);
+    EXPECT_EQ(followed(), (Vector3{-3, 0, -11}));
+    player.AddECSStrokeContact(10, 10, {-2, 1, -10}, {}, {}, false);
+    EXPECT_EQ(followed(), (Vector3{-2, 0, -10}));
+    EXPECT_FALSE(centralizer.following);
+    player.RemoveECSReceiver();
+    player.AddECSServer(0);
+    followed();
+    EXPECT_EQ(rig.mode, CameraMode::ServingCamera);
+    EXPECT_FALSE(centralizer.updating);
+    EXPECT_EQ(centralizer.x, 0.0f) << "what it had gathered is gone";
 }
 
 TEST_F(CameraSystemTest, JumpsToTheServe) {

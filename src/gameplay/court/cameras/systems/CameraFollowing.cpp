@@ -34,6 +34,17 @@ Vector3 PlaceToFollow(const GameEntity& player, const GameEntity& ball) {
     return player.eCSRootTransform().Transform->transform.Position();
 }
 
+// The alternate rig trails him itself, so it is told where the match has him.
+Vector3 PlaceInMatch(const GameEntity& player, const GameEntity& ball) {
+    if (player.hasECSReceiver()) {
+        if (player.hasECSStrokeContact()) return player.eCSStrokeContact().StrokePoint;
+        if (player.hasECSMovement()) return player.eCSMovement().TargetPosition;
+    } else if (IsAboutToStrike(player, ball)) {
+        return ball.eCSStrokeContact().StrokePoint;
+    }
+    return player.eCSPosition().Position;
+}
+
 }  // namespace
 
 ECSCameraServingSideSystem::ECSCameraServingSideSystem(GameContext& game, GameStateContext& gameState)
@@ -81,6 +92,36 @@ void ECSCameraSystem::Follow(GameEntity& entity, const GameEntity& player, const
     const Vector3 place = PlaceToFollow(player, ball);
     camera.SetFollow(
         Lerp(camera.Follow(), {place.x, 0.0f, place.z}, parameters.FollowLerpSpeed() * time.deltaTime));
+}
+
+ECSAlternateCameraSystem::ECSAlternateCameraSystem(const ECSRules& rules, GameContext& game,
+                                                   GameStateContext& gameState)
+    : rules(rules),
+      cameras(game.GetGroup(GameMatcher::ECSAlternateGameplayCamera)),
+      balls(game.GetGroup(GameMatcher::ECSBall)),
+      players(FollowedPlayers(game)),
+      pauses(gameState.GetGroup(GameStateMatcher::AnyOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSFault,
+                                                        GameStateMatcher::ECSIntermission))) {}
+
+void ECSAlternateCameraSystem::Execute() {
+    for (GameEntity* camera : cameras) {
+        for (const GameEntity* ball : balls) {
+            for (const GameEntity* player : players) Follow(*camera, *player, *ball);
+        }
+    }
+}
+
+void ECSAlternateCameraSystem::Follow(GameEntity& entity, const GameEntity& player, const GameEntity& ball) const {
+    ECSAlternateGameplayCameraComponent& camera = entity.eCSAlternateGameplayCamera();
+    if (!entity.isECSCameraLockMode()) camera.SetMode(ModeFor(player));
+    camera.SetLookAt(rules.GetOpposingTPosition(player.eCSPosition().Position));
+    const Vector3 place = PlaceInMatch(player, ball);
+    camera.SetFollow({place.x, 0.0f, place.z});
+
+    ICameraFollowCentralizer& centralizer = *camera.CentralizerInterface;
+    centralizer.SetUpdatingPosition(pauses.Empty() && !player.hasECSServer());
+    if (player.hasECSServer()) centralizer.SetX(0.0f);
+    centralizer.SetFollowingPlayer(!player.hasECSReceiver());
 }
 
 }  // namespace Gameplay

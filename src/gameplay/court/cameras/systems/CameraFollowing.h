@@ -34,4 +34,18 @@ private:
     const Ecs::Group<GameEntity>&cameras, &balls, &players;
 };
 
+// The same for the alternate rig, which is smooth by itself.
+class ECSAlternateCameraSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSAlternateCameraSystem(const ECSRules& rules, GameContext& game, GameStateContext& gameState);
+    void Execute() override;
+
+private:
+    void Follow(GameEntity& entity, const GameEntity& player, const GameEntity& ball) const;
+
+    const ECSRules& rules;
+    const Ecs::Group<GameEntity>&cameras, &balls, &players;
+    const Ecs::Group<GameStateEntity>& pauses;
+};
+
 }  // namespace Gameplay
