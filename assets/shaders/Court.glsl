@@ -16,11 +16,10 @@ void main() {
     // Who looks over a wall sees neither it nor its shade nor its shadow: for him the ground goes on.
     float side = sign(_CameraPosition.z), depth = world.z * side;
     float overWall = step(18.6, abs(_CameraPosition.z)) * step(16.0, depth);
-    float beyond = overWall * step(18.5, depth);
-    world.z += 6.0 * side * beyond;
+    world.z += 6.0 * side * overWall * step(18.5, depth);
     light = mix(color.rgb, vec3(1.0), overWall) * LightOn(vec3(0.0, 1.0, 0.0));
     ground = world.xz;
-    probe = InShadowProbe(world.xyz) - vec3(0.0, 0.0, 3.0 * beyond);
+    probe = InShadowProbe(world.xyz) - vec3(0.0, 0.0, overWall * step(17.5, depth));
     gl_Position = _ViewProjection * world;
 }
 #endif
