@@ -7,6 +7,7 @@
 #include "ecs/generated/components/hud.h"
 #include "gameplay/court/CourtTemplates.h"
 #include "gameplay/court/cameras/OfficialReviewCameraController.h"
+#include "gameplay/court/cameras/Cameras.h"
 #include "gameplay/court/controls/CourtView.h"
 #include "gameplay/hud/UIViewControllerFactory.h"
 #include "gameplay/hud/debug/ECSDebugHUDSystem.h"
@@ -129,6 +130,7 @@ void AddMatchHud(MatchPresentation& match, const MatchHudServices& services) {
     if (belongings.services.configuration.RemoteConfiguration().HideHosting) screen.HideHosting();
     screen.Setup(DataOf(match.local.profile, belongings, services), DataOf(match.opponent->profile, belongings, services),
                  camera.Object().Get<UIBlurCamera>(), belongings.assets->Config.IntermissionParameters.IntermissionDuration);
+    screen.UpdateUiScreenHeightRatioCallback = [&game](float ratio) { UpdateCameraAngle(game, ratio); };
     game.CreateEntity()->AddECSGameplayViewController(&screen);
 
     GameEntity* told = game.CreateEntity();

@@ -106,4 +106,11 @@ void ShowPlayersToCameras(MatchPresentation& match) {
     }
 }
 
+void UpdateCameraAngle(GameContext& game, float hudHeightRatio) {
+    for (const GameEntity* camera : game.GetGroup(GameMatcher::ECSAlternateGameplayCamera)) {
+        auto& rig = dynamic_cast<AlternateCamera&>(*camera->eCSAlternateGameplayCamera().Interface);
+        rig.AngleController().SetGameplayHudHeightRatio(hudHeightRatio);
+    }
+}
+
 }  // namespace Gameplay

@@ -8,5 +8,7 @@ namespace Gameplay {
 void AddCameras(MatchPresentation& match);
 // Lets it keep the players in the picture, once they are there.
 void ShowPlayersToCameras(MatchPresentation& match);
+// Tells rigs that keep the opponent clear of the HUD how far up the screen its lower end is, from 0 to 1.
+void UpdateCameraAngle(GameContext& game, float hudHeightRatio);
 
 }  // namespace Gameplay
