@@ -61,6 +61,7 @@ void UIGameplayViewController::SetEmojiPanelViewController(UIGameplayEmojiPanelV
 void UIGameplayViewController::Present() {
     IUIGameplayScoresView& scores = TView().GameplayScoresView();
     scores.PlayEnterAnimation();
+    TView().Canvas().Update();  // or its bars would not stand where they are seen
     if (UpdateUiScreenHeightRatioCallback) UpdateUiScreenHeightRatioCallback(scores.TopHudScreenHeightRatio());
 }
 
