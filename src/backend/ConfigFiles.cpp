@@ -1,10 +1,11 @@
 #include "backend/ConfigFiles.h"
 
+#include "GameServer/tennis-protos/PitayaCodes.h"
 #include "core/security/CryptoUtil.h"
 #include "core/security/Digest.h"
 #include "core/util/SimpleJson.h"
-#include "metagame/model/download/RelativeDates.h"
-#include "platform/data/Files.h"
+#include "metagame/model/download/LocalConfigClient.h"
+#include "platform/data/DataAsset.h"
 #include "platform/data/JsonRecord.h"
 
 namespace Backend {
@@ -43,7 +44,9 @@ constexpr const char* NameOf(Metagame::ItemType type) {
 std::shared_ptr<const ConfigFiles::File> FileOf(const boost::json::value& content) {
     std::string text = Platform::Json::Write(content);
     std::string hash = Utils::CryptoUtil::ByteToHex(Marrowvale::Sha256(text));
-    return std::make_shared<const ConfigFiles::File>(std::move(text), std::move(hash));
+    std::string answer = Platform::Json::Write(
+        object{{"code", Server::PitayaCodes::OK}, {"msg", ""}, {"content", content}, {"hash", hash}});
+    return std::make_shared<const ConfigFiles::File>(std::move(text), std::move(hash), std::move(answer));
 }
 
 void ReadPacks(const object& content, DailyConfigs& configs) {
@@ -61,40 +64,24 @@ ConfigFiles::ConfigFiles(const std::filesystem::path& assetsFolder, Clock clock)
     : folder(assetsFolder / "metagame"), clock(std::move(clock)), day(Read(this->clock())) {}
 
 ConfigFiles::Day ConfigFiles::Read(Marrowvale::DateTime now) const {
-    const auto read = [&](const char* file) {
-        const auto path = folder / file;
-        try {
-            const boost::json::value json = Platform::Json::ParseDataFile(Platform::ReadFile(path));
-            return Metagame::WithDates(json, now).as_object();
-        } catch (const std::exception& error) {
-            throw Platform::DataError(path.string() + ": " + error.what());
-        }
-    };
+    const Metagame::LocalConfigClient shipped(
+        [&](const std::string& name) {
+            return Platform::LoadDataAsset<boost::json::value>(folder / (name + ".json"));
+        },
+        now);
     Day result;
     result.number = Marrowvale::ToOffsetDay(now);
     const auto configs = std::make_shared<DailyConfigs>();
 
-    const std::tuple<const char*, const char*, Metagame::MetagameConfig*> shared[] = {
-        {"tours", "Tours.json", &configs->TourConfig},
-        {"skins", "Skins.json", &configs->SkinsConfig},
-        {"leagues", "Leagues.json", &configs->LeaguesConfig},
-        {"packs", "Packs.json", &configs->PacksConfig},
-        {"bots", "Bots.json", &configs->BotsConfig},
-        {"events", "Events.json", &configs->EventsConfig},
-        {"attributes", "Attributes.json", &configs->AttributesConfig},
-        {"passCards", "PassCards.json", &configs->PassCardConfig},
-        {"rechargePromotion", "RechargePromotion.json", &configs->PlayerRechargePromotionConfig},
-        {"tourRanks", "TourRanks.json", &configs->TourRankConfig},
+    const auto take = [&](const char* name, const char* file, Metagame::MetagameConfig& config) {
+        const object json = shipped.Read(file);
+        config.UpdateConfig(json);
+        result.files[name] = FileOf(Get<object>(json, "content"));
     };
-    for (const auto& [name, file, config] : shared) {
-        const object json = read(file);
-        config->UpdateConfig(json);
-        const object& content = Get<object>(json, "content");
-        if (config == &configs->PacksConfig) ReadPacks(content, *configs);
-        result.files[name] = FileOf(content);
-    }
+    Metagame::LocalConfigClient::ForEach(*configs, take);
+    ReadPacks(Get<object>(shipped.Read("Packs"), "content"), *configs);
 
-    const object items = read("Items.json");
+    const object items = shipped.Read("Items");
     configs->ItemsConfig.UpdateConfig(items);
     std::map<std::string, object> byType;
     for (int32_t type = 0; type < static_cast<int32_t>(Metagame::ItemType::Skin); ++type) {
@@ -105,12 +92,12 @@ ConfigFiles::Day ConfigFiles::Read(Marrowvale::DateTime now) const {
     }
     for (const auto& [name, content] : byType) result.files[name] = FileOf(content);
 
-    configs->newPlayer = Utils::Convert<NewPlayerConfig>(read("NewPlayer.json"));
-    configs->promotions = read("Promotions.json");
-    configs->bullseye = read("Bullseye.json");
-    configs->tournament = read("Tournament.json");
-    configs->rewards = Utils::Convert<RewardsConfig>(read("Rewards.json"));
-    configs->remoteConfigs = read("RemoteConfigs.json");
+    configs->newPlayer = Utils::Convert<NewPlayerConfig>(shipped.Read("NewPlayer"));
+    configs->promotions = shipped.Read("Promotions");
+    configs->bullseye = shipped.Read("Bullseye");
+    configs->tournament = shipped.Read("Tournament");
+    configs->rewards = Utils::Convert<RewardsConfig>(shipped.Read("Rewards"));
+    configs->remoteConfigs = shipped.Read("RemoteConfigs");
     configs->remote = Utils::RemoteConfigurationUtil::FromJson(configs->remoteConfigs).value();
     result.configs = configs;
     return result;

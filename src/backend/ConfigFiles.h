@@ -125,6 +125,7 @@ public:
     struct File {
         std::string content;  // JSON
         std::string hash;
+        std::string answer;  // for a client that has another one, or none: JSON too
     };
     using Clock = std::function<Marrowvale::DateTime()>;
 

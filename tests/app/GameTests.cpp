@@ -5,10 +5,13 @@
 #include <thread>
 
 #include "app/client/ShowGame.h"
+#include "core/bundles/AssetBundleCollection.h"
 #include "platform/data/Files.h"
 #include "platform/stage/rendering/ImageFile.h"
 #include "platform/stage/ui/text/Text.h"
 #include "ui/framework/views/ScreenTree.h"
+#include "ui/screens/hub/HubScreens.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/player/UICharacterSelectTutorialViewController.h"
 #include "ui/screens/player/UIChangePlayerNameViewController.h"
 #include "ui/screens/strings/UIOutOfStringsPopupViewController.h"
@@ -107,28 +110,110 @@ protected:
 };
 
 // Who is not let in learns why, and may try again.
-TEST_F(GameTest, WaitsForABackendThatIsBeingMended) {
-    const auto orders = engine.application.dataPath / "backend/operation.json";
-    std::filesystem::create_directories(orders.parent_path());
-    Platform::WriteFile(orders, R"({"maintenanceUntil": "2126-01-01T00:00:00Z"})");
+class BlockedStartTest : public GameTest {
+protected:
+    BlockedStartTest() { std::filesystem::create_directories(orders.parent_path()); }
+    void Order(const std::string& text) { Platform::WriteFile(orders, text); }
+    void SeeAndTryAgain(const std::string& title, const std::string& button, const char* picture) {
+        ASSERT_TRUE(PassUntilSeen(title, 60));
+        Pass(1);
+        TakePicture(picture);
+        std::filesystem::remove(orders);
+        Tap(button);
+        ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
+    }
+
+    const std::filesystem::path orders = engine.application.dataPath / "backend/operation.json";
+};
+
+TEST_F(BlockedStartTest, WaitsForABackendThatIsBeingMended) {
+    Order(R"({"maintenanceUntil": "2126-01-01T00:00:00Z"})");
     Open();
-    ASSERT_TRUE(PassUntilSeen("We are mending the nets", 60));
-    std::filesystem::remove(orders);
-    Pass(1);
-    Tap("Try again");
+    SeeAndTryAgain("We are mending the nets", "Try again", "blocked-maintenance");
+}
+
+TEST_F(BlockedStartTest, AsksForANewerVersion) {
+    Order(R"({"leastVersion": "99.0"})");
+    Open();
+    SeeAndTryAgain("There is a new version", "Get it", "blocked-version");
+}
+
+TEST_F(BlockedStartTest, TellsOfALockedAccount) {
+    Open();
     ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    const std::string id = game->Initializer()->Caches()->PlayerCache.PublicId();
+    Order(R"({"banned": {")" + id + R"(": "2126-01-01T00:00:00Z"}})");
+    game->RestartGame(false);
+    SeeAndTryAgain("You may not play", "Try again", "blocked-ban");
+}
+
+TEST_F(BlockedStartTest, LooksForTheNetworkAgain) {
+    engine.application.network = Platform::NetworkKind::None;
+    Open();
+    ASSERT_TRUE(PassUntilSeen("No connection", 60));
+    engine.application.network = Platform::NetworkKind::LocalArea;
+    SeeAndTryAgain("No connection", "Try again", "blocked-network");
+}
+
+// One that came damaged with the game or its update.
+TEST_F(BlockedStartTest, ReadsADamagedBundleAgain) {
+    const auto shipped = engine.application.shippedPath;
+    engine.application.shippedPath = engine.application.dataPath / "shipped";
+    std::filesystem::copy(shipped, engine.application.shippedPath, std::filesystem::copy_options::recursive);
+    const auto bundle =
+        Gameplay::AssetBundleCollection::GetAssetBundleStreamingPath(engine.application, "audioassetbundle");
+    const std::string whole = Platform::ReadFile(bundle);
+    std::string damaged = whole;
+    damaged[damaged.size() / 2] ^= 1;
+    Platform::WriteFile(bundle, damaged);
+    Open();
+    ASSERT_TRUE(PassUntilSeen("No connection", 60));
+    Platform::WriteFile(bundle, whole);
+    SeeAndTryAgain("No connection", "Try again", "blocked-damage");
 }
 
 // The player keeps his account and his place when he changes the language.
 TEST_F(GameTest, SpeaksTheLanguageThatThePlayerChooses) {
     Open();
     ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    game->PlayerPreferences().SetLanguage("de");
-    game->RestartGame(false);
+    ASSERT_TRUE(PassUntilLoaded());
+    auto& hub = dynamic_cast<Marrowvale::UIMainHubViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
+    hub.PresentViewController(game->Initializer()->Screens()->Create(Marrowvale::SettingsRequest{hub}));
+    Pass(1);
+    TakePicture("settings");
+    Tap("Language");
+    Pass(1);
+    Tap("Deutsch");
+    Pass(0.2);
+    TakePicture("settings-language");
+    game->Initializer()->Wireframe().CurrentViewController()->TopPresentedViewController().Back();
     ASSERT_TRUE(PassUntilSeen("[SPIELEN]", 60));
     ASSERT_TRUE(PassUntilLoaded());
     Pass(2);
     TakePicture("german");
+}
+
+// An outfit that does not ship is downloaded once its character is to be seen in it.
+TEST_F(GameTest, ShowsAnOutfitThatItHasToDownload) {
+    engine.application.temporaryCachePath = engine.application.dataPath / "cache";  // of which there is nothing yet
+    Open();
+    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    const auto& assets = Platform::Stage::Of(engine)->assets;
+    EXPECT_FALSE(assets.Contains("BrunoSunsetPortrait.model"));
+    auto& clients = game->Initializer()->Screens()->services.clients;
+    const auto player = clients.CreateMetagamePlayerClient();
+    const auto shop = clients.CreateMetagameShopClient();
+    bool isDressed = false;
+    Platform::WriteFile(engine.application.dataPath / "backend/codes.json", R"({"SUNSET": {"skins": ["skin-bruno-sunset"]}})");
+    const auto dress = [&] { player->EquipSkin("skin-bruno-sunset", 0, [&] { isDressed = true; }); };
+    const auto earn = [&] { shop->ClaimCDKReward("SUNSET", [&](const auto&...) { dress(); }, [](const auto&...) {}); };
+    player->ChangePlayerInitialCharacter("character-bruno", earn);
+    ASSERT_TRUE(PassUntil([&] { return isDressed; }, 10));
+    ASSERT_TRUE(PassUntil([&] { return assets.Contains("BrunoSunsetPortrait.model"); }, 30));
+    Pass(2);
+    TakePicture("outfit");
 }
 
 TEST_F(GameTest, ShowsThePlayersLeague) {

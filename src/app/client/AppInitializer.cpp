@@ -38,6 +38,8 @@ void AppInitializer::Init() {
     wireframe->SetAndroidInputHandler(&services.keys);
     popups.emplace(*wireframe, services.basicFactory, services.texts);
     OpenSession();
+    // The language is there already.
+    for (const char* step : {"1", "1_1", "1_1_1"}) session->Services()->analytics->TutorialStepCompleted(step);
     progress = std::make_shared<UI::LoadProgressMap>();
     wireframe->Start(progress);
     wireframe->ShowId(session->Services()->account->PublicId());
@@ -69,6 +71,7 @@ void AppInitializer::OpenSession() {
 
 void AppInitializer::FollowSession() {
     subscriptions.push_back(session->Loaded.Add([this](const auto&) {
+        session->Services()->analytics->TutorialStepCompleted("1_2");
         wireframe->AddLoadProgress(std::make_shared<UI::CompletedLoadProgress>("connect_progress"));
         wireframe->AddLoadProgress(std::make_shared<UI::CompletedLoadProgress>("config_progress"));
         wireframe->DismissLoading("metagame");
@@ -85,17 +88,22 @@ void AppInitializer::Update() {
 }
 
 void AppInitializer::OnFailed(const MetagameSession::Failure& failure) {
-    const std::string reason = failure.code.empty() ? failure.reason : failure.code;
-    const auto retry = [this, reason] { session->Connect(reason); };
-    if (popups->Explain(failure.code, failure.payload, retry)) return;
+    const auto retry = [this](const std::string& reason) { session->Connect(reason); };
+    if (popups->Explain(failure.code, failure.payload, *session->Services()->analytics, retry)) return;
     Logger::LogError("No connection to the back-end: {Code} {Reason}", failure.code, failure.reason);
-    wireframe->connectionHandler.PresentConnectionError("metagame", retry);
+    const std::string reason = failure.code.empty() ? failure.reason : failure.code;
+    wireframe->connectionHandler.PresentConnectionError("metagame", [retry, reason] { retry(reason); });
 }
 
 void AppInitializer::InitGame() {
     Platform::Engine& engine = services.engine;
     const auto& account = session->Services();
     const auto& configs = *account->caches->Configs;
+    account->analytics->TutorialStepCompleted("2");
+    subscriptions.push_back(services.bundles.AssetBundleDownloaded.Add(
+        [account](const auto& download) { account->analytics->AssetBundleDownloaded(download); }));
+    subscriptions.push_back(services.bundles.AssetBundleDownloadError.Add(
+        [account](const auto& download) { account->analytics->AssetBundleDownloadError(download); }));
     clients.emplace(account, Metagame::ClientFactory::Platforms{store, platform, platform, PlayerPictures(engine)});
     regions.emplace(account, routines);
     regions->StartPinging();
@@ -120,6 +128,8 @@ void AppInitializer::InitGame() {
     screens.emplace(ScreenServices{
         .engine = engine,
         .app = services.app,
+        .preferences = services.preferences,
+        .quality = services.quality,
         .wireframe = *wireframe,
         .basicFactory = services.basicFactory,
         .caches = *account->caches,

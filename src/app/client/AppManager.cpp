@@ -10,7 +10,9 @@
 #include "modules/notifications/Notifications.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/stage/Stage.h"
+#include "metagame/model/skins/SkinAsset.h"
 #include "scene/arenas/ArenaScene.h"
+#include "scene/art/OutfitDownloads.h"
 
 namespace Marrowvale {
 
@@ -46,11 +48,20 @@ void AppManager::OnCreated() {
     StartRoutine(loadTexts(*this));
     StartServers();  // which also hand out the bundles that do not ship
     bundles.emplace(engine, environment);
-    bundleFailures = bundles->EssentialFailed.Add([&engine](const std::string& name) {
+    bundleErrors.emplace(*basicFactory, initialLoader->GetView());
+    bundleFailures = bundles->EssentialFailed.Add([this](const std::string& name) {
         Logger::LogError("Cannot start without {Bundle}", name);
-        engine.Quit();
+        const bool isTriedAnyway = name == Gameplay::AssetBundleCollection::DefaultFilename;
+        bundleErrors->PresentConnectionError("asset_bundles", [this, isTriedAnyway] {
+            if (!isTriedAnyway) LoadBundles();
+        });
     });
+    LoadBundles();
+}
+
+void AppManager::LoadBundles() {
     bundles->LoadEssentials([this] {
+        bundleErrors->DismissConnectionErrorPopUp();
         OnBundlesLoaded();
         startupBarrier->TaskDone("asset_bundles");
     });
@@ -67,6 +78,15 @@ void AppManager::OnBundlesLoaded() {
     scenePool.emplace(GetEngine());
     arenas.emplace(GetEngine(), *bundles, *scenePool,
                    bundles->BundleSharedAssets()->ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets"));
+    const auto skins = bundles->BundleSharedAssets()->ReadAsset<Metagame::SkinAssetsCollection>("SkinAssets");
+    bundles->LoadCachedBundles(skins.GetSkinsBundleName());
+    ServiceOf<OutfitDownloads>(GetEngine()).load = [this, skins](const std::string& skinId, std::function<void()> onLoaded) {
+        const std::string bundle = skins.GetSkinAssetBundleById(skinId);
+        if (bundle.empty()) return;
+        bundles->LoadAssetBundle(bundle, [onLoaded = std::move(onLoaded)](const auto* loaded) {
+            if (loaded && onLoaded) onLoaded();
+        });
+    };
 }
 
 AppServices AppManager::Services() {
@@ -78,6 +98,8 @@ AppServices AppManager::Services() {
     }
     return {.engine = GetEngine(),
             .app = *this,
+            .preferences = *preferences,
+            .quality = *quality,
             .basicFactory = *basicFactory,
             .barriers = barriers,
             .keys = *keys,

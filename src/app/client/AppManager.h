@@ -30,6 +30,8 @@ public:
 private:
     // That which the player has chosen.
     Platform::Task<> LoadLanguage();
+    // Without them nothing works. The player may try again when one is missing or damaged.
+    void LoadBundles();
     void OnBundlesLoaded();
     void StartGame();
     void StartModules();
@@ -50,6 +52,7 @@ private:
     Platform::Ref<UILoadingViewController> initialLoader;
 
     std::optional<Gameplay::AssetBundleLibrary> bundles;
+    std::optional<UIConnectionUIHandler> bundleErrors;
     Platform::Subscription bundleFailures;
     std::optional<Gameplay::ScenePool> scenePool;
     std::optional<Gameplay::GameplayParametersManager> parameters;

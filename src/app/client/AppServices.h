@@ -6,7 +6,9 @@
 #include "core/bundles/AssetBundleLibrary.h"
 #include "core/bundles/ScenePool.h"
 #include "match/building/MatchPresentation.h"
+#include "modules/config/QualitySettings.h"
 #include "modules/languages/LocalizationManager.h"
+#include "modules/settings/AppPreferences.h"
 #include "ui/framework/wireframe/SceneWireframe.h"
 #include "ui/screens/IAppManager.h"
 #include "ui/screens/services/TourArenas.h"
@@ -17,6 +19,8 @@ namespace Marrowvale {
 struct AppServices {
     Platform::Engine& engine;
     IAppManager& app;
+    AppPreferences& preferences;
+    QualitySettings& quality;
     UIBasicViewControllerFactory& basicFactory;
     ITaskBarrierFactory& barriers;
     UI::IAndroidKeyInput& keys;

@@ -29,11 +29,17 @@ Platform::Task<> Refresh(UIGenericPopupViewController& popup, std::function<std:
 
 }  // namespace
 
-bool StartPopups::Explain(const std::string& code, const object& payload, std::function<void()> retry) const {
-    if (code == Codes::UpgradeRequired) UpdateRequired(payload, std::move(retry));
-    else if (code == Codes::Maintenance) MaintenanceBreak(payload, std::move(retry));
+bool StartPopups::Explain(const std::string& code, const object& payload, Analytics::ISessionAnalytics& analytics,
+                          Retry retry) const {
+    if (code == Codes::UpgradeRequired) {
+        UpdateRequired(payload, std::move(retry));
+        analytics.AskedToUpdate();
+        return true;
+    }
+    if (code == Codes::Maintenance) MaintenanceBreak(payload, std::move(retry));
     else if (code == Codes::Forbidden) BannedUntil(payload, std::move(retry));
     else return false;
+    analytics.MaintenanceBreak();
     return true;
 }
 
@@ -53,7 +59,7 @@ void StartPopups::Present(const char* titleKey, Message message, const char* but
     wireframe.CurrentViewController()->PresentViewController(popup);
 }
 
-void StartPopups::UpdateRequired(const object& payload, std::function<void()> retry) const {
+void StartPopups::UpdateRequired(const object& payload, Retry retry) const {
     std::string url = Utils::GetWithDefault(payload, "url", "");
     if (url.empty()) url = BuildSettings::Current().appUrl;
     Present(
@@ -61,27 +67,28 @@ void StartPopups::UpdateRequired(const object& payload, std::function<void()> re
         "build_popup_update_button",
         [this, url, retry = std::move(retry)] {
             UI::Framework::Of(factory.GetEngine()).OpenAddress(url);
-            retry();
+            retry("update");
         },
         false);
 }
 
-void StartPopups::MaintenanceBreak(const object& payload, std::function<void()> retry) const {
+void StartPopups::MaintenanceBreak(const object& payload, Retry retry) const {
     const auto message = [this, left = SecondsUntil(payload, "maintenanceUntilDate")] {
         return texts.GetLocalizedString("build_popup_maintenance_description",
                                         {MetagameUtil::PrettyStringFromSecondsFull(std::chrono::seconds(left()), texts)});
     };
-    Present("build_popup_maintenance_title", message, "build_popup_try_again_button", std::move(retry), true);
+    Present("build_popup_maintenance_title", message, "build_popup_try_again_button", std::bind(std::move(retry), "dismiss_and_retry"),
+            true);
 }
 
-void StartPopups::BannedUntil(const object& payload, std::function<void()> retry) const {
+void StartPopups::BannedUntil(const object& payload, Retry retry) const {
     const auto message = [this, left = SecondsUntil(payload, "bannedUntilDate")] {
         constexpr int64_t ForGood = 10 * MetagameUtil::SecondsInAYear;
         if (left() > ForGood) return texts.GetLocalizedString("build_popup_banned_description_forever");
         return texts.GetLocalizedString("build_popup_banned_description",
                                         {MetagameUtil::PrettyStringFromSecondsFull(std::chrono::seconds(left()), texts)});
     };
-    Present("build_popup_banned_title", message, "build_popup_try_again_button", std::move(retry), false);
+    Present("build_popup_banned_title", message, "build_popup_try_again_button", std::bind(std::move(retry), "try_again"), false);
 }
 
 }  // namespace Marrowvale

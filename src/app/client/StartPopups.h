@@ -2,6 +2,7 @@
 
 #include <boost/json/object.hpp>
 
+#include "analytics/operations/ISessionAnalytics.h"
 #include "modules/languages/LocalizationManager.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 
@@ -15,16 +16,19 @@ public:
     StartPopups(UITennisSceneWireframe& wireframe, UIBasicViewControllerFactory& factory, const LocalizationManager& texts)
         : wireframe(wireframe), factory(factory), texts(texts) {}
 
+    // Hears what has made the player try again, for the analytics.
+    using Retry = std::function<void(const std::string& reason)>;
     // False when a refusal has another reason.
-    bool Explain(const std::string& code, const boost::json::object& payload, std::function<void()> retry) const;
+    bool Explain(const std::string& code, const boost::json::object& payload, Analytics::ISessionAnalytics& analytics,
+                 Retry retry) const;
 
 private:
     // The message is told anew every second.
     using Message = std::function<std::string()>;
     void Present(const char* titleKey, Message message, const char* buttonKey, std::function<void()> action, bool isError) const;
-    void UpdateRequired(const boost::json::object& payload, std::function<void()> retry) const;
-    void MaintenanceBreak(const boost::json::object& payload, std::function<void()> retry) const;
-    void BannedUntil(const boost::json::object& payload, std::function<void()> retry) const;
+    void UpdateRequired(const boost::json::object& payload, Retry retry) const;
+    void MaintenanceBreak(const boost::json::object& payload, Retry retry) const;
+    void BannedUntil(const boost::json::object& payload, Retry retry) const;
 
     UITennisSceneWireframe& wireframe;
     UIBasicViewControllerFactory& factory;

@@ -9,6 +9,7 @@
 #include "gameplay/simulation/court/ArenaAssetsCollection.h"
 #include "gameplay/sound/menu/ButtonAudioPlayer.h"
 #include "match/client/PresentationParts.h"
+#include "metagame/model/download/LocalConfigClient.h"
 #include "scene/arenas/ArenaScene.h"
 
 namespace App {
@@ -61,14 +62,10 @@ void DeviceServices::OnBundlesLoaded() {
     parameters.emplace(Gameplay::GameplayAssetsManager(*bundles.BundleTennisCourtPrefabs(),
                                                        *bundles.BundleGameplayPrefabs()),
                        *bundles.BundleGameplayParameters());
-    const auto read = [this](const char* name) {
-        return bundles.BundleSharedAssets()->ReadAsset<boost::json::value>(name).as_object();
+    const auto read = [this](const std::string& name) {
+        return bundles.BundleSharedAssets()->ReadAsset<boost::json::value>(name);
     };
-    configs.ItemsConfig.UpdateConfig(read("Items"));
-    configs.TourConfig.UpdateConfig(read("Tours"));
-    configs.BotsConfig.UpdateConfig(read("Bots"));
-    configs.SkinsConfig.UpdateConfig(read("Skins"));
-    configs.AttributesConfig.UpdateConfig(read("Attributes"));
+    configs = Metagame::LocalConfigClient(read, Marrowvale::DeviceUtcNow()).GetMetagameConfigs();
     attributes.emplace(configs.ItemsConfig, configs.AttributesConfig, configs.SkinsConfig, texts);
     audio.emplace(*bundles.BundleAudioAssets());
     match.emplace(Gameplay::MatchServices{.engine = engine,

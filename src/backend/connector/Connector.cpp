@@ -56,7 +56,7 @@ public:
     }
 
     void Push(const std::string& route, const object& body) override {
-        Send({{"route", route}, {"body", body}});
+        Send(Platform::Json::Write(object{{"route", route}, {"body", body}}));
     }
     void Welcome() override { stranger.reset(); }
 
@@ -79,9 +79,9 @@ private:
             const boost::json::value request = Platform::Json::Parse(line);
             const auto& message = Utils::Convert<object>(request);
             const auto& route = Utils::Get<std::string>(message, "route");
-            object reply = {{"id", Utils::Get<int64_t>(message, "id")}};
-            reply["body"] = handlers->request(shared_from_this(), route, Utils::Get<object>(message, "body"));
-            Send(reply);
+            const auto id = Utils::Get<int64_t>(message, "id");
+            Send("{\"id\":" + std::to_string(id) + ",\"body\":" +
+                 handlers->request(shared_from_this(), route, Utils::Get<object>(message, "body")) + "}");
             return true;
         } catch (const Platform::DataError& error) {
             Logger::LogWarning(error, "A client is disconnected who sends nonsense");
@@ -89,9 +89,9 @@ private:
         }
     }
 
-    void Send(const object& message) {
+    void Send(std::string message) {
         if (waitingBytes > MostWaitingBytes) return Close();
-        lines.push_back(Platform::Json::Write(message) + '\n');
+        lines.push_back(std::move(message) + '\n');
         waitingBytes += lines.back().size();
         if (lines.size() == 1) Write();
     }

@@ -19,9 +19,9 @@ namespace Backend {
 class Connector {
 public:
     struct Handlers {
-        // The reply's body.
-        std::function<boost::json::object(const std::shared_ptr<Session>&, const std::string& route,
-                                          const boost::json::object& body)>
+        // The reply's body, as JSON.
+        std::function<std::string(const std::shared_ptr<Session>&, const std::string& route,
+                                  const boost::json::object& body)>
             request;
         std::function<void(Session&)> disconnected;
     };

@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "core/logging/Logger.h"
+#include "platform/data/JsonText.h"
 
 namespace Backend {
 
@@ -25,7 +26,7 @@ void Routes::AddForPlayers(const char* name, bool changes,
         });
 }
 
-Routes::Body Routes::Answer(const SessionPointer& session, const std::string& name, const Body& body) {
+std::string Routes::Answer(const SessionPointer& session, const std::string& name, const Body& body) {
     const auto handler = handlers.find(name);
     Reply reply(Codes::NotFound, "There is no route " + name);
     try {
@@ -43,7 +44,9 @@ Routes::Body Routes::Answer(const SessionPointer& session, const std::string& na
         Logger::LogError(error, "The request {Route} has failed", name);
         reply = Codes::Internal;
     }
-    return {{"code", reply.code}, {"msg", reply.message}, {"payload", std::move(reply.payload)}};
+    std::string text = Platform::Json::Write(Body{{"code", reply.code}, {"msg", reply.message}});
+    text.pop_back();
+    return text + ",\"payload\":" + (reply.text.empty() ? Platform::Json::Write(reply.payload) : reply.text) + "}";
 }
 
 }  // namespace Backend

@@ -24,6 +24,7 @@ struct Reply {
     const char* code = Codes::OK;
     std::string message;
     boost::json::object payload;
+    std::string text;  // JSON that is the payload, where that was written before
 };
 
 // What clients may ask for. Each topic adds its routes:
@@ -62,8 +63,8 @@ public:
             [=](const SessionPointer& session, const Body& body) { return (topic->*method)(session, body); });
     }
 
-    // The reply with its code, message and payload.
-    Body Answer(const SessionPointer& session, const std::string& name, const Body& body);
+    // The reply with its code, message and payload, as JSON.
+    std::string Answer(const SessionPointer& session, const std::string& name, const Body& body);
 
 private:
     using Handler = std::function<Reply(const SessionPointer&, const Body&)>;

@@ -34,12 +34,20 @@ Database::Database(const std::filesystem::path& path) {
 }
 
 Rows::Statement Database::Prepare(std::string_view sql) {
+    auto known = statements.find(sql);
+    if (known == statements.end()) known = statements.emplace(sql, Rows::Idle()).first;
+    Rows::Idle& idle = known->second;
+    if (!idle.empty()) {
+        sqlite3_stmt* statement = idle.back().release();
+        idle.pop_back();
+        return {statement, {&idle}};
+    }
     sqlite3_stmt* prepared = nullptr;
     if (sqlite3_prepare_v2(connection.get(), sql.data(), static_cast<int>(sql.size()), &prepared, nullptr) !=
         SQLITE_OK) {
         Fail(connection.get());
     }
-    return {prepared, sqlite3_finalize};
+    return {prepared, {&idle}};
 }
 
 Transaction::~Transaction() {

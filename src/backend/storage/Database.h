@@ -5,6 +5,7 @@
 #include <concepts>
 #include <cstdint>
 #include <filesystem>
+#include <map>
 #include <memory>
 #include <optional>
 #include <string>
@@ -32,7 +33,17 @@ public:
 
 private:
     friend class Database;
-    using Statement = std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>;
+    // Those that nobody uses at the moment.
+    using Idle = std::vector<std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>>;
+    struct GiveBack {
+        Idle* idle;
+        void operator()(sqlite3_stmt* statement) const {
+            sqlite3_reset(statement);
+            sqlite3_clear_bindings(statement);
+            idle->emplace_back(statement, sqlite3_finalize);
+        }
+    };
+    using Statement = std::unique_ptr<sqlite3_stmt, GiveBack>;
     explicit Rows(Statement statement) : statement(std::move(statement)) {}
 
     template <class T>
@@ -165,6 +176,7 @@ private:
     }
 
     std::unique_ptr<sqlite3, decltype(&sqlite3_close)> connection{nullptr, sqlite3_close};
+    std::map<std::string, Rows::Idle, std::less<>> statements;  // by their text
 };
 
 // Either all changes that are made during its life are kept, or, without a commit, none of them.

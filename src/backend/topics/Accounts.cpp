@@ -40,7 +40,7 @@ Reply Accounts::GetCredentials(const std::string& provider, const Body& body) {
     const auto linked = services.players.FindByPublicId(link.Text(0));
     const auto token = Utils::CryptoUtil::Decrypt(link.Text(1), services.tokenKey);
     if (!linked || !token) return {Codes::NotFound, "The linked account is gone"};
-    return object{{"playerPublicID", linked->publicId},
+    return object{{"playerPublicId", linked->publicId},
                   {"playerAccessToken", *token},
                   {"name", linked->name},
                   {"trophies", linked->trophies}};

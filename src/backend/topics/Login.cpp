@@ -26,21 +26,22 @@ Reply Login::CheckHealth(const SessionPointer&, const Body&) {
 }
 
 Reply Login::GetConfigs(const SessionPointer&, const Body& body) {
-    object files;
+    std::string files;
     for (const auto& asked : Get<object>(body, "files")) {
         const auto file = services.configs.Find(asked.key());
-        if (!file) {
-            files[asked.key()] = object{{"code", Codes::NotFound}, {"msg", ""}};
-        } else if (asked.value() == value(file->hash)) {
-            files[asked.key()] = object{{"code", Codes::NotModified}, {"msg", ""}};
+        if (!files.empty()) files += ',';
+        Platform::Json::AppendString(files, asked.key());
+        files += ':';
+        if (file && asked.value() != value(file->hash)) {
+            files += file->answer;
         } else {
-            files[asked.key()] = object{{"code", Codes::OK},
-                                        {"msg", ""},
-                                        {"content", Platform::Json::Parse(file->content)},
-                                        {"hash", file->hash}};
+            const char* code = file ? Codes::NotModified : Codes::NotFound;
+            files += Platform::Json::Write(object{{"code", code}, {"msg", ""}});
         }
     }
-    return object{{"files", std::move(files)}};
+    Reply reply;
+    reply.text = "{\"files\":{" + files + "}}";
+    return reply;
 }
 
 void Login::Enter(const SessionPointer& session, const std::string& publicId,

@@ -29,6 +29,12 @@ bool IsCompressed(const fs::path& file) {
     return extension == ".png" || extension == ".jpg" || extension == ".ogg" || extension == ".mp3";
 }
 
+// How much of the file's path the folder tells; nothing for another folder's file. "models/Dario*" are all whose names begin so.
+size_t Match(const std::string& folder, const std::string& file) {
+    const std::string beginning = folder.ends_with('*') ? folder.substr(0, folder.size() - 1) : folder + "/";
+    return file.starts_with(beginning) ? beginning.size() : 0;
+}
+
 void WriteBundle(const std::string& name, const fs::path& target, const fs::path& assets, const std::vector<fs::path>& files) {
     const fs::path beside = target.string() + ".part";
     fs::create_directories(target.parent_path());
@@ -61,14 +67,14 @@ std::vector<std::vector<fs::path>> BundlePacker::Distribute(const std::vector<Pl
     std::vector<std::set<std::string>> names(plans.size());
     for (const fs::path& file : files) {
         if (file == PlanFile || *file.begin() == ResourceFolder || *file.begin() == TextFolder) continue;
-        // The deepest folder that is named decides.
+        // The closest decides.
         size_t bundle = 0, depth = 0;
         for (size_t i = 0; i < plans.size(); ++i) {
             for (const std::string& folder : plans[i].Folders) {
-                if (file.string().starts_with(folder + "/") && folder.size() > depth) {
-                    bundle = i;
-                    depth = folder.size();
-                }
+                const size_t match = Match(folder, file.string());
+                if (match <= depth) continue;
+                bundle = i;
+                depth = match;
             }
         }
         if (!names[bundle].insert(file.filename()).second) {

@@ -145,6 +145,7 @@ void LineClient::Connect(const std::string& host, uint16_t port) {
     ++lineNumber;
     connectionDeadline = engine.time.unscaledTime + settings.connectionTimeout;
     line = std::make_shared<Line>(*this, host, port);
+    if (engine.application.network == Platform::NetworkKind::None) return OnLost("there is no network");
     line->Open();
 }
 

@@ -4,6 +4,7 @@
 
 #include "platform/stage/animation/Animator.h"
 #include "platform/stage/ui/Ui.h"
+#include "scene/art/OutfitDownloads.h"
 
 namespace Marrowvale {
 
@@ -31,9 +32,10 @@ std::string ModelOf(const std::string& id) {
 }  // namespace
 
 CharacterArt CharacterArt::Of(const std::string& characterId, const std::string& skinId, const std::string& racketId) {
-    CharacterArt art{WithoutPrefix(skinId, "skin-"), racketId.empty() ? "Racket" : ModelOf(racketId)};
-    if (art.name.empty()) art.name = WithoutPrefix(characterId, "character-");
-    if (art.name.empty()) art.name = "alma";
+    CharacterArt art{WithoutPrefix(skinId, "skin-"), racketId.empty() ? "Racket" : ModelOf(racketId),
+                     WithoutPrefix(characterId, "character-")};
+    if (art.character.empty()) art.character = "alma";
+    if (art.name.empty()) art.name = art.character;
     return art;
 }
 
@@ -57,12 +59,23 @@ CharacterArt CharacterArt::Of(const std::vector<Metagame::ServerItem>& items, co
 
 std::shared_ptr<const Sprite> CharacterArt::Picture(Engine& engine, Pose pose) const {
     constexpr const char* Endings[] = {"face", "bust", "figure", "victory", "defeat"};
-    return Ui::Of(engine).sprites.Load("players/" + name + "-" + Endings[static_cast<size_t>(pose)]);
+    const auto pictureOf = [&](const std::string& who) { return "players/" + who + "-" + Endings[static_cast<size_t>(pose)]; };
+    const bool isThere = name == character || character.empty() || Stage::Of(engine)->assets.Contains(pictureOf(name) + ".png");
+    if (!isThere) ServiceOf<OutfitDownloads>(engine).load("skin-" + name, {});
+    return Ui::Of(engine).sprites.Load(pictureOf(isThere ? name : character));
 }
 
 void CharacterArt::CreateFigure(SceneObject& parent, std::function<void(SceneObject&)> onCreated) const {
     StageAssets& assets = Stage::Of(parent.GetEngine())->assets;
-    assets.FetchModel(ModelOf(name) + "Portrait", [&assets, parent = Ref<SceneObject>(&parent), racket = racket,
+    const std::string outfit = ModelOf(name) + "Portrait";
+    if (name != character && !character.empty() && !assets.Contains(outfit + ".model")) {
+        CharacterArt{character, racket, character}.CreateFigure(parent, onCreated);
+        const auto change = [art = *this, &assets, outfit, parent = Ref<SceneObject>(&parent), onCreated] {
+            if (parent && assets.Contains(outfit + ".model")) art.CreateFigure(*parent, onCreated);
+        };
+        return ServiceOf<OutfitDownloads>(parent.GetEngine()).load("skin-" + name, change);
+    }
+    assets.FetchModel(outfit, [&assets, parent = Ref<SceneObject>(&parent), racket = racket,
                                                    onCreated = std::move(onCreated)](const auto& model) {
         if (!parent) return;
         SceneObject& figure = model->Instantiate(*parent);

@@ -9,12 +9,14 @@
 
 namespace Marrowvale {
 
-// What a player looks like, by the cards and the outfit that he has: his pictures, and his figure on screens.
+// What a player looks like, by the cards and the outfit that he has: his pictures, and his figure on screens. An outfit that is
+// not there yet is downloaded; until then he is seen without it.
 struct CharacterArt {
     enum class Pose { Face, Bust, Figure, Victory, Defeat };
 
     std::string name;  // "alma", or "alma-night" in an outfit
     std::string racket;  // its model
+    std::string character = {};  // "alma", whatever she wears
 
     static CharacterArt Of(const std::string& characterId, const std::string& skinId, const std::string& racketId = {});
     static CharacterArt Of(const Metagame::Deck& deck);
@@ -22,7 +24,8 @@ struct CharacterArt {
                            const Metagame::ItemConfigCollection& configs);
 
     std::shared_ptr<const Platform::Sprite> Picture(Platform::Engine& engine, Pose pose) const;
-    // Fetches the figure and hands it over, moved by the animator "PlayerMenu". Nobody is called once the parent has gone.
+    // Fetches the figure and hands it over, moved by the animator "PlayerMenu"; another one in its place once an outfit has come.
+    // Nobody is called once the parent has gone.
     void CreateFigure(Platform::SceneObject& parent, std::function<void(Platform::SceneObject&)> onCreated) const;
 
     friend bool operator==(const CharacterArt&, const CharacterArt&) = default;

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <cstdio>
+#include <string>
+
 #include "metagame/model/ItemTypes.h"
 #include "platform/math/Gradient.h"
 #include "ui/framework/data/UIConstants.h"
@@ -41,6 +44,13 @@ constexpr Platform::Color GetUiTagColor(ItemRarity rarity) {
 inline Platform::Gradient GetUiGradient(ItemRarity rarity) {
     const bool isKnown = rarity >= ItemRarity::Common && rarity < ItemRarity::Unknown;
     return {GetUIBorderColor(rarity), isKnown ? GetUIStrongColor(rarity) : Platform::Color::White};
+}
+
+// "#1761a5ff"
+inline std::string ColorToHex(Platform::Color32 color) {
+    char text[10];
+    std::snprintf(text, sizeof text, "#%02x%02x%02x%02x", color.r, color.g, color.b, color.a);
+    return text;
 }
 
 }  // namespace Metagame::ItemRarityExtensions

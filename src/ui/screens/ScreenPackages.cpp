@@ -4,6 +4,7 @@ namespace Marrowvale {
 
 void AddScreenPackages(UIViewControllerFactory& screens) {
     AddWalletScreens(screens);
+    AddSettingsScreens(screens);
     AddHubScreens(screens);
     AddHomeScreens(screens);
     AddMatchmakingScreens(screens);

@@ -9,6 +9,7 @@ void AddScreenPackages(UIViewControllerFactory& screens);
 
 // One for each package, which defines it beside its screens.
 void AddWalletScreens(UIViewControllerFactory& screens);
+void AddSettingsScreens(UIViewControllerFactory& screens);
 void AddHubScreens(UIViewControllerFactory& screens);
 void AddHomeScreens(UIViewControllerFactory& screens);
 void AddMatchmakingScreens(UIViewControllerFactory& screens);

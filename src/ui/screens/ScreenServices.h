@@ -12,6 +12,8 @@
 
 namespace Marrowvale {
 
+class AppPreferences;
+class QualitySettings;
 class TourArenas;
 class UIMainHubPresentRequestPool;
 
@@ -19,6 +21,8 @@ class UIMainHubPresentRequestPool;
 struct ScreenServices {
     Platform::Engine& engine;
     IAppManager& app;
+    AppPreferences& preferences;
+    QualitySettings& quality;
     UITennisSceneWireframe& wireframe;
     UIBasicViewControllerFactory& basicFactory;
     Metagame::CacheCollection& caches;

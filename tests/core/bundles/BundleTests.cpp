@@ -40,7 +40,7 @@ protected:
             plan += R"({"Name": ")" + std::string(name) + R"(assetbundle", "Folders": [")" + name + R"("], "IncludedInBuild": true},)";
         }
         plan += R"({"Name": "night", "Folders": ["arenas/night"], "IncludedInBuild": false},
-                   {"Name": "day", "Folders": ["arenas/day"], "IncludedInBuild": false}])";
+                   {"Name": "day", "Folders": ["arenas/da*"], "IncludedInBuild": false}])";
         Platform::WriteFile(assets / "bundles.json", plan);
         Platform::WriteFile(assets / "tenniscourts/Clay.json", R"({"name": "Clay"})");
         Platform::WriteFile(assets / "arenas/day/Day.scene", "day objects");

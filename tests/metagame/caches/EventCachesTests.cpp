@@ -27,7 +27,7 @@ protected:
                   {{"rank", rank}, {"publicId", "ana"}, {"totalMatches", 2}}}}};
     }
 
-    const boost::json::object cup = ShippedConfigs::Read("Tournament.json", clock.ToDateTime());
+    const boost::json::object cup = ShippedConfigs::Read("Tournament", clock.ToDateTime());
     TournamentCache& cache = caches->TournamentCache;
 };
 
@@ -73,7 +73,7 @@ TEST_F(TournamentCacheTest, ForgetsThatATournamentIsOver) {
     cache.SetTournamentOver();
     EXPECT_TRUE(cache.IsTournamentOver());
     clock.Pass(168h);
-    cache.UpdateCache({{"nextTournament", ShippedConfigs::Read("Tournament.json", clock.ToDateTime())}});
+    cache.UpdateCache({{"nextTournament", ShippedConfigs::Read("Tournament", clock.ToDateTime())}});
     EXPECT_FALSE(cache.IsTournamentOver()) << "the next one must be seen";
 }
 
@@ -106,7 +106,7 @@ TEST_F(CachesTest, PlayBullseye) {
     std::vector<int32_t> tickets;
     auto observation = bullseye.AddedTickets.Add([&](int32_t count) { tickets.push_back(count); });
     bullseye.AddTickets(3);
-    bullseye.UpdateCache({{"bullseye", ShippedConfigs::Read("Bullseye.json", clock.ToDateTime())}});
+    bullseye.UpdateCache({{"bullseye", ShippedConfigs::Read("Bullseye", clock.ToDateTime())}});
     EXPECT_TRUE(bullseye.ShouldSeeFreeTicket());
     EXPECT_FALSE(bullseye.CanStart());
     clock.Pass(12h);

@@ -127,7 +127,7 @@ TEST_F(CachesTest, ReplaceStringsThatHaveRunOut) {
     EXPECT_TRUE(inventory.CannotConsume(*inventory.ActiveString()));
 
     boost::json::array packs;
-    const auto all = ShippedConfigs::Read("Packs.json", clock.ToDateTime()).at("content").at("byPackId");
+    const auto all = ShippedConfigs::Read("Packs", clock.ToDateTime()).at("content").at("byPackId");
     for (const char* id : {"strings-spring", "strings-thunder"})
         packs.push_back(boost::json::object{{"packInfo", all.at(id)}});
     caches->UpdateShopCache({{"consumablePacks", packs},

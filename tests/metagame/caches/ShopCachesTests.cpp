@@ -115,7 +115,7 @@ TEST_F(ShopCachesTest, LimitsVideos) {
 
 TEST_F(ShopCachesTest, HasPromotions) {
     auto& promotions = caches->PromotionsCache;
-    promotions.UpdateCache(ShippedConfigs::Read("Promotions.json", clock.ToDateTime()));
+    promotions.UpdateCache(ShippedConfigs::Read("Promotions", clock.ToDateTime()));
     EXPECT_TRUE(promotions.IsShopDiscountPromotionAvailable(PromotionPackType::Consumables));
     EXPECT_EQ(promotions.CalcCostByShopDiscount(25), 13);
     EXPECT_FALSE(promotions.IsLineupDiscountPromotionActive());

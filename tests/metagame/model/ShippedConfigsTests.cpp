@@ -4,6 +4,7 @@
 #include "core/util/SimpleJson.h"
 #include "metagame/model/attributes/UIItemAttributeFactory.h"
 #include "metagame/model/decks/Deck.h"
+#include "metagame/model/download/RelativeDates.h"
 #include "metagame/model/events/Bullseye.h"
 #include "metagame/model/events/TournamentInfo.h"
 #include "metagame/model/leagues/LeagueUtil.h"
@@ -85,7 +86,7 @@ TEST_F(ShippedConfigsTest, GiveOnlyWhatThereIs) {
             }
         }
     }
-    const object packs = ShippedConfigs::Read("Packs.json", Wednesday);
+    const object packs = ShippedConfigs::Read("Packs", Wednesday);
     for (const auto& member : packs.at("content").at("byPackId").as_object()) {
         const auto pack = PurchasePackData::FromJson(member.value().as_object());
         EXPECT_EQ(pack.Id, member.key());
@@ -96,7 +97,7 @@ TEST_F(ShippedConfigsTest, GiveOnlyWhatThereIs) {
         }
     }
     for (const auto& [id, count] : Utils::ToDictionary<int32_t>(
-             ShippedConfigs::Read("NewPlayer.json", Wednesday).at("items").as_object())) {
+             ShippedConfigs::Read("NewPlayer", Wednesday).at("items").as_object())) {
         EXPECT_TRUE(configs->ItemsConfig.HasItem(id)) << id;
     }
 }
@@ -115,18 +116,18 @@ TEST_F(ShippedConfigsTest, HaveEveryLeague) {
 
 TEST_F(ShippedConfigsTest, HaveEventsEveryWeek) {
     FixedClock clock(Wednesday);
-    const TournamentInfo cup(ShippedConfigs::Read("Tournament.json", Wednesday), clock);
+    const TournamentInfo cup(ShippedConfigs::Read("Tournament", Wednesday), clock);
     EXPECT_EQ(cup.Id, "weekly-cup-2026-12-21");
     std::string week;  // a letter for every six hours from Monday on
     for (clock.now = cup.TeaserTime + 1; clock.now < cup.RemovalTime; clock.now += 6 * 3600) {
         week += "TOCF"[static_cast<int>(cup.State())];
     }
     EXPECT_EQ(week, "TTOOOOTTOOOOOOOOCCCCCCCCCCFF");
-    const auto bullseye = BullseyeInfo::FromJson(ShippedConfigs::Read("Bullseye.json", Wednesday));
+    const auto bullseye = BullseyeInfo::FromJson(ShippedConfigs::Read("Bullseye", Wednesday));
     EXPECT_TRUE(BullseyeExtensionUtil::IsAvailable(bullseye, FixedClock(Wednesday)));
     EXPECT_FALSE(BullseyeExtensionUtil::EventCanStart(bullseye, FixedClock(Wednesday)));
     EXPECT_TRUE(BullseyeExtensionUtil::EventCanStart(bullseye, FixedClock(Wednesday + std::chrono::days(2))));
-    const object promotions = ShippedConfigs::Read("Promotions.json", Wednesday);
+    const object promotions = ShippedConfigs::Read("Promotions", Wednesday);
     const auto strings =
         ShopDiscountPromotionInfo::FromJson(promotions.at("shopDiscountPromotions").at(0).as_object());
     EXPECT_TRUE(strings.IsRunning(Wednesday) && strings.Covers(PromotionPackType::Consumables));

@@ -33,6 +33,7 @@ struct BattleRequestInfo {
     bool HasMember(const std::string& publicId) const {
         return TeamA.PublicId == publicId || TeamB.PublicId == publicId;
     }
+    bool HasTeam(const BattleTeamMemberInfo& team) const { return &team == &TeamA || &team == &TeamB; }
     bool HasJoined(const std::string& publicId) const;
     // Both log what makes no sense.
     void AddPlayerOnBattle(const std::string& publicId);

@@ -9,6 +9,10 @@ namespace Metagame {
 // Whoever changes something comes first.
 class GuildClient final : public BackendClient {
 public:
+    // In days.
+    static constexpr int32_t KICK_DAYS = 14;
+    static constexpr int32_t LEAVE_DAYS = 7;
+
     explicit GuildClient(Services services) : BackendClient(std::move(services)) {}
 
     using OnGuild = Success<const GuildData&>;

@@ -26,4 +26,14 @@ struct PlayerProfile {
     std::string GuildId, GuildName, GuildAvatar;
 };
 
+namespace PlayerProfileUtils {
+
+// The player's own profile, once he has another name.
+inline PlayerProfile CloneWithNameOverride(PlayerProfile profile, const std::string& name) {
+    profile.Name = name;
+    return profile;
+}
+
+}  // namespace PlayerProfileUtils
+
 }  // namespace Metagame

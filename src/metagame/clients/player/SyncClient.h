@@ -16,6 +16,7 @@ public:
     const std::vector<SyncProvider>& Providers() const { return providers; }
     const SyncProvider& Get(Type type) const;
 
+    void Logout(Type type) const { Get(type).Logout(); }
     void Login(Type type, Success<> success, Success<const std::string&> failure, Success<> cancel = {});
     // The account that belongs to whoever is signed in: the device's own when they are linked, unless it is
     // forced to ask.

@@ -32,7 +32,7 @@ void SyncProvider::GetPlayer(Success<const PlayerRecoveryInfo&> success,
         self.SendOffQueue(
             route, self.Proof(token),
             [](ClientServices&, const object& payload) {
-                return PlayerRecoveryInfo{Get<std::string>(payload, "playerPublicID"),
+                return PlayerRecoveryInfo{Get<std::string>(payload, "playerPublicId"),
                                           Get<std::string>(payload, "playerAccessToken"),
                                           Get<std::string>(payload, "name"),
                                           Get<int32_t>(payload, "trophies")};

@@ -13,6 +13,12 @@ struct PlayerRecoveryInfo {
     int32_t Trophies = 0;
 };
 
+// The names of the platforms, for players.
+namespace SyncProviders {
+inline constexpr const char* kGooglePlayProviderName = "Google";
+inline constexpr const char* kGameCenterProviderName = "Game Center";
+}  // namespace SyncProviders
+
 // Links accounts of the back-end with those of one platform.
 class SyncProvider final : public BackendClient {
 public:
@@ -23,7 +29,9 @@ public:
         : BackendClient(std::move(services)), type(type), platform(platform) {}
 
     Type GetType() const { return type; }
-    std::string GetProviderName() const { return IsGooglePlay() ? "Google" : "Game Center"; }
+    std::string GetProviderName() const {
+        return IsGooglePlay() ? SyncProviders::kGooglePlayProviderName : SyncProviders::kGameCenterProviderName;
+    }
     bool IsEnabled() const { return IsGooglePlay(); }
     bool IsFriendProvider() const { return IsGooglePlay(); }
 
@@ -33,6 +41,9 @@ public:
     bool IsSynced() const { return GetLoggedId() == Caches().PlayerCache.GetSyncProviderId(type); }
     std::string GetUserName() const { return platform.LocalUser().userName; }
     void Login(Success<> success, Success<const std::string&> failure, Success<> cancel) const;
+    // Players sign out in the settings of their device, not here.
+    bool CanLogout() const { return false; }
+    void Logout() const {}
 
     // The account that is linked to the user. A code with 400 in it says that there is none.
     void GetPlayer(Success<const PlayerRecoveryInfo&> success, Success<const std::string&> failure) const;

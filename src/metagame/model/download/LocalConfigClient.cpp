@@ -1,0 +1,19 @@
+#include "metagame/model/download/LocalConfigClient.h"
+
+#include "core/util/SimpleJson.h"
+#include "metagame/model/download/RelativeDates.h"
+
+namespace Metagame {
+
+boost::json::object LocalConfigClient::Read(const std::string& name) const {
+    return Utils::Convert<boost::json::object>(WithDates(readFile(name), now));
+}
+
+ConfigCollection LocalConfigClient::GetMetagameConfigs() const {
+    ConfigCollection configs;
+    configs.ItemsConfig.UpdateConfig(Read("Items"));
+    ForEach(configs, [&](const char*, const char* name, MetagameConfig& config) { config.UpdateConfig(Read(name)); });
+    return configs;
+}
+
+}  // namespace Metagame

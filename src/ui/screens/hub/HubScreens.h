@@ -1,0 +1,46 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "ui/screens/UIViewControllerFactory.h"
+
+// Screens of other packages that the hub's screens lead to. A package that has one adds its creator; until then the way there is
+// hidden or locked.
+namespace Marrowvale {
+
+class UIMainHubViewController;
+
+// A player's profile, which may be one's own.
+struct ProfileRequest {
+    using Screen = UI::ViewController;
+    UIMainHubViewController& hub;
+    std::string publicId;
+    int initialTab = 0;
+};
+
+struct SettingsRequest {
+    using Screen = UI::ViewController;
+    UIMainHubViewController& hub;
+    int initialTab = 0;
+};
+
+// News and mails.
+struct InboxRequest {
+    using Screen = UI::ViewController;
+    UIMainHubViewController& hub;
+};
+
+struct FriendsRankingRequest {
+    using Screen = UI::ViewController;
+    UIMainHubViewController& hub;
+};
+
+// The way from a screen to a player's profile. None while there are no profiles.
+inline std::function<void()> WayToProfile(UIViewControllerFactory& screens, UI::ViewController& screen,
+                                          UIMainHubViewController& hub, const std::string& publicId) {
+    if (!screens.Has<ProfileRequest>()) return {};
+    return [&, publicId] { screen.PresentViewController(screens.Create(ProfileRequest{hub, publicId})); };
+}
+
+}  // namespace Marrowvale

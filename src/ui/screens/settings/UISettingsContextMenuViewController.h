@@ -1,0 +1,68 @@
+#pragma once
+
+#include "platform/stage/ui/templates/ViewTemplate.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
+
+namespace Marrowvale {
+
+// One of the things that can be chosen.
+class UISettingsContextMenuButtonView final : public Platform::Behaviour {
+public:
+    Platform::Ref<Platform::Text> title;
+    Platform::Ref<Platform::SceneObject> imgSelected;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("title", self.title);
+        visit("imgSelected", self.imgSelected);
+    }
+};
+
+class UISettingsContextMenuView final : public UI::CanvasView {
+public:
+    Platform::Ref<Platform::Text> title;
+    Platform::Ref<Platform::SceneObject> buttonHolder;
+    const Platform::ViewTemplate* buttonTemplate = nullptr;
+    Platform::Ref<Platform::Button> close;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("title", self.title);
+        visit("buttonHolder", self.buttonHolder);
+        visit("buttonTemplate", self.buttonTemplate);
+        visit("close", self.close);
+        visit("transitionEnter", self.transitionEnter);
+    }
+};
+
+struct SettingsChoice {
+    std::string title;
+    std::vector<std::string> options;
+    size_t current;
+    std::function<void(size_t index)> onClosed;  // with that which is marked then
+};
+
+// A list of which one thing is marked. A tap marks another; it counts once the list is closed.
+class UISettingsContextMenuViewController final : public UI::ViewControllerImplementation<UISettingsContextMenuView> {
+public:
+    UISettingsContextMenuViewController(UISettingsContextMenuView& view, SettingsChoice choice);
+
+    void Present() override { TView().transitionEnter->Play(); }
+    void Back() override;
+
+private:
+    void Mark(size_t index);
+
+    SettingsChoice choice;
+    std::vector<Platform::Ref<UISettingsContextMenuButtonView>> buttons;
+};
+
+UI::ViewController& CreateSettingsContextMenu(Platform::Engine& engine, SettingsChoice choice);
+
+}  // namespace Marrowvale

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "modules/config/QualitySettings.h"
+#include "modules/languages/LocalizationManager.h"
+#include "modules/settings/AppPreferences.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Toggle.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
+#include "ui/screens/UIViewControllerFactory.h"
+
+namespace Marrowvale {
+
+class UISettingsView final : public UI::CanvasView {
+public:
+    Platform::Ref<Platform::Toggle> music, sounds;
+    Platform::Ref<Platform::Button> language, graphics, support, terms, privacy, close;
+    Platform::Ref<Platform::Text> languageName, graphicsName, version;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("music", self.music);
+        visit("sounds", self.sounds);
+        visit("language", self.language);
+        visit("graphics", self.graphics);
+        visit("support", self.support);
+        visit("terms", self.terms);
+        visit("privacy", self.privacy);
+        visit("close", self.close);
+        visit("languageName", self.languageName);
+        visit("graphicsName", self.graphicsName);
+        visit("version", self.version);
+        visit("transitionEnter", self.transitionEnter);
+    }
+};
+
+// What the player chooses for himself on this device, and the ways to help and to the terms.
+class UISettingsViewController final : public UI::ViewControllerImplementation<UISettingsView> {
+public:
+    UISettingsViewController(UISettingsView& view, UIViewControllerFactory& screens);
+
+    void Present() override { TView().transitionEnter->Play(); }
+    void Back() override { Close(); }
+
+private:
+    // Both begin the game anew, which shows everything as it is now.
+    void ChooseLanguage();
+    void ChooseGraphics();
+    void WriteToSupport() const;
+
+    UIViewControllerFactory& screens;
+    AppPreferences& preferences;
+    QualitySettings& quality;
+    const LocalizationManager& languages;
+};
+
+}  // namespace Marrowvale
