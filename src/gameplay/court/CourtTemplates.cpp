@@ -31,7 +31,6 @@
 #include "gameplay/court/surroundings/ExclamationMark.h"
 #include "gameplay/court/surroundings/FPSLogger.h"
 #include "gameplay/court/surroundings/FakeMovementInputVisualController.h"
-#include "gameplay/court/surroundings/LagIconView.h"
 #include "gameplay/court/surroundings/ManualOcclusionController.h"
 #include "gameplay/court/surroundings/MaterialScrollerController.h"
 #include "gameplay/court/surroundings/MessageVFX.h"
@@ -83,7 +82,7 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     // surroundings/
     types.Add<BallMachineController, BillboardController, CountdownTimerController,
               CourtLinesVisualController, ExclamationMarkController, ExclamationVisualController, FPSLogger,
-              FakeMovementInputVisualController, FollowPosition, FollowTransformPosition, LagIconView,
+              FakeMovementInputVisualController, FollowPosition, FollowTransformPosition,
               ManualOcclusionController, MaterialScrollerController, QualityLODController, RefereeMessageVFX,
               SimpleRotatorController, StrokeTypeIndicatorVFX>();
     types.Add<GameplaySoundController, PlaySoundWhenUnhidesController>();

@@ -109,8 +109,7 @@ UICountdownTimerView& UIViewControllerFactory::CreateCountdownTimerView() {
 }
 
 Gameplay::LagIconView& UIViewControllerFactory::CreateLagIconView(bool isLocalPlayer) {
-    auto& icon =
-        Gameplay::CourtTemplates(engine).Get("LagIconItem").Create<Gameplay::LagIconView>(Framework::Of(engine).RootScene());
+    auto& icon = Framework::Of(engine).CreateView<Gameplay::LagIconView>("LagIconItem");
     if (scoresView) scoresView->AddWifi(icon.Object(), isLocalPlayer);
     return icon;
 }

@@ -1,11 +1,16 @@
 #include "gameplay/sound/MatchSound.h"
 
 #include "ecs/generated/components/court_view.h"
+#include "gameplay/court/MatchObjects.h"
+#include "gameplay/court/ball/BallVisualController.h"
+#include "gameplay/court/ball/marks/BallShadeController.h"
 #include "gameplay/court/surroundings/AmbiencePlayer.h"
+#include "gameplay/court/surroundings/SceneSounds.h"
 #include "gameplay/simulation/court/ArenaAssetsCollection.h"
 #include "gameplay/sound/AudioCollectionManager.h"
 #include "gameplay/sound/match/MatchMusic.h"
 #include "gameplay/sound/output/ECSSoundOutputSystem.h"
+#include "gameplay/sound/requests/CourtSurface.h"
 #include "gameplay/sound/requests/SoundRequests.h"
 #include "platform/stage/Stage.h"
 
@@ -39,13 +44,27 @@ ArenaSize SizeOfArena(const MatchPresentation& match) {
     return arena ? arena->ArenaSize : ArenaSize::Small;
 }
 
-// The crowd is heard from its stands, as long as the match lasts.
-void SetupAdditiveAudience(MatchPresentation& match, const Audio::ArenaAmbienceAudioCollection::Player& ambience) {
+// The crowd is heard from its stands, as long as the match lasts. Its murmur sinks when the ball stands
+// still.
+void SetupAdditiveAudience(MatchPresentation& match,
+                           const Audio::ArenaAmbienceAudioCollection::Player& ambience) {
     SceneObject* stands = match.belongings.services.engine.scenes.FindWithTag("GameplayArenaAudience");
     if (!stands) return;
-    auto& player = match.belongings.CreateObject("CrowdAmbience").Add<AmbiencePlayer>();
+    auto& murmur = CreateMatchObject<GameplaySoundController>(match.belongings, "CrowdAmbience");
+    murmur.Object().transform.SetPosition(stands->transform.Position());
+    murmur.ball = &match.ball.eCSBallVisual().Visual->Object();
+    auto& player = murmur.Object().Add<AmbiencePlayer>();
     player.Setup(std::make_shared<Audio::ArenaAmbienceAudioCollection::Player>(ambience), *stands);
     player.Play();
+}
+
+// A ball is heard where it leaves its mark.
+void SetupBounces(MatchPresentation& match, const Audio::GameplayAudioCollection::Player& gameplay) {
+    const auto surface = SurfaceOf(match.contexts.gameState().GetGroup(GameStateMatcher::ECSCourtTerrain));
+    for (const GameEntity* mark : match.contexts.game().GetGroup(GameMatcher::ECSBallShade)) {
+        mark->eCSBallShade().shade->Object().Get<Platform::AudioSource>()->group =
+            gameplay.BallHitOn(surface).SoundGroup;
+    }
 }
 
 }  // namespace
@@ -57,19 +76,21 @@ void AddMatchSound(MatchPresentation& match) {
     const ArenaSize arena = SizeOfArena(match);
     const auto& sounds = belongings.Keep<MatchCollections>(*belongings.services.audio, arena);
     if (!sounds.AreComplete()) return;
+    const auto gameplay = sounds.gameplay->GetPlayer(engine);
     const auto ambience = sounds.ambience->GetPlayer(engine);
 
     GameContext& game = match.contexts.game();
     game.CreateEntity()->AddECSArenaProperties(arena);
     belongings.CreateObject("MatchMusic").Add<Audio::MatchMusic>();
-    game.CreateEntity()->AddECSUmpire(&belongings.CreateObject("UmpireVO"));
+    if (match.opponent) game.CreateEntity()->AddECSUmpire(&belongings.CreateObject("UmpireVO"));
     SetupAdditiveAudience(match, ambience);
+    SetupBounces(match, gameplay);
 
     match.rows.Add<ECSEarlyFixedSoundRequestSystems>(match.contexts, engine.random);
     match.rows.Add<ECSFixedSoundRequestSystems>(match.contexts);
     match.rows.Add<ECSSoundRequestSystems>(match.contexts);
-    match.rows.Add<ECSSoundOutputSystem>(match.contexts, sounds.gameplay->GetPlayer(engine),
-                                         sounds.voices->GetPlayer(engine), ambience, *sounds.crowd, *sounds.states);
+    match.rows.Add<ECSSoundOutputSystem>(match.contexts, gameplay, sounds.voices->GetPlayer(engine), ambience,
+                                         *sounds.crowd, *sounds.states);
     match.rows.Add<ECSCrowdSoundsTimeoutSystem>(match.contexts.timeout(), ambience);
 }
 

@@ -49,6 +49,7 @@ PresentationParts PracticeMatchParts() {
         AddPracticeBall,
         AddSwipeVisuals,
         AddMoveVisuals,
+        AddMatchSound,
     };
 }
 
@@ -59,6 +60,7 @@ PresentationParts BullseyeMatchParts() {
         AddCharacters,
         AddPracticeBall,
         AddSwipeVisuals,
+        AddMatchSound,
     };
 }
 

@@ -1,7 +1,6 @@
 #include "CourtFixture.h"
 #include "ecs/generated/components/court_view.h"
 #include "gameplay/court/characters/LowStaminaVisualController.h"
-#include "gameplay/court/surroundings/LagIconView.h"
 #include "gameplay/court/targets/TargetHitVisualController.h"
 
 using namespace Gameplay;
@@ -34,22 +33,6 @@ TEST_F(CourtWordsTest, AHitsWordRisesAndGoes) {
     EXPECT_FALSE(words.Object().IsActive());
     EXPECT_EQ(words.Object().transform.Position().y, 2.0f);
     EXPECT_NEAR(text("points")->GetColor().a, 0.7f, 1e-5f);
-}
-
-TEST_F(CourtWordsTest, TheLagIconPopsInAndBlinks) {
-    auto& icon = Create<LagIconView>("LagIconItem");
-    const auto fill = [&] { return icon.filledWifiSprite->materials[0]->values.Get<float>("_vMaxFill"); };
-    for (int showing = 0; showing < 2; ++showing) {
-        icon.Object().SetActive(true);
-        Frame(0.05f);
-        EXPECT_LT(icon.Object().transform.localScale.x, 0.5f) << "from nothing, each time";
-        Frames(0.4f);
-        EXPECT_EQ(fill(), 1.0f);
-        Frames(0.7f);
-        EXPECT_NEAR(fill(), 0.5f, 0.1f);
-        EXPECT_EQ(icon.Object().transform.localScale.x, 1.0f);
-        icon.Object().SetActive(false);
-    }
 }
 
 TEST_F(CourtWordsTest, ATiredPlayerSaysSoOnce) {

@@ -1,3 +1,4 @@
+#include "gameplay/court/surroundings/LagIconView.h"
 #include "tests/gameplay/hud/ScreenFixture.h"
 
 using namespace Platform;
@@ -99,6 +100,23 @@ TEST_F(ScreenFixture, TiredPlayerSweatsWithoutABreak) {
     tell(true);
     bar.lowStaminaParticles->Clear();
     tell(false);
+}
+
+TEST_F(ScreenFixture, TellsOfABadConnectionBesideTheName) {
+    LagIconView& icon = factory.CreateLagIconView(true);
+    const Transform& place = icon.Object().transform;
+    EXPECT_EQ(icon.Object().Parent(), Scores().player->wifi.Get());
+    for (int showing = 0; showing < 2; ++showing) {
+        icon.Object().SetActive(true);
+        Pass(0.05f);
+        EXPECT_LT(place.localScale.x, 0.5f) << "from nothing, each time";
+        Pass(0.4f);
+        EXPECT_EQ(icon.filledImage->FillAmount(), 1.0f);
+        Pass(0.7f);
+        EXPECT_NEAR(icon.filledImage->FillAmount(), 0.5f, 0.1f);
+        EXPECT_EQ(place.localScale.x, 1.0f);
+        icon.Object().SetActive(false);
+    }
 }
 
 struct FixedPlace final : IUIBubblePositionCalculator {

@@ -7,12 +7,6 @@ using namespace Platform;
 namespace Gameplay {
 
 void LagIconView::OnCreated() {
-    // Where the icon lies within its texture, for a shader that draws it bar by bar.
-    const std::vector<Vertex>& corners = filledWifiSprite->mesh->vertices;
-    const Vector2 low = corners[0].uv, size = corners[2].uv - low;
-    filledWifiSprite->OwnMaterial().values.Set("_AtlasRelativePositionScale",
-                                               Vector4{low.x, low.y, size.x, size.y});
-
     Tweens& tweens = GetEngine().tweens;
     showSequence = tweens.Sequence();
     showSequence.Append(tweens.To([this] { return Object().transform.localScale; }, Vector3::One, 0.6f,
@@ -45,11 +39,6 @@ void LagIconView::OnDisabled() {
 void LagIconView::OnDestroyed() {
     showSequence.Kill();
     reconnectSequence.Kill();
-}
-
-void LagIconView::SetFill(float ratio) {
-    filledWifiSprite->OwnMaterial().values.Set("_vMaxFill", ratio);
-    if (filledImage) filledImage->SetFillAmount(ratio);
 }
 
 }  // namespace Gameplay

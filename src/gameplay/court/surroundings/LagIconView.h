@@ -1,6 +1,5 @@
 #pragma once
 
-#include "platform/stage/rendering/MeshRenderer.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/templates/FieldReader.h"
 #include "platform/tween/Tween.h"
@@ -11,10 +10,9 @@ namespace Gameplay {
 // device does that looks for a network.
 class LagIconView final : public Platform::Behaviour {
 public:
-    Platform::Ref<Platform::MeshRenderer> filledWifiSprite;
-    Platform::Ref<Platform::Picture> filledImage;  // the same on a canvas
+    Platform::Ref<Platform::Picture> filledImage;  // over a pale one
 
-    void SetFill(float ratio);
+    void SetFill(float ratio) { filledImage->SetFillAmount(ratio); }
     void SetScale(float scale) { Object().transform.localScale = Platform::Vector3::One * scale; }
 
     void OnCreated() override;
@@ -24,8 +22,7 @@ public:
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
-        visit("filledWifiSprite", self.filledWifiSprite);
-        visit("filledImage", self.filledImage, Platform::MayBeMissing);
+        visit("filledImage", self.filledImage);
     }
 
 private:

@@ -45,8 +45,10 @@ void ECSStrokeSoundRequestSystem::Execute() {
         const ECSStrokingComponent& stroking = character->eCSStroking();
         if (stroking.StartTick != character->eCSClock().Tick) continue;
         RequestStroke(game, *character, stroking.StrokeType, true);
+        // Whoever has served is no server any more by now.
+        const bool isServe = character->hasECSServing() || StrokeTypeExtensionUtil::IsService(stroking.StrokeType);
         RequestVoice(game, *character, EffortOf(stroking.StrokeType),
-                     character->hasECSServing() ? PlayerVOType::Serve : PlayerVOType::Effort);
+                     isServe ? PlayerVOType::Serve : PlayerVOType::Effort);
     }
 }
 

@@ -2,13 +2,14 @@
 
 #include "core/logging/Logger.h"
 #include "core/util/NumberText.h"
+#include "gameplay/hud/emoji/MatchTalk.h"
 #include "gameplay/sound/menu/MetagameAudioCollection.h"
 #include "net/messages/SessionMessages.h"
+#include "scene/art/CharacterArt.h"
+#include "scene/art/ItemArt.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/match/UILostBattleAdViewController.h"
 #include "ui/screens/matchmaking/MatchmakingRequest.h"
-#include "scene/art/CharacterArt.h"
-#include "scene/art/ItemArt.h"
 
 namespace Marrowvale {
 
@@ -22,8 +23,10 @@ std::string Gain(int64_t number) {
 }  // namespace
 
 UIEndMatchViewController::UIEndMatchViewController(UIEndMatchView& view, UIViewControllerFactory& screens,
-                                                   const Metagame::UITourInfoHolder& tour, const Metagame::MatchData& match,
-                                                   const Gameplay::MatchResults& results, Gameplay::IGameplayClient& gameplay,
+                                                   const Metagame::UITourInfoHolder& tour,
+                                                   const Metagame::MatchData& match,
+                                                   const Gameplay::MatchResults& results,
+                                                   Gameplay::IGameplayClient& gameplay,
                                                    std::function<void()> exit)
     : ViewControllerImplementation(view),
       screens(screens),
@@ -34,13 +37,17 @@ UIEndMatchViewController::UIEndMatchViewController(UIEndMatchView& view, UIViewC
       matchmaking(services.clients.CreateMatchmakingClient()) {
     const std::string& publicId = services.caches.PlayerCache.PublicId();
     const bool isFirst = match.P1->PlayerId == publicId;
-    const Profile& own = isFirst ? *match.P1 : *match.P2;
-    const Profile& opponent = isFirst ? *match.P2 : *match.P1;
+    const Gameplay::PlayerProfile& ownProfile = isFirst ? match.P1 : match.P2;
+    const Gameplay::PlayerProfile& opponentProfile = isFirst ? match.P2 : match.P1;
+    const Profile& own = *ownProfile;
+    const Profile& opponent = *opponentProfile;
     opponentId = opponent.PlayerId;
-    answers.emplace(publicId, opponentId, [this](bool isPlayer, auto answer) { ShowBalloon(isPlayer, answer); });
+    answers.emplace(publicId, opponentId,
+                    [this](bool isPlayer, auto answer) { ShowBalloon(isPlayer, answer); });
     for (const auto& balloon : {view.playerBalloon, view.opponentBalloon}) balloon->SetActive(false);
     isOpponentBot = opponent.IsBot() || !opponent.BotSkill.empty();
     conditions.HasRematchesAvailables = match.RematchCount < RematchConditions::RematchLimit;
+    SetupExpressions(ownProfile, opponentProfile);
     SetupResults(results);
     SetupPlayer(own, true);
     SetupPlayer(opponent, false);
@@ -52,14 +59,27 @@ UIEndMatchViewController::UIEndMatchViewController(UIEndMatchView& view, UIViewC
     Subscribe(view.continueButton->onClick, [this] { Back(); });
 }
 
+void UIEndMatchViewController::SetupExpressions(const Gameplay::PlayerProfile& own,
+                                                const Gameplay::PlayerProfile& opponent) {
+    expressions[own.Id] = Gameplay::CreateMatchEndExpressionHandler(*TView().rectPlayer, true);
+    expressions[opponent.Id] = Gameplay::CreateMatchEndExpressionHandler(*TView().rectOpponent, false);
+}
+
 void UIEndMatchViewController::SetupResults(const Gameplay::MatchResults& results) {
     UIEndMatchView& view = TView();
     if (results.size() > 0) {
-        const auto& [own, opponent, hasWon] = Gameplay::OwnAndOpponent(results, services.caches.PlayerCache.PublicId());
+        const auto& [own, opponent, hasWon] =
+            Gameplay::OwnAndOpponent(results, services.caches.PlayerCache.PublicId());
         won = hasWon;
         ownScore = own.Score;
         opponentScore = opponent.Score;
         conditions.NoOneForfeited = !own.Forfeited && !opponent.Forfeited;
+        if (!conditions.NoOneForfeited) {
+            if (UIExpressionHandler* quitter = ExpressionsOf((own.Forfeited ? own : opponent).PlayerId)) {
+                quitter->SetupForfeitBubble(Platform::Ui::Of(GetEngine()).sprites.Load("flag"));
+                quitter->ChangeBg();
+            }
+        }
         view.labelTrophiesPlayer->SetText(Gain(own.TrophiesDelta));
         view.labelTrophiesOpponent->SetText(Gain(opponent.TrophiesDelta));
         view.labelCoinsPlayer->SetText(Gain(own.SoftCurrencyDelta));
@@ -78,15 +98,34 @@ void UIEndMatchViewController::SetupPlayer(const Profile& profile, bool isLocal)
     const auto& items = services.configs.ItemsConfig;
     const auto art = CharacterArt::Of(profile.EquippedItems, profile.EquippedSkin, items);
     const auto pose = isLocal == won ? CharacterArt::Pose::Victory : CharacterArt::Pose::Defeat;
-    (isLocal ? view.labelPlayerAvatarIcon : view.labelOpponentAvatarIcon)->SetSprite(art.Picture(GetEngine(), pose));
+    (isLocal ? view.labelPlayerAvatarIcon : view.labelOpponentAvatarIcon)
+        ->SetSprite(art.Picture(GetEngine(), pose));
     (isLocal ? view.labelPlayerName : view.labelOpponentName)->SetText(profile.Name);
     const std::string region = isLocal ? services.caches.PlayerCache.RegionId() : profile.Locale;
     (isLocal ? view.playerRegion : view.opponentRegion)->SetSprite(FlagOf(GetEngine(), region));
     for (const Metagame::ServerItem& card : profile.EquippedItems) {
         if (!items.GetItemConfig(card.Id).IsString()) continue;
-        (isLocal ? view.labelPlayerStringName : view.labelOpponentStringName)->SetText(NameOfItem(card.Id, services.texts));
-        (isLocal ? view.labelPlayerStringIcon : view.labelOpponentStringIcon)->SetSprite(PictureOfItem(GetEngine(), card.Id));
+        (isLocal ? view.labelPlayerStringName : view.labelOpponentStringName)
+            ->SetText(NameOfItem(card.Id, services.texts));
+        (isLocal ? view.labelPlayerStringIcon : view.labelOpponentStringIcon)
+            ->SetSprite(PictureOfItem(GetEngine(), card.Id));
     }
+}
+
+// Who mutes the chat while he looks at this screen means it, too.
+UIExpressionHandler* UIEndMatchViewController::ExpressionsOf(int32_t playerId) {
+    const auto found = expressions.find(playerId);
+    if (found == expressions.end()) return nullptr;
+    found->second->IsMuted = Gameplay::IsChatMuted(GetEngine());
+    return found->second.get();
+}
+
+void UIEndMatchViewController::ShowEmoji(int32_t playerId, const std::string& emojiId) {
+    if (UIExpressionHandler* expression = ExpressionsOf(playerId)) expression->SetupEmojiBubble(emojiId);
+}
+
+void UIEndMatchViewController::ShowSpeech(int32_t playerId, const std::string& speechId) {
+    if (UIExpressionHandler* expression = ExpressionsOf(playerId)) expression->SetupSpeechBubble(speechId);
 }
 
 void UIEndMatchViewController::Present() {
@@ -96,8 +135,8 @@ void UIEndMatchViewController::Present() {
     conditions.HasEnoughStrings = caches.PlayerInventoryCache.StringsCount() > 0;
     conditions.CanBuyTourEntryFee = caches.PlayerCache.SoftCurrency() >= tour.EntryFee;
     if (!won && UILostBattleAdViewController::IsAvailable(services)) {
-        PresentViewController(
-            UI::Framework::Of(GetEngine()).Create<UILostBattleAdViewController>("LostBattleAdView", screens, tour));
+        PresentViewController(UI::Framework::Of(GetEngine())
+                                  .Create<UILostBattleAdViewController>("LostBattleAdView", screens, tour));
     }
     if (isOpponentBot || !conditions.CanRematch()) return CloseRematch();
 
@@ -133,7 +172,8 @@ Platform::Task<> UIEndMatchViewController::CountDown() {
 
 void UIEndMatchViewController::UpdateRematchButton() {
     const std::string time = "(" + screens.Say("second_abbreviation", {std::to_string(secondsLeft)}) + ")";
-    TView().rematchTimerText->SetText(screens.Say("end_match_rematch", {conditions.CanRematch() ? time : ""}));
+    TView().rematchTimerText->SetText(
+        screens.Say("end_match_rematch", {conditions.CanRematch() ? time : ""}));
     UI::Framework::Of(GetEngine())
         .Views()
         .Repaint(TView().rematchButton->Object(), conditions.CanRematch() ? "Button.blue" : "Button.grey");
@@ -154,7 +194,8 @@ void UIEndMatchViewController::ShowBalloon(bool isPlayer, UIRematchUiRequestDisp
 void UIEndMatchViewController::PressRematchButton() {
     if (isRematchClosed) return;
     services.analytics.ClickedRematch(tour.TourId, won, ownScore, opponentScore);
-    if (const char* refusal = conditions.Refusal()) return services.wireframe.ShowMessage(screens.Say(refusal));
+    if (const char* refusal = conditions.Refusal())
+        return services.wireframe.ShowMessage(screens.Say(refusal));
     RequestRematch();
 }
 
@@ -162,7 +203,8 @@ void UIEndMatchViewController::RequestRematch() {
     isRematchRequested = conditions.IsWaitingRematch = true;
     answers->RequestAccepted(services.caches.PlayerCache.PublicId());
     UpdateRematchButton();
-    const auto onFound = [this](const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> client,
+    const auto onFound = [this](const Metagame::MatchmakingData& match,
+                                std::unique_ptr<Gameplay::IGameplayClient> client,
                                 const Gameplay::GameRemoteConfig& remoteConfig) {
         CloseRematch();
         auto found = std::make_shared<FoundMatch>(FoundMatch{match, std::move(client), remoteConfig});
@@ -170,8 +212,8 @@ void UIEndMatchViewController::RequestRematch() {
         auto& hub = screens.Create(MainHubRequest());
         services.wireframe.PresentViewController(hub);
         hub.DisplayMainHub(false);
-        hub.PresentViewController(
-            screens.Create(MatchmakingRequest{tour, hub.Wallet(), [&hub] { hub.DisplayMainHub(true); }, std::move(found)}));
+        hub.PresentViewController(screens.Create(
+            MatchmakingRequest{tour, hub.Wallet(), [&hub] { hub.DisplayMainHub(true); }, std::move(found)}));
     };
     const auto onFailure = [this](const std::string& code, const std::string& message) {
         Logger::LogError("Request Rematch Error: {code} {message}", code, message);
@@ -196,7 +238,8 @@ void UIEndMatchViewController::CancelRematch(std::function<void()> exitAction) {
         leave();
     };
     matchmaking->CancelRematch(Late(done), Late([this, done](const std::string& code) {
-                                   const bool isGone = code.find("404") != code.npos && code.find("400") == code.npos;
+                                   const bool isGone =
+                                       code.find("404") != code.npos && code.find("400") == code.npos;
                                    if (isGone) return done();
                                    isCancelling = isRematchRequested = false;
                                }));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "gameplay/hud/emoji/UIExpressionHandler.h"
 #include "match/client/results/MatchRewardHandlers.h"
 #include "net/client/IGameplayClient.h"
 #include "platform/stage/ui/drawing/Picture.h"
@@ -25,6 +26,7 @@ public:
         labelOpponentStringIcon;
     Part labelWinnerPlayer, labelLosePlayer, labelWinnerOpponent, labelLoseOpponent;
     Platform::Ref<Platform::Button> rematchButton, continueButton;
+    Platform::Ref<Platform::RectTransform> rectPlayer, rectOpponent;  // where they say something
     // What the players say to a rematch.
     Part playerBalloon, opponentBalloon;
     Text playerBalloonText, opponentBalloonText;
@@ -58,6 +60,8 @@ public:
         visit("labelLoseOpponent", self.labelLoseOpponent);
         visit("rematchButton", self.rematchButton);
         visit("continueButton", self.continueButton);
+        visit("rectPlayer", self.rectPlayer);
+        visit("rectOpponent", self.rectOpponent);
         visit("playerBalloon", self.playerBalloon);
         visit("opponentBalloon", self.opponentBalloon);
         visit("playerBalloonText", self.playerBalloonText);
@@ -77,6 +81,9 @@ public:
     void Dismiss() override;
     // Until then the back-end still counts.
     void ShowTapToContinue() { TView().continueButton->Object().SetActive(true); }
+    // By the player's id in the match.
+    void ShowEmoji(int32_t playerId, const std::string& emojiId);
+    void ShowSpeech(int32_t playerId, const std::string& speechId);
     void Back() override;
 
 private:
@@ -84,6 +91,8 @@ private:
 
     void SetupResults(const Gameplay::MatchResults& results);
     void SetupPlayer(const Profile& profile, bool isLocal);
+    void SetupExpressions(const Gameplay::PlayerProfile& own, const Gameplay::PlayerProfile& opponent);
+    UIExpressionHandler* ExpressionsOf(int32_t playerId);
     Platform::Task<> CountDown();
 
     void ShowBalloon(bool isPlayer, UIRematchUiRequestDispatcher::Answer answer);
@@ -108,6 +117,7 @@ private:
     const std::unique_ptr<Metagame::IMatchmakingClient> matchmaking;
     std::string opponentId;
     std::optional<UIRematchUiRequestDispatcher> answers;
+    std::map<int32_t, std::unique_ptr<UIExpressionHandler>> expressions;  // by the player's id in the match
     bool won = false, isOpponentBot = false;
     int32_t ownScore = 0, opponentScore = 0;
 

@@ -90,4 +90,12 @@ void UIMatchViewController::ShowTapToContinue() {
     if (end) end->ShowTapToContinue();
 }
 
+void UIMatchViewController::ShowEmoji(int32_t playerId, const std::string& emojiId) {
+    if (end) end->ShowEmoji(playerId, emojiId);
+}
+
+void UIMatchViewController::ShowSpeech(int32_t playerId, const std::string& speechId) {
+    if (end) end->ShowSpeech(playerId, speechId);
+}
+
 }  // namespace Marrowvale

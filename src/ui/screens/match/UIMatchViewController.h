@@ -48,8 +48,8 @@ private:
     void ShowResults(const Gameplay::MatchResults& results) override;
     void ShowTapToContinue() override;
     bool VictoryAnimationCompleted() const override { return static_cast<bool>(end); }
-    void ShowEmoji(int32_t, const std::string&) override {}
-    void ShowSpeech(int32_t, const std::string&) override {}
+    void ShowEmoji(int32_t playerId, const std::string& emojiId) override;
+    void ShowSpeech(int32_t playerId, const std::string& speechId) override;
 
     UIViewControllerFactory& screens;
     const Metagame::UITourInfoHolder tour;
