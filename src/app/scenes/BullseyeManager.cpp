@@ -44,7 +44,7 @@ void BullseyeManager::Begin() {
                    [](const Server::GameplayErrorMessage& error) {
                        Logger::LogError("The target game cannot be joined: {Error}", error.Message);
                    });
-    for (const char* busy : {"starting", "metagame"}) Device().Wireframe.DismissLoading(busy);
+    Device().EndLoading();
 }
 
 bool BullseyeManager::HasEnded() const {

@@ -27,6 +27,10 @@ Gameplay::PresentationParts DevelopmentScene::WithOptions(Gameplay::Presentation
             Gameplay::AddScriptedFinger(match, seed);
         });
     }
+    return WithView(std::move(parts));
+}
+
+Gameplay::PresentationParts DevelopmentScene::WithView(Gameplay::PresentationParts parts) const {
     if (options.closeToOpponent) {
         parts.push_back([ofOpponent = *options.closeToOpponent](Gameplay::MatchPresentation& match) {
             AddCloseView(match, ofOpponent);

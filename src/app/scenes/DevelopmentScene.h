@@ -43,7 +43,9 @@ protected:
 
     DeviceServices& Device() { return *device; }
     const DeviceServices& Device() const { return *device; }
-    // With the finger, if one is wanted.
+    // Seen from where the options say,
+    Gameplay::PresentationParts WithView(Gameplay::PresentationParts parts) const;
+    // and with the finger, if one is wanted.
     Gameplay::PresentationParts WithOptions(Gameplay::PresentationParts parts) const;
 
     const SceneOptions options;

@@ -58,6 +58,10 @@ void DeviceServices::OpenPracticeArena(const std::string& name) {
     Utils::CreateArena(engine.scenes.Add("Arena"), name);
 }
 
+void DeviceServices::EndLoading() {
+    for (const char* busy : {"starting", "metagame"}) Wireframe.DismissLoading(busy);
+}
+
 void DeviceServices::OnBundlesLoaded() {
     parameters.emplace(Gameplay::GameplayAssetsManager(*bundles.BundleTennisCourtPrefabs(),
                                                        *bundles.BundleGameplayPrefabs()),

@@ -34,6 +34,7 @@ public:
     // That of a tour, in a scene of its own. Who plays on the far half has it flipped.
     void OpenArena(const std::string& tourId, bool isFlipped = false);
     void OpenPracticeArena(const std::string& name = "Practice");
+    void EndLoading();
 
 private:
     UIBasicViewControllerFactory screens;

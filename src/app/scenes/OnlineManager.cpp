@@ -110,7 +110,7 @@ Server::GameMatch OnlineManager::BuildWorld(const GameRemoteConfig& remoteConfig
                                             Gameplay::IGameplayClient& gameplay) {
     Marrowvale::UI::SceneWireframe& wireframe = Device().Wireframe;
     wireframe.PresentLoadingView("loading");
-    for (const char* busy : {"starting", "metagame"}) wireframe.DismissLoading(busy);
+    Device().EndLoading();
 
     const Server::GameMatch built =
         Gameplay::MatchManager(Device().Match())

@@ -7,7 +7,7 @@ namespace Marrowvale {
 void PracticeManager::Begin() {
     practice.emplace(GetEngine(), Device(), WithOptions(Gameplay::PracticeMatchParts()));
     StartTrial();
-    for (const char* busy : {"starting", "metagame"}) Device().Wireframe.DismissLoading(busy);
+    Device().EndLoading();
 }
 
 void PracticeManager::StartTrial() {

@@ -43,16 +43,13 @@ void ReplayManager::Begin() {
     const std::string watched = info->matchData.profiles.at(options.isPlayerB ? 1 : 0).playerId;
     replay.emplace(Device().Match(), std::move(*info));
     replay->Client().OnReplayMatchEnded([this](const Server::ReplayMatchEndedMessage&) { hasEnded = true; });
-    const auto dismissLoading = [this] {
-        for (const char* busy : {"starting", "metagame"}) Device().Wireframe.DismissLoading(busy);
-    };
-    const auto present = [this, dismissLoading] {
+    const auto present = [this] {
         UIGameplayViewController& screen = Gameplay::ScreenOf(replay->World().Contexts());
         screen.SetupSkipCallback([this] { hasEnded = true; });
         Device().Wireframe.PresentViewController(screen);
-        dismissLoading();
+        Device().EndLoading();
     };
-    replay->Watch(watched, Device().MatchParts(), present,
+    replay->Watch(watched, WithView(Device().MatchParts()), present,
                   [](const Server::GameplayErrorMessage& error) {
                       Logger::LogError("The replay cannot be watched: {Error}", error.Message);
                   });

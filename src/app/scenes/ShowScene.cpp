@@ -10,6 +10,7 @@
 #include "app/scenes/OnlineManager.h"
 #include "app/scenes/PracticeManager.h"
 #include "app/scenes/ReplayManager.h"
+#include "app/scenes/ScriptedManager.h"
 #include "app/scenes/TutorialManager.h"
 #include "core/device/Preferences.h"
 #include "core/reports/AnalyticsManager.h"
@@ -130,6 +131,7 @@ std::span<const SceneEntry> Scenes() {
         {"Online", "a match against a bot, over the network of this machine",
          Create<Marrowvale::OnlineManager>},
         {"Replay", "a match of that scene once more", Create<Marrowvale::ReplayManager>},
+        {"Scripted", "a match that goes back to its beginning while C is held", Create<Marrowvale::ScriptedManager>},
         {"Bullseye", "a target game, over the network of this machine", Create<Marrowvale::BullseyeManager>},
         {"Practice", "a time trial against the ball machine", Create<Marrowvale::PracticeManager>},
         {"Tutorial", "the first lessons, up to a short match", Create<Marrowvale::TutorialManager>},

@@ -31,7 +31,7 @@ void TutorialManager::Begin() {
                                                   .matchParts = WithOptions(Device().MatchParts()),
                                                   .onMatchBuilt = listen});
     tutorial->Begin(options.lesson);
-    for (const char* busy : {"starting", "metagame"}) Device().Wireframe.DismissLoading(busy);
+    Device().EndLoading();
 }
 
 void TutorialManager::ShowResult(const Server::MatchEndedMessage& message) {

@@ -10,7 +10,7 @@ namespace {
 using Gameplay::BasicGameplayProfileInfo;
 using Gameplay::PlayerServerMatchmakingProfile;
 
-BasicGameplayProfileInfo CreateProfileInfo(const Gameplay::PlayerServerProfile& player) {
+BasicGameplayProfileInfo CreateProfileInfo(const auto& player) {
     return {
         .id = player.Id,
         .playerId = player->PlayerId,
@@ -49,9 +49,8 @@ std::shared_ptr<PlayerServerMatchmakingProfile> CreateProfile(const BasicGamepla
     return player;
 }
 
-}  // namespace
-
-Gameplay::BasicMatchInfo CreateBasicMatchData(const ServerMatchData& match) {
+template <class Profile>
+Gameplay::BasicMatchInfo CreateBasicMatchInfo(const BaseMatchData<Profile>& match) {
     return {
         .seed = match.Seed,
         .delay = match.Delay,
@@ -63,6 +62,11 @@ Gameplay::BasicMatchInfo CreateBasicMatchData(const ServerMatchData& match) {
         .profiles = {CreateProfileInfo(match.P1), CreateProfileInfo(match.P2)},
     };
 }
+
+}  // namespace
+
+Gameplay::BasicMatchInfo CreateBasicMatchData(const ServerMatchData& match) { return CreateBasicMatchInfo(match); }
+Gameplay::BasicMatchInfo CreateBasicMatchData(const MatchData& match) { return CreateBasicMatchInfo(match); }
 
 ServerMatchmakingData CreateMatchmakingData(const Gameplay::BasicMatchInfo& replay, const ItemConfigCollection& items) {
     ServerMatchmakingData matchmaking;

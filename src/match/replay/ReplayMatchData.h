@@ -7,6 +7,7 @@ namespace Metagame {
 
 // What a replay keeps of a match.
 Gameplay::BasicMatchInfo CreateBasicMatchData(const ServerMatchData& match);
+Gameplay::BasicMatchInfo CreateBasicMatchData(const MatchData& match);
 
 // From which the match can be played again. Throws a DataError for an item that is not configured, and when a team has
 // no player.

@@ -1,0 +1,86 @@
+#include "app/scenes/ScriptedManager.h"
+
+#include "core/device/Preferences.h"
+#include "core/logging/Logger.h"
+#include "gameplay/hud/MatchHud.h"
+#include "gameplay/hud/UIGameplayViewController.h"
+#include "match/client/debugging/StateOverriderController.h"
+#include "match/data/LocalGameplayMatchManager.h"
+#include "match/data/MatchmakingResponse.h"
+#include "match/replay/ReplayMatchData.h"
+#include "net/messages/SessionMessages.h"
+#include "platform/data/AssetsFolder.h"
+#include "platform/data/DataAsset.h"
+#include "platform/data/JsonRecord.h"
+
+namespace Marrowvale {
+
+namespace {
+
+constexpr const char* PublicId = "development-player";
+
+// The settings of the scene, from its asset. Items are named by their ids.
+struct ScriptedSceneSettings {
+    std::string tourId;
+    std::string character, racket, grip, strings, shoes, wristband;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("tourId", self.tourId);
+        visit("character", self.character);
+        visit("racket", self.racket);
+        visit("grip", self.grip);
+        visit("strings", self.strings);
+        visit("shoes", self.shoes);
+        visit("wristband", self.wristband);
+    }
+};
+
+Metagame::ServerMatchData CreateMatchData(const ScriptedSceneSettings& settings, const Metagame::ConfigCollection& configs) {
+    constexpr int32_t Seed = 1;
+    auto response = Metagame::MatchmakingResponse::Sample(configs.ItemsConfig, PublicId);
+    response.tourId = settings.tourId;
+    std::vector<Metagame::ServerItem>& deck = response.teamA[0].items;
+    deck.clear();
+    for (const std::string& id : {settings.character, settings.racket, settings.grip, settings.strings, settings.wristband,
+                                  settings.shoes}) {
+        deck.push_back({id, 0});
+    }
+    const Metagame::MatchmakingData matchmaking =
+        Metagame::LocalGameplayMatchManager(configs.ItemsConfig, configs.BotsConfig)
+            .CreateMatchmakingData(settings.tourId, Platform::Json::ToJson(response).as_object());
+    const Metagame::GameIdsByPlayer ids{{matchmaking.P1->PlayerId, 1}, {matchmaking.P2->PlayerId, 2}};
+    // As a replay's match is made, which is all that watching takes.
+    const auto record = Metagame::CreateBasicMatchData(Metagame::CreateMatchData(matchmaking, ids, Seed, 0));
+    return Metagame::CreateServerMatchData(Metagame::CreateMatchmakingData(record, configs.ItemsConfig), ids, Seed, 0, "");
+}
+
+}  // namespace
+
+const Server::GameMatch& ScriptedManager::World() const {
+    static const Server::GameMatch none;
+    return match ? match->World() : none;
+}
+
+void ScriptedManager::Begin() {
+    auto settings = Platform::LoadDataAsset<ScriptedSceneSettings>(Platform::AssetsFolder() / "scenes/ScriptedScene.json");
+    if (!options.tourId.empty()) settings.tourId = options.tourId;
+    const auto remoteConfig = Gameplay::GameRemoteConfig::Stored(Preferences::Of(GetEngine()));
+    match.emplace(Device().Match(), remoteConfig, CreateMatchData(settings, Device().Configs()));
+    const auto sandbox = Gameplay::MatchManager(Device().Match())
+                             .CreateSandboxServerMatch(remoteConfig, match->Data(), match->Session());
+    match->Session().World = sandbox.match;
+    Object().Add<Gameplay::StateOverriderController>().Setup(sandbox);
+
+    Device().OpenArena(settings.tourId);
+    const Metagame::ServerMatchData& data = match->Data();
+    match->Watch((options.isPlayerB ? data.P2 : data.P1)->PlayerId, WithView(Device().MatchParts()),
+                 [this] {
+                     Device().Wireframe.PresentViewController(Gameplay::ScreenOf(match->World().Contexts()));
+                     Device().EndLoading();
+                 }, [](const Server::GameplayErrorMessage& error) {
+                     Logger::LogError("The match cannot be watched: {Error}", error.Message);
+                 });
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "GameServer/local/LocalMatchRouter.h"
+#include "GameServer/settings/ServerDefines.h"
+#include "match/building/MatchManager.h"
+
+namespace Gameplay {
+
+// A match that a server within the program decides, while its player watches. Whoever makes one gives the session
+// its world.
+class SpectatedMatch {
+public:
+    // The services must outlive it.
+    SpectatedMatch(const MatchServices& services, const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match);
+    SpectatedMatch(const SpectatedMatch&) = delete;
+    ~SpectatedMatch();
+
+    // Shows it from the side of this player, or of the first one when he does not take part. The match begins at
+    // once; onStarted has the world by then.
+    void Watch(const std::string& playerId, PresentationParts parts, std::function<void()> onStarted,
+               IGameplayClient::OnFailure onFailure);
+
+    Server::MatchServer& Session() const { return router.Session(); }
+    const Metagame::ServerMatchData& Data() const { return match; }
+    // None before it has started.
+    const Server::GameMatch& World() const { return world; }
+    IGameplayClient& Client() const { return *client; }
+
+protected:
+    const MatchServices services;
+    const GameRemoteConfig remoteConfig;
+
+private:
+    const Marrowvale::ServerDefines settings;
+    const Metagame::ServerMatchData match;
+    const LocalMatchRouter router;
+    const std::unique_ptr<IGameplayClient> client;
+    Server::GameMatch world;
+};
+
+}  // namespace Gameplay
