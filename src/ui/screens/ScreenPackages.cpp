@@ -3,6 +3,7 @@
 namespace Marrowvale {
 
 void AddScreenPackages(UIViewControllerFactory& screens) {
+    AddDownloadScreens(screens);
     AddWalletScreens(screens);
     AddSettingsScreens(screens);
     AddHubScreens(screens);

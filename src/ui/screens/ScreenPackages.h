@@ -8,6 +8,7 @@ class UIViewControllerFactory;
 void AddScreenPackages(UIViewControllerFactory& screens);
 
 // One for each package, which defines it beside its screens.
+void AddDownloadScreens(UIViewControllerFactory& screens);
 void AddWalletScreens(UIViewControllerFactory& screens);
 void AddSettingsScreens(UIViewControllerFactory& screens);
 void AddHubScreens(UIViewControllerFactory& screens);

@@ -2,10 +2,14 @@
 
 #include "platform/stage/Stage.h"
 #include "ui/framework/views/Framework.h"
+#include "ui/screens/download/UIRemoteDownloadPopupViewController.h"
+#include "ui/screens/home/UIPromotionActivityIconViewController.h"
 #include "ui/screens/league/UILeagueDivisionsViewController.h"
 #include "ui/screens/league/UILeagueHubViewController.h"
 #include "ui/screens/league/UILeagueRankingViewController.h"
 #include "ui/screens/league/UILeagueTransitionViewController.h"
+#include "ui/screens/league/UIRankingSkipViewCell.h"
+#include "ui/screens/league/UIRankingViewController.h"
 #include "ui/screens/match/UIEndMatchViewController.h"
 #include "ui/screens/match/UILostBattleAdViewController.h"
 #include "ui/screens/matchmaking/UIMatchmakingView.h"
@@ -26,7 +30,7 @@ protected:
         UI::Framework::Of(engine)
             .Views()
             .types.Add<UICharacterSelectCell, UILeagueDivisionCellView, UILeagueDivisionsScrollView, UILeagueRankingScrollView,
-                       UILeagueRankingViewCell, UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView,
+                       UILeagueRankingViewCell, UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView, UIMatchingAttribute, UIRankingSkipViewCell, UIProfileTooltipView,
                        UIPanelCompareStatsView, UIShopGemsViewCell>();
     }
     template <class View>
@@ -41,6 +45,9 @@ protected:
 TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UILeagueHubView>("LeagueHubView");
     Make<UILeagueRankingView>("LeagueRankingView");
+    Make<UIRankingView>("RankingView");
+    Make<UIRemoteDownloadPopupView>("RemoteDownloadPopupView");
+    Make<UIPromotionActivityIconView>("PromotionActivityIconPrefab");
     Make<UILeagueRankingPopupView>("LeagueRankingPopupView");
     Make<UILeagueDivisionsView>("LeagueDivisionsView");
     Make<UILeagueTransitionView>("LeagueTransitionView");

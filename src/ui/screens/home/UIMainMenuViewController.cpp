@@ -1,29 +1,74 @@
 #include "ui/screens/home/UIMainMenuViewController.h"
 
+#include "platform/scene/WhileAlive.h"
+#include "scene/art/ItemArt.h"
 #include "ui/screens/ScreenPackages.h"
+#include "ui/screens/download/UITourLoader.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/matchmaking/MatchmakingRequest.h"
 #include "ui/screens/services/MenuMusic.h"
-#include "ui/screens/services/TourArenas.h"
+#include "ui/screens/wallet/MissingCoins.h"
 
 namespace Marrowvale {
 
+using Platform::WhileAlive;
+
 UIMainMenuViewController::UIMainMenuViewController(UIMainMenuView& view, UIViewControllerFactory& screens,
                                                    UIMainHubViewController& hub)
-    : ViewControllerImplementation(view), screens(screens), hub(hub) {
+    : ViewControllerImplementation(view),
+      screens(screens),
+      hub(hub),
+      offers(screens, hub, {view.promotions, view.freeCoinsButton, view.freeStringsButton}),
+      player(screens.services.clients.CreateMetagamePlayerClient()) {
     view.playLabel->SetText(screens.Say("button_play"));
     Subscribe(view.playButton->onClick, [this] { PlayCallback(); });
-    for (const auto& way : {view.friendView, view.mail, view.loginPass, view.promotionActivityContent}) way->SetActive(false);
     Subscribe(view.leagueView->onClick, [this] { ShowLeague(); });
+    SetupWays();
+    offers.SetupPromotionActivityButton();
+}
+
+void UIMainMenuViewController::SetupWays() {
+    const auto lead = [this](Platform::Button& way, bool isThere, std::function<void()> go) {
+        way.Object().SetActive(isThere);
+        Subscribe(way.onClick, std::move(go));
+    };
+    const UIMainHubPresenter& presenter = hub.Presenter();
+    lead(*TView().friendView, screens.Has<FriendsRankingRequest>(), [&presenter] { presenter.ShowFriends(); });
+    lead(*TView().loginPass, screens.Has<LoginPassRequest>(), [&presenter] { presenter.PresentLoginPassPopup(); });
+    lead(*TView().mail, screens.Has<InboxRequest>(), [this, &presenter] {
+        presenter.PresentInboxTab();
+        screens.services.analytics.ClickedInbox("Menu");
+    });
+    const auto showUnread = [this] {
+        const int32_t unread = screens.services.mailbox.UnreadCount();
+        TView().mailTip->SetActive(unread > 0);
+        TView().mailTipLabel->SetText(std::to_string(unread));
+    };
+    Subscribe(screens.services.mailbox.UpdatedMetadata, showUnread);
+    showUnread();
+}
+
+void UIMainMenuViewController::TellOfStrings() {
+    const auto& strings = screens.services.caches.PlayerInventoryCache;
+    const auto& remote = screens.services.match.configuration.RemoteConfiguration();
+    auto& analytics = screens.services.analytics;
+    if (strings.DefaultStringCount() < remote.NylonStringsThreshold) analytics.SendNylonStringsThreshold();
+    if (strings.StringsCount() < remote.TotalStringsThreshold) analytics.SendTotalStringsThreshold();
+    if (strings.StringsCount() == 0) analytics.SendPlayerHasNoStrings();
 }
 
 void UIMainMenuViewController::Present() {
     hub.Camera().ShowMainMenuCamera();
+    TellOfStrings();
     const ScreenServices& services = screens.services;
     observations.push_back(services.caches.PlayerCache.AddCacheObserverCallback(
         [this](const auto& player) { TView().playerName->SetText(player.Name()); }));
     observations.push_back(services.caches.LeagueCache.AddCacheObserverCallback(
         [this](const auto& league) { TView().txtLeagueName->SetText(screens.Say(league.NameKey())); }));
+    observations.push_back(
+        services.caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) { offers.SetupFreeRewards(); }));
+    TView().promotions->SetUp();
+    hub.Wallet().PlayEnterAnimation();
     PresentWhatIsDue();
 }
 
@@ -59,12 +104,13 @@ void UIMainMenuViewController::PlayCallback() {
     const auto tour = services.caches.PlayerCache.HighestAvailableTour(services.configs.TourConfig);
     services.analytics.PressedPlayOnMainMenu();
     if (!CanEnter(tour)) return EndPlayRequest();
-    services.arenas.Open(tour.TourId, [self = Platform::Ref<UIMainMenuViewController>(this), tour](auto* arena) {
-        if (!self) return;
-        if (arena) return self->ShowMatchmaking(tour);
-        self->screens.services.wireframe.ShowMessage(self->screens.Say("match_connection_error"));
-        self->EndPlayRequest();
-    });
+    const auto enter = [this, tour](Platform::Scene* arena) {
+        if (arena) return ShowMatchmaking(tour);
+        screens.services.wireframe.ShowMessage(screens.Say("match_connection_error"));
+        EndPlayRequest();
+    };
+    UITourLoader::Load(screens, hub, tour, UITourLoader::TourDownloadReason::Match, WhileAlive(this, enter),
+                       WhileAlive(this, [this] { EndPlayRequest(); }));
 }
 
 bool UIMainMenuViewController::CanEnter(const Metagame::UITourInfoHolder& tour) {
@@ -73,13 +119,34 @@ bool UIMainMenuViewController::CanEnter(const Metagame::UITourInfoHolder& tour) 
         screens.services.wireframe.ShowMessage(message);
         return false;
     };
+    if (screens.services.clients.CreateMetagameShopClient()->WaitingForIapResponse()) {
+        return refuse(screens.Say("popup_iap_response_error_description"));
+    }
     const int32_t missingGems = tour.EntryFee - player.HardCurrency();
-    if (missingGems > 0) return refuse(screens.Say("popup_missing_gems_title", {std::to_string(missingGems)}));
+    if (missingGems > 0) {
+        OfferMissingGems(screens, hub, hub.Wallet(), missingGems, "EnterFee", {});
+        return false;
+    }
     if (!player.CanEnterMatchMaking()) return refuse(screens.Say("popup_negative_gems_title"));
     return true;
 }
 
 void UIMainMenuViewController::ShowMatchmaking(const Metagame::UITourInfoHolder& tour) {
+    const auto& inventory = screens.services.caches.PlayerInventoryCache;
+    const auto active = inventory.ActiveString();
+    if (!active || !inventory.CannotConsume(*active)) return PresentMatchmaking(tour);
+    const auto replacement = inventory.GetReplacementString(screens.services.caches.PlayerShopCache);
+    if (!replacement) {
+        EndPlayRequest();
+        return hub.Presenter().PresentOutOfStringPopup();
+    }
+    player->EquipItem(replacement->ItemId, inventory.ActiveDeckId(), "Matchmaking auto-equip");
+    const std::string name = NameOfItem(replacement->ItemId, screens.services.texts);
+    screens.services.wireframe.ShowMessage(screens.Say("string_out_message", {name}),
+                                           WhileAlive(this, [this, tour] { PresentMatchmaking(tour); }));
+}
+
+void UIMainMenuViewController::PresentMatchmaking(const Metagame::UITourInfoHolder& tour) {
     const ScreenServices& services = screens.services;
     const auto& player = services.caches.PlayerCache;
     PlayMusic(services.engine, Audio::MusicState::SearchingForOpponent);

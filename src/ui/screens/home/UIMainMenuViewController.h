@@ -3,6 +3,7 @@
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/views/RegularView.h"
+#include "ui/screens/home/HomeOffers.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace Marrowvale {
@@ -12,7 +13,11 @@ public:
     Platform::Ref<Platform::Button> playButton, leagueView;
     Platform::Ref<Platform::Text> playLabel, playerName, txtLeagueName;
     // Ways to screens that may not be there.
-    Platform::Ref<Platform::SceneObject> friendView, mail, loginPass, promotionActivityContent;
+    Platform::Ref<Platform::Button> friendView, mail, loginPass;
+    Platform::Ref<Platform::SceneObject> mailTip;
+    Platform::Ref<Platform::Text> mailTipLabel;
+    Platform::Ref<UIOfferButtonScrollerWindow> promotions;
+    Platform::Ref<Platform::Button> freeCoinsButton, freeStringsButton;
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -24,7 +29,11 @@ public:
         visit("friendView", self.friendView);
         visit("mail", self.mail);
         visit("loginPass", self.loginPass);
-        visit("promotionActivityContent", self.promotionActivityContent);
+        visit("mailTip", self.mailTip);
+        visit("mailTipLabel", self.mailTipLabel);
+        visit("promotions", self.promotions);
+        visit("freeCoinsButton", self.freeCoinsButton);
+        visit("freeStringsButton", self.freeStringsButton);
     }
 };
 
@@ -39,17 +48,23 @@ public:
     void Back() override;
 
 private:
+    void SetupWays();
+    void TellOfStrings();
     void PresentWhatIsDue();
     void ShowLeague();
     void PlayCallback();
     bool CanEnter(const Metagame::UITourInfoHolder& tour);
+    // With a string that he has: one that is used up is replaced.
     void ShowMatchmaking(const Metagame::UITourInfoHolder& tour);
+    void PresentMatchmaking(const Metagame::UITourInfoHolder& tour);
     // However a request to play ends, the next one can be made.
     void EndPlayRequest();
     void ShowQuitPopup();
 
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
+    HomeOffers offers;
+    const std::unique_ptr<Metagame::PlayerClient> player;
     std::vector<Platform::Subscription> observations;
     bool isPlayRequested = false;
     bool isLoaded = false;  // was shown before

@@ -17,4 +17,23 @@ struct HubPageRequest {
     UIMainHubViewController& hub;
 };
 
+// What a page is besides when others lead to a place on it.
+class IHubShopPage {
+public:
+    virtual ~IHubShopPage() = default;
+    virtual void ScrollToCash() = 0;
+    virtual void ScrollToCoins() = 0;
+    virtual void ScrollToGems() = 0;
+    virtual void ScrollToSpecialOffers() = 0;
+    virtual void ScrollToConsumable() = 0;
+    // The shop has new goods.
+    virtual void UpdateCells() = 0;
+};
+enum class ActivityName { BullseyeView = 1, TournamentView = 2 };
+class IHubEventsPage {
+public:
+    virtual ~IHubEventsPage() = default;
+    virtual void GotoActivity(ActivityName activity, bool hasSignedTournament) = 0;
+};
+
 }  // namespace Marrowvale

@@ -3,8 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
+#include "gameplay/hud/connection/UIBadConnectionPopupView.h"
+#include "net/client/ConnectionMonitor.h"
 #include "scene/arenas/ArenaScene.h"
+#include "platform/scene/WhileAlive.h"
 #include "ui/screens/ScreenPackages.h"
+#include "ui/screens/download/UITourLoader.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/league/UILeagueHubViewController.h"
 #include "ui/screens/player/UIChangePlayerNameViewController.h"
@@ -26,18 +30,58 @@ constexpr const char* WaitingForHub[] = {"main_menu", "main_menu_or_rejoin_match
 UIMainHubViewController::UIMainHubViewController(UIMainHubView& view, UIViewControllerFactory& screens)
     : ViewControllerImplementation(view),
       screens(screens),
+      presenter(screens, *this),
+      accounts(screens, *this),
+      shop(screens.services.clients.CreateMetagameShopClient()),
+      healthcheck(screens.services.clients.GetMetagameHealthcheckClient()),
       camera(&UIMainHubCamera::Create(UI::Framework::Of(GetEngine()).RootScene())),
       wallet(&screens.Create(WalletRequest())),
       swipes(swipe.onChanged.Add([this](const Gesture& gesture) { OnSwipe(gesture); })) {
     screens.services.hubRequests.Setup(*this);
     AttachViewController(*wallet);
+    SetupWallet();
+    MonitorConnection();
+}
+
+// What the hub shows makes room for what a tap on the wallet leads to.
+void UIMainHubViewController::SetupWallet() {
+    const auto instead = [this](bool isThere, std::function<void()> open) -> std::function<void()> {
+        if (!isThere) return {};
+        return [this, open = std::move(open)] {
+            if (auto* presented = PresentedViewController()) presented->Close();
+            open();
+        };
+    };
+    const auto shopAt = [this](void (IHubShopPage::*scroll)()) {
+        return [this, scroll] {
+            GoTo(HubTab::Shop, "Wallet");
+            if (auto* page = FindViewController<IHubShopPage>()) (page->*scroll)();
+        };
+    };
     const bool hasShop = screens.Has<HubPageRequest<HubTab::Shop>>();
-    const std::function<void()> openShop = [this] { GoTo(HubTab::Shop); };
-    wallet->SetupCallbacks({.openProfile = [this] { ChangeName(); },
-                            .openShopCoins = hasShop ? openShop : nullptr,
-                            .openShopGems = hasShop ? openShop : nullptr,
-                            .openRanking = [this] { ShowRanking(); },
-                            .openOptions = {}});
+    wallet->SetupCallbacks({.openProfile = instead(true, [this] { presenter.ShowProfilePopup(0); }),
+                            .openShopCoins = instead(hasShop, shopAt(&IHubShopPage::ScrollToCoins)),
+                            .openShopGems = instead(hasShop, shopAt(&IHubShopPage::ScrollToGems)),
+                            .openRanking = instead(true, [this] { ShowRanking(); }),
+                            .openOptions = instead(screens.Has<SettingsRequest>(), [this] { presenter.ShowSettingPopUp(0); })});
+}
+
+void UIMainHubViewController::MonitorConnection() {
+    const auto& remote = screens.services.match.configuration.RemoteConfiguration();
+    if (!remote.EnableMetagameHealthcheck) return;
+    const auto showBadConnection = [this]() -> Platform::SceneObject& {
+        auto& window = screens.services.wireframe.Window().Object();
+        return UI::Framework::Of(GetEngine()).Views().Get("BadConnectionPopupView").Create(window);
+    };
+    TView().Object().Add<Gameplay::ConnectionMonitor>(
+        *healthcheck, showBadConnection,
+        Gameplay::ConnectionMonitor::Settings{.periodSeconds = remote.MetagameHealthcheckPeriod,
+                                              .toleranceSeconds = remote.MaxMetagameLagToleranceForWifiPopup,
+                                              .connectionDroppedTriggerCount = remote.ConnectionDroppedTriggerCount});
+}
+
+void UIMainHubViewController::CheckShopRefresh() {
+    if (screens.services.caches.PlayerShopCache.Expired() && !shop->WaitingForRefresh()) shop->RefreshShop();
 }
 
 void UIMainHubViewController::AddTab(HubTab tab, UI::TabBarItemViewController* page, const std::string& nameKey,
@@ -54,9 +98,9 @@ void UIMainHubViewController::AddTab(HubTab tab, UI::TabBarItemViewController* p
     TView().tab.at(item)->Setup(screens.Say(nameKey), std::move(click));
 }
 
-void UIMainHubViewController::GoTo(HubTab tab) {
+void UIMainHubViewController::GoTo(HubTab tab, const std::string& source) {
     const auto page = std::ranges::find(pages, tab, &Page::tab);
-    if (page != pages.end()) Show(static_cast<int>(page - pages.begin()));
+    if (page != pages.end()) ShowTab(static_cast<int>(page - pages.begin()), source);
 }
 
 void UIMainHubViewController::ChangeName() {
@@ -70,20 +114,22 @@ void UIMainHubViewController::ShowRanking() {
     PresentViewController(ranking);
 }
 
-void UIMainHubViewController::Show(int index) { ShowTab(index); }
+void UIMainHubViewController::Show(int index) { ShowTab(index, "Menu"); }
 
-void UIMainHubViewController::ShowTab(int index) {
+void UIMainHubViewController::ShowTab(int index, const std::string& source) {
     const ShowTabAction show = pages.at(static_cast<size_t>(index)).show;
     if (index == ShownIndex()) {
-        show(true, "Menu");
+        show(true, source);
+        UI::Framework::Of(GetEngine()).playButtonSound(Audio::ButtonAudioType::Default);
         return TabBarViewController::Show(index);
     }
     dynamic_cast<UI::TabBarItem&>(ShownViewController())
-        .TransitionExit([self = Platform::Ref<UIMainHubViewController>(this), index, show] {
+        .TransitionExit([self = Platform::Ref<UIMainHubViewController>(this), index, show, source] {
             if (!self) return;
-            show(index == self->ShownIndex(), "Menu");
+            show(index == self->ShownIndex(), source);
             self->TabBarViewController::Show(index);
         });
+    ServiceOf<Audio::MetagamePlayer>(GetEngine()).PlayCameraTransition();
 }
 
 void UIMainHubViewController::OnSwipe(const Gesture& gesture) {
@@ -114,6 +160,12 @@ void UIMainHubViewController::Present() {
     const auto home = std::ranges::find(pages, HubTab::Home, &Page::tab);
     ShowInitial(static_cast<int>(home - pages.begin()));
     ResetSwipeRecognizer();
+    everyFrame = TView().Updated.Add([this] { CheckShopRefresh(); });
+    shopLoaded = screens.services.caches.PlayerShopCache.AddCacheObserverCallback([this](const auto&) {
+        if (auto* page = FindViewController<IHubShopPage>()) page->UpdateCells();
+    });
+    accounts.ScheduleEvaluateAccountConflicts();
+    screens.services.mailbox.RequestMetadata();
     const std::string warning =
         MatchWarning(Preferences::Of(GetEngine()), *screens.services.caches.Account).Take();
     if (!warning.empty()) screens.services.wireframe.ShowMessage(warning);
@@ -124,20 +176,27 @@ void UIMainHubViewController::OpenArena() {
     const ScreenServices& services = screens.services;
     const auto& player = services.caches.PlayerCache;
     const auto tour = services.configs.TourConfig.GetHighestAffordableUnlockedTour(player.InfoPerTour(), player.SoftCurrency());
-    services.arenas.Open(tour.TourId, [self = Platform::Ref<UIMainHubViewController>(this), &services](auto* arena) {
-        if (!self) return;
+    const auto dismissLoading = [&services] {
+        for (const char* requester : WaitingForHub) services.wireframe.DismissLoading(requester);
+    };
+    // Nobody waits for a download behind the loading screen.
+    if (services.arenas.WillNeedDownload(tour.TourId).needsDownload) dismissLoading();
+    const auto show = [&services, dismissLoading](Platform::Scene* arena) {
         if (arena) {
             services.engine.scenes.SetActive(*arena);
             Utils::FlipArena(*arena, false);
             Utils::LightArena(*arena, "hub");
         }
-        for (const char* requester : WaitingForHub) services.wireframe.DismissLoading(requester);
-    });
+        dismissLoading();
+    };
+    UITourLoader::Load(screens, *this, tour, UITourLoader::TourDownloadReason::Preview, Platform::WhileAlive(this, show));
 }
 
 void UIMainHubViewController::Dismiss() {
     screens.services.hubRequests.Clear(*this);
     inventory.End();
+    everyFrame.End();
+    shopLoaded.End();
     GestureHost::Of(GetEngine()).Remove(swipe);
     TabBarViewController::Dismiss();
 }
@@ -175,7 +234,7 @@ void UIMainHubViewController::PresentNextWaiting() {
 }
 
 bool UIMainHubViewController::IsPresenting() const {
-    return PresentedViewController() || std::ranges::any_of(GetViewControllers(), [](const auto& page) {
+    return PresentedViewController() || accounts.IsAsking() || std::ranges::any_of(GetViewControllers(), [](const auto& page) {
                return page && page->PresentedViewController();
            });
 }
@@ -196,7 +255,7 @@ UI::TabBarItemViewController* CreatePage(UIViewControllerFactory& screens, UIMai
 UIMainHubViewController& CreateHub(UIViewControllerFactory& screens) {
     auto& engine = screens.services.engine;
     auto& framework = UI::Framework::Of(engine);
-    framework.Views().types.Add<UIMainHubTabBarItemView>();
+    framework.Views().types.Add<UIMainHubTabBarItemView, UIBadConnectionPopupView>();
     auto& hub = framework.Create<UIMainHubViewController>("MainHubView", screens);
 
     const auto play = [&engine](Audio::MusicState music) { PlayMusic(engine, music); };
@@ -233,6 +292,7 @@ UIMainHubViewController& CreateHub(UIViewControllerFactory& screens) {
 }  // namespace
 
 void AddHubScreens(UIViewControllerFactory& screens) {
+    AddHubSteps(screens);
     screens.Add<MainHubRequest>([](auto& factory, const MainHubRequest&) -> UIMainHubViewController& { return CreateHub(factory); });
 }
 

@@ -4,8 +4,10 @@
 
 #include "platform/stage/ui/events/Gestures.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/hub/HubAccountCheck.h"
 #include "ui/screens/hub/HubTabs.h"
 #include "ui/screens/hub/UIMainHubCamera.h"
+#include "ui/screens/hub/UIMainHubPresenter.h"
 #include "ui/screens/hub/UIMainHubView.h"
 #include "ui/screens/wallet/UIWalletViewController.h"
 
@@ -22,15 +24,17 @@ public:
     using ShowTabAction = std::function<void(bool alreadyShowing, const std::string& source)>;
     void AddTab(HubTab tab, UI::TabBarItemViewController* page, const std::string& nameKey, ShowTabAction show);
     // Nothing for a tab without a page.
-    void GoTo(HubTab tab);
+    void GoTo(HubTab tab, const std::string& source = "Menu");
     // What the player is called, and his league, over the hub.
     void ChangeName();
     void ShowRanking();
 
     IUIWalletViewController& Wallet() { return *wallet; }
     UIMainHubCamera& Camera() { return *camera; }
+    const UIMainHubPresenter& Presenter() const { return presenter; }
     // While another screen fills the picture, there is neither bar nor scene.
     void DisplayMainHub(bool visible);
+    bool IsDisplayed() const { return TView().mainTabBar->IsActive(); }
     void ResetSwipeRecognizer();
 
     void Present() override;
@@ -47,18 +51,25 @@ private:
         HubTab tab;
         ShowTabAction show;
     };
-    void ShowTab(int index);
+    void ShowTab(int index, const std::string& source);
+    void SetupWallet();
     void OnSwipe(const Platform::Gesture& gesture);
     void OpenArena();
+    void MonitorConnection();
+    void CheckShopRefresh();
     void PresentNextWaiting();
 
     UIViewControllerFactory& screens;
+    const UIMainHubPresenter presenter;
+    HubAccountCheck accounts;
+    const std::unique_ptr<Metagame::ShopClient> shop;
+    const std::unique_ptr<Gameplay::HealthcheckClient> healthcheck;
     const Platform::Ref<UIMainHubCamera> camera;
     const Platform::Ref<UIWalletViewController> wallet;
     std::vector<Page> pages;
     std::deque<Platform::Ref<UI::ViewController>> enqueuedViewControllers;
     Platform::SwipeGesture swipe;
-    Platform::Subscription swipes, inventory;
+    Platform::Subscription swipes, inventory, everyFrame, shopLoaded;
 };
 
 struct MainHubRequest {

@@ -1,11 +1,13 @@
 #include "ui/screens/league/UILeagueHubViewController.h"
 
+#include "platform/scene/WhileAlive.h"
 #include "ui/screens/ScreenPackages.h"
-#include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/league/UILeagueDivisionsScrollView.h"
 #include "ui/screens/league/UILeagueRankingUpViewController.h"
 #include "ui/screens/league/UILeagueRankingViewController.h"
 #include "ui/screens/league/UILeagueTransitionViewController.h"
+#include "ui/screens/league/UIRankingSkipViewCell.h"
+#include "ui/screens/league/UIRankingViewController.h"
 
 namespace Marrowvale {
 
@@ -28,15 +30,22 @@ void UILeagueHubViewController::AddTab(UI::TabBarItemViewController& page, const
     TView().tabBar->SetActive(index > 0);  // one page alone needs no bar
 }
 
-void UILeagueHubViewController::Present() { ShowInitial(initialTab); }
+void UILeagueHubViewController::Present() {
+    ShowInitial(initialTab);
+    TView().transitionEnter->Play();
+}
 
 void UILeagueHubViewController::OnClose() {
+    TView().transitionEnter->PlayReverse(0.0, Platform::WhileAlive(this, [this] { RunCloseCallback(); }));
+}
+
+void UILeagueHubViewController::RunCloseCallback() {
     if (const auto callback = std::exchange(closeCallback, nullptr)) callback();
 }
 
 void UILeagueHubViewController::Dismiss() {
     TabBarViewController::Dismiss();
-    OnClose();
+    RunCloseCallback();
 }
 
 namespace {
@@ -44,36 +53,19 @@ namespace {
 UILeagueHubViewController& CreateHub(UIViewControllerFactory& screens, const LeagueHubRequest& request) {
     auto& framework = UI::Framework::Of(screens.services.engine);
     auto& hub = framework.Create<UILeagueHubViewController>("LeagueHubView", request.initialTab);
-    hub.AddTab(framework.Create<UILeagueRankingViewController>("LeagueRankingView", screens, hub),
+    hub.AddTab(framework.Create<UILeagueRankingViewController>("LeagueRankingView", screens, request.hub, hub),
                screens.Say("league_tab_my_league"));
-    const GlobalRankingRequest global{request.hub};
-    if (screens.Has<GlobalRankingRequest>()) hub.AddTab(screens.Create(global), screens.Say("league_tab_global"));
+    hub.AddTab(framework.Create<UIRankingViewController>("RankingView", screens, request.hub, hub),
+               screens.Say("league_tab_global"));
     return hub;
-}
-
-// What comes up by itself: the end of a league, and a better place after a match.
-void AddHubSteps(UIViewControllerFactory& screens) {
-    auto& requests = screens.services.hubRequests;
-    const auto& league = screens.services.caches.LeagueCache;
-    requests.AddStep(UIMainHubTrigger::LeagueChange, {[&league] { return league.LeagueExpired(); },
-                                                      [&screens](UIMainHubViewController& hub) {
-                                                          hub.PresentViewController(screens.Create(LeagueTransitionRequest{hub}));
-                                                      }});
-    requests.AddStep(UIMainHubTrigger::LeagueRankUp,
-                     {[&requests] { return requests.RankUp().has_value(); },
-                      [&screens, &requests](UIMainHubViewController& hub) {
-                          const auto& change = *requests.RankUp();
-                          screens.services.analytics.RankingChangeAfterMatch(change.PreviousPosition, change.NextPosition);
-                          hub.PresentViewController(screens.Create(
-                              LeagueRankUpRequest{change.Ranking, change.PreviousPosition, change.NextPosition}));
-                      }});
 }
 
 }  // namespace
 
 void AddLeagueScreens(UIViewControllerFactory& screens) {
     auto& types = UI::Framework::Of(screens.services.engine).Views().types;
-    types.Add<UILeagueRankingViewCell, UILeagueRankingScrollView, UILeagueDivisionCellView, UILeagueDivisionsScrollView>();
+    types.Add<UILeagueRankingViewCell, UILeagueRankingScrollView, UIRankingSkipViewCell, UIProfileTooltipView,
+              UILeagueDivisionCellView, UILeagueDivisionsScrollView>();
     screens.Add<LeagueHubRequest>([](auto& factory, const LeagueHubRequest& request) -> UILeagueHubViewController& {
         return CreateHub(factory, request);
     });
@@ -85,7 +77,6 @@ void AddLeagueScreens(UIViewControllerFactory& screens) {
         return UI::Framework::Of(factory.services.engine)
             .template Create<UILeagueRankingUpViewController>("LeagueRankingPopupView", factory, request);
     });
-    AddHubSteps(screens);
 }
 
 }  // namespace Marrowvale

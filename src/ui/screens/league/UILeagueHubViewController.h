@@ -2,6 +2,7 @@
 
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/framework/tabs/TabBarViewController.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/UIViewControllerFactory.h"
@@ -15,6 +16,7 @@ public:
     std::vector<Platform::Ref<Platform::Button>> page;
     std::vector<Platform::Ref<Platform::Text>> pageLabel;
     Platform::Ref<Platform::Button> close;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
 
     void SelectTab(int index) override { Paint(index, "Page.open"); }
     void SelectTabInitial(int index) override { SelectTab(index); }
@@ -29,6 +31,7 @@ public:
         visit("page", self.page);
         visit("pageLabel", self.pageLabel);
         visit("close", self.close);
+        visit("transitionEnter", self.transitionEnter);
     }
 
 private:
@@ -50,6 +53,7 @@ public:
 
 private:
     void OnClose();
+    void RunCloseCallback();
 
     const int initialTab;
     std::function<void()> closeCallback;
@@ -59,12 +63,6 @@ struct LeagueHubRequest {
     using Screen = UILeagueHubViewController;
     UIMainHubViewController& hub;
     int initialTab = 0;
-};
-
-// A page of the rankings. A package that has the players of the whole world adds its creator.
-struct GlobalRankingRequest {
-    using Screen = UI::TabBarItemViewController;
-    UIMainHubViewController& hub;
 };
 
 }  // namespace Marrowvale

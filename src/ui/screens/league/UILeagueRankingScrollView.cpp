@@ -5,6 +5,7 @@
 
 #include "core/tasks/Singleton.h"
 #include "core/util/NumberText.h"
+#include "ui/screens/league/UIRankingSkipViewCell.h"
 #include "ui/screens/services/PeopleArt.h"
 
 namespace Marrowvale {
@@ -19,6 +20,14 @@ void UILeagueRankingViewCell::Setup(const Metagame::LeaguePlayerEntry& entry, co
     softCurrencyLabel->SetText(grouped(entry.Earnings));
     const auto* reward = league.GetPositionsReward(entry.Rank);
     if (hardCurrencyLabel) hardCurrencyLabel->SetText(grouped(reward ? reward->HardCurrency : 0));
+}
+
+void UILeagueRankingViewCell::SetupCellClickedCallback(std::function<void()> callback) {
+    auto& button = *visual->Object().Get<Platform::Button>();
+    button.disabledTint = Platform::Color::White;
+    button.SetInteractable(static_cast<bool>(callback));
+    clicks.End();
+    if (callback) clicks = button.onClick.Add(std::move(callback));
 }
 
 void UILeagueRankingViewCell::SlideFrom(float distance) {
@@ -54,6 +63,19 @@ void UILeagueRankingScrollView::SetRankingInfo(const Metagame::LeagueRankingInfo
                                                const Metagame::LeagueInfoHolder& newLeague) {
     ranking = newRanking;
     league = newLeague;
+    textOfGap.clear();
+    Show();
+}
+
+void UILeagueRankingScrollView::SetWorldRanking(std::vector<Metagame::LeaguePlayerEntry> entries, int32_t rankingGap,
+                                                int lastGlobalIndex, std::string gapText) {
+    const bool hasGap = rankingGap > 1;
+    ranking = {.Promotion = hasGap ? lastGlobalIndex + 1 : 0, .Demotion = 0, .Entries = std::move(entries)};
+    textOfGap = hasGap ? std::move(gapText) : "";
+    Show();
+}
+
+void UILeagueRankingScrollView::Show() {
     const auto& entries = ranking.Entries;
     rows = LeagueRows(static_cast<int>(entries.size()), ranking.Promotion, ranking.Demotion);
     const auto player = std::ranges::find(entries, true, &Metagame::LeaguePlayerEntry::IsPlayer);
@@ -95,13 +117,20 @@ const Platform::ViewTemplate& UILeagueRankingScrollView::TemplateOf(const Metaga
 float UILeagueRankingScrollView::RowSize(const Platform::RowList&, int row) { return rows.IsLine(row) ? LineHeight : RowHeight; }
 
 Platform::SceneObject& UILeagueRankingScrollView::RowView(Platform::RowList& list, int row) {
-    if (rows.IsPromotionLine(row)) return list.Take(*promotionLine);
+    if (rows.IsPromotionLine(row)) {
+        if (textOfGap.empty()) return list.Take(*promotionLine);
+        Platform::SceneObject& view = list.Take(*skipCell);
+        view.Get<UIRankingSkipViewCell>()->positionsLabel->SetText(textOfGap);
+        return view;
+    }
     if (rows.IsDemotionLine(row)) return list.Take(*demotionLine);
     const Metagame::LeaguePlayerEntry& entry = ranking.Entries.at(static_cast<size_t>(rows.EntryOf(row)));
     Platform::SceneObject& view = list.Take(TemplateOf(entry));
     auto& cell = *view.Get<UILeagueRankingViewCell>();
     cell.Setup(entry, league);
     cell.SlideFrom(SlideOf(entry));
+    cell.SetupCellClickedCallback(cellClicked ? [this, entry, &cell] { cellClicked(entry, *cell.visual); }
+                                              : std::function<void()>());
     return view;
 }
 

@@ -4,6 +4,7 @@
 #include "metagame/model/leagues/PlayerLeague.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
 
 namespace Marrowvale {
 
@@ -18,6 +19,8 @@ public:
     Platform::Ref<Platform::RectTransform> visual;
 
     void Setup(const Metagame::LeaguePlayerEntry& entry, const Metagame::LeagueInfoHolder& league);
+    // Without a callback it is no button.
+    void SetupCellClickedCallback(std::function<void()> callback);
     // Comes from so far above its place, or from below it.
     void SlideFrom(float distance);
 
@@ -38,6 +41,7 @@ private:
     void Place() { visual->SetAnchoredPosition({visual->AnchoredPosition().x, offset}); }
 
     float offset = 0.0f;
+    Platform::Subscription clicks;
 };
 
 }  // namespace Marrowvale

@@ -2,13 +2,15 @@
 
 #include "metagame/model/text/MetagameUtil.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/league/UILeagueDivisionsViewController.h"
 
 namespace Marrowvale {
 
 UILeagueRankingViewController::UILeagueRankingViewController(UILeagueRankingView& view, UIViewControllerFactory& screens,
-                                                             UI::ViewController& screen)
-    : ViewControllerImplementation(view), screens(screens), screen(screen) {
+                                                             UIMainHubViewController& hub, UI::ViewController& screen)
+    : ViewControllerImplementation(view), screens(screens), hub(&hub), screen(screen) {
+    view.ranking->cellClicked = [this](const auto& entry, auto& row) { CellClicked(entry, row); };
     Subscribe(view.Updated, [this] { UpdateRemainingTime(); });
     Subscribe(view.viewDivisions->onClick, [this] { DisplayDivisionsView(); });
 }
@@ -36,6 +38,13 @@ void UILeagueRankingViewController::UpdateRemainingTime() {
     const int32_t left = std::max(screens.services.caches.LeagueCache.LeagueSecondsLeft(), 0);
     TView().timeLabel->SetText(
         Metagame::MetagameUtil::PrettyStringFromSeconds(std::chrono::seconds(left), screens.services.texts));
+}
+
+void UILeagueRankingViewController::CellClicked(const Metagame::LeaguePlayerEntry& entry, Platform::RectTransform& row) {
+    UIProfileTooltipView& tooltip = *TView().profileTooltip;
+    if (entry.IsPlayer || !hub) return tooltip.Hide();
+    tooltip.Setup(false, {}, WayToProfile(screens, screen, *hub, entry.PublicId));
+    tooltip.CellClicked(row);
 }
 
 void UILeagueRankingViewController::DisplayDivisionsView() {

@@ -2,8 +2,9 @@
 
 #include "ui/framework/tabs/TabBarViewController.h"
 #include "ui/framework/views/RegularView.h"
-#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/league/UILeagueRankingPopupView.h"
+#include "ui/screens/league/UIProfileTooltipView.h"
 
 namespace Marrowvale {
 
@@ -13,6 +14,7 @@ public:
     Platform::Ref<Platform::Picture> leagueImage;
     Platform::Ref<Platform::Text> leagueLabel, timeLabel;
     Platform::Ref<Platform::Button> viewDivisions;
+    Platform::Ref<UIProfileTooltipView> profileTooltip;
     Platform::Ref<Platform::SceneObject> loadingView;
 
     Platform::Event<> Updated;  // every frame
@@ -25,6 +27,7 @@ public:
         visit("leagueLabel", self.leagueLabel);
         visit("timeLabel", self.timeLabel);
         visit("viewDivisions", self.viewDivisions);
+        visit("profileTooltip", self.profileTooltip);
         visit("loadingView", self.loadingView);
     }
 };
@@ -33,15 +36,19 @@ public:
 class UILeagueRankingViewController final : public UI::UITabBarItemViewController<UILeagueRankingView> {
 public:
     // The screen presents what this page opens.
-    UILeagueRankingViewController(UILeagueRankingView& view, UIViewControllerFactory& screens, UI::ViewController& screen);
+    UILeagueRankingViewController(UILeagueRankingView& view, UIViewControllerFactory& screens,
+                                  UIMainHubViewController& hub, UI::ViewController& screen);
 
     void Present() override;
+    void Dismiss() override { TView().profileTooltip->Hide(); }
 
 private:
     void UpdateRemainingTime();
     void DisplayDivisionsView();
+    void CellClicked(const Metagame::LeaguePlayerEntry& entry, Platform::RectTransform& row);
 
     UIViewControllerFactory& screens;
+    const Platform::Ref<UIMainHubViewController> hub;
     UI::ViewController& screen;
 };
 

@@ -26,6 +26,20 @@ void TourArenas::Open(const std::string& tourId, OnOpened onOpened) {
     });
 }
 
+Gameplay::AssetBundleLibrary::Need TourArenas::WillNeedDownload(const std::string& tourId) const {
+    const auto found = arenas.find(tourId);
+    return found == arenas.end() ? Gameplay::AssetBundleLibrary::Need{}
+                                 : bundles.WillNeedDownload(found->second->AssetBundleName);
+}
+
+Gameplay::AssetBundleLibrary::Stats TourArenas::GetDownloadStats(const std::string& tourId) const {
+    return bundles.GetDownloadStats(arenas.at(tourId)->AssetBundleName);
+}
+
+void TourArenas::CancelDownload(const std::string& tourId) {
+    bundles.CancelAssetBundleLoad(arenas.at(tourId)->AssetBundleName);
+}
+
 Platform::Scene* TourArenas::Current() const {
     const auto& arena = pool.ArenaAsset();
     return arena ? engine.scenes.Find(arena->AssetSceneName) : nullptr;

@@ -23,6 +23,10 @@ public:
 
     // Downloads it first if need be. Of an arena that is open already, it calls back at once.
     void Open(const std::string& tourId, OnOpened onOpened);
+    // Of the tour's arena.
+    Gameplay::AssetBundleLibrary::Need WillNeedDownload(const std::string& tourId) const;
+    Gameplay::AssetBundleLibrary::Stats GetDownloadStats(const std::string& tourId) const;
+    void CancelDownload(const std::string& tourId);
     // The one that is open, or on its way.
     Platform::Scene* Current() const;
 

@@ -54,7 +54,8 @@ StringOffers::ViewData StringOffers::GetConsumableViewData(const std::string& it
             .BuyQuantity = pack ? pack->Reward.ItemReward().second : 0,
             .IsConsumable = services.configs.ItemsConfig.GetItemConfig(itemId).IsConsumable(),
             .IsEquipped = active && active->ItemId == itemId,
-            .HasPack = pack != nullptr};
+            .HasPack = pack != nullptr,
+            .Attributes = services.attributes.GetConsumableRelevantAttributes(services.configs.ItemsConfig.GetItemConfig(itemId))};
 }
 
 int32_t StringOffers::PriceOf(const std::string& itemId) const {

@@ -1,7 +1,10 @@
 #include "ui/screens/strings/UIMatchmakingConsumableCardView.h"
 
+#include <cmath>
+
 #include "core/util/Localization.h"
 #include "core/util/NumberText.h"
+#include "scene/art/ItemArt.h"
 #include "ui/framework/views/Framework.h"
 
 namespace Marrowvale {
@@ -17,11 +20,26 @@ std::string Plain(float number) { return Utils::FormatNumber(number, {0, 6}); }
 
 void UIMatchmakingConsumableCardView::OnCreated() {
     clicks = actionButton->onClick.Add([this] { Clicked(*this); });
+    skillClicks = showAttributesButton->onClick.Add([this] { ShowSkill(); });
+}
+
+void UIMatchmakingConsumableCardView::SetUpAttribute(const ViewData& data) {
+    HideSkill();
+    showAttributesButton->Object().SetActive(!data.Attributes.empty());
+    for (const auto& row : attributePanel->Children()) row->Destroy();
+    for (const Metagame::UIItemAttributeData& shown : data.Attributes) {
+        constexpr float Negligible = 0.01f;
+        if (!shown.IsRelevantToDisplay() && std::abs(shown.StartValue()) <= Negligible) continue;
+        auto& row = attribute->Create<UIMatchingAttribute>(*attributePanel);
+        row.image->SetSprite(PictureOfAttribute(GetEngine(), shown.AttributeIconName()));
+        row.nameLabel->SetText(shown.Name);
+        row.valueLabel->SetText(shown.GetDisplayValue());
+    }
 }
 
 void UIMatchmakingConsumableCardView::Setup(const ViewData& data, const Metagame::IPromotionsCacheReadonly& promotions,
                                             const Localization& texts) {
-    itemId = data.ItemId;
+    if (std::exchange(itemId, data.ItemId) != data.ItemId) SetUpAttribute(data);
     image->SetSprite(data.Image);
     if (nameLabel) nameLabel->SetText(data.Name);
     quantityLabel->SetText("x" + std::to_string(data.Quantity));

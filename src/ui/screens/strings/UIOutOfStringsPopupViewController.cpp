@@ -44,7 +44,7 @@ void UIOutOfStringsPopupViewController::Leave(const std::function<void()>& then)
 void AddStringScreens(UIViewControllerFactory& screens) {
     UI::Framework::Of(screens.services.engine)
         .Views()
-        .types.Add<UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView>();
+        .types.Add<UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView, UIMatchingAttribute>();
     screens.Add<OutOfStringsRequest>([](auto& factory, const OutOfStringsRequest& request) -> UI::ViewController& {
         return UI::Framework::Of(factory.services.engine)
             .template Create<UIOutOfStringsPopupViewController>("OutOfStringsPopupView", factory, request);

@@ -1,0 +1,94 @@
+#pragma once
+
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "platform/stage/ui/widgets/Slider.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
+#include "ui/screens/UIViewControllerFactory.h"
+
+namespace Marrowvale {
+
+// A size as players read it, in the largest unit that leaves at least 1 of it: "5 MB". What is there of it so far is told in the
+// same unit: "2/5 MB".
+class DownloadSize {
+public:
+    explicit DownloadSize(int64_t total);
+    std::string ProgressText(int64_t downloaded) const;
+    float ShareOf(int64_t downloaded) const;
+
+private:
+    std::string InUnit(int64_t bytes) const;
+
+    int64_t total;
+    double unit = 1.0;
+    const char* unitName = " B";
+};
+
+class UIRemoteDownloadPopupView final : public UI::CanvasView {
+public:
+    Platform::Ref<Platform::Text> title, headline, description, progressText, remaining;
+    Platform::Ref<Platform::SceneObject> error;
+    Platform::Ref<Platform::Button> retry, close;
+    Platform::Ref<Platform::Slider> progressBar;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+
+    Platform::Event<> Updated;  // every frame
+    void OnFrame() override { Updated(); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("title", self.title);
+        visit("headline", self.headline);
+        visit("description", self.description);
+        visit("progressText", self.progressText);
+        visit("remaining", self.remaining);
+        visit("error", self.error);
+        visit("retry", self.retry);
+        visit("close", self.close);
+        visit("progressBar", self.progressBar);
+        visit("transitionEnter", self.transitionEnter);
+    }
+};
+
+struct RemoteDownloadRequest;
+
+// Stands before a screen that waits for a download: tells how far it has come, and lets the player give up or try again.
+class UIRemoteDownloadPopupViewController final : public UI::ViewControllerImplementation<UIRemoteDownloadPopupView> {
+public:
+    UIRemoteDownloadPopupViewController(UIRemoteDownloadPopupView& view, UIViewControllerFactory& screens,
+                                        const RemoteDownloadRequest& request);
+
+    struct Progress {
+        bool isRunning;
+        int64_t downloadedBytes;
+        int64_t remainingSeconds;  // 0: nobody knows
+    };
+    std::function<Progress()> ProgressCallback;  // asked every frame
+    std::function<void()> RetryCallback, CancelCallback;
+
+    void SetupComplete() { Close(); }
+    // Without a message it says what is usual.
+    void SetupError(const std::string& message = {});
+
+    void Present() override { TView().transitionEnter->Play(); }
+    void Back() override;
+
+private:
+    void Update();
+    void SetupProgress(int64_t downloadedBytes);
+    void Retry();
+
+    UIViewControllerFactory& screens;
+    const DownloadSize size;
+};
+
+struct RemoteDownloadRequest {
+    using Screen = UIRemoteDownloadPopupViewController;
+    std::string title, headline, description;  // there may be no headline
+    int64_t totalSize = 0;
+};
+
+}  // namespace Marrowvale

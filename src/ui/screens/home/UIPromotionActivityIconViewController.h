@@ -1,0 +1,62 @@
+#pragma once
+
+#include "core/time/ClockUtil.h"
+#include "metagame/model/shop/Promotions.h"
+#include "platform/stage/ui/drawing/Picture.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/views/RegularView.h"
+#include "ui/framework/views/ViewController.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/hub/HubPromotions.h"
+
+namespace Marrowvale {
+
+class UIPromotionActivityIconView final : public UI::RegularView {
+public:
+    Platform::Ref<Platform::Button> button;
+    Platform::Ref<Platform::Picture> icon;
+    Platform::Ref<Platform::Text> bagName, countDown;
+    // Rewards that can be claimed.
+    Platform::Ref<Platform::SceneObject> numItem;
+    Platform::Ref<Platform::Text> numLabel;
+
+    Platform::Event<> Updated;  // every frame
+    void OnFrame() override { Updated(); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("button", self.button);
+        visit("icon", self.icon);
+        visit("bagName", self.bagName);
+        visit("countDown", self.countDown);
+        visit("numItem", self.numItem);
+        visit("numLabel", self.numLabel);
+    }
+};
+
+// A promotion that runs, and how long it still does. The icon ends with it.
+class UIPromotionActivityIconViewController final : public UI::ViewControllerImplementation<UIPromotionActivityIconView> {
+public:
+    struct Promotion {
+        PromotionActivity activity;
+        std::string title;
+        DateTime endTime;
+        std::function<bool()> isRunning;
+        std::string picture;
+    };
+    UIPromotionActivityIconViewController(UIPromotionActivityIconView& view, const ScreenServices& services, Promotion promotion);
+
+    Platform::Event<const std::string& /*location*/> Clicked;
+
+private:
+    void Update();
+    void RefreshTip();
+
+    const ScreenServices& services;
+    const Promotion promotion;
+    int64_t shownSeconds = -1;
+    Platform::Subscription rewards;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,84 @@
+#include "ui/screens/hub/HubAccountCheck.h"
+
+#include "platform/scene/WhileAlive.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+
+namespace Marrowvale {
+
+using Metagame::PlayerRecoveryInfo;
+using Platform::WhileAlive;
+
+HubAccountCheck::HubAccountCheck(UIViewControllerFactory& screens, UIMainHubViewController& hub)
+    : screens(screens),
+      hub(hub),
+      client(screens.services.clients.CreateMetagameSyncClient()),
+      player(screens.services.clients.CreateMetagamePlayerClient()) {}
+
+void HubAccountCheck::ScheduleEvaluateAccountConflicts() {
+    const auto wait = [](HubAccountCheck& self) -> Platform::Task<> {
+        co_await self.hub.GetEngine().Seconds(2.0);
+        self.EvaluateAccountConflicts();
+    };
+    hub.GetView().StartRoutine(wait(*this));
+}
+
+void HubAccountCheck::EvaluateAccountConflicts() {
+    Evaluate(Type::MetagameSyncProviderGooglePlay);
+    if (Metagame::GameCenterSync(Preferences::Of(hub.GetEngine())).ShouldShowGamecenterSync()) {
+        Evaluate(Type::MetagameSyncProviderGameCenter);
+    }
+}
+
+void HubAccountCheck::Evaluate(Type type) {
+    const Metagame::SyncProvider& provider = client->Get(type);
+    if (!provider.IsEnabled() || !provider.IsLogged()) return;
+    const auto& cache = screens.services.caches.PlayerCache;
+    const auto takeName = [this](const std::string& name, const auto&...) { player->SetupPlayerName(name); };
+    const auto ask = [this, type](const PlayerRecoveryInfo& other) {
+        if (type == Type::MetagameSyncProviderGameCenter) {
+            Metagame::GameCenterSync(Preferences::Of(hub.GetEngine())).GamecenterSyncShown();
+        }
+        CreateSyncAccountConfirmationPopup(type, other);
+    };
+    if (cache.GetSyncProviderId(type).empty()) {
+        return client->SyncAccount(type, WhileAlive(&hub, ask), WhileAlive(&hub, takeName), WhileAlive(&hub, takeName), {});
+    }
+    if (provider.IsSynced()) return takeName(provider.GetUserName());
+    const auto askForAnother = [this, ask](const PlayerRecoveryInfo& other) {
+        if (!other.PublicId.empty() && other.PublicId != screens.services.caches.PlayerCache.PublicId()) ask(other);
+    };
+    client->GetAccount(type, WhileAlive(&hub, askForAnother), {}, true);
+}
+
+// Only over the first page, and never between the player and his match.
+void HubAccountCheck::CreateSyncAccountConfirmationPopup(Type type, const PlayerRecoveryInfo& other) {
+    if (popup) return;
+    if (hub.ShownIndex() != hub.InitialIndex() || !hub.IsDisplayed()) return ScheduleEvaluateAccountConflicts();
+    const Platform::Ref<UI::ViewController> covered = hub.PresentedViewController();
+    if (covered) covered->GetView().Hide();
+    auto& question = screens.services.basicFactory.CreateGenericPopupViewController();
+    const auto stay = [this, covered] {
+        ClosePopup();
+        if (covered) covered->GetView().Show();
+    };
+    const auto change = [this, other] {
+        ClosePopup();
+        client->RecoverAccount(other.PublicId, other.AccessToken);
+        screens.services.app.RestartGame(false);
+    };
+    question.SetupTwoButtons(
+        {screens.Say("popup_sync_account_title", {client->Get(type).GetProviderName()}),
+         screens.Say("popup_sync_account_message", {other.Name, std::to_string(other.Trophies)})},
+        {screens.Say("popup_button_cancel"), stay, GenericPopupButtonStyle::Gray, Audio::ButtonAudioType::Cancel},
+        {screens.Say("popup_sync_account_confirm"), change, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Confirm},
+        {"", stay, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Back});
+    popup = &question;
+    hub.AttachViewController(question);
+}
+
+void HubAccountCheck::ClosePopup() {
+    if (popup) hub.DettachViewController(*popup);
+    popup = nullptr;
+}
+
+}  // namespace Marrowvale

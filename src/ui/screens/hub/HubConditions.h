@@ -1,0 +1,16 @@
+#pragma once
+
+#include "metagame/caches/CacheCollection.h"
+
+// What the hub looks at before something comes up by itself.
+namespace Marrowvale::HubConditions {
+
+// Whether a reward of the pass has been reached that the player has not claimed.
+bool ShowPassCardView(const Metagame::PassCardInfo& pass, const Metagame::PassCardConfigInfo::Cycle& rewards);
+bool ShowPassCardView(const Metagame::CacheCollection& caches, Metagame::PassCardType type);
+
+// Once a day, before the event begins, for whoever may take part.
+bool ShouldShowTournamentNotice(const Metagame::CacheCollection& caches);
+bool ShouldShowBullseyeNotice(const Metagame::CacheCollection& caches);
+
+}  // namespace Marrowvale::HubConditions

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "platform/scene/Behaviour.h"
+#include "platform/stage/ui/text/Text.h"
+
+namespace Marrowvale {
+
+// Stands for the players between two parts of a ranking.
+class UIRankingSkipViewCell final : public Platform::Behaviour {
+public:
+    Platform::Ref<Platform::Text> positionsLabel;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("positionsLabel", self.positionsLabel);
+    }
+};
+
+}  // namespace Marrowvale
