@@ -1,15 +1,8 @@
-#include <gmock/gmock.h>
 #include <sqlite3.h>
 
-#include <cstdlib>
-#include <thread>
-
-#include "app/client/ShowGame.h"
 #include "core/bundles/AssetBundleCollection.h"
 #include "platform/data/Files.h"
-#include "platform/stage/rendering/ImageFile.h"
-#include "platform/stage/ui/text/Text.h"
-#include "ui/framework/views/ScreenTree.h"
+#include "tests/app/GameTest.h"
 #include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/player/UICharacterSelectTutorialViewController.h"
@@ -22,92 +15,6 @@ namespace App {
 namespace {
 
 using testing::HasSubstr;
-
-// Somebody who starts the game and reads and touches what he sees. With TENNIS_PICTURES=FOLDER,WIDTHxHEIGHT he takes pictures
-// on his way.
-class GameTest : public testing::Test {
-protected:
-    GameTest() {
-        engine.application.dataPath = testing::TempDir() + "game-data";
-        std::filesystem::remove_all(engine.application.dataPath);
-        if (const char* wanted = std::getenv("TENNIS_PICTURES")) {
-            const std::string text = wanted;
-            const size_t comma = text.find(','), cross = text.find('x', comma);
-            pictures = text.substr(0, comma);
-            stage.width = std::stoi(text.substr(comma + 1));
-            stage.height = std::stoi(text.substr(cross + 1));
-            stage.audible = false;
-            stage.smoothing = Platform::Smoothing::On;
-        } else {
-            stage.display = Platform::StageSettings::Display::None;
-        }
-    }
-
-    void Open() { game = &OpenGame(engine, stage, {.seed = 5, .isScripted = true}); }
-
-    std::string See() { return Marrowvale::UI::DescribeScreens(engine); }
-    bool PassUntil(const std::function<bool()>& condition, double seconds) {
-        for (const double end = engine.time.time + seconds; engine.time.time < end;) {
-            if (condition()) return true;
-            // Popups are seen once they have a picture of what lies behind them.
-            Platform::Stage::Of(engine)->isDrawing = engine.time.frameCount % 30 == 0;
-            clock->Advance(1.0 / 60.0);
-            engine.RunFrame();
-            if (isLoading) std::this_thread::sleep_for(std::chrono::milliseconds(1));  // files are read meanwhile
-        }
-        return condition();
-    }
-    bool PassUntilSeen(const std::string& text, double seconds) {
-        const bool isSeen = PassUntil([&] { return See().find(text) != std::string::npos; }, seconds);
-        if (!isSeen) ADD_FAILURE() << "no " << text << " in\n" << See();
-        return isSeen;
-    }
-    // The loading screen has gone.
-    bool PassUntilLoaded() {
-        return PassUntil([&] { return See().find("LoadingView") == std::string::npos; }, 60);
-    }
-    void Pass(double seconds) {
-        PassUntil([] { return false; }, seconds);
-    }
-    void TakePicture(const std::string& name) {
-        if (pictures.empty()) return;
-        auto& shown = *Platform::Stage::Of(engine);
-        shown.isDrawing = true;
-        clock->Advance(1.0 / 60.0);
-        engine.RunFrame();
-        Platform::WritePng(shown.rendering.Capture(), pictures / (name + ".png"));
-    }
-
-    void Tap(const std::string& text) {
-        std::vector<Platform::Text*> texts;
-        for (const auto& scene : engine.scenes.Loaded()) {
-            for (const auto& root : scene->Roots()) root->CollectInChildren(texts);
-        }
-        for (auto* found : texts) {
-            if (found->GetText() != text) continue;
-            const auto corners = found->GetRect().WorldCorners();
-            const auto point = found->GetRect().GetCanvas()->camera->WorldToScreenPoint((corners[0] + corners[2]) * 0.5f);
-            for (const auto kind : {Platform::InputEvent::Kind::PointerDown, Platform::InputEvent::Kind::PointerUp}) {
-                Platform::InputEvent event;
-                event.kind = kind;
-                event.position = {point.x, point.y};
-                Platform::Stage::Of(engine)->input.Push(event);
-                Pass(0.05);
-            }
-            return;
-        }
-        ADD_FAILURE() << "there is no " << text;
-    }
-
-    Platform::StageSettings stage;
-    std::filesystem::path pictures;
-    Platform::ManualClock* clock = new Platform::ManualClock;
-    Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
-    const Platform::Subscription failures =
-        engine.onException.Add([](const std::string& error) { ADD_FAILURE() << error; });
-    Marrowvale::AppManager* game = nullptr;
-    bool isLoading = true;
-};
 
 // Who is not let in learns why, and may try again.
 class BlockedStartTest : public GameTest {

@@ -13,6 +13,7 @@
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/services/MenuMusic.h"
+#include "ui/screens/tutorial/UINewPlayerViewController.h"
 
 namespace Marrowvale {
 
@@ -70,12 +71,14 @@ void AppInitializer::OpenSession() {
 }
 
 void AppInitializer::FollowSession() {
-    subscriptions.push_back(session->Loaded.Add([this](const auto&) {
+    subscriptions.push_back(session->Loaded.Add([this](const auto& match) {
+        runningMatch = match;
         session->Services()->analytics->TutorialStepCompleted("1_2");
         wireframe->AddLoadProgress(std::make_shared<UI::CompletedLoadProgress>("connect_progress"));
         wireframe->AddLoadProgress(std::make_shared<UI::CompletedLoadProgress>("config_progress"));
         wireframe->DismissLoading("metagame");
-        if (!screens) InitGame();  // else the game goes on where it was
+        if (!screens) return InitGame();
+        if (runningMatch && rejoin.IsEnabled()) RejoinMatch();  // else the game goes on where it was
     }));
     subscriptions.push_back(session->Disconnected.Add([this] { wireframe->PresentLoadingView("metagame"); }));
     subscriptions.push_back(session->Failed.Add([this](const auto& failure) { OnFailed(failure); }));
@@ -124,7 +127,13 @@ void AppInitializer::InitGame() {
                                                   .audio = &*audio});
     Gameplay::PresentationParts matchParts = Gameplay::OnlineMatchParts({*account->analytics, *attributes, services.texts});
     matchParts.push_back(Gameplay::ServeHints(*account->caches));
-    matchParts.insert(matchParts.end(), services.addedMatchParts.begin(), services.addedMatchParts.end());
+    Gameplay::PresentationParts bullseyeParts = Gameplay::BullseyeMatchParts();
+    Gameplay::PresentationParts practiceParts = Gameplay::PracticeMatchParts();
+    for (Gameplay::PresentationParts* parts : {&matchParts, &bullseyeParts, &practiceParts}) {
+        parts->insert(parts->end(), services.addedMatchParts.begin(), services.addedMatchParts.end());
+    }
+    silence.emplace(services.bundles, account->connection, services.configuration.RemoteConfiguration(),
+                    [this](bool clearScenePool) { services.app.RestartGame(clearScenePool); });
     screens.emplace(ScreenServices{
         .engine = engine,
         .app = services.app,
@@ -143,12 +152,59 @@ void AppInitializer::InitGame() {
         .attributes = *attributes,
         .ads = *ads,
         .mailbox = *mailbox,
+        .environment = services.environment,
+        .silence = *silence,
+        .rejoin = rejoin,
+        .externalRequests = services.externalRequests,
         .matchParts = std::move(matchParts),
+        .replayParts = Gameplay::OnlineMatchParts({silentAnalytics, *attributes, services.texts}),
+        .bullseyeParts = std::move(bullseyeParts),
+        .practiceParts = std::move(practiceParts),
     });
     AddScreenPackages(*screens);
     WarmShaders(engine, account->caches->TutorialCache);
     wireframe->DismissLoading("starting");
-    GotoMenu();
+    if (account->caches->TutorialCache.HasFinishedTutorial()) {
+        replays.emplace(*screens);
+        services.externalRequests.ReplayRequestHandler->SetReplayHandler(*replays);
+    }
+    ContinueInitialization();
+}
+
+void AppInitializer::ContinueInitialization() {
+    if (runningMatch && rejoin.IsEnabled()) return RejoinMatch();
+    if (replays && services.externalRequests.ReplayRequestHandler->HasPendingReplay()) return PlayPendingReplay();
+    const auto tutorials = clients->CreateTutorialClient();
+    if (tutorials->FinishedOnboarding()) return GotoMenu();
+    if (services.knowsHowToPlay) {
+        constexpr int32_t LastStep = 2;
+        tutorials->FinishTutorialStep(Metagame::TutorialUtils::GameplayStartupTutorial, LastStep);
+        return GotoMenu();
+    }
+    wireframe->PresentViewController(screens->Create(NewPlayerRequest{[this] {
+        wireframe->PresentLoadingView("main_menu");
+        GotoMenu();
+    }}));
+}
+
+void AppInitializer::RejoinMatch() {
+    const auto failed = [this](const std::string& reason, const std::string& message) {
+        Logger::LogError("RejoinMatch failed for {Reason}:{Message}", reason, message);
+        wireframe->ShowMessage(services.texts.GetLocalizedString("match_connection_error"));
+        GotoMenu();
+    };
+    const auto done = [this] { wireframe->DismissLoading("main_menu_or_rejoin_match"); };
+    rejoin.RejoinProcess(*screens, *std::exchange(runningMatch, {}), done, failed);
+}
+
+void AppInitializer::PlayPendingReplay() {
+    wireframe->PresentLoadingView("loading");
+    wireframe->DismissLoading("main_menu_or_rejoin_match");
+    services.externalRequests.ReplayRequestHandler->PlayPendingReplay([this] {
+        wireframe->PresentLoadingView("main_menu_or_rejoin_match");
+        wireframe->DismissLoading("loading");
+        GotoMenu();
+    });
 }
 
 void AppInitializer::GotoMenu() {

@@ -3,6 +3,7 @@
 #include "app/client/AppServices.h"
 #include "app/client/StartPopups.h"
 #include "gameplay/sound/AudioCollectionManager.h"
+#include "match/client/MatchSilence.h"
 #include "metagame/clients/ClientFactory.h"
 #include "metagame/clients/matchmaking/RegionClient.h"
 #include "metagame/clients/session/MetagameSession.h"
@@ -10,6 +11,8 @@
 #include "modules/notifications/NotificationsManager.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
+#include "ui/screens/match/RejoinMatchProcess.h"
+#include "ui/screens/match/ReplayPlayerUtil.h"
 
 namespace Marrowvale {
 
@@ -39,6 +42,10 @@ private:
     // Shows why it does not go on. The player tries again.
     void OnFailed(const Metagame::MetagameSession::Failure& failure);
     void InitGame();
+    // Leads to the first screen.
+    void ContinueInitialization();
+    void RejoinMatch();
+    void PlayPendingReplay();
     void GotoMenu();
 
     const AppServices services;
@@ -62,7 +69,12 @@ private:
     std::optional<Gameplay::MatchServices> matchServices;
     std::optional<Metagame::UIItemAttributeFactory> attributes;
     UIMainHubPresentRequestPool hubRequests;
+    std::optional<Gameplay::MatchSilence> silence;
+    RejoinMatchProcess rejoin;
+    std::optional<Metagame::RejoinMatchInfo> runningMatch;  // that he can go back to
+    Analytics::NullAppAnalytics silentAnalytics;            // nobody wants to know of replays
     std::optional<UIViewControllerFactory> screens;
+    std::optional<ReplayPlayerUtil> replays;  // until there is a hub
 };
 
 }  // namespace Marrowvale

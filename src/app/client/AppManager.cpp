@@ -7,6 +7,7 @@
 #include "gameplay/sound/menu/ButtonAudioPlayer.h"
 #include "match/client/scripted/WindowFinger.h"
 #include "modules/ads/SimulatedAdNetwork.h"
+#include "modules/links/ReplayLink.h"
 #include "modules/notifications/Notifications.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/stage/Stage.h"
@@ -35,6 +36,7 @@ void AppManager::OnCreated() {
     initialLoader = &basicFactory->CreateLoadingViewController();
     initialLoader->PresentImplementation();
 
+    LaunchReplayFromUrl(options.link);
     startupBarrier = barriers.CreateTaskBarrier();
     startupBarrier->DestroyCompletionAfterExecution();
     startupBarrier->AddTask("startup_localization");
@@ -110,13 +112,16 @@ AppServices AppManager::Services() {
             .configuration = configuration,
             .arenas = *arenas,
             .texts = *texts,
+            .externalRequests = externalRequests,
             .servers = servers ? &*servers : nullptr,
-            .addedMatchParts = std::move(parts)};
+            .addedMatchParts = std::move(parts),
+            .knowsHowToPlay = options.knowsHowToPlay};
 }
 
 // Of several windows on a machine the first one serves them all.
 void AppManager::StartServers() {
     environment = EnvironmentData::ProductionEnv(BuildSettings::Current(), GetEngine().application.version);
+    if (options.servers) return options.servers->Lead(environment);
     App::HomeServers::Settings settings{.matchSeed = options.seed};
     if (options.isScripted) settings.privateFolder = GetEngine().application.dataPath / "backend";
     try {
@@ -146,6 +151,12 @@ void AppManager::StartGame() {
     initializer->Init();
     initialLoader->DismissImplementation();
     initialLoader->Destroy();
+}
+
+void AppManager::LaunchReplayFromUrl(const std::string& url) {
+    if (const auto link = ReplayLink::Parse(url)) {
+        externalRequests.ReceiveReplayRequest(link->matchId, link->playerPublicId, [this] { RestartGame(false); });
+    }
 }
 
 // Whoever asks for it may be part of what is taken down.

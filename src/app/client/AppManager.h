@@ -19,6 +19,8 @@ public:
     void RestartGame(bool clearScenePool) override;
     // None before everything is loaded.
     AppInitializer* Initializer() { return initializer ? &*initializer : nullptr; }
+    // From outside of the game. Everything but a replay is ignored.
+    void LaunchReplayFromUrl(const std::string& url);
     // What the player chooses for himself. Another language takes a restart.
     AppPreferences& PlayerPreferences() { return *preferences; }
 
@@ -48,6 +50,7 @@ private:
     std::unique_ptr<ITaskBarrier> startupBarrier;
     std::optional<UIBasicViewControllerFactory> basicFactory;
     std::optional<Utils::KeyInputHandler> keys;
+    Utils::ExternalRequestHandler externalRequests;
     Platform::Subscription focus;
     Platform::Ref<UILoadingViewController> initialLoader;
 

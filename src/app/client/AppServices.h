@@ -7,6 +7,7 @@
 #include "core/bundles/ScenePool.h"
 #include "match/building/MatchPresentation.h"
 #include "modules/config/QualitySettings.h"
+#include "match/client/replays/ReplayRequests.h"
 #include "modules/languages/LocalizationManager.h"
 #include "modules/settings/AppPreferences.h"
 #include "ui/framework/wireframe/SceneWireframe.h"
@@ -31,8 +32,10 @@ struct AppServices {
     IRuntimeConfigurationUtil& configuration;  // which every login brings up to date
     TourArenas& arenas;
     const LocalizationManager& texts;
+    Utils::ExternalRequestHandler& externalRequests;
     App::HomeServers* servers;  // none: somebody else on this machine serves
     Gameplay::PresentationParts addedMatchParts;  // to what players see and hear
+    bool knowsHowToPlay;  // whoever is new here
 };
 
 }  // namespace Marrowvale

@@ -23,6 +23,7 @@ HomeServers::Running::Running(const Settings& settings) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     };
     Backend::BackendSettings backendSettings = BackendSettings();
+    backendSettings.clock = settings.clock;
     if (!settings.privateFolder.empty()) {
         backendSettings.httpPort = backendSettings.connectorPort = 0;
         backendSettings.dataFolder = settings.privateFolder;

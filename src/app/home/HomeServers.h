@@ -2,8 +2,11 @@
 
 #include <cstdint>
 #include <filesystem>
+#include <functional>
 #include <memory>
 #include <optional>
+
+#include "core/time/DateTime.h"
 
 namespace Marrowvale {
 struct EnvironmentData;
@@ -19,6 +22,7 @@ public:
         std::optional<int32_t> matchSeed;
         // For this process alone: with accounts in this folder, at free ports.
         std::filesystem::path privateFolder = {};
+        std::function<Marrowvale::DateTime()> clock = Marrowvale::DeviceUtcNow;  // of the back-end
     };
     // Throws a std::exception when they cannot begin: somebody else serves at their ports.
     explicit HomeServers(const Settings& settings);

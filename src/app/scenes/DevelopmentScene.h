@@ -10,6 +10,8 @@
 
 namespace App {
 
+class HomeServers;
+
 // What all development scenes can be told.
 struct SceneOptions {
     std::optional<int32_t> seed;  // of the match
@@ -18,7 +20,10 @@ struct SceneOptions {
     std::optional<int32_t> pointsToWin;
     std::string tourId;      // whose arena and court it is
     std::string replay;      // to be watched
+    std::string link;        // that the program was opened with
+    const HomeServers* servers = nullptr;  // that somebody else runs for this window
     Gameplay::OnboardingStart lesson = Gameplay::OnboardingStart::Strokes;  // the first of the tutorial
+    bool knowsHowToPlay = false;  // who is new to the game goes to the hub at once
     bool isPlayerB = false;  // who plays or is watched
     bool showsDrawings = false;  // for debugging
     std::optional<bool> closeToOpponent;  // seen from beside him, or from beside the player; none: as players see it

@@ -42,12 +42,17 @@ void ReplayManager::Begin() {
     Device().OpenArena(info->matchData.tourId);
     const std::string watched = info->matchData.profiles.at(options.isPlayerB ? 1 : 0).playerId;
     replay.emplace(Device().Match(), std::move(*info));
-    replay->Client().OnReplayMatchEnded([this](const Server::ReplayMatchEndedMessage&) { hasEnded = true; });
     const auto present = [this] {
+        handler.emplace(Gameplay::ReplayMatchHandler::Services{
+            .world = replay->World(),
+            .client = replay->Client(),
+            .coroutines = Platform::CoroutineUtil(*this),
+            .dismissLoading = [this] { Device().EndLoading(); },
+            .showEnd = [this](const Server::ReplayMatchEndedMessage&) { hasEnded = true; },
+            .cleanup = [] {}});
         UIGameplayViewController& screen = Gameplay::ScreenOf(replay->World().Contexts());
         screen.SetupSkipCallback([this] { hasEnded = true; });
         Device().Wireframe.PresentViewController(screen);
-        Device().EndLoading();
     };
     replay->Watch(watched, WithView(Device().MatchParts()), present,
                   [](const Server::GameplayErrorMessage& error) {

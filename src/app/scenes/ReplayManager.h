@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "app/scenes/DevelopmentScene.h"
+#include "match/client/handlers/OtherMatchHandlers.h"
 #include "match/client/replays/ReplayMatch.h"
 
 namespace Marrowvale {
@@ -15,13 +16,17 @@ public:
     bool HasEnded() const override { return hasEnded; }
     const Server::GameMatch& World() const override;
 
-    void OnDestroyed() override { replay.reset(); }
+    void OnDestroyed() override {
+        handler.reset();
+        replay.reset();
+    }
 
 protected:
     void Begin() override;
 
 private:
     std::optional<Gameplay::ReplayMatch> replay;
+    std::optional<Gameplay::ReplayMatchHandler> handler;
     bool hasEnded = false;
 };
 

@@ -13,8 +13,10 @@ const char* SceneSettings::Help =
     "  --points N     win a match\n"
     "  --tour N       plays in the arena of that tour\n"
     "  --replay NAME  to be watched; without it the latest\n"
+    "  --open LINK    begins with what a link asks for: the replay of a match\n"
     "  --drawings     shows how far players reach, and why they run where they do\n"
     "  --lesson N     of the tutorial to begin with: 1 strokes, 2 points, 3 the match\n"
+    "  --no-lessons   leads a new player to the hub at once\n"
     "  --other-side   on the far side of the net\n"
     "  --close WHOM   from beside the player, \"me\", or his \"opponent\"\n"
     "  --seed N       the same seed brings the same match, as far as the network allows\n"
@@ -42,6 +44,10 @@ SceneSettings SceneSettings::FromArguments(std::span<const char* const> argument
             settings.options.showsDrawings = true;
             continue;
         }
+        if (option == "--no-lessons") {
+            settings.options.knowsHowToPlay = true;
+            continue;
+        }
         if (option == "--other-side") {
             settings.options.isPlayerB = true;
             continue;
@@ -64,6 +70,8 @@ SceneSettings SceneSettings::FromArguments(std::span<const char* const> argument
             settings.options.lesson = static_cast<Gameplay::OnboardingStart>(ParseNumber(option, value, 1, 3) - 1);
         } else if (option == "--replay") {
             settings.options.replay = value;
+        } else if (option == "--open") {
+            settings.options.link = value;
         } else if (option == "--picture") {
             const double moment = seconds();
             settings.pictures.push_back({std::string(value), moment, moment, 1});

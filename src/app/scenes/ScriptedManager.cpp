@@ -76,9 +76,13 @@ void ScriptedManager::Begin() {
     const Metagame::ServerMatchData& data = match->Data();
     match->Watch((options.isPlayerB ? data.P2 : data.P1)->PlayerId, WithView(Device().MatchParts()),
                  [this] {
+                     match->Client().OnMatchStarted([this](const Server::StartMatchMessage&) {
+                         Server::GameMatch(match->World()).Start();
+                         Device().EndLoading();
+                     });
                      Device().Wireframe.PresentViewController(Gameplay::ScreenOf(match->World().Contexts()));
-                     Device().EndLoading();
-                 }, [](const Server::GameplayErrorMessage& error) {
+                 },
+                 [](const Server::GameplayErrorMessage& error) {
                      Logger::LogError("The match cannot be watched: {Error}", error.Message);
                  });
 }

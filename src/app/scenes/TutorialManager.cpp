@@ -26,7 +26,10 @@ void TutorialManager::Begin() {
     };
     tutorial.emplace(Gameplay::Tutorial::Services{.practice = practice->Worlds,
                                                   .matches = *matches,
-                                                  .wireframe = Device().Wireframe,
+                                                  .present =
+                                                      [this](UI::ViewController& screen) {
+                                                          Device().Wireframe.PresentViewController(screen);
+                                                      },
                                                   .coroutines = Platform::CoroutineUtil(*this),
                                                   .matchParts = WithOptions(Device().MatchParts()),
                                                   .onMatchBuilt = listen});

@@ -121,7 +121,9 @@ void AddMatchHud(MatchPresentation& match, const MatchHudServices& services) {
     GameContext& game = match.contexts.game();
     Platform::Camera& camera = *Marrowvale::ServiceOf<CourtView>(belongings.services.engine).camera;
     auto& factory = belongings.Keep<UIViewControllerFactory>(belongings.services.engine, services.analytics, match.hosting);
-    UIGameplayViewController& screen = factory.CreateGameplayViewController(camera);
+    const bool isFirstMatch = !match.contexts.gameState().GetGroup(GameStateMatcher::ECSOnboardShortMatch).Empty();
+    UIGameplayViewController& screen =
+        isFirstMatch ? factory.CreateShortMatchGameplayViewController() : factory.CreateGameplayViewController(camera);
     for (Platform::SceneObject* object :
          {&screen.GetView().Object(), &screen.GetBarTransform(), &screen.GetOpponentBarTransform()}) {
         belongings.Own(*object);

@@ -56,6 +56,10 @@ public:
                                                                     bool suggestConsumable) {
         return Metagame::CreateGameplayClient(*services, match, suggestConsumable);
     }
+    // Of a match that the back-end tells about. Throws a DataError for one that cannot be played.
+    FoundMatch CreateFoundMatch(const boost::json::object& found, const std::string& tourId, bool suggestConsumable) {
+        return FoundMatch::FromJson(*services, found, tourId, suggestConsumable);
+    }
     auto CreateMetagameShopClient() { return std::make_unique<ShopClient>(services, &purchases); }
     auto CreateMetagameSupportClient() { return Create<SupportClient>(); }
     auto CreateMetagameLeaguesClient() { return Create<LeaguesClient>(); }
@@ -72,6 +76,7 @@ public:
         return std::make_unique<Gameplay::HealthcheckClient>(services->connection);
     }
     BattleRequestsClient& GetMetagameBattleRequestsClient() { return battleRequestClient; }
+    Gameplay::IMetagameClient& Connection() { return services->connection; }
 
 private:
     template <class Client>

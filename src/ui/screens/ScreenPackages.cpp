@@ -12,6 +12,7 @@ void AddScreenPackages(UIViewControllerFactory& screens) {
     AddLeagueScreens(screens);
     AddStringScreens(screens);
     AddPlayerScreens(screens);
+    AddTutorialScreens(screens);
 }
 
 }  // namespace Marrowvale

@@ -17,5 +17,6 @@ void AddMatchmakingScreens(UIViewControllerFactory& screens);
 void AddLeagueScreens(UIViewControllerFactory& screens);
 void AddStringScreens(UIViewControllerFactory& screens);
 void AddPlayerScreens(UIViewControllerFactory& screens);
+void AddTutorialScreens(UIViewControllerFactory& screens);
 
 }  // namespace Marrowvale

@@ -10,10 +10,19 @@
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/IAppManager.h"
 
+namespace Gameplay {
+class MatchSilence;
+}
+namespace Utils {
+class ExternalRequestHandler;
+}
+
 namespace Marrowvale {
 
 class AppPreferences;
 class QualitySettings;
+struct EnvironmentData;
+class RejoinMatchProcess;
 class TourArenas;
 class UIMainHubPresentRequestPool;
 
@@ -36,9 +45,13 @@ struct ScreenServices {
     const Metagame::UIItemAttributeFactory& attributes;
     AdsManager& ads;
     IMailboxManager& mailbox;
+    const EnvironmentData& environment;
+    Gameplay::MatchSilence& silence;
+    RejoinMatchProcess& rejoin;
+    Utils::ExternalRequestHandler& externalRequests;  // links
 
-    // What is seen and heard of matches.
-    Gameplay::PresentationParts matchParts;
+    // What is seen and heard of matches, of those that are watched again, of target games, and of practice.
+    Gameplay::PresentationParts matchParts, replayParts, bullseyeParts, practiceParts;
 };
 
 }  // namespace Marrowvale

@@ -20,7 +20,7 @@ TEST_F(CachesTest, ArtIsThereForEverything) {
     }
     const auto arenas = Load<ArenaAssetsCollection>("ArenaAssets.json");
     for (const auto& tour : configs.TourConfig.GetTours()) {
-        EXPECT_EQ(arenas.GetTourAssetsById(tour.TourId) != nullptr, !tour.IsPractice) << tour.TourId;
+        EXPECT_NE(arenas.GetTourAssetsById(tour.TourId), nullptr) << tour.TourId;
     }
     const auto promotions = Load<PromotionAssetsCollection>("PromotionAssets.json");
     EXPECT_EQ(promotions.GetPromotionAssetById("unheard of")->ID, "default");

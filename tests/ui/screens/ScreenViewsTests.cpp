@@ -2,6 +2,8 @@
 
 #include "platform/stage/Stage.h"
 #include "ui/framework/views/Framework.h"
+#include "ui/screens/bullseye/UIBullseyeInGamePopupViewController.h"
+#include "ui/screens/bullseye/UIBullseyeSetupViewController.h"
 #include "ui/screens/download/UIRemoteDownloadPopupViewController.h"
 #include "ui/screens/home/UIPromotionActivityIconViewController.h"
 #include "ui/screens/league/UILeagueDivisionsViewController.h"
@@ -11,6 +13,7 @@
 #include "ui/screens/league/UIRankingSkipViewCell.h"
 #include "ui/screens/league/UIRankingViewController.h"
 #include "ui/screens/match/UIEndMatchViewController.h"
+#include "ui/screens/match/UIEndReplayMatchViewController.h"
 #include "ui/screens/match/UILostBattleAdViewController.h"
 #include "ui/screens/matchmaking/UIMatchmakingView.h"
 #include "ui/screens/player/UIChangePlayerNameViewController.h"
@@ -29,9 +32,10 @@ protected:
         Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None});
         UI::Framework::Of(engine)
             .Views()
-            .types.Add<UICharacterSelectCell, UILeagueDivisionCellView, UILeagueDivisionsScrollView, UILeagueRankingScrollView,
-                       UILeagueRankingViewCell, UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView, UIMatchingAttribute, UIRankingSkipViewCell, UIProfileTooltipView,
-                       UIPanelCompareStatsView, UIShopGemsViewCell>();
+            .types.Add<UIBullseyeInGamePopupGoal, UIBullseyePrize, UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView,
+                       UILeagueDivisionsScrollView, UILeagueRankingScrollView, UILeagueRankingViewCell,
+                       UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView, UIMatchingAttribute,
+                       UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopGemsViewCell>();
     }
     template <class View>
     View& Make(const char* name) {
@@ -58,6 +62,9 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UICharacterSelectTutorialView>("OnboardingCharacterSelect");
     Make<UILostBattleAdView>("LostBattleAdView");
     Make<UIEndMatchView>("EndMatchView");
+    Make<UIEndReplayMatchView>("EndReplayMatchView");
+    Make<UIBullseyeSetupView>("BullseyeSetupView");
+    Make<UIBullseyeInGamePopupView>("BullseyeInGamePopupView");
     Make<UIMatchmakingView>("MatchmakingView");
 }
 

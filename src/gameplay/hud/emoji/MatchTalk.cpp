@@ -7,8 +7,8 @@
 #include "gameplay/court/characters/CharacterVisual.h"
 #include "gameplay/court/controls/CourtView.h"
 #include "gameplay/hud/MatchHud.h"
-#include "gameplay/hud/PlayerActions.h"
 #include "gameplay/hud/UIViewControllerFactory.h"
+#include "gameplay/hud/PlayerActions.h"
 #include "gameplay/hud/emoji/BubblePositionCalculators.h"
 #include "gameplay/hud/emoji/ECSEmojiVisualSystem.h"
 #include "gameplay/hud/emoji/UIGameplayEmojiPanelViewController.h"
@@ -21,6 +21,10 @@ namespace {
 
 constexpr const char* ChatMuted = "ChatEnabled";  // the name is older than its meaning
 
+bool IsChatMuted(Platform::Engine& engine) {
+    return Marrowvale::Preferences::Of(engine).GetInt(ChatMuted) == 1;
+}
+
 void ToggleChat(Platform::Engine& engine) {
     Marrowvale::Preferences& preferences = Marrowvale::Preferences::Of(engine);
     preferences.SetInt(ChatMuted, IsChatMuted(engine) ? 0 : 1);
@@ -28,8 +32,7 @@ void ToggleChat(Platform::Engine& engine) {
 }
 
 template <class Calculator>
-std::unique_ptr<UIExpressionHandler> CreateExpressionHandler(MatchPresentation& match,
-                                                             const MatchPresentation::Player& player) {
+std::unique_ptr<UIExpressionHandler> CreateExpressionHandler(MatchPresentation& match, const MatchPresentation::Player& player) {
     Platform::Engine& engine = match.belongings.services.engine;
     UIViewControllerFactory& views = ScreenFactoryOf(match.contexts);
     UIEmojiBubble& emoji = views.CreateEmojiBubble();
@@ -39,11 +42,10 @@ std::unique_ptr<UIExpressionHandler> CreateExpressionHandler(MatchPresentation& 
         speech.SetOpponent();
     }
     auto calculator = std::make_unique<Calculator>();
-    calculator->Setup(Marrowvale::ServiceOf<CourtView>(engine).camera,
-                      player.entity.eCSCharacterVisual().Visual->Object(),
+    calculator->Setup(Marrowvale::ServiceOf<CourtView>(engine).camera, player.entity.eCSCharacterVisual().Visual->Object(),
                       player.profile->AttributesWrapper.Physics.Height);
-    auto handler = std::make_unique<UIExpressionHandler>(Marrowvale::ServiceOf<UIEmojiAssetsFactory>(engine),
-                                                         emoji, speech, IsChatMuted(engine));
+    auto handler = std::make_unique<UIExpressionHandler>(Marrowvale::ServiceOf<UIEmojiAssetsFactory>(engine), emoji, speech,
+                                                         IsChatMuted(engine));
     handler->SetPositionCalculator(std::move(calculator));
     return handler;
 }
@@ -67,43 +69,25 @@ void AddPanel(MatchPresentation& match, UIGameplayViewController& screen) {
 
 }  // namespace
 
-bool IsChatMuted(Platform::Engine& engine) {
-    return Marrowvale::Preferences::Of(engine).GetInt(ChatMuted) == 1;
-}
-
-std::unique_ptr<UIExpressionHandler> CreateMatchEndExpressionHandler(Platform::RectTransform& place,
-                                                                     bool isLocalPlayer) {
-    Platform::Engine& engine = place.GetEngine();
-    auto& emoji = Marrowvale::UI::Framework::Of(engine).CreateView<UIEmojiBubble>("EmojiBubble");
-    auto& speech = Marrowvale::UI::Framework::Of(engine).CreateView<UISpeechBubble>("SpeechBubble");
-    std::unique_ptr<UIMatchEndBubblePositionCalculator> calculator;
-    if (isLocalPlayer) {
-        calculator = std::make_unique<UIMatchEndPlayerBubblePositionCalculator>();
-        emoji.SetMatchEndPlayer();
-        speech.SetMatchEndPlayer();
-    } else {
-        calculator = std::make_unique<UIMatchEndOpponentBubblePositionCalculator>();
-        emoji.SetMatchEndOpponent();
-        speech.SetMatchEndOpponent();
-    }
-    calculator->Setup(place);
-    auto handler = std::make_unique<UIExpressionHandler>(Marrowvale::ServiceOf<UIEmojiAssetsFactory>(engine),
-                                                         emoji, speech, IsChatMuted(engine));
-    handler->SetPositionCalculator(std::move(calculator));
-    handler->SetParent(*place.Object().Parent());
-    return handler;
-}
-
 void AddMatchTalk(MatchPresentation& match) {
     UIGameplayViewController& screen = ScreenOf(match.contexts);
-    screen.SetExpressionHandler(
-        match.local.profile.Id,
-        CreateExpressionHandler<UIGameplayPlayerBubblePositionCalculator>(match, match.local));
-    screen.SetExpressionHandler(
-        match.opponent->profile.Id,
-        CreateExpressionHandler<UIGameplayOpponentBubblePositionCalculator>(match, *match.opponent));
+    screen.SetExpressionHandler(match.local.profile.Id,
+                                CreateExpressionHandler<UIGameplayPlayerBubblePositionCalculator>(match, match.local));
+    screen.SetExpressionHandler(match.opponent->profile.Id,
+                                CreateExpressionHandler<UIGameplayOpponentBubblePositionCalculator>(match, *match.opponent));
     if (match.gestures) AddPanel(match, screen);
     match.rows.Add<ECSEmojiVisualSystem>(match.contexts.game(), match.contexts.gameState());
+}
+
+std::unique_ptr<UIExpressionHandler> CreateMatchEndExpressionHandler(Contexts& match, bool isOpponent) {
+    UIViewControllerFactory& views = ScreenFactoryOf(match);
+    UIEmojiBubble& emoji = views.CreateEmojiBubble();
+    UISpeechBubble& speech = views.CreateSpeechBubble();
+    isOpponent ? emoji.SetMatchEndOpponent() : emoji.SetMatchEndPlayer();
+    isOpponent ? speech.SetMatchEndOpponent() : speech.SetMatchEndPlayer();
+    Platform::Engine& engine = emoji.GetEngine();
+    return std::make_unique<UIExpressionHandler>(Marrowvale::ServiceOf<UIEmojiAssetsFactory>(engine), emoji, speech,
+                                                 IsChatMuted(engine));
 }
 
 }  // namespace Gameplay

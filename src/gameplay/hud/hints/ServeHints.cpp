@@ -7,14 +7,18 @@
 
 namespace Gameplay {
 
+void AddSwipeHint(MatchPresentation& match) {
+    Platform::Engine& engine = match.belongings.services.engine;
+    auto& hint = CourtTemplates(engine).Get("SwipeToServeTutorial").Create<SwipeController>(engine.scenes.Active());
+    match.belongings.Own(hint.Object());
+    match.contexts.game().CreateEntity()->AddECSSwipeToServeVisual(&hint, 0, 0);
+}
+
 PresentationPart ServeHints(const Metagame::CacheCollection& caches) {
     return [&caches](MatchPresentation& match) {
         if (match.match.TourId != "Tour1") return;
         GameContext& game = match.contexts.game();
-        Platform::Engine& engine = match.belongings.services.engine;
-        auto& hint = CourtTemplates(engine).Get("SwipeToServeTutorial").Create<SwipeController>(engine.scenes.Active());
-        match.belongings.Own(hint.Object());
-        game.CreateEntity()->AddECSSwipeToServeVisual(&hint, 0, 0);
+        AddSwipeHint(match);
         game.CreateEntity()->AddECSMetagameCache(&caches.PlayerCache, &caches.TutorialCache);
         match.rows.Add<ECSGameHintsVisualSystem>(game, match.contexts.gameState());
     };

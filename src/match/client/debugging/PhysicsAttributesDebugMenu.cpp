@@ -6,6 +6,7 @@
 #include "match/client/debugging/PhysicsStatsOverrideUtil.h"
 #include "platform/data/DataError.h"
 #include "platform/data/JsonText.h"
+#include "platform/stage/ui/templates/ViewTemplate.h"
 
 namespace Gameplay {
 
@@ -75,7 +76,7 @@ void PhysicsAttributesDebugMenuViewController::Back() {
 }
 
 void PhysicsAttributesDebugMenuViewController::InstantiateStat(const std::string& label, const std::string& key) {
-    auto& row = TView().statRow->Create<PhysicStatDebugMenuController>(*TView().statsRoot);
+    auto& row = TView().statRow->Create<PhysicStatDebugMenuController>(TView().statsRoot->Object());
     Subscribe(row.OnValueChanged, [this, key](float value) {
         SaveStat(key, value);
         info[key] = value;

@@ -36,8 +36,15 @@ LocalMatch::~LocalMatch() {
 }
 
 void LocalMatch::Play(PresentationParts parts, std::function<void()> onBuilt) {
-    // What the server grants the learner, his own world has to foresee.
-    parts.push_back([this](MatchPresentation& presentation) {
+    Build(std::move(parts), [this, onBuilt = std::move(onBuilt)] {
+        if (onBuilt) onBuilt();
+        Start();
+    });
+}
+
+void LocalMatch::Build(PresentationParts parts, std::function<void()> onBuilt) {
+    // What the server grants the learner, his own world has to foresee. The screen wants to know of it, too.
+    parts.insert(parts.begin(), [this](MatchPresentation& presentation) {
         GameStateContext& gameState = presentation.contexts.gameState();
         GameStateEntity* state = gameState.GetGroup(GameStateMatcher::ECSGameState).SingleEntity();
         state->setECSOnboardShortMatch(config.IsShortMatch);
@@ -57,8 +64,7 @@ void LocalMatch::Play(PresentationParts parts, std::function<void()> onBuilt) {
         world = MatchManager(services).CreateClientMatch(remoteConfig, match.MatchData(), *client,
                                                          localPlayerId, waitTimer, parts);
         client->OnMatchStarted([this](const Server::StartMatchMessage&) { world.Start(); });
-        if (onBuilt) onBuilt();
-        router.Session().ForceStart();
+        onBuilt();
     };
     client->Connect(localPlayerId, {}, prepare, [](const Server::GameplayErrorMessage& error) {
         throw std::runtime_error("Local match didn't connect to local server. " + error.Message);

@@ -26,6 +26,9 @@ public:
 
     // Builds the player's world, and then starts the match. onBuilt comes between the two.
     void Play(PresentationParts parts, std::function<void()> onBuilt);
+    // The same for whoever starts it himself, which may be within onBuilt.
+    void Build(PresentationParts parts, std::function<void()> onBuilt);
+    void Start() { router.Session().ForceStart(); }
     // None before it is built.
     const Server::GameMatch& World() const { return world; }
 

@@ -1,15 +1,19 @@
 #include "match/client/practice/PracticeParts.h"
 
+#include "core/tasks/Singleton.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
 #include "gameplay/court/MatchObjects.h"
+#include "gameplay/court/controls/CourtView.h"
 #include "gameplay/court/surroundings/BallMachineController.h"
 #include "gameplay/court/targets/GroundTargetVisualController.h"
 #include "gameplay/court/targets/TargetHitVisualController.h"
 #include "gameplay/hud/UIViewControllerFactory.h"
 #include "gameplay/hud/basic/UIGameplayEmptyViewController.h"
+#include "gameplay/hud/emoji/BubblePositionCalculators.h"
+#include "gameplay/hud/hints/ServeHints.h"
 #include "gameplay/hud/messages/ShortLivedMessages.h"
 #include "gameplay/modes/onboarding/ECSSequenceSystems.h"
 #include "gameplay/modes/practice/ECSPracticeSystems.h"
@@ -37,6 +41,24 @@ private:
     Analytics::IAppAnalytics& analytics;
 };
 
+// The coach stands beside the machine, even if nobody sees him.
+void LetCoachSpeak(MatchPresentation& match, UIGameplayEmptyViewController& screen, UIViewControllerFactory& factory) {
+    constexpr float HeightOfCoach = 1.7f;
+    Platform::Engine& engine = match.belongings.services.engine;
+    const GameEntity* machine = match.contexts.game().GetGroup(GameMatcher::ECSBallMachineVisual).SingleEntity();
+    auto calculator = std::make_unique<UIGameplayOpponentBubblePositionCalculator>();
+    calculator->Setup(Marrowvale::ServiceOf<CourtView>(engine).camera,
+                      *machine->eCSBallMachineVisual().Visual->CoachHeadTransform(), HeightOfCoach);
+    UIEmojiBubble& emoji = factory.CreateEmojiBubble();
+    UISpeechBubble& speech = factory.CreateCoachSpeechBubble();
+    emoji.SetOpponent();
+    speech.SetOpponent();
+    auto coach = std::make_unique<UIExpressionHandler>(Marrowvale::ServiceOf<UIEmojiAssetsFactory>(engine), emoji, speech, false);
+    coach->SetPositionCalculator(std::move(calculator));
+    screen.SetExpressionHandler(std::move(coach));
+    match.contexts.game().CreateEntity()->AddECSGameplayBasicViewController(&screen);
+}
+
 // Empty, until a kind of practice puts something there. Hints appear over it.
 void AddScreen(MatchPresentation& match, const PracticeServices& services) {
     MatchBelongings& belongings = match.belongings;
@@ -51,6 +73,7 @@ void AddScreen(MatchPresentation& match, const PracticeServices& services) {
     auto& factory =
         belongings.Keep<UIViewControllerFactory>(belongings.services.engine, services.analytics, match.hosting);
     game.CreateEntity()->AddECSViewControllerFactory(&factory);
+    LetCoachSpeak(match, screen, factory);
     match.rows.Add<ECSGameplayShortLivedMessageShowSystem>(game);
     match.rows.Add<ECSGameplayShortLivedMessageRequestCleanupSystem>(game);
 }
@@ -79,8 +102,9 @@ void ShowBallMachine(MatchPresentation& match) {
 PresentationPart Practice(const PracticeServices& services, SetUpPractice setUp) {
     return [services, setUp = std::move(setUp)](MatchPresentation& match) {
         MatchBelongings& belongings = match.belongings;
-        AddScreen(match, services);
         ShowBallMachine(match);
+        AddScreen(match, services);
+        AddSwipeHint(match);
         match.contexts.game().CreateEntity()->AddECSTargetHitVisual(
             &CreateMatchObject<TargetHitVisualController>(belongings, "TargetHitVisual"));
 

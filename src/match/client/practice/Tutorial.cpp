@@ -1,15 +1,31 @@
 #include "match/client/practice/Tutorial.h"
 
+#include "core/tasks/Singleton.h"
+#include "gameplay/court/controls/CourtView.h"
 #include "gameplay/hud/MatchHud.h"
 #include "gameplay/hud/UIGameplayViewController.h"
+#include "gameplay/hud/UIViewControllerFactory.h"
 #include "gameplay/hud/practice/UIGameplayTutorialProgressView.h"
+#include "gameplay/hud/practice/UITutorialGameplayIntroductionViewController.h"
 #include "gameplay/modes/onboarding/ECSTutorialProgressUpdateSystem.h"
+#include "scene/art/CharacterArt.h"
+#include "ui/framework/blur/UIBlurCamera.h"
 
 namespace Gameplay {
 
+namespace {
+
+UIGameplayPlayerData Portrait(const PlayerProfile& player, const MatchServices& services) {
+    const auto art = Marrowvale::CharacterArt::Of(player->EquippedItems, player->EquippedSkin, services.items);
+    return {.name = player->Name,
+            .cheeringImage = art.Picture(services.engine, Marrowvale::CharacterArt::Pose::Victory)};
+}
+
+}  // namespace
+
 Tutorial::~Tutorial() { LeaveLessons(); }
 
-void Tutorial::Begin(OnboardingStart start) {
+void Tutorial::Begin(std::optional<OnboardingStart> start) {
     match.reset();
     LeaveLessons();
     const auto beginMatch = [this, life = std::weak_ptr(life)] {
@@ -20,9 +36,9 @@ void Tutorial::Begin(OnboardingStart start) {
             },
             0.0f);
     };
-    lessons = services.practice.CreateOnboarding(
-        start, {LocalMatchManager::GetShortMatchConfig().PointsToWinGame, beginMatch});
-    services.wireframe.PresentViewController(PracticeScreenOf(lessons.Contexts()));
+    const OnboardingMatch next{LocalMatchManager::GetShortMatchConfig().PointsToWinGame, beginMatch};
+    lessons = start ? services.practice.CreateOnboarding(*start, next) : services.practice.CreatePracticeOnboard(next);
+    services.present(PracticeScreenOf(lessons.Contexts()));
     lessons.Start();
 }
 
@@ -30,8 +46,32 @@ void Tutorial::BeginMatch() {
     LeaveLessons();
     match = services.matches.CreateOnboardShortLocalMatch(LocalMatchManager::GetShortMatchConfig());
     PresentationParts parts = services.matchParts;
-    parts.push_back([this](MatchPresentation& presentation) { ShowGoalOfMatch(presentation); });
-    match->Play(std::move(parts), [this] { services.onMatchBuilt(*match); });
+    parts.push_back([this](MatchPresentation& presentation) {
+        ShowGoalOfMatch(presentation);
+        AddIntroduction(presentation);
+    });
+    match->Build(std::move(parts), [this] {
+        services.onMatchBuilt(*match);
+        Introduce();
+    });
+}
+
+void Tutorial::AddIntroduction(MatchPresentation& presentation) {
+    const MatchBelongings& belongings = presentation.belongings;
+    const Platform::Camera& camera = *Marrowvale::ServiceOf<CourtView>(belongings.services.engine).camera;
+    introduction = &ScreenFactoryOf(presentation.contexts)
+                        .CreateTutorialGameplayIntroductionViewController(
+                            Portrait(presentation.local.profile, belongings.services),
+                            Portrait(presentation.opponent->profile, belongings.services), camera.Object().Get<UIBlurCamera>(),
+                            belongings.assets->Config.IntermissionParameters.IntermissionDuration);
+}
+
+void Tutorial::Introduce() {
+    ScreenOf(match->World().Contexts()).PresentViewController(*introduction);
+    introduction->Ready([this] {
+        introduction->Close();
+        match->Start();
+    });
 }
 
 void Tutorial::ShowGoalOfMatch(MatchPresentation& presentation) const {

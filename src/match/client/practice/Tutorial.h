@@ -3,7 +3,8 @@
 #include "match/client/local/LocalMatchManager.h"
 #include "match/client/practice/PracticeManager.h"
 #include "platform/loop/CoroutineUtil.h"
-#include "ui/framework/wireframe/SceneWireframe.h"
+
+class UITutorialGameplayIntroductionViewController;
 
 namespace Gameplay {
 
@@ -13,28 +14,33 @@ public:
     struct Services {
         const PracticeManager& practice;
         const LocalMatchManager& matches;
-        Marrowvale::UI::SceneWireframe& wireframe;
+        std::function<void(Marrowvale::UI::ViewController&)> present;  // a screen that goes with its world
         Platform::CoroutineUtil coroutines;
         PresentationParts matchParts;
-        // The match has a world, but has not begun: the time to listen to its client.
+        // The match has a world, but has not begun: the time to listen to its client and to present its screen.
         std::function<void(LocalMatch&)> onMatchBuilt;
     };
     explicit Tutorial(Services services) : services(std::move(services)) {}
     Tutorial(const Tutorial&) = delete;
     ~Tutorial();
 
-    void Begin(OnboardingStart start);
+    // Without a start, where the player left off.
+    void Begin(std::optional<OnboardingStart> start = {});
     // Of the lessons, and then of the match.
     const Server::GameMatch& World() const { return match && match->World().GameLoop() ? match->World() : lessons; }
 
 private:
     void BeginMatch();
     void ShowGoalOfMatch(MatchPresentation& presentation) const;
+    // The score, from which it starts.
+    void AddIntroduction(MatchPresentation& presentation);
+    void Introduce();
     void LeaveLessons();
 
     Services services;
     Server::GameMatch lessons;
     std::unique_ptr<LocalMatch> match;
+    Platform::Ref<UITutorialGameplayIntroductionViewController> introduction;
     const std::shared_ptr<char> life = std::make_shared<char>();  // what comes late looks for it
 };
 

@@ -5,10 +5,12 @@
 #include <optional>
 #include <string>
 
+#include "platform/scene/Ref.h"
+
 namespace Utils {
 
 // Fetches a replay and shows it from the side of its owner.
-class IReplayPlayer {
+class IReplayPlayer : public Platform::Tracked {
 public:
     virtual ~IReplayPlayer() = default;
     // Whether there is something to see is known later; the failure may be left out.
@@ -16,7 +18,7 @@ public:
                             std::function<void()> fail) = 0;
 };
 
-// Where a link leads that asks for a replay. Players are lent and must outlive it.
+// Where a link leads that asks for a replay.
 class IRequestReplayHandler {
 public:
     virtual ~IRequestReplayHandler() = default;
@@ -50,7 +52,7 @@ private:
     struct Request {
         std::string replayId, ownerId;
     };
-    IReplayPlayer* player = nullptr;
+    Platform::Ref<IReplayPlayer> player;
     std::optional<Request> pending;
 };
 
@@ -66,10 +68,13 @@ public:
 // Takes what is asked for from outside of the game to whoever handles it at that moment.
 class ExternalRequestHandler {
 public:
-    explicit ExternalRequestHandler(std::shared_ptr<IRequestReplayHandler> handler)
-        : ReplayRequestHandler(std::move(handler)) {}
+    std::shared_ptr<IRequestReplayHandler> ReplayRequestHandler = std::make_shared<RequestReplayHandler>();
 
-    std::shared_ptr<IRequestReplayHandler> ReplayRequestHandler;
+    void PlayReplaysWith(IReplayPlayer& player) {
+        ReplayRequestHandler = std::make_shared<RequestReplayHandler>();
+        ReplayRequestHandler->SetReplayHandler(player);
+    }
+    void IgnoreReplays() { ReplayRequestHandler = std::make_shared<NullReplayRequestHandler>(); }
 
     void ReceiveReplayRequest(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) {
         const auto handler = ReplayRequestHandler;  // the call may put another one here

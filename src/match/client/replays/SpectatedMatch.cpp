@@ -15,18 +15,23 @@ SpectatedMatch::~SpectatedMatch() {
     client->Dispose();
 }
 
-void SpectatedMatch::Watch(const std::string& playerId, PresentationParts parts, std::function<void()> onStarted,
+std::string SpectatedMatch::Watched(const std::string& playerId) const {
+    return match.P2->PlayerId == playerId ? playerId : match.P1->PlayerId;
+}
+
+void SpectatedMatch::Watch(const std::string& playerId, PresentationParts parts, std::function<void()> onPrepared,
                            IGameplayClient::OnFailure onFailure) {
-    client->OnMatchStarted([this, onStarted = std::move(onStarted)](const Server::StartMatchMessage&) {
-        world.Start();
-        if (onStarted) onStarted();
-    });
-    const std::string& watched = match.P2->PlayerId == playerId ? playerId : match.P1->PlayerId;
-    const auto prepare = [this, watched, parts = std::move(parts)](const Server::PrepareMatchMessage&) {
-        world = MatchManager(services).CreateReplayClientMatch(remoteConfig, match.MatchData(), *client, watched, parts);
+    const auto prepare = [=, this, watched = Watched(playerId),
+                          parts = std::move(parts)](const Server::PrepareMatchMessage&) {
+        try {
+            world = MatchManager(services).CreateReplayClientMatch(remoteConfig, match.MatchData(), *client, watched, parts);
+            onPrepared();
+        } catch (const std::exception& error) {
+            return onFailure({.Message = error.what()});
+        }
         Session().ForceStart();
     };
-    client->ConnectAsSpectator({}, prepare, std::move(onFailure));
+    client->ConnectAsSpectator({}, prepare, onFailure);
 }
 
 }  // namespace Gameplay

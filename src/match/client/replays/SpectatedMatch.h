@@ -15,14 +15,15 @@ public:
     SpectatedMatch(const SpectatedMatch&) = delete;
     ~SpectatedMatch();
 
-    // Shows it from the side of this player, or of the first one when he does not take part. The match begins at
-    // once; onStarted has the world by then.
-    void Watch(const std::string& playerId, PresentationParts parts, std::function<void()> onStarted,
+    // From the side of this player, or of the first one when he does not take part. Once the world is built,
+    // onPrepared sees to its start, which follows at once.
+    void Watch(const std::string& playerId, PresentationParts parts, std::function<void()> onPrepared,
                IGameplayClient::OnFailure onFailure);
+    std::string Watched(const std::string& playerId) const;
 
     Server::MatchServer& Session() const { return router.Session(); }
     const Metagame::ServerMatchData& Data() const { return match; }
-    // None before it has started.
+    // None before it is prepared.
     const Server::GameMatch& World() const { return world; }
     IGameplayClient& Client() const { return *client; }
 

@@ -11,17 +11,18 @@ using Utils::GetWithDefault;
 
 namespace {
 
-const object& MemberOf(const object& match, const char* team) {
+// None for the side that nobody plays on in a target game.
+const object* MemberOf(const object& match, const char* team) {
     const array& members = Get<array>(match, team);
-    if (members.empty()) throw Platform::DataError(std::string(team) + ": nobody is in the team");
-    return Utils::Convert<object>(members.back());
+    return members.empty() ? nullptr : &Utils::Convert<object>(members.back());
 }
 
 }  // namespace
 
 RejoinMatchInfo RejoinMatchInfo::FromJson(const object& match, const std::string& playersPublicId) {
-    const object &a = MemberOf(match, "teamA"), &b = MemberOf(match, "teamB");
-    const object& own = Get<std::string>(a, "publicId") == playersPublicId ? a : b;
+    const object *a = MemberOf(match, "teamA"), *b = MemberOf(match, "teamB");
+    if (!a) throw Platform::DataError("teamA: nobody is in the team");
+    const object& own = !b || Get<std::string>(*a, "publicId") == playersPublicId ? *a : *b;
     return {.MatchId = Get<std::string>(match, "matchId"),
             .Region = GetWithDefault(match, "region", ""),
             .Ip = Get<std::string>(match, "ip"),

@@ -1,12 +1,16 @@
 #include "ui/screens/home/UIMainMenuViewController.h"
 
 #include "platform/scene/WhileAlive.h"
+#include "scene/arenas/ArenaScene.h"
 #include "scene/art/ItemArt.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/download/UITourLoader.h"
+#include "ui/screens/home/UIOfferButtonScrollerWindow.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/matchmaking/MatchmakingRequest.h"
 #include "ui/screens/services/MenuMusic.h"
+#include "ui/screens/services/TourArenas.h"
+#include "ui/screens/tutorial/UITimeTrialViewController.h"
 #include "ui/screens/wallet/MissingCoins.h"
 
 namespace Marrowvale {
@@ -103,6 +107,7 @@ void UIMainMenuViewController::PlayCallback() {
     const ScreenServices& services = screens.services;
     const auto tour = services.caches.PlayerCache.HighestAvailableTour(services.configs.TourConfig);
     services.analytics.PressedPlayOnMainMenu();
+    if (tour.IsPractice) return PlayPractice(tour);
     if (!CanEnter(tour)) return EndPlayRequest();
     const auto enter = [this, tour](Platform::Scene* arena) {
         if (arena) return ShowMatchmaking(tour);
@@ -161,6 +166,29 @@ void UIMainMenuViewController::PresentMatchmaking(const Metagame::UITourInfoHold
         }}));
 }
 
+void UIMainMenuViewController::PlayPractice(const Metagame::UITourInfoHolder& practice) {
+    const ScreenServices& services = screens.services;
+    services.wireframe.PresentLoadingView("loading");
+    PlayMusic(services.engine, Audio::MusicState::None);
+    services.arenas.Open(practice.TourId, Platform::WhileAlive(this, [this](Platform::Scene* court) {
+                             const ScreenServices& services = screens.services;
+                             if (!court) {
+                                 services.wireframe.DismissLoading("loading");
+                                 services.wireframe.ShowMessage(screens.Say("match_connection_error"));
+                                 PlayMusic(services.engine, Audio::MusicState::MainMenu);
+                                 return EndPlayRequest();
+                             }
+                             services.engine.scenes.SetActive(*court);
+                             Utils::LightArena(*court, "match");
+                             Utils::FlipArena(*court, false);
+                             const auto returnToHub = [&screens = screens] {
+                                 screens.services.wireframe.PresentLoadingView("main_menu");
+                                 screens.services.wireframe.PresentViewController(screens.Create(MainHubRequest()));
+                             };
+                             services.wireframe.PresentViewController(screens.Create(TimeTrialRequest{returnToHub}));
+                         }));
+}
+
 void UIMainMenuViewController::EndPlayRequest() { isPlayRequested = false; }
 
 void UIMainMenuViewController::Back() {
@@ -184,6 +212,7 @@ void UIMainMenuViewController::ShowQuitPopup() {
 
 void AddHomeScreens(UIViewControllerFactory& screens) {
     using Request = HubPageRequest<HubTab::Home>;
+    UI::Framework::Of(screens.services.engine).Views().types.Add<UIOfferButtonScrollerWindow>();
     screens.Add<Request>([](auto& factory, const Request& request) -> UI::TabBarItemViewController& {
         return UI::Framework::Of(factory.services.engine)
             .template Create<UIMainMenuViewController>("MainMenuView", factory, request.hub);

@@ -59,6 +59,8 @@ private:
     void PresentMatchmaking(const Metagame::UITourInfoHolder& tour);
     // However a request to play ends, the next one can be made.
     void EndPlayRequest();
+    // Whoever has no tour yet trains.
+    void PlayPractice(const Metagame::UITourInfoHolder& practice);
     void ShowQuitPopup();
 
     UIViewControllerFactory& screens;

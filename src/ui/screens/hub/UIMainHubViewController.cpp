@@ -27,13 +27,15 @@ constexpr const char* WaitingForHub[] = {"main_menu", "main_menu_or_rejoin_match
 
 }  // namespace
 
-UIMainHubViewController::UIMainHubViewController(UIMainHubView& view, UIViewControllerFactory& screens)
+UIMainHubViewController::UIMainHubViewController(UIMainHubView& view, UIViewControllerFactory& screens, HubTab firstTab)
     : ViewControllerImplementation(view),
       screens(screens),
+      firstTab(firstTab),
       presenter(screens, *this),
       accounts(screens, *this),
       shop(screens.services.clients.CreateMetagameShopClient()),
       healthcheck(screens.services.clients.GetMetagameHealthcheckClient()),
+      replays(screens),
       camera(&UIMainHubCamera::Create(UI::Framework::Of(GetEngine()).RootScene())),
       wallet(&screens.Create(WalletRequest())),
       swipes(swipe.onChanged.Add([this](const Gesture& gesture) { OnSwipe(gesture); })) {
@@ -157,8 +159,10 @@ void UIMainHubViewController::Present() {
     OpenArena();
     inventory = screens.services.caches.PlayerInventoryCache.AddCacheObserverCallback(
         [this](const auto& cache) { camera->SetupCharacter(CharacterArt::Of(cache.ActiveDeck())); });
-    const auto home = std::ranges::find(pages, HubTab::Home, &Page::tab);
-    ShowInitial(static_cast<int>(home - pages.begin()));
+    auto first = std::ranges::find(pages, firstTab, &Page::tab);
+    if (first == pages.end()) first = std::ranges::find(pages, HubTab::Home, &Page::tab);
+    ShowInitial(static_cast<int>(first - pages.begin()));
+    screens.services.externalRequests.PlayReplaysWith(replays);
     ResetSwipeRecognizer();
     everyFrame = TView().Updated.Add([this] { CheckShopRefresh(); });
     shopLoaded = screens.services.caches.PlayerShopCache.AddCacheObserverCallback([this](const auto&) {
@@ -252,11 +256,11 @@ UI::TabBarItemViewController* CreatePage(UIViewControllerFactory& screens, UIMai
     return screens.Has<Request>() ? &screens.Create(Request{hub}) : nullptr;
 }
 
-UIMainHubViewController& CreateHub(UIViewControllerFactory& screens) {
+UIMainHubViewController& CreateHub(UIViewControllerFactory& screens, HubTab firstTab) {
     auto& engine = screens.services.engine;
     auto& framework = UI::Framework::Of(engine);
     framework.Views().types.Add<UIMainHubTabBarItemView, UIBadConnectionPopupView>();
-    auto& hub = framework.Create<UIMainHubViewController>("MainHubView", screens);
+    auto& hub = framework.Create<UIMainHubViewController>("MainHubView", screens, firstTab);
 
     const auto play = [&engine](Audio::MusicState music) { PlayMusic(engine, music); };
     hub.AddTab(HubTab::Events, CreatePage<HubTab::Events>(screens, hub), "tab_events_label",
@@ -293,7 +297,9 @@ UIMainHubViewController& CreateHub(UIViewControllerFactory& screens) {
 
 void AddHubScreens(UIViewControllerFactory& screens) {
     AddHubSteps(screens);
-    screens.Add<MainHubRequest>([](auto& factory, const MainHubRequest&) -> UIMainHubViewController& { return CreateHub(factory); });
+    screens.Add<MainHubRequest>([](auto& factory, const MainHubRequest& request) -> UIMainHubViewController& {
+        return CreateHub(factory, request.firstTab);
+    });
 }
 
 }  // namespace Marrowvale

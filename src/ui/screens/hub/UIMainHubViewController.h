@@ -9,6 +9,7 @@
 #include "ui/screens/hub/UIMainHubCamera.h"
 #include "ui/screens/hub/UIMainHubPresenter.h"
 #include "ui/screens/hub/UIMainHubView.h"
+#include "ui/screens/match/ReplayPlayerUtil.h"
 #include "ui/screens/wallet/UIWalletViewController.h"
 
 namespace Marrowvale {
@@ -18,7 +19,7 @@ namespace Marrowvale {
 // their order.
 class UIMainHubViewController final : public UI::UITabBarViewController<UIMainHubView> {
 public:
-    UIMainHubViewController(UIMainHubView& view, UIViewControllerFactory& screens);
+    UIMainHubViewController(UIMainHubView& view, UIViewControllerFactory& screens, HubTab firstTab);
 
     // The page, which may be none, and what its showing does besides. Tabs are added from left to right.
     using ShowTabAction = std::function<void(bool alreadyShowing, const std::string& source)>;
@@ -60,10 +61,12 @@ private:
     void PresentNextWaiting();
 
     UIViewControllerFactory& screens;
+    const HubTab firstTab;
     const UIMainHubPresenter presenter;
     HubAccountCheck accounts;
     const std::unique_ptr<Metagame::ShopClient> shop;
     const std::unique_ptr<Gameplay::HealthcheckClient> healthcheck;
+    ReplayPlayerUtil replays;  // that links ask for
     const Platform::Ref<UIMainHubCamera> camera;
     const Platform::Ref<UIWalletViewController> wallet;
     std::vector<Page> pages;
@@ -74,6 +77,7 @@ private:
 
 struct MainHubRequest {
     using Screen = UIMainHubViewController;
+    HubTab firstTab = HubTab::Home;  // home, too, for a tab without a page
 };
 
 }  // namespace Marrowvale

@@ -2,11 +2,9 @@
 
 #include "core/logging/Logger.h"
 #include "core/util/NumberText.h"
-#include "gameplay/hud/emoji/MatchTalk.h"
 #include "gameplay/sound/menu/MetagameAudioCollection.h"
+#include "match/client/MatchSilence.h"
 #include "net/messages/SessionMessages.h"
-#include "scene/art/CharacterArt.h"
-#include "scene/art/ItemArt.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/match/UILostBattleAdViewController.h"
 #include "ui/screens/matchmaking/MatchmakingRequest.h"
@@ -22,123 +20,86 @@ std::string Gain(int64_t number) {
 
 }  // namespace
 
-UIEndMatchViewController::UIEndMatchViewController(UIEndMatchView& view, UIViewControllerFactory& screens,
-                                                   const Metagame::UITourInfoHolder& tour,
-                                                   const Metagame::MatchData& match,
-                                                   const Gameplay::MatchResults& results,
-                                                   Gameplay::IGameplayClient& gameplay,
+UIEndMatchViewController::UIEndMatchViewController(UIEndMatchView& view, UIViewControllerFactory& screens, MatchVariant variant,
+                                                   const Metagame::MatchData& endedMatch, Gameplay::IGameplayClient& gameplay,
                                                    std::function<void()> exit)
     : ViewControllerImplementation(view),
       screens(screens),
       services(screens.services),
-      tour(tour),
+      variant(variant),
+      match(endedMatch),
+      tour(services.configs.TourConfig.GetTourById(match.TourId)),
       gameplay(gameplay),
       exit(std::move(exit)),
       matchmaking(services.clients.CreateMatchmakingClient()) {
-    const std::string& publicId = services.caches.PlayerCache.PublicId();
-    const bool isFirst = match.P1->PlayerId == publicId;
-    const Gameplay::PlayerProfile& ownProfile = isFirst ? match.P1 : match.P2;
-    const Gameplay::PlayerProfile& opponentProfile = isFirst ? match.P2 : match.P1;
-    const Profile& own = *ownProfile;
-    const Profile& opponent = *opponentProfile;
-    opponentId = opponent.PlayerId;
-    answers.emplace(publicId, opponentId,
-                    [this](bool isPlayer, auto answer) { ShowBalloon(isPlayer, answer); });
+    const auto& player = services.caches.PlayerCache;
+    const auto& opponent = match.GetOpponentGameplayProfile(player.PublicId());
+    opponentId = opponent->PlayerId;
+    answers.emplace(player.PublicId(), opponentId, [this](bool isPlayer, auto answer) { ShowBalloon(isPlayer, answer); });
     for (const auto& balloon : {view.playerBalloon, view.opponentBalloon}) balloon->SetActive(false);
-    isOpponentBot = opponent.IsBot() || !opponent.BotSkill.empty();
-    conditions.HasRematchesAvailables = match.RematchCount < RematchConditions::RematchLimit;
-    SetupExpressions(ownProfile, opponentProfile);
-    SetupResults(results);
-    SetupPlayer(own, true);
-    SetupPlayer(opponent, false);
-    for (const auto& text : view.winnerText) text->SetText(screens.Say("end_match_winner"));
-    for (const auto& text : view.loserText) text->SetText(screens.Say("end_match_loser"));
-    view.continueText->SetText(screens.Say("end_match_continue"));
+    isOpponentBot = opponent->IsBot() || !opponent->BotSkill.empty();
+    view.SetupPlayers(*match.GetPlayerGameplayProfile(player.PublicId()), player.RegionId(), *opponent, screens);
+    view.ShowAttributes(false);
     view.continueButton->Object().SetActive(false);
+    SetupVariant();
     Subscribe(view.rematchButton->onClick, [this] { PressRematchButton(); });
     Subscribe(view.continueButton->onClick, [this] { Back(); });
 }
 
-void UIEndMatchViewController::SetupExpressions(const Gameplay::PlayerProfile& own,
-                                                const Gameplay::PlayerProfile& opponent) {
-    expressions[own.Id] = Gameplay::CreateMatchEndExpressionHandler(*TView().rectPlayer, true);
-    expressions[opponent.Id] = Gameplay::CreateMatchEndExpressionHandler(*TView().rectOpponent, false);
+void UIEndMatchViewController::SetupVariant() {
+    const bool isFriendly = variant == MatchVariant::Friends;
+    for (const auto& gain : TView().coins) gain->SetActive(!isFriendly);
+    if (variant != MatchVariant::Tournament) return;
+    const auto tournament = services.caches.TournamentCache.SignedTournament();
+    const auto* bracket = tournament ? tournament->LastBracket() : nullptr;
+    if (!bracket) return;
+    const auto [number, most] = bracket->Match();
+    TView().matchNumber->SetText(std::to_string(number) + "/" + std::to_string(most));
+    TView().matchNumber->Object().SetActive(true);
 }
 
 void UIEndMatchViewController::SetupResults(const Gameplay::MatchResults& results) {
     UIEndMatchView& view = TView();
     if (results.size() > 0) {
-        const auto& [own, opponent, hasWon] =
-            Gameplay::OwnAndOpponent(results, services.caches.PlayerCache.PublicId());
+        const auto& [own, opponent, hasWon] = Gameplay::OwnAndOpponent(results, services.caches.PlayerCache.PublicId());
         won = hasWon;
         ownScore = own.Score;
         opponentScore = opponent.Score;
         conditions.NoOneForfeited = !own.Forfeited && !opponent.Forfeited;
-        if (!conditions.NoOneForfeited) {
-            if (UIExpressionHandler* quitter = ExpressionsOf((own.Forfeited ? own : opponent).PlayerId)) {
-                quitter->SetupForfeitBubble(Platform::Ui::Of(GetEngine()).sprites.Load("flag"));
-                quitter->ChangeBg();
-            }
-        }
         view.labelTrophiesPlayer->SetText(Gain(own.TrophiesDelta));
         view.labelTrophiesOpponent->SetText(Gain(opponent.TrophiesDelta));
         view.labelCoinsPlayer->SetText(Gain(own.SoftCurrencyDelta));
         view.labelCoinsOpponent->SetText(Gain(opponent.SoftCurrencyDelta));
+        const std::string& publicId = services.caches.PlayerCache.PublicId();
+        if (own.Forfeited) {
+            view.ShowForfeit(match.GameIds().at(publicId));
+        } else if (opponent.Forfeited) {
+            view.ShowForfeit(match.GameIds().at(opponentId));
+        }
     }
     view.word->SetText(screens.Say(won ? "end_match_victory" : "end_match_defeat"));
-    view.labelScore->SetText(std::to_string(ownScore) + " : " + std::to_string(opponentScore));
-    view.labelWinnerPlayer->SetActive(won);
-    view.labelLosePlayer->SetActive(!won);
-    view.labelWinnerOpponent->SetActive(!won);
-    view.labelLoseOpponent->SetActive(won);
+    view.ShowScore(ownScore, opponentScore, won);
 }
 
-void UIEndMatchViewController::SetupPlayer(const Profile& profile, bool isLocal) {
-    UIEndMatchView& view = TView();
-    const auto& items = services.configs.ItemsConfig;
-    const auto art = CharacterArt::Of(profile.EquippedItems, profile.EquippedSkin, items);
-    const auto pose = isLocal == won ? CharacterArt::Pose::Victory : CharacterArt::Pose::Defeat;
-    (isLocal ? view.labelPlayerAvatarIcon : view.labelOpponentAvatarIcon)
-        ->SetSprite(art.Picture(GetEngine(), pose));
-    (isLocal ? view.labelPlayerName : view.labelOpponentName)->SetText(profile.Name);
-    const std::string region = isLocal ? services.caches.PlayerCache.RegionId() : profile.Locale;
-    (isLocal ? view.playerRegion : view.opponentRegion)->SetSprite(FlagOf(GetEngine(), region));
-    for (const Metagame::ServerItem& card : profile.EquippedItems) {
-        if (!items.GetItemConfig(card.Id).IsString()) continue;
-        (isLocal ? view.labelPlayerStringName : view.labelOpponentStringName)
-            ->SetText(NameOfItem(card.Id, services.texts));
-        (isLocal ? view.labelPlayerStringIcon : view.labelOpponentStringIcon)
-            ->SetSprite(PictureOfItem(GetEngine(), card.Id));
-    }
-}
-
-// Who mutes the chat while he looks at this screen means it, too.
-UIExpressionHandler* UIEndMatchViewController::ExpressionsOf(int32_t playerId) {
-    const auto found = expressions.find(playerId);
-    if (found == expressions.end()) return nullptr;
-    found->second->IsMuted = Gameplay::IsChatMuted(GetEngine());
-    return found->second.get();
-}
-
-void UIEndMatchViewController::ShowEmoji(int32_t playerId, const std::string& emojiId) {
-    if (UIExpressionHandler* expression = ExpressionsOf(playerId)) expression->SetupEmojiBubble(emojiId);
-}
-
-void UIEndMatchViewController::ShowSpeech(int32_t playerId, const std::string& speechId) {
-    if (UIExpressionHandler* expression = ExpressionsOf(playerId)) expression->SetupSpeechBubble(speechId);
+// Friends play as often as they like, and for nothing.
+void UIEndMatchViewController::SetupConditions() {
+    const auto& caches = services.caches;
+    const bool isFriendly = variant == MatchVariant::Friends;
+    conditions.HasEnoughStrings = isFriendly || caches.PlayerInventoryCache.StringsCount() > 0;
+    conditions.CanBuyTourEntryFee = isFriendly || caches.PlayerCache.SoftCurrency() >= tour.EntryFee;
+    conditions.HasRematchesAvailables = isFriendly || match.RematchCount < RematchConditions::RematchLimit;
+    conditions.NoOneForfeited |= isFriendly;
 }
 
 void UIEndMatchViewController::Present() {
     const auto& sounds = ServiceOf<Audio::MetagamePlayer>(GetEngine());
     won ? sounds.PlayVictory() : sounds.PlayDefeat();
-    const auto& caches = services.caches;
-    conditions.HasEnoughStrings = caches.PlayerInventoryCache.StringsCount() > 0;
-    conditions.CanBuyTourEntryFee = caches.PlayerCache.SoftCurrency() >= tour.EntryFee;
-    if (!won && UILostBattleAdViewController::IsAvailable(services)) {
-        PresentViewController(UI::Framework::Of(GetEngine())
-                                  .Create<UILostBattleAdViewController>("LostBattleAdView", screens, tour));
+    SetupConditions();
+    if (!won && variant == MatchVariant::Tour && UILostBattleAdViewController::IsAvailable(services)) {
+        PresentViewController(
+            UI::Framework::Of(GetEngine()).Create<UILostBattleAdViewController>("LostBattleAdView", screens, tour));
     }
-    if (isOpponentBot || !conditions.CanRematch()) return CloseRematch();
+    if (variant == MatchVariant::Tournament || isOpponentBot || !conditions.CanRematch()) return CloseRematch();
 
     matchmaking->SubscribeToOpponentRematch(Late([this] { answers->RequestAccepted(opponentId); }));
     matchmaking->SubscribeToOpponentRematchCancel(Late([this](const std::string& playerId) {
@@ -172,8 +133,7 @@ Platform::Task<> UIEndMatchViewController::CountDown() {
 
 void UIEndMatchViewController::UpdateRematchButton() {
     const std::string time = "(" + screens.Say("second_abbreviation", {std::to_string(secondsLeft)}) + ")";
-    TView().rematchTimerText->SetText(
-        screens.Say("end_match_rematch", {conditions.CanRematch() ? time : ""}));
+    TView().rematchTimerText->SetText(screens.Say("end_match_rematch", {conditions.CanRematch() ? time : ""}));
     UI::Framework::Of(GetEngine())
         .Views()
         .Repaint(TView().rematchButton->Object(), conditions.CanRematch() ? "Button.blue" : "Button.grey");
@@ -194,8 +154,7 @@ void UIEndMatchViewController::ShowBalloon(bool isPlayer, UIRematchUiRequestDisp
 void UIEndMatchViewController::PressRematchButton() {
     if (isRematchClosed) return;
     services.analytics.ClickedRematch(tour.TourId, won, ownScore, opponentScore);
-    if (const char* refusal = conditions.Refusal())
-        return services.wireframe.ShowMessage(screens.Say(refusal));
+    if (const char* refusal = conditions.Refusal()) return services.wireframe.ShowMessage(screens.Say(refusal));
     RequestRematch();
 }
 
@@ -203,8 +162,7 @@ void UIEndMatchViewController::RequestRematch() {
     isRematchRequested = conditions.IsWaitingRematch = true;
     answers->RequestAccepted(services.caches.PlayerCache.PublicId());
     UpdateRematchButton();
-    const auto onFound = [this](const Metagame::MatchmakingData& match,
-                                std::unique_ptr<Gameplay::IGameplayClient> client,
+    const auto onFound = [this](const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> client,
                                 const Gameplay::GameRemoteConfig& remoteConfig) {
         CloseRematch();
         auto found = std::make_shared<FoundMatch>(FoundMatch{match, std::move(client), remoteConfig});
@@ -212,8 +170,10 @@ void UIEndMatchViewController::RequestRematch() {
         auto& hub = screens.Create(MainHubRequest());
         services.wireframe.PresentViewController(hub);
         hub.DisplayMainHub(false);
-        hub.PresentViewController(screens.Create(
-            MatchmakingRequest{tour, hub.Wallet(), [&hub] { hub.DisplayMainHub(true); }, std::move(found)}));
+        const auto stay = [&hub, &silence = services.silence] {
+            silence.End(false, [&hub](bool) { hub.DisplayMainHub(true); });
+        };
+        hub.PresentViewController(screens.Create(MatchmakingRequest{tour, hub.Wallet(), stay, std::move(found), variant}));
     };
     const auto onFailure = [this](const std::string& code, const std::string& message) {
         Logger::LogError("Request Rematch Error: {code} {message}", code, message);
@@ -238,8 +198,7 @@ void UIEndMatchViewController::CancelRematch(std::function<void()> exitAction) {
         leave();
     };
     matchmaking->CancelRematch(Late(done), Late([this, done](const std::string& code) {
-                                   const bool isGone =
-                                       code.find("404") != code.npos && code.find("400") == code.npos;
+                                   const bool isGone = code.find("404") != code.npos && code.find("400") == code.npos;
                                    if (isGone) return done();
                                    isCancelling = isRematchRequested = false;
                                }));

@@ -1,28 +1,31 @@
 #include "ui/screens/match/UIMatchViewController.h"
 
+#include "ecs/generated/components/hud.h"
 #include "gameplay/hud/ForfeitButton.h"
 #include "gameplay/hud/MatchHud.h"
 #include "gameplay/hud/UIGameplayViewController.h"
 #include "gameplay/hud/connection/LagIcons.h"
+#include "gameplay/hud/emoji/MatchTalk.h"
 #include "match/building/MatchManager.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
+#include "match/client/MatchSilence.h"
+#include "ui/screens/match/CourtWays.h"
 #include "ui/screens/match/UIEndMatchViewController.h"
 
 namespace Marrowvale {
 
-UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens,
-                                             Metagame::UITourInfoHolder tour, const Gameplay::GameRemoteConfig& remoteConfig,
-                                             const Metagame::MatchData& match, Gameplay::IGameplayClient& lentClient, Exit exit)
+UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, MatchVariant variant,
+                                             const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
+                                             Gameplay::IGameplayClient& lentClient, Exit exit)
     : ViewControllerImplementation(view),
       screens(screens),
-      tour(std::move(tour)),
+      variant(variant),
+      tournament(screens.services.caches.TournamentCache.SignedTournament()),
       match(match),
       exit(std::move(exit)),
       aftermath(screens.services.hubRequests, Preferences::Of(screens.services.engine), *screens.services.caches.Account,
                 screens.services.texts) {
     const ScreenServices& services = screens.services;
-    Metagame::CacheCollection& caches = services.caches;
-    const std::string& publicId = caches.PlayerCache.PublicId();
+    const std::string& publicId = services.caches.PlayerCache.PublicId();
     world = Gameplay::MatchManager(services.match)
                 .CreateClientMatch(remoteConfig, match, lentClient, publicId, waitTimer, services.matchParts);
     handler = std::make_unique<Gameplay::MatchHandler>(Gameplay::MatchHandlerServices{
@@ -39,15 +42,14 @@ UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControl
         .coroutines = Platform::CoroutineUtil(view),
         .cleanup = [] {},  // all of it ends with this screen
         .exit = [this](bool restart) { Leave(restart); },
-        .cancel = [this] { ReturnToHub(); },
+        .cancel = [this] { Leave(false); },
     });
     gameplay = &Gameplay::ScreenOf(world.Contexts());
     gameplay->SetMatchHandler(handler.get());
+    gameplay->SetRewardHandler(CreateRewardHandler());
     Gameplay::FollowLatency(world, lentClient);
-    if (match.ForfeitAllowed) Gameplay::AddForfeitButton(*gameplay, services.basicFactory, world.Contexts());
-    gameplay->SetRewardHandler(std::make_unique<Gameplay::TourMatchRewardHandler>(
-        match, Gameplay::RewardedPlayer{caches.PlayerCache, caches.PlayerInventoryCache, caches.OneTimeOfferCache,
-                                        services.configs.TourConfig, services.analytics}));
+    SetupVariant();
+    services.silence.Begin();
 }
 
 UIMatchViewController::~UIMatchViewController() {
@@ -55,33 +57,70 @@ UIMatchViewController::~UIMatchViewController() {
     if (client) client->Disconnect(true);
 }
 
+std::unique_ptr<Gameplay::IMatchRewardHandler> UIMatchViewController::CreateRewardHandler() const {
+    const ScreenServices& services = screens.services;
+    Metagame::CacheCollection& caches = services.caches;
+    const Gameplay::RewardedPlayer player{caches.PlayerCache, caches.PlayerInventoryCache, caches.OneTimeOfferCache,
+                                          services.configs.TourConfig, services.analytics};
+    switch (variant) {
+        case MatchVariant::Tour: return std::make_unique<Gameplay::TourMatchRewardHandler>(match, player);
+        case MatchVariant::Tournament:
+            return std::make_unique<Gameplay::TournamentMatchRewardHandler>(match, *tournament, player);
+        case MatchVariant::Friends: break;
+    }
+    return std::make_unique<Gameplay::NullMatchRewardHandler>();
+}
+
+void UIMatchViewController::SetupVariant() {
+    constexpr int32_t BeginnersMatches = 3;
+    const bool isFriendly = variant == MatchVariant::Friends;
+    if (match.ForfeitAllowed || isFriendly) {
+        Gameplay::AddForfeitButton(*gameplay, screens.services.basicFactory, world.Contexts());
+    }
+    if (variant == MatchVariant::Tournament) gameplay->HideTrophies();
+    if (!isFriendly && screens.services.caches.PlayerCache.TotalMatches() <= BeginnersMatches) {
+        world.Contexts().game().CreateEntity()->setECSScoreErrorTutorial(true);
+    }
+}
+
+void UIMatchViewController::Begin(std::unique_ptr<Gameplay::IGameplayClient> newClient) {
+    client = std::move(newClient);
+    client->SendReadyForMatch();
+    const int32_t period = screens.services.match.configuration.RemoteConfiguration().GameplayLatencySamplingPeriod;
+    client->StartLatencyMonitor(period, [&analytics = screens.services.analytics, period](const auto& samples) {
+        analytics.GameplayLatency(samples, period);
+    });
+}
+
 void UIMatchViewController::Destroy() {
     if (world.GameLoop()) world.GameLoop()->Object().Destroy();
     ViewController::Destroy();
 }
 
-void UIMatchViewController::Present() {
-    PresentViewController(*gameplay);
-}
+void UIMatchViewController::Present() { PresentViewController(*gameplay); }
 
 void UIMatchViewController::OnApplicationBackKeyPressed() {
     if (gameplay) gameplay->OnApplicationBackKeyPressed();
 }
 
+// Who cannot come back into a match begins the game anew; of a friend's match only the hub is left.
 void UIMatchViewController::Leave(bool restart) {
-    if (restart) return exit(true);
-    ReturnToHub();
-}
-
-void UIMatchViewController::ReturnToHub() {
-    UI::SceneWireframe& wireframe = screens.services.wireframe;
-    wireframe.PresentLoadingView("main_menu");
-    wireframe.PresentViewController(screens.Create(MainHubRequest()));
+    const bool mustRestart = restart && variant != MatchVariant::Friends;
+    screens.services.silence.End(mustRestart, [this](bool restarts) {
+        if (!restarts) variant == MatchVariant::Tournament ? GoToEvents(screens) : GoToMainMenu(screens);
+        if (exit) exit(restarts);
+    });
 }
 
 void UIMatchViewController::ShowResults(const Gameplay::MatchResults& results) {
     end = &UI::Framework::Of(GetEngine())
-               .Create<UIEndMatchViewController>("EndMatchView", screens, tour, match, results, *client, [this] { ReturnToHub(); });
+               .Create<UIEndMatchViewController>("EndMatchView", screens, variant, match, *client, [this] { Leave(false); });
+    for (const auto& [publicId, id] : match.GameIds()) {
+        const bool isOpponent = publicId != screens.services.caches.PlayerCache.PublicId();
+        end->TView().SetupExpressionHandler(id, Gameplay::CreateMatchEndExpressionHandler(world.Contexts(), isOpponent),
+                                            isOpponent);
+    }
+    end->SetupResults(results);
     gameplay->OnMatchEnded();
     gameplay->PresentViewController(*end);
 }
@@ -91,11 +130,11 @@ void UIMatchViewController::ShowTapToContinue() {
 }
 
 void UIMatchViewController::ShowEmoji(int32_t playerId, const std::string& emojiId) {
-    if (end) end->ShowEmoji(playerId, emojiId);
+    if (end) end->TView().ShowEmoji(playerId, emojiId);
 }
 
 void UIMatchViewController::ShowSpeech(int32_t playerId, const std::string& speechId) {
-    if (end) end->ShowSpeech(playerId, speechId);
+    if (end) end->TView().ShowSpeech(playerId, speechId);
 }
 
 }  // namespace Marrowvale

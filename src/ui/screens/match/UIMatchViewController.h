@@ -2,10 +2,11 @@
 
 #include "gameplay/simulation/receive/ReceivePositionWaitTimerUtil.h"
 #include "match/client/handlers/MatchHandler.h"
-#include "metagame/model/TourConfig.h"
+#include "metagame/caches/events/PlayerTournamentInfo.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
+#include "ui/screens/match/MatchVariant.h"
 
 class UIGameplayViewController;
 
@@ -17,7 +18,8 @@ class UIEndMatchViewController;
 class IMatchOwner {
 public:
     virtual ~IMatchOwner() = default;
-    virtual void Keep(std::unique_ptr<Gameplay::IGameplayClient> client) = 0;
+    // Says that the player is ready.
+    virtual void Begin(std::unique_ptr<Gameplay::IGameplayClient> client) = 0;
 };
 
 // A match that is played: the root of its screens, with which its world and its connection end.
@@ -27,22 +29,23 @@ class UIMatchViewController final : public UI::ViewControllerImplementation<UI::
 public:
     using Exit = std::function<void(bool restart)>;
 
-    // The client is lent until it is given.
-    UIMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, Metagame::UITourInfoHolder tour,
+    // The client is lent until the match begins. A tournament match needs a tournament that the player has signed up to.
+    UIMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, MatchVariant variant,
                           const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
                           Gameplay::IGameplayClient& client, Exit exit);
     ~UIMatchViewController() override;
 
     const Server::GameMatch& World() const { return world; }
-    void Keep(std::unique_ptr<Gameplay::IGameplayClient> newClient) override { client = std::move(newClient); }
+    void Begin(std::unique_ptr<Gameplay::IGameplayClient> newClient) override;
 
     void Destroy() override;
     void Present() override;
     void OnApplicationBackKeyPressed() override;
 
 private:
+    std::unique_ptr<Gameplay::IMatchRewardHandler> CreateRewardHandler() const;
+    void SetupVariant();
     void Leave(bool restart);
-    void ReturnToHub();
 
     // The screen of the end.
     void ShowResults(const Gameplay::MatchResults& results) override;
@@ -52,7 +55,8 @@ private:
     void ShowSpeech(int32_t playerId, const std::string& speechId) override;
 
     UIViewControllerFactory& screens;
-    const Metagame::UITourInfoHolder tour;
+    const MatchVariant variant;
+    const std::shared_ptr<const Metagame::PlayerTournamentInfo> tournament;  // the back-end may replace it meanwhile
     const Metagame::MatchData match;
     const Exit exit;
     std::unique_ptr<Gameplay::IGameplayClient> client;

@@ -8,6 +8,7 @@
 #include "match/data/MatchmakingData.h"
 #include "metagame/model/TourConfig.h"
 #include "net/client/IGameplayClient.h"
+#include "ui/screens/match/MatchVariant.h"
 
 namespace Marrowvale::UI {
 class ViewController;
@@ -24,14 +25,16 @@ struct FoundMatch {
     Gameplay::GameRemoteConfig remoteConfig;
 };
 
-// The way into a match of a tour.
+// The way into a match.
 struct MatchmakingRequest {
     using Screen = UI::ViewController;
 
     Metagame::UITourInfoHolder tour;
     IUIWalletViewController& wallet;
     std::function<void()> onCancelled;  // the screen has closed without a match
-    std::shared_ptr<FoundMatch> found = {};
+    std::shared_ptr<FoundMatch> found = {};  // always, for friends
+    MatchVariant variant = MatchVariant::Tour;
+    bool burnWorstMatch = false;  // of the tournament's round
 };
 
 }  // namespace Marrowvale

@@ -3,10 +3,15 @@
 #include "core/logging/Logger.h"
 #include "net/client/CheatsApplier.h"
 #include "net/messages/SessionMessages.h"
-#include "scene/arenas/ArenaScene.h"
 #include "ui/screens/ScreenPackages.h"
+#include "ui/screens/match/CourtWays.h"
+#include "ui/screens/match/PlayedDeck.h"
+#include "ui/screens/match/RejoinMatchProcess.h"
+#include "ui/screens/match/UIMatchResultView.h"
 #include "ui/screens/match/UIMatchViewController.h"
+#include "ui/screens/matchmaking/UIFriendMatchmakingHandler.h"
 #include "ui/screens/matchmaking/UITourMatchmakingHandler.h"
+#include "ui/screens/matchmaking/UITournamentMatchmakingHandler.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
 
@@ -108,6 +113,7 @@ void UIMatchmakingViewController::MatchFound(const Metagame::MatchmakingData& ne
     matchmaking = newMatch;
     client = std::move(newClient);
     remoteConfig = config;
+    services.rejoin.Disable();
     TView().HideCancelForever();
     const std::string& publicId = services.caches.PlayerCache.PublicId();
     services.analytics.SetMatchMemory(tour.TourNumber, matchmaking.MatchId, matchmaking.Region, publicId,
@@ -141,6 +147,7 @@ void UIMatchmakingViewController::JoinFailed(const std::string& code, const std:
 void UIMatchmakingViewController::Joined(const Metagame::MatchData& joined) {
     match = joined;
     canRestart = true;
+    services.rejoin.Enable();
     handler->EnteredMatch(matchmaking);
     client->OnLeftMatch([](const Server::LeftMatchMessage&) {});
     client->OnEquipped(Late([this](const Server::EquippedMessage& message) { Equipped(message); }));
@@ -150,18 +157,7 @@ void UIMatchmakingViewController::Joined(const Metagame::MatchData& joined) {
 
 void UIMatchmakingViewController::ShowOpponent() {
     const Profile& opponent = matchmaking.GetOpponentProfile(services.caches.PlayerCache.PublicId());
-    const auto& items = services.configs.ItemsConfig;
-    Metagame::Deck deck(items);
-    deck.Skin = opponent.EquippedSkin;
-    for (const Metagame::ServerItem& card : opponent.EquippedItems) {
-        auto item = std::make_shared<Metagame::PlayerItemInfo>();
-        item->ItemId = card.Id;
-        item->CopiesOwned = -1;
-        item->Level = card.Level;
-        const auto type = items.GetItemConfig(card.Id).Type();
-        const auto first = deck.TryGetItemInfo(type);
-        if (!first || first->ItemId.empty()) deck.SetItem(type, std::move(item));
-    }
+    const Metagame::Deck deck = PlayedDeck(opponent, services.configs.ItemsConfig);
     const auto& own = services.caches.PlayerInventoryCache.ActiveDeck();
     TView().MatchFoundOnFindMatch({opponent.Name, opponent.Trophies, opponent.Locale, CharacterArt::Of(deck)},
                                   deck.GetDeckAttributes(services.attributes), own.GetDeckAttributes(services.attributes),
@@ -212,24 +208,21 @@ void UIMatchmakingViewController::LoadGameplay() {
 
 void UIMatchmakingViewController::StartMatch(Platform::Scene& arena) {
     const std::string publicId = services.caches.PlayerCache.PublicId();
-    services.engine.scenes.SetActive(arena);
-    Utils::LightArena(arena, "match");
-    Utils::FlipArena(arena, match.P1->PlayerId != publicId);
+    EnterCourt(services, arena, match.P1->PlayerId != publicId);
     search.clear();
     isClosed = true;
     handler->StartedMatch(match, *match.GetPlayerGameplayProfile(publicId), *match.GetOpponentGameplayProfile(publicId));
     const auto built = handler->CreateMatch(remoteConfig, match, *client, [&app = services.app](bool restart) {
         if (restart) app.RestartGame(true);
     });
-    // The match keeps its connection; this screen goes with the hub.
-    Gameplay::IGameplayClient& gameplay = *client;
-    dynamic_cast<IMatchOwner&>(*built.screen).Keep(std::move(client));
     services.wireframe.PresentViewController(*built.screen);
-    gameplay.SendReadyForMatch();
+    // The match keeps its connection; this screen goes with the hub.
+    dynamic_cast<IMatchOwner&>(*built.screen).Begin(std::move(client));
 }
 
 void UIMatchmakingViewController::CloseMatchmakingView() {
     if (std::exchange(isClosed, true)) return;
+    services.rejoin.Enable();
     search.clear();
     DropClient();
     const auto callback = std::exchange(cancelCallback, {});
@@ -243,12 +236,26 @@ void UIMatchmakingViewController::ConnectionError(const std::string& messageKey)
     services.wireframe.ShowMessage(screens.Say(messageKey));
 }
 
+namespace {
+
+std::unique_ptr<IUIMatchmakingHandler> CreateHandler(UIViewControllerFactory& screens, const MatchmakingRequest& request) {
+    switch (request.variant) {
+        case MatchVariant::Tournament:
+            return std::make_unique<UITournamentMatchmakingHandler>(
+                screens, screens.services.caches.TournamentCache.SignedTournament(), request.burnWorstMatch);
+        case MatchVariant::Friends: return std::make_unique<UIFriendMatchmakingHandler>(screens);
+        case MatchVariant::Tour: break;
+    }
+    return std::make_unique<UITourMatchmakingHandler>(screens, request.tour);
+}
+
+}  // namespace
+
 void AddMatchmakingScreens(UIViewControllerFactory& screens) {
-    UI::Framework::Of(screens.services.engine).Views().types.Add<UIPanelCompareStatsView>();
+    UI::Framework::Of(screens.services.engine).Views().types.Add<UIEndMatchSideView, UIPanelCompareStatsView>();
     screens.Add<MatchmakingRequest>([](auto& factory, const MatchmakingRequest& request) -> UI::ViewController& {
         return UI::Framework::Of(factory.services.engine)
-            .template Create<UIMatchmakingViewController>("MatchmakingView", factory,
-                                                          std::make_unique<UITourMatchmakingHandler>(factory, request.tour), request);
+            .template Create<UIMatchmakingViewController>("MatchmakingView", factory, CreateHandler(factory, request), request);
     });
 }
 

@@ -1,41 +1,35 @@
 #pragma once
 
-#include "match/client/matchmaking/IUIMatchmakingHandler.h"
-#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/matchmaking/OnlineMatchmakingHandlers.h"
 
 namespace Marrowvale {
 
 // Finds opponents for a tour.
-class UITourMatchmakingHandler final : public IUIMatchmakingHandler {
+class UITourMatchmakingHandler final : public QueueMatchmakingHandler {
 public:
     UITourMatchmakingHandler(UIViewControllerFactory& screens, Metagame::UITourInfoHolder tour);
 
-    void RequestMatch(std::function<void(float)> success) override;
-    void CancelMatch() override;
-    void ForceCancelMatch() override;
-
     void FoundMatch(const Metagame::MatchmakingData& match, const Gameplay::GameRemoteConfig& remoteConfig) override;
     void EnteredMatch(const Metagame::MatchmakingData& match) override;
-    void FailedToEnterMatch(const std::string& code, const std::string& message) override;
-    void CanceledMatch() override { analytics.MatchCancelled(); }
+    void FailedToEnterMatch(const std::string& code, const std::string& message) override { TellError(code, message); }
     void StartedMatch(const Metagame::MatchData& match, const Profile& player, const Profile& opponent) override;
-
     bool ConsumableSuggestionEnabled() const override;
-    Metagame::MatchData CreateMatchData(const Metagame::MatchmakingData& match,
-                                        const Server::PrepareMatchMessage& message) const override;
-    BuiltMatch CreateMatch(const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
-                           Gameplay::IGameplayClient& client, std::function<void(bool)> exit) override;
 
 private:
-    Analytics::FoundOpponent Opponent(const Metagame::MatchmakingData& match) const;
-    void OnCancelFailed(const std::string& code);
+    void EnterQueue(OnMatchFound found, AfterRequest entered, OnFailure failed) override;
+    void LeaveQueue(std::function<void()> success, OnCancelFailed failure) override {
+        client->CancelMatch(std::move(success), std::move(failure));
+    }
+    void UnsubscribeFromRoutes() override { client->UnsubscribeFromRoutes(); }
+    void TellEntered() override { analytics.EnteredMatchmaking(tour.TourNumber); }
+    void TellPressedCancel() override { analytics.PressedCancelMatchmaking(tour.TourNumber); }
+    void TellMinimized() override { analytics.MinimizedMatchmaking(tour.TourNumber); }
+    void TellError(const std::string& code, const std::string& message) override {
+        analytics.MatchmakingError(code, message, tour.TourNumber);
+    }
 
-    UIViewControllerFactory& screens;
-    Analytics::IAppAnalytics& analytics;
     const Metagame::UITourInfoHolder tour;
     const std::unique_ptr<Metagame::IMatchmakingClient> client;
-    bool foundMatch = false, cancelling = false;
-    const std::shared_ptr<char> life = std::make_shared<char>();  // answers may come after the screen has closed
 };
 
 }  // namespace Marrowvale

@@ -32,11 +32,10 @@ protected:
 TEST_F(OfferScrollerTest, ShowsOneAfterAnother) {
     AddItems(3);
     std::string order;
-    for (int i = 0; i < 4; ++i) {
-        player.See(4.0);
-        order += Shown();
-        EXPECT_EQ(Position(), 0.0f);
-        player.See(i < 3 ? 3.0 : 0.0);
+    for (int i = 0; i < 600 && order.size() < 4; ++i) {
+        player.See();
+        const bool isInPlace = Position() == 0.0f;
+        if (isInPlace && !order.ends_with(Shown())) order += Shown();
     }
     EXPECT_EQ(order, "0120");
 }

@@ -1,0 +1,31 @@
+#include "ui/screens/match/CourtWays.h"
+
+#include "scene/arenas/ArenaScene.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/services/MenuMusic.h"
+
+namespace Marrowvale {
+
+namespace {
+
+void GoToHub(UIViewControllerFactory& screens, HubTab tab, Audio::MusicState music) {
+    const ScreenServices& services = screens.services;
+    services.wireframe.PresentLoadingView("main_menu");
+    PlayMusic(services.engine, music);
+    services.wireframe.PresentViewController(screens.Create(MainHubRequest{tab}));
+}
+
+}  // namespace
+
+void EnterCourt(const ScreenServices& services, Platform::Scene& arena, bool isFlipped) {
+    services.engine.scenes.SetActive(arena);
+    Utils::LightArena(arena, "match");
+    Utils::FlipArena(arena, isFlipped);
+    services.externalRequests.IgnoreReplays();
+}
+
+void GoToMainMenu(UIViewControllerFactory& screens) { GoToHub(screens, HubTab::Home, Audio::MusicState::MainMenu); }
+
+void GoToEvents(UIViewControllerFactory& screens) { GoToHub(screens, HubTab::Events, Audio::MusicState::Events); }
+
+}  // namespace Marrowvale

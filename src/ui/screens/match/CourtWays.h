@@ -1,0 +1,16 @@
+#pragma once
+
+#include "ui/screens/UIViewControllerFactory.h"
+
+// Where a player goes for a match, and when he leaves the court.
+namespace Marrowvale {
+
+// An arena that has been opened becomes the place of a match, turned for whoever plays on the far side.
+void EnterCourt(const ScreenServices& services, Platform::Scene& arena, bool isFlipped);
+
+// The hub comes in place of the screens that are there.
+void GoToMainMenu(UIViewControllerFactory& screens);
+// To the page of the events, once there is one.
+void GoToEvents(UIViewControllerFactory& screens);
+
+}  // namespace Marrowvale

@@ -1,0 +1,98 @@
+#pragma once
+
+#include <map>
+
+#include "gameplay/hud/emoji/UIExpressionHandler.h"
+#include "match/data/PlayerProfile.h"
+#include "platform/stage/ui/drawing/Picture.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "scene/art/CharacterArt.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/matchmaking/UIPanelCompareStatsView.h"
+
+namespace Marrowvale {
+
+// One of the two players on the sheet of a match's end.
+class UIEndMatchSideView final : public UI::RegularView {
+public:
+    using Profile = Gameplay::PlayerMatchmakingProfile;
+
+    void Setup(const Profile& profile, const std::string& locale, const ScreenServices& services);
+    void ShowWinner(bool won);
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("region", self.region);
+        visit("name", self.name);
+        visit("winner", self.winner);
+        visit("loser", self.loser);
+        visit("winnerText", self.winnerText);
+        visit("loserText", self.loserText);
+        visit("stringIcon", self.stringIcon);
+        visit("stringName", self.stringName);
+    }
+
+private:
+    Platform::Ref<Platform::Picture> region, stringIcon;
+    Platform::Ref<Platform::Text> name, winnerText, loserText, stringName;
+    Platform::Ref<Platform::SceneObject> winner, loser;
+};
+
+// How a match has ended: both players, their score, and what each of them can do.
+class UIMatchResultView : public UI::CanvasView {
+public:
+    using Text = Platform::Ref<Platform::Text>;
+    using Picture = Platform::Ref<Platform::Picture>;
+    using Profile = Gameplay::PlayerMatchmakingProfile;
+
+    Text labelScore, continueText, labelTrophiesPlayer, labelTrophiesOpponent;
+    Platform::Ref<Platform::Button> continueButton;
+
+    void SetupPlayers(const Profile& own, const std::string& ownLocale, const Profile& opponent, UIViewControllerFactory& screens);
+    void ShowScore(int32_t own, int32_t opponent, bool won);
+    void ShowAttributes(bool shown);
+
+    // What players say beside their figures, by their ids in the match.
+    void SetupExpressionHandler(int32_t id, std::unique_ptr<UIExpressionHandler> handler, bool isOpponent);
+    void ShowEmoji(int32_t id, const std::string& emojiId);
+    void ShowSpeech(int32_t id, const std::string& messageId);
+    void ShowForfeit(int32_t id);
+
+    void OnCreated() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("labelScore", self.labelScore);
+        visit("continueText", self.continueText);
+        visit("labelTrophiesPlayer", self.labelTrophiesPlayer);
+        visit("labelTrophiesOpponent", self.labelTrophiesOpponent);
+        visit("continueButton", self.continueButton);
+        visit("compareButton", self.compareButton);
+        visit("compareButtonText", self.compareButtonText);
+        visit("attributesPanel", self.attributesPanel);
+        visit("player", self.player);
+        visit("opponent", self.opponent);
+        visit("playerFigure", self.playerFigure);
+        visit("opponentFigure", self.opponentFigure);
+        visit("rectPlayer", self.rectPlayer);
+        visit("rectOpponent", self.rectOpponent);
+    }
+
+private:
+    UIExpressionHandler* Expression(int32_t id) const;
+
+    Platform::Ref<Platform::Button> compareButton;
+    Text compareButtonText;
+    Platform::Ref<UIPanelCompareStatsView> attributesPanel;
+    Platform::Ref<UIEndMatchSideView> player, opponent;
+    Picture playerFigure, opponentFigure;
+    CharacterArt playerArt, opponentArt;
+    Platform::Ref<Platform::RectTransform> rectPlayer, rectOpponent;  // where they speak
+    std::map<int32_t, std::unique_ptr<UIExpressionHandler>> expressionHandlers;
+    Platform::Subscription click;
+};
+
+}  // namespace Marrowvale

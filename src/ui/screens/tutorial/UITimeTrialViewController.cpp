@@ -1,0 +1,23 @@
+#include "ui/screens/tutorial/UITimeTrialViewController.h"
+
+namespace Marrowvale {
+
+UITimeTrialViewController::UITimeTrialViewController(UI::CanvasView& view, UIViewControllerFactory& screens,
+                                                     std::function<void()> exit)
+    : ViewControllerImplementation(view),
+      services(screens.services),
+      practice(services),
+      world(practice.Worlds.CreatePracticeTimeTrial(std::move(exit))) {}
+
+void UITimeTrialViewController::Present() {
+    PresentViewController(Gameplay::PracticeScreenOf(world.Contexts()));
+    world.Start();
+    services.wireframe.DismissLoading("loading");
+}
+
+void UITimeTrialViewController::Destroy() {
+    world.Destroy();
+    ViewController::Destroy();
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "tests/app/GameWindow.h"
+
+namespace App {
+
+// A window of somebody who has never played before.
+class GameTest : public testing::Test, protected GameWindow {
+protected:
+    GameTest() { std::filesystem::remove_all(engine.application.dataPath); }
+};
+
+}  // namespace App

@@ -1,0 +1,129 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <functional>
+#include <string>
+#include <thread>
+
+#include "app/client/ShowGame.h"
+#include "platform/stage/Stage.h"
+#include "platform/stage/rendering/ImageFile.h"
+#include "platform/stage/ui/text/Text.h"
+#include "ui/framework/views/ScreenTree.h"
+
+namespace App {
+
+// Somebody who starts the game and reads and touches what he sees. With TENNIS_PICTURES=FOLDER,WIDTHxHEIGHT he takes pictures
+// on his way.
+class GameWindow {
+public:
+    // His account and all that he downloads are in this folder of the test's own.
+    explicit GameWindow(const std::string& folder = "game-data") {
+        engine.application.dataPath = testing::TempDir() + folder;
+        if (const char* wanted = std::getenv("TENNIS_PICTURES")) {
+            const std::string text = wanted;
+            const size_t comma = text.find(','), cross = text.find('x', comma);
+            pictures = text.substr(0, comma);
+            stage.width = std::stoi(text.substr(comma + 1));
+            stage.height = std::stoi(text.substr(cross + 1));
+            stage.audible = false;
+            stage.smoothing = Platform::Smoothing::On;
+        } else {
+            stage.display = Platform::StageSettings::Display::None;
+        }
+    }
+
+    void Open(SceneOptions options = {.seed = 5, .knowsHowToPlay = true}) {
+        options.isScripted = true;
+        game = &OpenGame(engine, stage, options);
+    }
+
+    std::string See() { return Marrowvale::UI::DescribeScreens(engine); }
+    void PassFrame() {
+        // Popups are seen once they have a picture of what lies behind them.
+        Platform::Stage::Of(engine)->isDrawing = engine.time.frameCount % 30 == 0;
+        clock->Advance(1.0 / 60.0);
+        engine.RunFrame();
+    }
+    bool PassUntil(const std::function<bool()>& condition, double seconds) {
+        for (const double end = engine.time.time + seconds; engine.time.time < end;) {
+            if (condition()) return true;
+            PassFrame();
+            if (meanwhile) meanwhile();
+            if (isLoading) std::this_thread::sleep_for(std::chrono::milliseconds(1));  // files are read meanwhile
+        }
+        return condition();
+    }
+    bool PassUntilSeen(const std::string& text, double seconds) {
+        const bool isSeen = PassUntil([&] { return See().find(text) != std::string::npos; }, seconds);
+        if (!isSeen) ADD_FAILURE() << "no " << text << " in\n" << See();
+        return isSeen;
+    }
+    // The loading screen has gone.
+    bool PassUntilLoaded() {
+        return PassUntil([&] { return See().find("LoadingView") == std::string::npos; }, 60);
+    }
+    void Pass(double seconds) {
+        PassUntil([] { return false; }, seconds);
+    }
+    void TakePicture(const std::string& name) {
+        if (pictures.empty()) return;
+        auto& shown = *Platform::Stage::Of(engine);
+        shown.isDrawing = true;
+        clock->Advance(1.0 / 60.0);
+        engine.RunFrame();
+        Platform::WritePng(shown.rendering.Capture(), pictures / (name + ".png"));
+    }
+
+    // Nothing of what was seen before is left then.
+    void Restart(bool clearScenePool = false) {
+        game->RestartGame(clearScenePool);
+        PassUntil([&] { return !game->Initializer()->Screens(); }, 10);
+    }
+    template <class Part>
+    std::vector<Part*> All() const {
+        std::vector<Part*> parts;
+        for (const auto& scene : engine.scenes.Loaded()) {
+            for (const auto& root : scene->Roots()) root->CollectInChildren(parts);
+        }
+        return parts;
+    }
+
+    void Touch(Platform::Vector2 point) {
+        for (const auto kind : {Platform::InputEvent::Kind::PointerDown, Platform::InputEvent::Kind::PointerUp}) {
+            Platform::InputEvent event;
+            event.kind = kind;
+            event.pointer = 9;  // another than the scripted finger's, which may be swiping still
+            event.position = point;
+            Platform::Stage::Of(engine)->input.Push(event);
+            Pass(0.05);
+        }
+    }
+    void Touch(const Platform::Behaviour& part) {
+        const auto& rect = *part.Object().Get<Platform::RectTransform>();
+        const auto corners = rect.WorldCorners();
+        const auto point = rect.GetCanvas()->camera->WorldToScreenPoint((corners[0] + corners[2]) * 0.5f);
+        Touch(Platform::Vector2{point.x, point.y});
+    }
+    void Tap(const std::string& text) {
+        for (auto* found : All<Platform::Text>()) {
+            if (found->GetText() == text) return Touch(*found);
+        }
+        ADD_FAILURE() << "there is no " << text;
+    }
+
+    Platform::StageSettings stage;
+    std::filesystem::path pictures;
+    Platform::ManualClock* clock = new Platform::ManualClock;
+    Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
+    const Platform::Subscription failures =
+        engine.onException.Add([](const std::string& error) { ADD_FAILURE() << error; });
+    Marrowvale::AppManager* game = nullptr;
+    bool isLoading = true;
+    std::function<void()> meanwhile;  // what else goes on in each frame
+};
+
+}  // namespace App

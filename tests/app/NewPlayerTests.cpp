@@ -1,0 +1,117 @@
+#include <sqlite3.h>
+
+#include "platform/stage/ui/widgets/TextField.h"
+#include "tests/app/GameTest.h"
+
+namespace App {
+namespace {
+
+using testing::HasSubstr;
+
+class NewPlayerTest : public GameTest {
+protected:
+    bool Sees(const std::string& text) { return See().find(text) != std::string::npos; }
+
+    void Type(const std::string& text) {
+        Platform::InputEvent event;
+        event.kind = Platform::InputEvent::Kind::Text;
+        event.text = text;
+        Platform::Stage::Of(engine)->input.Push(event);
+        Pass(0.1);
+    }
+    // Turns the coach's pages and accepts his goals, while the finger plays, until the text is seen.
+    bool LearnUntilSeen(const std::string& text, double seconds) {
+        const Platform::Vector2 middle{static_cast<float>(stage.width) / 2, static_cast<float>(stage.height) / 2};
+        const double end = engine.time.time + seconds;
+        while (!Sees(text) && engine.time.time < end) {
+            for (const char* screen : {"TutorialDialogView", "TutorialGoalView"}) {
+                if (!Sees(screen)) continue;
+                Pass(0.5);
+                if (Sees(text)) return true;
+                TakePicture("lesson-" + std::to_string(++pages));
+                Touch(middle);
+            }
+            Pass(0.1);
+        }
+        if (!Sees(text)) ADD_FAILURE() << "no " << text << " in\n" << See();
+        return Sees(text);
+    }
+
+    int pages = 10;  // so that the pictures are in their order
+};
+
+TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
+    Open({.seed = 5, .isScripted = true});
+    ASSERT_TRUE(PassUntilSeen("Who are you?", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    Pass(1);
+    TakePicture("new-1-character");
+    Tap("Bruno");
+    Pass(0.5);
+    TakePicture("new-2-chosen");
+    Tap("CHOOSE");
+    ASSERT_TRUE(PassUntilSeen("3 to 10 letters", 10));
+    Pass(1);
+    Touch(*All<Platform::TextField>().at(0));
+    Type("Ana");
+    TakePicture("new-3-name");
+    Tap("That's me");
+
+    isLoading = false;
+    ASSERT_TRUE(LearnUntilSeen("Now let's aim", 300));
+    isLoading = true;
+    Restart();
+    ASSERT_TRUE(PassUntilSeen("Now let's aim", 60)) << "neither character nor name is asked again";
+
+    isLoading = false;
+    ASSERT_TRUE(LearnUntilSeen("[CONTINUE]", 600));
+    Pass(1);
+    TakePicture("new-8-end");
+    const auto& caches = *game->Initializer()->Caches();
+    EXPECT_TRUE(caches.TutorialCache.HasFinishedTutorial());
+    const int32_t trophies = caches.PlayerCache.Trophies();
+    EXPECT_GT(trophies, 0);
+    isLoading = true;
+    Tap("CONTINUE");
+    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    Pass(2);
+    TakePicture("new-9-hub");
+    EXPECT_THAT(See(), HasSubstr("Ana"));
+
+    Restart();
+    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
+    EXPECT_EQ(game->Initializer()->Caches()->PlayerCache.Trophies(), trophies) << "the back-end knows of them, too";
+}
+
+// Whoever has no tour yet, trains.
+TEST_F(NewPlayerTest, PractisesFromTheHubAndComesBack) {
+    Open();
+    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
+    sqlite3* file = nullptr;
+    sqlite3_open((engine.application.dataPath / "backend/backend.db").c_str(), &file);
+    sqlite3_busy_timeout(file, 1000);
+    EXPECT_EQ(sqlite3_exec(file, "UPDATE players SET tours = '{\"Practice\": {}}'", nullptr, nullptr, nullptr), SQLITE_OK);
+    sqlite3_close(file);
+    Restart(true);
+    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+
+    Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("60s", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    isLoading = false;
+    ASSERT_TRUE(PassUntilSeen("45s", 30));
+    TakePicture("trial-1");
+    ASSERT_TRUE(PassUntilSeen("Time's up!", 60));
+    Pass(1);
+    TakePicture("trial-2-end");
+    isLoading = true;
+    Tap("Home");
+    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    EXPECT_FALSE(Sees("PracticeTimeTrialView"));
+}
+
+}  // namespace
+}  // namespace App
