@@ -76,11 +76,12 @@ void ScriptedManager::Begin() {
     const Metagame::ServerMatchData& data = match->Data();
     match->Watch((options.isPlayerB ? data.P2 : data.P1)->PlayerId, WithView(Device().MatchParts()),
                  [this] {
-                     match->Client().OnMatchStarted([this](const Server::StartMatchMessage&) {
-                         Server::GameMatch(match->World()).Start();
-                         Device().EndLoading();
-                     });
+                     match->Client().OnMatchStarted(
+                         [this](const Server::StartMatchMessage&) { Server::GameMatch(match->World()).Start(); });
                      Device().Wireframe.PresentViewController(Gameplay::ScreenOf(match->World().Contexts()));
+                     Device().EndLoading();
+                     match->Session().ForceStart();
+                     match->Session().SendStartGame();  // its rules begin with no first point, which would tell the client
                  },
                  [](const Server::GameplayErrorMessage& error) {
                      Logger::LogError("The match cannot be watched: {Error}", error.Message);
