@@ -1,17 +1,9 @@
 // A ball's mark under official review: an oval with a bright rim.
+#pragma include Mark
 #pragma queue 2560
 #pragma pass blend=alpha cull=off depthWrite=off
-#ifdef VERTEX
-out vec2 place;
-void main() {
-    place = uv * 2.0 - 1.0;
-    gl_Position = _ViewProjection * WorldPosition();
-}
-#endif
 #ifdef FRAGMENT
-uniform vec4 _Color;
 uniform vec4 _RimColor;
-in vec2 place;
 void main() {
     float from_middle = length(place), soft = fwidth(from_middle) * 1.5 + 1e-4;
     float rim = smoothstep(0.9 - soft, 0.9, from_middle);

@@ -1,18 +1,10 @@
 // An arc of a gauge, clockwise from its foot: _vMinFill and _vMaxFill are shares of the whole circle. _Radius and _Width are
 // shares of the half quad.
+#pragma include Mark
 #pragma queue 3050
 #pragma pass blend=alpha cull=off depthWrite=off depthTest=off
-#ifdef VERTEX
-out vec2 place;
-void main() {
-    place = uv * 2.0 - 1.0;
-    gl_Position = _ViewProjection * WorldPosition();
-}
-#endif
 #ifdef FRAGMENT
-uniform vec4 _Color;
 uniform float _vMinFill, _vMaxFill, _Radius, _Width;
-in vec2 place;
 const float Round = 6.2831853;
 
 vec2 End(float share) { return _Radius * vec2(-sin(share * Round), -cos(share * Round)); }

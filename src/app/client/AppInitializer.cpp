@@ -12,6 +12,7 @@
 #include "scene/quality/ShaderVariantsWarmerUtil.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/match/CourtWays.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/tutorial/UINewPlayerViewController.h"
 
@@ -181,10 +182,7 @@ void AppInitializer::ContinueInitialization() {
         tutorials->FinishTutorialStep(Metagame::TutorialUtils::GameplayStartupTutorial, LastStep);
         return GotoMenu();
     }
-    wireframe->PresentViewController(screens->Create(NewPlayerRequest{[this] {
-        wireframe->PresentLoadingView("main_menu");
-        GotoMenu();
-    }}));
+    wireframe->PresentViewController(screens->Create(NewPlayerRequest{[this] { GoToMainMenu(*screens); }}));
 }
 
 void AppInitializer::RejoinMatch() {

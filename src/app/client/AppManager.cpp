@@ -6,12 +6,12 @@
 #include "core/logging/Logger.h"
 #include "gameplay/sound/menu/ButtonAudioPlayer.h"
 #include "match/client/scripted/WindowFinger.h"
+#include "metagame/model/skins/SkinAsset.h"
 #include "modules/ads/SimulatedAdNetwork.h"
 #include "modules/links/ReplayLink.h"
 #include "modules/notifications/Notifications.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/stage/Stage.h"
-#include "metagame/model/skins/SkinAsset.h"
 #include "scene/arenas/ArenaScene.h"
 #include "scene/art/OutfitDownloads.h"
 

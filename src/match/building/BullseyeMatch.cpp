@@ -1,8 +1,6 @@
 #include "ecs/generated/components/bullseye.h"
 #include "ecs/generated/components/core.h"
 #include "gameplay/simulation/ball/MachineShot.h"
-#include "gameplay/simulation/inputs/ECSPlayerInputSystems.h"
-#include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
 #include "gameplay/worlds/PracticeRoots.h"
 #include "match/building/BullseyeEntities.h"
 #include "match/building/ClientLoop.h"
@@ -48,18 +46,7 @@ Server::GameMatch MatchManager::CreateBullseyeMatch(const GameRemoteConfig& remo
     CreateLookAhead(*belongings);
 
     RowSystems handedIn;
-    const PlayerControls* controls = AddControls(*belongings, *contexts, handedIn);
-    MatchPresentation presentation{.belongings = *belongings,
-                                   .contexts = *contexts,
-                                   .rows = handedIn,
-                                   .match = match,
-                                   .local = {match.P1, *local},
-                                   .opponent = std::nullopt,
-                                   .ball = *ball,
-                                   .gestures = controls ? &controls->gestures : nullptr,
-                                   .hosting = controls ? &controls->hosting : nullptr,
-                                   .waitTimer = belongings->Keep<Utils::NullReceivePositionWaitTimerUtil>()};
-    for (const PresentationPart& part : parts) part(presentation);
+    PresentPractice(*belongings, *contexts, handedIn, match, *local, *ball, parts);
 
     auto fixed = std::make_unique<ECSBullseyeClientFixedUpdateSystems>(assets.Config, *contexts, *belongings->lookAhead,
                                                                        handedIn);

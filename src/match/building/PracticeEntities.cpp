@@ -4,6 +4,9 @@
 #include "ecs/generated/components/practice.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/ball/MachineShot.h"
+#include "gameplay/simulation/inputs/ECSPlayerInputSystems.h"
+#include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
+#include "match/building/ClientLoop.h"
 
 namespace Gameplay {
 
@@ -24,6 +27,22 @@ GameEntity* CreateBallMachineEntity(MatchBelongings& belongings, Contexts& conte
     area->AddECSInboundsArea(BallMachineId);
     area->AddECSRect(belongings.assets->SinglesCourtProperties.GetRallyInboundsRect(HalfCourtSide::Negative));
     return machine;
+}
+
+void PresentPractice(MatchBelongings& belongings, Contexts& contexts, RowSystems& rows, const Metagame::MatchData& match,
+                     GameEntity& player, GameEntity& ball, const PresentationParts& parts) {
+    const PlayerControls* controls = AddControls(belongings, contexts, rows);
+    MatchPresentation presentation{.belongings = belongings,
+                                   .contexts = contexts,
+                                   .rows = rows,
+                                   .match = match,
+                                   .local = {match.P1, player},
+                                   .opponent = std::nullopt,
+                                   .ball = ball,
+                                   .gestures = controls ? &controls->gestures : nullptr,
+                                   .hosting = controls ? &controls->hosting : nullptr,
+                                   .waitTimer = belongings.Keep<Utils::NullReceivePositionWaitTimerUtil>()};
+    for (const PresentationPart& part : parts) part(presentation);
 }
 
 }  // namespace Gameplay

@@ -1,12 +1,12 @@
 #include "ui/screens/home/UIMainMenuViewController.h"
 
 #include "platform/scene/WhileAlive.h"
-#include "scene/arenas/ArenaScene.h"
 #include "scene/art/ItemArt.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/download/UITourLoader.h"
 #include "ui/screens/home/UIOfferButtonScrollerWindow.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
+#include "ui/screens/match/CourtWays.h"
 #include "ui/screens/matchmaking/MatchmakingRequest.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
@@ -178,14 +178,9 @@ void UIMainMenuViewController::PlayPractice(const Metagame::UITourInfoHolder& pr
                                  PlayMusic(services.engine, Audio::MusicState::MainMenu);
                                  return EndPlayRequest();
                              }
-                             services.engine.scenes.SetActive(*court);
-                             Utils::LightArena(*court, "match");
-                             Utils::FlipArena(*court, false);
-                             const auto returnToHub = [&screens = screens] {
-                                 screens.services.wireframe.PresentLoadingView("main_menu");
-                                 screens.services.wireframe.PresentViewController(screens.Create(MainHubRequest()));
-                             };
-                             services.wireframe.PresentViewController(screens.Create(TimeTrialRequest{returnToHub}));
+                             EnterCourt(services, *court, false);
+                             services.wireframe.PresentViewController(
+                                 screens.Create(TimeTrialRequest{[&screens = screens] { GoToMainMenu(screens); }}));
                          }));
 }
 

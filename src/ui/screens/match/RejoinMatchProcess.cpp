@@ -6,6 +6,7 @@
 #include "ui/screens/bullseye/UIBullseyeMatchViewController.h"
 #include "ui/screens/match/CourtWays.h"
 #include "ui/screens/match/UIMatchViewController.h"
+#include "ui/screens/matchmaking/OnlineMatchmakingHandlers.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
 
@@ -81,9 +82,7 @@ void RejoinMatchProcess::OnPrepared(const Server::PrepareMatchMessage& message) 
     const ScreenServices& services = attempt->Services();
     auto& [matchmaking, client, remoteConfig] = attempt->found;
     const MatchVariant variant = *VariantOf(attempt->info.MatchType);
-    const Metagame::GameIdsByPlayer ids(message.GameIds.begin(), message.GameIds.end());
-    const auto forfeit = variant == MatchVariant::Tournament ? Metagame::Forfeit::NotAllowed : Metagame::Forfeit::Allowed;
-    Metagame::MatchData match = Metagame::CreateMatchData(matchmaking, ids, message.Seed, message.StartDelay, forfeit);
+    Metagame::MatchData match = CreateOnlineMatchData(matchmaking, message, variant);
     match.UpdateMatchdata({message.ConsumableIds.begin(), message.ConsumableIds.end()},
                           {message.PackIds.begin(), message.PackIds.end()}, services.configs.ItemsConfig);
     match.RejoinMatch = true;

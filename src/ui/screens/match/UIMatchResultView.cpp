@@ -1,6 +1,7 @@
 #include "ui/screens/match/UIMatchResultView.h"
 
 #include "gameplay/hud/emoji/BubblePositionCalculators.h"
+#include "gameplay/hud/emoji/MatchTalk.h"
 #include "platform/stage/ui/Ui.h"
 #include "scene/art/ItemArt.h"
 #include "ui/screens/match/PlayedDeck.h"
@@ -55,6 +56,13 @@ void UIMatchResultView::ShowScore(int32_t ownScore, int32_t opponentScore, bool 
 void UIMatchResultView::ShowAttributes(bool shown) {
     attributesPanel->Object().SetActive(shown);
     compareButtonText->SetText(UI::Framework::Of(GetEngine()).localize(shown ? "hide_attributes" : "show_attributes"));
+}
+
+void UIMatchResultView::SetupExpressionHandlers(Contexts& world, const Metagame::MatchData& match, const std::string& ownId) {
+    for (const auto& [publicId, id] : match.GameIds()) {
+        const bool isOpponent = publicId != ownId;
+        SetupExpressionHandler(id, Gameplay::CreateMatchEndExpressionHandler(world, isOpponent), isOpponent);
+    }
 }
 
 void UIMatchResultView::SetupExpressionHandler(int32_t id, std::unique_ptr<UIExpressionHandler> handler, bool isOpponent) {

@@ -3,7 +3,7 @@
 #include <map>
 
 #include "gameplay/hud/emoji/UIExpressionHandler.h"
-#include "match/data/PlayerProfile.h"
+#include "match/data/MatchData.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
@@ -55,7 +55,7 @@ public:
     void ShowAttributes(bool shown);
 
     // What players say beside their figures, by their ids in the match.
-    void SetupExpressionHandler(int32_t id, std::unique_ptr<UIExpressionHandler> handler, bool isOpponent);
+    void SetupExpressionHandlers(Contexts& world, const Metagame::MatchData& match, const std::string& ownId);
     void ShowEmoji(int32_t id, const std::string& emojiId);
     void ShowSpeech(int32_t id, const std::string& messageId);
     void ShowForfeit(int32_t id);
@@ -82,6 +82,7 @@ public:
     }
 
 private:
+    void SetupExpressionHandler(int32_t id, std::unique_ptr<UIExpressionHandler> handler, bool isOpponent);
     UIExpressionHandler* Expression(int32_t id) const;
 
     Platform::Ref<Platform::Button> compareButton;

@@ -5,7 +5,6 @@
 #include "gameplay/hud/MatchHud.h"
 #include "gameplay/hud/UIGameplayViewController.h"
 #include "gameplay/hud/connection/LagIcons.h"
-#include "gameplay/hud/emoji/MatchTalk.h"
 #include "match/building/MatchManager.h"
 #include "match/client/MatchSilence.h"
 #include "ui/screens/match/CourtWays.h"
@@ -115,11 +114,7 @@ void UIMatchViewController::Leave(bool restart) {
 void UIMatchViewController::ShowResults(const Gameplay::MatchResults& results) {
     end = &UI::Framework::Of(GetEngine())
                .Create<UIEndMatchViewController>("EndMatchView", screens, variant, match, *client, [this] { Leave(false); });
-    for (const auto& [publicId, id] : match.GameIds()) {
-        const bool isOpponent = publicId != screens.services.caches.PlayerCache.PublicId();
-        end->TView().SetupExpressionHandler(id, Gameplay::CreateMatchEndExpressionHandler(world.Contexts(), isOpponent),
-                                            isOpponent);
-    }
+    end->TView().SetupExpressionHandlers(world.Contexts(), match, screens.services.caches.PlayerCache.PublicId());
     end->SetupResults(results);
     gameplay->OnMatchEnded();
     gameplay->PresentViewController(*end);

@@ -3,10 +3,9 @@
 #include "core/logging/Logger.h"
 #include "gameplay/hud/MatchHud.h"
 #include "gameplay/hud/UIGameplayViewController.h"
-#include "gameplay/hud/emoji/MatchTalk.h"
 #include "platform/scene/WhileAlive.h"
-#include "ui/screens/match/UIEndReplayMatchViewController.h"
 #include "ui/screens/match/CourtWays.h"
+#include "ui/screens/match/UIEndReplayMatchViewController.h"
 
 namespace Marrowvale {
 
@@ -40,11 +39,7 @@ void UIReplayMatchViewController::ShowEnd(const Server::ReplayMatchEndedMessage&
     const Metagame::MatchData match = replay.Data().MatchData();
     auto& end = UI::Framework::Of(GetEngine())
                     .Create<UIEndReplayMatchViewController>("EndReplayMatchView", screens, match, watchedId, [this] { Leave(); });
-    for (const auto& [publicId, id] : match.GameIds()) {
-        const bool isOpponent = publicId != watchedId;
-        end.TView().SetupExpressionHandler(id, Gameplay::CreateMatchEndExpressionHandler(World().Contexts(), isOpponent),
-                                           isOpponent);
-    }
+    end.TView().SetupExpressionHandlers(World().Contexts(), match, watchedId);
     end.ReplayEndMatch(message);
     gameplay->OnMatchEnded();
     gameplay->PresentViewController(end);

@@ -5,6 +5,13 @@
 
 namespace Marrowvale {
 
+Metagame::MatchData CreateOnlineMatchData(const Metagame::MatchmakingData& match, const Server::PrepareMatchMessage& message,
+                                          MatchVariant variant) {
+    const Metagame::GameIdsByPlayer ids(message.GameIds.begin(), message.GameIds.end());
+    const auto forfeit = variant == MatchVariant::Tournament ? Metagame::Forfeit::NotAllowed : Metagame::Forfeit::Allowed;
+    return Metagame::CreateMatchData(match, ids, message.Seed, message.StartDelay, forfeit);
+}
+
 OnlineMatchmakingHandler::OnlineMatchmakingHandler(UIViewControllerFactory& screens, MatchVariant variant)
     : screens(screens), analytics(screens.services.analytics), variant(variant) {}
 
@@ -15,13 +22,6 @@ const OnlineMatchmakingHandler::Profile& OnlineMatchmakingHandler::OpponentOf(co
 Analytics::FoundOpponent OnlineMatchmakingHandler::Opponent(const Metagame::MatchmakingData& match) const {
     const Profile& opponent = OpponentOf(match);
     return {opponent.Trophies, opponent.IsBot(), match.MatchQuality, opponent.Mu, opponent.Sigma};
-}
-
-Metagame::MatchData OnlineMatchmakingHandler::CreateMatchData(const Metagame::MatchmakingData& match,
-                                                              const Server::PrepareMatchMessage& message) const {
-    const Metagame::GameIdsByPlayer ids(message.GameIds.begin(), message.GameIds.end());
-    const auto forfeit = variant == MatchVariant::Tournament ? Metagame::Forfeit::NotAllowed : Metagame::Forfeit::Allowed;
-    return Metagame::CreateMatchData(match, ids, message.Seed, message.StartDelay, forfeit);
 }
 
 IUIMatchmakingHandler::BuiltMatch OnlineMatchmakingHandler::CreateMatch(const Gameplay::GameRemoteConfig& remoteConfig,

@@ -6,6 +6,10 @@
 
 namespace Marrowvale {
 
+// By what its server says as soon as both players are there.
+Metagame::MatchData CreateOnlineMatchData(const Metagame::MatchmakingData& match, const Server::PrepareMatchMessage& message,
+                                          MatchVariant variant);
+
 // What all kinds of online matches are looked for and built with.
 class OnlineMatchmakingHandler : public IUIMatchmakingHandler {
 public:
@@ -13,7 +17,9 @@ public:
 
     void CanceledMatch() override { analytics.MatchCancelled(); }
     Metagame::MatchData CreateMatchData(const Metagame::MatchmakingData& match,
-                                        const Server::PrepareMatchMessage& message) const override;
+                                        const Server::PrepareMatchMessage& message) const override {
+        return CreateOnlineMatchData(match, message, variant);
+    }
     BuiltMatch CreateMatch(const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
                            Gameplay::IGameplayClient& client, std::function<void(bool)> exit) override;
 
