@@ -43,17 +43,18 @@ Club::Club() : items(Metagame::ItemConfigCollection::Load(Platform::AssetsFolder
             .as_object());
 }
 
-// A phone whose connection takes no time.
 struct SwipedMatch::Client final : IMatchStateClient {
     Client(SwipedMatch& match, const Metagame::MatchData& data,
            const InMatchProfile<PlayerMatchmakingProfile>& me, const SwipingSkill& skill)
-        : session(match.session),
+        : match(match),
           id(me.Id),
           phone(match.club.services, me->PlayerId, data.Seed * 2 + me.Id, *this, skill) {
         phone.BuildWorld(data);
     }
 
-    void SendInputs(const InputMessage& message) override { session.OnInputsHandler(message, id); }
+    void SendInputs(const InputMessage& message) override {
+        match.Send([this, message] { match.session.OnInputsHandler(message, id); });
+    }
     void OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback) override {
         balls = callback;
     }
@@ -64,7 +65,7 @@ struct SwipedMatch::Client final : IMatchStateClient {
         game = callback;
     }
 
-    RecordingSession& session;
+    SwipedMatch& match;
     const int32_t id;
     std::function<void(Platform::NetworkReader&)> balls, players;
     std::function<void(const ECSGameStateRemoteStateComponent&)> game;
@@ -92,7 +93,8 @@ SwipedMatch::~SwipedMatch() {
 void SwipedMatch::RunFrame() {
     club.clock->Advance(1.0 / FramesPerSecond);
     club.engine.RunFrame();
-    DeliverStates();
+    SendStates();
+    Deliver();
 }
 
 bool SwipedMatch::Play(double seconds) {
@@ -104,22 +106,37 @@ Contexts& SwipedMatch::ClientWorld(int playerId) {
     return clients[playerId - 1]->phone.World().Contexts();
 }
 
-void SwipedMatch::DeliverStates() {
+void SwipedMatch::Send(std::function<void()> message) {
+    underWay.push_back({club.clock->Now() + delay, std::move(message)});
+}
+
+void SwipedMatch::SendStates() {
     if (session.starts > 0) {
-        for (const auto& client : clients) client->phone.Start();
+        for (const auto& client : clients) Send([&client] { client->phone.Start(); });
         session.starts = 0;
     }
-    const auto deliver = [&](std::vector<RecordingSession::State>& states, auto callback) {
-        for (const auto& [recipient, data] : states) {
-            Platform::NetworkReader reader(data);
-            (*clients[recipient - 1].*callback)(reader);
+    const auto send = [&](std::vector<RecordingSession::State>& states, auto callback) {
+        for (RecordingSession::State& state : states) {
+            Send([this, callback, state = std::move(state)] {
+                Platform::NetworkReader reader(state.data);
+                (*clients[state.recipient - 1].*callback)(reader);
+            });
         }
         states.clear();
     };
-    deliver(session.balls, &Client::balls);
-    deliver(session.players, &Client::players);
-    for (const auto& [recipient, state] : session.gameStates) clients[recipient - 1]->game(state);
+    send(session.balls, &Client::balls);
+    send(session.players, &Client::players);
+    for (const auto& [recipient, state] : session.gameStates)
+        Send([this, recipient = recipient, state = state] { clients[recipient - 1]->game(state); });
     session.gameStates.clear();
+}
+
+void SwipedMatch::Deliver() {
+    while (!underWay.empty() && underWay.front().arrival <= club.clock->Now()) {
+        const Message message = std::move(underWay.front());
+        underWay.pop_front();
+        message.read();
+    }
 }
 
 }  // namespace Gameplay

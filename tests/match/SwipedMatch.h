@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+#include <functional>
 #include <memory>
 
 #include "core/config/IRuntimeConfigurationUtil.h"
@@ -35,6 +37,9 @@ public:
     SwipedMatch(Club& club, int32_t seed, const SwipingPerson& a = {}, const SwipingPerson& b = {});
     ~SwipedMatch();
 
+    // How long every message is under way, in seconds.
+    double delay = 0.0;
+
     void RunFrame();
     // Until the match has ended, or so many seconds have gone by.
     bool Play(double seconds);
@@ -48,9 +53,16 @@ private:
     struct Client;
     SwipedMatch(Club& club, const Metagame::ServerMatchData& data, const SwipingSkill& a,
                 const SwipingSkill& b);
-    void DeliverStates();
+    void Send(std::function<void()> message);
+    void SendStates();
+    void Deliver();
 
     Club& club;
+    struct Message {
+        double arrival;
+        std::function<void()> read;
+    };
+    std::deque<Message> underWay;
     Server::GameMatch server;
     std::unique_ptr<Client> clients[2];
 };

@@ -2,7 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/rules.h"
+#include "gameplay/sync/state/StateComparison.h"
 
 using namespace Gameplay;
 
@@ -25,6 +30,36 @@ TEST(SwipedMatch, IsPlayedToItsEndByTwoPhones) {
     EXPECT_GE(std::max(score.first, score.second), 7);
     EXPECT_EQ(ScoreOf(match.ClientWorld(1)), score);
     EXPECT_EQ(ScoreOf(match.ClientWorld(2)), score);
+}
+
+struct Flight {
+    Platform::Vector3 from, velocity;
+    bool operator==(const Flight& other) const {
+        return ApproximatelyVector(from, other.from) && ApproximatelyVector(velocity, other.velocity);
+    }
+};
+
+// Notes how the ball flies whenever it was struck.
+void Watch(Contexts& world, std::vector<Flight>& flights) {
+    const GameEntity& ball = *world.game().GetGroup(GameMatcher::ECSBall).SingleEntity();
+    if (!ball.hasECSFlightState() || ball.hasECSServing()) return;
+    const Flight flight{ball.eCSFlightState().InitialPosition, ball.eCSFlightState().InitialVelocity};
+    if (flights.empty() || !(flights.back() == flight)) flights.push_back(flight);
+}
+
+// On a slow network too, no player sees a stroke that is taken back or mended afterwards.
+TEST(SwipedMatch, ShowsPlayersNoStrokeThatTheServerDoesNotKnow) {
+    Club club;
+    SwipedMatch match(club, 2);
+    match.delay = 0.2;
+    std::vector<Flight> decided, seen[2];
+    while (match.session.ends.empty() && club.clock->Now() < 1200.0) {
+        match.RunFrame();
+        Watch(match.ServerWorld(), decided);
+        for (const int player : {1, 2}) Watch(match.ClientWorld(player), seen[player - 1]);
+    }
+    EXPECT_GT(decided.size(), 30u);
+    for (const auto& flights : seen) EXPECT_TRUE(flights == decided);
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "app/scenes/LocalMatchServer.h"
 
+#include <utility>
+
 #include "GameServer/bots/ECSBotPreInputSystems.h"
 #include "GameServer/bullseye/BullseyeServerWorld.h"
 #include "net/transport/KcpTransport.h"
@@ -37,7 +39,10 @@ LocalMatchServer::LocalMatchServer(const Gameplay::MatchServices& device,
     Net::TransportSettings& transport = Net::KcpTransport::Instance(device.engine)->settings;
     transport.address = "127.0.0.1";
     transport.port = 0;  // any that is free
+    // A bad network lies between the two once, and the player's end has it.
+    const Net::LinkConditions ofPlayer = std::exchange(transport.conditions, {});
     server.Initialize(settings.maxConns);
+    transport.conditions = ofPlayer;
 }
 
 }  // namespace App
