@@ -21,7 +21,7 @@ struct BackendSettings {
     std::filesystem::path assetsFolder;
     std::filesystem::path dataFolder;  // the database and the replays
     std::filesystem::path bundleFolder = Platform::LocalFolder() / "published";
-    std::chrono::milliseconds matchmakingPatience{5000};
+    std::chrono::milliseconds matchmakingPatience{5000};  // 0: everybody gets a bot at once
     // Takes receipts "test:<anything>" for money, each once, and "test:<user id>" for the token of a
     // platform's user.
     bool isForDevelopment = false;

@@ -37,11 +37,13 @@ Referee::Referee(const Cluster::JoinCluster& join) {
     for (const auto& [asked, told] : Routes) {
         remotes->Add<protos::CreateMatchArg>(
             asked, [this, told](const protos::CreateMatchArg& match, const Cluster::Answer& answer) {
-                protos::CreateMatchResponse response;
-                response.set_code(Server::PitayaCodes::OK);
-                response.set_fixeddeltatime(0.05f);
-                answer.Give(response);
-                boost::asio::post(io, [this, match, told] { End(match, told); });
+                boost::asio::post(io, [this, match, told, answer] {
+                    End(match, told);
+                    protos::CreateMatchResponse response;
+                    response.set_code(Server::PitayaCodes::OK);
+                    response.set_fixeddeltatime(0.05f);
+                    answer.Give(response);
+                });
             });
     }
     cluster = join({{.id = Id, .type = "game"}, remotes, {"metagame"}});
