@@ -76,10 +76,11 @@ ConfigFiles::Day ConfigFiles::Read(Marrowvale::DateTime now) const {
     const auto take = [&](const char* name, const char* file, Metagame::MetagameConfig& config) {
         const object json = shipped.Read(file);
         config.UpdateConfig(json);
-        result.files[name] = FileOf(Get<object>(json, "content"));
+        const object& content = Get<object>(json, "content");
+        if (&config == &configs->PacksConfig) ReadPacks(content, *configs);
+        result.files[name] = FileOf(content);
     };
     Metagame::LocalConfigClient::ForEach(*configs, take);
-    ReadPacks(Get<object>(shipped.Read("Packs"), "content"), *configs);
 
     const object items = shipped.Read("Items");
     configs->ItemsConfig.UpdateConfig(items);

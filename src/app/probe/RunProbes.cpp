@@ -18,17 +18,18 @@ namespace App {
 
 using Clock = std::chrono::steady_clock;
 using Seconds = std::chrono::duration<double>;
+using std::chrono::milliseconds;
 
 namespace {
 
-constexpr auto ShortestFrame = std::chrono::milliseconds(5);
+constexpr auto ShortestFrame = milliseconds(5);
 constexpr Seconds Patience{300};
 
 // Some probes, and a thread that lets their time pass. Friends share one.
 class Crowd {
 public:
     void Add(Metagame::Phone::Settings settings, std::string name) {
-        settings.line.onAnswered = [this](double seconds) { answers.push_back(seconds); };
+        settings.line.onAnswered = [this](auto duration) { answers.push_back(duration); };
         probes.push_back(std::make_unique<Probe>(settings, std::move(name)));
         // It joins the list of those who hear of errors, which all threads share.
         Marrowvale::AnalyticsManager::Instance(probes.back()->GetPhone().Engine());
@@ -59,7 +60,7 @@ public:
         }
     }
 
-    const std::vector<double>& Answers() const { return answers; }
+    const std::vector<milliseconds>& Answers() const { return answers; }
     int Failures() const { return failures; }
     Probe& First() { return *probes.front(); }
 
@@ -83,7 +84,7 @@ private:
     }
 
     std::vector<std::unique_ptr<Probe>> probes;
-    std::vector<double> answers;  // how long each was awaited, in seconds
+    std::vector<milliseconds> answers;  // how long each was awaited
     int failures = 0;
 };
 
@@ -103,12 +104,12 @@ void RunAtOnce(std::vector<Crowd>& crowds, ProbeServers& servers, const std::fun
 }
 
 void Report(const char* what, const std::vector<Crowd>& crowds, Seconds duration) {
-    std::vector<double> answers;
+    std::vector<milliseconds> answers;
     for (const Crowd& crowd : crowds) answers.insert(answers.end(), crowd.Answers().begin(), crowd.Answers().end());
     if (answers.empty()) return;
     std::ranges::sort(answers);
-    const auto slowest = [&](double share) { return 1000.0 * answers[static_cast<size_t>(share * (answers.size() - 1))]; };
-    std::printf("%-14s %7zu requests in %5.1f s, %5.0f a second; half took up to %.0f ms, 99 of 100 up to %.0f ms\n", what,
+    const auto slowest = [&](double share) { return answers[static_cast<size_t>(share * (answers.size() - 1))].count(); };
+    std::printf("%-14s %7zu requests in %5.1f s, %5.0f a second; half took up to %ld ms, 99 of 100 up to %ld ms\n", what,
                 answers.size(), duration.count(), answers.size() / duration.count(), slowest(0.5), slowest(0.99));
     std::fflush(stdout);
 }

@@ -1,11 +1,36 @@
 #include "backend/storage/Database.h"
 
+#include <condition_variable>
+#include <mutex>
+
 namespace Backend {
 
 namespace {
 
 [[noreturn]] void Fail(sqlite3* connection) {
     throw DatabaseError(std::string("database: ") + sqlite3_errmsg(connection));
+}
+
+using Connection = std::unique_ptr<sqlite3, decltype(&sqlite3_close)>;
+
+Connection Open(const std::filesystem::path& path) {
+    sqlite3* opened = nullptr;
+    const int result = sqlite3_open(path.c_str(), &opened);
+    Connection connection(opened, sqlite3_close);
+    if (result != SQLITE_OK) throw DatabaseError(path.string() + ": " + sqlite3_errstr(result));
+    sqlite3_busy_timeout(opened, 1000);
+    return connection;
+}
+
+// What was written stands in a log first. Bringing it into the file waits for the disk, which nobody else should.
+void KeepLogShort(const std::stop_token& stop, const Connection& connection) {
+    constexpr std::chrono::seconds Pause(1);
+    std::mutex mutex;
+    std::condition_variable_any sleep;
+    std::unique_lock lock(mutex);
+    while (!sleep.wait_for(lock, stop, Pause, [&] { return stop.stop_requested(); })) {
+        sqlite3_wal_checkpoint_v2(connection.get(), nullptr, SQLITE_CHECKPOINT_PASSIVE, nullptr, nullptr);
+    }
 }
 
 }  // namespace
@@ -24,13 +49,13 @@ std::string Rows::Text(int column) const {
 
 Database::Database(const std::filesystem::path& path) {
     if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path());
-    sqlite3* opened = nullptr;
-    const int result = sqlite3_open(path.c_str(), &opened);
-    connection.reset(opened);
-    if (result != SQLITE_OK) throw DatabaseError(path.string() + ": " + sqlite3_errstr(result));
-    sqlite3_busy_timeout(opened, 1000);
+    connection = Open(path);
     Run("PRAGMA journal_mode = WAL");
     Run("PRAGMA synchronous = NORMAL");
+    Run("PRAGMA cache_size = -65536");  // in KiB: thousands of players
+    if (path == ":memory:") return;
+    Run("PRAGMA wal_autocheckpoint = 0");
+    keeper = std::jthread(KeepLogShort, Open(path));
 }
 
 Rows::Statement Database::Prepare(std::string_view sql) {

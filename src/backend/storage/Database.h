@@ -10,6 +10,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <thread>
 #include <vector>
 
 #include "core/time/DateTime.h"
@@ -177,6 +178,7 @@ private:
 
     std::unique_ptr<sqlite3, decltype(&sqlite3_close)> connection{nullptr, sqlite3_close};
     std::map<std::string, Rows::Idle, std::less<>> statements;  // by their text
+    std::jthread keeper;
 };
 
 // Either all changes that are made during its life are kept, or, without a commit, none of them.

@@ -1,6 +1,7 @@
 #include "backend/topics/Tournaments.h"
 
 #include <algorithm>
+#include <limits>
 #include <numeric>
 
 #include "GameServer/tennis-protos/match_ended.pb.h"
@@ -21,6 +22,21 @@ namespace {
 
 constexpr int64_t BracketSize = 30;
 constexpr const char* Ranked = " ORDER BY points DESC, balance DESC, reachedAt, player";
+
+// What the others in a bracket see of a player.
+struct Face {
+    static constexpr const char* Table = "players";
+    std::string name;
+    std::string providerUserPicURL;
+    std::string regionFlag;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("name", self.name);
+        visit("providerUserPicURL", self.providerUserPicURL);
+        visit("regionFlag", self.regionFlag);
+    }
+};
 
 const Reply NotSignedUp{Codes::NotFound, "The player has not signed up"};
 
@@ -45,19 +61,20 @@ Tournaments::Tournaments(const Services& services) : services(services), clock(s
                               });
 }
 
-std::optional<Tournaments::Tournament> Tournaments::Find(const std::string& id) {
+const Tournaments::Tournament* Tournaments::Find(const std::string& id) {
+    if (const auto found = known.find(id); found != known.end()) return &found->second;
     Rows row = services.database.Find("SELECT content FROM tournaments WHERE id = ?", id);
-    if (!row.Next()) return std::nullopt;
+    if (!row.Next()) return nullptr;
     object json = Platform::Json::Parse(row.Text(0)).as_object();
     TournamentInfo info(json, clock);
-    return Tournament{std::move(json), std::move(info)};
+    return &known.emplace(id, Tournament{std::move(json), std::move(info)}).first->second;
 }
 
 std::vector<Tournaments::Entry> Tournaments::EntriesOf(const std::string& publicId) {
     const auto latest =
         services.database.SelectOne<Entry>("WHERE player = ? ORDER BY reachedAt DESC, round DESC", publicId);
     if (!latest) return {};
-    const auto tournament = Find(latest->tournament);
+    const Tournament* tournament = Find(latest->tournament);
     if (!tournament || clock.Now() > tournament->info.RemovalTime) return {};
     return services.database.Select<Entry>("WHERE player = ? AND tournament = ? ORDER BY round", publicId,
                                            latest->tournament);
@@ -73,13 +90,15 @@ void Tournaments::Enter(Entry entry) {
     entry.bracket = open.Next() ? open.Text(0) : Utils::UniqueIdUtil::Generate().ToString();
     entry.reachedAt = services.Now();
     services.database.Save(entry);
+    nextEnd = 0;
 }
 
 object Tournaments::Describe(const Tournament& tournament, const Entry& entry) {
     array players;
     for (const Entry& one :
          services.database.Select<Entry>(std::string("WHERE bracket = ?") + Ranked, entry.bracket)) {
-        const Player player = services.players.FindByPublicId(one.player).value_or(Player());
+        const Face player =
+            services.database.SelectOne<Face>("WHERE publicId = ?", one.player).value_or(Face());
         players.push_back(object{{"rank", players.size() + 1},
                                  {"publicId", one.player},
                                  {"name", player.name},
@@ -107,7 +126,7 @@ Reply Tournaments::Get(const Player& player, const Body&) {
     const std::vector<Entry> entries = EntriesOf(player.publicId);
     const object& next = services.configs.Today()->tournament;
     if (!entries.empty()) {
-        const Tournament tournament = *Find(entries.front().tournament);
+        const Tournament& tournament = *Find(entries.front().tournament);
         array brackets;
         // Whoever came later has no players in the rounds before.
         for (int32_t round = 0; round < entries.front().round; ++round)
@@ -168,7 +187,7 @@ Reply Tournaments::Claim(Player& player, const Body& body) {
     if (entries.empty() || entries.back().tournament != Utils::Get<std::string>(body, "tournamentId"))
         return NotSignedUp;
     Entry& last = entries.back();
-    const Tournament tournament = *Find(last.tournament);
+    const Tournament& tournament = *Find(last.tournament);
     const bool isFinal = tournament.info.Rounds.at(static_cast<size_t>(last.round)).RoundType() ==
                          Metagame::TournamentRoundType::Final;
     if (!isFinal || !last.isSettled) return {Codes::Conflict, "There is no reward yet"};
@@ -201,7 +220,7 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     const std::vector<Entry> entries = EntriesOf(player.publicId);
     if (entries.empty()) return NotSignedUp;
     const Entry& entry = entries.back();
-    const Tournament tournament = *Find(entry.tournament);
+    const Tournament& tournament = *Find(entry.tournament);
     const auto& round = tournament.info.Rounds.at(static_cast<size_t>(entry.round));
     const TournamentLeagueInfo& league = *FindLeague(tournament.info, entry.league);
     if (!round.Active()) return {Codes::Conflict, "The round is not open"};
@@ -230,7 +249,7 @@ void Tournaments::SettleMatch(Player& player, const Side& side, protos::MatchEnd
     player.winStreak = side.hasWon ? player.winStreak + 1 : 0;
     player.maxWinStreak = std::max(player.maxWinStreak, player.winStreak);
     UseString(player, side, *services.configs.Today(), outcome);
-    const auto tournament = Find(side.match.event);
+    const Tournament* tournament = Find(side.match.event);
     auto entry = services.database.SelectOne<Entry>("WHERE player = ? AND tournament = ? ORDER BY round DESC",
                                                     player.publicId, side.match.event);
     // What ends after its round counts for nobody.
@@ -259,14 +278,22 @@ void Tournaments::SettleMatch(Player& player, const Side& side, protos::MatchEnd
 }
 
 void Tournaments::SettleRounds() {
+    if (clock.Now() <= nextEnd) return;
+    int64_t next = std::numeric_limits<int64_t>::max();
+    bool hasSettled = false;
     std::vector<std::pair<std::string, int32_t>> open;
     Rows row = services.database.Find(
         "SELECT DISTINCT tournament, round FROM tournamentEntries WHERE isSettled = 0");
     while (row.Next()) open.emplace_back(row.Text(0), static_cast<int32_t>(row.Integer(1)));
     for (const auto& [id, round] : open) {
-        const auto tournament = Find(id);
-        if (!tournament || clock.Now() <= tournament->info.Rounds.at(static_cast<size_t>(round)).LimitTime)
+        const Tournament* tournament = Find(id);
+        if (!tournament) continue;
+        const int64_t end = tournament->info.Rounds.at(static_cast<size_t>(round)).LimitTime;
+        if (clock.Now() <= end) {
+            next = std::min(next, end);
             continue;
+        }
+        hasSettled = true;
         std::map<std::string, std::vector<Entry>> brackets;
         for (Entry& entry : services.database.Select<Entry>(
                  std::string("WHERE tournament = ? AND round = ?") + Ranked, id, round)) {
@@ -274,6 +301,7 @@ void Tournaments::SettleRounds() {
         }
         for (auto& [bracket, entries] : brackets) SettleBracket(*tournament, round, std::move(entries));
     }
+    if (!hasSettled) nextEnd = next;  // else whoever has asked may still take it back
 }
 
 void Tournaments::SettleBracket(const Tournament& tournament, int32_t round, std::vector<Entry> entries) {

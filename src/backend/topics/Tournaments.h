@@ -72,7 +72,8 @@ private:
     Reply FindMatch(const Player& player, const Body& body);
     void SettleMatch(Player& player, const Side& side, protos::MatchEndedPlayer& outcome);
 
-    std::optional<Tournament> Find(const std::string& id);
+    // Nothing for one to which nobody has signed up.
+    const Tournament* Find(const std::string& id);
     // The entries of the tournament that he has signed up to, round by round; none once it is taken away.
     std::vector<Entry> EntriesOf(const std::string& publicId);
     void Enter(Entry entry);
@@ -81,6 +82,8 @@ private:
 
     const Services& services;
     const Clock clock;
+    std::map<std::string, Tournament> known;  // of those in the database
+    int64_t nextEnd = 0;  // no round has to be settled before
 };
 
 }  // namespace Backend

@@ -1,5 +1,7 @@
 #include "metagame/connection/LineClient.h"
 
+#include <netinet/tcp.h>
+
 #include <boost/asio.hpp>
 #include <boost/asio/ssl.hpp>
 #include <boost/json.hpp>
@@ -72,6 +74,14 @@ public:
     void Send(std::string text) {
         lines.push_back(std::move(text));
         if (lines.size() == 1) Write();
+    }
+
+    // When the system got what was received last.
+    std::chrono::steady_clock::time_point LastArrival() {
+        tcp_info info{};
+        socklen_t size = sizeof(info);
+        getsockopt(stream.next_layer().native_handle(), IPPROTO_TCP, TCP_INFO, &info, &size);
+        return std::chrono::steady_clock::now() - std::chrono::milliseconds(info.tcpi_last_data_recv);
     }
 
 private:
@@ -185,9 +195,9 @@ void LineClient::Request(const std::string& route, const object& body, std::opti
             error({PitayaError::NotConnected, "there is no connection"});
         });
     }
-    const double now = engine.time.unscaledTime;
-    requests[++counter] = {std::move(reply), std::move(error), now,
-                           now + timeoutSeconds.value_or(Marrowvale::Defines::NET_TIMEOUT)};
+    requests[++counter] = {
+        std::move(reply), std::move(error), std::chrono::steady_clock::now(),
+        engine.time.unscaledTime + timeoutSeconds.value_or(Marrowvale::Defines::NET_TIMEOUT)};
     line->Send(Platform::Json::Write(object{{"id", counter}, {"route", route}, {"body", body}}) + '\n');
 }
 
@@ -196,7 +206,7 @@ void LineClient::OnMessage(const object& message) {
     if (const auto* id = message.if_contains("id")) {
         auto request = requests.extract(Utils::Convert<int64_t>(*id));
         if (!request) return;  // too late
-        if (settings.onAnswered) settings.onAnswered(engine.time.unscaledTime - request.mapped().sent);
+        if (settings.onAnswered) settings.onAnswered(std::chrono::duration_cast<std::chrono::milliseconds>(line->LastArrival() - request.mapped().sent));
         Deliver([request = std::make_shared<OpenRequest>(std::move(request.mapped())),
                  body = body ? std::optional(*body) : std::nullopt] {
             body ? request->reply(*body) : request->error({PitayaError::Malformed, "the reply is no object"});

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <boost/asio/io_context.hpp>
+#include <chrono>
 #include <deque>
 #include <filesystem>
 
@@ -22,8 +23,8 @@ public:
         // else by what the system trusts.
         bool useSsl = false;
         std::filesystem::path certificate = {};
-        // Hears how many seconds each answer has taken.
-        std::function<void(double)> onAnswered = {};
+        // Hears how long each answer has taken to arrive, however late it is read here.
+        std::function<void(std::chrono::milliseconds)> onAnswered = {};
     };
 
     LineClient(Platform::Engine& engine, Settings settings);
@@ -41,7 +42,8 @@ private:
     struct OpenRequest {
         OnReply reply;
         OnError error;
-        double sent, deadline;  // by the engine's clock
+        std::chrono::steady_clock::time_point sent;
+        double deadline;  // by the engine's clock
     };
 
     void Poll();
