@@ -15,6 +15,7 @@ namespace {
 
 constexpr const char* Strings = "string-spring";
 constexpr const char* Racket = "racket-club";
+constexpr const char* Place = "Probe";  // where he buys and changes things, as the events tell
 constexpr float Patience = 15.0f;  // seconds: what the game's queue has dropped is never answered
 constexpr double Rest = 0.05;      // between two attempts
 
@@ -99,6 +100,7 @@ Task<> Probe::ReadMail() {
             hasReadMail = true;
             end();
         };
+        Events().ClickedClaim("welcome");
         client->ClaimRewards("welcome", [read](const auto&) { read(); }, end, read);
     };
     co_await Try(claim);
@@ -108,7 +110,15 @@ bool Probe::HasBoughtGems() { return Caches().PlayerCache.HasFirstPurchaseGem();
 
 Task<> Probe::BuyGems() {
     const auto client = phone.Clients().CreateMetagameShopClient();
-    const auto buy = [&](auto end) { client->BuyItemAtLocation("tennis.gems.1", end, end, end); };
+    const auto buy = [&](auto end) {
+        const std::string product = "tennis.gems.1";
+        const auto tell = [this, product, end](const Metagame::PurchaseReward& bought) {
+            Events().BuyGems(product, Place);
+            Events().GemsVariation(bought.PackReward.HardCurrency, Place);
+            end();
+        };
+        client->BuyItemAtLocation(product, tell, end, end);
+    };
     co_await Try(buy);
 }
 
@@ -116,7 +126,14 @@ bool Probe::HasStrings() { return Caches().PlayerInventoryCache.HasItem(Strings)
 
 Task<> Probe::BuyStrings() {
     const auto client = phone.Clients().CreateMetagameShopClient();
-    const auto buy = [&](auto end) { client->BuyConsumableWithId("strings-spring", end); };
+    const auto buy = [&](auto end) {
+        const auto tell = [this, end](const std::string&, int32_t price) {
+            Events().BuyConsumable(Strings, price, Place, true);
+            Events().CoinsVariation(-price, Place);
+            end();
+        };
+        client->BuyConsumableWithId("strings-spring", tell);
+    };
     co_await Try(buy);
 }
 
@@ -128,7 +145,7 @@ bool Probe::PlaysWithStrings() {
 Task<> Probe::EquipStrings() {
     const auto client = phone.Clients().CreateMetagamePlayerClient();
     const auto equip = [&](auto end) {
-        client->EquipItem(Strings, Caches().PlayerInventoryCache.ActiveDeckId(), "Deck", end);
+        client->EquipItem(Strings, Caches().PlayerInventoryCache.ActiveDeckId(), Place, end);
     };
     co_await Try(equip);
 }
@@ -137,7 +154,19 @@ bool Probe::HasBetterRacket() { return Caches().PlayerInventoryCache.GetPlayerIt
 
 Task<> Probe::UpgradeRacket() {
     const auto client = phone.Clients().CreateMetagamePlayerClient();
-    const auto upgrade = [&](auto end) { client->UpgradeItemWithGems(Racket, end); };
+    const auto upgrade = [&](auto end) {
+        const Metagame::PlayerCache& player = Caches().PlayerCache;
+        const int64_t coins = player.SoftCurrency();
+        const int32_t gems = player.HardCurrency();
+        const auto tell = [this, &player, coins, gems, end] {
+            const auto paidCoins = static_cast<int32_t>(coins - player.SoftCurrency());
+            const int32_t paidGems = gems - player.HardCurrency();
+            Events().BuyUpgrade(Racket, paidCoins, paidGems, Place);
+            Events().UpgradeCard(Racket, paidCoins, paidGems);
+            end();
+        };
+        client->UpgradeItemWithGems(Racket, tell);
+    };
     co_await Try(upgrade);
 }
 
@@ -203,7 +232,14 @@ Task<> Probe::SignUp() {
     const auto tournament = Caches().TournamentCache.NextTournament();
     if (!tournament) co_return;
     const auto client = phone.Clients().CreateEventsClient();
-    const auto sign = [&](auto end) { client->SignUpToTournament(tournament->Leagues.front(), true, end); };
+    const auto sign = [&](auto end) {
+        const auto& league = tournament->Leagues.front();
+        const auto tell = [this, tournament, league, end](int32_t coins, int32_t gems) {
+            Events().EnteredTournament(*tournament, league, coins, gems);
+            end();
+        };
+        client->SignUpToTournament(league, true, tell);
+    };
     co_await Try(sign);
 }
 
@@ -232,7 +268,14 @@ bool Probe::HasPrize() {
 
 Task<> Probe::ClaimPrize() {
     const auto client = phone.Clients().CreateEventsClient();
-    const auto claim = [&](auto end) { client->ClaimTournamentRewards(end, end); };
+    const auto claim = [&](auto end) {
+        const auto tell = [this, end](const Metagame::MetagamePrize& prize) {
+            Events().CollectedTournamentRewards(*Caches().TournamentCache.SignedTournament(), prize.HardCurrency,
+                                                prize.SoftCurrency);
+            end();
+        };
+        client->ClaimTournamentRewards(tell, end);
+    };
     co_await Try(claim);
 }
 

@@ -74,6 +74,8 @@ private:
     Task ClaimPrize();
 
     Metagame::CacheCollection& Caches() { return phone.Caches(); }
+    // He tells of himself what the game's screens tell of people.
+    Analytics::IAppAnalytics& Events() { return *phone.Session().Services()->analytics; }
 
     const std::string name;
     Metagame::Phone phone;

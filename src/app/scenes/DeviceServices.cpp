@@ -6,7 +6,6 @@
 #include "core/tasks/Singleton.h"
 #include "gameplay/court/controls/CourtView.h"
 #include "gameplay/court/controls/StageTouchScreen.h"
-#include "gameplay/simulation/court/ArenaAssetsCollection.h"
 #include "gameplay/sound/menu/ButtonAudioPlayer.h"
 #include "match/client/PresentationParts.h"
 #include "metagame/model/download/LocalConfigClient.h"
@@ -45,9 +44,7 @@ void DeviceServices::ShowDebugDrawings() {
 }
 
 void DeviceServices::OpenArena(const std::string& tourId, bool isFlipped) {
-    const auto arenas =
-        bundles.BundleSharedAssets()->ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets");
-    const Metagame::TourArenaAssets* arena = arenas.GetTourAssetsById(tourId);
+    const Metagame::TourArenaAssets* arena = tours->GetAssets(tourId);
     if (!arena) throw Platform::DataError("There is no tour " + tourId);
     Platform::Scene& scene = engine.scenes.Add("Arena");
     Utils::CreateArena(scene, arena->SceneName);
@@ -70,6 +67,8 @@ void DeviceServices::OnBundlesLoaded() {
         return bundles.BundleSharedAssets()->ReadAsset<boost::json::value>(name);
     };
     configs = Metagame::LocalConfigClient(read, Marrowvale::DeviceUtcNow()).GetMetagameConfigs();
+    tours.emplace(engine, *bundles.BundleGameplayPrefabs(),
+                  bundles.BundleSharedAssets()->ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets"));
     attributes.emplace(configs.ItemsConfig, configs.AttributesConfig, configs.SkinsConfig, texts);
     audio.emplace(*bundles.BundleAudioAssets());
     match.emplace(Gameplay::MatchServices{.engine = engine,

@@ -9,6 +9,7 @@
 #include "metagame/model/attributes/UIItemAttributeFactory.h"
 #include "metagame/model/download/ConfigCollection.h"
 #include "modules/languages/LocalizationManager.h"
+#include "scene/arenas/TourAssetsManager.h"
 #include "ui/framework/wireframe/SceneWireframe.h"
 #include "ui/framework/wireframe/UIConnectionUIHandler.h"
 
@@ -53,6 +54,7 @@ private:
     Platform::Subscription failures;
     std::optional<Gameplay::GameplayParametersManager> parameters;
     Metagame::ConfigCollection configs;
+    std::optional<Metagame::TourAssetsManager> tours;
     Marrowvale::LocalizationManager& texts;
     std::optional<Metagame::UIItemAttributeFactory> attributes;
     mutable Analytics::NullAppAnalytics analytics;

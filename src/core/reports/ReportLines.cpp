@@ -23,11 +23,15 @@ void AppendObject(std::string& line, const auto& members, auto appendValue) {
 }  // namespace
 
 std::string ReportLines::Begin(const char* kind, const std::string& name) const {
-    std::string line = R"({"time":")" + FormatRoundTrip(DeviceUtcNow()) + R"(","userId":)";
-    AppendString(line, userId);
-    line += std::string(",\"") + kind + "\":";
+    std::string line = R"({"time":")" + FormatRoundTrip(DeviceUtcNow()) + "\",\"" + kind + "\":";
     AppendString(line, name);
     return line;
+}
+
+void ReportLines::End(std::string line) {
+    line += R"(,"userId":)";
+    AppendString(line, userId);
+    Write(line + "}\n");
 }
 
 void ReportLines::LogEvent(const std::string& name, const AnalyticsParameters& parameters) {
@@ -36,7 +40,7 @@ void ReportLines::LogEvent(const std::string& name, const AnalyticsParameters& p
         line += R"(,"parameters":)";
         AppendObject(line, parameters, [&](const AnalyticsValue& value) { value.AppendJson(line); });
     }
-    Write(line + "}\n");
+    End(std::move(line));
 }
 
 void ReportLines::RecordException(const std::string& type, const std::string& message) {
@@ -44,7 +48,7 @@ void ReportLines::RecordException(const std::string& type, const std::string& me
     AppendString(line, message);
     line += R"(,"keys":)";
     AppendObject(line, keys, [&](const std::string& value) { AppendString(line, value); });
-    Write(line + "}\n");
+    End(std::move(line));
 }
 
 }  // namespace Marrowvale

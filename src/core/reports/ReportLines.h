@@ -7,8 +7,8 @@ namespace Marrowvale {
 
 // A service that gets a JSON object a line:
 //
-//   {"time":"2026-12-23T12:00:00.0000000Z","userId":"ana","event":"JoinGuild","parameters":{"guildId":"g1"}}
-//   {"time":"2026-12-23T12:00:01.0000000Z","userId":"ana","exception":"std::runtime_error","message":"...","keys":{...}}
+//   {"time":"2026-12-23T12:00:00.0000000Z","event":"JoinGuild","parameters":{"guildId":"g1"},"userId":"ana"}
+//   {"time":"2026-12-23T12:00:01.0000000Z","exception":"std::runtime_error","message":"...","keys":{...},"userId":"ana"}
 class ReportLines : public IReportService {
 public:
     void LogEvent(const std::string& name, const AnalyticsParameters& parameters) final;
@@ -20,6 +20,7 @@ private:
     // With its line end.
     virtual void Write(std::string line) = 0;
     std::string Begin(const char* kind, const std::string& name) const;
+    void End(std::string line);
 
     std::string userId;
     Utils::OrderedMap<std::string, std::string> keys;

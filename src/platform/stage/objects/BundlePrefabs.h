@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/bundles/AssetBundleWrapper.h"
+#include "platform/loop/Engine.h"
 #include "platform/stage/objects/ObjectTemplates.h"
 
 namespace Gameplay {

@@ -1,5 +1,8 @@
+#include "core/bundles/AssetFolder.h"
+#include "gameplay/court/CourtTemplates.h"
 #include "gameplay/court/characters/cinematic/MatchmakingCinematicController.h"
 #include "platform/stage/ui/drawing/Picture.h"
+#include "scene/arenas/TourAssetsManager.h"
 #include "tests/gameplay/court/characters/CharacterFixture.h"
 
 using namespace Gameplay;
@@ -48,6 +51,17 @@ TEST_F(CinematicTest, FilmsTwoPlayersWhoHitForehands) {
     PassTo(begin + 1.5);
     EXPECT_FALSE(Is(a, Parameter::Swing));
     EXPECT_FALSE(Is(b, Parameter::Prepare));
+}
+
+// Each tour names its camera.
+TEST_F(CinematicTest, GetsTheCameraOfATour) {
+    CourtTemplates(engine);  // which knows its behaviours
+    const Gameplay::AssetBundleWrapper assets = Gameplay::UnpackedBundle("");
+    const Metagame::TourAssetsManager tours(engine, assets, assets.ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets"));
+    const Platform::SceneObject* camera = tours.CreateMatchmakingCinematicCameraPrefab("Tour1");
+    ASSERT_TRUE(camera);
+    EXPECT_TRUE(camera->Get<CharacterMatchmakingCinematicController>());
+    EXPECT_FALSE(tours.CreateMatchmakingCinematicCameraPrefab("no tour"));
 }
 
 }  // namespace
