@@ -20,7 +20,7 @@ SceneObject& AddBox(SceneObject& parent, const char* name, Vector3 center, Vecto
 }  // namespace
 
 void AddArenaColliders(SceneObject& arena) {
-    constexpr float Thickness = 0.2f, WallHeight = 6.0f;
+    constexpr float Thickness = 1.0f, WallHeight = 6.0f;
     const Vector3 half = arena.Find("Ground")->Get<MeshRenderer>()->mesh->bounds.extents;
     SceneObject& colliders = arena.CreateChild("Colliders");
     SceneObject& ground = AddBox(colliders, "GroundCollider", {0.0f, -0.5f * Thickness, 0.0f},

@@ -65,6 +65,27 @@ TEST_F(PhysicsTest, ABallBouncesLowerAndLowerAndComesToRest) {
     EXPECT_NEAR(body.Position().y, 0.033f, 0.02f);
 }
 
+// In the long steps of a match.
+TEST_F(PhysicsTest, NoBallLeavesThroughAWallOrTheFloor) {
+    engine.time.fixedDeltaTime = 0.05f;
+    SceneObject& wall = engine.scenes.Create("wall");
+    wall.transform.localPosition = {0, 3, 10.5f};
+    wall.Add<BoxCollider>(Vector3{40, 6, 1}).restitution = 1.0f;
+    SceneObject& object = engine.scenes.Create("ball");
+    auto& body = object.Add<RigidBody>(0.057f);
+    object.Add<SphereCollider>(0.033f).restitution = 0.7f;
+    Steps(5);
+    for (const float forward : {0.5f, 2.8f, 9.0f, 30.0f}) {
+        for (const float upward : {-8.0f, -0.7f, 2.0f}) {
+            body.SetPosition({0, 0.09f, 9.81f});
+            body.SetVelocity({0.6f, upward, forward});
+            Steps(50);
+            EXPECT_LT(body.Position().z, 10.0f) << forward << ", " << upward;
+            EXPECT_GT(body.Position().y, 0.0f) << forward << ", " << upward;
+        }
+    }
+}
+
 TEST_F(PhysicsTest, TriggersNoticeWhatIsMovedThroughThemAtOnce) {
     SceneObject& gate = engine.scenes.Create("gate");
     gate.transform.localPosition = {0, 1, 0};

@@ -78,7 +78,14 @@ float ECSBallMovementVisualSystem::NormalizedTimeBetweenFixedFrames() const { re
 void ECSBallMovementVisualSystem::Execute() {
     const float sinceStep = NormalizedTimeBetweenFixedFrames();
     for (GameEntity* ball : held) DrawHeld(*ball, sinceStep);
-    for (GameEntity* ball : tossed) DrawTossed(*ball, sinceStep);
+    for (GameEntity* ball : tossed) {
+        // He has struck it in this very step.
+        if (ball->hasECSStrokeCollision()) {
+            DrawFlying(*ball, sinceStep);
+        } else {
+            DrawTossed(*ball, sinceStep);
+        }
+    }
     for (GameEntity* ball : flying) DrawFlying(*ball, sinceStep);
     for (GameEntity* ball : rolling) {
         const BallPhysicsController& body = *ball->eCSBallPhysics().Value;
@@ -100,7 +107,11 @@ void ECSBallMovementVisualSystem::DrawHeld(GameEntity& ball, float sinceStep) co
 
 void ECSBallMovementVisualSystem::DrawTossed(GameEntity& ball, float sinceStep) const {
     for (const GameEntity* server : serversBeforeToss) {
-        ball.eCSBallVisual().SetPosition(server->eCSCharacterVisual().Visual->GetBallSlotOnHand());
+        // He may have been bouncing it.
+        constexpr float ToHand = 8.0f;  // metres a second
+        ball.eCSBallVisual().SetPosition(MoveTowards(ball.eCSBallVisual().Position(),
+                                                     server->eCSCharacterVisual().Visual->GetBallSlotOnHand(),
+                                                     ToHand * time.deltaTime));
     }
     for (const GameEntity* server : tosses) {
         const ECSThrowAnimationComponent& toss = server->eCSThrowAnimation();

@@ -20,6 +20,7 @@ namespace {
 
 // An entity whose object is hidden until a system shows it.
 GameEntity& CreateHidden(MatchPresentation& match, Platform::SceneObject& object) {
+    object.SetActive(false);
     GameEntity& entity = *match.contexts.game().CreateEntity();
     entity.AddECSVisibility(&object, false);
     entity.AddECSRootTransform(&object);

@@ -114,6 +114,11 @@ PhysicsWorld::PhysicsWorld()
                                                       configuration.get())) {
     world->setGravity({0.0f, -9.81f, 0.0f});
     world->setForceUpdateAllAabbs(false);
+    world->setInternalTickCallback(
+        [](btDynamicsWorld* inner, btScalar) {
+            static_cast<PhysicsWorld*>(inner->getWorldUserInfo())->CollectContacts();
+        },
+        this);
 }
 
 PhysicsWorld::~PhysicsWorld() = default;
@@ -141,9 +146,6 @@ void PhysicsWorld::Add(Collider& collider) {
     body->setWorldTransform(Place(collider.Object().transform));
     body->setUserPointer(&collider);
     if (rigid) {
-        // Fast and small: it must not fly through a wall between two steps.
-        body->setCcdMotionThreshold(0.02f);
-        body->setCcdSweptSphereRadius(0.03f);
         body->setRollingFriction(0.004f);
         rigid->body = body.get();
         rigid->SetVelocity(rigid->waitingVelocity);
@@ -241,6 +243,9 @@ void PhysicsWorld::CollectContacts() {
             break;
         }
     }
+}
+
+void PhysicsWorld::CollectTriggered() {
     // The engine above compares nothing that stands still, such as a trigger with what was put into it.
     for (const Entry& entry : entries) {
         if (entry.body || !entry.collider->isTrigger) continue;
@@ -317,7 +322,10 @@ std::vector<Collider*> PhysicsWorld::OverlapCircle(Vector2 center, float radius)
 void PhysicsWorld::OnFixedStep() {
     if (entries.empty()) return;
     FollowObjects();
-    world->stepSimulation(GetEngine().time.fixedDeltaTime, 0);
+    // Fast and small balls must not fly through a wall within a step, which is long in a match.
+    constexpr int Parts = 8;
+    const float step = GetEngine().time.fixedDeltaTime;
+    world->stepSimulation(step, Parts, step / Parts);
     for (const Entry& entry : entries) {
         if (!entry.body) continue;
         const btTransform& place = entry.collider->object->getWorldTransform();
@@ -325,7 +333,7 @@ void PhysicsWorld::OnFixedStep() {
         entry.body->Object().transform.SetPosition(FromBullet(place.getOrigin()));
         entry.body->Object().transform.SetRotation({r.x(), r.y(), r.z(), r.w()});
     }
-    CollectContacts();
+    CollectTriggered();
     TellMeetings();
 }
 

@@ -74,6 +74,7 @@ private:
     void FollowObjects();
     void Sweep(Collider& collider, Vector3 from);
     void CollectContacts();
+    void CollectTriggered();
     void TellMeetings();
     void Meet(Collider* a, Collider* b, Vector3 normal);
     Vector3 VelocityOf(const Collider& collider) const;

@@ -52,6 +52,19 @@ TEST_F(BallTest, LiesInTheServersHand) {
     EXPECT_NEAR(Distance(Place(), hand), 0.0f, 0.01f);
 }
 
+TEST_F(BallTest, FliesAsSoonAsAServeIsStruck) {
+    striker.AddECSServer(0);
+    ball.AddECSServing(0);
+    Drawn().NextFrameParametricTime = 0.1f;
+    engine.time.time = engine.time.fixedTime + FixedStep::Seconds();
+    const Vector3 held = Place();
+    movement.Execute();
+    EXPECT_EQ(Place(), held);
+    ball.AddECSStrokeCollision(1, 0, 0.5f);
+    movement.Execute();
+    EXPECT_NEAR(Place().z, Flight().PositionAtTime(0.1f).z, 1e-3f);
+}
+
 TEST(BallTrailForces, FollowTheSpeedAlongTheGround) {
     const auto force = [](float speed) { return BallVisualController::MapTrailForce({0, 30, speed}, 10, 1); };
     EXPECT_EQ(force(6.9f), BallTrailForce::Weak);

@@ -61,6 +61,19 @@ TEST_F(BallWarpTest, TheBallMeetsTheStringsAndNeverPassesThem) {
     EXPECT_NEAR(DrawnAt(missedAt + 0.2f), 1.2f, 1e-3f);
 }
 
+TEST_F(BallWarpTest, TheBallWaitsWhereItWillBeStruckAStepBeforeItsTick) {
+    receiver.AddECSReceiver(0);
+    constexpr float step = 0.05f;
+    receiver.ReplaceECSStrokeContact(20, 20, Flight().PositionAtTime(20 * step - step), StrokeType::Forehand, {}, false);
+    EXPECT_NEAR(DrawnAt(3.0f), 19 * step, 1e-3f);
+}
+
+TEST_F(BallWarpTest, AnOpponentsBallLeavesFromHisStringsThoughItIsKnownAStepLater) {
+    EXPECT_EQ(DrawnAt(0.05f), 0.0f);
+    EXPECT_FLOAT_EQ(Drawn().NextFrameParametricTime, 0.1f);
+    EXPECT_FLOAT_EQ(DrawnAt(0.1f), 0.1f);
+}
+
 TEST_F(BallWarpTest, AStrokeBeginsItAnew) {
     DrawnAt(0.7f);
     GameEntity& stroke = *game.CreateEntity();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cmath>
+
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 
@@ -17,6 +19,15 @@ public:
     float TimeOfTicks(int32_t ticks) const {
         return static_cast<float>(ticks) * time.unscaledFixedDeltaTime() * Power() * time.Factor;
     }
+    // When the ball comes to where it will be struck, which is up to a step away from the tick that is planned for it.
+    float TimeOfContact(const ECSStrokeContactComponent& contact) const {
+        constexpr float MostSteps = 1.5f;
+        const NewTennisBallTrajectory& flight = ball.eCSFlightState().Trajectory();
+        const float time = TimeOfTicks(contact.TicksFromInitialPosition), step = TimeOfTicks(1);
+        const float depth = flight.PositionAtTime(time).z;
+        const float steps = (contact.StrokePoint.z - depth) / (depth - flight.PositionAtTime(time - step).z);
+        return std::abs(steps) <= MostSteps ? time + steps * step : time;
+    }
     float Power() const { return ball.eCSFlightState().Constants.Power; }
 
     // The warp tells for a time of the match which one is seen.
@@ -24,11 +35,17 @@ public:
     void Draw(const Warp& warp) const {
         ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
         drawn.LastFrameParametricTime = drawn.ParametricTime;
-        drawn.ParametricTime = warp(Now());
+        drawn.ParametricTime = BecomesKnownLate() ? 0.0f : warp(Now());
         drawn.NextFrameParametricTime = warp(NextStep());
     }
 
 private:
+    // The opponent's strokes come a step late. Their balls still leave from his strings, and make up for it.
+    bool BecomesKnownLate() const {
+        return !ball.isECSLocal() && ball.eCSWarpedParametricTime().NextFrameParametricTime == 0.0f &&
+               Now() <= 1.01f * TimeOfTicks(1);
+    }
+
     GameEntity& ball;
     const ECSTimeScaleComponent& time;
 };

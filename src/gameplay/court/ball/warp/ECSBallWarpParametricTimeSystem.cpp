@@ -62,7 +62,7 @@ float ECSBallWarpParametricTimeSystem::GetFreezeReceiverParametricTime(GameEntit
 
 float ECSBallWarpParametricTimeSystem::GetTimeWarpSlowdownParametricTime(
     GameEntity& ball, const GameEntity& strokeContactEntity) const {
-    return DrawnFlight(ball, game).TimeOfTicks(strokeContactEntity.eCSStrokeContact().TicksFromInitialPosition);
+    return DrawnFlight(ball, game).TimeOfContact(strokeContactEntity.eCSStrokeContact());
 }
 
 void ECSBallWarpParametricTimeSystem::DrawForReceiver(GameEntity& ball, const GameEntity& receiver,

@@ -51,7 +51,7 @@ void ECSPracticeBallWarpParametricTimeSystem::Execute() {
 
 float ECSPracticeBallWarpParametricTimeSystem::GetTimeWarpSlowdownParametricTime(
     GameEntity& ball, const GameEntity& strokeContactEntity) const {
-    return DrawnFlight(ball, game).TimeOfTicks(strokeContactEntity.eCSStrokeContact().TicksFromInitialPosition);
+    return DrawnFlight(ball, game).TimeOfContact(strokeContactEntity.eCSStrokeContact());
 }
 
 }  // namespace Gameplay

@@ -62,9 +62,14 @@ void CameraNearPlaneController::OnFrame() {
     const float angle = Angle(top.direction, eye.Forward());
     Logger::LogDebug("Half the view's height is {Degrees} degrees", angle);
     float& near = ShotBeside(*this).lens.nearClip;
-    const float lowerEdge =
-        eye.Position().z + near * (eye.Forward().z - std::tan(angle * Mathf::Deg2Rad) * eye.Up().z);
-    near += nearPlaneBarrier > std::abs(lowerEdge) ? -speed : speed;
+    // How far the lower edge comes towards the net with each metre of the distance.
+    const float ahead = eye.Forward().z - std::tan(angle * Mathf::Deg2Rad) * eye.Up().z;
+    const float place = eye.Position().z;
+    const float wanted = (std::copysign(nearPlaneBarrier, place) - place) / ahead;
+    // Nobody is to see it come from afar, when a match begins.
+    constexpr float ManySteps = 10.0f;
+    if (wanted > 0.0f && std::abs(wanted - near) > ManySteps * speed) near = wanted;
+    near += nearPlaneBarrier > std::abs(place + near * ahead) ? -speed : speed;
 }
 
 }  // namespace Gameplay
