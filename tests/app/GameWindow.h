@@ -110,7 +110,7 @@ public:
     }
     void Tap(const std::string& text) {
         for (auto* found : All<Platform::Text>()) {
-            if (found->GetText() == text) return Touch(*found);
+            if (found->GetText() == text && found->Object().IsActiveInHierarchy()) return Touch(*found);
         }
         ADD_FAILURE() << "there is no " << text;
     }

@@ -100,6 +100,16 @@ TEST_F(TweenTest, ASequencePlaysItsPartsInTheirOrder) {
     EXPECT_THAT(Pass(1.0), ElementsAre("play", "inserted", "animated", "inner begins", "inner ends", "last", "complete"));
 }
 
+// However the sum of their times is rounded.
+TEST_F(TweenTest, TheLastPartOfASequenceEndsWithIt) {
+    for (int tenths = 1; tenths <= 9; ++tenths) {
+        TweenSequence part = engine.tweens.Sequence();
+        part.InsertCallback(1.5f, Note("end"));
+        engine.tweens.Sequence().Insert(static_cast<float>(tenths) / 10.0f, part);
+    }
+    EXPECT_THAT(Pass(3.0), testing::SizeIs(9));
+}
+
 TEST_F(TweenTest, ASequenceCanLoopAndJump) {
     float value = 0.0f;
     TweenSequence sequence = engine.tweens.Sequence();

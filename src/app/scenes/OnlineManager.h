@@ -70,8 +70,6 @@ private:
     void ShowResults(const Gameplay::MatchResults& results) override;
     void ShowTapToContinue() override {}
     bool VictoryAnimationCompleted() const override { return true; }
-    void ShowEmoji(int32_t, const std::string&) override {}
-    void ShowSpeech(int32_t, const std::string&) override {}
 
     OnlineSceneSettings settings;
     Metagame::LocalMatchmakingClient::Player player;

@@ -81,9 +81,10 @@ void SequenceNode::Show(double moment, int loopNumber) {
 
 void SequenceNode::Walk(double moment) {
     if (moment >= shownMoment) {
+        const bool isEnd = moment >= seconds;  // of all of them, however their times were rounded
         for (size_t i = 0; i < entries.size() && !IsStopped(); ++i) {
             const auto [start, child] = entries[i];
-            if (start <= moment) child->MoveTo(moment - start);
+            if (start <= moment) child->MoveTo(isEnd ? child->FullSeconds() : moment - start);
         }
     } else {
         for (size_t i = entries.size(); i-- > 0;) {

@@ -13,6 +13,7 @@ void AddScreenPackages(UIViewControllerFactory& screens) {
     AddStringScreens(screens);
     AddPlayerScreens(screens);
     AddTutorialScreens(screens);
+    AddEventScreens(screens);
 }
 
 }  // namespace Marrowvale

@@ -18,5 +18,6 @@ void AddLeagueScreens(UIViewControllerFactory& screens);
 void AddStringScreens(UIViewControllerFactory& screens);
 void AddPlayerScreens(UIViewControllerFactory& screens);
 void AddTutorialScreens(UIViewControllerFactory& screens);
+void AddEventScreens(UIViewControllerFactory& screens);
 
 }  // namespace Marrowvale

@@ -5,6 +5,8 @@
 #include "ui/screens/bullseye/UIBullseyeInGamePopupViewController.h"
 #include "ui/screens/bullseye/UIBullseyeSetupViewController.h"
 #include "ui/screens/download/UIRemoteDownloadPopupViewController.h"
+#include "ui/screens/events/UIBullseyeMainMenuViewController.h"
+#include "ui/screens/events/UIEventsViewController.h"
 #include "ui/screens/home/UIPromotionActivityIconViewController.h"
 #include "ui/screens/league/UILeagueDivisionsViewController.h"
 #include "ui/screens/league/UILeagueHubViewController.h"
@@ -32,8 +34,8 @@ protected:
         Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None});
         UI::Framework::Of(engine)
             .Views()
-            .types.Add<UIBullseyeInGamePopupGoal, UIBullseyePrize, UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView,
-                       UILeagueDivisionsScrollView, UILeagueRankingScrollView, UILeagueRankingViewCell,
+            .types.Add<UIBullseyeInGamePopupGoal, UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrize,
+                       UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView, UILeagueDivisionsScrollView, UILeagueRankingScrollView, UILeagueRankingViewCell,
                        UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView, UIMatchingAttribute,
                        UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopGemsViewCell>();
     }
@@ -66,6 +68,8 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UIBullseyeSetupView>("BullseyeSetupView");
     Make<UIBullseyeInGamePopupView>("BullseyeInGamePopupView");
     Make<UIMatchmakingView>("MatchmakingView");
+    Make<UIEventsView>("EventsView");
+    Make<UIBullseyeMainMenuView>("BullseyeMainMenuView");
 }
 
 TEST_F(ScreenViewsTest, LetNamesHaveLettersAndDigitsOnly) {

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "ecs/generated/components/bullseye.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/rules.h"
@@ -95,6 +96,11 @@ Vector3 ScriptedSwiper::ChooseTarget(const GameEntity& me, bool serving) {
     const Vector3 slip = wildness * Vector3{Normal(skill.aimSpread), 0.0f, Normal(skill.aimSpread)};
     if (serving)
         return slip + Vector3{area.Center().x + Between(-1.1f, 1.1f), 0.0f, away * Between(4.2f, 5.4f)};
+    for (const GameEntity* ring : contexts->game().GetGroup(
+             GameMatcher::AllOf(GameMatcher::ECSBullseyeTargetPosition, GameMatcher::ECSInGame))) {
+        const Vector2 place = ring->eCSBullseyeTargetPosition().Position;
+        if (!ring->eCSBullseyeTargetPosition().IsZero()) return slip + Vector3{place.x, 0.0f, place.y};
+    }
     // At one of the far corners.
     const float side = random.NextDouble() < 0.5 ? -1.0f : 1.0f;
     return slip + Vector3{area.Center().x + side * (area.width * 0.5f - Between(0.7f, 2.6f)), 0.0f,

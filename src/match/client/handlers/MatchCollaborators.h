@@ -20,8 +20,9 @@ public:
     // The player may leave the results.
     virtual void ShowTapToContinue() = 0;
     virtual bool VictoryAnimationCompleted() const = 0;
-    virtual void ShowEmoji(int32_t playerId, const std::string& emojiId) = 0;
-    virtual void ShowSpeech(int32_t playerId, const std::string& speechId) = 0;
+    // What people say to each other after a match. Nobody does after one against the game itself.
+    virtual void ShowEmoji(int32_t playerId, const std::string& emojiId) {}
+    virtual void ShowSpeech(int32_t playerId, const std::string& speechId) {}
 };
 
 // What comes of a match outside of it: news from the back-end, and what the hub will show when the player is

@@ -40,6 +40,15 @@ void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Fai
     monitor = &Gameplay::ConnectionMonitor::Create(services.engine, client, showPopup,
                                                    {settings.BullseyeHealthcheckPeriod, settings.MaxBullseyeLagToleranceForWifiPopup,
                                                     settings.ConnectionDroppedTriggerCount});
+    const auto askWhetherItRuns = [this](std::function<void(bool)> answer, std::function<void()> unknown) {
+        events->BullseyeMatchStillAlive(std::move(answer), [unknown = std::move(unknown)](const auto&...) { unknown(); });
+    };
+    handler.emplace(Gameplay::BullseyeMatchHandler::Services{
+        .client = client,
+        .wireframe = services.wireframe,
+        .connections = services.wireframe.connectionHandler,
+        .matchStillAlive = askWhetherItRuns,
+        .restart = [&app = services.app](bool clearScenePool) { app.RestartGame(clearScenePool); }});
     client.Connect(services.caches.PlayerCache.GetPlayer().AccessToken(), [] {},
                    WhileAlive(this, [&client, joined = std::move(joined), matchId = match.matchId](
                                         const Server::PrepareMatchMessage&) { joined(matchId, client); }),
@@ -51,6 +60,7 @@ void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Fai
 
 void BullseyeGames::Leave() {
     if (monitor) monitor->Object().DestroyNow();  // before the connection that it asks
+    handler.reset();
     connection->Disconnect();
 }
 

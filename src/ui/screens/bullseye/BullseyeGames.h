@@ -1,5 +1,6 @@
 #pragma once
 
+#include "match/client/handlers/OtherMatchHandlers.h"
 #include "metagame/clients/matchmaking/FoundMatch.h"
 #include "net/client/ConnectionMonitor.h"
 #include "ui/screens/UIViewControllerFactory.h"
@@ -10,7 +11,8 @@ class ECSBullseyeClientStateSystem;
 
 namespace Marrowvale {
 
-// The player's way to the server of his target game. Each try is a game of its own, with a connection of its own.
+// The player's way to the server of his target game. Each try is a game of its own, with a connection of its own. Whoever loses
+// it comes back as long as the game runs.
 class BullseyeGames final : public Platform::Tracked {
 public:
     using Joined = std::function<void(const std::string& matchId, Gameplay::IGameplayClient& client)>;
@@ -26,6 +28,7 @@ public:
     // Another game, which costs a ticket.
     void Play(Joined joined, Failed failed);
     void Join(const Metagame::MatchAddress& match, Joined joined, Failed failed);
+    // Also once a game is over, or its server's farewell would be taken for a lost connection.
     void Leave();
 
 private:
@@ -35,6 +38,7 @@ private:
     const std::unique_ptr<Metagame::EventsClient> events;
     Gameplay::ECSBullseyeClientStateSystem* connection = nullptr;
     Platform::Ref<Gameplay::ConnectionMonitor> monitor;
+    std::optional<Gameplay::BullseyeMatchHandler> handler;
 };
 
 }  // namespace Marrowvale

@@ -126,6 +126,7 @@ void UIBullseyeInGamePopupViewController::HideView() {
 }
 
 void UIBullseyeInGamePopupViewController::ShowView(int32_t score, int32_t wonPrize, const std::string& matchId) {
+    games.Leave();
     auto& cache = services.caches.BullseyeCache;
     const auto event = cache.CurrentBullseye().value_or(Metagame::BullseyeInfo());
     services.analytics.FinishBullseyeMatchEvent(event.Id, matchId, event.MatchCount, score, wonPrize,

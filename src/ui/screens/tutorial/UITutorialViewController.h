@@ -31,8 +31,6 @@ private:
     void ShowResults(const Gameplay::MatchResults& results) override;
     void ShowTapToContinue() override;
     bool VictoryAnimationCompleted() const override { return static_cast<bool>(end); }
-    void ShowEmoji(int32_t, const std::string&) override {}
-    void ShowSpeech(int32_t, const std::string&) override {}
 
     UIViewControllerFactory& screens;
     const ScreenServices& services;

@@ -1,0 +1,90 @@
+#include "ui/screens/events/UIBullseyeMainMenuViewController.h"
+
+#include "platform/scene/WhileAlive.h"
+#include "platform/stage/ui/Ui.h"
+#include "scene/art/ItemArt.h"
+#include "ui/screens/bullseye/UIBullseyeMatchViewController.h"
+#include "ui/screens/events/BullseyeTime.h"
+
+namespace Marrowvale {
+
+using Platform::WhileAlive;
+
+void UIBullseyeMainMenuCell::SetUp(const Metagame::BullseyeRewards& reward) {
+    auto& sprites = Platform::Ui::Of(GetEngine()).sprites;
+    score->SetText(std::to_string(reward.Score));
+    if (reward.SoftCurrency > 0) AddPrize(sprites.Load("coin"), reward.SoftCurrency);
+    if (reward.HardCurrency > 0) AddPrize(sprites.Load("gem"), reward.HardCurrency);
+    int32_t cards = 0;
+    for (const auto& [rarity, count] : reward.Items) cards += count;
+    if (cards > 0) AddPrize(sprites.Load("cards"), cards);
+    for (const auto& [item, count] : reward.FixedItems) AddPrize(PictureOfItem(GetEngine(), item), count);
+    receivedIcon->SetActive(reward.HasReceived());
+}
+
+void UIBullseyeMainMenuCell::AddPrize(std::shared_ptr<const Platform::Sprite> picture, int32_t count) {
+    auto& shown = prize->Create<UIBullseyeMainMenuPrize>(*prizes);
+    shown.picture->SetSprite(std::move(picture));
+    shown.count->SetText(std::to_string(count));
+}
+
+UIBullseyeMainMenuViewController::UIBullseyeMainMenuViewController(UIBullseyeMainMenuView& view, UIViewControllerFactory& screens,
+                                                                   UIMainHubViewController& hub)
+    : ViewControllerImplementation(view), screens(screens), hub(hub), events(screens.services.clients.CreateEventsClient()) {
+    view.playLabel->SetText(screens.Say("button_play"));
+    Subscribe(view.playButton->onClick, [this] { OnPlay(); });
+    Subscribe(view.close->onClick, [this] { Back(); });
+    Subscribe(view.Updated, [this] { UpdateTime(); });
+}
+
+void UIBullseyeMainMenuViewController::Present() {
+    auto& cache = screens.services.caches.BullseyeCache;
+    if (cache.ShouldSeeNewEvent()) cache.SetSeenNewEvent(true);
+    SetupPrize();
+    SetUp();
+    if (cache.CanStart()) Activate();
+    TView().transition->Play();
+}
+
+void UIBullseyeMainMenuViewController::Activate() {
+    const auto refused = [this](const std::string& code, const auto&) {
+        Logger::LogWarning("The target event does not let the player in: {Code}", code);
+        screens.services.wireframe.ShowMessage(screens.Say("bullseye_activation_failed"));
+        isBlocked = true;
+        SetUp();
+    };
+    events->BullseyeActivate(WhileAlive(this, [this] { SetUp(); }), WhileAlive(this, refused));
+}
+
+void UIBullseyeMainMenuViewController::SetUp() {
+    const auto& cache = screens.services.caches.BullseyeCache;
+    const auto event = cache.CurrentBullseye();
+    const int32_t tickets = event ? event->TicketsFree + event->Tickets : 0;
+    TView().playButton->Object().SetActive(cache.IsActive());
+    TView().myticketNumber->Object().SetActive(cache.IsActive() && tickets > 0);
+    TView().myticketNumber->SetText(screens.Say("bullseye_gameplay_tickets", {std::to_string(tickets)}));
+    UpdateTime();
+}
+
+// The best prize stands above.
+void UIBullseyeMainMenuViewController::SetupPrize() {
+    const auto& modes = screens.services.caches.BullseyeCache.GameModes();
+    if (modes.empty()) return;
+    const auto& rewards = modes.front().Rewards;
+    for (auto reward = rewards.rbegin(); reward != rewards.rend(); ++reward) {
+        TView().cell->Create<UIBullseyeMainMenuCell>(*TView().cells).SetUp(*reward);
+    }
+}
+
+void UIBullseyeMainMenuViewController::UpdateTime() {
+    const ScreenServices& services = screens.services;
+    TView().time->SetText(isBlocked ? screens.Say("bullseye_locked") : BullseyeTime(services.caches.BullseyeCache, services.texts));
+}
+
+// Whoever has no tickets gets them on the court.
+void UIBullseyeMainMenuViewController::OnPlay() {
+    if (screens.services.caches.PlayerCache.CanEnterMatchMaking()) return OpenBullseyeMatch(screens);
+    screens.services.wireframe.ShowMessage(screens.Say("popup_negative_gems_title"));
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/views/RegularView.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+
+namespace Marrowvale {
+
+class UIEventsView final : public UI::RegularView {
+public:
+    Platform::Ref<Platform::Button> bullseyeCard;
+    Platform::Ref<Platform::SceneObject> bullseyeLock;
+    Platform::Ref<Platform::Text> bullseyeTime;
+
+    Platform::Event<> Updated;  // every frame
+    void OnFrame() override { Updated(); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("bullseyeCard", self.bullseyeCard);
+        visit("bullseyeLock", self.bullseyeLock);
+        visit("bullseyeTime", self.bullseyeTime);
+    }
+};
+
+// The hub's page of the events, with a card for each.
+class UIEventsViewController final : public UI::UITabBarItemViewController<UIEventsView>, public IHubEventsPage {
+public:
+    UIEventsViewController(UIEventsView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub);
+
+    void Present() override;
+    // An event that the player may not enter stays closed.
+    void GotoActivity(ActivityName activity, bool hasSignedTournament) override;
+
+private:
+    bool IsOpen() const;  // to this player, or soon
+    void ShowCard();
+    void ShowTime();
+
+    UIViewControllerFactory& screens;
+    UIMainHubViewController& hub;
+    const std::unique_ptr<Metagame::EventsClient> events;
+    Platform::Subscription bullseye;
+};
+
+}  // namespace Marrowvale
