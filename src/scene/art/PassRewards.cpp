@@ -1,0 +1,46 @@
+#include "scene/art/PassRewards.h"
+
+#include "scene/art/CharacterArt.h"
+#include "scene/art/ItemArt.h"
+
+namespace UIPassRewardsUtils {
+
+namespace {
+
+std::string Times(int32_t count) { return "x" + std::to_string(count); }
+
+// Of several kinds of reward only the first is seen, of several cards the last.
+void Show(const Art& art, const Metagame::PackRewardInfo& reward, UILoginPassCellView& cell) {
+    Platform::Engine& engine = cell.GetEngine();
+    if (reward.HasHardCurrency()) {
+        cell.SetUp(art.texts.GetLocalizedString("prize_gems"), Times(reward.HardCurrency), art.gems);
+    } else if (reward.HasSoftCurrency()) {
+        cell.SetUp(art.texts.GetLocalizedString("ranking_column_coins"), Times(reward.SoftCurrency), art.coins);
+    } else if (reward.HasItems()) {
+        const auto& [id, quantity] = *std::prev(reward.Items.end());
+        cell.SetUp(Marrowvale::NameOfItem(id, art.texts), Times(quantity), Marrowvale::PictureOfItem(engine, id));
+        cell.ShowItemIcon(true);
+    } else if (reward.HasSkins()) {
+        const Metagame::SkinConfigInfo& skin = art.skins.GetSkinConfig(reward.SkinReward());
+        const std::string character = Marrowvale::NameOfItem(skin.EquippableItemId, art.texts);
+        const auto look = Marrowvale::CharacterArt::Of(skin.EquippableItemId, reward.SkinReward());
+        cell.SetUp(art.texts.GetLocalizedString(skin.SkinLocalizationKey, {character}), Times(1),
+                   look.Picture(engine, Marrowvale::CharacterArt::Pose::Bust));
+    } else {
+        cell.SetUp("", "0", nullptr);
+    }
+}
+
+}  // namespace
+
+void SetUpRewards(const Art& art, const std::vector<Metagame::PackRewardInfo>& rewards, const Platform::ViewTemplate& cell,
+                  Platform::SceneObject& holder, size_t childLimit) {
+    for (const Metagame::PackRewardInfo& reward : rewards) {
+        if (holder.Children().size() >= childLimit) return;
+        auto& view = cell.Create<UILoginPassCellView>(holder);
+        view.Object().SetActive(true);
+        Show(art, reward, view);
+    }
+}
+
+}  // namespace UIPassRewardsUtils

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "core/util/Localization.h"
+#include "metagame/model/shop/PackRewardInfo.h"
+#include "metagame/model/skins/SkinConfigInfoCollection.h"
+#include "platform/stage/ui/drawing/Picture.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/templates/ViewTemplate.h"
+
+// One of the rewards of a pass: what it is, how much of it, and its picture.
+class UILoginPassCellView final : public Platform::UiBehaviour {
+public:
+    using Icon = std::shared_ptr<const Platform::Sprite>;
+
+    Platform::Ref<Platform::Text> name, number;
+    Platform::Ref<Platform::Picture> itemIcon;
+
+    void SetUp(const std::string& title, const std::string& count, const Icon& icon) {
+        name->SetText(title);
+        number->SetText(count);
+        UpdateIcon(icon);
+    }
+    // Without one the picture stays as it is.
+    void UpdateIcon(const Icon& icon) {
+        if (icon) itemIcon->SetSprite(icon);
+    }
+    void ShowItemIcon(bool show) { itemIcon->Object().SetActive(show); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("name", self.name);
+        visit("number", self.number);
+        visit("itemIcon", self.itemIcon);
+    }
+};
+
+namespace UIPassRewardsUtils {
+
+struct Art {
+    const Marrowvale::Localization& texts;
+    const Metagame::SkinConfigInfoCollection& skins;
+    std::shared_ptr<const Platform::Sprite> gems, coins;
+};
+
+// Adds a cell for each reward to the holder, as long as that has fewer children than the limit.
+void SetUpRewards(const Art& art, const std::vector<Metagame::PackRewardInfo>& rewards, const Platform::ViewTemplate& cell,
+                  Platform::SceneObject& holder, size_t childLimit);
+
+}  // namespace UIPassRewardsUtils
