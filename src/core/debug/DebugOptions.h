@@ -7,11 +7,22 @@ namespace Gameplay {
 class AssetBundleLibrary;
 class CharacterCurveParametersAsset;
 class IGameplayClient;
+class IMetagameClient;
 struct GameConfig;
 }  // namespace Gameplay
 namespace Marrowvale {
+class NotificationsManager;
 class Preferences;
-}
+}  // namespace Marrowvale
+namespace Metagame {
+class CacheCollection;
+class CheatsClient;
+class ClientQueue;
+struct ConfigCollection;
+class PlayerPassCardClient;
+class ShopClient;
+class TourRankClient;
+}  // namespace Metagame
 namespace Marrowvale::UI {
 class SceneWireframe;
 }  // namespace Marrowvale::UI
@@ -45,6 +56,20 @@ public:
         vcFactory = &factory;
         sceneWireframe = &wireframe;
     }
+    void SetupMetagameClient(Gameplay::IMetagameClient& client, Metagame::ClientQueue& queue) {
+        metagameClient = &client;
+        metagameQueue = &queue;
+    }
+    void SetupClients(Metagame::CheatsClient& cheats, Metagame::ShopClient& shop, Metagame::PlayerPassCardClient& passCard,
+                      Metagame::TourRankClient& tourRank) {
+        cheatsClient = &cheats;
+        shopClient = &shop;
+        passCardClient = &passCard;
+        tourRankClient = &tourRank;
+    }
+    void SetupNotifications(Marrowvale::NotificationsManager& value) { notifications = &value; }
+    void SetupCaches(Metagame::CacheCollection& value) { cacheCollection = &value; }
+    void SetupConfigs(const Metagame::ConfigCollection& value) { configCollection = &value; }
     void SetupConfiguration(Utils::DebugRuntimeConfigurationUtil& value) { configuration = &value; }
     void SetupAssetBundleLibrary(Gameplay::AssetBundleLibrary& value) { assetBundleLibrary = &value; }
     void SetupGameplayConfig(Gameplay::GameConfig& value) { gameConfig = &value; }
@@ -63,5 +88,14 @@ private:
     Gameplay::GameConfig* gameConfig = nullptr;
     Gameplay::CharacterCurveParametersAsset* characterCurveParameters = nullptr;
     Marrowvale::Preferences* preferences = nullptr;
+    Gameplay::IMetagameClient* metagameClient = nullptr;
+    Metagame::ClientQueue* metagameQueue = nullptr;
+    Metagame::CheatsClient* cheatsClient = nullptr;
+    Metagame::ShopClient* shopClient = nullptr;
+    Metagame::PlayerPassCardClient* passCardClient = nullptr;
+    Metagame::TourRankClient* tourRankClient = nullptr;
+    Marrowvale::NotificationsManager* notifications = nullptr;
+    Metagame::CacheCollection* cacheCollection = nullptr;
+    const Metagame::ConfigCollection* configCollection = nullptr;
     std::function<void(bool)> restartGame;
 };
