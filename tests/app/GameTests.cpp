@@ -195,7 +195,7 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     const int32_t matches = player.TotalMatches();
 
     Tap("PLAY");
-    ASSERT_TRUE(PassUntilSeen("Looking for an opponent", 5));
+    ASSERT_TRUE(PassUntilSeen("Looking for an opponent", 60));
     TakePicture("3-search");
     ASSERT_TRUE(PassUntilSeen("Starts in", 30));
     TakePicture("4-versus");

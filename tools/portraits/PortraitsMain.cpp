@@ -1,5 +1,5 @@
 // Takes the pictures of players and places that screens show: assets/pictures/players/alma-face.png and the
-// like, on clear ground, and place-garden.png.
+// like, on clear ground, place-garden.png, and what lies behind them while the game loads.
 //
 //   portraits [PLAYER...]
 
@@ -26,7 +26,7 @@ struct Shot {
 };
 
 constexpr const char* Folder = "assets/pictures/players/";
-constexpr int Widest = 720, Highest = 980;
+constexpr int Widest = 960, Highest = 980;
 constexpr int Finer = 2;  // than the pictures: each pixel is the mean of several
 constexpr Shot Shots[] = {
     {"face", 240, 240, "Relax", 0.0f, 174.0f, 1.80f, 0.74f},
@@ -101,14 +101,19 @@ void TakePlayer(Engine& engine, Stage& stage, const std::string& player, const S
     scene.DestroyNow();
 }
 
-void TakePlace(Engine& engine, Stage& stage, const std::string& place) {
-    constexpr Shot Wide{"", 720, 500, "", 0.0f, 0.0f, 0.0f, 0.0f};
+struct View {
+    std::string name;
+    int width, height;
+    Vector3 eye, aim;
+};
+
+void TakePlace(Engine& engine, Stage& stage, const std::string& place, const View& view) {
+    const Shot shot{"", view.width, view.height, "", 0.0f, 0.0f, 0.0f, 0.0f};
     SceneObject& arena = Utils::CreateArena(engine.scenes.Active(), place);
     Utils::LightArena(engine.scenes.Active(), "hub");
     engine.RunFrame();
     SceneObject& scene = engine.scenes.Create("Eye");
-    Camera& camera = AddCamera(scene, {3.4f, 2.5f, -14.4f}, {-0.4f, 2.15f, 0}, 40.0f);
-    Save(stage, camera, Wide, "place-" + FileName(place));
+    Save(stage, AddCamera(scene, view.eye, view.aim, 40.0f), shot, view.name);
     scene.DestroyNow();
     arena.DestroyNow();
 }
@@ -143,7 +148,9 @@ int main(int count, char** names) {
     }
     if (count > 1) return 0;
     for (const auto& place : std::filesystem::directory_iterator("assets/arenas")) {
-        TakePlace(engine, stage, place.path().filename().string());
+        const std::string name = place.path().filename().string();
+        TakePlace(engine, stage, name, {"place-" + FileName(name), 720, 500, {3.4f, 2.5f, -14.4f}, {-0.4f, 2.15f, 0}});
     }
+    TakePlace(engine, stage, "Seaside", {"loading", 960, 540, {0, 1.0f, -16.2f}, {0, 1.5f, -8.0f}});
     return 0;
 }

@@ -1,7 +1,10 @@
 #include "ui/screens/hub/UIMainHubCamera.h"
 
-#include "platform/scene/Layers.h"
 #include "platform/loop/Engine.h"
+#include "platform/scene/Layers.h"
+#include "platform/stage/animation/Animator.h"
+#include "scene/behaviours/UIAnimatorRandomizer.h"
+#include "scene/behaviours/UIBiasUpdateBehaviour.h"
 #include "scene/quality/QualityUtil.h"
 
 namespace Marrowvale {
@@ -11,6 +14,8 @@ using namespace Platform;
 namespace {
 
 constexpr float BlendSeconds = 0.6f;
+
+constexpr float ArenaBlur = 5.0f;  // units of a screen
 
 // Where the views are filmed from, on phones and in wide windows.
 struct Place {
@@ -24,6 +29,14 @@ constexpr Place Places[] = {
     {{-1.2f, 1.5f, -15.0f}, {0.5f, 0.2f, -9.4f}, {1.4f, 0.6f, -9.4f}, 30.0f, 30.0f},
     {{2.4f, 2.6f, -15.4f}, {0.4f, 1.0f, -4.0f}, {0.4f, 1.0f, -4.0f}, 34.0f, 32.0f},
 };
+
+// Who else is on the court, far behind the player.
+struct Neighbour {
+    const char* model;
+    Vector3 place;
+    float turn;
+};
+constexpr Neighbour Neighbours[] = {{"Bruno", {-3.8f, 0.0f, 3.3f}, 170.0f}, {"Chiara", {3.9f, 0.0f, 3.6f}, 200.0f}};
 
 void SetLayer(SceneObject& object, int layer) {
     object.layer = layer;
@@ -39,7 +52,7 @@ void UIMainHubCamera::OnCreated() {
     SceneObject& eye = Object().CreateChild("Camera");
     camera = &eye.Add<Camera>();
     camera->depth = -20.0f;
-    camera->cullingMask = ~(Figures | Layers::Mask(Layers::UI, Layers::Shadows));
+    camera->cullingMask = ~(Figures | Layers::Mask(Layers::UI));
     AddBlur(eye);
     eye.Add<CameraDirector>().blendSeconds = BlendSeconds;
 
@@ -49,8 +62,32 @@ void UIMainHubCamera::OnCreated() {
     characterCamera->clear = CameraClear::Depth;
     beforeDrawing = characterCamera->onPreCull.Add([this] { characterCamera->fieldOfView = camera->fieldOfView; });
 
-    for (auto& shot : shots) shot = &Object().CreateChild("Shot").Add<CameraShot>();
+    SceneObject& middle = Object().CreateChild("Middle");
+    middle.transform.localPosition = Character;
+    for (size_t i = 0; i < ViewCount; ++i) {
+        CameraShot& shot = Object().CreateChild("Shot").Add<CameraShot>();
+        shot.follow = &middle;
+        shot.followOffset = Places[i].eye - Character;
+        shot.followDamping = {};
+        shot.lookAt = &Object().CreateChild("Aim");
+        shots[i] = &shot;
+    }
+    shots[MainMenu]->Object().Add<UIBiasUpdateBehaviour>();
     ShowMainMenuCamera();
+}
+
+void UIMainHubCamera::AddNeighbours() {
+    company = &Object().CreateChild("Company");
+    std::vector<Ref<Animator>> animators;
+    for (const Neighbour& neighbour : Neighbours) {
+        StageAssets& assets = Stage::Of(GetEngine())->assets;
+        SceneObject& figure = assets.LoadModel(neighbour.model)->Instantiate(*company);
+        assets.LoadModel("Racket")->Instantiate(*figure.Find("R_Prop_JNT"));
+        figure.transform.localPosition = neighbour.place;
+        figure.transform.localRotation = Quaternion::AngleAxis(neighbour.turn, Vector3::Up);
+        animators.push_back(&figure.Add<Animator>(assets.LoadAnimator("PlayerMenu")));
+    }
+    company->Add<UIAnimatorRandomizer>(std::move(animators));
 }
 
 // What stands on the ground beside the player is sharp, what lies behind him is not.
@@ -59,6 +96,7 @@ void UIMainHubCamera::AddBlur(SceneObject& eye) {
     tiltShift->angle = 90.0f;
     tiltShift->offset = -1.0f;
     tiltShift->smoothstep = true;
+    tiltShift->resolution = TiltShiftBlur::Resolutions::Half;
     qualityChanged = Utils::QualityUtil::QualityChanged(GetEngine()).Add([this] { UpdateBlurs(); });
     UpdateBlurs();
 }
@@ -119,14 +157,17 @@ void UIMainHubCamera::SetupCharacter(const CharacterArt& art) {
 }
 
 void UIMainHubCamera::OnLateFrame() {
+    const Screen& screen = Stage::Of(GetEngine())->screen;
     const bool isWide = camera->Aspect() >= 1.0f;
     for (size_t i = 0; i < ViewCount; ++i) {
         const Place& place = Places[i];
-        Transform& transform = shots[i]->Object().transform;
-        transform.localPosition = place.eye;
-        transform.localRotation = Quaternion::LookRotation((isWide ? place.wideAim : place.aim) - place.eye);
+        shots[i]->lookAt->transform.localPosition = isWide ? place.wideAim : place.aim;
         shots[i]->lens.fieldOfView = isWide ? place.wideAngle : place.angle;
     }
+    const float unit = isWide ? static_cast<float>(screen.Height()) / 2000.0f : static_cast<float>(screen.Width()) / 1125.0f;
+    constexpr float Reach = 3.4f;  // pixels that are blurred at an intensity of 1
+    tiltShift->intensity = ArenaBlur * unit / Reach;
+    if (isWide && !company) AddNeighbours();
 }
 
 }  // namespace Marrowvale

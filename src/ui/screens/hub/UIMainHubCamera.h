@@ -32,6 +32,8 @@ private:
     enum View { MainMenu, Deck, Shop, Events, ViewCount };
     void Show(View view, bool showsCharacter);
     void AddBlur(Platform::SceneObject& eye);
+    // Wide windows show more of the court than the player.
+    void AddNeighbours();
     void UpdateBlurs();
     // Lets the arena grow blurred elsewhere: shares of half the picture's height, from its foot up.
     void AnimateTiltShiftBlur(float start, float range);
@@ -39,7 +41,7 @@ private:
 
     Platform::Ref<Platform::Camera> camera, characterCamera;
     Platform::Ref<Platform::CameraShot> shots[ViewCount];
-    Platform::Ref<Platform::SceneObject> character;
+    Platform::Ref<Platform::SceneObject> character, company;
     CharacterArt shown;
     Platform::Ref<TiltShiftBlur> tiltShift;
     Platform::Subscription beforeDrawing, qualityChanged;
