@@ -21,6 +21,8 @@
 #include "ui/screens/player/UIChangePlayerNameViewController.h"
 #include "ui/screens/player/UICharacterSelectTutorialViewController.h"
 #include "ui/screens/strings/UIOutOfStringsPopupViewController.h"
+#include "ui/screens/tutorial/UINewCharacterTutorialViewController.h"
+#include "ui/screens/tutorial/UIScoreTutorialViewController.h"
 #include "ui/screens/wallet/UIBuyCoinsPopUpViewController.h"
 #include "ui/screens/wallet/UIGemsPromotionViewController.h"
 
@@ -44,7 +46,15 @@ protected:
         return UI::Framework::Of(engine).CreateView<View>(name);
     }
 
-    Platform::Engine engine{std::make_unique<Platform::ManualClock>()};
+    void Pass(double seconds) {
+        for (const double end = engine.time.time + seconds; engine.time.time < end;) {
+            clock->Advance(0.05);
+            engine.RunFrame();
+        }
+    }
+
+    Platform::ManualClock* clock = new Platform::ManualClock;
+    Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
 };
 
 // Each template has what its view asks for.
@@ -70,6 +80,35 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UIMatchmakingView>("MatchmakingView");
     Make<UIEventsView>("EventsView");
     Make<UIBullseyeMainMenuView>("BullseyeMainMenuView");
+}
+
+// Nobody taps it away before he has seen the score and read the text.
+TEST_F(ScreenViewsTest, AScoreDialogComesLate) {
+    int taps = 0;
+    auto& dialog =
+        UI::Framework::Of(engine).Create<UIScoreTutorialViewController>("TutorialDialogView", "Tap to go on");
+    dialog.Setup("Well played!", [&] { ++taps; });
+    dialog.Present();
+    auto& background = *dialog.TView().background;
+    Pass(2.5);
+    EXPECT_FALSE(dialog.TView().title->Object().IsActiveInHierarchy());
+    Pass(0.5);
+    EXPECT_TRUE(dialog.TView().title->Object().IsActiveInHierarchy());
+    EXPECT_FALSE(background.IsInteractable());
+    Pass(2.5);
+    EXPECT_TRUE(background.IsInteractable());
+    background.onClick();
+    EXPECT_EQ(taps, 1);
+}
+
+TEST_F(ScreenViewsTest, ANewCharacterGoesByItself) {
+    Localization texts;
+    const Platform::Ref<UI::ViewController> popup = &UI::Framework::Of(engine).Create<UINewCharacterTutorialViewController>(
+        "NewCharacterTutorialView", "character-bruno", texts);
+    Pass(0.8);
+    EXPECT_TRUE(popup);
+    Pass(0.5);
+    EXPECT_FALSE(popup);
 }
 
 TEST_F(ScreenViewsTest, LetNamesHaveLettersAndDigitsOnly) {

@@ -1,5 +1,6 @@
 #include "ui/framework/popup/UIGenericPopupViewController.h"
 
+#include "platform/stage/ui/Ui.h"
 #include "platform/stage/ui/layout/LayoutElement.h"
 #include "ui/framework/views/Framework.h"
 
@@ -36,6 +37,8 @@ void UIGenericPopupViewController::SetupStyle(const GenericPopupStyle& style, bo
     TView().singleButtonPanel->SetActive(!hasTwoButtons);
     TView().title->SetText(style.title);
     TView().SetMessage(style.text);
+    const char* picture = style.isError ? "warning" : hasTwoButtons ? "question" : "notice";
+    TView().picture->SetSprite(Ui::Of(GetEngine()).sprites.Load(picture));
     isError = style.isError;
     closeAction = close.action;
     TView().close->soundType = close.sound;

@@ -39,6 +39,7 @@ public:
     Platform::Ref<Platform::SceneObject> twoButtonsPanel, singleButtonPanel, rightIcon;
     Button left, right, main, close;
     Text leftText, rightText, mainText;
+    Platform::Ref<Platform::Picture> picture;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
     void SetMessage(const std::string& text);
@@ -60,6 +61,7 @@ public:
         visit("main", self.main);
         visit("mainText", self.mainText);
         visit("close", self.close);
+        visit("picture", self.picture);
         visit("transitionEnter", self.transitionEnter);
     }
 };

@@ -1,5 +1,6 @@
 #include "ui/screens/home/UIMainMenuViewController.h"
 
+#include "modules/monitoring/MonitorManager.h"
 #include "platform/scene/WhileAlive.h"
 #include "scene/art/ItemArt.h"
 #include "ui/screens/ScreenPackages.h"
@@ -23,9 +24,13 @@ UIMainMenuViewController::UIMainMenuViewController(UIMainMenuView& view, UIViewC
       screens(screens),
       hub(hub),
       offers(screens, hub, {view.promotions, view.freeCoinsButton, view.freeStringsButton}),
-      player(screens.services.clients.CreateMetagamePlayerClient()) {
+      player(screens.services.clients.CreateMetagamePlayerClient()),
+      shop(screens.services.clients.CreateMetagameShopClient()),
+      routines(view),
+      monitor(Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)) {
     view.playLabel->SetText(screens.Say("button_play"));
     Subscribe(view.playButton->onClick, [this] { PlayCallback(); });
+    Subscribe(view.cantPlayButton->onClick, [this] { TellOfPurchase(); });
     Subscribe(view.leagueView->onClick, [this] { ShowLeague(); });
     SetupWays();
     offers.SetupPromotionActivityButton();
@@ -52,6 +57,15 @@ void UIMainMenuViewController::SetupWays() {
     showUnread();
 }
 
+void UIMainMenuViewController::RefreshIapStatus(bool isWaiting) {
+    TView().playButton->Object().SetActive(!isWaiting);
+    TView().cantPlayButton->Object().SetActive(isWaiting);
+}
+
+void UIMainMenuViewController::TellOfPurchase() {
+    screens.services.wireframe.ShowMessage(screens.Say("popup_iap_response_error_description"));
+}
+
 void UIMainMenuViewController::TellOfStrings() {
     const auto& strings = screens.services.caches.PlayerInventoryCache;
     const auto& remote = screens.services.match.configuration.RemoteConfiguration();
@@ -62,9 +76,14 @@ void UIMainMenuViewController::TellOfStrings() {
 }
 
 void UIMainMenuViewController::Present() {
+    monitor->Start("Home");
     hub.Camera().ShowMainMenuCamera();
     TellOfStrings();
     const ScreenServices& services = screens.services;
+    const bool hasPlayed = services.caches.PlayerCache.TotalMatches() > 0;
+    for (const auto& later : TView().hideTillAfter1stMatch) later->SetActive(hasPlayed);
+    RefreshIapStatus(shop->WaitingForIapResponse());
+    observations.push_back(shop->AddUpdatedIapStatusObserverCallback([this](bool isWaiting) { RefreshIapStatus(isWaiting); }));
     observations.push_back(services.caches.PlayerCache.AddCacheObserverCallback(
         [this](const auto& player) { TView().playerName->SetText(player.Name()); }));
     observations.push_back(services.caches.LeagueCache.AddCacheObserverCallback(
@@ -74,6 +93,11 @@ void UIMainMenuViewController::Present() {
     TView().promotions->SetUp();
     hub.Wallet().PlayEnterAnimation();
     PresentWhatIsDue();
+}
+
+void UIMainMenuViewController::Dismiss() {
+    observations.clear();
+    monitor->Complete();
 }
 
 // Much may have happened when the player comes to the hub; later only what happens meanwhile counts.
@@ -124,8 +148,9 @@ bool UIMainMenuViewController::CanEnter(const Metagame::UITourInfoHolder& tour) 
         screens.services.wireframe.ShowMessage(message);
         return false;
     };
-    if (screens.services.clients.CreateMetagameShopClient()->WaitingForIapResponse()) {
-        return refuse(screens.Say("popup_iap_response_error_description"));
+    if (shop->WaitingForIapResponse()) {
+        TellOfPurchase();
+        return false;
     }
     const int32_t missingGems = tour.EntryFee - player.HardCurrency();
     if (missingGems > 0) {
@@ -162,6 +187,8 @@ void UIMainMenuViewController::PresentMatchmaking(const Metagame::UITourInfoHold
             if (!self) return;
             PlayMusic(self->screens.services.engine, Audio::MusicState::MainMenu);
             self->hub.DisplayMainHub(true);
+            self->monitor->Complete();
+            self->monitor->Start("Home");
             self->EndPlayRequest();
         }}));
 }

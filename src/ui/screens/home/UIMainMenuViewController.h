@@ -1,5 +1,7 @@
 #pragma once
 
+#include "modules/monitoring/IGameMonitor.h"
+#include "platform/loop/CoroutineUtil.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/views/RegularView.h"
@@ -10,7 +12,7 @@ namespace Marrowvale {
 
 class UIMainMenuView final : public UI::RegularView {
 public:
-    Platform::Ref<Platform::Button> playButton, leagueView;
+    Platform::Ref<Platform::Button> playButton, cantPlayButton, leagueView;
     Platform::Ref<Platform::Text> playLabel, playerName, txtLeagueName;
     // Ways to screens that may not be there.
     Platform::Ref<Platform::Button> friendView, mail, loginPass;
@@ -18,10 +20,12 @@ public:
     Platform::Ref<Platform::Text> mailTipLabel;
     Platform::Ref<UIOfferButtonScrollerWindow> promotions;
     Platform::Ref<Platform::Button> freeCoinsButton, freeStringsButton;
+    std::vector<Platform::Ref<Platform::SceneObject>> hideTillAfter1stMatch;
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
         visit("playButton", self.playButton);
+        visit("cantPlayButton", self.cantPlayButton);
         visit("playLabel", self.playLabel);
         visit("playerName", self.playerName);
         visit("leagueView", self.leagueView);
@@ -34,6 +38,7 @@ public:
         visit("promotions", self.promotions);
         visit("freeCoinsButton", self.freeCoinsButton);
         visit("freeStringsButton", self.freeStringsButton);
+        visit("hideTillAfter1stMatch", self.hideTillAfter1stMatch);
     }
 };
 
@@ -44,11 +49,14 @@ public:
     UIMainMenuViewController(UIMainMenuView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub);
 
     void Present() override;
-    void Dismiss() override { observations.clear(); }
+    void Dismiss() override;
     void Back() override;
 
 private:
     void SetupWays();
+    // Nobody goes to court while he pays for something.
+    void RefreshIapStatus(bool isWaiting);
+    void TellOfPurchase();
     void TellOfStrings();
     void PresentWhatIsDue();
     void ShowLeague();
@@ -67,6 +75,9 @@ private:
     UIMainHubViewController& hub;
     HomeOffers offers;
     const std::unique_ptr<Metagame::PlayerClient> player;
+    const std::unique_ptr<Metagame::ShopClient> shop;
+    Platform::CoroutineUtil routines;
+    const std::unique_ptr<Monitoring::IGameMonitor> monitor;
     std::vector<Platform::Subscription> observations;
     bool isPlayRequested = false;
     bool isLoaded = false;  // was shown before

@@ -21,7 +21,10 @@ void UIMainHubPresenter::Present(const Request& request) const {
     if (screens.Has<Request>()) hub.PresentViewController(screens.Create(request));
 }
 
-void UIMainHubPresenter::PresentRating() const { Present(RatingPopupRequest{hub}); }
+// Without the game's own popup the device would ask, and this one has no such dialog.
+void UIMainHubPresenter::PresentRating() const {
+    if (screens.services.match.configuration.RemoteConfiguration().EnableCustomRatingPopup) Present(RatingPopupRequest{hub});
+}
 
 void UIMainHubPresenter::PresentDoubleLossOffer() const {
     const auto fly = [this](int32_t coins) { hub.Wallet().RunCoinsAnimation(coins, {}, {}); };

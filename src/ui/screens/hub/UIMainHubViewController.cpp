@@ -82,8 +82,13 @@ void UIMainHubViewController::MonitorConnection() {
                                               .connectionDroppedTriggerCount = remote.ConnectionDroppedTriggerCount});
 }
 
+// What was asked for may fail, or bring a shop that is old already.
 void UIMainHubViewController::CheckShopRefresh() {
-    if (screens.services.caches.PlayerShopCache.Expired() && !shop->WaitingForRefresh()) shop->RefreshShop();
+    constexpr double SecondsBetween = 60.0;
+    const double now = GetEngine().time.unscaledTime;
+    if (!screens.services.caches.PlayerShopCache.Expired() || now < nextShopRefresh) return;
+    nextShopRefresh = now + SecondsBetween;
+    shop->RefreshShop();
 }
 
 void UIMainHubViewController::AddTab(HubTab tab, UI::TabBarItemViewController* page, const std::string& nameKey,

@@ -71,6 +71,7 @@ private:
     const Platform::Ref<UIWalletViewController> wallet;
     std::vector<Page> pages;
     std::deque<Platform::Ref<UI::ViewController>> enqueuedViewControllers;
+    double nextShopRefresh = 0.0;
     Platform::SwipeGesture swipe;
     Platform::Subscription swipes, inventory, everyFrame, shopLoaded;
 };

@@ -8,6 +8,7 @@
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/match/UILostBattleAdViewController.h"
 #include "ui/screens/matchmaking/MatchmakingRequest.h"
+#include "ui/screens/matchmaking/SearchCodes.h"
 
 namespace Marrowvale {
 
@@ -198,8 +199,7 @@ void UIEndMatchViewController::CancelRematch(std::function<void()> exitAction) {
         leave();
     };
     matchmaking->CancelRematch(Late(done), Late([this, done](const std::string& code) {
-                                   const bool isGone = code.find("404") != code.npos && code.find("400") == code.npos;
-                                   if (isGone) return done();
+                                   if (IsSearchGone(code)) return done();
                                    isCancelling = isRematchRequested = false;
                                }));
 }

@@ -2,6 +2,7 @@
 
 #include "net/messages/SessionMessages.h"
 #include "ui/screens/match/UIMatchViewController.h"
+#include "ui/screens/matchmaking/SearchCodes.h"
 
 namespace Marrowvale {
 
@@ -63,8 +64,7 @@ void QueueMatchmakingHandler::CancelMatch() {
 // Who waits for nothing any more has left. Once there is a match, the player goes on to it.
 void QueueMatchmakingHandler::OnCancelFailure(const std::string& code) {
     TellError(code, "RequestCancelMatch error " + code);
-    const bool isGone = code.find("404") != code.npos && code.find("400") == code.npos;
-    if (!isGone || foundMatch) {
+    if (!IsSearchGone(code) || foundMatch) {
         cancelling = false;
         return;
     }

@@ -20,7 +20,7 @@ void Fill(const MatchmakingCard& card, Engine& engine, Text& name, Text& trophie
     name.SetText(InTwoLines(card.name));
     trophies.SetText(Utils::FormatNumber(static_cast<double>(card.trophies), {.isGrouped = true}));
     region.SetSprite(FlagOf(engine, card.region));
-    figure.SetSprite(card.character.Picture(engine, CharacterArt::Pose::Bust));
+    figure.SetSprite(card.character.Picture(engine, CharacterArt::Pose::Figure));
 }
 
 void SlideIn(SceneObject& object, Vector3 from) {

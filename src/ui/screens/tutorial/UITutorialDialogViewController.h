@@ -25,11 +25,11 @@ public:
 };
 
 // What the coach says over the court. A tap leads on; the back key does not.
-class UITutorialDialogViewController final : public Marrowvale::UI::ViewControllerImplementation<UITutorialDialogView> {
+class UITutorialDialogViewController : public Marrowvale::UI::ViewControllerImplementation<UITutorialDialogView> {
 public:
     UITutorialDialogViewController(UITutorialDialogView& view, const std::string& clickToExit);
 
-    void Setup(const std::string& text, std::function<void()> onDismiss);
+    virtual void Setup(const std::string& text, std::function<void()> onDismiss);
     // The next page of the same dialog.
     void ChangeCurrentText(const std::string& text);
     // What the next tap does, perhaps once the dialog has gone.

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/util/Localization.h"
+#include "platform/stage/ui/drawing/Picture.h"
+#include "platform/stage/ui/text/Text.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
+
+class UINewCharacterTutorialView final : public Marrowvale::UI::CanvasView {
+public:
+    Platform::Ref<Platform::Picture> iconImg;
+    Platform::Ref<Platform::Text> nameText;
+    Platform::Ref<Platform::SceneObject> card, target;
+
+    std::function<void()> closeAction;
+
+    // The card shrinks on its way to where the player's team is.
+    void OnStart() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("iconImg", self.iconImg);
+        visit("nameText", self.nameText);
+        visit("card", self.card);
+        visit("target", self.target);
+    }
+};
+
+// Shows the card of a character that has joined the player's team, and goes by itself.
+class UINewCharacterTutorialViewController final
+    : public Marrowvale::UI::ViewControllerImplementation<UINewCharacterTutorialView> {
+public:
+    UINewCharacterTutorialViewController(UINewCharacterTutorialView& view, const std::string& characterId,
+                                         const Marrowvale::Localization& texts);
+};
