@@ -219,6 +219,7 @@ void AppInitializer::OnApplicationPause(bool paused) {
 // Screens go with the end of the frame, and their clients with them. Until then they are asked for nothing.
 void AppInitializer::Destroy(bool clearScenePool) {
     wireframe->Destroy();
+    rejoin.Cancel();
     if (clearScenePool) services.scenePool.Dispose();
     subscriptions.clear();
     hasToConnect = false;

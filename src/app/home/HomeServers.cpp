@@ -27,7 +27,7 @@ HomeServers::Running::Running(const Settings& settings) {
     if (!settings.privateFolder.empty()) {
         backendSettings.httpPort = backendSettings.connectorPort = 0;
         backendSettings.dataFolder = settings.privateFolder;
-        backendSettings.matchmakingPatience = {};  // nobody else will come
+        backendSettings.matchmakingPatience = settings.patience;
     }
     backend.emplace(backendSettings, join);
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <cstdint>
 #include <filesystem>
 #include <functional>
@@ -22,6 +23,7 @@ public:
         std::optional<int32_t> matchSeed;
         // For this process alone: with accounts in this folder, at free ports.
         std::filesystem::path privateFolder = {};
+        std::chrono::milliseconds patience{0};  // until somebody who looks for an opponent there gets a bot
         std::function<Marrowvale::DateTime()> clock = Marrowvale::DeviceUtcNow;  // of the back-end
     };
     // Throws a std::exception when they cannot begin: somebody else serves at their ports.

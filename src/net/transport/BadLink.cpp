@@ -8,7 +8,7 @@ namespace Net {
 constexpr double LongestDetour = 0.05;
 
 void BadLink::Enter(const NetworkAddress& peer, std::span<const uint8_t> bytes, double now) {
-    if (Happens(conditions.loss)) return;
+    if (conditions.IsOut(now) || Happens(conditions.loss)) return;
     const int copies = Happens(conditions.duplication) ? 2 : 1;
     for (int i = 0; i < copies; ++i) {
         double arrival = now + conditions.delay + conditions.jitter * random.NextDouble();

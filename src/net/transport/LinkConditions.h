@@ -13,8 +13,13 @@ struct LinkConditions {
     double duplication = 0.0;
     double reordering = 0.0;  // they come later than those that follow them
     int32_t seed = 1;
+    // Nothing gets through for so many seconds from this moment of the engine's time on.
+    double outageBegin = 0.0, outageSeconds = 0.0;
 
-    bool Any() const { return delay > 0.0 || jitter > 0.0 || loss > 0.0 || duplication > 0.0 || reordering > 0.0; }
+    bool Any() const {
+        return delay > 0.0 || jitter > 0.0 || loss > 0.0 || duplication > 0.0 || reordering > 0.0 || outageSeconds > 0.0;
+    }
+    bool IsOut(double now) const { return now >= outageBegin && now < outageBegin + outageSeconds; }
 };
 
 }  // namespace Net

@@ -1,10 +1,10 @@
 #include "ui/screens/bullseye/BullseyeGames.h"
 
 #include "core/logging/Logger.h"
-#include "gameplay/hud/connection/UIBadConnectionPopupView.h"
 #include "gameplay/modes/bullseye/ECSBullseyeClientStateSystem.h"
 #include "net/messages/SessionMessages.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/screens/services/BadConnection.h"
 
 namespace Marrowvale {
 
@@ -32,12 +32,7 @@ void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Fai
     const auto& settings = services.match.configuration.RemoteConfiguration();
     Leave();
     Gameplay::IGameplayClient& client = connection->Attach(services.clients.CreateGameplayClient(match, false));
-    const auto showPopup = [&services]() -> Platform::SceneObject& {
-        auto& popup = UI::Framework::Of(services.engine).CreateView<UIBadConnectionPopupView>("BadConnectionPopupView");
-        popup.AddAsSubview(&services.wireframe.Window());
-        return popup.Object();
-    };
-    monitor = &Gameplay::ConnectionMonitor::Create(services.engine, client, showPopup,
+    monitor = &Gameplay::ConnectionMonitor::Create(services.engine, client, BadConnectionPopup(services),
                                                    {settings.BullseyeHealthcheckPeriod, settings.MaxBullseyeLagToleranceForWifiPopup,
                                                     settings.ConnectionDroppedTriggerCount});
     const auto askWhetherItRuns = [this](std::function<void(bool)> answer, std::function<void()> unknown) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "gameplay/hud/connection/UIBadConnectionPopupView.h"
 #include "net/client/ConnectionMonitor.h"
 #include "scene/arenas/ArenaScene.h"
 #include "platform/scene/WhileAlive.h"
@@ -12,6 +11,7 @@
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/league/UILeagueHubViewController.h"
 #include "ui/screens/player/UIChangePlayerNameViewController.h"
+#include "ui/screens/services/BadConnection.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
 
@@ -71,12 +71,8 @@ void UIMainHubViewController::SetupWallet() {
 void UIMainHubViewController::MonitorConnection() {
     const auto& remote = screens.services.match.configuration.RemoteConfiguration();
     if (!remote.EnableMetagameHealthcheck) return;
-    const auto showBadConnection = [this]() -> Platform::SceneObject& {
-        auto& window = screens.services.wireframe.Window().Object();
-        return UI::Framework::Of(GetEngine()).Views().Get("BadConnectionPopupView").Create(window);
-    };
     TView().Object().Add<Gameplay::ConnectionMonitor>(
-        *healthcheck, showBadConnection,
+        *healthcheck, BadConnectionPopup(screens.services),
         Gameplay::ConnectionMonitor::Settings{.periodSeconds = remote.MetagameHealthcheckPeriod,
                                               .toleranceSeconds = remote.MaxMetagameLagToleranceForWifiPopup,
                                               .connectionDroppedTriggerCount = remote.ConnectionDroppedTriggerCount});

@@ -2,7 +2,6 @@
 
 #include "core/device/Preferences.h"
 #include "net/messages/SessionMessages.h"
-#include "platform/scene/WhileAlive.h"
 #include "ui/screens/bullseye/UIBullseyeMatchViewController.h"
 #include "ui/screens/match/CourtWays.h"
 #include "ui/screens/match/UIMatchViewController.h"
@@ -11,8 +10,6 @@
 #include "ui/screens/services/TourArenas.h"
 
 namespace Marrowvale {
-
-using Platform::WhileAlive;
 
 namespace {
 
@@ -60,7 +57,7 @@ void RejoinMatchProcess::RejoinMatch() {
     } catch (const std::exception& error) {
         return GiveUp(Unreachable, error.what());
     }
-    services.arenas.Open(attempt->info.TourId, WhileAlive(this, [this](Platform::Scene* arena) {
+    services.arenas.Open(attempt->info.TourId, WhileTrying([this](Platform::Scene* arena) {
                              if (arena) return Connect(*arena);
                              GiveUp(Unreachable, "Load arena error in tour" + std::to_string(attempt->tour.TourNumber));
                          }));
@@ -71,8 +68,8 @@ void RejoinMatchProcess::Connect(Platform::Scene& arena) {
     const std::function<void()> completion = attempt->completion;
     attempt->found.client->Connect(
         attempt->Services().caches.PlayerCache.GetPlayer().AccessToken(), {},
-        WhileAlive(this, [this](const Server::PrepareMatchMessage& message) { OnPrepared(message); }),
-        WhileAlive(this, [this](const Server::GameplayErrorMessage& error) {
+        WhileTrying([this](const Server::PrepareMatchMessage& message) { OnPrepared(message); }),
+        WhileTrying([this](const Server::GameplayErrorMessage& error) {
             GiveUp(std::to_string(static_cast<int>(error.Code)), error.Message);
         }));
     completion();
@@ -104,7 +101,7 @@ void RejoinMatchProcess::OnPrepared(const Server::PrepareMatchMessage& message) 
 
 void RejoinMatchProcess::RejoinBullseye() {
     const ScreenServices& services = attempt->Services();
-    services.arenas.Open("Bullseye", WhileAlive(this, [this, &services](Platform::Scene* arena) {
+    services.arenas.Open("Bullseye", WhileTrying([this, &services](Platform::Scene* arena) {
                              if (!arena) return GiveUp(Unreachable, "Load arena error in the target game");
                              EnterCourt(services, *arena, false);
                              JoinBullseye();
@@ -124,8 +121,8 @@ void RejoinMatchProcess::JoinBullseye() {
         attempt->Services().wireframe.DismissLoading("loading");
         attempt->completion();
     };
-    screen.Rejoin({info.MatchId, info.Ip, static_cast<uint16_t>(info.Port), info.ProxyAddress}, WhileAlive(this, joined),
-                  WhileAlive(this, [this](const std::string& message) { GiveUp(Unreachable, message); }));
+    screen.Rejoin({info.MatchId, info.Ip, static_cast<uint16_t>(info.Port), info.ProxyAddress}, WhileTrying(joined),
+                  WhileTrying([this](const std::string& message) { GiveUp(Unreachable, message); }));
 }
 
 void RejoinMatchProcess::GiveUp(const std::string& code, const std::string& message) {

@@ -2,6 +2,7 @@
 
 #include "metagame/caches/people/RejoinMatchInfo.h"
 #include "metagame/clients/matchmaking/FoundMatch.h"
+#include "platform/scene/WhileAlive.h"
 #include "ui/screens/UIViewControllerFactory.h"
 
 namespace Server {
@@ -11,7 +12,7 @@ struct PrepareMatchMessage;
 namespace Marrowvale {
 
 // Takes a player back into a match that still runs on its server, after his game has ended or lost its back-end.
-class RejoinMatchProcess final : public Platform::Tracked {
+class RejoinMatchProcess final {
 public:
     using ConnectionError = std::function<void(const std::string& reason, const std::string& message)>;
 
@@ -23,6 +24,8 @@ public:
     // Completes once it is on its way to the match's server, which may still fail. The screens outlive it.
     void RejoinProcess(UIViewControllerFactory& screens, const Metagame::RejoinMatchInfo& match, std::function<void()> completion,
                        ConnectionError connectionError);
+    // Drops the connection of one that is under way; its callbacks are not called any more.
+    void Cancel() { attempt.reset(); }
 
 private:
     struct Attempt {
@@ -32,10 +35,12 @@ private:
         const std::function<void()> completion;
         const ConnectionError connectionError;
         Metagame::FoundMatch found;
+        Platform::Tracked life;
 
         const ScreenServices& Services() const { return screens.services; }
         const std::string& PublicId() const { return Services().caches.PlayerCache.PublicId(); }
     };
+    auto WhileTrying(auto callback) { return Platform::WhileAlive(&attempt->life, std::move(callback)); }
     void RejoinMatch();
     void RejoinBullseye();
     void JoinBullseye();

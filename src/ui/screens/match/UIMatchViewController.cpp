@@ -7,8 +7,10 @@
 #include "gameplay/hud/connection/LagIcons.h"
 #include "match/building/MatchManager.h"
 #include "match/client/MatchSilence.h"
+#include "net/client/ConnectionMonitor.h"
 #include "ui/screens/match/CourtWays.h"
 #include "ui/screens/match/UIEndMatchViewController.h"
+#include "ui/screens/services/BadConnection.h"
 
 namespace Marrowvale {
 
@@ -53,6 +55,7 @@ UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControl
 
 UIMatchViewController::~UIMatchViewController() {
     handler.reset();
+    StopConnectionMonitor();
     if (client) client->Disconnect(true);
 }
 
@@ -85,10 +88,18 @@ void UIMatchViewController::SetupVariant() {
 void UIMatchViewController::Begin(std::unique_ptr<Gameplay::IGameplayClient> newClient) {
     client = std::move(newClient);
     client->SendReadyForMatch();
-    const int32_t period = screens.services.match.configuration.RemoteConfiguration().GameplayLatencySamplingPeriod;
+    const auto& settings = screens.services.match.configuration.RemoteConfiguration();
+    connectionMonitor = &Gameplay::ConnectionMonitor::Create(
+        screens.services.engine, *client, BadConnectionPopup(screens.services),
+        {settings.GameplayHealthcheckPeriod, settings.MaxGameplayLagToleranceForWifiPopup, settings.ConnectionDroppedTriggerCount});
+    const int32_t period = settings.GameplayLatencySamplingPeriod;
     client->StartLatencyMonitor(period, [&analytics = screens.services.analytics, period](const auto& samples) {
         analytics.GameplayLatency(samples, period);
     });
+}
+
+void UIMatchViewController::StopConnectionMonitor() {
+    if (connectionMonitor) connectionMonitor->Object().DestroyNow();
 }
 
 void UIMatchViewController::Destroy() {
@@ -112,6 +123,7 @@ void UIMatchViewController::Leave(bool restart) {
 }
 
 void UIMatchViewController::ShowResults(const Gameplay::MatchResults& results) {
+    StopConnectionMonitor();  // nobody has to answer any more
     end = &UI::Framework::Of(GetEngine())
                .Create<UIEndMatchViewController>("EndMatchView", screens, variant, match, *client, [this] { Leave(false); });
     end->TView().SetupExpressionHandlers(world.Contexts(), match, screens.services.caches.PlayerCache.PublicId());

@@ -9,6 +9,9 @@
 #include "ui/screens/match/MatchVariant.h"
 
 class UIGameplayViewController;
+namespace Gameplay {
+class ConnectionMonitor;
+}
 
 namespace Marrowvale {
 
@@ -46,6 +49,7 @@ private:
     std::unique_ptr<Gameplay::IMatchRewardHandler> CreateRewardHandler() const;
     void SetupVariant();
     void Leave(bool restart);
+    void StopConnectionMonitor();
 
     // The screen of the end.
     void ShowResults(const Gameplay::MatchResults& results) override;
@@ -60,6 +64,7 @@ private:
     const Metagame::MatchData match;
     const Exit exit;
     std::unique_ptr<Gameplay::IGameplayClient> client;
+    Platform::Ref<Gameplay::ConnectionMonitor> connectionMonitor;
     Utils::ReceivePositionWaitTimerUtil waitTimer;
     HubMatchAftermath aftermath;
     Gameplay::NullGameMonitor monitor;
