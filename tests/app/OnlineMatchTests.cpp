@@ -1,94 +1,151 @@
 #include "app/home/HomeServers.h"
+#include "ecs/generated/components/rules.h"
 #include "net/transport/KcpTransport.h"
 #include "tests/app/GameTest.h"
+#include "ui/screens/match/UILostBattleAdViewController.h"
+#include "ui/screens/match/UIMatchViewController.h"
 
 namespace App {
 namespace {
 
-using testing::HasSubstr;
-
-constexpr double Frame = 1.0 / 60.0;
-
-// Matches that run on a server of their own, which goes on whatever happens to a window.
+// Windows that play on servers which go on whatever happens to a window.
 class OnlineMatchTest : public GameTest {
 protected:
-    OnlineMatchTest() {
+    // How long somebody who looks for an opponent waits for a person, in real time.
+    explicit OnlineMatchTest(std::chrono::milliseconds patience = std::chrono::seconds(5))
+        : servers({.matchSeed = 5, .privateFolder = engine.application.dataPath / "servers", .patience = patience}) {
         meanwhile = [this] {
-            servers.Pass(Frame);
+            servers.Pass(1.0 / 60.0);
             if (other) other->PassFrame();
         };
     }
     void Enter(GameWindow& window) {
-        window.Open({.seed = 5, .servers = &servers, .knowsHowToPlay = true});
+        SceneOptions options;
+        options.seed = 5;
+        options.servers = &servers;
+        options.knowsHowToPlay = true;
+        window.Open(options);
     }
-    // The other window's clock goes along with this one's.
+    static bool Sees(GameWindow& window, const std::string& text) { return window.See().find(text) != std::string::npos; }
     bool PassUntilBothSee(const std::string& text, double seconds) {
         const bool isSeen = PassUntil([&] { return Sees(*this, text) && Sees(*other, text); }, seconds);
         if (!isSeen) ADD_FAILURE() << "no " << text << " in\n" << See() << "or\n" << other->See();
         return isSeen;
     }
-    static bool Sees(GameWindow& window, const std::string& text) { return window.See().find(text) != std::string::npos; }
+    bool PassUntilBothAreInTheHub() {
+        return PassUntilBothSee("[PLAY]", 60) &&
+               PassUntil([&] { return !Sees(*this, "LoadingView") && !Sees(*other, "LoadingView"); }, 60);
+    }
     void TakePictures(const std::string& name) {
         TakePicture(name + "-a");
-        if (other) other->TakePicture(name + "-b");
+        other->TakePicture(name + "-b");
+    }
+    // Of both teams, as the window's world has it; nothing before there is one.
+    static std::pair<int, int> Score(GameWindow& window) {
+        const auto* screen = dynamic_cast<Marrowvale::UIMatchViewController*>(
+            window.game->Initializer()->Wireframe().CurrentViewController());
+        if (!screen) return {};
+        const auto& score =
+            screen->World().Contexts().gameState().GetGroup(GameStateMatcher::ECSGameState).SingleEntity()->eCSScore();
+        return {score.ScoreTeamA, score.ScoreTeamB};
     }
 
-    HomeServers servers{{.matchSeed = 5, .privateFolder = engine.application.dataPath / "servers", .patience = std::chrono::seconds(5)}};
+    HomeServers servers;
     std::unique_ptr<GameWindow> other;
 };
 
-TEST_F(OnlineMatchTest, GoesOnAfterTheNetworkWasAway) {
+// After 5 seconds the connection is still there, after 12 the window has to join the match again.
+class OutageTest : public OnlineMatchTest, public testing::WithParamInterface<double> {
+protected:
+    OutageTest() : OnlineMatchTest({}) {}
+};
+
+TEST_P(OutageTest, AMatchGoesOnAfterTheNetworkWasAway) {
     Enter(*this);
     ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
     ASSERT_TRUE(PassUntilLoaded());
+    const std::string name = "away-" + std::to_string(static_cast<int>(GetParam()));
     auto& network = Net::KcpTransport::Instance(engine)->settings.conditions;
+    network.outageBegin = engine.time.unscaledTime + 30;
+    network.outageSeconds = GetParam();
     Tap("PLAY");
-    ASSERT_TRUE(PassUntilSeen("Looking for an opponent", 5));
-    network.outageBegin = engine.time.unscaledTime + 40;
-    network.outageSeconds = 5;
-    ASSERT_TRUE(PassUntilSeen("MatchView", 60));
+    ASSERT_TRUE(PassUntilSeen("MatchView", 25));
     ASSERT_TRUE(PassUntilLoaded());
     isLoading = false;
-    ASSERT_TRUE(PassUntil([&] { return engine.time.unscaledTime > network.outageBegin; }, 60));
-    Pass(4);
-    TakePicture("away-1-without");
-    std::cout << See();
-    Pass(3);
-    TakePicture("away-2-again");
-    std::cout << See();
-    ASSERT_TRUE(PassUntilSeen("[CONTINUE]", 1200));
-    std::cout << See();
+    const auto passUntil = [this](double moment) {
+        ASSERT_TRUE(PassUntil([&] { return engine.time.unscaledTime > moment; }, 60));
+    };
+    passUntil(network.outageBegin + GetParam() - 0.1);
+    EXPECT_THAT(See(), testing::HasSubstr("BadConnectionPopupView"));
+    TakePicture(name);
+    passUntil(network.outageBegin + GetParam() + 3);
+    TakePicture(name + "-again");
+    EXPECT_FALSE(Sees(*this, "BadConnectionPopupView") || Sees(*this, "LoadingView")) << See();
+    const auto score = Score(*this);
+    EXPECT_TRUE(PassUntil([&] { return Score(*this) != score; }, 60));
 }
 
-TEST_F(OnlineMatchTest, BringsTwoTogetherAndOneOfThemBack) {
+INSTANTIATE_TEST_SUITE_P(, OutageTest, testing::Values(5.0, 12.0), testing::PrintToStringParamName());
+
+TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     other = std::make_unique<GameWindow>("other-game-data");
     std::filesystem::remove_all(other->engine.application.dataPath);
     Enter(*this);
     Enter(*other);
-    ASSERT_TRUE(PassUntilBothSee("[PLAY]", 60));
-    ASSERT_TRUE(PassUntil([&] { return !Sees(*this, "LoadingView") && !Sees(*other, "LoadingView"); }, 60));
+    ASSERT_TRUE(PassUntilBothAreInTheHub());
     Tap("PLAY");
     other->Tap("PLAY");
     ASSERT_TRUE(PassUntilBothSee("Starts in", 30));
     TakePictures("two-1-versus");
     ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
-    Pass(20);
+    ASSERT_TRUE(PassUntil([&] { return Score(*other) != std::pair(0, 0); }, 60));
     TakePictures("two-2-match");
-    std::cout << See() << other->See();
 
-    // Killed: nobody says goodbye.
+    // It is killed: nobody says goodbye.
+    const auto score = Score(*other);
     const std::unique_ptr<GameWindow> killed = std::move(other);
     Pass(2);
     other = std::make_unique<GameWindow>("other-game-data");
     Enter(*other);
     ASSERT_TRUE(PassUntil([&] { return Sees(*other, "MatchView"); }, 60)) << other->See();
-    Pass(5);
+    Pass(3);
+    EXPECT_GE(Score(*other), score);
+    EXPECT_EQ(Score(*other), Score(*this));
     TakePictures("two-3-back");
-    std::cout << See() << other->See();
+
     isLoading = false;
     ASSERT_TRUE(PassUntilBothSee("[CONTINUE]", 1200));
+    Pass(1);
     TakePictures("two-4-end");
-    std::cout << See() << other->See();
+    const auto [a, b] = Score(*this);
+    EXPECT_EQ(Score(*other), Score(*this));
+    const std::string results[] = {std::to_string(a) + " : " + std::to_string(b), std::to_string(b) + " : " + std::to_string(a)};
+    const bool isFirst = Sees(*this, results[0]);
+    const std::string &own = results[isFirst ? 0 : 1], &others = results[isFirst ? 1 : 0];
+    EXPECT_THAT(See(), testing::HasSubstr(own));
+    EXPECT_THAT(other->See(), testing::HasSubstr(others));
+
+    isLoading = true;
+    for (GameWindow* window : {static_cast<GameWindow*>(this), other.get()}) {
+        for (auto* offer : window->All<Marrowvale::UILostBattleAdView>()) window->Touch(*offer->close);
+        window->Tap("CONTINUE");
+    }
+    ASSERT_TRUE(PassUntilBothAreInTheHub());
+
+    const auto replay = std::filesystem::directory_iterator(engine.application.dataPath / "servers/replays")->path();
+    for (GameWindow* window : {static_cast<GameWindow*>(this), other.get()}) {
+        window->game->LaunchReplayFromUrl("https://tennis.example/replay.html?matchId=" + replay.stem().string() +
+                                          "&playerPublicId=" + window->game->Initializer()->Caches()->PlayerCache.PublicId());
+    }
+    ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
+    isLoading = false;
+    Pass(40);
+    TakePictures("two-5-replay");
+    ASSERT_TRUE(PassUntilBothSee("[CONTINUE]", 1200));
+    Pass(1);
+    TakePictures("two-6-replay-end");
+    EXPECT_THAT(See(), testing::HasSubstr(own));
+    EXPECT_THAT(other->See(), testing::HasSubstr(others));
 }
 
 }  // namespace

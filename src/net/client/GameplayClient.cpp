@@ -105,11 +105,11 @@ void GameplayClient::OnConnectFailed(Net::TransportError error, const std::strin
 
 void GameplayClient::OnTransportError(Net::TransportError error, const std::string& text) {
     const GameplayErrorMessage message{static_cast<int32_t>(error), text};
-    if (!OnErrorHandler.Empty()) {
+    if (isConnecting) {
+        connectError = message;  // the failure of the connect follows
+    } else if (hasJoined) {
         OnErrorHandler();
         client->Disconnect();  // which is reported, and answered by joining again
-    } else if (isConnecting) {
-        connectError = message;  // the failure of the connect follows
     } else {
         StopFollowingTransport();
         FailToJoin(message);

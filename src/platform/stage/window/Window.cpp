@@ -108,6 +108,8 @@ void Window::SetVerticalSync(bool on) {
 
 void Window::Poll(Engine& engine, Input& input, Screen& screen, Device& device) {
     using Kind = InputEvent::Kind;
+    // Several windows of a process take turns frame by frame.
+    if (SDL_GL_GetCurrentContext() != context) SDL_GL_MakeCurrent(window, context);
     int windowWidth = 0, windowHeight = 0;
     SDL_GetWindowSize(window, &windowWidth, &windowHeight);
     const auto width = static_cast<float>(screen.Width()), height = static_cast<float>(screen.Height());
