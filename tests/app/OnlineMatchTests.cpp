@@ -64,6 +64,7 @@ TEST_P(OutageTest, AMatchGoesOnAfterTheNetworkWasAway) {
     Enter(*this);
     ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
     ASSERT_TRUE(PassUntilLoaded());
+    Pass(2);
     const std::string name = "away-" + std::to_string(static_cast<int>(GetParam()));
     auto& network = Net::KcpTransport::Instance(engine)->settings.conditions;
     network.outageBegin = engine.time.unscaledTime + 30;
@@ -93,6 +94,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     Enter(*this);
     Enter(*other);
     ASSERT_TRUE(PassUntilBothAreInTheHub());
+    Pass(2);
     Tap("PLAY");
     other->Tap("PLAY");
     ASSERT_TRUE(PassUntilBothSee("Starts in", 30));

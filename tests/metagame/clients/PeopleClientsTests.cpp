@@ -69,9 +69,15 @@ TEST_F(ClientsTest, LetsFriendsChallengeEachOther) {
     Do([&](auto done) { annsClient.SendCancelRequest(withdrawn, done); });
     EXPECT_TRUE(PassUntil([&] { return bobsScreen.wasCancelled; }));
 
-    const std::string accepted = challenge();
     annsClient.WaitForMatch();
     bobsClient.WaitForMatch();
+    const std::string inVain = challenge();
+    const std::string former = std::exchange(code, "TEN-500");
+    Do([&](auto done) { bobsClient.SendAcceptRequest(inVain, done); });
+    EXPECT_TRUE(PassUntil([&] { return !asked.matchid().empty(); }));
+
+    const std::string accepted = challenge();
+    code = former;
     Do([&](auto done) { bobsClient.SendAcceptRequest(accepted, done); });
     EXPECT_TRUE(PassUntil([&] { return !annsScreen.matchId.empty() && !bobsScreen.matchId.empty(); }));
     EXPECT_EQ(annsScreen.matchId, asked.matchid());

@@ -91,7 +91,7 @@ void BattleRequestsClient::WaitForMatch() {
               Caches().BattleRequestsCache.RemoveRequestByMatchData(match);
               if (observer) observer->ReceivedMatchInfo(match, std::move(client), remoteConfig);
           },
-          {});
+          [this](const auto&...) { WaitForMatch(); });  // there may be another one
 }
 
 }  // namespace Metagame
