@@ -16,11 +16,13 @@ void main() {
     // Who looks over a wall sees neither it nor its shade nor its shadow: for him the ground goes on.
     float side = sign(_CameraPosition.z), depth = world.z * side;
     float overWall = step(18.6, abs(_CameraPosition.z)) * step(16.0, depth);
-    world.z += 6.0 * side * overWall * step(18.5, depth);
+    world.z += 20.0 * side * overWall * step(18.5, depth);
     light = mix(color.rgb, vec3(1.0), overWall) * LightOn(vec3(0.0, 1.0, 0.0));
     ground = world.xz;
     probe = InShadowProbe(world.xyz) - vec3(0.0, 0.0, overWall * step(17.5, depth));
     gl_Position = _ViewProjection * world;
+    // Also where the near plane, which cuts the wall away, would end it.
+    gl_Position.z = mix(gl_Position.z, max(gl_Position.z, -gl_Position.w), overWall);
 }
 #endif
 #ifdef FRAGMENT

@@ -103,8 +103,8 @@ void AddLineReferees(const SceneObject& arena, StageAssets& assets) {
 void Build(SceneObject& root, const ArenaDescription& description, StageAssets& assets) {
     root.tag = "GameplayArena";
     SceneObject& arena = assets.LoadModel(description.model)->Instantiate(root);
-    // Close below the ground: whoever leaves out the nearest of that would see it there.
-    arena.Find("Land")->transform.localPosition.y = 0.295f;
+    // Far below the ground, which goes on over it for whoever looks over a wall.
+    arena.Find("Land")->transform.localPosition.y = -4.0f;
 
     SceneObject& sun = root.CreateChild("Sun");
     auto& light = sun.Add<Light>();
