@@ -83,6 +83,20 @@ TEST_F(GameplayClientTest, JoinsAgainHalfASecondAfterALoss) {
     EXPECT_THAT(Take(), ElementsAre("ball 7"));
 }
 
+// Nobody says that the connection has gone.
+TEST_F(GameplayClientTest, JoinsAgainAfterALongSilence) {
+    Settings().silenceTimeout = 1.0;
+    Settings().conditions.outageBegin = engine.time.unscaledTime + 0.5;
+    Settings().conditions.outageSeconds = 1.5;
+    const auto client = MakeClient("m1");
+    Connect(*client);
+    ListenForState(*client);
+    Pass(0.4);
+    Take();
+    ASSERT_TRUE(PassUntil([&] { return log.size() == 4; }));
+    EXPECT_THAT(Take(), ElementsAre("disconnected", "join m1 token", "reconnected", "preparing"));
+}
+
 TEST_F(GameplayClientTest, ReportsARefusedJoin) {
     const auto client = MakeClient("m2");
     Connect(*client);
