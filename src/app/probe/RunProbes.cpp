@@ -8,6 +8,7 @@
 #include "app/Signals.h"
 #include "app/probe/Probe.h"
 #include "app/probe/ProbeServers.h"
+#include "core/device/DeviceProfile.h"
 #include "core/logging/Logger.h"
 #include "core/reports/AnalyticsManager.h"
 #include "metagame/clients/probe/AccountText.h"
@@ -118,6 +119,7 @@ void Report(const char* what, const std::vector<Crowd>& crowds, Seconds duration
 
 int RunProbes(int count) {
     Signals::Watch();
+    Marrowvale::DeviceProfile::Load({});  // without what ships with the game nobody could log in
     const std::filesystem::path folder = Platform::LocalFolder() / "probes";
     std::filesystem::remove_all(folder);
     ProbeServers servers(folder / "backend");

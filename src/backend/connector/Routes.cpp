@@ -20,8 +20,10 @@ void Routes::AddForPlayers(const char* name, bool changes,
             if (session->publicId.empty()) return Codes::Unauthorized;
             auto player = players.FindByPublicId(session->publicId);
             if (!player) return Codes::NotFound;
+            if (!changes) return handler(*player, body);
+            const Player before = *player;
             Reply reply = handler(*player, body);
-            if (changes && reply.IsSuccess()) players.Save(*player);
+            if (reply.IsSuccess() && *player != before) players.Save(*player);
             return reply;
         });
 }

@@ -33,6 +33,7 @@ struct DeckRecord {
         visit("skin", self.skin);
         for (size_t i = 0; i < std::size(Places); ++i) visit(Places[i], self.cards[i]);
     }
+    friend bool operator==(const DeckRecord&, const DeckRecord&) = default;
 };
 
 // What a player owns and has put together. Changes are those that his device makes at once, before it is
@@ -70,6 +71,7 @@ struct Inventory {
         visit("lastSkins", self.lastSkins);
         visit("decks", self.decks);
     }
+    friend bool operator==(const Inventory&, const Inventory&) = default;
 };
 
 }  // namespace Backend

@@ -20,6 +20,7 @@ struct TourProgress {
         visit("claimReward", self.claimReward);
         visit("losses", self.losses);
     }
+    friend bool operator==(const TourProgress&, const TourProgress&) = default;
 };
 
 struct TutorialProgress {
@@ -29,6 +30,7 @@ struct TutorialProgress {
     static void Describe(Self& self, Visitor&& visit) {
         visit("step", self.step);
     }
+    friend bool operator==(const TutorialProgress&, const TutorialProgress&) = default;
 };
 
 // Somebody's account.
@@ -110,6 +112,7 @@ struct Player {
         visit("updatedAt", self.updatedAt);
         visit("bullseyeTickets", self.bullseyeTickets);
     }
+    friend bool operator==(const Player&, const Player&) = default;
 };
 
 }  // namespace Backend

@@ -23,6 +23,7 @@ struct PlayerItemInfo {
         visit("equipped", self.Equipped);
         visit("new", self.IsNew);
     }
+    friend bool operator==(const PlayerItemInfo&, const PlayerItemInfo&) = default;
 };
 
 // The inventory and the decks that have a card share one record of it.
