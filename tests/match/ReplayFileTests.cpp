@@ -3,6 +3,7 @@
 
 #include <cmath>
 
+#include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
 #include "ecs/generated/components/input.h"
 #include "match/replay/ReplaySerializerUtil.h"
@@ -87,6 +88,15 @@ TEST_F(ReplayFile, IsRefusedForAnotherVersionOrConfiguration) {
     EXPECT_FALSE(Parse(Serialize(replay), std::nullopt));
 }
 
+TEST_F(ReplayFile, TellsTheDeviceItsStepTimes) {
+    const std::string path = testing::TempDir() + "replay-preferences";
+    std::filesystem::remove(path);
+    Marrowvale::Preferences preferences(path, "key");
+    replay.gameplayRemoteConfig = {.MaxTTL = 3.0f, .FixedDeltaTime = 0.04f};
+    ASSERT_TRUE(Parse(Serialize(replay), std::nullopt, &preferences));
+    EXPECT_EQ(GameRemoteConfig::Stored(Marrowvale::Preferences(path, "key")), replay.gameplayRemoteConfig);
+}
+
 TEST_F(ReplayFile, IsRefusedWhenItMakesNoSense) {
     const std::vector<uint8_t> file = Serialize(replay);
     for (size_t length = 0; length < file.size(); ++length) {
@@ -96,12 +106,14 @@ TEST_F(ReplayFile, IsRefusedWhenItMakesNoSense) {
     longer.push_back(1);
     EXPECT_TRUE(Parse(longer, std::nullopt));
 
+    Marrowvale::Preferences preferences(testing::TempDir() + "no-preferences", "key");
     ReplayInfo stopped = replay;
     stopped.gameplayRemoteConfig.FixedDeltaTime = 0.0f;
-    EXPECT_FALSE(Parse(Serialize(stopped), std::nullopt));
+    EXPECT_FALSE(Parse(Serialize(stopped), std::nullopt, &preferences));
     ReplayInfo endless = replay;
     endless.gameplayRemoteConfig.MaxTTL = std::nanf("");
-    EXPECT_FALSE(Parse(Serialize(endless), std::nullopt));
+    EXPECT_FALSE(Parse(Serialize(endless), std::nullopt, &preferences));
+    EXPECT_EQ(GameRemoteConfig::Stored(preferences), GameRemoteConfig());
 
     ReplayInfo missed = replay;
     missed.inputs[1].data.reset();

@@ -4,6 +4,8 @@
 #include "app/client/PlayerPictures.h"
 #include "core/config/Defines.h"
 #include "core/logging/Logger.h"
+#include "core/reports/AnalyticsManager.h"
+#include "core/reports/GameQualityAnalytics.h"
 #include "gameplay/court/controls/CourtView.h"
 #include "gameplay/court/controls/StageTouchScreen.h"
 #include "gameplay/hud/hints/ServeHints.h"
@@ -104,6 +106,7 @@ void AppInitializer::InitGame() {
     const auto& account = session->Services();
     const auto& configs = *account->caches->Configs;
     account->analytics->TutorialStepCompleted("2");
+    AnalyticsManager::Instance(engine)->SetKeyValue("Trophies", std::to_string(account->caches->PlayerCache.Trophies()));
     subscriptions.push_back(services.bundles.AssetBundleDownloaded.Add(
         [account](const auto& download) { account->analytics->AssetBundleDownloaded(download); }));
     subscriptions.push_back(services.bundles.AssetBundleDownloadError.Add(
@@ -169,6 +172,7 @@ void AppInitializer::InitGame() {
         replays.emplace(*screens);
         services.externalRequests.ReplayRequestHandler->SetReplayHandler(*replays);
     }
+    GameQualityAnalytics::Instance(engine)->EndStartupLoading();
     ContinueInitialization();
 }
 

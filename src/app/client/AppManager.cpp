@@ -4,6 +4,7 @@
 #include "core/config/BuildSettings.h"
 #include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
+#include "core/reports/GameQualityAnalytics.h"
 #include "gameplay/sound/menu/ButtonAudioPlayer.h"
 #include "match/client/scripted/WindowFinger.h"
 #include "metagame/model/skins/SkinAsset.h"
@@ -19,6 +20,7 @@ namespace Marrowvale {
 
 void AppManager::OnCreated() {
     Platform::Engine& engine = GetEngine();
+    GameQualityAnalytics::Instance(engine);  // the start is measured from here on
     Net::KcpTransport::Instance(engine)->settings.conditions = options.network;
     Utils::LoadArenasAsScenes(engine);
     texts = &Object().Add<LocalizationManager>();

@@ -1,5 +1,6 @@
 #include "app/scenes/ReplayManager.h"
 
+#include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
 #include "gameplay/hud/MatchHud.h"
 #include "gameplay/hud/UIGameplayViewController.h"
@@ -36,7 +37,7 @@ void ReplayManager::Begin() {
                                   "; matches of the scene Online leave one");
     const std::string bytes = Platform::ReadFile(file);
     auto info = Gameplay::ReplaySerializerUtil::Parse(
-        {reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()}, {});
+        {reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()}, {}, &Preferences::Of(GetEngine()));
     if (!info) throw Platform::DataError("The replay " + file.string() + " cannot be shown");
 
     Device().OpenArena(info->matchData.tourId);

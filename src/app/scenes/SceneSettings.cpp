@@ -23,6 +23,7 @@ const char* SceneSettings::Help =
     "  --picture FILE SECONDS    no window: a picture of that moment of the match, which a scripted finger "
     "plays\n"
     "  --film FILE FROM TO       eight pictures of the time between these moments, side by side\n"
+    "  --hold-c FROM TO          holds the key C meanwhile, which takes the scene Scripted back to its beginning\n"
     "  --sound FILE FROM TO      what is heard between these moments, as a WAV file\n";
 
 SceneSettings SceneSettings::FromArguments(std::span<const char* const> arguments) {
@@ -52,8 +53,13 @@ SceneSettings SceneSettings::FromArguments(std::span<const char* const> argument
             settings.options.isPlayerB = true;
             continue;
         }
-        const std::string_view value = next();
         const auto seconds = [&] { return ParseNumber(option, next(), 0.0, LongestMatch); };
+        if (option == "--hold-c") {
+            const double from = seconds();
+            settings.keyPress = {from, std::max(from, seconds())};
+            continue;
+        }
+        const std::string_view value = next();
         if (option == "--size") {
             const size_t cross = std::min(value.find('x'), value.size());
             size = {ParseNumber(option, value.substr(0, cross), 100, 10'000),

@@ -24,6 +24,11 @@ struct Recording {
     double from = 0.0, to = 0.0;
 };
 
+// While a scripted finger holds the key C.
+struct KeyPress {
+    double from = 0.0, to = 0.0;
+};
+
 // Which scene to show, and how.
 struct SceneSettings {
     std::string name;
@@ -31,6 +36,7 @@ struct SceneSettings {
     Platform::StageSettings stage;
     std::vector<Filmstrip> pictures;  // in order
     std::optional<Recording> recording;
+    std::optional<KeyPress> keyPress;
     // The scene runs in a window.
     bool IsLive() const { return pictures.empty() && !recording; }
 

@@ -68,7 +68,8 @@ Platform::Image JoinPictures(const std::vector<Platform::Image>& pictures) {
 class Photographer {
 public:
     explicit Photographer(const SceneSettings& settings)
-        : failures(engine.onException.Add([this](const std::string& error) { failure = error; })),
+        : keyPress(settings.keyPress),
+          failures(engine.onException.Add([this](const std::string& error) { failure = error; })),
           scene(OpenScene(engine, settings)) {
         Platform::Stage::Of(engine)->isDrawing = false;
         while (!scene.World().GameLoop()) {
@@ -111,11 +112,24 @@ private:
         if (!failure.empty()) throw std::runtime_error(failure);
         if (Signals::HasToEnd() || engine.IsQuitting()) throw std::runtime_error("The scene has ended");
         clock.Advance(1.0 / 60.0);
+        HoldKey();
         engine.RunFrame();
+    }
+
+    void HoldKey() {
+        if (!keyPress || begin == 0.0) return;
+        const double now = engine.time.time - begin;
+        const bool isDown = now >= keyPress->from && now < keyPress->to;
+        if (isDown == isKeyDown) return;
+        isKeyDown = isDown;
+        using Kind = Platform::InputEvent::Kind;
+        Platform::Stage::Of(engine)->input.Push({.kind = isDown ? Kind::KeyDown : Kind::KeyUp, .key = Platform::Key::C});
     }
 
     Platform::ManualClock& clock = *new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(&clock)};
+    const std::optional<KeyPress> keyPress;
+    bool isKeyDown = false;
     std::string failure;
     const Platform::Subscription failures;
     const DevelopmentScene& scene;

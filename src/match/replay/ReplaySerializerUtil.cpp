@@ -207,7 +207,8 @@ std::vector<uint8_t> Serialize(const ReplayInfo& replay) {
     return {bytes.begin(), bytes.end()};
 }
 
-std::optional<ReplayInfo> Parse(std::span<const uint8_t> bytes, const std::optional<std::string>& localHash) {
+std::optional<ReplayInfo> Parse(std::span<const uint8_t> bytes, const std::optional<std::string>& localHash,
+                                Marrowvale::Preferences* preferences) {
     try {
         FileReader file(bytes);
         ReplayInfo replay;
@@ -222,6 +223,7 @@ std::optional<ReplayInfo> Parse(std::span<const uint8_t> bytes, const std::optio
         }
         Match(file, replay);
         CheckContent(replay);
+        if (preferences) replay.gameplayRemoteConfig.Store(*preferences);
         return replay;
     } catch (const std::exception& error) {
         Marrowvale::LogException(error, "ReplaySerializer Parse hash=" + localHash.value_or(""));

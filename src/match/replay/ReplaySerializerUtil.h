@@ -8,6 +8,10 @@
 
 #include "match/replay/ReplayInfo.h"
 
+namespace Marrowvale {
+class Preferences;
+}
+
 // The replay file. It is little-endian, has no header and begins with the replay version, by which it is
 // known.
 //
@@ -19,7 +23,9 @@ namespace Gameplay::ReplaySerializerUtil {
 std::vector<uint8_t> Serialize(const ReplayInfo& replay);
 
 // Nothing, and a line in the log, when the file cannot be read, is of another version, or was played with
-// other configurations than those of the given hash.
-std::optional<ReplayInfo> Parse(std::span<const uint8_t> file, const std::optional<std::string>& localHash);
+// other configurations than those of the given hash. A device keeps the step times in its preferences, for its next matches
+// without a back-end.
+std::optional<ReplayInfo> Parse(std::span<const uint8_t> file, const std::optional<std::string>& localHash,
+                                Marrowvale::Preferences* preferences = nullptr);
 
 }  // namespace Gameplay::ReplaySerializerUtil

@@ -36,6 +36,7 @@ GameRemoteConfig GameRemoteConfig::Stored(const Marrowvale::Preferences& prefere
 }
 
 void GameRemoteConfig::Store(Marrowvale::Preferences& preferences) const {
+    if (*this == Stored(preferences)) return;
     preferences.SetFloat(MaxTTLPrefsKey, MaxTTL);
     preferences.SetFloat(FixedDeltaTimePrefsKey, FixedDeltaTime);
     preferences.Save();

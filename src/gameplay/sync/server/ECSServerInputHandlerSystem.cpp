@@ -1,7 +1,6 @@
 #include "gameplay/sync/server/ECSServerInputHandlerSystem.h"
 
 #include <algorithm>
-#include <cmath>
 #include <limits>
 
 #include "core/logging/Enrichers.h"
@@ -9,12 +8,11 @@
 #include "ecs/generated/components/rules.h"
 #include "gameplay/flight/FixedStep.h"
 #include "gameplay/sync/InputKinds.h"
+#include "gameplay/sync/server/SoundInput.h"
 #include "gameplay/sync/server/SwipeBounds.h"
 #include "platform/math/Mathf.h"
 
 namespace Gameplay {
-
-using Platform::Vector3;
 
 namespace {
 
@@ -24,8 +22,6 @@ constexpr size_t MaxWaitingPerTick = 16;
 constexpr size_t MaxWaitingPerPlayer = 256;
 // Who sends more than this in a second is no player.
 constexpr int32_t MaxUselessPerSecond = 1000;
-// It goes into every state push and into the replay.
-constexpr size_t MaxEmojiBytes = 128;
 
 // As warnings call them.
 template <class Kind>
@@ -49,17 +45,6 @@ constexpr const char* Name<NoStrokeKind> = "no stroke";
 
 template <class Kind>
 constexpr bool BelongsToRally = !std::is_same_v<Kind, EmojiKind> && !std::is_same_v<Kind, ForfeitKind>;
-
-template <class Component>
-bool HasSoundValues(const Component& component) {
-    bool sound = true;
-    Component::Describe(component, [&]<class Field>(const char*, const Field& field) {
-        if constexpr (std::is_same_v<Field, float>) sound = sound && std::isfinite(field);
-        if constexpr (std::is_same_v<Field, Vector3>) sound = sound && field.IsFinite();
-        if constexpr (std::is_same_v<Field, std::string>) sound = sound && field.size() <= MaxEmojiBytes;
-    });
-    return sound;
-}
 
 }  // namespace
 

@@ -1,7 +1,9 @@
 #include "gameplay/sync/server/ECSServerReplayInputSystem.h"
 
+#include "core/logging/Logger.h"
 #include "ecs/generated/components/core.h"
 #include "gameplay/sync/InputKinds.h"
+#include "gameplay/sync/server/SoundInput.h"
 #include "platform/wire/NetworkReader.h"
 
 namespace Gameplay {
@@ -9,6 +11,7 @@ namespace Gameplay {
 ECSServerReplayInputSystem::ECSServerReplayInputSystem(std::vector<ReplayInput> inputs, GameContext& game,
                                                        InputContext& input)
     : inputs(std::move(inputs)),
+      game(game),
       globalClock(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock))),
       input(input) {}
 
@@ -20,17 +23,28 @@ void ECSServerReplayInputSystem::Execute() {
         for (const ReplayInput& recorded : inputs) {
             // It is judged and simulated in the next step, two ticks after that of the recording.
             if (clock->eCSClock().Tick != recorded.tick + 1) continue;
-            // A recorded no-stroke only ever advanced its player, which the next input does as well.
-            using Replayed = KindList<EmojiKind, ForfeitKind, StrokeKind, MoveKind, ThrowKind, ReceiveBallKind,
-                                      TimeToOpponentStrikeKind>;
-            Replayed::ForEach([&]<class Kind>() {
-                if (recorded.type != Kind::message) return;
-                const auto component = recorded.DeserializeMessage<typename Kind::Input>();
-                if (!component) throw Platform::WireError("A recorded input holds no input");
-                AddCopy<typename Kind::PreInput>(*input.CreateEntity(), Kind::preInput, *component);
-            });
+            try {
+                Feed(recorded);
+            } catch (const Platform::WireError& error) {
+                Logger::LogError(error, "Skip the replayed input of type {type} at tick {tick}", static_cast<int32_t>(recorded.type),
+                                 recorded.tick);
+            }
         }
     }
+}
+
+void ECSServerReplayInputSystem::Feed(const ReplayInput& recorded) {
+    // A recorded no-stroke only ever advanced its player, which the next input does as well.
+    using Replayed = KindList<EmojiKind, ForfeitKind, StrokeKind, MoveKind, ThrowKind, ReceiveBallKind, TimeToOpponentStrikeKind>;
+    Replayed::ForEach([&]<class Kind>() {
+        if (recorded.type != Kind::message) return;
+        auto component = recorded.DeserializeMessage<typename Kind::Input>();
+        if (!component) throw Platform::WireError("It holds no input");
+        if constexpr (std::is_same_v<Kind, StrokeKind>) component->CheckStrokeInputComponent();
+        if (!HasSoundValues(*component)) throw Platform::WireError("Nobody can play with its values");
+        if (game.GetEntitiesWithECSPlayer(component->OwnerId).Empty()) throw Platform::WireError("It is nobody's");
+        AddCopy<typename Kind::PreInput>(*input.CreateEntity(), Kind::preInput, *component);
+    });
 }
 
 }  // namespace Gameplay

@@ -9,7 +9,7 @@
 namespace Gameplay {
 
 // Feeds a recorded match into a server's world again, each input at its tick. The inputs go through the same
-// approval as a player's.
+// approval as a player's; one that is damaged is left out.
 class ECSServerReplayInputSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServerReplayInputSystem(std::vector<ReplayInput> inputs, GameContext& game, InputContext& input);
@@ -19,7 +19,10 @@ public:
     void Execute() override;
 
 private:
+    void Feed(const ReplayInput& recorded);
+
     std::vector<ReplayInput> inputs;
+    GameContext& game;
     const Ecs::Group<GameEntity>& globalClock;
     InputContext& input;
 };

@@ -4,6 +4,7 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/movement.h"
 #include "gameplay/court/characters/CharacterVisual.h"
+#include "match/client/debugging/AnimationTrackerView.h"
 #include "match/client/debugging/PowerDumpLabel.h"
 #include "match/client/debugging/ReachDebugDraw.h"
 #include "match/client/debugging/SimulationDrawers.h"
@@ -16,6 +17,14 @@ namespace {
 void ShowReach(const GameEntity& player) {
     player.eCSCharacterVisual().Visual->Object().Add<ReachDebugDraw>().SetGameplayAttributes(
         *player.eCSGameplayAttributes().CharacterAttributes);
+}
+
+// A view that ends with the match.
+template <class View>
+View& CreateView(MatchPresentation& match, const char* name) {
+    auto& view = Marrowvale::UI::Framework::Of(match.belongings.services.engine).CreateView<View>(name);
+    match.belongings.Own(view.Object());
+    return view;
 }
 
 }  // namespace
@@ -34,10 +43,10 @@ void AddDebugDrawings(MatchPresentation& match) {
         player.AddECSAutomaticWalkDebug(&match.belongings.CreateObject("AutomaticWalk").Add<AutomaticWalkLines>());
     }
     if (switches.ShowPowerDumpDebug) {
-        auto& framework = Marrowvale::UI::Framework::Of(match.belongings.services.engine);
-        auto& label = framework.CreateView<PowerDumpLabel>("PowerDumpDebugVisual");
-        match.belongings.Own(label.Object());
-        player.AddECSPowerDumpDebugVisual(&label);
+        player.AddECSPowerDumpDebugVisual(&CreateView<PowerDumpLabel>(match, "PowerDumpDebugVisual"));
+    }
+    if (switches.ShowAnimationTracker) {
+        CreateView<AnimationTrackerView>(match, "AnimationTrackerView").SetAnimator(player.eCSCharacterVisual().Visual->Animator());
     }
 }
 

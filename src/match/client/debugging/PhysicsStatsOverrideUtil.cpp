@@ -5,8 +5,11 @@
 
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/movement.h"
+#include "gameplay/simulation/players/PlayerAttributes.h"
+#include "match/building/MatchBelongings.h"
 #include "metagame/model/PhysicsAggregator.h"
 #include "platform/data/DataError.h"
+#include "platform/data/JsonText.h"
 
 namespace Gameplay::PhysicsStatsOverrideUtil {
 
@@ -28,6 +31,10 @@ std::optional<float> Number(const object& info, std::string_view key) {
 bool IsOn(const object& info, std::string_view key) {
     const boost::json::value* value = info.if_contains(key);
     return value && value->is_bool() && value->get_bool();
+}
+
+void TakeCurve(const object& info, std::string_view key, int16_t& type) {
+    if (const auto index = Number(info, key)) type = static_cast<int16_t>(Platform::Mathf::TruncateToInt(*index));
 }
 
 object Preset(float Stat::* value) {
@@ -79,6 +86,28 @@ void OverrideAttributes(PhysicsAttributes& physics, Metagame::DeckDependentAttri
     deckDependent.MaxLongCatchScoreOverride = before.MaxLongCatchScoreOverride;
     deckDependent.MinQuickCatchScoreOverride = before.MinQuickCatchScoreOverride;
     deckDependent.MaxQuickCatchScoreOverride = before.MaxQuickCatchScoreOverride;
+}
+
+void OverrideStats(const Server::GameMatch& match, int32_t playerId, const std::string& stats) {
+    const boost::json::value parsed = Platform::Json::Parse(stats);
+    if (!parsed.is_object()) throw Platform::DataError("The strengths are no JSON object");
+    const object& info = parsed.get_object();
+    MatchBelongings& belongings = match.Belongings();
+    const auto characters = belongings.services.items.GetAllItemsOfType(Metagame::ItemType::Character);
+    GameContext& game = match.Contexts().game();
+    for (GameEntity* player : game.GetEntitiesWithECSPlayer(playerId)) {
+        const Metagame::GameplayAttributes& before = *player->eCSGameplayAttributes().CharacterAttributes;
+        Metagame::AttributesUtil attributes{before.Physics(), before.DeckDependent(), before.StringSkills()};
+        OverrideAttributes(attributes.Physics, attributes.DeckDependent, info, characters.at(0)->GetConstantPhysics(), *player);
+        Metagame::BallScoringAttributes& scoring = attributes.Physics.BallScoreAttributes;
+        TakeCurve(info, "scoreByBallHeightCurveIndex", scoring.ScoreByBallRelativeHeightCurveType);
+        TakeCurve(info, "scoreByBallAbsoluteHeightCurveIndex", scoring.ScoreByBallAbsoluteHeightCurveType);
+        auto curves = belongings.assets->CharacterCurveParameters.GetBallScoringCurves(scoring);
+        ApplyAttributes(*player, *belongings.attributes.emplace_back(
+                                     std::make_unique<Metagame::GameplayAttributes>(attributes, std::move(curves))));
+        ForceSlowdownFactor(game, info);
+        SetScoreByBallHeightWeight(*player, info);
+    }
 }
 
 object GetAllMinStatsPreset() { return Preset(&Stat::min); }

@@ -6,6 +6,7 @@
 
 #include "core/device/Preferences.h"
 #include "ecs/generated/GameContext.h"
+#include "match/GameMatch.h"
 #include "metagame/model/GameplayAttributes.h"
 #include "metagame/model/ItemPhysics.h"
 
@@ -25,6 +26,9 @@ std::span<const Stat> Stats();
 
 // The preference that holds one value of it.
 std::string SavedStatKey(std::string_view stat);
+// Gives a player of a running match other strengths; the object comes as text. Throws a DataError for one that is none.
+void OverrideStats(const Server::GameMatch& match, int32_t playerId, const std::string& stats);
+
 // Each value for itself. Throws a DataError at the first one that is no number; those before it are saved.
 void SaveOverride(Marrowvale::Preferences& preferences, const boost::json::object& info);
 

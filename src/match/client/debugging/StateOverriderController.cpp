@@ -89,7 +89,9 @@ std::vector<ReplayInput> StateOverriderController::AddInputToReplayInputs(
 
 void StateOverriderController::OnFrame() {
     const bool isAsked = Platform::Stage::Of(GetEngine())->input.GetKey(Platform::Key::C);
-    if (isAsked && sandbox.GameLoop()) ClearState();
+    if (!isAsked || !sandbox.GameLoop()) return;
+    ClearState();
+    ForceBroadcast();
 }
 
 }  // namespace Gameplay

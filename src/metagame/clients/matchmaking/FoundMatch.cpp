@@ -32,7 +32,7 @@ std::optional<Gameplay::NetworkGameClient::Proxy> ParseProxy(const std::string& 
 Gameplay::GameRemoteConfig TakeRemoteConfig(const object& found, Marrowvale::Preferences& preferences) {
     const auto config = Gameplay::GameRemoteConfig::FromJson(Utils::Get<object>(found, "gameplayConfig"));
     if (!config.IsValid()) throw Platform::DataError("A match cannot run with this gameplayConfig");
-    if (config != Gameplay::GameRemoteConfig::Stored(preferences)) config.Store(preferences);
+    config.Store(preferences);
     return config;
 }
 

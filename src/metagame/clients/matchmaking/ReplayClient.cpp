@@ -1,5 +1,6 @@
 #include "metagame/clients/matchmaking/ReplayClient.h"
 
+#include "core/device/Preferences.h"
 #include "match/replay/ReplaySerializerUtil.h"
 
 namespace Metagame {
@@ -18,7 +19,8 @@ void ReplayClient::GetReplay(const std::string& url, const std::string& localHas
         lastURLRequested.clear();
         if (!isThere) return fail(response.error);
         const auto* bytes = reinterpret_cast<const uint8_t*>(response.body.data());
-        auto replay = Gameplay::ReplaySerializerUtil::Parse({bytes, response.body.size()}, localHash);
+        auto replay = Gameplay::ReplaySerializerUtil::Parse({bytes, response.body.size()}, localHash,
+                                                            &Marrowvale::Preferences::Of(services->engine));
         if (!replay)
             return fail(services->texts.GetLocalizedString("match_history_replay_fetch_error_version"));
         const auto known = std::make_shared<const Gameplay::ReplayInfo>(std::move(*replay));

@@ -110,6 +110,14 @@ const AnimationClip* Animator::CurrentClip(size_t layer) const {
     return near.share > 0.5f ? near.after : near.before;
 }
 
+std::vector<std::pair<const AnimationClip*, float>> Animator::CurrentClips(size_t layer) const {
+    const AnimatorState& state = *layers.at(layer).current.state;
+    if (state.motions.empty()) return {};
+    const Neighbours near = FindNeighbours(state, state.blendBy ? GetFloat(AnimatorId(*state.blendBy)) : 0.0f);
+    if (near.share <= 0.0f || near.after == near.before) return {{near.before, 1.0f}};
+    return {{near.before, 1.0f - near.share}, {near.after, near.share}};
+}
+
 int32_t Animator::CurrentState(size_t layer) const { return AnimatorId(layers.at(layer).current.state->name); }
 
 float Animator::NormalizedTime(size_t layer) const { return layers.at(layer).current.normalizedTime; }

@@ -44,6 +44,9 @@ public:
     void Play(int32_t state, size_t layer = 0, float normalizedTime = 0.0f);
     // The clip that counts most in a layer's state; none for a state without one.
     const AnimationClip* CurrentClip(size_t layer = 0) const;
+    // All that are mixed in that state, with their shares.
+    std::vector<std::pair<const AnimationClip*, float>> CurrentClips(size_t layer) const;
+    size_t LayerCount() const { return layers.size(); }
     int32_t CurrentState(size_t layer = 0) const;
     // Where a part of the figure is at a moment of a clip, as seen from this object.
     Vector3 PlaceAt(const SceneObject& part, const AnimationClip& clip, float time) const;

@@ -24,11 +24,12 @@ UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControl
       match(match),
       exit(std::move(exit)),
       aftermath(screens.services.hubRequests, Preferences::Of(screens.services.engine), *screens.services.caches.Account,
-                screens.services.texts) {
+                screens.services.texts),
+      events(view, screens.services.analytics) {
     const ScreenServices& services = screens.services;
     const std::string& publicId = services.caches.PlayerCache.PublicId();
     world = Gameplay::MatchManager(services.match)
-                .CreateClientMatch(remoteConfig, match, lentClient, publicId, waitTimer, services.matchParts);
+                .CreateClientMatch(remoteConfig, match, lentClient, publicId, waitTimer, events.AddTo(services.matchParts));
     handler = std::make_unique<Gameplay::MatchHandler>(Gameplay::MatchHandlerServices{
         .world = world,
         .publicId = publicId,
@@ -37,7 +38,7 @@ UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControl
         .connections = services.wireframe.connectionHandler,
         .screen = *this,
         .aftermath = aftermath,
-        .monitor = monitor,
+        .monitor = events.Monitor(),
         .analytics = services.analytics,
         .waitTimer = waitTimer,
         .coroutines = Platform::CoroutineUtil(view),

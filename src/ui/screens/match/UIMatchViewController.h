@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/simulation/receive/ReceivePositionWaitTimerUtil.h"
+#include "match/client/MatchAnalytics.h"
 #include "match/client/handlers/MatchHandler.h"
 #include "metagame/caches/events/PlayerTournamentInfo.h"
 #include "ui/framework/views/CanvasView.h"
@@ -67,7 +68,7 @@ private:
     Platform::Ref<Gameplay::ConnectionMonitor> connectionMonitor;
     Utils::ReceivePositionWaitTimerUtil waitTimer;
     HubMatchAftermath aftermath;
-    Gameplay::NullGameMonitor monitor;
+    Gameplay::MatchAnalytics events;
     Server::GameMatch world;
     std::unique_ptr<Gameplay::MatchHandler> handler;
     Platform::Ref<UIGameplayViewController> gameplay;  // over the court

@@ -1,6 +1,7 @@
 #include "ui/screens/matchmaking/UIMatchmakingViewController.h"
 
 #include "core/logging/Logger.h"
+#include "core/reports/GameQualityAnalytics.h"
 #include "net/client/CheatsApplier.h"
 #include "net/messages/SessionMessages.h"
 #include "ui/screens/ScreenPackages.h"
@@ -71,6 +72,7 @@ void UIMatchmakingViewController::Present() {
         [this](const auto& newMatch, auto& newClient, const auto& config) { MatchFound(newMatch, std::move(newClient), config); }));
     search.push_back(handler->MatchFailed.Add([this] { ConnectionError("overlay_find_match"); }));
     search.push_back(handler->MatchCancelled.Add([this] { CloseMatchmakingView(); }));
+    GameQualityAnalytics::Instance(services.engine)->StartMatchmaking();
     TView().HideCancel(static_cast<float>(services.match.configuration.RemoteConfiguration().TimeToAllowCancelMatchmaking));
     handler->RequestMatch(Late([this](float seconds) { TView().SetEstimatedTime(seconds); }));
 }
@@ -119,6 +121,7 @@ void UIMatchmakingViewController::MatchFound(const Metagame::MatchmakingData& ne
     services.analytics.SetMatchMemory(tour.TourNumber, matchmaking.MatchId, matchmaking.Region, publicId,
                                       matchmaking.GetOpponentProfile(publicId).PlayerId);
     handler->FoundMatch(matchmaking, remoteConfig);
+    GameQualityAnalytics::Instance(services.engine)->EndMatchmaking();
     Connect();
 }
 
@@ -194,6 +197,7 @@ void UIMatchmakingViewController::Equipped(const Server::EquippedMessage& messag
 }
 
 void UIMatchmakingViewController::LoadGameplay() {
+    GameQualityAnalytics::Instance(services.engine)->StartGameLoading();
     services.wireframe.PresentLoadingView("loading");
     PlayMusic(services.engine, Audio::MusicState::None);
     services.wireframe.PresentLoadingView("load_real_gameplay_scene");
@@ -218,11 +222,13 @@ void UIMatchmakingViewController::StartMatch(Platform::Scene& arena) {
     services.wireframe.PresentViewController(*built.screen);
     // The match keeps its connection; this screen goes with the hub.
     dynamic_cast<IMatchOwner&>(*built.screen).Begin(std::move(client));
+    GameQualityAnalytics::Instance(services.engine)->EndGameLoading();
 }
 
 void UIMatchmakingViewController::CloseMatchmakingView() {
     if (std::exchange(isClosed, true)) return;
     services.rejoin.Enable();
+    GameQualityAnalytics::Instance(services.engine)->CancelMatchmaking();
     search.clear();
     DropClient();
     const auto callback = std::exchange(cancelCallback, {});

@@ -2,7 +2,6 @@
 
 #include "gameplay/hud/MatchHud.h"
 #include "gameplay/hud/UIGameplayViewController.h"
-#include "match/client/handlers/NullCollaborators.h"
 #include "match/client/results/MatchRewardHandlers.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/match/UIEndMatchViewController.h"
@@ -25,11 +24,12 @@ UITutorialViewController::UITutorialViewController(UI::CanvasView& view, UIViewC
                .finishStep = [&client = *practice.Tutorials](const std::string& tutorial, int32_t step, auto success) {
                    client.FinishTutorialStepWithReply(tutorial, step, std::move(success));
                }}),
+      events(view, services.analytics),
       tutorial({.practice = practice.Worlds,
                 .matches = matches,
                 .present = [this](UI::ViewController& screen) { PresentViewController(screen); },
                 .coroutines = Platform::CoroutineUtil(view),
-                .matchParts = services.matchParts,
+                .matchParts = events.AddTo(services.matchParts),
                 .onMatchBuilt = [this](Gameplay::LocalMatch& newMatch) { LeadMatch(newMatch); }}) {}
 
 void UITutorialViewController::Present() {
@@ -45,7 +45,7 @@ void UITutorialViewController::LeadMatch(Gameplay::LocalMatch& newMatch) {
                                                 .client = match->Client(),
                                                 .wireframe = services.wireframe,
                                                 .screen = *this,
-                                                .monitor = monitor,
+                                                .monitor = events.Monitor(),
                                                 .coroutines = Platform::CoroutineUtil(TView()),
                                                 .cleanup = [] {}});  // all of it ends with this screen
     gameplay->SetMatchHandler(handler.get());

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "match/client/MatchAnalytics.h"
 #include "match/client/handlers/OtherMatchHandlers.h"
 #include "match/client/practice/Tutorial.h"
 #include "ui/framework/views/CanvasView.h"
@@ -37,9 +38,9 @@ private:
     const std::function<void()> exit;
     const PracticeRoom practice;
     const Gameplay::LocalMatchManager matches;
+    Gameplay::MatchAnalytics events;  // of the match at the end
     Gameplay::Tutorial tutorial;
 
-    Monitoring::NullGameMonitor monitor;
     Gameplay::LocalMatch* match = nullptr;  // the tutorial's
     std::unique_ptr<Gameplay::OnboardMatchHandler> handler;
     Platform::Ref<UIGameplayViewController> gameplay;

@@ -146,4 +146,20 @@ TEST_F(CatchUp, TheMatchIsRecordedAndReplayed) {
     EXPECT_THAT(fed, ElementsAre("102 emoji smile", "102 move 2.000000", "103 stroke"));
 }
 
+TEST_F(CatchUp, ADamagedInputIsLeftOutOfAReplay) {
+    const auto move = [](int32_t owner, Platform::Vector3 position) {
+        return ReplayInput::Create(99, InputMessageType::MoveInput, ECSMoveInputComponent{90, owner, position});
+    };
+    ReplayInput cut = move(1, {});
+    cut.data->resize(3);
+    const ReplayInput empty{99, InputMessageType::MoveInput, std::nullopt};
+    ECSServerReplayInputSystem feeder({cut, empty, move(7, {}), move(1, {0, NAN, 0}), move(2, {1, 0, 2})},
+                                      world.contexts.game(), world.contexts.input());
+    world.clock->eCSClock().Tick = 100;
+    feeder.Execute();
+    const auto& fed = world.contexts.input().GetGroup(InputMatcher::ECSPreMoveInput);
+    ASSERT_EQ(world.contexts.input().Count(), 1u);
+    EXPECT_EQ(fed.SingleEntity()->eCSPreMoveInput().OwnerId, 2);
+}
+
 }  // namespace

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "platform/math/AnimationCurve.h"
+#include "platform/scene/Behaviour.h"
+
+namespace Gameplay {
+
+// Keeps values as a curve, for whoever wants to see how one changes.
+class PlotterBehaviour final : public Platform::Behaviour {
+public:
+    Platform::AnimationCurve curve;
+
+    void AddKey(float x, float y) {
+        auto keys = curve.Keys();
+        keys.push_back({x, y});
+        curve = Platform::AnimationCurve(std::move(keys));
+    }
+};
+
+}  // namespace Gameplay
