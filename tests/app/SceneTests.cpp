@@ -6,8 +6,13 @@
 #include "app/scenes/OnlineManager.h"
 #include "app/scenes/ReplayManager.h"
 #include "app/scenes/SceneSettings.h"
+#include "app/scenes/ScriptedManager.h"
 #include "ecs/generated/components/bullseye.h"
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
+#include "gameplay/rules/loop/ServerGameLoopController.h"
+#include "match/client/debugging/PhysicsAttributesDebugMenu.h"
 #include "platform/data/DataError.h"
 
 namespace App {
@@ -22,18 +27,28 @@ protected:
         std::filesystem::remove_all(engine.application.dataPath);
     }
 
-    // With its match running. Files are read meanwhile, which takes real time.
+    // With its match running.
     template <class Scene>
     Scene& Open(const SceneOptions& options) {
         Scene& scene = engine.scenes.Create("Scene").Add<Scene>(options);
-        for (int i = 0; i < 60'000; ++i) {
+        const bool hasBegun = WaitFor([&] {
             const auto* loop = scene.World().GameLoop();
-            if (loop && loop->Object().IsActive()) return scene;
+            return loop && loop->Object().IsActive();
+        });
+        EXPECT_TRUE(hasBegun) << "no match begins";
+        return scene;
+    }
+    // Files are read meanwhile, which takes real time.
+    template <class Find>
+    auto WaitFor(Find find) {
+        for (int i = 0; i < 60'000 && !find(); ++i) {
             PassFrame();
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
-        ADD_FAILURE() << "no match begins";
-        return scene;
+        return find();
+    }
+    void Press(Platform::InputEvent::Kind kind) {
+        Platform::Stage::Of(engine)->input.Push({.kind = kind, .key = Platform::Key::C});
     }
     void PassFrame() {
         clock->Advance(1.0 / 60.0);
@@ -86,6 +101,38 @@ TEST_F(SceneTest, AFingerPlaysATargetGameToItsScore) {
         *game.World().Contexts().gameState().GetGroup(GameStateMatcher::ECSBullseyeScore).SingleEntity();
     EXPECT_GT(state.eCSBullseyeScore().Score, 0);
     EXPECT_EQ(state.eCSBullseyeBallsLeft().BallsLeft, 0);
+}
+
+TEST_F(SceneTest, AMatchGoesBackToItsBeginningWhileCIsHeld) {
+    const auto& scene = Open<Marrowvale::ScriptedManager>({});
+    const auto place = [&] {
+        return scene.World().Contexts().game().GetEntitiesWithECSPlayer(1).SingleEntity()->eCSPosition().Position;
+    };
+    const Platform::Vector3 start = place();
+    const auto hasRun = [&] { return Distance(place(), start) > 2.0f; };
+    ASSERT_TRUE(PassUntil(hasRun, 10));
+    Press(Platform::InputEvent::Kind::KeyDown);
+    ASSERT_TRUE(PassUntil([&] { return Distance(place(), start) < 0.01f; }, 1));
+    EXPECT_FALSE(PassUntil(hasRun, 5)) << "the key is still held";
+    Press(Platform::InputEvent::Kind::KeyUp);
+    EXPECT_TRUE(PassUntil(hasRun, 10)) << "from there it takes the same course";
+}
+
+TEST_F(SceneTest, ADeveloperPlaysAsStronglyAsHeLikes) {
+    Marrowvale::OnlineManager& scene =
+        engine.scenes.Create("Scene").Add<Marrowvale::OnlineManager>(SceneOptions{.choosesStrengths = true});
+    const auto* menu = WaitFor([&] { return engine.scenes.FindFirst<Gameplay::PhysicsAttributesDebugMenuView>(); });
+    ASSERT_TRUE(menu);
+    menu->max->onClick();
+    menu->save->onClick();
+    ASSERT_TRUE(WaitFor([&] { return scene.World().GameLoop(); }));
+    const auto speed = [](Contexts& world) {
+        return world.game().GetEntitiesWithECSPlayer(1).SingleEntity()->eCSGameplayAttributes().CharacterSpeed();
+    };
+    EXPECT_EQ(speed(scene.World().Contexts()), 5.05f);
+    auto* server = WaitFor([&] { return engine.scenes.FindFirst<Gameplay::ServerGameLoopController>(); });
+    ASSERT_TRUE(server);
+    EXPECT_EQ(speed(server->GetContexts()), 5.05f);
 }
 
 TEST(SceneSettings, TellWhatToShow) {

@@ -6,6 +6,7 @@
 #include "match/GameMatch.h"
 #include "match/building/MatchPresentation.h"
 #include "match/client/practice/Onboarding.h"
+#include "metagame/model/bots/BotManager.h"
 #include "net/transport/LinkConditions.h"
 
 namespace App {
@@ -26,6 +27,8 @@ struct SceneOptions {
     bool knowsHowToPlay = false;  // who is new to the game goes to the hub at once
     bool isPlayerB = false;  // who plays or is watched
     bool showsDrawings = false;  // for debugging
+    bool choosesStrengths = false;  // of the player, before he plays online
+    std::optional<Gameplay::BotSkillLevel> botSkill;  // of his opponent there
     std::optional<bool> closeToOpponent;  // seen from beside him, or from beside the player; none: as players see it
 };
 

@@ -2,12 +2,14 @@
 
 #include "app/Texts.h"
 #include "core/config/EnvironmentData.h"
+#include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
 #include "core/tasks/Singleton.h"
 #include "gameplay/court/controls/CourtView.h"
 #include "gameplay/court/controls/StageTouchScreen.h"
 #include "gameplay/sound/menu/ButtonAudioPlayer.h"
 #include "match/client/PresentationParts.h"
+#include "match/client/debugging/DebugAlternateGameplayCamera.h"
 #include "metagame/model/download/LocalConfigClient.h"
 #include "scene/arenas/ArenaScene.h"
 
@@ -23,7 +25,8 @@ DeviceServices::DeviceServices(Platform::Engine& engine, std::function<void()> r
           Logger::LogError("Cannot start without {Bundle}", name);
           engine.Quit();
       })),
-      texts(ReadTexts(engine)) {
+      texts(ReadTexts(engine)),
+      configuration(Marrowvale::Preferences::Of(engine)) {
     Audio::ButtonAudioPlayer::Init(engine);
     Wireframe.Start(std::make_shared<Marrowvale::UI::LoadProgressMap>());
     bundles.LoadEssentials([this, ready = std::move(ready)] {
@@ -41,6 +44,8 @@ void DeviceServices::ShowDebugDrawings() {
     configuration.ShowScoreHeatmapDebug = true;
     configuration.ShowAutomaticWalkDebug = true;
     configuration.ShowPowerDumpDebug = true;
+    configuration.ShowAnimationTracker = true;
+    Marrowvale::UI::Framework::Of(engine).CreateView<Gameplay::DebugAlternateGameplayCamera>("DebugAlternateGameplayCamera");
 }
 
 void DeviceServices::OpenArena(const std::string& tourId, bool isFlipped) {

@@ -4,6 +4,7 @@
 
 #include "analytics/IAppAnalytics.h"
 #include "core/bundles/AssetBundleLibrary.h"
+#include "core/config/DebugRuntimeConfigurationUtil.h"
 #include "gameplay/sound/AudioCollectionManager.h"
 #include "match/building/MatchPresentation.h"
 #include "metagame/model/attributes/UIItemAttributeFactory.h"
@@ -28,6 +29,8 @@ public:
     const Gameplay::MatchServices& Match() const { return *match; }
     const Metagame::ConfigCollection& Configs() const { return configs; }
     const Marrowvale::Localization& Texts() const { return texts; }
+    // What developers have chosen on this device.
+    Utils::DebugRuntimeConfigurationUtil& Configuration() { return configuration; }
     // What players see and hear of a match.
     Gameplay::PresentationParts MatchParts() const;
     // In matches that begin from now on.
@@ -58,7 +61,7 @@ private:
     Marrowvale::LocalizationManager& texts;
     std::optional<Metagame::UIItemAttributeFactory> attributes;
     mutable Analytics::NullAppAnalytics analytics;
-    Utils::ReleaseRuntimeConfigurationUtil configuration;
+    Utils::DebugRuntimeConfigurationUtil configuration;
     std::optional<Audio::AudioCollectionManager> audio;
     std::optional<Gameplay::MatchServices> match;
 };

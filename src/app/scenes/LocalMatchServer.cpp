@@ -45,4 +45,9 @@ LocalMatchServer::LocalMatchServer(const Gameplay::MatchServices& device,
     transport.conditions = ofPlayer;
 }
 
+Server::GameMatch LocalMatchServer::WorldOf(const std::string& matchId) const {
+    const auto* session = dynamic_cast<const Server::MatchServer*>(router.FindMatch(matchId));
+    return session ? session->World : Server::GameMatch();
+}
+
 }  // namespace App

@@ -23,6 +23,8 @@ public:
     uint16_t Port() const { return server.Port(); }
     // Where matches are asked for.
     const Server::LocalMatchRemote& Remote() const { return remote; }
+    // None once the match is over.
+    Server::GameMatch WorldOf(const std::string& matchId) const;
     void CreateBullseyeMatch(const Server::BullseyeCreateMatchArg& match) { router.ReceivedCreateBullseyeMatch(match); }
     void DisconnectAllClients() { server.DisconnectAllClients(); }
 

@@ -7,6 +7,9 @@
 #include "gameplay/hud/UIGameplayViewController.h"
 #include "gameplay/hud/connection/LagIcons.h"
 #include "match/building/MatchManager.h"
+#include "match/client/debugging/BotSkillConfigurationDebug.h"
+#include "match/client/debugging/PhysicsAttributesDebugMenu.h"
+#include "match/client/debugging/PhysicsStatsOverrideUtil.h"
 #include "metagame/model/StarterDeck.h"
 #include "net/client/CheatsApplier.h"
 #include "platform/data/AssetsFolder.h"
@@ -46,7 +49,37 @@ void OnlineManager::Begin() {
                    options.seed);
 
     Device().OpenArena(settings.tourId, settings.playAsPlayerB);
+    if (options.choosesStrengths) return ChooseStrengths();
     StartMatch();
+}
+
+void OnlineManager::ChooseStrengths() {
+    using Menu = Gameplay::PhysicsAttributesDebugMenuViewController;
+    UI::Framework& framework = UI::Framework::Of(GetEngine());
+    framework.Views().types.Add<Gameplay::PhysicStatDebugMenuController>();
+    auto& menu = framework.Create<Menu>("PhysicsAttributesDebugMenuView", Preferences::Of(GetEngine()));
+    const auto play = [this, &menu](bool isChanged) {
+        Device().Configuration().Set(Device().Configuration().StatsOverride, isChanged);
+        menu.Close();
+        StartMatch();
+    };
+    menu.SetSaveStatsCallback([this, play](const std::string& stats) {
+        Device().Configuration().Set(Device().Configuration().StatsOverrideInfo, stats);
+        play(true);
+    });
+    menu.SetExitCallback([play] { play(false); });
+    Device().Wireframe.PresentViewController(menu);
+    Device().EndLoading();
+}
+
+// The server takes nobody's word for his strengths, so both worlds are told here.
+void OnlineManager::ApplyStrengths(const Metagame::MatchData& match, const Server::GameMatch& built) const {
+    const auto wanted = Metagame::CheatsApplier(Device().Match().configuration).MakeMessage("", "", "");
+    if (!wanted.StatsOverride) return;
+    const int16_t id = match.GameIds().at(player.publicId);
+    for (const Server::GameMatch& world : {server->WorldOf(match.MatchId), built}) {
+        if (world.GameLoop()) Gameplay::PhysicsStatsOverrideUtil::OverrideStats(world, id, wanted.StatsOverrideInfo);
+    }
 }
 
 MatchmakingResponse OnlineManager::BuildMatchmakingResponse() const {
@@ -58,8 +91,10 @@ MatchmakingResponse OnlineManager::BuildMatchmakingResponse() const {
     response.slowdownFactor = settings.slowdownFactor;
     bot.botSkill = settings.botSkillLevel;
     bot.items = DeckOfLevel(items, settings.botDeckLevel);
+    const auto* developer = GetEngine().scenes.FindFirst<Gameplay::BotSkillConfigurationDebug>();
+    if (developer) bot.botSkill = Gameplay::BotSkillText(developer->BotSkill);
     bot.skinId = "skin-alma-night";  // or they would look the same
-    me.items = DeckOfLevel(items, settings.deckLevel);
+    me.items = developer ? bot.items : DeckOfLevel(items, settings.deckLevel);
     if (settings.playAsPlayerB) std::swap(me, bot);
     // The server takes the court from its first player.
     response.tourId = me.tourId = bot.tourId = settings.tourId;
@@ -116,6 +151,7 @@ Server::GameMatch OnlineManager::BuildWorld(const GameRemoteConfig& remoteConfig
         Gameplay::MatchManager(Device().Match())
             .CreateClientMatch(remoteConfig, match, gameplay, player.publicId, waitTimer,
                                WithOptions(Device().MatchParts()));
+    ApplyStrengths(match, built);
     handler = std::make_unique<Gameplay::MatchHandler>(Gameplay::MatchHandlerServices{
         .world = built,
         .publicId = player.publicId,

@@ -58,6 +58,9 @@ protected:
 
 private:
     Metagame::MatchmakingResponse BuildMatchmakingResponse() const;
+    // The developer says how strong his player is, and begins.
+    void ChooseStrengths();
+    void ApplyStrengths(const Metagame::MatchData& match, const Server::GameMatch& built) const;
     void StartMatch();
     void OnMatchFound(const Metagame::MatchmakingData& match, const Gameplay::GameRemoteConfig& remoteConfig);
     Server::GameMatch BuildWorld(const Gameplay::GameRemoteConfig& remoteConfig,

@@ -14,7 +14,10 @@ const char* SceneSettings::Help =
     "  --tour N       plays in the arena of that tour\n"
     "  --replay NAME  to be watched; without it the latest\n"
     "  --open LINK    begins with what a link asks for: the replay of a match\n"
-    "  --drawings     shows how far players reach, and why they run where they do\n"
+    "  --bot SKILL    of the opponent online: tutorial, supereasy, easy, medium or hard, with the player's cards\n"
+    "  --strengths    lets you choose how strong you are online\n"
+    "  --drawings     shows how far players reach, why they run where they do and how they are moved; the space key\n"
+    "                 changes the camera\n"
     "  --lesson N     of the tutorial to begin with: 1 strokes, 2 points, 3 the match\n"
     "  --no-lessons   leads a new player to the hub at once\n"
     "  --other-side   on the far side of the net\n"
@@ -45,6 +48,10 @@ SceneSettings SceneSettings::FromArguments(std::span<const char* const> argument
             settings.options.showsDrawings = true;
             continue;
         }
+        if (option == "--strengths") {
+            settings.options.choosesStrengths = true;
+            continue;
+        }
         if (option == "--no-lessons") {
             settings.options.knowsHowToPlay = true;
             continue;
@@ -68,6 +75,10 @@ SceneSettings SceneSettings::FromArguments(std::span<const char* const> argument
             settings.options.closeToOpponent = value == "opponent";
         } else if (option == "--points") {
             settings.options.pointsToWin = ParseNumber(option, value, 1, 100);
+        } else if (option == "--bot") {
+            const auto skill = std::ranges::find(Gameplay::AllBotSkillLevels, value, Gameplay::BotSkillText);
+            if (skill == std::end(Gameplay::AllBotSkillLevels)) throw Platform::DataError("No bot is " + std::string(value));
+            settings.options.botSkill = *skill;
         } else if (option == "--seed") {
             settings.options.seed = ParseNumber<int32_t>(option, value, 0, 1'000'000'000);
         } else if (option == "--tour") {

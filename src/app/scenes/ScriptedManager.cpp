@@ -70,7 +70,10 @@ void ScriptedManager::Begin() {
     const auto sandbox = Gameplay::MatchManager(Device().Match())
                              .CreateSandboxServerMatch(remoteConfig, match->Data(), match->Session());
     match->Session().World = sandbox.match;
-    Object().Add<Gameplay::StateOverriderController>().Setup(sandbox);
+    auto& overrider = Object().Add<Gameplay::StateOverriderController>();
+    overrider.PlaybackState =
+        Platform::LoadDataAsset<Gameplay::ScriptedStateAsset>(Platform::AssetsFolder() / "scenes/ScriptedState.json");
+    overrider.Setup(sandbox);
 
     Device().OpenArena(settings.tourId);
     const Metagame::ServerMatchData& data = match->Data();

@@ -14,6 +14,7 @@
 #include "app/scenes/TutorialManager.h"
 #include "core/device/Preferences.h"
 #include "core/reports/AnalyticsManager.h"
+#include "match/client/debugging/BotSkillConfigurationDebug.h"
 #include "platform/data/Files.h"
 #include "platform/stage/rendering/ImageFile.h"
 
@@ -36,6 +37,7 @@ DevelopmentScene& OpenScene(Platform::Engine& engine, const SceneSettings& setti
     StartReports(engine, "Client");
     Marrowvale::AnalyticsManager::Instance(engine)->FollowPlayer();
     Platform::Stage::Create(engine, settings.stage);
+    if (settings.options.botSkill) Gameplay::BotSkillConfigurationDebug::Create(engine, *settings.options.botSkill);
     return entry->create(engine.scenes.Create(settings.name), settings.options);
 }
 

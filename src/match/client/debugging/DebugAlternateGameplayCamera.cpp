@@ -9,9 +9,12 @@
 namespace Gameplay {
 
 void DebugAlternateGameplayCamera::OnCreated() {
-    click = button->onClick.Add([this] { OnClick(); });
     Marrowvale::ServiceOf<AlternateCameraSwitch>(GetEngine()).control = &Object();
     Object().SetActive(false);
+}
+
+void DebugAlternateGameplayCamera::OnStart() {
+    click = button->onClick.Add([this] { OnClick(); });
 }
 
 void DebugAlternateGameplayCamera::OnFrame() {

@@ -13,6 +13,7 @@ public:
     void OnClick();
 
     void OnCreated() override;
+    void OnStart() override;
     void OnFrame() override;
 
     template <class Self, class Visitor>

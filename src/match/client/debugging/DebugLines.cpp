@@ -12,7 +12,10 @@ using Platform::Color;
 namespace Mathf = Platform::Mathf;
 using Platform::Vector3;
 
-void DebugLines::OnCreated() { materials.push_back(Platform::Stage::Of(GetEngine())->assets.CreateMaterial("Unlit")); }
+void DebugLines::OnCreated() {
+    materials.push_back(Platform::Stage::Of(GetEngine())->assets.CreateMaterial("Unlit"));
+    materials.front()->SetColor(Color::White);
+}
 
 void DebugLines::Draw(Platform::DrawList& list, const Platform::Camera& camera) {
     eye = camera.Object().transform.Position();

@@ -35,6 +35,7 @@ void StateOverriderController::Setup(const MatchManager::SandboxMatch& match) {
     sandbox = match.match;
     replaySystem = &match.inputs;
     SaveClearState();
+    Play();
 }
 
 void StateOverriderController::SaveClearState() { CopyState(sandbox.Contexts(), saveContexts); }
@@ -55,6 +56,14 @@ void StateOverriderController::DeleteState() {
 void StateOverriderController::ClearState() {
     DeleteState();
     CopyState(saveContexts, sandbox.Contexts());
+}
+
+void StateOverriderController::Play() {
+    std::vector<ReplayInput> inputs;
+    for (const ScriptedStateAsset::Player& player : PlaybackState.players) {
+        for (ReplayInput& input : AddInputToReplayInputs(player.inputs)) inputs.push_back(std::move(input));
+    }
+    replaySystem->SetInputs(std::move(inputs));
 }
 
 void StateOverriderController::ForceBroadcast() {
@@ -91,7 +100,9 @@ void StateOverriderController::OnFrame() {
     const bool isAsked = Platform::Stage::Of(GetEngine())->input.GetKey(Platform::Key::C);
     if (!isAsked || !sandbox.GameLoop()) return;
     ClearState();
-    ForceBroadcast();
+    Play();
+    // Spectators take in one state a step.
+    if (sandbox.Contexts().remoteState().GetGroup(RemoteStateMatcher::ECSResyncRecipient).Empty()) ForceBroadcast();
 }
 
 }  // namespace Gameplay

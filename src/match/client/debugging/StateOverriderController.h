@@ -6,26 +6,27 @@
 #include "ecs/blueprints/EntityBlueprintAsset.h"
 #include "ecs/contexts/Contexts.h"
 #include "match/building/MatchManager.h"
+#include "match/client/debugging/ScriptedStateAsset.h"
 #include "net/replay/ReplayInput.h"
 #include "platform/scene/Behaviour.h"
 
-struct ScriptedStateAsset;
-
 namespace Gameplay {
 
-// Puts a sandbox match back to how it began, as long as the C key is held.
+// Puts a sandbox match back to how it began, as long as the C key is held. From there its players do what the playback state
+// says.
 class StateOverriderController final : public Platform::Behaviour {
 public:
     // From the moment on at which the sandbox is built. It may end before this does.
     void Setup(const MatchManager::SandboxMatch& match);
 
     Contexts& RuntimeContexts() const { return sandbox.Contexts(); }
-    std::shared_ptr<const ScriptedStateAsset> playbackState;  // for whoever lets one be played
+    ScriptedStateAsset PlaybackState;
 
     // Remembers game state, ball and players, beside what was remembered before.
     void SaveClearState();
     void DeleteState();
     void ClearState();
+    void Play();
     // Sends every spectator all that there is.
     void ForceBroadcast();
     // What the blueprints hold, as the replay input system takes it.

@@ -1,0 +1,65 @@
+#include <fstream>
+
+#include "core/reports/AnalyticsManager.h"
+#include "core/reports/ReportFile.h"
+#include "platform/data/JsonText.h"
+#include "tests/app/GameTest.h"
+#include "ui/screens/wallet/UIGemsPromotionViewController.h"
+
+namespace App {
+namespace {
+
+using Marrowvale::AnalyticsManager;
+
+class EventLogTest : public GameTest {
+protected:
+    EventLogTest() {
+        AnalyticsManager::Instance(engine)->Init(std::make_shared<Marrowvale::ReportFile>(log));
+        AnalyticsManager::Instance(engine)->FollowPlayer();
+    }
+    std::vector<std::string> Events() const {
+        std::vector<std::string> events;
+        std::ifstream file(log);
+        for (std::string line; std::getline(file, line);) {
+            const auto report = Platform::Json::Parse(line).as_object();
+            if (const auto* event = report.if_contains("event")) events.emplace_back(event->as_string());
+        }
+        return events;
+    }
+
+    const std::filesystem::path log = engine.application.dataPath / "events.log";
+};
+
+// What the analytics hear of somebody who starts the game, plays a match and buys gems.
+TEST_F(EventLogTest, TellsOfAStartAMatchAndAPurchase) {
+    Open();
+    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("MatchView", 60));
+    isLoading = false;
+    ASSERT_TRUE(PassUntilSeen("[CONTINUE]", 1200));
+    isLoading = true;
+    Tap("CONTINUE");
+    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+
+    Marrowvale::NullWalletViewController wallet;
+    Marrowvale::UI::ViewController& offer =
+        game->Initializer()->Screens()->Create(Marrowvale::GemsPromotionRequest{12, "Test", wallet, {}});
+    game->Initializer()->Wireframe().CurrentViewController()->PresentViewController(offer);
+    Pass(1);
+    Touch(*All<Marrowvale::UIShopGemsViewCell>().at(0)->cellButton);
+    Pass(3);
+
+    auto left = Events();
+    for (const char* next : {"MarrowvaleMonitor_Startup", "MarrowvaleMonitor_MatchmakeSuccess", "MarrowvaleMonitor_GameLoad",
+                             "BuyItem"}) {
+        const auto found = std::ranges::find(left, next);
+        ASSERT_NE(found, left.end()) << "no " << next << " in its place";
+        left.erase(left.begin(), found);
+    }
+}
+
+}  // namespace
+}  // namespace App
