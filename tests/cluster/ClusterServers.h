@@ -8,6 +8,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <optional>
 #include <string>
 #include <thread>
 #include <vector>
@@ -42,7 +43,17 @@ private:
 // A NATS server and etcd on free ports of this machine.
 class ClusterServers {
 public:
-    ClusterServers() { WaitFor({natsPort, etcdPort}); }
+    ClusterServers() {
+        StartNats();
+        WaitFor({etcdPort});
+    }
+
+    // At the same port as before.
+    void StartNats() {
+        nats.emplace(std::vector<std::string>{"nats-server", "-a", "127.0.0.1", "-p", std::to_string(natsPort)});
+        WaitFor({natsPort});
+    }
+    void KillNats() { nats.reset(); }
 
     Cluster::DiscoverySettings Discovery() const {
         Cluster::DiscoverySettings settings;
@@ -93,7 +104,7 @@ private:
     int natsPort = FreePort();
     int etcdPort = FreePort();
     std::string peerUrl = Url(FreePort());
-    ChildProcess nats{{"nats-server", "-a", "127.0.0.1", "-p", std::to_string(natsPort)}};
+    std::optional<ChildProcess> nats;
     ChildProcess etcd{{"etcd", "--data-dir", (folder / "etcd").string(), "--listen-client-urls", Url(etcdPort),
                        "--advertise-client-urls", Url(etcdPort), "--listen-peer-urls", peerUrl,
                        "--initial-advertise-peer-urls", peerUrl, "--initial-cluster", "default=" + peerUrl}};

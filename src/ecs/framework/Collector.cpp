@@ -16,6 +16,7 @@ void CollectorBase::WatchGroup(const GroupBase& group, GroupEvent event) {
     auto& listened = const_cast<GroupBase&>(group);
     if (watched.empty()) hasEntities = listened.memory.MakeSignal();
     listened.watchers.push_back({this, event});
+    listened.description.table.Watch(listened.description.number);
     watched.push_back(&listened);
 }
 

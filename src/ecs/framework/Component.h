@@ -14,6 +14,9 @@ class NetworkWriter;
 
 namespace Ecs {
 
+// Which one follows in the pool, where unused components of a type wait. It stands before each of them.
+inline void*& NextInPool(void* component) { return static_cast<void**>(component)[-1]; }
+
 // What the framework knows of a component type. The tables of them are shared by all worlds of a process.
 struct ComponentType {
     const char* name;      // "ECSBall"
@@ -52,7 +55,12 @@ constexpr ComponentType DescribeComponent(const char* name, const char* fullName
         ComponentType type{
             name,
             fullName,
-            [](WorldMemory& memory) { return static_cast<void*>(memory.Make<T>()); },
+            [](WorldMemory& memory) -> void* {
+                static_assert(alignof(T) <= alignof(void*));
+                void** link = static_cast<void**>(memory.Allocate(sizeof(void*) + sizeof(T), alignof(void*)));
+                *link = nullptr;
+                return new (link + 1) T();
+            },
             [](void* component) { std::destroy_at(static_cast<T*>(component)); },
             [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); },
             nullptr};

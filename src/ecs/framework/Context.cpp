@@ -6,36 +6,31 @@
 
 namespace Ecs {
 
-namespace {
-
-constexpr uint8_t UsualComponents = 8;
-
-}  // namespace
-
 ContextBase::ContextBase(const ContextInfo& info, EntitySetBase& live, WorldMemory& memory)
-    : memory(memory), info(info), live(live), slots(info.components.size()), indices(info.indices.size()) {}
+    : memory(memory),
+      info(info),
+      table(GroupTable::Of(info)),
+      live(live),
+      pools(info.components.size()),
+      indices(info.indices.size()) {}
 
 ContextBase::~ContextBase() {
     for (EntityBase* entity : entities) {
         entity->held.ForEach([&](int index) { GiveBack(index, entity->GetComponent(index)); });
         std::destroy_at(entity);
     }
-    for (size_t i = 0; i < slots.size(); ++i) {
-        if (!slots[i]) continue;
-        for (void* component : slots[i]->pool) info.components[i].destroy(component);
-        std::destroy_at(slots[i]);
+    for (size_t i = 0; i < pools.size(); ++i) {
+        while (void* component = pools[i]) {
+            pools[i] = NextInPool(component);
+            info.components[i].destroy(component);
+        }
     }
-    for (GroupBase* group : groups) std::destroy_at(group);
+    for (GroupBase* group : groups) {
+        if (group) std::destroy_at(group);
+    }
     for (const auto& keySets : indices) {
         for (const KeySet& keySet : keySets) std::destroy_at(keySet.entities);
     }
-}
-
-ContextBase::Slot& ContextBase::MakeSlot(int component) {
-    Slot& slot = *memory.Make<Slot>();
-    const auto index = std::ranges::find(info.indices, component, &IndexType::component);
-    if (index != info.indices.end()) slot.index = static_cast<int>(index - info.indices.begin());
-    return *(slots[component] = &slot);
 }
 
 EntityBase* ContextBase::Create() {
@@ -52,12 +47,12 @@ EntityBase* ContextBase::Create() {
     return entity;
 }
 
-void ContextBase::ReserveEntities(size_t count) {
+void ContextBase::ReserveEntities(size_t count, uint8_t components) {
     // Taken from the back, so that the oldest objects come first.
     while (reusable.size() < count) {
         EntityBase* entity = entities.emplace_back(MakeEntity());
-        entity->capacity = UsualComponents;
-        entity->components = GrowComponents(nullptr, 0, UsualComponents);
+        entity->capacity = components;
+        entity->components = GrowComponents(nullptr, 0, components);
         reusable.insert(reusable.begin(), entity);
     }
 }
@@ -65,8 +60,10 @@ void ContextBase::ReserveEntities(size_t count) {
 void ContextBase::ReserveComponents(int component, size_t count) {
     const ComponentType& type = info.components[component];
     if (type.flag) return;
-    auto& pool = GetSlot(component).pool;
-    while (pool.Size() < count) pool.Add(type.make(memory));
+    for (const void* waiting = pools[component]; waiting && count > 0; --count) {
+        waiting = NextInPool(const_cast<void*>(waiting));
+    }
+    for (; count > 0; --count) GiveBack(component, type.make(memory));
 }
 
 void ContextBase::Destroy(EntityBase& entity) {
@@ -93,7 +90,9 @@ void ContextBase::Reset() {
         entity->alive = false;
     }
     live.Clear();
-    for (GroupBase* group : groups) group->Clear();
+    for (GroupBase* group : groups) {
+        if (group) group->Clear();
+    }
     for (auto& keySets : indices) {
         for (auto& keySet : keySets) keySet.entities->Clear();
     }
@@ -119,14 +118,15 @@ void ContextBase::ThrowNoHolder(int component) const {
 
 void* ContextBase::TakeComponent(int component) {
     // A flag has a pool that stays empty.
-    auto& pool = GetSlot(component).pool;
-    if (!pool.Empty()) return pool.TakeLast();
+    if (void*& pool = pools[component]) return std::exchange(pool, NextInPool(pool));
     const ComponentType& type = info.components[component];
     return type.flag ? type.flag : type.make(memory);
 }
 
 void ContextBase::GiveBack(int component, void* object) {
-    if (object != info.components[component].flag) GetSlot(component).pool.Add(object);
+    if (object == info.components[component].flag) return;
+    NextInPool(object) = pools[component];
+    pools[component] = object;
 }
 
 void** ContextBase::GrowComponents(void** components, size_t used, size_t capacity) {
@@ -136,64 +136,24 @@ void** ContextBase::GrowComponents(void** components, size_t used, size_t capaci
     return larger;
 }
 
-GroupBase& ContextBase::GetGroupBase(int component) {
-    GroupBase*& single = GetSlot(component).single;
-    if (!single) {
-        MatcherBase matcher;
-        matcher.all.Set(component);
-        single = &GetGroupBase(matcher);
-    }
-    return *single;
-}
-
-GroupBase& ContextBase::GetGroupBase(const MatcherBase& matcher) {
-    // Groups of a matcher hang on each of its components: the shortest of the lists is searched.
-    const std::vector<Concerned>* known = nullptr;
-    ComponentMask concerned = matcher.all;
-    concerned |= matcher.any;
-    concerned |= matcher.none;
-    concerned.ForEach([&](int component) {
-        const Slot& slot = GetSlot(component);
-        if (!known || slot.groups.size() < known->size()) known = &slot.groups;
-    });
-    if (!known) throw EcsError("A matcher without components matches nothing!", "You should name at least one.");
-    for (const Concerned& one : *known) {
-        if (one.group->matcher == matcher) return *one.group;
-    }
-
-    GroupBase& group = *groups.emplace_back(MakeGroup(matcher));
-    concerned.ForEach([&](int component) { GetSlot(component).groups.emplace_back(group, component); });
+GroupBase& ContextBase::GetGroupBase(const GroupTable::Entry& description) {
+    if (GroupBase* known = FindGroup(description.number)) return *known;
+    if (description.number >= groups.size()) groups.resize(description.number + size_t{1});
+    GroupBase& group = *(groups[description.number] = MakeGroup(description));
     // The same order in every world, however often its objects were used before.
     live.ForEach([&](EntityBase* entity) {
-        if (matcher.Matches(entity->held)) group.Join(*entity);
+        if (description.matcher.Matches(entity->held)) group.Join(*entity);
     });
     return group;
 }
 
 int ContextBase::IndexOf(int component) {
-    const int index = GetSlot(component).index;
+    const int index = table.IndexBy(component);
     if (index < 0) {
         throw EcsError("The " + ToString() + " context has no index by " + info.components[component].name + "!",
                        "You should mark the component's key in the catalogue.");
     }
     return index;
-}
-
-ContextBase::Concerned::Concerned(GroupBase& group, int component) : group(&group) {
-    const MatcherBase& matcher = group.matcher;
-    const bool isRequired = matcher.all.Has(component);
-    role = isRequired ? Required : Forbidden;
-    const auto add = [&](int other, uint16_t absent) {
-        if (other == component) return;
-        if (count == MostOthers) {
-            role = OneOfSeveral;
-        } else {
-            others[count++] = static_cast<uint16_t>(other | absent);
-        }
-    };
-    matcher.all.ForEach([&](int other) { add(other, 0); });
-    matcher.none.ForEach([&](int other) { add(other, Absent); });
-    if (matcher.hasAny || isRequired == matcher.none.Has(component)) role = OneOfSeveral;
 }
 
 EntitySetBase& ContextBase::GetIndexed(int index, int key) {
@@ -215,69 +175,71 @@ void ContextBase::LeaveIndex(int index, int key, EntityBase& entity) {
 }
 
 void ContextBase::NotifyAdded(EntityBase& entity, int component, const void* added) {
-    const Slot& slot = GetSlot(component);
-    if (slot.index >= 0) GetIndexed(slot.index, info.indices[slot.index].key(added)).Add(&entity);
-    UpdateGroups(entity, component, slot);
+    const int index = table.IndexBy(component);
+    if (index >= 0) GetIndexed(index, info.indices[index].key(added)).Add(&entity);
+    UpdateGroups(entity, component);
 }
 
 void ContextBase::NotifyRemoved(EntityBase& entity, int component, const void* removed) {
-    const Slot& slot = GetSlot(component);
-    if (slot.index >= 0) LeaveIndex(slot.index, info.indices[slot.index].key(removed), entity);
-    UpdateGroups(entity, component, slot);
+    const int index = table.IndexBy(component);
+    if (index >= 0) LeaveIndex(index, info.indices[index].key(removed), entity);
+    UpdateGroups(entity, component);
 }
 
-ContextBase::Change ContextBase::WeighChange(const Concerned& concerned, const EntityBase& entity,
-                                             int component) {
+ContextBase::Change ContextBase::WeighChange(const GroupTable::Concerned& concerned, const EntityBase& entity,
+                                             int component) const {
     const bool has = entity.held.Has(component);
-    if (concerned.role != Concerned::OneOfSeveral) {
+    if (concerned.role != GroupTable::Concerned::OneOfSeveral) {
         if (!concerned.OthersAgree(entity.held)) return Change::None;
-        return has == (concerned.role == Concerned::Required) ? Change::Joins : Change::Leaves;
+        return has == (concerned.role == GroupTable::Concerned::Required) ? Change::Joins : Change::Leaves;
     }
+    const GroupBase* group = FindGroup(concerned.group);
+    if (!group) return Change::None;
     ComponentMask before = entity.held;
     before.Flip(component);
-    const bool is = concerned.group->matcher.Matches(entity.held);
-    if (is == concerned.group->matcher.Matches(before)) return Change::None;
+    const bool is = group->GetMatcher().Matches(entity.held);
+    if (is == group->GetMatcher().Matches(before)) return Change::None;
     return is ? Change::Joins : Change::Leaves;
 }
 
-void ContextBase::UpdateGroups(EntityBase& entity, int component, const Slot& slot) {
+void ContextBase::UpdateGroups(EntityBase& entity, int component) {
     // All sets are right before anybody hears of the change.
     bool heard = false;
-    for (const Concerned& concerned : slot.groups) {
+    for (const GroupTable::Concerned& concerned : table.ConcernedBy(component)) {
         const Change change = WeighChange(concerned, entity, component);
-        if (change == Change::None) continue;
+        GroupBase* group = change == Change::None ? nullptr : FindGroup(concerned.group);
+        if (!group) continue;
         if (change == Change::Joins) {
-            concerned.group->Join(entity);
+            group->Join(entity);
         } else {
-            concerned.group->Leave(entity);
+            group->Leave(entity);
         }
-        heard |= !concerned.group->watchers.empty();
+        heard |= table.IsWatched(concerned.group);
     }
     if (!heard) return;
-    for (const Concerned& concerned : slot.groups) {
+    for (const GroupTable::Concerned& concerned : table.ConcernedBy(component)) {
+        if (!table.IsWatched(concerned.group)) continue;
         const Change change = WeighChange(concerned, entity, component);
-        if (change == Change::None) continue;
-        concerned.group->Notify(entity, change == Change::Joins ? GroupEvent::Added : GroupEvent::Removed);
+        GroupBase* group = change == Change::None ? nullptr : FindGroup(concerned.group);
+        if (group) group->Notify(entity, change == Change::Joins ? GroupEvent::Added : GroupEvent::Removed);
     }
 }
 
 void ContextBase::NotifyReplaced(EntityBase& entity, int component, const void* before, const void* after) {
-    const Slot& slot = GetSlot(component);
-    if (slot.index >= 0) {
-        const auto key = info.indices[slot.index].key;
+    if (const int index = table.IndexBy(component); index >= 0) {
+        const auto key = info.indices[index].key;
         const int newKey = key(after);
-        EntitySetBase& joined = GetIndexed(slot.index, newKey);
+        EntitySetBase& joined = GetIndexed(index, newKey);
         if (key(before) != newKey || !joined.Contains(&entity)) {
-            LeaveIndex(slot.index, key(before), entity);
+            LeaveIndex(index, key(before), entity);
             joined.Add(&entity);
         }
     }
-    for (const Concerned& concerned : slot.groups) {
-        const bool holdsEntity =
-            concerned.role == Concerned::Required
-                ? concerned.OthersAgree(entity.held)
-                : concerned.role != Concerned::Forbidden && concerned.group->matcher.Matches(entity.held);
-        if (holdsEntity) concerned.group->Notify(entity, GroupEvent::AddedOrRemoved);
+    for (const GroupTable::Concerned& concerned : table.ConcernedBy(component)) {
+        if (!table.IsWatched(concerned.group)) continue;
+        if (concerned.role != GroupTable::Concerned::OneOfSeveral && !concerned.OthersAgree(entity.held)) continue;
+        GroupBase* group = FindGroup(concerned.group);
+        if (group && group->GetMatcher().Matches(entity.held)) group->Notify(entity, GroupEvent::AddedOrRemoved);
     }
 }
 

@@ -34,17 +34,18 @@ protected:
     ContextBase(const ContextInfo& info, EntitySetBase& live, WorldMemory& memory);
 
     EntityBase* Create();
-    void ReserveEntities(size_t count);
+    void ReserveEntities(size_t count, uint8_t components);
     void ReserveComponents(int component, size_t count);
-    GroupBase& GetGroupBase(const MatcherBase& matcher);
-    GroupBase& GetGroupBase(int component);
+    GroupBase& GetGroupBase(const MatcherBase& matcher) { return GetGroupBase(table.Find(matcher)); }
+    GroupBase& GetGroupBase(int component) { return GetGroupBase(table.Find(component)); }
+    GroupBase& GetGroupBase(const GroupTable::Entry& description);
     EntitySetBase& GetIndexed(int index, int key);
     int IndexOf(int component);
     [[noreturn]] void ThrowNoHolder(int component) const;
 
     // In the world's memory.
     virtual EntityBase* MakeEntity() = 0;
-    virtual GroupBase* MakeGroup(const MatcherBase& matcher) = 0;
+    virtual GroupBase* MakeGroup(const GroupTable::Entry& description) = 0;
     virtual EntitySetBase* MakeSet() = 0;
 
     WorldMemory& memory;
@@ -56,40 +57,7 @@ private:
         int key;
         EntitySetBase* entities;
     };
-    // A group that a component concerns, with what else an entity must have and lack to be in it. A change of
-    // the component is weighed with this alone, and only the groups that it does change are touched.
-    struct Concerned {
-        enum Role : uint8_t { Required, Forbidden, OneOfSeveral };
-        static constexpr size_t MostOthers = 6;
-        static constexpr uint16_t Absent = 0x8000;
-
-        Concerned(GroupBase& group, int component);
-        bool OthersAgree(const ComponentMask& held) const {
-            for (size_t i = 0; i < count; ++i) {
-                if (held.Has(others[i] & ~Absent) == ((others[i] & Absent) != 0)) return false;
-            }
-            return true;
-        }
-
-        GroupBase* group;
-        Role role;
-        uint8_t count = 0;
-        uint16_t others[MostOthers];
-    };
-    // Everything that hangs on one component. Most have nothing, and no slot.
-    struct Slot {
-        SmallList<void*, 2> pool;
-        std::vector<Concerned> groups;
-        GroupBase* single = nullptr;
-        int index = -1;
-    };
     enum class Change { None, Joins, Leaves };
-
-    Slot& GetSlot(int component) {
-        Slot*& slot = slots[component];
-        return slot ? *slot : MakeSlot(component);
-    }
-    Slot& MakeSlot(int component);
 
     void* TakeComponent(int component);
     void GiveBack(int component, void* object);
@@ -98,20 +66,23 @@ private:
     void NotifyAdded(EntityBase& entity, int component, const void* added);
     void NotifyRemoved(EntityBase& entity, int component, const void* removed);
     void NotifyReplaced(EntityBase& entity, int component, const void* before, const void* after);
-    void UpdateGroups(EntityBase& entity, int component, const Slot& slot);
-    static Change WeighChange(const Concerned& concerned, const EntityBase& entity, int component);
+    void UpdateGroups(EntityBase& entity, int component);
+    Change WeighChange(const GroupTable::Concerned& concerned, const EntityBase& entity, int component) const;
+    // Nothing when this context has not been asked for it.
+    GroupBase* FindGroup(size_t number) const { return number < groups.size() ? groups[number] : nullptr; }
     void LeaveIndex(int index, int key, EntityBase& entity);
     void Destroy(EntityBase& entity);
     void Recycle();
 
     const ContextInfo& info;
+    GroupTable& table;
     EntitySetBase& live;
-    std::vector<Slot*> slots;
+    std::vector<void*> pools;  // by component: the first that is unused
     std::vector<EntityBase*> reusable;
     std::vector<EntityBase*> destroyed;
     int nextCreationIndex = 0;
     std::vector<SmallList<KeySet, 3>> indices;
-    std::vector<GroupBase*> groups;
+    std::vector<GroupBase*> groups;  // by their numbers in the table
     std::vector<EntityBase*> entities;
 };
 
@@ -123,8 +94,9 @@ public:
     explicit Context(WorldMemory& memory) : ContextBase(Entity::Info(), live, memory) {}
 
     Entity* CreateEntity() { return static_cast<Entity*>(Create()); }
-    // Has so many entities or components lie ready, so that the next ones are had without an allocation.
-    void Reserve(size_t entities) { ReserveEntities(entities); }
+    // Has so many entities, with room for so many components each, or so many components lie ready: the next ones are had
+    // without an allocation.
+    void Reserve(size_t entities, uint8_t components) { ReserveEntities(entities, components); }
     void Reserve(ComponentMatcher<Entity> component, size_t count) { ReserveComponents(component.index, count); }
     typename EntitySet<Entity>::Snapshot GetEntities() const { return live.GetEntities(); }
     // One group for each matcher, kept as long as the context.
@@ -152,8 +124,8 @@ protected:
 
 private:
     EntityBase* MakeEntity() override { return memory.Make<Entity>(*this); }
-    GroupBase* MakeGroup(const MatcherBase& matcher) override {
-        return memory.Make<Group<Entity>>(matcher, memory);
+    GroupBase* MakeGroup(const GroupTable::Entry& description) override {
+        return memory.Make<Group<Entity>>(description, memory);
     }
     EntitySetBase* MakeSet() override { return memory.Make<EntitySet<Entity>>(); }
 

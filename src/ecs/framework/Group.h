@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "ecs/framework/EntitySet.h"
-#include "ecs/framework/Matcher.h"
+#include "ecs/framework/GroupTable.h"
 
 namespace Ecs {
 
@@ -18,15 +18,15 @@ public:
     GroupBase(const GroupBase&) = delete;
     virtual ~GroupBase() = default;
 
-    const MatcherBase& GetMatcher() const { return matcher; }
+    const MatcherBase& GetMatcher() const { return description.matcher; }
     size_t Count() const { return entities.Size(); }
     bool Empty() const { return entities.Empty(); }
     // Up as long as there are any.
     Signal HasEntities() const { return hasEntities; }
 
 protected:
-    GroupBase(const MatcherBase& matcher, EntitySetBase& entities, WorldMemory& memory)
-        : entities(entities), hasEntities(memory.MakeSignal()), memory(memory), matcher(matcher.Shared()) {}
+    GroupBase(const GroupTable::Entry& description, EntitySetBase& entities, WorldMemory& memory)
+        : entities(entities), hasEntities(memory.MakeSignal()), memory(memory), description(description) {}
 
 private:
     friend class CollectorBase;
@@ -55,14 +55,14 @@ private:
     const Signal hasEntities;
     std::vector<Watcher> watchers;
     WorldMemory& memory;
-    const MatcherBase& matcher;
+    const GroupTable::Entry& description;
 };
 
 // The typed face of a group. Entities come in the order in which they joined.
 template <class Entity>
 class Group : public GroupBase {
 public:
-    Group(const MatcherBase& matcher, WorldMemory& memory) : GroupBase(matcher, set, memory) {}
+    Group(const GroupTable::Entry& description, WorldMemory& memory) : GroupBase(description, set, memory) {}
 
     typename EntitySet<Entity>::Snapshot GetEntities() const { return set.GetEntities(); }
     auto begin() const { return set.begin(); }

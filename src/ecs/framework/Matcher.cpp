@@ -1,8 +1,5 @@
 #include "ecs/framework/Matcher.h"
 
-#include <mutex>
-#include <unordered_set>
-
 namespace Ecs {
 
 std::string MatcherBase::ToString(const ContextInfo& info) const {
@@ -23,22 +20,6 @@ std::string MatcherBase::ToString(const ContextInfo& info) const {
     list("AnyOf", any);
     list("NoneOf", none);
     return text;
-}
-
-const MatcherBase& MatcherBase::Shared() const {
-    struct Hash {
-        size_t operator()(const MatcherBase& matcher) const {
-            uint64_t hash = matcher.hasAny;
-            for (const ComponentMask* mask : {&matcher.all, &matcher.any, &matcher.none}) {
-                for (const uint64_t word : mask->words) hash = (hash ^ word) * 0x9E3779B97F4A7C15u + (hash >> 29);
-            }
-            return hash;
-        }
-    };
-    static std::mutex mutex;
-    static std::unordered_set<MatcherBase, Hash> all;
-    const std::lock_guard lock(mutex);
-    return *all.insert(*this).first;
 }
 
 }  // namespace Ecs

@@ -18,8 +18,6 @@ struct MatcherBase {
     // Whether a change of this component can matter.
     constexpr bool Concerns(int index) const { return all.Has(index) || any.Has(index) || none.Has(index); }
     std::string ToString(const ContextInfo& info) const;
-    // The one instance of all worlds, which have the same groups.
-    const MatcherBase& Shared() const;
 
     friend constexpr bool operator==(const MatcherBase&, const MatcherBase&) = default;
 };

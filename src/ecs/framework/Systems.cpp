@@ -32,11 +32,16 @@ void Feature::Add(std::unique_ptr<Ecs::ISystem> system) {
 }
 
 void Feature::MakePlan() {
-    plan.steps.clear();
+    plan.signals = &Ecs::Signal::onlyAlways;
+    plan.needs.clear();
+    plan.executes.clear();
     plan.cleanups.clear();
     plan.reactives.clear();
     AddTo(plan);
-    plan.steps.shrink_to_fit();
+    plan.needs.shrink_to_fit();
+    plan.executes.shrink_to_fit();
+    plan.cleanups.shrink_to_fit();
+    plan.reactives.shrink_to_fit();
     plan.isReady = true;
 }
 
@@ -47,7 +52,11 @@ void Feature::AddTo(Plan& whole) const {
             continue;
         }
         if (auto* executes = dynamic_cast<Ecs::IExecuteSystem*>(system.get())) {
-            whole.steps.push_back({executes->isNeeded, executes});
+            auto [signals, first, second] = executes->signals;
+            if (whole.signals == &Ecs::Signal::onlyAlways) whole.signals = signals;
+            if (whole.signals != signals) first = second = Ecs::Signal::Always;  // of another memory
+            whole.needs.push_back({first, second});
+            whole.executes.push_back(executes);
         }
         if (auto* cleans = dynamic_cast<Ecs::ICleanupSystem*>(system.get())) whole.cleanups.push_back(cleans);
         if (auto* reactive = dynamic_cast<Ecs::IReactiveSystem*>(system.get()))
@@ -56,8 +65,11 @@ void Feature::AddTo(Plan& whole) const {
 }
 
 void Feature::Execute() {
-    for (const Step& step : GetPlan().steps) {
-        if (step.isNeeded.IsUp()) step.system->Execute();
+    using Ecs::Signal;
+    const Plan& now = GetPlan();
+    for (size_t i = 0; i < now.needs.size(); ++i) {
+        const auto [first, second] = now.needs[i];
+        if (Signal::IsUp(now.signals, first) && Signal::IsUp(now.signals, second)) now.executes[i]->Execute();
     }
 }
 

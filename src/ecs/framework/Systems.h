@@ -28,17 +28,27 @@ public:
 
 protected:
     // For a system that does nothing as long as the group is empty, to be said where it gets the group: then
-    // it is not even called. Of several groups all must have something.
+    // it is not even looked at. Of two groups both must have something; more are not watched.
     template <class SomeGroup>
     const SomeGroup& Needs(const SomeGroup& group) {
-        isNeeded = isNeeded.And(group.HasEntities());
+        Need(group.HasEntities());
         return group;
     }
 
 private:
     friend class ::Feature;
 
-    Signal isNeeded;
+    void Need(Signal signal) {
+        if (signals.words == &Signal::onlyAlways) signals.words = signal.words;
+        uint16_t& free = signals.first == Signal::Always ? signals.first : signals.second;
+        if (signals.words == signal.words && free == Signal::Always) free = signal.number;
+    }
+
+    struct {
+        uint64_t* words = &Signal::onlyAlways;
+        uint16_t first = Signal::Always;
+        uint16_t second = Signal::Always;
+    } signals;
 };
 
 class ICleanupSystem : public virtual ISystem {
@@ -123,13 +133,15 @@ public:
     void ClearReactiveSystems();
 
 private:
-    struct Step {
-        Ecs::Signal isNeeded;
-        Ecs::IExecuteSystem* system;
+    struct Needs {
+        uint16_t first, second;
     };
-    // All that runs, those of the groups below among them, in one list.
+    // All that runs, those of the groups below among them, in one list. The signals of a world with nothing to do are read in
+    // a few lines of the cache.
     struct Plan {
-        std::vector<Step> steps;
+        const uint64_t* signals = &Ecs::Signal::onlyAlways;
+        std::vector<Needs> needs;  // of each of the next
+        std::vector<Ecs::IExecuteSystem*> executes;
         std::vector<Ecs::ICleanupSystem*> cleanups;
         std::vector<Ecs::IReactiveSystem*> reactives;
         bool isReady = false;

@@ -12,7 +12,6 @@ constexpr size_t PieceSize = 0;
 #else
 constexpr size_t PieceSize = 4096;
 #endif
-constexpr size_t CacheLine = 64;
 
 }  // namespace
 
@@ -29,18 +28,7 @@ void* WorldMemory::AllocatePiece(size_t size) {
 }
 
 Signal WorldMemory::MakeSignal() {
-    if (usedSignals == signals.size() * 64) return {};
-    const size_t number = usedSignals++;
-    return {&signals[number / 64], uint64_t{1} << (number % 64)};
-}
-
-void WorldMemory::Prefetch() const {
-    for (const Piece& piece : pieces) {
-        const std::byte* end = piece.bytes.get() + piece.size;
-        if (end == next + left) end = next;
-        for (const std::byte* line = piece.bytes.get(); line < end; line += CacheLine)
-            __builtin_prefetch(line);
-    }
+    return {signals.data(), usedSignals == signals.size() * 64 ? Signal::Always : usedSignals++};
 }
 
 size_t WorldMemory::Size() const {

@@ -10,28 +10,21 @@
 
 namespace Ecs {
 
-// One of the flags by which a world knows at a glance what there is to do. Without a world's memory it is
-// always up.
-class Signal {
-public:
-    void Raise() const { *word |= mask; }
-    void Lower() const { *word &= ~mask; }
-    bool IsUp() const { return (*word & mask) == mask; }
+// One of the flags by which a world knows at a glance what there is to do. The first of each memory is always up, and stands
+// for all that are not watched.
+struct Signal {
+    static constexpr uint16_t Always = 0;
 
-    // Up when both are, as far as they lie side by side.
-    Signal And(Signal other) const {
-        if (other.mask == 0) return *this;
-        return word == other.word ? Signal(word, mask | other.mask) : other;
+    void Raise() const { words[number / 64] |= uint64_t{1} << (number % 64); }
+    void Lower() const {
+        if (number != Always) words[number / 64] &= ~(uint64_t{1} << (number % 64));
     }
+    static bool IsUp(const uint64_t* words, uint16_t number) { return words[number / 64] >> (number % 64) & 1; }
 
-    Signal() = default;
-    Signal(uint64_t* word, uint64_t mask) : word(word), mask(mask) {}
+    static inline uint64_t onlyAlways = 1;
 
-private:
-    static inline uint64_t nothing = 0;
-
-    uint64_t* word = &nothing;
-    uint64_t mask = 0;
+    uint64_t* words = &onlyAlways;  // of the whole memory
+    uint16_t number = Always;
 };
 
 // The memory of one match world: a few large pieces, filled one after the other and given back together. What
@@ -55,12 +48,8 @@ public:
         return new (Allocate(sizeof(T), alignof(T))) T(std::forward<Args>(args)...);
     }
 
-    // A lowered one. When there are no more, one that is always up.
+    // A lowered one. When there are no more, the one that is always up.
     Signal MakeSignal();
-
-    // Has the processor fetch all of it in one go, which takes it a fraction of the time that a step needs
-    // for piece by piece. Only worth it among so many worlds that each finds the caches full of others.
-    void Prefetch() const;
 
     size_t Size() const;
 
@@ -86,8 +75,8 @@ private:
 
     std::byte* next = nullptr;
     size_t left = 0;
-    std::array<uint64_t, 16> signals{};
-    size_t usedSignals = 0;
+    std::array<uint64_t, 16> signals{1};
+    uint16_t usedSignals = 1;
     std::vector<Piece> pieces;
 
     static inline thread_local WorldMemory* current = nullptr;

@@ -32,7 +32,7 @@ void RowSystems::ExpectAllTaken() const {
 
 void RootSystems::AddRow(std::string_view row) {
     std::unique_ptr<Ecs::ISystem> system = handedIn.Take(row);
-    rows.push_back({std::string(row), !system});
+    rows.push_back({row, !system});
     if (system) Add(std::move(system));
 }
 

@@ -42,7 +42,7 @@ private:
 class RootSystems : public Feature {
 public:
     struct Row {
-        std::string name;
+        std::string_view name;
         bool empty;
     };
     const std::vector<Row>& Rows() const { return rows; }
@@ -52,10 +52,11 @@ protected:
 
     template <class System, class... Args>
     System& AddRow(Args&&... args) {
-        rows.push_back({RowSystems::NameOf(typeid(System)), false});
+        static const std::string name = RowSystems::NameOf(typeid(System));
+        rows.push_back({name, false});
         return Add<System>(std::forward<Args>(args)...);
     }
-    // A row for what is handed in.
+    // A row for what is handed in. Its name must be a literal.
     void AddRow(std::string_view row);
 
 private:

@@ -17,7 +17,7 @@ namespace {
 std::vector<std::string> EmptyRows(const RootSystems& root) {
     std::vector<std::string> names;
     for (const RootSystems::Row& row : root.Rows()) {
-        if (row.empty) names.push_back(row.name);
+        if (row.empty) names.emplace_back(row.name);
     }
     return names;
 }

@@ -13,7 +13,7 @@ void MakeRoomForRally(HistoryContext& history) {
     using WithEachStroke = KindList<MoveKind, StrokeKind, ReceiveBallKind, TimeToOpponentStrikeKind>;
     WithEachStroke::ForEach([&]<class Kind>() { history.Reserve(Kind::recorded, strokes); });
     history.Reserve(HistoryMatcher::ECSClock, 4 * strokes);
-    history.Reserve(4 * strokes);
+    history.Reserve(4 * strokes, 2);
 }
 
 }  // namespace

@@ -1,0 +1,192 @@
+#include <gmock/gmock.h>
+
+#include "GameServer/cluster/JoinBySettings.h"
+#include "GameServer/host/ServerManager.h"
+#include "gameplay/sync/InputKinds.h"
+#include "net/client/GameplayClient.h"
+#include "net/client/NetworkGameClient.h"
+#include "net/messages/InputMessage.h"
+#include "tests/app/BackendProcess.h"
+#include "tests/backend/BackendFixture.h"
+#include "tests/cluster/ClusterServers.h"
+
+namespace Marrowvale {
+namespace {
+
+using boost::json::object;
+using Utils::Get;
+
+// Somebody who joins his match and then does nothing.
+class IdlePlayer {
+public:
+    IdlePlayer(Platform::Engine& engine, const object& match, int index)
+        : connection(engine, Get<std::string>(match, "matchId"), "127.0.0.1", Get<uint16_t>(match, "port"),
+                     std::make_unique<Gameplay::NetworkGameClient>(engine, Platform::CoroutineUtil(engine, "Routines")), false),
+          token(match.at("tokens").at(index).as_string()),
+          id(match.at("ids").at(index).as_string()) {
+        connection.OnMatchStarted([this](const auto&) { hasStarted = true; });
+        connection.OnMatchCancelled([this](const auto&) { wasCancelled = true; });
+        connection.OnMatchEnded([this](const auto&) { ++results; });
+        connection.Connect(token, {}, [this](const auto&) { connection.SendReadyForMatch(); }, [](const auto&) {});
+    }
+
+    Gameplay::GameplayClient connection;
+    const std::string token, id;
+    bool hasStarted = false, wasCancelled = false;
+    int results = 0;
+};
+
+// A back-end and a match server of a cluster, and matches whose ends fall into what is done to them. Matches pass twenty-five
+// times as fast as in life; programs and their time limits do not.
+class AttackTest : public testing::Test {
+protected:
+    AttackTest() {
+        Logger::SetLogLevel(LogLevel::Warning);
+        Logger::SetSink([this](const LogEvent&) { ++logged; });
+        settings.etcdAddr = servers.Discovery().endpoints;
+        settings.natsAddr = servers.Nats().endpoint;
+        const auto join = Server::JoinBySettings(settings);
+        backend.emplace(Backend::BackendSettings{.httpPort = 0,
+                                                 .connectorPort = 0,
+                                                 .matchServerPassword = "secret",
+                                                 .assetsFolder = Platform::AssetsFolder(),
+                                                 .dataFolder = folder / "backend"},
+                        join);
+        const std::string address = "127.0.0.1:" + std::to_string(backend->HttpPort());
+        settings.serverId = "g";
+        settings.listenPort = 0;
+        settings.maxNumberOfMatches = 20;
+        settings.maestroUrl = "http://server:secret@" + address;
+        settings.bundlesUrl = "http://" + address + "/bundles";
+        settings.ReplayUrl = "http://" + address + "/replay";
+        settings.ReplayAuthPassword = "secret";
+        engine.application.temporaryCachePath = folder / "cache";
+        engine.scenes.Create("Server").Add<ServerManager>(settings, join);
+        backend->meanwhile = [this] { Frame(); };
+    }
+    ~AttackTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
+
+    void Frame() {
+        clock->Advance(0.05);
+        const auto begin = std::chrono::steady_clock::now();
+        engine.RunFrame();
+        longestFrame = std::max<std::chrono::duration<double>>(longestFrame, std::chrono::steady_clock::now() - begin);
+        std::this_thread::sleep_until(begin + std::chrono::milliseconds(2));
+    }
+    bool PassUntil(const std::function<bool()>& condition, double seconds = 60.0) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
+        while (!condition()) {
+            if (std::chrono::steady_clock::now() > end) return false;
+            Frame();
+        }
+        return true;
+    }
+    void Pass(double seconds) {
+        PassUntil([] { return false; }, seconds);
+    }
+
+    object CreateMatch(bool ofBots) {
+        object match;
+        EXPECT_TRUE(PassUntil([&] {
+            match = backend->CreateMatch(ofBots);
+            return Get<std::string>(match, "code") == Server::PitayaCodes::OK;
+        }));
+        return match;
+    }
+    bool HasEnded(const object& match) {
+        return Get<bool>(backend->FindMatch(Get<std::string>(match, "matchId")), "hasEnded");
+    }
+
+    // Of two players one leaves, so that he has lost while the attack is under way. Nobody else may notice it, and the winner
+    // gets what one victory is worth. Tells whether his result had to wait for the attack's end.
+    bool BearIt(const std::function<void()>& attack, const std::function<void()>& end) {
+        const object others[] = {CreateMatch(true), CreateMatch(true)};
+        const object match = CreateMatch(false);
+        IdlePlayer winner(engine, match, 0);
+        std::optional<IdlePlayer> loser(std::in_place, engine, match, 1);
+        EXPECT_TRUE(PassUntil([&] { return winner.hasStarted && loser->hasStarted; }));
+        loser.reset();
+        longestFrame = {};
+        logged = 0;
+        attack();
+        Pass(7.0);  // longer than a call waits for its answer
+        EXPECT_LT(longestFrame.count(), 0.5) << "the matches wait for somebody";
+        EXPECT_LT(logged, 200);
+        const bool hadToWait = winner.results == 0;
+        end();
+        EXPECT_TRUE(PassUntil([&] { return winner.results > 0 || winner.wasCancelled; }));
+        EXPECT_EQ(winner.results, 1);
+        for (const object& other : others) EXPECT_TRUE(PassUntil([&] { return HasEnded(other); }));
+        EXPECT_TRUE(HasEnded(match));
+
+        Backend::Client client(backend->ConnectorPort());
+        client.LogIn(winner.token);
+        const object account = client.Ask("metagame.playerHandler.getPlayer");
+        EXPECT_EQ(Get<int>(Get<object>(account, "player"), "trophies"), 20);
+        return hadToWait;
+    }
+
+    TemporaryFolder folder;
+    ClusterServers servers;
+    ServerDefines settings = ServerDefines::FromEnvironment([](const char*) -> const char* { return nullptr; });
+    std::optional<BackendProcess> backend;
+    Platform::ManualClock* clock = new Platform::ManualClock;
+    Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
+    std::chrono::duration<double> longestFrame{};
+    std::atomic<int> logged = 0;
+};
+
+TEST_F(AttackTest, AFrozenBackEnd) {
+    EXPECT_TRUE(BearIt([&] { backend->Freeze(); }, [&] { backend->Thaw(); }));
+}
+
+TEST_F(AttackTest, ALostNatsServer) {
+    EXPECT_TRUE(BearIt([&] { servers.KillNats(); }, [&] { servers.StartNats(); }));
+}
+
+TEST_F(AttackTest, AFullDisk) {
+    EXPECT_TRUE(BearIt([&] { backend->FillDisk(); }, [&] { backend->FreeDisk(); }));
+}
+
+TEST_F(AttackTest, SilentConnections) {
+    using boost::asio::ip::tcp;
+    const rlimit files{4096, 4096};
+    setrlimit(RLIMIT_NOFILE, &files);
+    boost::asio::io_context io;
+    std::vector<tcp::socket> silent;
+    const auto connect = [&] {
+        for (int i = 0; i < 1100; ++i) {
+            tcp::socket& socket = silent.emplace_back(io, tcp::v4());
+            socket.bind({boost::asio::ip::make_address("127.0.0.2"), 0});
+            socket.connect({boost::asio::ip::address_v4::loopback(), backend->ConnectorPort()});
+        }
+    };
+    EXPECT_FALSE(BearIt(connect, [&] {
+        Backend::Client newcomer(backend->ConnectorPort());
+        EXPECT_NE(newcomer.Create(), "");
+    }));
+}
+
+TEST_F(AttackTest, APlayerWhoSendsNonsense) {
+    const object match = CreateMatch(false);
+    IdlePlayer victim(engine, match, 0), attacker(engine, match, 1);
+    ASSERT_TRUE(PassUntil([&] { return victim.hasStarted && attacker.hasStarted; }));
+    Gameplay::InputMessage nonsense;
+    nonsense.Inputs.assign(256, 
+                            Gameplay::InputMessage::Serialize(Gameplay::MoveKind::message, 1,
+                                                              Gameplay::ECSMoveInputComponent{-1, 1, {}}));
+    Platform::Subscription flood;
+    EXPECT_FALSE(BearIt(
+        [&] {
+            flood = engine.onFrame.Add([&] {
+                for (int i = 0; i < 20; ++i) attacker.connection.SendInputs(nonsense);
+            });
+        },
+        [&] {
+            EXPECT_GT(logged, 0) << "it does not arrive";
+            flood = {};
+        }));
+}
+
+}  // namespace
+}  // namespace Marrowvale
