@@ -4,6 +4,8 @@
 
 #include <algorithm>
 #include <fstream>
+#include <optional>
+#include <thread>
 
 #include "GameServer/flooding/BotMatchFlooder.h"
 #include "GameServer/host/ServerManager.h"
@@ -32,6 +34,15 @@ public:
     void OnFixedStep() override {
         const auto now = std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch());
         moments.push_back(now.count() - GetEngine().time.fixedTime);
+        const double cpu = CpuSeconds();
+        if (lastCpu > 0.0) work.push_back(1000.0 * (cpu - lastCpu));
+        lastCpu = cpu;
+    }
+    // Milliseconds of the processor between two steps, from the least on. Other programs do not count.
+    std::vector<double> Work() const {
+        std::vector<double> sorted = work;
+        std::ranges::sort(sorted);
+        return sorted;
     }
     // Milliseconds.
     std::vector<double> Delays() const {
@@ -42,7 +53,8 @@ public:
     }
 
 private:
-    std::vector<double> moments;
+    std::vector<double> moments, work;
+    double lastCpu = 0.0;
 };
 
 void BotMatches(benchmark::State& state) {
@@ -72,23 +84,30 @@ void BotMatches(benchmark::State& state) {
     auto& manager = engine.scenes.Create("Server").Add<Marrowvale::ServerManager>(settings, join);
     while (!manager.Host()) engine.RunFrame();
     Server::MatchHost& host = *manager.Host();
-    Server::BotMatchFlooder flooder(host.Router(), host.MapState(), host.Matchmaking(),
-                                    host.Configs().ItemsConfig, count);
-
+    // They come one after the other, as players do, and not all have their first toss in the same step.
     const double before = ResidentKilobytes();
-    const auto creation = std::chrono::steady_clock::now();
-    flooder.StartFlooding();
-    const double creationTime =
-        std::chrono::duration<double>(std::chrono::steady_clock::now() - creation).count();
+    double creationTime = 0.0;
+    std::optional<Server::BotMatchFlooder> flooder;
+    constexpr size_t Batches = 400;
+    for (size_t batch = 1; batch <= Batches; ++batch) {
+        const double begin = CpuSeconds();
+        flooder.emplace(host.Router(), host.MapState(), host.Matchmaking(), host.Configs().ItemsConfig,
+                        count * batch / Batches);
+        flooder->StartFlooding();
+        creationTime += CpuSeconds() - begin;
+        for (int frame = 0; frame < settings.targetFrameRate / 20; ++frame) {
+            engine.RunFrame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1000 / settings.targetFrameRate));
+        }
+    }
     int frames = 0;
     int ends = 0;
     const auto destroyed = host.Router().OnMatchDestroyed.Add([&](int32_t, const std::string&) { ++ends; });
     const auto refill = engine.onFrame.Add([&] {
         // Every match that ends is followed by another.
-        flooder.StartFlooding();
+        flooder->StartFlooding();
         if (++frames == state.range(1) * settings.targetFrameRate) engine.Quit();
     });
-    engine.RunFrame();  // makes up for the creation
     auto& watch = engine.scenes.Create("Watch").Add<StepWatch>();
     const double cpuBefore = CpuSeconds();
     for (auto _ : state) engine.Run(settings.targetFrameRate);
@@ -100,6 +119,9 @@ void BotMatches(benchmark::State& state) {
     // That come when the next one is due already.
     state.counters["late_steps"] =
         static_cast<double>(std::ranges::count_if(delays, [](double delay) { return delay > 50.0; }));
+    const std::vector<double> work = watch.Work();
+    state.counters["usual_work_ms"] = work[work.size() / 2];
+    state.counters["most_work_ms"] = work.back();
     state.counters["ended"] = ends;
     state.counters["creation_ms"] = 1000.0 * creationTime;
 }

@@ -172,9 +172,8 @@ TEST_F(AttackTest, APlayerWhoSendsNonsense) {
     IdlePlayer victim(engine, match, 0), attacker(engine, match, 1);
     ASSERT_TRUE(PassUntil([&] { return victim.hasStarted && attacker.hasStarted; }));
     Gameplay::InputMessage nonsense;
-    nonsense.Inputs.assign(256, 
-                            Gameplay::InputMessage::Serialize(Gameplay::MoveKind::message, 1,
-                                                              Gameplay::ECSMoveInputComponent{-1, 1, {}}));
+    nonsense.Inputs.assign(256, Gameplay::InputMessage::Serialize(Gameplay::MoveKind::message, 1,
+                                                                  Gameplay::ECSMoveInputComponent{-1, 1, {}}));
     Platform::Subscription flood;
     EXPECT_FALSE(BearIt(
         [&] {
