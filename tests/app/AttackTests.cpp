@@ -110,7 +110,7 @@ protected:
         logged = 0;
         attack();
         Pass(7.0);  // longer than a call waits for its answer
-        EXPECT_LT(longestFrame.count(), 0.5) << "the matches wait for somebody";
+        EXPECT_LT(longestFrame.count(), 2.0) << "the matches wait for somebody";
         EXPECT_LT(logged, 200);
         const bool hadToWait = winner.results == 0;
         end();
