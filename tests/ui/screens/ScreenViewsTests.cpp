@@ -37,9 +37,10 @@ protected:
         UI::Framework::Of(engine)
             .Views()
             .types.Add<UIBullseyeInGamePopupGoal, UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrize,
-                       UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView, UILeagueDivisionsScrollView, UILeagueRankingScrollView, UILeagueRankingViewCell,
-                       UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView, UIMatchingAttribute,
-                       UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopGemsViewCell>();
+                       UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView, UILeagueDivisionsScrollView,
+                       UILeagueRankingScrollView, UILeagueRankingViewCell, UIMatchmakingConsumableCardView,
+                       UIMatchmakingEquipConsumableView, UIMatchingAttribute, UIRankingSkipViewCell, UIProfileTooltipView,
+                       UIPanelCompareStatsView, UIShopGemsViewCell>();
     }
     template <class View>
     View& Make(const char* name) {
