@@ -36,6 +36,8 @@ Server::GameMatch MatchManager::CreateBullseyeMatch(const GameRemoteConfig& remo
     match.P1.P0_w = BullseyeStart;
 
     auto contexts = std::make_unique<ECSTennisContexts>(1.0f, Seed);
+    contexts->game().CreateEntity()->AddECSRuntimeConfig(
+        const_cast<IRuntimeConfigurationUtil*>(&services.configuration));
     belongings->rules = CreatePracticeRules(assets.SinglesCourtProperties);
     GameEntity* ball = CreateBall(*contexts, assets.Config);
     CreateBullseyeTargets(assets.BullseyeSetupNormal.MaxTargetCount(), contexts->game());

@@ -4,7 +4,6 @@
 #include "gameplay/court/arena/ArenaScoreboard.h"
 #include "gameplay/court/ball/Ball.h"
 #include "gameplay/court/cameras/Cameras.h"
-#include "gameplay/court/cameras/PracticeCamera.h"
 #include "gameplay/court/characters/Characters.h"
 #include "gameplay/court/characters/GameEffects.h"
 #include "gameplay/hud/aim/AimViews.h"
@@ -46,9 +45,12 @@ PresentationParts PracticeMatchParts() {
         AddPracticeCamera,
         AddArenaScoreboard,
         AddCharacters,
+        ShowPlayersToCameras,
         AddPracticeBall,
+        AddAimVisuals,
         AddSwipeVisuals,
         AddMoveVisuals,
+        AddInputSpeedMeters,
         AddMatchSound,
     };
 }
@@ -58,7 +60,9 @@ PresentationParts BullseyeMatchParts() {
         AddPracticeCamera,
         AddArenaScoreboard,
         AddCharacters,
+        ShowPlayersToCameras,
         AddPracticeBall,
+        AddAimVisuals,
         AddSwipeVisuals,
         AddMatchSound,
     };

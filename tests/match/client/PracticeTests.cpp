@@ -2,7 +2,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/court/cameras/PracticeCamera.h"
+#include "gameplay/court/cameras/Cameras.h"
 #include "gameplay/modes/practice/trial/PlayerHighscoreManager.h"
 #include "match/client/practice/Onboarding.h"
 #include "match/client/practice/PracticeParts.h"

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "core/tasks/Singleton.h"
+#include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/movement.h"
 #include "gameplay/court/MatchObjects.h"
@@ -90,6 +91,18 @@ void AddCameras(MatchPresentation& match) {
     match.rows.Add<ECSCameraSystem>(time, match.belongings.assets->Config, rules, game);
     match.rows.Add<ECSCameraFrameBallSystem>(game, gameState);
     match.rows.Add<ECSAlternateCameraSystem>(rules, game, gameState);
+}
+
+void AddPracticeCamera(MatchPresentation& match) {
+    ECSRules& rules = *match.belongings.rules;
+    GameContext& game = match.contexts.game();
+    const Platform::Vector3 place = match.local.entity.eCSPosition().Position;
+    GameCamera& camera = CreateGameCamera(match);
+    GameEntity& entity = *game.CreateEntity();
+    entity.AddECSGameplayCamera(false, &camera, rules.GetOpposingTPosition(place), place, CameraMode::RallyCamera);
+    AddImpulses(match, entity);
+    camera.UpdateCamera();
+    match.rows.Add<ECSCameraSystem>(match.belongings.services.engine.time, match.belongings.assets->Config, rules, game);
 }
 
 void ShowPlayersToCameras(MatchPresentation& match) {

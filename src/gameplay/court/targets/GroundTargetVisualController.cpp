@@ -68,10 +68,7 @@ void GroundTargetVisualController::ShowPoints(const GroundTargetParams& paramete
     outline.color = scheme.EnableOutline ? scheme.OutlineColor : Color::Clear;
     textPoints->SetShadow(shadow);
     textPoints->SetOutline(outline);
-    // It has its size on rectangles of any.
-    Vector3& scale = canvasPoints->transform.localScale;
-    scale.x *= parameters.PointsScale / parameters.Scale.x;
-    scale.y *= parameters.PointsScale / parameters.Scale.y;
+    FitPoints(parameters.Scale, parameters.PointsScale);
 }
 
 Vector4 GroundTargetVisualController::GetTargetBorderMask(const GroundTargetParams& parameters) {
@@ -80,6 +77,25 @@ Vector4 GroundTargetVisualController::GetTargetBorderMask(const GroundTargetPara
     const float across = Width / parameters.Scale.x, deep = Width / parameters.Scale.y;
     return {left != 0.0f ? across : 0.0f, bottom != 0.0f ? deep : 0.0f, right != 0.0f ? 1.0f - across : 1.0f,
             top != 0.0f ? 1.0f - deep : 1.0f};
+}
+
+// The text has its size on rectangles of any, as long as it fits. On a narrow one it runs along the court. It is higher than
+// wide, since players see the court from the side.
+void GroundTargetVisualController::FitPoints(Vector2 rectangle, float wantedSize) {
+    constexpr float Filled = 0.85f;
+    Transform& canvas = canvasPoints->transform;
+    const float unit = canvas.localScale.x, stretch = canvas.localScale.y / unit;
+    const Vector2 text = Vector2{textPoints->PreferredWidth(), textPoints->PreferredHeight()} * unit;
+    const float across = Filled * std::min(rectangle.x / text.x, rectangle.y / (text.y * stretch));
+    const float along = Filled * std::min(rectangle.x / text.y, rectangle.y / (text.x * stretch));
+    if (across >= wantedSize || across >= along) {
+        const float size = std::min(wantedSize, across);
+        canvas.localScale = {unit * size / rectangle.x, unit * size * stretch / rectangle.y, 1.0f};
+    } else {
+        const float size = std::min(wantedSize, along);
+        canvas.localScale = {unit * size * stretch / rectangle.y, unit * size / rectangle.x, 1.0f};
+        canvas.localRotation = canvas.localRotation * Quaternion::Euler({0.0f, 0.0f, 90.0f});
+    }
 }
 
 void GroundTargetVisualController::SetTargetColor(const Colors& colors) {

@@ -46,6 +46,7 @@ private:
     static Platform::Vector4 GetTargetBorderMask(const GroundTargetParams& parameters);
     void AddExtraTarget(const GroundTargetParams& parameters);
     void ShowPoints(const GroundTargetParams& parameters, const Marrowvale::Localization& texts);
+    void FitPoints(Platform::Vector2 rectangle, float wantedSize);
     void SetTargetColor(const Colors& colors);
     // Its colours as long as nothing changes them.
     void CacheCurrentColors() { currentColors = isLit ? hitColors : normalColors; }

@@ -135,7 +135,9 @@ void ECSBullseyeHUDUpdateSystem::Execute() {
     if (!message.empty()) view.DisplayMessage(std::exchange(message, {}));
     const int32_t score = match->eCSBullseyeScore().Score;
     view.SetScore(score);
-    for (const GameEntity* board : boards) board->eCSScoreVisual().Visual->SetBullseyeScore(score);
+    for (const GameEntity* board : boards) {
+        if (const auto& visual = board->eCSScoreVisual().Visual) visual->SetBullseyeScore(score);
+    }
     view.SetBallsLeft(match->eCSBullseyeBallsLeftHud().BallsLeft);
 }
 

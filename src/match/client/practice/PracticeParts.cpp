@@ -6,6 +6,7 @@
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
 #include "gameplay/court/MatchObjects.h"
+#include "gameplay/court/cameras/ICamera.h"
 #include "gameplay/court/controls/CourtView.h"
 #include "gameplay/court/surroundings/BallMachineController.h"
 #include "gameplay/court/targets/GroundTargetVisualController.h"
@@ -97,6 +98,9 @@ void ShowBallMachine(MatchPresentation& match) {
     machine.Object().transform.SetRotation(Platform::Quaternion::LookRotation(Platform::Vector3::Back));
     entity->AddECSRootTransform(&machine.Object());
     entity->AddECSBallMachineVisual(&machine);
+    for (const GameEntity* camera : match.contexts.game().GetGroup(GameMatcher::ECSGameplayCamera)) {
+        camera->eCSGameplayCamera().Interface->SetOpponentTransform(*machine.TopTransform());
+    }
 }
 
 PresentationPart Practice(const PracticeServices& services, SetUpPractice setUp) {
