@@ -19,6 +19,7 @@ std::string Plain(float number) { return Utils::FormatNumber(number, {0, 6}); }
 }  // namespace
 
 void UIMatchmakingConsumableCardView::OnCreated() {
+    actionButton->disabledTint = Platform::Color::White;  // "ON" is to be read as well as what can be done
     clicks = actionButton->onClick.Add([this] { Clicked(*this); });
     skillClicks = showAttributesButton->onClick.Add([this] { ShowSkill(); });
 }
