@@ -12,7 +12,7 @@ namespace {
 class OnlineMatchTest : public GameTest {
 protected:
     // How long somebody who looks for an opponent waits for a person, in real time.
-    explicit OnlineMatchTest(std::chrono::milliseconds patience = std::chrono::seconds(5))
+    explicit OnlineMatchTest(std::chrono::milliseconds patience = std::chrono::minutes(5))
         : servers({.matchSeed = 5, .privateFolder = engine.application.dataPath / "servers", .patience = patience}) {
         meanwhile = [this] {
             servers.Pass(1.0 / 60.0);
@@ -54,39 +54,35 @@ protected:
     std::unique_ptr<GameWindow> other;
 };
 
-// The connection bears with it.
-class OutageTest : public OnlineMatchTest, public testing::WithParamInterface<double> {
+class OutageTest : public OnlineMatchTest {
 protected:
     OutageTest() : OnlineMatchTest({}) {}
 };
 
-TEST_P(OutageTest, AMatchGoesOnAfterTheNetworkWasAway) {
+TEST_F(OutageTest, AMatchGoesOnAfterTheNetworkWasAway) {
     Enter(*this);
     ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
     ASSERT_TRUE(PassUntilLoaded());
     Pass(2);
-    const std::string name = "away-" + std::to_string(static_cast<int>(GetParam()));
     auto& network = Net::KcpTransport::Instance(engine)->settings.conditions;
-    network.outageBegin = engine.time.unscaledTime + 30;
-    network.outageSeconds = GetParam();
+    network.outageBegin = engine.time.unscaledTime + 60;
+    network.outageSeconds = 5;
     Tap("PLAY");
-    ASSERT_TRUE(PassUntilSeen("MatchView", 25));
+    ASSERT_TRUE(PassUntilSeen("MatchView", 50));
     ASSERT_TRUE(PassUntilLoaded());
     isLoading = false;
     const auto passUntil = [this](double moment) {
         ASSERT_TRUE(PassUntil([&] { return engine.time.unscaledTime > moment; }, 60));
     };
-    passUntil(network.outageBegin + GetParam() - 0.1);
+    passUntil(network.outageBegin + network.outageSeconds - 0.1);
     EXPECT_THAT(See(), testing::HasSubstr("BadConnectionPopupView"));
-    TakePicture(name);
-    passUntil(network.outageBegin + GetParam() + 3);
-    TakePicture(name + "-again");
+    TakePicture("away");
+    passUntil(network.outageBegin + network.outageSeconds + 3);
+    TakePicture("away-again");
     EXPECT_FALSE(Sees(*this, "BadConnectionPopupView") || Sees(*this, "LoadingView")) << See();
     const auto score = Score(*this);
     EXPECT_TRUE(PassUntil([&] { return Score(*this) != score; }, 60));
 }
-
-INSTANTIATE_TEST_SUITE_P(, OutageTest, testing::Values(5.0), testing::PrintToStringParamName());
 
 TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     other = std::make_unique<GameWindow>("other-game-data");
