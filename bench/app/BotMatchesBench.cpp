@@ -72,12 +72,7 @@ void BotMatches(benchmark::State& state) {
                                           .dataFolder = folder.path},
                                          join);
     auto settings = Marrowvale::ServerDefines::FromEnvironment();
-    const std::string address = "127.0.0.1:" + std::to_string(backend.HttpPort());
-    settings.listenPort = 0;
-    settings.maestroUrl = "http://server:secret@" + address;
-    settings.bundlesUrl = "http://" + address + "/bundles";
-    settings.ReplayUrl = "http://" + address + "/replay";
-    settings.ReplayAuthPassword = "secret";
+    settings.UseBackend(backend.HttpPort(), "secret");
 
     Platform::Engine engine;
     engine.application.temporaryCachePath = folder.path;

@@ -60,13 +60,8 @@ protected:
                         join);
     }
     TestHost& StartServer(const std::string& id, const Cluster::JoinCluster& join) {
-        const std::string address = "127.0.0.1:" + std::to_string(backend->HttpPort());
         settings.serverId = id;
-        settings.listenPort = 0;
-        settings.maestroUrl = "http://server:secret@" + address;
-        settings.bundlesUrl = "http://" + address + "/bundles";
-        settings.ReplayUrl = "http://" + address + "/replay";
-        settings.ReplayAuthPassword = "secret";
+        settings.UseBackend(backend->HttpPort(), "secret");
         return *servers.emplace_back(std::make_unique<TestHost>(settings, join, folder / "cache", shipped));
     }
     // Turns all servers until it comes true; false when it does not.

@@ -5,6 +5,7 @@
 
 #include "core/tasks/Singleton.h"
 #include "platform/data/Files.h"
+#include "tests/core/PassUntil.h"
 #include "tests/core/TemporaryFolder.h"
 #include "tests/core/TestSettings.h"
 
@@ -26,12 +27,7 @@ protected:
     // Runs frames until something has happened.
     template <class Condition>
     bool Until(Condition condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-        while (!condition() && std::chrono::steady_clock::now() < end) {
-            engine.RunFrame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return condition();
+        return PassUntil(engine, condition);
     }
 
     TemporaryFolder folder;

@@ -2,11 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <cstdlib>
-#ifdef __SANITIZE_ADDRESS__
-#include <sanitizer/lsan_interface.h>
-#endif
-
 #include "core/logging/Logger.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/rendering/MeshRenderer.h"
@@ -14,15 +9,14 @@
 #include "scene/behaviours/BallBlobShadow.h"
 #include "scene/quality/QualityUtil.h"
 #include "scene/quality/ShaderVariantsWarmerUtil.h"
+#include "tests/platform/stage/UnseenWindowTest.h"
 
 using namespace Platform;
 
 namespace {
 
-class ArenaPictureTest : public testing::Test {
+class ArenaPictureTest : public UnseenWindowTest {
 protected:
-    static void SetUpTestSuite() { ::setenv("SDL_VIDEODRIVER", "offscreen", 1); }
-
     ArenaPictureTest() {
         Logger::SetSink([this](const LogEvent& event) { logged.push_back(event.messageTemplate); });
     }
@@ -35,10 +29,6 @@ protected:
         return pixel.r + pixel.g + pixel.b;
     }
 
-#ifdef __SANITIZE_ADDRESS__
-    // The graphics driver keeps a little of every window, which is no leak of ours.
-    __lsan::ScopedDisabler disabler;
-#endif
     std::vector<std::string> logged;
     Engine engine{std::make_unique<ManualClock>()};
     Stage& stage =

@@ -2,11 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <cstdlib>
-#ifdef __SANITIZE_ADDRESS__
-#include <sanitizer/lsan_interface.h>
-#endif
-
 #include "platform/stage/Stage.h"
 #include "platform/stage/rendering/MeshRenderer.h"
 #include "scene/effects/BloomGaussian.h"
@@ -16,6 +11,7 @@
 #include "scene/effects/HitDistortion.h"
 #include "scene/effects/OuterGlow.h"
 #include "scene/effects/TiltShiftBlur.h"
+#include "tests/platform/stage/UnseenWindowTest.h"
 
 using namespace Platform;
 
@@ -24,10 +20,8 @@ namespace {
 constexpr int Size = 128;
 
 // A bright square in the middle of a dark picture, a quarter as wide.
-class EffectTest : public testing::Test {
+class EffectTest : public UnseenWindowTest {
 protected:
-    static void SetUpTestSuite() { ::setenv("SDL_VIDEODRIVER", "offscreen", 1); }
-
     EffectTest() {
         camera.orthographic = true;
         camera.orthographicSize = 1.0f;
@@ -54,10 +48,6 @@ protected:
     }
     Image Seen() { return stage.rendering.Capture(); }
 
-#ifdef __SANITIZE_ADDRESS__
-    // The graphics driver keeps a little of every window, which is no leak of ours.
-    __lsan::ScopedDisabler disabler;
-#endif
     Mesh square{"Square"};
     ManualClock& clock = *new ManualClock;
     Engine engine{std::unique_ptr<Clock>(&clock)};

@@ -132,4 +132,13 @@ ServerDefines ServerDefines::FromEnvironment() {
     return FromEnvironment([](const char* name) -> const char* { return std::getenv(name); });
 }
 
+void ServerDefines::UseBackend(uint16_t httpPort, const std::string& password) {
+    const std::string address = "127.0.0.1:" + std::to_string(httpPort);
+    listenPort = 0;
+    maestroUrl = "http://server:" + password + "@" + address;
+    bundlesUrl = "http://" + address + "/bundles";
+    ReplayUrl = "http://" + address + "/replay";
+    ReplayAuthPassword = password;
+}
+
 }  // namespace Marrowvale

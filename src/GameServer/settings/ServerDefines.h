@@ -89,6 +89,9 @@ struct ServerDefines {
     // A variable that is absent or empty leaves the default. Throws a DataError for a value that is none.
     static ServerDefines FromEnvironment(const GetVariable& getVariable);
     static ServerDefines FromEnvironment();
+
+    // Everything that is asked for over HTTP comes from this back-end beside the server, which has whatever port is free.
+    void UseBackend(uint16_t httpPort, const std::string& password);
 };
 
 }  // namespace Marrowvale

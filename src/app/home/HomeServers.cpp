@@ -31,13 +31,8 @@ HomeServers::Running::Running(const Settings& settings) {
     }
     backend.emplace(backendSettings, join);
 
-    const std::string address = "127.0.0.1:" + std::to_string(backend->HttpPort());
     Marrowvale::ServerDefines serverSettings = ServerSettings();
-    serverSettings.listenPort = 0;
-    serverSettings.maestroUrl = "http://server:" + backendSettings.matchServerPassword + "@" + address;
-    serverSettings.bundlesUrl = "http://" + address + "/bundles";
-    serverSettings.ReplayUrl = "http://" + address + "/replay";
-    serverSettings.ReplayAuthPassword = backendSettings.matchServerPassword;
+    serverSettings.UseBackend(backend->HttpPort(), backendSettings.matchServerPassword);
     serverSettings.matchSeed = settings.matchSeed;
     server = &engine.scenes.Create("ServerManager").Add<Marrowvale::ServerManager>(serverSettings, join);
 }

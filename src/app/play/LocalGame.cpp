@@ -19,13 +19,8 @@ LocalGame::LocalGame(const PlaySettings& settings) : speed(settings.speed) {
     replayFolder = backendSettings.dataFolder / "replays";
     backend.emplace(backendSettings, join);
 
-    const std::string address = "127.0.0.1:" + std::to_string(backend->HttpPort());
     Marrowvale::ServerDefines serverSettings = ServerSettings();
-    serverSettings.listenPort = 0;
-    serverSettings.maestroUrl = "http://server:" + backendSettings.matchServerPassword + "@" + address;
-    serverSettings.bundlesUrl = "http://" + address + "/bundles";
-    serverSettings.ReplayUrl = "http://" + address + "/replay";
-    serverSettings.ReplayAuthPassword = backendSettings.matchServerPassword;
+    serverSettings.UseBackend(backend->HttpPort(), backendSettings.matchServerPassword);
     serverSettings.matchSeed = settings.seed;
     if (!IsSet("LOG_LEVEL")) serverSettings.logEventLevel = static_cast<int32_t>(LogLevel::Error);
     StartLog("Play", serverSettings);

@@ -18,7 +18,7 @@ public:
 };
 
 // For programs without a back-end: neither connected nor disconnected, and it never calls back.
-class NullMetagameClient final : public IMetagameClient {
+class NullMetagameClient : public IMetagameClient {
 public:
     HandlerPointer Handler() const override { return handler; }
     void SetHandler(HandlerPointer newHandler) override { handler = std::move(newHandler); }

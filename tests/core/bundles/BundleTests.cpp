@@ -7,6 +7,7 @@
 #include "core/bundles/ScenePool.h"
 #include "core/config/BuildSettings.h"
 #include "tests/core/HttpTestServer.h"
+#include "tests/core/PassUntil.h"
 #include "tests/core/TemporaryFolder.h"
 #include "tests/core/TestSettings.h"
 
@@ -84,12 +85,7 @@ protected:
     }
     template <class Condition>
     bool Until(Condition condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(5);
-        while (!condition() && std::chrono::steady_clock::now() < end) {
-            engine->RunFrame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return condition();
+        return PassUntil(*engine, condition);
     }
     bool LoadEssentials() {
         library->LoadEssentials({});

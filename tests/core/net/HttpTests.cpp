@@ -5,6 +5,7 @@
 #include "platform/data/Files.h"
 #include "platform/loop/Engine.h"
 #include "tests/core/HttpTestServer.h"
+#include "tests/core/PassUntil.h"
 #include "tests/core/TemporaryFolder.h"
 
 using namespace Marrowvale;
@@ -19,12 +20,7 @@ protected:
     // Runs frames until something has happened.
     template <class Condition>
     bool Until(Condition condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-        while (!condition() && std::chrono::steady_clock::now() < end) {
-            engine.RunFrame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return condition();
+        return PassUntil(engine, condition);
     }
     HttpResponse Get(const std::string& url, const std::filesystem::path& file) {
         HttpRequest request(url);

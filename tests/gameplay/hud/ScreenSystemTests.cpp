@@ -13,8 +13,8 @@
 #include "gameplay/hud/messages/ServeCountdown.h"
 #include "gameplay/hud/scores/ECSGameplayScoresSystem.h"
 #include "gameplay/court/surroundings/ICountdownTimer.h"
-#include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/simulation/court/GameplayAssetsManager.h"
+#include "tests/gameplay/Rules.h"
 #include "tests/gameplay/hud/RecordedScreen.h"
 #include "tests/gameplay/simulation/FlightFixture.h"
 
@@ -54,12 +54,7 @@ protected:
 
     ECSTennisContexts contexts{1.0f, 1};
     const TennisCourtPropertiesAsset court = GameplayAssetsManager().CreateSinglesCourtProperties();
-    ECSRules rules{7,
-                   std::make_unique<FixedServer>(1, Team::A),
-                   std::make_shared<AdDeuceServeSideRule>(),
-                   std::make_shared<FixedCourtSideRule>(),
-                   court,
-                   false};
+    ECSRules rules = OneServes(court, 7);
     RecordedScreen screen;
     GameStateEntity &server = *contexts.gameState().CreateEntity(), &shown = *contexts.gameState().CreateEntity();
     GameEntity &opponent = *contexts.game().CreateEntity(), &viewer = *contexts.game().CreateEntity();

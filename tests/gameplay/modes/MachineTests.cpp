@@ -10,8 +10,8 @@
 #include "gameplay/modes/practice/machine/ECSBallMachineSystems.h"
 #include "gameplay/rules/timers/FixedTimers.h"
 #include "gameplay/simulation/ball/MachineShot.h"
-#include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/simulation/court/GameplayAssetsManager.h"
+#include "tests/gameplay/Rules.h"
 
 using namespace Gameplay;
 using Platform::Vector3;
@@ -46,8 +46,7 @@ protected:
     ECSTennisContexts contexts{1.0f};
     TourCourtPropertiesAsset grounds = GameplayAssetsManager().CreateTourCourtProperties();
     const TennisCourtPropertiesAsset court = GameplayAssetsManager().CreateSinglesCourtProperties();
-    ECSRules rules{-1, std::make_unique<FixedServer>(1, Team::A), std::make_shared<AdDeuceServeSideRule>(),
-                   std::make_shared<FixedCourtSideRule>(), court, false};
+    ECSRules rules = OneServes(court, -1);
     GameConfig config;
     ECSFixedTimerSystems timers{contexts};
     ECSBallMachineSystems systems{config, contexts};

@@ -11,6 +11,7 @@
 #include "gameplay/rules/timers/FixedTimers.h"
 #include "gameplay/rules/timers/FlightTimeouts.h"
 #include "platform/data/JsonRecord.h"
+#include "tests/gameplay/Rules.h"
 
 namespace Gameplay {
 
@@ -27,12 +28,7 @@ constexpr int SwingTicks = 6;
 }  // namespace
 
 RulesWorld::RulesWorld(int32_t pointsToWin)
-    : rules(std::make_unique<ECSRules>(pointsToWin,
-                                       std::make_unique<FixedAlternatedServer>(
-                                           0, 0, 0, std::vector<TeamMember>{{2, Team::B}, {1, Team::A}}),
-                                       std::make_shared<AdDeuceServeSideRule>(),
-                                       std::make_shared<FixedCourtSideRule>(), assets->SinglesCourtProperties,
-                                       true)) {
+    : rules(std::make_unique<ECSRules>(BothServe(assets->SinglesCourtProperties, pointsToWin))) {
     Platform::Json::ReadInto(
         Platform::Json::ParseDataFile(
             R"({"serveTimeout": 12, "latencyTolerance": 0.5, "strokeTimeTolerance": 0.3})"),

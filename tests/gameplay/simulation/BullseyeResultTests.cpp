@@ -7,8 +7,8 @@
 #include "gameplay/simulation/bullseye/BullseyeMatchSetupController.h"
 #include "gameplay/simulation/bullseye/BullseyeResults.h"
 #include "gameplay/simulation/bullseye/BullseyeRound.h"
-#include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/simulation/court/GameplayAssetsManager.h"
+#include "tests/gameplay/Rules.h"
 #include "tests/gameplay/simulation/FlightFixture.h"
 
 using namespace Gameplay;
@@ -55,8 +55,7 @@ protected:
 
     ECSTennisContexts contexts{1.0f};
     const TennisCourtPropertiesAsset court = GameplayAssetsManager().CreateSinglesCourtProperties();
-    ECSRules rules{-1, std::make_unique<FixedServer>(1, Team::A), std::make_shared<AdDeuceServeSideRule>(),
-                   std::make_shared<FixedCourtSideRule>(), court, false};
+    ECSRules rules = OneServes(court, -1);
     BullseyeMatchSetupController setup;
     GameStateEntity* match = contexts.gameState().CreateEntity();
     GameEntity* ball = contexts.game().CreateEntity();

@@ -7,6 +7,7 @@
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/ball/FlightConstants.h"
 #include "gameplay/simulation/court/GameplayAssetsManager.h"
+#include "tests/gameplay/Rules.h"
 
 namespace Gameplay {
 
@@ -54,9 +55,7 @@ ScriptedMatch::ScriptedMatch(float timeScale)
     Read(config.AnimationMetadata, Animations);
     Read(terrain, Terrain);
     world.game().ReplaceECSTimeScale(timeScale);
-    rules = std::make_unique<ECSRules>(4, std::make_unique<FixedServer>(1, Team::A),
-                                       std::make_shared<AdDeuceServeSideRule>(),
-                                       std::make_shared<FixedCourtSideRule>(), court, true);
+    rules = std::make_unique<ECSRules>(OneServes(court));
     GameStateEntity* match = world.gameState().CreateEntity();
     match->setECSGameState(true);
     match->AddECSRules(rules.get());

@@ -5,10 +5,10 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/simulation/court/GameplayAssetsManager.h"
 #include "gameplay/sound/requests/SoundRequests.h"
 #include "platform/loop/Engine.h"
+#include "tests/gameplay/Rules.h"
 #include "tests/gameplay/court/CourtFixture.h"
 #include "tests/gameplay/simulation/FlightFixture.h"
 
@@ -68,8 +68,7 @@ TEST_F(SoundRequestTest, CallsFollowTheStateThatIsShown) {
 TEST_F(SoundRequestTest, TheUmpireTellsTheViewersScoreFirst) {
     using Audio::UmpireScoreOneShot;
     const TennisCourtPropertiesAsset court = GameplayAssetsManager().CreateSinglesCourtProperties();
-    ECSRules rules{4,     std::make_unique<FixedServer>(1, Team::A),      std::make_shared<AdDeuceServeSideRule>(),
-                   std::make_shared<FixedCourtSideRule>(), court, true};
+    ECSRules rules = OneServes(court);
     match->setECSLocalGameState(false);
     match->setECSGameState(true);
     match->AddECSRules(&rules);

@@ -2,16 +2,13 @@
 
 #include "gameplay/simulation/ECSSimulationSystems.h"
 #include "gameplay/simulation/players/PlayerAttributes.h"
+#include "tests/gameplay/Rules.h"
 #include "tests/gameplay/simulation/PlayerFixture.h"
 
 namespace Gameplay {
 
 MatchWorld::MatchWorld(int32_t pointsToWin)
-    : rules(std::make_unique<ECSRules>(
-          pointsToWin,
-          std::make_unique<FixedAlternatedServer>(0, 0, 0, std::vector<TeamMember>{{2, Team::B}, {1, Team::A}}),
-          std::make_shared<AdDeuceServeSideRule>(), std::make_shared<FixedCourtSideRule>(),
-          assets->SinglesCourtProperties, true)) {
+    : rules(std::make_unique<ECSRules>(BothServe(assets->SinglesCourtProperties, pointsToWin))) {
     lookAhead.Contexts = std::make_unique<ECSTennisContexts>(1.0f, 7);
     lookAhead.Systems = std::make_unique<ECSSimulationSystems>(assets->Config, *lookAhead.Contexts, lookAhead);
 

@@ -10,6 +10,7 @@
 #include "gameplay/simulation/players/PlayerAttributes.h"
 #include "gameplay/sync/server/ECSServerReplayInputSystem.h"
 #include "tests/gameplay/Rally.h"
+#include "tests/gameplay/Rules.h"
 #include "tests/gameplay/simulation/PlayerFixture.h"
 
 namespace Gameplay {
@@ -17,12 +18,7 @@ namespace Gameplay {
 ServerMatch::ServerMatch(int32_t pointsToWin, int32_t seed)
     : contexts(1.0f, seed),
       random(seed),
-      rules(std::make_unique<ECSRules>(pointsToWin,
-                                       std::make_unique<FixedAlternatedServer>(
-                                           0, 0, 0, std::vector<TeamMember>{{2, Team::B}, {1, Team::A}}),
-                                       std::make_shared<AdDeuceServeSideRule>(),
-                                       std::make_shared<FixedCourtSideRule>(), assets->SinglesCourtProperties,
-                                       true)) {
+      rules(std::make_unique<ECSRules>(BothServe(assets->SinglesCourtProperties, pointsToWin))) {
     session.keepsStates = false;
     globalClock = contexts.game().CreateEntity();
     globalClock->AddECSClock(0);

@@ -9,24 +9,12 @@ namespace Gameplay {
 namespace {
 
 // A back-end that may be lost.
-class LosableClient final : public IMetagameClient {
+class LosableClient final : public NullMetagameClient {
 public:
     bool isLost = false;
-    HandlerPointer handler = std::make_shared<NullMetagameClientHandler>();
-
-    HandlerPointer Handler() const override { return handler; }
-    void SetHandler(HandlerPointer newHandler) override { handler = std::move(newHandler); }
     bool IsConnected() const override { return !isLost; }
     bool IsDisconnected() const override { return isLost; }
-    void Connect() override {}
-    void Reconnect() override {}
-    void Disconnect() override {}
-    void ForceDisconnect() override {}
-    void ClearCallbacks() override {}
-    void Destroy() override {}
-    void Request(const std::string&, const boost::json::object&, Success, Failure, std::optional<int>) override {}
-    void HealthCheck(Success, Failure) override {}
-    Platform::Subscription Subscribe(const std::string&, Push) override { return {}; }
+}; }
 };
 
 TEST(MatchSilence, EndsWithTheHandlerThatWasThereFirst) {

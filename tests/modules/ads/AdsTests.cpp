@@ -1,7 +1,7 @@
 #include "core/device/PlayerProfile.h"
 #include "modules/ads/AdsManager.h"
 #include "modules/ads/SimulatedAdNetwork.h"
-#include "net/metagame/IMetagameClient.h"
+#include "net/metagame/NullMetagameClient.h"
 #include "tests/metagame/caches/CachesTest.h"
 
 using namespace Marrowvale;
@@ -11,25 +11,14 @@ namespace Metagame {
 namespace {
 
 // A back-end that answers every request at once.
-class PromptConnection final : public Gameplay::IMetagameClient {
+class PromptConnection final : public Gameplay::NullMetagameClient {
 public:
-    HandlerPointer Handler() const override { return nullptr; }
-    void SetHandler(HandlerPointer) override {}
     bool IsConnected() const override { return true; }
-    bool IsDisconnected() const override { return false; }
-    void Connect() override {}
-    void Reconnect() override {}
-    void Disconnect() override {}
-    void ForceDisconnect() override {}
-    void ClearCallbacks() override {}
-    void Destroy() override {}
     void Request(const std::string& route, const boost::json::object& body, Success success, Failure,
                  std::optional<int>) override {
         requests.push_back(route + " " + std::string(body.at("adsPlacementType").as_string()));
         success(reply);
     }
-    void HealthCheck(Success, Failure) override {}
-    Platform::Subscription Subscribe(const std::string&, Push) override { return {}; }
 
     boost::json::object reply;
     std::vector<std::string> requests;

@@ -3,11 +3,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <cstdlib>
-#ifdef __SANITIZE_ADDRESS__
-#include <sanitizer/lsan_interface.h>
-#endif
-
 #include "core/logging/Logger.h"
 #include "platform/data/Files.h"
 #include "platform/stage/Stage.h"
@@ -15,6 +10,7 @@
 #include "platform/stage/rendering/MeshRenderer.h"
 #include "platform/stage/ui/drawing/Canvas.h"
 #include "platform/stage/ui/drawing/RawPicture.h"
+#include "tests/platform/stage/UnseenWindowTest.h"
 
 using namespace Platform;
 
@@ -23,10 +19,8 @@ namespace {
 constexpr int Size = 64;
 const Color Red(1, 0, 0), Green(0, 1, 0), Blue(0, 0, 1);
 
-class PictureTest : public testing::Test {
+class PictureTest : public UnseenWindowTest {
 protected:
-    static void SetUpTestSuite() { ::setenv("SDL_VIDEODRIVER", "offscreen", 1); }
-
     PictureTest() {
         Logger::SetSink([this](const LogEvent& event) { logged.push_back(event.messageTemplate); });
         camera.orthographic = true;  // one unit is half of the picture
@@ -53,10 +47,6 @@ protected:
         return image.At(static_cast<int>((x + 1) * 0.5f * Size), static_cast<int>((y + 1) * 0.5f * Size));
     }
 
-#ifdef __SANITIZE_ADDRESS__
-    // The graphics driver keeps a little of every window, which is no leak of ours.
-    __lsan::ScopedDisabler disabler;
-#endif
     std::vector<std::string> logged;
     Engine engine{std::make_unique<ManualClock>()};
     Stage& stage =

@@ -4,12 +4,10 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
-#ifdef __SANITIZE_ADDRESS__
-#include <sanitizer/lsan_interface.h>
-#endif
 
 #include "platform/stage/rendering/ImageFile.h"
 #include "platform/stage/ui/drawing/Picture.h"
+#include "tests/platform/stage/UnseenWindowTest.h"
 #include "tests/ui/framework/ScriptedPlayer.h"
 #include "ui/framework/wireframe/UIBasicViewControllerFactory.h"
 
@@ -18,20 +16,14 @@ using namespace Platform;
 
 namespace {
 
-class PopupTest : public testing::Test {
+class PopupTest : public UnseenWindowTest {
 protected:
-    static void SetUpTestSuite() { ::setenv("SDL_VIDEODRIVER", "offscreen", 1); }
-
     Image Capture(const std::string& name) {
         const Image picture = player.stage.rendering.Capture();
         if (const char* folder = std::getenv("SAVE_PICTURES")) WritePng(picture, std::filesystem::path(folder) / (name + ".png"));
         return picture;
     }
 
-#ifdef __SANITIZE_ADDRESS__
-    // The graphics driver keeps a little of every window, which is no leak of ours.
-    __lsan::ScopedDisabler disabler;
-#endif
     ScriptedPlayer player{{.width = 540, .height = 1170, .smoothing = Smoothing::Off, .audible = false}};
     UIBasicViewControllerFactory factory{player.engine};
 };

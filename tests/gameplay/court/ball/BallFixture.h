@@ -3,8 +3,8 @@
 #include "ecs/generated/components/rules.h"
 #include "gameplay/court/ball/BallVisualController.h"
 #include "gameplay/court/ball/physics/BallPhysicsController.h"
-#include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/simulation/court/GameplayAssetsManager.h"
+#include "tests/gameplay/Rules.h"
 #include "tests/gameplay/court/characters/CharacterFixture.h"
 #include "tests/gameplay/simulation/FlightFixture.h"
 
@@ -41,12 +41,7 @@ protected:
     const NewTennisBallTrajectory& Flight() { return ball.eCSFlightState().Trajectory(); }
 
     const TennisCourtPropertiesAsset court = GameplayAssetsManager().CreateSinglesCourtProperties();
-    ECSRules rules{4,
-                   std::make_unique<FixedServer>(1, Team::A),
-                   std::make_shared<AdDeuceServeSideRule>(),
-                   std::make_shared<FixedCourtSideRule>(),
-                   court,
-                   true};
+    ECSRules rules = OneServes(court);
     GameStateEntity& match = *gameState.CreateEntity();
     GameEntity &striker = AddPlayer(1, {0, 0, -10}), &receiver = AddPlayer(2, {0, 0, 10});
     BallVisualController& visual = Create<BallVisualController>("Ball");

@@ -10,6 +10,7 @@
 #include "gameplay/court/cameras/systems/ECSCameraFrameBallSystem.h"
 #include "gameplay/rules/timers/FrameTimers.h"
 #include "gameplay/simulation/court/GameplayAssetsManager.h"
+#include "tests/gameplay/Rules.h"
 #include "tests/gameplay/court/characters/CharacterFixture.h"
 #include "tests/gameplay/simulation/FlightFixture.h"
 
@@ -69,12 +70,7 @@ protected:
     }
 
     const TennisCourtPropertiesAsset court = GameplayAssetsManager().CreateSinglesCourtProperties();
-    ECSRules rules{4,
-                   std::make_unique<FixedServer>(1, Team::A),
-                   std::make_shared<AdDeuceServeSideRule>(),
-                   std::make_shared<FixedCourtSideRule>(),
-                   court,
-                   true};
+    ECSRules rules = OneServes(court);
     GameStateEntity &match = *gameState.CreateEntity(), &shownMatch = *gameState.CreateEntity();
     GameEntity& player = AddPlayer(1, {2, 0, -12});
     GameEntity &ball = *game.CreateEntity(), &cameraEntity = *game.CreateEntity();

@@ -1,8 +1,8 @@
 #include "ecs/generated/components/rules.h"
 #include "gameplay/court/ball/BallVisualController.h"
 #include "gameplay/court/characters/animation/Celebrations.h"
-#include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/simulation/court/GameplayAssetsManager.h"
+#include "tests/gameplay/Rules.h"
 #include "tests/gameplay/court/characters/CharacterFixture.h"
 #include "tests/gameplay/simulation/FlightFixture.h"
 
@@ -36,12 +36,7 @@ protected:
     }
 
     const TennisCourtPropertiesAsset court = GameplayAssetsManager().CreateSinglesCourtProperties();
-    ECSRules rules{4,
-                   std::make_unique<FixedServer>(1, Team::A),
-                   std::make_shared<AdDeuceServeSideRule>(),
-                   std::make_shared<FixedCourtSideRule>(),
-                   court,
-                   true};
+    ECSRules rules = OneServes(court);
     GameStateEntity& match = *gameState.CreateEntity();
     GameEntity &striker = AddPlayer(1, {0, 0, -10}), &receiver = AddPlayer(2, {0, 0, 10});
     GameEntity& ball = *game.CreateEntity();

@@ -5,10 +5,10 @@
 
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"
 #include "gameplay/sync/client/ECSGameStateClientSystem.h"
 #include "gameplay/sync/server/StatePush.h"
+#include "tests/gameplay/Rules.h"
 #include "tests/gameplay/simulation/FlightFixture.h"
 #include "tests/gameplay/FakeClient.h"
 
@@ -20,12 +20,7 @@ struct LocalGameState : testing::Test {
     ECSTennisContexts contexts{1.0f};
     FakeClient client;
     std::unique_ptr<MatchAssets> assets = GameplayParametersManager().CreateMatchAssets();
-    ECSRules rules{4,
-                   std::make_unique<FixedServer>(1, Team::A),
-                   std::make_shared<AdDeuceServeSideRule>(),
-                   std::make_shared<FixedCourtSideRule>(),
-                   assets->SinglesCourtProperties,
-                   true};
+    ECSRules rules = OneServes(assets->SinglesCourtProperties);
     GameStateEntity* synced = contexts.gameState().CreateEntity();
     GameStateEntity* local = contexts.gameState().CreateEntity();
     Feature step;
