@@ -58,5 +58,6 @@ function(tennis_tests NAME FOLDER)
   gtest_discover_tests(${NAME}_tests
     WORKING_DIRECTORY "${CMAKE_SOURCE_DIR}"
     DISCOVERY_MODE PRE_TEST
+    DISCOVERY_TIMEOUT 60  # a busy machine
     PROPERTIES TIMEOUT 120 ${ENVIRONMENT})
 endfunction()
