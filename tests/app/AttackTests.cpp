@@ -52,14 +52,9 @@ protected:
                                                  .assetsFolder = Platform::AssetsFolder(),
                                                  .dataFolder = folder / "backend"},
                         join);
-        const std::string address = "127.0.0.1:" + std::to_string(backend->HttpPort());
         settings.serverId = "g";
-        settings.listenPort = 0;
         settings.maxNumberOfMatches = 20;
-        settings.maestroUrl = "http://server:secret@" + address;
-        settings.bundlesUrl = "http://" + address + "/bundles";
-        settings.ReplayUrl = "http://" + address + "/replay";
-        settings.ReplayAuthPassword = "secret";
+        settings.UseBackend(backend->HttpPort(), "secret");
         engine.application.temporaryCachePath = folder / "cache";
         engine.scenes.Create("Server").Add<ServerManager>(settings, join);
         backend->meanwhile = [this] { Frame(); };
