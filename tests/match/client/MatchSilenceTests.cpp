@@ -14,7 +14,6 @@ public:
     bool isLost = false;
     bool IsConnected() const override { return !isLost; }
     bool IsDisconnected() const override { return isLost; }
-}; }
 };
 
 TEST(MatchSilence, EndsWithTheHandlerThatWasThereFirst) {
@@ -28,20 +27,20 @@ TEST(MatchSilence, EndsWithTheHandlerThatWasThereFirst) {
     MatchSilence silence(bundles, metagame, configuration, [&](bool) { ways.push_back("start anew"); });
     const auto leave = [&](bool restart) { ways.push_back(restart ? "exit to restart" : "exit"); };
 
-    const auto first = metagame.handler;
+    const auto first = metagame.Handler();
     silence.Begin();
     silence.Begin();  // of a rematch
-    EXPECT_NE(metagame.handler, first);
+    EXPECT_NE(metagame.Handler(), first);
     EXPECT_FALSE(bundles.AllowDownloads());
     silence.End(false, leave);
-    EXPECT_EQ(metagame.handler, first);
+    EXPECT_EQ(metagame.Handler(), first);
     EXPECT_TRUE(bundles.AllowDownloads());
 
     silence.Begin();
     silence.End(true, leave);
     metagame.isLost = true;
     silence.End(false, leave);
-    EXPECT_EQ(metagame.handler, first);
+    EXPECT_EQ(metagame.Handler(), first);
     EXPECT_THAT(ways, testing::ElementsAre("exit", "exit to restart", "start anew"));
 }
 
