@@ -115,13 +115,18 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     ASSERT_TRUE(PassUntilBothSee("[CONTINUE]", 1200));
     Pass(1);
     TakePictures("two-4-end");
-    const auto [a, b] = Score(*this);
-    EXPECT_EQ(Score(*other), Score(*this));
-    const std::string results[] = {std::to_string(a) + " : " + std::to_string(b), std::to_string(b) + " : " + std::to_string(a)};
-    const bool isFirst = Sees(*this, results[0]);
-    const std::string &own = results[isFirst ? 0 : 1], &others = results[isFirst ? 1 : 0];
-    EXPECT_THAT(See(), testing::HasSubstr(own));
-    EXPECT_THAT(other->See(), testing::HasSubstr(others));
+    const std::pair<int, int> points = Score(*this);
+    EXPECT_EQ(Score(*other), points);
+    const bool hasWon = Sees(*this, "VICTORY");
+    EXPECT_NE(Sees(*other, "VICTORY"), hasWon);
+    // What a lead of two points has cost beyond the usual end counts for nobody.
+    const int loser = std::min(points.first, points.second), winner = std::max(points.first, points.second);
+    const auto expect = [&](int most) {
+        const std::string won = std::to_string(std::min(winner, most)), lost = std::to_string(std::min(loser, most));
+        EXPECT_THAT(See(), testing::HasSubstr(hasWon ? won + " : " + lost : lost + " : " + won));
+        EXPECT_THAT(other->See(), testing::HasSubstr(hasWon ? lost + " : " + won : won + " : " + lost));
+    };
+    expect(Metagame::kNormalMatchPointsToWin);
 
     isLoading = true;
     for (GameWindow* window : {static_cast<GameWindow*>(this), other.get()}) {
@@ -142,8 +147,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     ASSERT_TRUE(PassUntilBothSee("[CONTINUE]", 1200));
     Pass(1);
     TakePictures("two-6-replay-end");
-    EXPECT_THAT(See(), testing::HasSubstr(own));
-    EXPECT_THAT(other->See(), testing::HasSubstr(others));
+    expect(winner);
 }
 
 }  // namespace
