@@ -33,16 +33,14 @@ protected:
 // What the analytics hear of somebody who starts the game, plays a match and buys gems.
 TEST_F(EventLogTest, TellsOfAStartAMatchAndAPurchase) {
     Open();
-    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    ASSERT_TRUE(PassUntilLoaded());
+    ASSERT_TRUE(PassUntilInHub());
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("MatchView", 60));
     isLoading = false;
     ASSERT_TRUE(PassUntilSeen("[CONTINUE]", 1200));
     isLoading = true;
     Tap("CONTINUE");
-    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    ASSERT_TRUE(PassUntilLoaded());
+    ASSERT_TRUE(PassUntilInHub());
 
     Marrowvale::NullWalletViewController wallet;
     Marrowvale::UI::ViewController& offer =

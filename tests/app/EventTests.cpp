@@ -1,15 +1,19 @@
-#include "app/home/HomeServers.h"
+#include <sqlite3.h>
+
 #include "ecs/generated/components/bullseye.h"
-#include "tests/app/GameTest.h"
+#include "tests/app/ServedGameTest.h"
 #include "ui/screens/bullseye/UIBullseyeMatchViewController.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/matchmaking/MatchmakingRequest.h"
 
 namespace App {
 namespace {
 
 using namespace Marrowvale;
 using testing::HasSubstr;
+using Screens = Marrowvale::UIViewControllerFactory;
 
-// From Thursday noon of this week on, when the target event is open.
+// From Thursday noon of this week on, when the target event and the tournament are open.
 DateTime OnThursday() {
     using namespace std::chrono;
     static const auto lead = [] {
@@ -21,24 +25,34 @@ DateTime OnThursday() {
 }
 
 // What is on in the hub beside the tours.
-class EventTest : public GameTest {
+class EventTest : public ServedGameTest {
 protected:
-    EventTest() {
-        meanwhile = [this] {
-            servers.Pass(1.0 / 60.0);
-            // Servers do not wait for ever for those whose files take longer than the clock of a test.
-            if (isLoading) std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        };
-    }
+    EventTest() : ServedGameTest({.clock = OnThursday}) {}
 
-    HomeServers servers{
-        {.matchSeed = 5, .privateFolder = engine.application.dataPath / "servers", .clock = OnThursday}};
+    static Screens& ScreensOf(GameWindow& window) { return *window.game->Initializer()->Screens(); }
+    static UIMainHubViewController& HubOf(GameWindow& window) {
+        return dynamic_cast<UIMainHubViewController&>(*window.game->Initializer()->Wireframe().CurrentViewController());
+    }
+    // To the end of the match that has been found, and back.
+    void PlayMatch(const std::string& name) {
+        ASSERT_TRUE(PassUntilSeen("MatchView", 60));
+        ASSERT_TRUE(PassUntilLoaded());
+        isLoading = false;
+        ASSERT_TRUE(PassUntilSeen("[CONTINUE]", 1200));
+        Pass(1);
+        TakePicture(name + "-end");
+        isLoading = true;
+        Tap("CONTINUE");
+        ASSERT_TRUE(PassUntil([&] { return Sees("MainHubView"); }, 60));
+        ASSERT_TRUE(PassUntilLoaded());
+        Pass(2);
+        TakePicture(name + "-hub");
+    }
 };
 
 TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
-    Open({.seed = 5, .servers = &servers, .knowsHowToPlay = true});
-    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    ASSERT_TRUE(PassUntilLoaded());
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
     Tap("Events");
     ASSERT_TRUE(PassUntilSeen(" left", 10));
     Pass(2);
@@ -71,6 +85,73 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     EXPECT_THAT(See(), HasSubstr("Bullseye"));
     Pass(2);
     TakePicture("event-5-hub");
+}
+
+TEST_F(EventTest, LetsPeoplePlayInATournament) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    sqlite3* file = nullptr;
+    sqlite3_open((engine.application.dataPath / "servers/backend.db").c_str(), &file);
+    sqlite3_busy_timeout(file, 1000);
+    const char* climb = "UPDATE players SET softCurrency = 9000, trophies = 250, maxTrophies = 250, "
+                        "tours = '{\"Tour1\": {}, \"Tour2\": {}}'";
+    EXPECT_EQ(sqlite3_exec(file, climb, nullptr, nullptr, nullptr), SQLITE_OK);
+    sqlite3_close(file);
+    Restart(true);
+    ASSERT_TRUE(PassUntil([&] { return game->Initializer()->Screens() && IsInHub(); }, 60)) << See();
+
+    auto& screens = ScreensOf(*this);
+    const auto& cache = screens.services.caches.TournamentCache;
+    const auto events = screens.services.clients.CreateEventsClient();
+    const auto tour = screens.services.configs.TourConfig.GetTourById(cache.NextTournament()->TourId);
+    events->SignUpToTournament(cache.NextTournament()->Leagues.front(), false, {});
+    ASSERT_TRUE(PassUntil([&] { return cache.HasSignedTournament(); }, 10));
+    auto& hub = HubOf(*this);
+    hub.PresentViewController(screens.Create(
+        MatchmakingRequest{.tour = tour, .wallet = hub.Wallet(), .onCancelled = {}, .variant = MatchVariant::Tournament}));
+    PlayMatch("tournament");
+    EXPECT_THAT(See(), HasSubstr("Bullseye")) << "the events are where he came from";
+}
+
+// Somebody whose friend wants to play.
+class Challenged final : public Metagame::IBattleRequestObserver {
+public:
+    Challenged(Screens& screens, UIMainHubViewController& hub)
+        : screens(screens), hub(hub), client(screens.services.clients.GetMetagameBattleRequestsClient()) {
+        client.RegisterUniqueObserver(this);
+        client.WaitForMatch();
+    }
+
+    bool MustBeNotified() const override { return true; }
+    void ReceivedRequest(const Metagame::BattleRequestInfo& request) override {
+        client.SendAcceptRequest(request.MatchId, {});
+    }
+    void ReceivedCancel(const std::optional<Metagame::BattleRequestInfo>&) override {}
+    void ReceivedMatchInfo(const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> found,
+                           const Gameplay::GameRemoteConfig& remoteConfig) override {
+        client.RegisterUniqueObserver(nullptr);
+        hub.PresentViewController(
+            screens.Create(MatchmakingRequest{.tour = screens.services.configs.TourConfig.GetTourById("Tour1"),
+                                              .wallet = hub.Wallet(),
+                                              .onCancelled = {},
+                                              .found = std::make_shared<FoundMatch>(FoundMatch{match, std::move(found), remoteConfig}),
+                                              .variant = MatchVariant::Friends}));
+    }
+
+    Screens& screens;
+    UIMainHubViewController& hub;
+    Metagame::BattleRequestsClient& client;
+};
+
+TEST_F(EventTest, LetsFriendsPlayEachOther) {
+    Enter(*this);
+    OpenOther();
+    ASSERT_TRUE(PassUntilBothAreInTheHub());
+    Challenged challenger(ScreensOf(*this), HubOf(*this)), challenged(ScreensOf(*other), HubOf(*other));
+    challenger.client.SendRequestMatch(ScreensOf(*other).services.caches.PlayerCache.PublicId(), "Tour1", {});
+    ASSERT_TRUE(PassUntilSeen("Starts in", 30));
+    TakePicture("friends-versus");
+    PlayMatch("friends");
 }
 
 }  // namespace

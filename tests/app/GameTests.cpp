@@ -47,8 +47,7 @@ TEST_F(BlockedStartTest, AsksForANewerVersion) {
 
 TEST_F(BlockedStartTest, TellsOfALockedAccount) {
     Open();
-    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    ASSERT_TRUE(PassUntilLoaded());
+    ASSERT_TRUE(PassUntilInHub());
     const std::string id = game->Initializer()->Caches()->PlayerCache.PublicId();
     Order(R"({"banned": {")" + id + R"(": "2126-01-01T00:00:00Z"}})");
     game->RestartGame(false);
@@ -83,8 +82,7 @@ TEST_F(BlockedStartTest, ReadsADamagedBundleAgain) {
 // The player keeps his account and his place when he changes the language.
 TEST_F(GameTest, SpeaksTheLanguageThatThePlayerChooses) {
     Open();
-    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    ASSERT_TRUE(PassUntilLoaded());
+    ASSERT_TRUE(PassUntilInHub());
     auto& hub = dynamic_cast<Marrowvale::UIMainHubViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
     hub.PresentViewController(game->Initializer()->Screens()->Create(Marrowvale::SettingsRequest{hub}));
     Pass(1);
@@ -105,8 +103,7 @@ TEST_F(GameTest, SpeaksTheLanguageThatThePlayerChooses) {
 TEST_F(GameTest, ShowsAnOutfitThatItHasToDownload) {
     engine.application.temporaryCachePath = engine.application.dataPath / "cache";  // of which there is nothing yet
     Open();
-    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    ASSERT_TRUE(PassUntilLoaded());
+    ASSERT_TRUE(PassUntilInHub());
     const auto& assets = Platform::Stage::Of(engine)->assets;
     EXPECT_FALSE(assets.Contains("BrunoSunsetPortrait.model"));
     auto& clients = game->Initializer()->Screens()->services.clients;
@@ -125,8 +122,7 @@ TEST_F(GameTest, ShowsAnOutfitThatItHasToDownload) {
 
 TEST_F(GameTest, ShowsThePlayersLeague) {
     Open();
-    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    ASSERT_TRUE(PassUntilLoaded());
+    ASSERT_TRUE(PassUntilInHub());
     Tap("Beginner");
     ASSERT_TRUE(PassUntilSeen("[Leagues]", 10));
     Pass(3);
@@ -141,8 +137,7 @@ TEST_F(GameTest, ShowsThePlayersLeague) {
 TEST_F(GameTest, OpensThePopupsOfTheHub) {
     using namespace Marrowvale;
     Open();
-    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    ASSERT_TRUE(PassUntilLoaded());
+    ASSERT_TRUE(PassUntilInHub());
     Marrowvale::UIViewControllerFactory& screens = *game->Initializer()->Screens();
     UI::ViewController& hub = *game->Initializer()->Wireframe().CurrentViewController();
     NullWalletViewController wallet;
@@ -164,8 +159,7 @@ TEST_F(GameTest, OpensThePopupsOfTheHub) {
 // The arenas of the higher tours do not ship with the game: it gets them from the back-end.
 TEST_F(GameTest, DownloadsTheArenaOfWhoeverHasClimbed) {
     Open();
-    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    ASSERT_TRUE(PassUntilLoaded());
+    ASSERT_TRUE(PassUntilInHub());
     EXPECT_FALSE(engine.scenes.Find("Canyon"));
     sqlite3* file = nullptr;
     sqlite3_open((engine.application.dataPath / "backend/backend.db").c_str(), &file);
@@ -176,8 +170,7 @@ TEST_F(GameTest, DownloadsTheArenaOfWhoeverHasClimbed) {
     sqlite3_close(file);
     game->RestartGame(true);
     ASSERT_TRUE(PassUntil([&] { return engine.scenes.Find("Canyon") != nullptr; }, 60));
-    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    ASSERT_TRUE(PassUntilLoaded());
+    ASSERT_TRUE(PassUntilInHub());
     Pass(1);
     TakePicture("8-canyon");
 }
@@ -187,8 +180,7 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     Pass(0.2);
     EXPECT_THAT(See(), HasSubstr("TENNIS"));
     TakePicture("1-loading");
-    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    ASSERT_TRUE(PassUntilLoaded());
+    ASSERT_TRUE(PassUntilInHub());
     Pass(2);
     TakePicture("2-hub");
     const auto& player = game->Initializer()->Caches()->PlayerCache;
@@ -211,8 +203,7 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
 
     isLoading = true;
     Tap("CONTINUE");
-    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    ASSERT_TRUE(PassUntilLoaded());
+    ASSERT_TRUE(PassUntilInHub());
     Pass(2);
     TakePicture("7-hub-again");
 }

@@ -58,13 +58,20 @@ public:
         return condition();
     }
     bool PassUntilSeen(const std::string& text, double seconds) {
-        const bool isSeen = PassUntil([&] { return See().find(text) != std::string::npos; }, seconds);
+        const bool isSeen = PassUntil([&] { return Sees(text); }, seconds);
         if (!isSeen) ADD_FAILURE() << "no " << text << " in\n" << See();
         return isSeen;
     }
     // The loading screen has gone.
     bool PassUntilLoaded() {
-        return PassUntil([&] { return See().find("LoadingView") == std::string::npos; }, 60);
+        return PassUntil([this] { return !Sees("LoadingView"); }, 60);
+    }
+    bool Sees(const std::string& text) { return See().find(text) != std::string::npos; }
+    bool IsInHub() { return Sees("[PLAY]") && !Sees("LoadingView"); }
+    bool PassUntilInHub() {
+        const bool isThere = PassUntil([this] { return IsInHub(); }, 120);
+        if (!isThere) ADD_FAILURE() << "no hub in\n" << See();
+        return isThere;
     }
     void Pass(double seconds) {
         PassUntil([] { return false; }, seconds);

@@ -73,8 +73,7 @@ TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
     EXPECT_GT(trophies, 0);
     isLoading = true;
     Tap("CONTINUE");
-    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    ASSERT_TRUE(PassUntilLoaded());
+    ASSERT_TRUE(PassUntilInHub());
     Pass(2);
     TakePicture("new-9-hub");
     EXPECT_THAT(See(), HasSubstr("Ana"));
@@ -94,8 +93,7 @@ TEST_F(NewPlayerTest, PractisesFromTheHubAndComesBack) {
     EXPECT_EQ(sqlite3_exec(file, "UPDATE players SET tours = '{\"Practice\": {}}'", nullptr, nullptr, nullptr), SQLITE_OK);
     sqlite3_close(file);
     Restart(true);
-    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    ASSERT_TRUE(PassUntilLoaded());
+    ASSERT_TRUE(PassUntilInHub());
 
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("60s", 60));
@@ -108,8 +106,7 @@ TEST_F(NewPlayerTest, PractisesFromTheHubAndComesBack) {
     TakePicture("trial-2-end");
     isLoading = true;
     Tap("Home");
-    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    ASSERT_TRUE(PassUntilLoaded());
+    ASSERT_TRUE(PassUntilInHub());
     EXPECT_FALSE(Sees("PracticeTimeTrialView"));
 }
 

@@ -1,40 +1,21 @@
-#include "app/home/HomeServers.h"
 #include "ecs/generated/components/rules.h"
 #include "net/transport/KcpTransport.h"
-#include "tests/app/GameTest.h"
+#include "tests/app/ServedGameTest.h"
 #include "ui/screens/match/UILostBattleAdViewController.h"
 #include "ui/screens/match/UIMatchViewController.h"
 
 namespace App {
 namespace {
 
-// Windows that play on servers which go on whatever happens to a window.
-class OnlineMatchTest : public GameTest {
+class OnlineMatchTest : public ServedGameTest {
 protected:
     // How long somebody who looks for an opponent waits for a person, in real time.
-    explicit OnlineMatchTest(std::chrono::milliseconds patience = std::chrono::minutes(5))
-        : servers({.matchSeed = 5, .privateFolder = engine.application.dataPath / "servers", .patience = patience}) {
-        meanwhile = [this] {
-            servers.Pass(1.0 / 60.0);
-            if (other) other->PassFrame();
-        };
-    }
-    void Enter(GameWindow& window) {
-        SceneOptions options;
-        options.seed = 5;
-        options.servers = &servers;
-        options.knowsHowToPlay = true;
-        window.Open(options);
-    }
-    static bool Sees(GameWindow& window, const std::string& text) { return window.See().find(text) != std::string::npos; }
+    explicit OnlineMatchTest(std::chrono::milliseconds patience = std::chrono::minutes(5)) : ServedGameTest({.patience = patience}) {}
+
     bool PassUntilBothSee(const std::string& text, double seconds) {
-        const bool isSeen = PassUntil([&] { return Sees(*this, text) && Sees(*other, text); }, seconds);
+        const bool isSeen = PassUntil([&] { return Sees(text) && other->Sees(text); }, seconds);
         if (!isSeen) ADD_FAILURE() << "no " << text << " in\n" << See() << "or\n" << other->See();
         return isSeen;
-    }
-    bool PassUntilBothAreInTheHub() {
-        return PassUntilBothSee("[PLAY]", 60) &&
-               PassUntil([&] { return !Sees(*this, "LoadingView") && !Sees(*other, "LoadingView"); }, 60);
     }
     void TakePictures(const std::string& name) {
         TakePicture(name + "-a");
@@ -49,9 +30,6 @@ protected:
             screen->World().Contexts().gameState().GetGroup(GameStateMatcher::ECSGameState).SingleEntity()->eCSScore();
         return {score.ScoreTeamA, score.ScoreTeamB};
     }
-
-    HomeServers servers;
-    std::unique_ptr<GameWindow> other;
 };
 
 class OutageTest : public OnlineMatchTest {
@@ -61,8 +39,7 @@ protected:
 
 TEST_F(OutageTest, AMatchGoesOnAfterTheNetworkWasAway) {
     Enter(*this);
-    ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    ASSERT_TRUE(PassUntilLoaded());
+    ASSERT_TRUE(PassUntilInHub());
     Pass(2);
     auto& network = Net::KcpTransport::Instance(engine)->settings.conditions;
     network.outageBegin = engine.time.unscaledTime + 60;
@@ -79,16 +56,14 @@ TEST_F(OutageTest, AMatchGoesOnAfterTheNetworkWasAway) {
     TakePicture("away");
     passUntil(network.outageBegin + network.outageSeconds + 3);
     TakePicture("away-again");
-    EXPECT_FALSE(Sees(*this, "BadConnectionPopupView") || Sees(*this, "LoadingView")) << See();
+    EXPECT_FALSE(Sees("BadConnectionPopupView") || Sees("LoadingView")) << See();
     const auto score = Score(*this);
     EXPECT_TRUE(PassUntil([&] { return Score(*this) != score; }, 60));
 }
 
 TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
-    other = std::make_unique<GameWindow>("other-game-data");
-    std::filesystem::remove_all(other->engine.application.dataPath);
     Enter(*this);
-    Enter(*other);
+    OpenOther();
     ASSERT_TRUE(PassUntilBothAreInTheHub());
     Pass(2);
     Tap("PLAY");
@@ -105,7 +80,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     Pass(2);
     other = std::make_unique<GameWindow>("other-game-data");
     Enter(*other);
-    ASSERT_TRUE(PassUntil([&] { return Sees(*other, "MatchView"); }, 60)) << other->See();
+    ASSERT_TRUE(PassUntil([&] { return other->Sees("MatchView"); }, 60)) << other->See();
     Pass(3);
     EXPECT_GE(Score(*other), score);
     EXPECT_EQ(Score(*other), Score(*this));
@@ -117,8 +92,8 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     TakePictures("two-4-end");
     const std::pair<int, int> points = Score(*this);
     EXPECT_EQ(Score(*other), points);
-    const bool hasWon = Sees(*this, "VICTORY");
-    EXPECT_NE(Sees(*other, "VICTORY"), hasWon);
+    const bool hasWon = Sees("VICTORY");
+    EXPECT_NE(other->Sees("VICTORY"), hasWon);
     // What a lead of two points has cost beyond the usual end counts for nobody.
     const int loser = std::min(points.first, points.second), winner = std::max(points.first, points.second);
     const auto expect = [&](int most) {

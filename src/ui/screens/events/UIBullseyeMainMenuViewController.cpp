@@ -28,9 +28,8 @@ void UIBullseyeMainMenuCell::AddPrize(std::shared_ptr<const Platform::Sprite> pi
     shown.count->SetText(std::to_string(count));
 }
 
-UIBullseyeMainMenuViewController::UIBullseyeMainMenuViewController(UIBullseyeMainMenuView& view, UIViewControllerFactory& screens,
-                                                                   UIMainHubViewController& hub)
-    : ViewControllerImplementation(view), screens(screens), hub(hub), events(screens.services.clients.CreateEventsClient()) {
+UIBullseyeMainMenuViewController::UIBullseyeMainMenuViewController(UIBullseyeMainMenuView& view, UIViewControllerFactory& screens)
+    : ViewControllerImplementation(view), screens(screens), events(screens.services.clients.CreateEventsClient()) {
     view.playLabel->SetText(screens.Say("button_play"));
     Subscribe(view.playButton->onClick, [this] { OnPlay(); });
     Subscribe(view.close->onClick, [this] { Back(); });

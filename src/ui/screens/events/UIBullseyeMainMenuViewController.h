@@ -6,7 +6,7 @@
 #include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/RegularView.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/UIViewControllerFactory.h"
 
 namespace Marrowvale {
 
@@ -74,7 +74,7 @@ public:
 // The target event: what there is to win, and the way to its court. Whoever sees it for the first time takes part from then on.
 class UIBullseyeMainMenuViewController final : public UI::ViewControllerImplementation<UIBullseyeMainMenuView> {
 public:
-    UIBullseyeMainMenuViewController(UIBullseyeMainMenuView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub);
+    UIBullseyeMainMenuViewController(UIBullseyeMainMenuView& view, UIViewControllerFactory& screens);
 
     void Present() override;
     void Back() override { Close(); }
@@ -87,7 +87,6 @@ private:
     void OnPlay();
 
     UIViewControllerFactory& screens;
-    UIMainHubViewController& hub;
     const std::unique_ptr<Metagame::EventsClient> events;
     bool isBlocked = false;  // the back-end has not let him take part
 };

@@ -28,7 +28,7 @@ void UIEventsViewController::GotoActivity(ActivityName activity, bool) {
         return screens.services.wireframe.ShowMessage(screens.Say("activity_look_forward_to"));
     }
     hub.PresentViewController(UI::Framework::Of(GetEngine())
-                                  .Create<UIBullseyeMainMenuViewController>("BullseyeMainMenuView", screens, hub));
+                                  .Create<UIBullseyeMainMenuViewController>("BullseyeMainMenuView", screens));
 }
 
 void UIEventsViewController::ShowCard() {

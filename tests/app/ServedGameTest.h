@@ -1,0 +1,49 @@
+#pragma once
+
+#include "app/home/HomeServers.h"
+#include "tests/app/GameTest.h"
+
+namespace App {
+
+// Up to two windows that play on servers which go on whatever happens to a window.
+class ServedGameTest : public GameTest {
+protected:
+    explicit ServedGameTest(HomeServers::Settings settings) : servers(Complete(std::move(settings))) {
+        meanwhile = [this] {
+            servers.Pass(1.0 / 60.0);
+            if (other) other->PassFrame();
+            // Servers do not wait for ever for those whose files take longer than the clock of a test.
+            if (isLoading) std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        };
+    }
+    void Enter(GameWindow& window) {
+        SceneOptions options;
+        options.seed = 5;
+        options.servers = &servers;
+        options.knowsHowToPlay = true;
+        window.Open(options);
+    }
+    // Of somebody with a device of his own.
+    void OpenOther() {
+        other = std::make_unique<GameWindow>("other-game-data");
+        std::filesystem::remove_all(other->engine.application.dataPath);
+        Enter(*other);
+    }
+    bool PassUntilBothAreInTheHub() {
+        const bool areThere = PassUntil([this] { return IsInHub() && other->IsInHub(); }, 120);
+        if (!areThere) ADD_FAILURE() << "no hub in\n" << See() << "or\n" << other->See();
+        return areThere;
+    }
+
+    HomeServers servers;
+    std::unique_ptr<GameWindow> other;
+
+private:
+    HomeServers::Settings Complete(HomeServers::Settings settings) const {
+        settings.matchSeed = 5;
+        settings.privateFolder = engine.application.dataPath / "servers";
+        return settings;
+    }
+};
+
+}  // namespace App
