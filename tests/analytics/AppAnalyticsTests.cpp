@@ -1,7 +1,12 @@
 #include "analytics/AppAnalytics.h"
 
 #include "analytics/AnalyticsText.h"
+#include "analytics/match/ECSDebugGameplayStateSystem.h"
 #include "core/reports/AnalyticsManager.h"
+#include "core/security/Base64.h"
+#include "ecs/generated/components/core.h"
+#include "gameplay/sync/state/EntityNetworkSerializer.h"
+#include "platform/wire/NetworkWriter.h"
 #include "tests/core/TestSettings.h"
 #include "tests/core/reports/RecordedReports.h"
 #include "tests/metagame/caches/CachesTest.h"
@@ -107,6 +112,25 @@ TEST_F(AppAnalyticsTest, MeasuresTheConnection) {
     EXPECT_THAT(sent[1], HasSubstr("Latency=-1"));
     EXPECT_THAT(sent[2], HasSubstr("empty_data_set"));
     EXPECT_THAT(sent[3], HasSubstr("Latency=0"));
+}
+
+TEST_F(AppAnalyticsTest, DumpsTheStatesThatAreMarkedOnce) {
+    Contexts world;
+    GameEntity* ball = world.game().CreateEntity();
+    ball->AddECSBall(1, 0.0f, 0.033f);
+    ball->setECSDebugEntity(true);
+    GameStateEntity* state = world.gameState().CreateEntity();
+    state->setECSDebugEntity(true);
+    Gameplay::ECSDebugGameplayStateSystem dump(world, analytics);
+    dump.Execute();
+    dump.Execute();
+
+    Platform::NetworkWriter record;
+    Gameplay::EntityNetworkSerializer::Serialize(*ball, record);
+    const std::string bytes(record.Bytes().begin(), record.Bytes().end());
+    EXPECT_THAT(Sent(), ElementsAre("DebugBallState SerializedState=\"" + Marrowvale::EncodeBase64(bytes) + '"',
+                                    "DebugGameState SerializedState=\"" +
+                                        std::to_string(GameStateMatcher::ECSDebugEntity.index) + ", \""));
 }
 
 TEST_F(AppAnalyticsTest, PutsSeveralThingsIntoOneText) {

@@ -1,6 +1,7 @@
 #include "analytics/match/ECSAnalyticsSystems.h"
 
 #include "analytics/IAppAnalytics.h"
+#include "analytics/match/ECSDebugGameplayStateSystem.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
@@ -177,8 +178,11 @@ ECSAnalyticsSystems::ECSAnalyticsSystems(Contexts& contexts, Analytics::IAppAnal
 
 PresentationPart AnalyticsPart(Analytics::IAppAnalytics& analytics, std::function<float()> framesPerSecond) {
     return [&analytics, framesPerSecond = std::move(framesPerSecond)](MatchPresentation& match) {
-        match.rows.Add<ECSAnalyticsSystems>(match.contexts, analytics,
-                                            match.belongings.assets->Config.Parameters, framesPerSecond);
+        auto& systems = match.rows.Add<ECSAnalyticsSystems>(
+            match.contexts, analytics, match.belongings.assets->Config.Parameters, framesPerSecond);
+        if (match.belongings.services.configuration.DebugGameState) {
+            systems.Add<ECSDebugGameplayStateSystem>(match.contexts, analytics);
+        }
     };
 }
 

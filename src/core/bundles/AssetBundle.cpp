@@ -12,6 +12,13 @@ using Platform::DataError;
 
 namespace Marrowvale {
 
+namespace {
+
+// No file shrinks to less than this part of itself.
+constexpr uint64_t BestCompression = 1032;
+
+}  // namespace
+
 std::string AssetBundle::DigestOf(const std::filesystem::path& path) {
     std::ifstream file(path, std::ios::binary);
     if (!file) throw DataError(path.string() + ": the file cannot be opened");
@@ -33,6 +40,7 @@ std::shared_ptr<AssetBundle> AssetBundle::Open(const std::filesystem::path& path
 AssetBundle::AssetBundle(const std::filesystem::path& path, std::string bundleName)
     : name(std::move(bundleName)), archive(unzOpen64(path.c_str()), unzClose) {
     if (!archive) throw DataError(path.string() + ": the file is no bundle");
+    const uint64_t bundleSize = std::filesystem::file_size(path);
     int result = unzGoToFirstFile(archive.get());
     for (; result == UNZ_OK; result = unzGoToNextFile(archive.get())) {
         char file[1024] = {};
@@ -40,6 +48,10 @@ AssetBundle::AssetBundle(const std::filesystem::path& path, std::string bundleNa
         unz64_file_pos place;
         unzGetCurrentFileInfo64(archive.get(), &info, file, sizeof file - 1, nullptr, 0, nullptr, 0);
         unzGetFilePos64(archive.get(), &place);
+        // Whoever reads a file makes room for it first.
+        if (info.compressed_size > bundleSize || info.uncompressed_size / BestCompression > info.compressed_size) {
+            throw DataError(path.string() + ": the bundle holds less than it says");
+        }
         const std::string withFolder = file;
         places[withFolder.substr(withFolder.rfind('/') + 1)] = {place.pos_in_zip_directory, place.num_of_file, info.uncompressed_size};
     }

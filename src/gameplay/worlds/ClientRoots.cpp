@@ -20,7 +20,7 @@
 #include "gameplay/sync/client/Reconciliation.h"
 #include "gameplay/sync/server/StatePush.h"
 #include "gameplay/sync/server/StrokeDelay.h"
-#include "gameplay/sync/state/DebugStates.h"
+#include "gameplay/sync/state/ECSPlayerHistoryKeeperSystem.h"
 #include "gameplay/worlds/ECSRegularMatchVisualSystems.h"
 #include "gameplay/worlds/LateDestroy.h"
 

@@ -264,6 +264,14 @@ TEST_F(BundleTest, ADamagedBundleOfTheCacheIsDownloadedAgain) {
     EXPECT_TRUE(night->ContainsScene("Night"));
 }
 
+TEST_F(BundleTest, MakesNoRoomForWhatABundleCannotHold) {
+    std::string bundle = Platform::ReadFile(Published("day"));
+    const size_t sizeInDirectory = bundle.find("PK\1\2") + 24;
+    bundle.replace(sizeInDirectory, 4, "\0\0\0\xf0", 4);
+    Platform::WriteFile(folder / "swollen", bundle);
+    EXPECT_THROW(AssetBundle::Open(folder / "swollen", "swollen"), DataError);
+}
+
 // As two programs do that share a cache.
 TEST_F(BundleTest, TwoLibrariesDownloadABundleOnce) {
     Start(server.Url("/bundles"));

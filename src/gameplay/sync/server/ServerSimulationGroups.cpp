@@ -10,7 +10,7 @@
 #include "gameplay/sync/server/ServerInputs.h"
 #include "gameplay/sync/server/StatePush.h"
 #include "gameplay/sync/server/StrokeDelay.h"
-#include "gameplay/sync/state/DebugStates.h"
+#include "gameplay/sync/state/ECSPlayerHistoryKeeperSystem.h"
 
 namespace Gameplay {
 
