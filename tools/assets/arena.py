@@ -160,7 +160,7 @@ def rim(stands, lamps_glow):
 
 
 def screen(stands):
-    """Over the far stand: its frame, and the ball that it shows. The digits are places of their own."""
+    """Over the far stand: its frame and its face. What it shows comes on top."""
     frame, face = Mesh("ScreenFrame"), Mesh("ScreenFace")
     z, low = WALL_Z + 0.9 + stands.rows * ROW_DEPTH, stands.top + 2.1
     for x in (-2.6, 2.6):
@@ -170,7 +170,12 @@ def screen(stands):
     dark[3] = 1
     face.quad([(-3.9, low + 0.2, z - 0.02), (-3.9, low + 3.6, z - 0.02), (3.9, low + 3.6, z - 0.02),
                (3.9, low + 0.2, z - 0.02)], dark)
-    ball = np.array([0, low + 2.05, z - 0.04])
+    return frame, face, (z - 0.05, low)
+
+
+def ball_sign(face, z, low):
+    """A tennis ball in the middle of the screen."""
+    ball = np.array([0, low + 2.05, z + 0.01])
     turns = np.linspace(0, 2 * np.pi, 41)[:-1]
     face.add(ball + np.stack([np.cos(turns), np.sin(turns), 0 * turns], -1)[::-1] * 1.06, [0, 0, -1],
              [[0, i, i + 1] for i in range(1, 39)], rgb("E8FA3C"))
@@ -187,7 +192,6 @@ def screen(stands):
         if np.cross(b - a, c - a)[2] > 0:
             triangles = [t[::-1] for t in triangles]
         face.add(points, [0, 0, -1], triangles, WHITE)
-    return frame, face, (z - 0.05, low)
 
 
 def digits(model, material, parent, name, x, y, z, count, size):
@@ -255,13 +259,19 @@ def write(name, people):
         model.node("Glow", mesh=glow, materials=[model.material("Glow", "Glow", _Size=7.0)])
     board = model.node("Scoreboard")
     screen_frame, face, (z, low) = screen(stands)
+    is_target_game = name == "Bullseye"  # whose score has the screen for itself
+    if not is_target_game:
+        ball_sign(face, z, low)
     model.node("ScreenFrame", board, mesh=screen_frame, materials=[scene])
     model.node("ScreenFace", board, mesh=face, materials=[model.material("Screen", "Screen",
                                                                          _Color=[1, 1, 1, 1])])
     number = model.material("Digit", "Digit", _Color=[1, 1, 1, 1], _DisplayNumber=12)
-    digits(model, number, board, "HomeScore", -2.6, low + 2.05, z, 2, 1.7)
-    digits(model, number, board, "OpponentScore", 2.6, low + 2.05, z, 2, 1.7)
-    digits(model, number, board, "BallSpeed", 0, low + 0.56, z, 3, 0.62)
+    if is_target_game:
+        digits(model, number, board, "BallSpeed", 0, low + 1.9, z, 3, 2.3)
+    else:
+        digits(model, number, board, "HomeScore", -2.6, low + 2.05, z, 2, 1.7)
+        digits(model, number, board, "OpponentScore", 2.6, low + 2.05, z, 2, 1.7)
+        digits(model, number, board, "BallSpeed", 0, low + 0.56, z, 3, 0.62)
     model.node("Backdrop", mesh=Backdrop(place).mesh, materials=[model.material("Sky", "Backdrop")])
     model.write(f"{name}/{name}")
 

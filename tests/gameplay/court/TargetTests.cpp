@@ -68,7 +68,7 @@ TEST_F(TargetTest, LightsUpWhenItIsHit) {
 TEST_F(TargetTest, GoesWithTheFrameWhateverItShows) {
     auto& target = Lay(Rectangle(1, 1, 0, Params::None));
     Frame();
-    EXPECT_FALSE(target.Object().Find("mainTarget/canvasPoints")) << "nothing to be won";
+    EXPECT_FALSE(target.Object().Find("canvasPoints")) << "nothing to be won";
     target.PlayHighlight();
     const Ref<SceneObject> object = &target.Destroy();
     EXPECT_EQ(&target.Destroy(), object.Get());

@@ -36,9 +36,11 @@ void GroundTargetVisualController::SetupWithParameters(const GroundTargetParams&
     hitColors = {scheme.HitColor, scheme.HitBorderColor};
     SetTargetColor(normalColors);
     if (scheme.NormalColor.a != 0.0f && parameters.EnableTapTutorial) {
+        constexpr float BesideHand = 0.25f;
         flashAnimator->SetEnabled(true);
         tapToTarget->SetActive(true);
         tapToTarget->transform.SetPosition(GetPosition());
+        canvasPoints->transform.localPosition.z += parameters.Scale.y * BesideHand;
     }
     CacheCurrentColors();
     ExecuteFade(1.0f);
@@ -61,6 +63,7 @@ void GroundTargetVisualController::ShowPoints(const GroundTargetParams& paramete
         return;
     }
     const GroundTargetParams::ColorScheme& scheme = parameters.Colors;
+    canvasPoints->transform.SetPosition(parameters.Position + Vector3::Up * 0.02f);
     textPoints->SetText(texts.GetLocalizedString(PracticeUtil::GetPointsMessageKey(parameters.Points)));
     textPoints->SetColor(scheme.TextColor);
     TextEffect shadow = textPoints->Shadow(), outline = textPoints->Outline();
@@ -79,23 +82,15 @@ Vector4 GroundTargetVisualController::GetTargetBorderMask(const GroundTargetPara
             top != 0.0f ? 1.0f - deep : 1.0f};
 }
 
-// The text has its size on rectangles of any, as long as it fits. On a narrow one it runs along the court. It is higher than
-// wide, since players see the court from the side.
+// The text is higher than wide, since players see the court from the side. Where it would be too small to read, the colour
+// says enough.
 void GroundTargetVisualController::FitPoints(Vector2 rectangle, float wantedSize) {
-    constexpr float Filled = 0.85f;
+    constexpr float Filled = 0.85f, SmallestShare = 0.6f;
     Transform& canvas = canvasPoints->transform;
-    const float unit = canvas.localScale.x, stretch = canvas.localScale.y / unit;
-    const Vector2 text = Vector2{textPoints->PreferredWidth(), textPoints->PreferredHeight()} * unit;
-    const float across = Filled * std::min(rectangle.x / text.x, rectangle.y / (text.y * stretch));
-    const float along = Filled * std::min(rectangle.x / text.y, rectangle.y / (text.x * stretch));
-    if (across >= wantedSize || across >= along) {
-        const float size = std::min(wantedSize, across);
-        canvas.localScale = {unit * size / rectangle.x, unit * size * stretch / rectangle.y, 1.0f};
-    } else {
-        const float size = std::min(wantedSize, along);
-        canvas.localScale = {unit * size * stretch / rectangle.y, unit * size / rectangle.x, 1.0f};
-        canvas.localRotation = canvas.localRotation * Quaternion::Euler({0.0f, 0.0f, 90.0f});
-    }
+    const Vector2 text{textPoints->PreferredWidth() * canvas.localScale.x, textPoints->PreferredHeight() * canvas.localScale.y};
+    const float size = std::min(wantedSize, Filled * std::min(rectangle.x / text.x, rectangle.y / text.y));
+    if (size < SmallestShare * wantedSize) return canvasPoints->Destroy();
+    canvas.localScale = canvas.localScale * size;
 }
 
 void GroundTargetVisualController::SetTargetColor(const Colors& colors) {

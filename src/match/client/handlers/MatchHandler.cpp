@@ -29,6 +29,7 @@ MatchHandler::MatchHandler(MatchHandlerServices given) : services(std::move(give
 }
 
 void MatchHandler::OnStartMatch(const Server::StartMatchMessage& message) {
+    if (std::exchange(matchStarted, true)) return;  // it is said again to those who come back
     services.coroutines.DispatchAsync(
         [&wireframe = services.wireframe] { wireframe.DismissLoading("loading"); }, 0.0f);
     services.world.Start();

@@ -96,7 +96,7 @@ private:
     MatchHandlerServices services;
     std::vector<Platform::Subscription> connection;
     std::unique_ptr<IMatchRewardHandler> rewardHandler;
-    bool matchEnded = false;
+    bool matchStarted = false, matchEnded = false;
 };
 
 }  // namespace Gameplay

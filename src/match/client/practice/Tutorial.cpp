@@ -76,11 +76,9 @@ void Tutorial::Introduce() {
 
 void Tutorial::ShowGoalOfMatch(MatchPresentation& presentation) const {
     UIGameplayViewController& screen = ScreenOf(presentation.contexts);
-    constexpr Platform::Vector2 BelowScores{0.0f, -250.0f};
     const Marrowvale::Localization& texts = services.practice.Texts();
     const auto text = [&texts](const char* key) { return texts.GetLocalizedString(key, {"{0}"}); };
     UIGameplayTutorialProgressView& panel = AddGoalPanel(presentation, screen);
-    panel.GetRect().SetAnchoredPosition(panel.GetRect().AnchoredPosition() + BelowScores);
     panel.GoalSetup(match->Config().PointsToWinGame, text("tutorial_progress_short_match_label_single"),
                     text("tutorial_goal_points"));
     presentation.rows.Add<ECSTutorialProgressUpdateSystem>(services.practice.Analytics(), texts, presentation.contexts);

@@ -5,15 +5,15 @@
 
 namespace Metagame {
 
-void ReplayClient::Cancel() {
-    http.CancelRequest(lastRequest);
-    lastURLRequested.clear();
+void ReplayClient::CancelRequest(int request) {
+    http.CancelRequest(request);
+    if (request == lastRequest) lastURLRequested.clear();  // it may be asked for again
 }
 
 void ReplayClient::GetReplay(const std::string& url, const std::string& localHash,
                              Success<const Gameplay::ReplayInfo&> success, Success<const std::string&> fail) {
     if (url == lastURLRequested) return;
-    Cancel();
+    CancelRequest(lastRequest);
     if (const auto known = services->caches->ReplayCache.GetReplay(url)) return success(*known);
     const auto take = [=, this](bool isThere, const Marrowvale::HttpResponse& response) {
         lastURLRequested.clear();

@@ -15,10 +15,9 @@ public:
     // Ignored for an address that is being fetched.
     void GetReplay(const std::string& url, const std::string& localHash,
                    Success<const Gameplay::ReplayInfo&> success, Success<const std::string&> fail);
-    void CancelRequest(int request) override { http.CancelRequest(request); }
+    void CancelRequest(int request) override;
 
 private:
-    void Cancel();
 
     const std::shared_ptr<ClientServices> services;
     Utils::HttpClientUtil http;

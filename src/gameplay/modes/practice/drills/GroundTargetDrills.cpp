@@ -9,11 +9,11 @@ using enum GroundTargetParams::GroundBorder;
 
 namespace {
 
-// Faint, since they cover the whole half.
-constexpr ColorScheme FrameColors(Color fill) {
-    constexpr Color Border{1, 1, 1, 0.9f}, Hit{0.32f, 0.62f, 0.97f, 0.8f};
+// The more a hit is worth, the brighter.
+constexpr ColorScheme FrameColors(Color fill, float strength) {
+    constexpr Color Border{1, 1, 1, 0.9f}, Hit{1, 1, 1, 0.9f};
     return {.BorderColor = Border,
-            .NormalColor = fill.WithAlpha(0.3f),
+            .NormalColor = fill.WithAlpha(strength),
             .HitColor = Hit,
             .HitBorderColor = Border,
             .TextColor = Color::White,
@@ -21,10 +21,10 @@ constexpr ColorScheme FrameColors(Color fill) {
             .OutlineColor = Color::Black,
             .EnableOutline = true};
 }
-constexpr ColorScheme HighestColorScheme = FrameColors({254 / 255.0f, 175 / 255.0f, 50 / 255.0f});
-constexpr ColorScheme HighColorScheme = FrameColors({249 / 255.0f, 1.0f, 159 / 255.0f});
-constexpr ColorScheme MidColorScheme = FrameColors({114 / 255.0f, 247 / 255.0f, 1.0f});
-constexpr ColorScheme LowColorScheme = FrameColors(Color::White);
+constexpr ColorScheme HighestColorScheme = FrameColors({254 / 255.0f, 175 / 255.0f, 50 / 255.0f}, 0.9f);
+constexpr ColorScheme HighColorScheme = FrameColors({249 / 255.0f, 1.0f, 159 / 255.0f}, 0.75f);
+constexpr ColorScheme MidColorScheme = FrameColors({114 / 255.0f, 247 / 255.0f, 1.0f}, 0.5f);
+constexpr ColorScheme LowColorScheme = FrameColors(Color::White, 0.25f);
 
 const ColorScheme& ColorsFor(int32_t points) {
     switch (points) {

@@ -54,9 +54,9 @@ ECSPracticeSwipeHelperTriggerSystem::ECSPracticeSwipeHelperTriggerSystem(Context
       landings(contexts.game().GetGroup(Ecs::Matcher<GameEntity>().AnyOf(GameMatcher::ECSTargetHitEvent,
                                                                          GameMatcher::ECSTargetMissEvent))),
       aims(contexts.game().GetGroup(GameMatcher::ECSAim)),
-      idleHelpers(Needs(contexts.game().GetGroup(
+      idleHelpers(contexts.game().GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSSwipeToServeVisual)
-              .NoneOf(GameMatcher::ECSExpired, GameMatcher::ECSFixedTimer, GameMatcher::ECSPaused)))) {}
+              .NoneOf(GameMatcher::ECSExpired, GameMatcher::ECSFixedTimer, GameMatcher::ECSPaused))) {}
 
 void ECSPracticeSwipeHelperTriggerSystem::Execute() {
     if (!ended.Empty()) return;
