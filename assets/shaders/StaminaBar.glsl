@@ -12,8 +12,7 @@ void main() {
 #ifdef FRAGMENT
 uniform float _Length;
 uniform float _uMaxFill;
-uniform vec4 _FirstColor;
-uniform vec4 _SecondColor;
+uniform vec4 _Color;
 uniform vec4 _Ground;
 in vec2 point;
 
@@ -26,7 +25,7 @@ void main() {
     float end = (_Length - 1.0) * 0.5, pixel = fwidth(point.y) + 1e-4;
     float ground = clamp(0.5 - Outside(-end, end, 0.5 - pixel) / pixel, 0.0, 1.0);
     float filled = clamp(0.5 - Outside(-end, mix(-end, end, _uMaxFill), 0.32) / pixel, 0.0, 1.0) * step(0.001, _uMaxFill);
-    vec3 color = mix(_FirstColor.rgb, _SecondColor.rgb, smoothstep(-0.3, 0.3, point.y));
+    vec3 color = mix(_Color.rgb, vec3(1.0), 0.4 * smoothstep(0.0, 0.25, point.y));
     fragment = vec4(mix(_Ground.rgb, color, filled), max(_Ground.a, filled) * ground);
 }
 #endif

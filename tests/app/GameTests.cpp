@@ -1,6 +1,8 @@
 #include <sqlite3.h>
 
 #include "core/bundles/AssetBundleCollection.h"
+#include "gameplay/hud/emoji/UIEmojiBubble.h"
+#include "gameplay/hud/emoji/UIGameplayEmojiPanelView.h"
 #include "platform/data/Files.h"
 #include "tests/app/GameTest.h"
 #include "ui/screens/hub/HubScreens.h"
@@ -176,6 +178,15 @@ TEST_F(GameTest, DownloadsTheArenaOfWhoeverHasClimbed) {
 }
 
 TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
+    const auto saysSomething = [this] {
+        const auto isSeen = [](const auto* part) { return part->Object().IsActiveInHierarchy(); };
+        Touch(*All<UIGameplayEmojiPanelView>().at(0)->chatButton);
+        Pass(0.5);
+        const auto emojis = All<UIEmojiButtonView>();
+        if (emojis.empty()) return false;
+        Touch(*emojis.front()->button);
+        return PassUntil([&] { return std::ranges::any_of(All<UIEmojiBubble>(), isSeen); }, 2);
+    };
     Open();
     Pass(0.2);
     EXPECT_THAT(See(), HasSubstr("TENNIS"));
@@ -195,9 +206,11 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     ASSERT_TRUE(PassUntilSeen("MatchView", 60));
     ASSERT_TRUE(PassUntilLoaded());
     Pass(4);
+    EXPECT_TRUE(saysSomething());
     TakePicture("5-match");
     ASSERT_TRUE(PassUntilSeen("[CONTINUE]", 1200));
     Pass(1);
+    EXPECT_TRUE(saysSomething());
     TakePicture("6-end");
     EXPECT_EQ(player.TotalMatches(), matches + 1);
 

@@ -13,6 +13,7 @@
 #include "gameplay/court/cameras/FollowCamera.h"
 #include "gameplay/court/cameras/GameCamera.h"
 #include "gameplay/court/cameras/OfficialReviewCameraController.h"
+#include "gameplay/court/cameras/StandCut.h"
 #include "gameplay/court/cameras/alternate/AlternateCamera.h"
 #include "gameplay/court/cameras/shots/LensControllers.h"
 #include "gameplay/court/characters/LowStaminaVisualController.h"
@@ -72,7 +73,7 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     types.Add<BloomDual, EffectsOfBestQuality>();
     types.Add<AlternateCamera, BullseyeCamera, CameraAngleController, CameraDepthController, CameraFollowCentralizer,
               CameraFollowPositionController, CameraHeightController, CameraNearPlaneController, CameraWinnerBallFollow,
-              FollowCamera, GameCamera, OfficialReviewCameraController, UIBlurCamera, VirtualCamera,
+              FollowCamera, GameCamera, OfficialReviewCameraController, StandCut, UIBlurCamera, VirtualCamera,
               VirtualCameraTargetGroup>();
     // characters/
     types.Add<CharacterMatchmakingCinematicController, LunarNewYearGoldEffect, Metagame::LowStaminaVisualController, RacketVfxCustomization,

@@ -1,13 +1,16 @@
 #include "gameplay/court/serve/ECSServiceIndicatorVisualSystem.h"
 
 #include "ecs/generated/components/court_view.h"
+#include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
 #include "platform/scene/SceneObject.h"
 
 namespace Gameplay {
 
 ECSServiceIndicatorVisualSystem::ECSServiceIndicatorVisualSystem(GameContext& game)
-    : servers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSServer, GameMatcher::ECSRootTransform))),
+    // Whoever has struck stays the server until his serve is known to be good.
+    : servers(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSServer, GameMatcher::ECSRootTransform).NoneOf(GameMatcher::ECSStroker))),
       indicators(game.GetGroup(GameMatcher::ECSServiceIndicatorVisual)) {}
 
 void ECSServiceIndicatorVisualSystem::Execute() {

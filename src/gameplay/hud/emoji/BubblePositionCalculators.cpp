@@ -47,3 +47,8 @@ Vector2 UIVictoryBubblePositionCalculator::CalculateBubblePosition() const {
     const bool isInside = place.x >= 0.0f && place.x < screen.x && place.y >= 0.0f && place.y < screen.y;
     return isInside ? place : Vector2{0.0f, screen.y * 0.5f};
 }
+
+Vector2 UIMatchEndBubblePositionCalculator::CalculateBubblePosition() const {
+    const Vector3 place = characterTransform->Object().transform.localPosition;
+    return {place.x, place.y};
+}

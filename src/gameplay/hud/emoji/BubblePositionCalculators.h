@@ -45,11 +45,11 @@ public:
     float CalculateBubbleScale() const override { return 1.0f; }
 };
 
-// Where a figure stands on the screen of a match's end.
+// Where a figure stands on the screen of a match's end, from the middle.
 class UIMatchEndBubblePositionCalculator : public IUIBubblePositionCalculator {
 public:
     void Setup(Platform::RectTransform& character) { characterTransform = &character; }
-    Platform::Vector2 CalculateBubblePosition() const override { return characterTransform->AnchoredPosition(); }
+    Platform::Vector2 CalculateBubblePosition() const override;
     float CalculateBubbleScale() const override { return 1.0f; }
     void SetReferenceResolution(Platform::Vector2) override {}
 

@@ -45,7 +45,7 @@ void UIEmojiBubble::SetMatchEndPlayer() {
     background->SetPivot({0.0f, 0.0f});
     background->SetAnchors({0.0f, 0.0f});
     background->SetAnchoredPosition({});
-    Turn(-90.0f, {-72.0f, 65.0f});
+    Turn(-90.0f, {50.0f, -12.0f});
     SetBackgroundScale(1.0f);
 }
 
@@ -54,7 +54,6 @@ void UIEmojiBubble::SetMatchEndOpponent() {
     background->SetPivot({1.0f, 0.0f});
     background->SetAnchors({1.0f, 0.0f});
     background->SetAnchoredPosition({});
-    const Vector2 place = triangle->AnchoredPosition();
-    Turn(180.0f, {-place.x, -place.y});
+    Turn(180.0f, triangle->AnchoredPosition());
     SetBackgroundScale(-1.0f);
 }

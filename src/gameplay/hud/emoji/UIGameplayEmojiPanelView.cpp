@@ -87,6 +87,7 @@ void UIGameplayEmojiPanelView::HideEmojiPanelView() {
 void UIGameplayEmojiPanelView::UpdateEmojiButtonPosition() {
     RectTransform& place = chatButton->GetRect();
     place.SetAnchoredPosition(place.AnchoredPosition() + endMatchMove);
+    SetDepth(GetDepth() + 0.5f);  // over the screen of the end, and below what comes over that
 }
 
 void UIGameplayEmojiPanelView::SelectPage(bool emojis) {

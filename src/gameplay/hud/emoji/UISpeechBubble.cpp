@@ -45,6 +45,6 @@ void UISpeechBubble::SetMatchEndOpponent() {
     arrow->transform.localScale = Vector3::One;
     arrowUp->Object().transform.localScale = arrowDown->Object().transform.localScale = mirrored;
     arrowUp->SetAnchoredPosition({341.0f, -150.0f});
-    arrowDown->SetAnchoredPosition({240.0f, -270.0f});
+    arrowDown->SetAnchoredPosition({170.0f, -270.0f});
     PointDown();
 }

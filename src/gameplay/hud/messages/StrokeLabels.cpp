@@ -26,6 +26,7 @@ bool AreStrokesNamed(const MatchPresentation& match) {
 GameEntity& AddFollower(MatchPresentation& match, int16_t playerId, float height, Platform::SceneObject& label) {
     UIGameplayViewController& screen = ScreenOf(match.contexts);
     label.SetParent(screen.GetView().Object());
+    label.SetSiblingIndex(0);  // what players say stands before it
     GameEntity* entity = match.contexts.game().CreateEntity();
     entity->AddECSFollowPlayer(playerId, {-50.0f, height, 0.0f}, &label, &screen.TView().GetRect(), false);
     return *entity;

@@ -18,7 +18,7 @@ using Platform::Vector3;
 
 namespace {
 
-constexpr float DesiredHeightRatio = 0.05f;  // of a bar, in heights of the view
+constexpr float BarHeight = 0.22f;  // in metres
 
 // Stands on the point, in the picture, and does not leave the picture above or below.
 Vector3 PlaceBar(const Platform::Camera& camera, Vector3 point) {
@@ -26,7 +26,7 @@ Vector3 PlaceBar(const Platform::Camera& camera, Vector3 point) {
     const Vector3 forward = eye.Forward(), up = eye.Up();
     const float depth = std::abs(Dot(point - eye.Position(), forward));
     const float halfView = depth * std::tan(camera.fieldOfView * std::numbers::pi_v<float> / 360.0f);
-    const float halfBar = DesiredHeightRatio * halfView;
+    constexpr float halfBar = 0.5f * BarHeight;
     const Vector3 middle = eye.Position() + forward * depth;
     const float height = Dot(point + up * halfBar - middle, up);
     return point + up * (halfBar + std::clamp(height, halfBar - halfView, halfView - halfBar) - height);

@@ -60,8 +60,7 @@ void UIGameplayStaminaBarView::ShowInWorld(MeshRenderer& renderer) {
     if (vfx) vfx->SetActive(isLow);
     ShaderValues& values = renderer.OwnMaterial().values;
     values.Set("_uMaxFill", fill);
-    values.Set("_FirstColor", isLow ? Color32(241, 0, 7) : Color32(52, 169, 110));
-    values.Set("_SecondColor", isLow ? Color32(241, 0, 7) : Color32(116, 225, 167));
+    values.Set("_Color", isLow ? mediumStamina : fullStamina);
 }
 
 void UIGameplayStaminaBarView::SetRegularEffect() {

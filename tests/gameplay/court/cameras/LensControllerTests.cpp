@@ -1,3 +1,4 @@
+#include "gameplay/court/cameras/StandCut.h"
 #include "gameplay/court/cameras/shots/LensControllers.h"
 #include "tests/gameplay/court/CourtFixture.h"
 
@@ -77,6 +78,25 @@ TEST_F(LensControllerTest, TheNearPlaneStaysAtItsBarrier) {
     const Platform::Vector3 edge =
         eye.transform.Position() + lowest.direction * (near / Dot(lowest.direction, eye.transform.Forward()));
     EXPECT_NEAR(edge.z, -19.0f, 0.15f);
+}
+
+// The cut follows the wall, however steeply the camera looks down.
+TEST_F(LensControllerTest, SeesPlayersUpToTheWallButNotTheStandBehindIt) {
+    auto& camera = *eye.Get<Platform::Camera>();
+    Set(eye.Add<StandCut>(), "wall", 18.4f);
+    for (const float side : {-1.0f, 1.0f}) {
+        eye.transform.localPosition = {0, 16, 34 * side};
+        eye.transform.localRotation = Platform::Quaternion::LookRotation({1, -16, -34 * side});
+        const auto sees = [&](float height, float distance) {
+            const auto clip = camera.Projection() * camera.WorldToCamera() * Platform::Vector4(3, height, distance * side, 1);
+            return std::abs(clip.z) <= clip.w;
+        };
+        camera.onPreCull();
+        EXPECT_TRUE(sees(0, 18.3f) && sees(2.3f, 18.3f) && sees(6, -25));
+        EXPECT_FALSE(sees(0, 18.5f) || sees(2, 18.5f) || sees(5, 25));
+        camera.onPostRender();
+        EXPECT_TRUE(sees(5, 25));
+    }
 }
 
 }  // namespace

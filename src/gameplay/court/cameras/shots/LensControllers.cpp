@@ -60,7 +60,10 @@ void CameraNearPlaneController::OnFrame() {
     const Ray top = camera->ScreenPointToRay(
         {static_cast<float>(screen.Width()) * 0.5f, static_cast<float>(screen.Height())});
     const float angle = Angle(top.direction, eye.Forward());
-    Logger::LogDebug("Half the view's height is {Degrees} degrees", angle);
+    if (std::abs(angle - loggedAngle) > 0.1f) {
+        loggedAngle = angle;
+        Logger::LogDebug("Half the view's height is {Degrees} degrees", angle);
+    }
     float& near = ShotBeside(*this).lens.nearClip;
     // How far the lower edge comes towards the net with each metre of the distance.
     const float ahead = eye.Forward().z - std::tan(angle * Mathf::Deg2Rad) * eye.Up().z;

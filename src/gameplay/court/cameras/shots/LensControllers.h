@@ -67,6 +67,7 @@ public:
 private:
     float nearPlaneBarrier = 0.0f;  // metres from the net
     float speed = 0.0f;             // metres a frame
+    float loggedAngle = 0.0f;       // degrees
 };
 
 }  // namespace Gameplay
