@@ -2,6 +2,7 @@
 
 #include "platform/stage/ui/widgets/TextField.h"
 #include "tests/app/GameTest.h"
+#include "ui/screens/tutorial/UILocalMatchViewController.h"
 
 namespace App {
 namespace {
@@ -81,6 +82,25 @@ TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
     Restart();
     ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
     EXPECT_EQ(game->Initializer()->Caches()->PlayerCache.Trophies(), trophies) << "the back-end knows of them, too";
+}
+
+// Without a search: the coach is always there.
+TEST_F(NewPlayerTest, PlaysAWholeMatchAgainstTheCoach) {
+    Open();
+    ASSERT_TRUE(PassUntilInHub());
+    Marrowvale::StartLocalMatch(*game->Initializer()->Screens(), Gameplay::Team::B);
+    ASSERT_TRUE(PassUntilSeen("MatchView", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    isLoading = false;
+    Pass(20);
+    TakePicture("coach-1-match");
+    ASSERT_TRUE(PassUntilSeen("[CONTINUE]", 900));
+    Pass(1);
+    TakePicture("coach-2-end");
+    isLoading = true;
+    Tap("CONTINUE");
+    ASSERT_TRUE(PassUntilInHub());
+    EXPECT_FALSE(Sees("MatchView"));
 }
 
 // Whoever has no tour yet, trains.

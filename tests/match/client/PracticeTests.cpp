@@ -84,5 +84,12 @@ TEST_F(PracticeTest, TheLessonsLeadToTheFirstMatch) {
     EXPECT_TRUE(world.Contexts().game().GetGroup(GameMatcher::ECSGroundTargetVisual).Empty());
 }
 
+TEST_F(PracticeTest, AWholeMatchIsAnnouncedWithoutAGoal) {
+    bool hasBegun = false;
+    const OnboardingMatch next{.pointsToWin = 5, .begin = [&] { hasBegun = true; }, .isFull = true};
+    ASSERT_TRUE(Practise(Onboarding(services, OnboardingStart::ShortMatch, {}, next), [&] { return hasBegun; }));
+    EXPECT_TRUE(analytics.steps.empty());
+}
+
 }  // namespace
 }  // namespace Gameplay

@@ -69,23 +69,28 @@ void AddServeMarks(MatchPresentation& match) {
 
 }  // namespace
 
+void AddAudience(MatchPresentation& match) {
+    GameContext& game = match.contexts.game();
+    if (SceneObject* stands = match.belongings.services.engine.scenes.FindWithTag("GameplayArenaAudience")) {
+        game.CreateEntity()->AddECSAudience(&Have<Arenas::AudienceManager>(*stands, SeatPeople));
+    }
+    match.rows.Add<ECSAudienceRequestSystems>(match.contexts);
+    match.rows.Add<ECSAudienceAnimationSystem>(game);
+}
+
 void AddArenaLife(MatchPresentation& match) {
     GameContext& game = match.contexts.game();
     GameStateContext& gameState = match.contexts.gameState();
     const Platform::Scenes& scenes = match.belongings.services.engine.scenes;
+    AddAudience(match);
     if (SceneObject* arena = scenes.FindWithTag("GameplayArena")) {
         game.CreateEntity()->AddECSLineRefereeVisual(&Have<LineRefereeVisualController>(*arena, FindReferees));
         SceneObject& ground = *arena->Find("Ground");
         game.CreateEntity()->AddECSCourtLinesVisual(&Have<ShadedCourtLines>(ground, [](ShadedCourtLines&) {}));
     }
-    if (SceneObject* stands = scenes.FindWithTag("GameplayArenaAudience")) {
-        game.CreateEntity()->AddECSAudience(&Have<Arenas::AudienceManager>(*stands, SeatPeople));
-    }
     AddServeMarks(match);
     CreateMatchObject<Arenas::TourUnlockManager>(match.belongings, "TourUnlock");
 
-    match.rows.Add<ECSAudienceRequestSystems>(match.contexts);
-    match.rows.Add<ECSAudienceAnimationSystem>(game);
     match.rows.Add<ECSLineRefereeAnimationSystem>(game, gameState);
     match.rows.Add<ECSCourtLinesVisualSystem>(game);
     match.rows.Add<ECSServiceIndicatorVisualSystem>(game);

@@ -4,7 +4,9 @@
 
 #include "GameServer/bots/ECSBotPreInputSystems.h"
 #include "ecs/generated/components/core.h"
+#include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/movement.h"
 
 namespace Gameplay {
@@ -57,6 +59,15 @@ void LocalMatch::Build(PresentationParts parts, std::function<void()> onBuilt) {
         if (config.ExtraFreezeTime > 0.0f) {
             learner.AddECSDelayStrokeTolerance(config.ExtraFreezeTime);
             presentation.ball.AddECSDelayStrokeTolerance(config.ExtraFreezeTime);
+        }
+    });
+    parts.push_back([this](MatchPresentation& presentation) {
+        GameContext& game = presentation.contexts.game();
+        if (!config.ShowStrokeTypeIndicators) {
+            for (GameEntity* player : game.GetGroup(GameMatcher::ECSPlayer)) player->setECSStrokeTypeIndicator(false);
+        }
+        if (!config.ShowCountdownTimer) {
+            for (GameEntity* timer : game.GetGroup(GameMatcher::ECSCountdownTimer)) timer->Destroy();
         }
     });
     const auto prepare = [this, parts = std::move(parts),

@@ -59,8 +59,8 @@ public:
             Platform::Mathf::TruncateToInt(PauseSeconds / FixedStep::Seconds()));
     }
 
-    void AddShortMatch(const OnboardingMatch& announced) {
-        CreateStep().AddECSPracticeFakeMatchSetup(false, announced.pointsToWin, announced.begin);
+    void AddMatch(const OnboardingMatch& announced) {
+        CreateStep().AddECSPracticeFakeMatchSetup(announced.isFull, announced.pointsToWin, announced.begin);
     }
 
 private:
@@ -104,7 +104,7 @@ PresentationPart Onboarding(const PracticeServices& services, OnboardingStart st
         lessons.AddIntro();
         if (start <= OnboardingStart::Strokes) lessons.AddStrongStrokes();
         if (start <= OnboardingStart::Points) lessons.AddPoints();
-        lessons.AddShortMatch(match);
+        lessons.AddMatch(match);
     });
 }
 

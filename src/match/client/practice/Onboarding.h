@@ -14,6 +14,7 @@ struct OnboardingMatch {
     int32_t pointsToWin;
     // The lessons are over; their world is still there.
     std::function<void()> begin;
+    bool isFull = false;  // not only to a few points
 };
 
 PresentationPart Onboarding(const PracticeServices& services, OnboardingStart start,

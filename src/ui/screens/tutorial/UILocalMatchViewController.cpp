@@ -1,0 +1,38 @@
+#include "ui/screens/tutorial/UILocalMatchViewController.h"
+
+#include "ui/screens/match/CourtWays.h"
+#include "ui/screens/services/MenuMusic.h"
+#include "ui/screens/services/TourArenas.h"
+
+namespace Marrowvale {
+
+UILocalMatchViewController::UILocalMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens,
+                                                       Gameplay::Team playerTeam, std::function<void()> exit)
+    : ViewControllerImplementation(view),
+      services(screens.services),
+      practice(services),
+      leader(*this, screens, std::move(exit)),
+      match(practice.Matches.CreateOnboardFullLocalMatch(playerTeam)) {}
+
+void UILocalMatchViewController::Present() {
+    match->Play(leader.MatchParts(), [this] { leader.Lead(*match); });
+}
+
+void StartLocalMatch(UIViewControllerFactory& screens, Gameplay::Team playerTeam) {
+    const ScreenServices& services = screens.services;
+    services.wireframe.PresentLoadingView("loading");
+    PlayMusic(services.engine, Audio::MusicState::None);
+    services.arenas.Open(Metagame::TutorialUtils::OnboardTutorialInfo.TourId, [&screens, playerTeam](Platform::Scene* arena) {
+        const ScreenServices& services = screens.services;
+        if (!arena) {
+            services.wireframe.DismissLoading("loading");
+            return services.wireframe.ShowMessage(screens.Say("match_connection_error"));
+        }
+        EnterCourt(services, *arena, playerTeam == Gameplay::Team::B);
+        services.wireframe.PresentViewController(
+            UI::Framework::Of(services.engine)
+                .Create<UILocalMatchViewController>("MatchView", screens, playerTeam, [&screens] { GoToMainMenu(screens); }));
+    });
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "ui/framework/views/CanvasView.h"
+#include "ui/screens/tutorial/LocalMatchLeader.h"
+#include "ui/screens/tutorial/PracticeRoom.h"
+
+namespace Marrowvale {
+
+// A whole match against the coach, without a search and without a match server, on the court that is open.
+class UILocalMatchViewController final : public UI::ViewControllerImplementation<UI::CanvasView> {
+public:
+    UILocalMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, Gameplay::Team playerTeam,
+                               std::function<void()> exit);
+
+    void Present() override;
+
+private:
+    const ScreenServices& services;
+    const PracticeRoom practice;
+    LocalMatchLeader leader;
+    const Gameplay::LocalMatchManager::Match match;
+};
+
+// Leads the player there, and back to the hub afterwards.
+void StartLocalMatch(UIViewControllerFactory& screens, Gameplay::Team playerTeam);
+
+}  // namespace Marrowvale
