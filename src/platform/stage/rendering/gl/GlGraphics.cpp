@@ -1,6 +1,7 @@
 #include "platform/stage/rendering/gl/GlGraphics.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "platform/stage/rendering/gl/ShaderPrelude.h"
 
@@ -207,9 +208,45 @@ void GlGraphics::Present() {
     window.Swap();
 }
 
+namespace {
+
+// The display with one sample a pixel, as the framebuffer to read from while it lives. Some drivers read only the first of several.
+class ResolvedDisplay {
+public:
+    ResolvedDisplay(int width, int height) {
+        GLint alpha = 0;
+        glGetIntegerv(GL_ALPHA_BITS, &alpha);
+        glGenRenderbuffers(1, &pixels);
+        glBindRenderbuffer(GL_RENDERBUFFER, pixels);
+        glRenderbufferStorage(GL_RENDERBUFFER, alpha ? GL_RGBA8 : GL_RGB8, width, height);
+        glGenFramebuffers(1, &framebuffer);
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, framebuffer);
+        glFramebufferRenderbuffer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, pixels);
+        glDisable(GL_SCISSOR_TEST);
+        glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer);
+    }
+    ResolvedDisplay(const ResolvedDisplay&) = delete;
+    ~ResolvedDisplay() {
+        glBindFramebuffer(GL_FRAMEBUFFER, 0);
+        glDeleteFramebuffers(1, &framebuffer);
+        glDeleteRenderbuffers(1, &pixels);
+    }
+
+private:
+    GLuint framebuffer = 0, pixels = 0;
+};
+
+}  // namespace
+
 Image GlGraphics::Read(const RenderTexture* target, int width, int height) {
     BindTarget(target);
-    if (target) Resolve(*target);
+    std::optional<ResolvedDisplay> display;
+    if (target) {
+        Resolve(*target);
+    } else if (window.Samples() > 1) {
+        display.emplace(width, height);
+    }
     Image image(width, height);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
     glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
