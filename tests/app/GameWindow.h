@@ -77,12 +77,22 @@ public:
         PassUntil([] { return false; }, seconds);
     }
     void TakePicture(const std::string& name) {
+        ExpectNoKeys();
         if (pictures.empty()) return;
         auto& shown = *Platform::Stage::Of(engine);
         shown.isDrawing = true;
         clock->Advance(1.0 / 60.0);
         engine.RunFrame();
         Platform::WritePng(shown.rendering.Capture(), pictures / (name + ".png"));
+    }
+
+    // What has no text in the player's language nor in English shows its key.
+    void ExpectNoKeys() const {
+        for (const auto* shown : All<Platform::Text>()) {
+            const std::string& text = shown->GetText();
+            const bool isKey = text.find('_') != text.npos && text.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789_") == text.npos;
+            EXPECT_FALSE(isKey && shown->Object().IsActiveInHierarchy()) << text << " has no text";
+        }
     }
 
     // Nothing of what was seen before is left then.
