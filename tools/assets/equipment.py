@@ -137,9 +137,10 @@ def write_wristbands():
             mesh.add(points, normals, triangles, rgb(color))
         model.node("Wristband", mesh=mesh, materials=[lit])
         model.write(name)
-        # What else its wearer's arms show: painted over his own colours.
+        # What else its wearer's arms show: painted over his own colours, which a plain one leaves.
         armband = np.zeros((1, len(PLACES), 4))
-        armband[0, PLACES.index("bands")] = rgb(cloth) * 255
+        if name != "WristbandPlain":
+            armband[0, PLACES.index("bands")] = rgb(cloth) * 255
         write_png(ASSETS / "models" / f"{name}Armband.png", armband)
 
 

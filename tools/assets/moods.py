@@ -121,10 +121,10 @@ def bouncing():
 def hub():
     """Near the eye, and for a long time: one leg carries him, the racket rests, the fist says let's go."""
     easy = pose(hips=(0.045, -0.055, 0), hips_turn=(2, 6, 4), chest=(0, -6, -5), gaze=(0, -2, 3),
-                r_hand=(0.46, 1.02, 0.12), l_hand=(-0.17, 1.42, 0.35),
-                racket=(0.36, -0.84, 0.40), face=(0.5, 0.2, 0.9), r_elbow=(0.8, 0.2, -0.7),
-                l_elbow=(-0.8, -1.0, 0.1), r_foot=(0.24, 0.08, -0.02),
-                l_foot=(-0.30, 0.08, 0.06), r_foot_turn=(0, 14), l_foot_turn=(0, -24), l_roll=40, brows=2)
+                r_hand=(0.43, 0.98, 0.12), l_hand=(-0.17, 1.42, 0.35),
+                racket=(0.27, -0.86, 0.42), face=(0.8, 0.3, 0.6), r_elbow=(0.8, 0.2, -0.7),
+                l_elbow=(-0.8, -1.0, 0.1), r_foot=(0.27, 0.08, -0.02),
+                l_foot=(-0.31, 0.08, 0.06), r_foot_turn=(0, 14), l_foot_turn=(0, -24), l_roll=40, brows=2)
     breath = plus(easy, chest=(-2.5, 1, 0), r_hand=(0.005, 0.014, 0), l_hand=(0, 0.018, 0.004),
                   hips=(0, 0.006, 0))
     other = but(plus(easy, hips=(-0.07, 0.004, 0), hips_turn=(0, -4, -7), chest=(0, 4, 9)), gaze=(0, 10, -3))

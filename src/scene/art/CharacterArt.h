@@ -9,24 +9,20 @@
 
 namespace Marrowvale {
 
-// What a player looks like, by the cards and the outfit that he has: his pictures, and his figure on screens. An outfit that is
-// not there yet is downloaded; until then he is seen without it.
+// Pictures of a player, by the character and the outfit that he has. An outfit that is not there yet is downloaded; until then he
+// is seen without it.
 struct CharacterArt {
     enum class Pose { Face, Bust, Figure, Victory, Defeat };
 
     std::string name;  // "alma", or "alma-night" in an outfit
-    std::string racket;  // its model
     std::string character = {};  // "alma", whatever she wears
 
-    static CharacterArt Of(const std::string& characterId, const std::string& skinId, const std::string& racketId = {});
+    static CharacterArt Of(const std::string& characterId, const std::string& skinId);
     static CharacterArt Of(const Metagame::Deck& deck);
     static CharacterArt Of(const std::vector<Metagame::ServerItem>& items, const std::string& skinId,
                            const Metagame::ItemConfigCollection& configs);
 
     std::shared_ptr<const Platform::Sprite> Picture(Platform::Engine& engine, Pose pose) const;
-    // Fetches the figure and hands it over, moved by the animator "PlayerMenu"; another one in its place once an outfit has come.
-    // Nobody is called once the parent has gone.
-    void CreateFigure(Platform::SceneObject& parent, std::function<void(Platform::SceneObject&)> onCreated) const;
 
     friend bool operator==(const CharacterArt&, const CharacterArt&) = default;
 };

@@ -1,5 +1,6 @@
 #include "ui/screens/hub/UIMainHubCamera.h"
 
+#include "gameplay/court/characters/assembly/MenuCharacter.h"
 #include "platform/loop/Engine.h"
 #include "platform/scene/Layers.h"
 #include "platform/stage/animation/Animator.h"
@@ -142,11 +143,12 @@ void UIMainHubCamera::UpdateCharacter() {
     if (character) character->SetActive(isActive && needShowCharacter);
 }
 
-void UIMainHubCamera::SetupCharacter(const CharacterArt& art) {
-    if (art == shown) return;
-    shown = art;
-    art.CreateFigure(Object(), [this, art](SceneObject& figure) {
-        if (art != shown) return figure.Destroy();  // he has changed again meanwhile
+void UIMainHubCamera::SetupCharacter(const Metagame::Deck& deck) {
+    if (deck.ItemIds() == itemIds && deck.Skin == skinId) return;
+    itemIds = deck.ItemIds();
+    skinId = deck.Skin;
+    Gameplay::CreateMenuCharacter(Object(), deck, [this, wanted = ++decksShown](SceneObject& figure) {
+        if (wanted != decksShown) return figure.Destroy();  // he has changed again meanwhile
         if (character) character->Destroy();
         character = &figure;
         figure.transform.localPosition = Character;

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "metagame/model/decks/Deck.h"
 #include "platform/stage/cameras/CameraDirector.h"
 #include "platform/stage/rendering/Camera.h"
 #include "platform/tween/Tween.h"
-#include "scene/art/CharacterArt.h"
 #include "scene/effects/TiltShiftBlur.h"
 
 namespace Marrowvale {
@@ -21,8 +21,8 @@ public:
 
     // Off while something else fills the screen.
     void SetCameraActive(bool active);
-    // In place of the one before. It may take a moment until he is there.
-    void SetupCharacter(const CharacterArt& art);
+    // The player with all that the deck has, in place of the one before. It may take a moment until he is there.
+    void SetupCharacter(const Metagame::Deck& deck);
 
     void OnCreated() override;
     void OnLateFrame() override;
@@ -42,7 +42,9 @@ private:
     Platform::Ref<Platform::Camera> camera, characterCamera;
     Platform::Ref<Platform::CameraShot> shots[ViewCount];
     Platform::Ref<Platform::SceneObject> character, company;
-    CharacterArt shown;
+    std::vector<std::string> itemIds;  // of the deck that is shown
+    std::string skinId;
+    int decksShown = 0;
     Platform::Ref<TiltShiftBlur> tiltShift;
     Platform::Subscription beforeDrawing, qualityChanged;
     bool isActive = true, needShowCharacter = true;

@@ -62,7 +62,7 @@ void UINewPlayerViewController::Begin() {
 void UINewPlayerViewController::ChooseName() {
     if (services.caches.PlayerCache.HasSetName()) return Learn();
     camera = &UIMainHubCamera::Create(UI::Framework::Of(GetEngine()).RootScene());
-    camera->SetupCharacter(CharacterArt::Of(services.caches.PlayerInventoryCache.ActiveDeck()));
+    camera->SetupCharacter(services.caches.PlayerInventoryCache.ActiveDeck());
     PresentViewController(screens.Create(ChangePlayerNameRequest{wallet, [this] { Learn(); }, true}));
 }
 

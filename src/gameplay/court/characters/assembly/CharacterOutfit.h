@@ -18,6 +18,8 @@ struct CharacterOutfit {
     static CharacterOutfit Of(const std::vector<Metagame::ServerItem>& items, std::string_view skin,
                               const Metagame::ItemConfigCollection& configs,
                               const Platform::StageAssets& assets);
+
+    friend bool operator==(const CharacterOutfit&, const CharacterOutfit&) = default;
 };
 
 }  // namespace Gameplay

@@ -46,7 +46,6 @@ CharacterCustomizationController& AddRig(SceneObject& character, const std::stri
                                          const std::string& animator, bool leftHanded) {
     Platform::StageAssets& assets = AssetsOf(character);
     SceneObject& figure = assets.LoadModel(model)->Instantiate(character);
-    figure.transform.localScale = Vector3::One * FigureSize;
     if (leftHanded) GiveIntoLeftHand(figure);
 
     const Definition::Arm::Side &racketArm = leftHanded ? Definition::Arm::Left : Definition::Arm::Right,
@@ -99,6 +98,7 @@ void Equip(CharacterCustomizationController& rig, const CharacterOutfit& outfit)
 CharacterVisual& AddGameplayCharacter(SceneObject& character, const CharacterOutfit& outfit, bool leftHanded,
                                       const AnimationMetadata& animations) {
     CharacterCustomizationController& rig = AddRig(character, outfit.character, "Player", leftHanded);
+    rig.rigRoot->transform.localScale = Vector3::One * FigureSize;
     Equip(rig, outfit);
 
     auto& visual = character.Add<CharacterVisual>();
