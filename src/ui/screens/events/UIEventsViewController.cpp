@@ -6,8 +6,19 @@
 
 namespace Marrowvale {
 
+namespace {
+
+constexpr const char* ShownToday = "HasTodayShowActivity";
+
+}  // namespace
+
 UIEventsViewController::UIEventsViewController(UIEventsView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub)
-    : ViewControllerImplementation(view), screens(screens), hub(hub), events(screens.services.clients.CreateEventsClient()) {
+    : ViewControllerImplementation(view),
+      screens(screens),
+      hub(hub),
+      events(screens.services.clients.CreateEventsClient()),
+      lifetimeEvents(Preferences::Of(GetEngine()), *screens.services.caches.Account),
+      hasNews(!lifetimeEvents.IsTodayHasSeen(ShownToday, Utils::SystemClockUtil())) {
     Subscribe(view.bullseyeCard->onClick, [this] { GotoActivity(ActivityName::BullseyeView, false); });
     Subscribe(view.Updated, [this] { ShowTime(); });
     bullseye = screens.services.caches.BullseyeCache.AddCacheObserverCallback([this](const auto&) { ShowCard(); });
@@ -16,6 +27,8 @@ UIEventsViewController::UIEventsViewController(UIEventsView& view, UIViewControl
 // Who has come today for the first time has not heard of the events yet.
 void UIEventsViewController::Present() {
     if (!screens.services.caches.BullseyeCache.CurrentBullseye()) events->RefreshEvents();
+    hasNews = false;
+    UpdateTabBarItem();
 }
 
 bool UIEventsViewController::IsOpen() const {
@@ -34,13 +47,18 @@ void UIEventsViewController::GotoActivity(ActivityName activity, bool) {
 void UIEventsViewController::ShowCard() {
     TView().bullseyeLock->SetActive(!IsOpen());
     ShowTime();
+    UpdateTabBarItem();
+}
+
+void UIEventsViewController::UpdateTabBarItem() {
     const auto& cache = screens.services.caches.BullseyeCache;
     auto& tab = *hub.TView().tab.at(static_cast<size_t>(HubTab::Events));
-    if (cache.ShouldSeeFreeTicket() && (cache.CanStart() || cache.IsActive())) {
-        tab.ActivateBadge(std::to_string(cache.CurrentBullseye()->TicketsFree), UIMainHubTabBarItemView::BadgeType::Green);
-    } else {
-        tab.DeactivateBadge();
-    }
+    const bool isOpen = cache.UnlockedBullseye() && (cache.CanStart() || cache.IsActive());
+    const bool isFree = isOpen && cache.ShouldSeeFreeTicket();
+    const bool isNews = isOpen && hasNews;
+    if (!isFree && !isNews) return tab.DeactivateMessage();
+    tab.ActivateMessage(screens.Say(isFree ? "bullseye_free_ticket" : cache.ShouldSeeLastDays() ? "bullseye_last_days" : "new_label"));
+    if (isNews) lifetimeEvents.MarkToday(ShownToday, Utils::SystemClockUtil());
 }
 
 void UIEventsViewController::ShowTime() {

@@ -36,11 +36,15 @@ public:
 private:
     bool IsOpen() const;  // to this player, or soon
     void ShowCard();
+    // That there is something new is said once a day, until the player has looked; a free try as long as there is one.
+    void UpdateTabBarItem();
     void ShowTime();
 
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
     const std::unique_ptr<Metagame::EventsClient> events;
+    Metagame::LifetimeEvents lifetimeEvents;
+    bool hasNews;
     Platform::Subscription bullseye;
 };
 

@@ -187,6 +187,7 @@ void UIMainMenuViewController::PresentMatchmaking(const Metagame::UITourInfoHold
             if (!self) return;
             PlayMusic(self->screens.services.engine, Audio::MusicState::MainMenu);
             self->hub.DisplayMainHub(true);
+            self->hub.OpenArena();
             self->monitor->Complete();
             self->monitor->Start("Home");
             self->EndPlayRequest();

@@ -1,6 +1,6 @@
 #include "ui/screens/hub/UIMainHubTabBarItemView.h"
 
-#include "ui/framework/views/Framework.h"
+#include "platform/loop/Engine.h"
 
 namespace Marrowvale {
 
@@ -47,17 +47,33 @@ void UIMainHubTabBarItemView::AnimateWidth(float share, bool isAnimated) {
 }
 
 void UIMainHubTabBarItemView::ActivateBadge(const std::string& text, BadgeType type) {
-    hasBadge = true;
-    textBadge->SetText(text);
-    UI::Framework::Of(GetEngine()).Views().Repaint(*badge, type == BadgeType::Green ? "Badge.green" : "Badge");
+    badgeType = type;
+    textBadge.at(static_cast<size_t>(type))->SetText(text);
     RefreshBadgeState();
 }
 
 void UIMainHubTabBarItemView::DeactivateBadge() {
-    hasBadge = false;
+    badgeType.reset();
     RefreshBadgeState();
 }
 
-void UIMainHubTabBarItemView::RefreshBadgeState() { badge->SetActive(hasBadge && callback && !isSelected); }
+void UIMainHubTabBarItemView::ActivateMessage(const std::string& text) {
+    hasMessage = true;
+    textMsg->SetText(text);
+    RefreshBadgeState();
+}
+
+void UIMainHubTabBarItemView::DeactivateMessage() {
+    hasMessage = false;
+    RefreshBadgeState();
+}
+
+void UIMainHubTabBarItemView::RefreshBadgeState() {
+    const bool mayShow = callback && !isSelected;
+    message->SetActive(mayShow && hasMessage);
+    for (size_t type = 0; type < badge.size(); ++type) {
+        badge[type]->SetActive(mayShow && !hasMessage && badgeType == static_cast<BadgeType>(type));
+    }
+}
 
 }  // namespace Marrowvale

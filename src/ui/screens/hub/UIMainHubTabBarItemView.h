@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "platform/stage/ui/layout/LayoutElement.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
@@ -7,31 +9,39 @@
 
 namespace Marrowvale {
 
-// A tab in the hub's bar. Without a callback it is locked. At most one mark is seen on it: the badge.
+// A tab in the hub's bar. Without a callback it is locked. At most one mark is seen on it: a word about news on its page, else a
+// badge. Neither is seen while the page is on show.
 class UIMainHubTabBarItemView final : public Platform::UiBehaviour {
 public:
     enum class BadgeType { Green, Red };
 
-    Platform::Ref<Platform::SceneObject> closed, open, badge, lockImage;
+    Platform::Ref<Platform::SceneObject> closed, open, message, lockImage;
     Platform::Ref<Platform::Button> closedTab, openTab;
-    Platform::Ref<Platform::Text> closedName, openName, textBadge;
+    Platform::Ref<Platform::Text> closedName, openName, textMsg;
+    // For each type.
+    std::vector<Platform::Ref<Platform::SceneObject>> badge;
+    std::vector<Platform::Ref<Platform::Text>> textBadge;
 
     void Setup(const std::string& name, std::function<void()> newCallback);
     void Select(bool isAnimated);
     void Deselect();
     void ActivateBadge(const std::string& text, BadgeType type);
     void DeactivateBadge();
+    void ActivateMessage(const std::string& text);
+    void DeactivateMessage();
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
         visit("closed", self.closed);
         visit("open", self.open);
+        visit("message", self.message);
         visit("badge", self.badge);
         visit("lockImage", self.lockImage);
         visit("closedTab", self.closedTab);
         visit("openTab", self.openTab);
         visit("closedName", self.closedName);
         visit("openName", self.openName);
+        visit("textMsg", self.textMsg);
         visit("textBadge", self.textBadge);
     }
 
@@ -43,7 +53,8 @@ private:
     std::function<void()> callback;
     Platform::Subscription clicks[2];
     Platform::Tween widening;
-    bool isSelected = false, hasBadge = false;
+    std::optional<BadgeType> badgeType;
+    bool isSelected = false, hasMessage = false;
 };
 
 }  // namespace Marrowvale

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "gameplay/court/arena/ScoreVisualController.h"
 #include "net/client/ConnectionMonitor.h"
 #include "scene/arenas/ArenaScene.h"
 #include "platform/scene/WhileAlive.h"
@@ -24,6 +25,18 @@ namespace {
 
 // Requesters of the loading screen that the hub takes away once its arena is seen.
 constexpr const char* WaitingForHub[] = {"main_menu", "main_menu_or_rejoin_match"};
+
+// As before any match: seen from the near side in the hub's light, with nothing on its scoreboard.
+void ResetArenaVisuals(const Platform::Scene& arena) {
+    Utils::FlipArena(arena, false);
+    Utils::LightArena(arena, "hub");
+    for (const auto& root : arena.Roots()) {
+        auto* board = root->tag == "GameplayArena" ? Gameplay::ScoreboardOf(*root) : nullptr;
+        if (!board) continue;
+        board->ResetDisplays();
+        board->ShowScoreObj();
+    }
+}
 
 }  // namespace
 
@@ -159,7 +172,7 @@ void UIMainHubViewController::Present() {
     wallet->AddOnView(GetView());
     OpenArena();
     inventory = screens.services.caches.PlayerInventoryCache.AddCacheObserverCallback(
-        [this](const auto& cache) { camera->SetupCharacter(CharacterArt::Of(cache.ActiveDeck())); });
+        [this](const auto& cache) { camera->SetupCharacter(cache.ActiveDeck()); });
     auto first = std::ranges::find(pages, firstTab, &Page::tab);
     if (first == pages.end()) first = std::ranges::find(pages, HubTab::Home, &Page::tab);
     ShowInitial(static_cast<int>(first - pages.begin()));
@@ -176,7 +189,6 @@ void UIMainHubViewController::Present() {
     if (!warning.empty()) screens.services.wireframe.ShowMessage(warning);
 }
 
-// The player's best tour that he can pay for gives the place.
 void UIMainHubViewController::OpenArena() {
     const ScreenServices& services = screens.services;
     const auto& player = services.caches.PlayerCache;
@@ -189,8 +201,7 @@ void UIMainHubViewController::OpenArena() {
     const auto show = [&services, dismissLoading](Platform::Scene* arena) {
         if (arena) {
             services.engine.scenes.SetActive(*arena);
-            Utils::FlipArena(*arena, false);
-            Utils::LightArena(*arena, "hub");
+            ResetArenaVisuals(*arena);
         }
         dismissLoading();
     };

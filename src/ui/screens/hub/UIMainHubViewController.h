@@ -35,6 +35,8 @@ public:
     const UIMainHubPresenter& Presenter() const { return presenter; }
     // While another screen fills the picture, there is neither bar nor scene.
     void DisplayMainHub(bool visible);
+    // Behind the pages, in place of whatever a way to a match has opened. The player's best tour that he can pay for gives it.
+    void OpenArena();
     bool IsDisplayed() const { return TView().mainTabBar->IsActive(); }
     void ResetSwipeRecognizer();
 
@@ -55,7 +57,6 @@ private:
     void ShowTab(int index, const std::string& source);
     void SetupWallet();
     void OnSwipe(const Platform::Gesture& gesture);
-    void OpenArena();
     void MonitorConnection();
     void CheckShopRefresh();
     void PresentNextWaiting();
