@@ -171,6 +171,7 @@ TEST_F(GameTest, DownloadsTheArenaOfWhoeverHasClimbed) {
     EXPECT_EQ(sqlite3_exec(file, climb, nullptr, nullptr, nullptr), SQLITE_OK);
     sqlite3_close(file);
     game->RestartGame(true);
+    game->RestartGame(false);  // others may ask for it at the same time
     ASSERT_TRUE(PassUntil([&] { return engine.scenes.Find("Canyon") != nullptr; }, 60));
     ASSERT_TRUE(PassUntilInHub());
     Pass(1);

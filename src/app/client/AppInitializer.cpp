@@ -10,6 +10,7 @@
 #include "gameplay/court/controls/StageTouchScreen.h"
 #include "gameplay/hud/hints/ServeHints.h"
 #include "match/client/PresentationParts.h"
+#include "modules/config/RemoteConfig.h"
 #include "platform/stage/Stage.h"
 #include "scene/quality/ShaderVariantsWarmerUtil.h"
 #include "ui/screens/ScreenPackages.h"
@@ -31,6 +32,18 @@ void WarmShaders(Platform::Engine& engine, const Metagame::PlayerTutorialCache& 
     const bool hasPlayed =
         !tutorials.ShouldPlayOnboard() || tutorials.IsTutorialDone(Metagame::Tutorials::GAMEPLAY_STARTUP_TUTORIAL);
     (hasPlayed ? shaders.usual : shaders.onboardingGameplay).WarmUp(stage);
+}
+
+// By which the back-end chooses the player's configuration. What is said more than once is said in one.
+Metagame::LoginClient::QueryParameters Introduction(Platform::Engine& engine) {
+    return [&engine] {
+        Utils::OrderedMap<std::string, std::string> introduction;
+        for (const auto& [name, value] : RemoteConfig::Instance(engine)->GetQueryParameters()) {
+            std::string& known = introduction[name];
+            known += known.empty() ? value : "," + value;
+        }
+        return introduction;
+    };
 }
 
 }  // namespace
@@ -69,7 +82,8 @@ void AppInitializer::OpenSession() {
                                  .certificate = application.shippedPath / Defines::certificateFullPath},
                         .configs = services.bundles.BundleSharedAssets()->ReadAsset<Metagame::DownloadableConfigsAsset>(
                             "DownloadableConfigs"),
-                        .configFolder = application.temporaryCachePath / "configs"});
+                        .configFolder = application.temporaryCachePath / "configs",
+                        .remoteConfigParameters = Introduction(services.engine)});
     FollowSession();
 }
 

@@ -139,6 +139,7 @@ void AppManager::StartModules() {
     Platform::Engine& engine = GetEngine();
     quality.emplace(engine, QualitySettings::Device::Of(engine, ""),
                     [&engine](int32_t level) { UI::Framework::Of(engine).SetQualityLevel(level); });
+    tests.emplace(engine);
     GoogleAdMobManager::Instance(engine)->Init(std::make_shared<SimulatedAdNetwork>(engine));
     Notifications::Instance(engine)->Initialize(
         std::make_shared<ScheduledNotifications>(),
@@ -161,17 +162,21 @@ void AppManager::LaunchReplayFromUrl(const std::string& url) {
     }
 }
 
-// Whoever asks for it may be part of what is taken down.
+// Whoever asks for it may be part of what is taken down. Others may ask for it meanwhile, such as a request that fails while the
+// player chooses another language.
 void AppManager::RestartGame(bool clearScenePool) {
-    const auto restart = [](AppManager& self, bool clears) -> Platform::Task<> {
+    hasToClearScenePool |= clearScenePool;
+    if (!initializer || std::exchange(isRestarting, true)) return;
+    const auto restart = [](AppManager& self) -> Platform::Task<> {
         co_await self.GetEngine().NextFrame();
-        self.initializer->Destroy(clears);
+        self.initializer->Destroy(std::exchange(self.hasToClearScenePool, false));
         co_await self.LoadLanguage();
         co_await self.GetEngine().NextFrame();
+        self.isRestarting = false;
         self.initializer.emplace(self.Services());
         self.initializer->Init();
     };
-    StartRoutine(restart(*this, clearScenePool));
+    StartRoutine(restart(*this));
 }
 
 void AppManager::OnFrame() {

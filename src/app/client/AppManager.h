@@ -5,6 +5,7 @@
 #include "app/client/AppInitializer.h"
 #include "app/client/SoundSwitches.h"
 #include "app/scenes/DevelopmentScene.h"
+#include "modules/config/ABTest.h"
 #include "modules/config/QualitySettings.h"
 #include "modules/settings/AppPreferences.h"
 
@@ -47,6 +48,7 @@ private:
     std::optional<SoundSwitches> sound;
     std::optional<AppPreferences> preferences;
     std::optional<QualitySettings> quality;
+    std::optional<ABTest> tests;
     std::unique_ptr<ITaskBarrier> startupBarrier;
     std::optional<UIBasicViewControllerFactory> basicFactory;
     std::optional<Utils::KeyInputHandler> keys;
@@ -63,6 +65,7 @@ private:
     std::optional<App::HomeServers> servers;
     EnvironmentData environment;
     std::optional<AppInitializer> initializer;
+    bool isRestarting = false, hasToClearScenePool = false;
 };
 
 }  // namespace Marrowvale

@@ -117,6 +117,11 @@ void MetagameSession::FollowQueue() {
     });
 }
 
+void MetagameSession::OnApplicationPause(bool paused) {
+    hasBeenReset = false;
+    connection->Handler()->OnAppPause(*connection, paused);
+}
+
 void MetagameSession::Connect(const std::string& reason) {
     services->analytics->AttemptToConnectToMetagame(reason);
     std::exchange(hasConnected, true) ? connection->Reconnect() : connection->Connect();

@@ -32,7 +32,7 @@ public:
     void Connect(const std::string& reason = "");
     // For good: whatever is still asked for is never answered.
     void Close();
-    void OnApplicationPause(bool paused) { connection->Handler()->OnAppPause(*connection, paused); }
+    void OnApplicationPause(bool paused);
 
     // Once the account is loaded, and again after each new connection.
     Platform::Event<const std::optional<RejoinMatchInfo>&> Loaded;
@@ -68,7 +68,7 @@ private:
     bool hasConnected = false;
     bool hasLoaded = false;
     bool hasToRestart = false;
-    bool hasBeenReset = false;  // since it was last loaded
+    bool hasBeenReset = false;  // since it was last loaded, or the player was away
     std::vector<Platform::Subscription> subscriptions;
 };
 
