@@ -74,7 +74,7 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     types.Add<AlternateCamera, BullseyeCamera, CameraAngleController, CameraDepthController, CameraFollowCentralizer,
               CameraFollowPositionController, CameraHeightController, CameraNearPlaneController, CameraWinnerBallFollow,
               FollowCamera, GameCamera, OfficialReviewCameraController, StandCut, UIBlurCamera, VirtualCamera,
-              VirtualCameraTargetGroup>();
+              VirtualCameraTargetGroup, WideWindowController>();
     // characters/
     types.Add<CharacterMatchmakingCinematicController, LunarNewYearGoldEffect, Metagame::LowStaminaVisualController, RacketVfxCustomization,
               RacquetCustomizationController, ScreenComposer, SmokeRunVisualController>();

@@ -1,5 +1,7 @@
 #include "gameplay/hud/followers/ECSFollowPlayerVisualSystem.h"
 
+#include <algorithm>
+
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
@@ -27,9 +29,11 @@ void ECSFollowPlayerVisualSystem::Execute() {
         for (const GameEntity* camera : cameras) {
             const Platform::Vector3 seen =
                 camera->eCSGameplayCamera().Camera().WorldToScreenPoint(player.eCSPosition().Position);
-            // From the middle of the canvas.
+            // From the middle of the canvas, whose sides it does not cross.
             const Vector2 canvas = follow.CanvasRectTransform->Size();
-            const Vector2 target{canvas.x * (seen.x / static_cast<float>(screen.Width()) - 0.5f) + follow.Offset.x,
+            const float farthest = std::max(0.5f * (canvas.x - element->Size().x), 0.0f);
+            const float x = canvas.x * (seen.x / static_cast<float>(screen.Width()) - 0.5f) + follow.Offset.x;
+            const Vector2 target{std::clamp(x, -farthest, farthest),
                                  canvas.y * (seen.y / static_cast<float>(screen.Height()) - 0.5f) + follow.Offset.y};
             const Vector2 now = element->AnchoredPosition();
             element->SetAnchoredPosition(now + (target - now) * (follow.Lerp ? Glide : 1.0f));

@@ -6,6 +6,7 @@
 #include "gameplay/hud/UIViewControllerFactory.h"
 #include "gameplay/hud/messages/ECSStrokeTypeIndicatorSystem.h"
 #include "gameplay/hud/messages/StrokeIndicatorViews.h"
+#include "platform/stage/Stage.h"
 
 namespace Gameplay {
 
@@ -37,7 +38,10 @@ GameEntity& AddFollower(MatchPresentation& match, int16_t playerId, float height
 void AddStrokeLabels(MatchPresentation& match) {
     UIViewControllerFactory& views = ScreenFactoryOf(match.contexts);
     const bool areStrokesNamed = AreStrokesNamed(match);
-    const std::pair<const MatchPresentation::Player&, float> players[] = {{match.local, 350.0f}, {*match.opponent, 150.0f}};
+    // In a wide window the player is seen from nearby.
+    const Platform::Screen& screen = Platform::Stage::Of(match.belongings.services.engine)->screen;
+    const float above = screen.Width() > screen.Height() ? 740.0f : 350.0f;
+    const std::pair<const MatchPresentation::Player&, float> players[] = {{match.local, above}, {*match.opponent, 150.0f}};
     for (const auto& [player, height] : players) {
         const int16_t id = player.profile.Id;
         if (areStrokesNamed) {

@@ -75,4 +75,14 @@ void CameraNearPlaneController::OnFrame() {
     near += nearPlaneBarrier > std::abs(place + near * ahead) ? -speed : speed;
 }
 
+void WideWindowController::OnFrame() {
+    const Screen& screen = Stage::Of(GetEngine())->screen;
+    if (isWide == (screen.Width() > screen.Height())) return;
+    isWide = !isWide;
+    CameraShot& shot = ShotBeside(*this);
+    std::swap(shot.followOffset, other.offset);
+    std::swap(shot.lens.fieldOfView, other.fieldOfView);
+    shot.Snap();
+}
+
 }  // namespace Gameplay

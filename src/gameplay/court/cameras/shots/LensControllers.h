@@ -70,4 +70,24 @@ private:
     float loggedAngle = 0.0f;       // degrees
 };
 
+// In a window that is wider than high the shot has a place and a lens of their own: lower, nearer to the player.
+class WideWindowController final : public Platform::Behaviour {
+public:
+    void OnFrame() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("offset", self.other.offset);
+        visit("fieldOfView", self.other.fieldOfView);
+    }
+
+private:
+    struct View {
+        Platform::Vector3 offset;
+        float fieldOfView = 0.0f;
+    };
+    View other;  // that of the shape which the window does not have
+    bool isWide = false;
+};
+
 }  // namespace Gameplay
