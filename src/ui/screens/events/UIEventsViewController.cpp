@@ -26,6 +26,7 @@ UIEventsViewController::UIEventsViewController(UIEventsView& view, UIViewControl
 
 // Who has come today for the first time has not heard of the events yet.
 void UIEventsViewController::Present() {
+    hub.Camera().ShowEventsCamera();  // who comes from an event begins here
     if (!screens.services.caches.BullseyeCache.CurrentBullseye()) events->RefreshEvents();
     hasNews = false;
     UpdateTabBarItem();
