@@ -67,7 +67,7 @@ void UIBullseyeMatchViewController::BeginAnew(const GameRemoteConfig& remoteConf
 
 void UIBullseyeMatchViewController::Leave() {
     screens.services.analytics.ResetMatchMemory();
-    GoToEvents(screens);
+    GoToEvents(screens, ActivityName::BullseyeView);
 }
 
 void UIBullseyeMatchViewController::Destroy() {

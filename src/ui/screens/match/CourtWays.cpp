@@ -8,11 +8,14 @@ namespace Marrowvale {
 
 namespace {
 
-void GoToHub(UIViewControllerFactory& screens, HubTab tab, Audio::MusicState music) {
+void GoToHub(UIViewControllerFactory& screens, HubTab tab, Audio::MusicState music, std::optional<ActivityName> activity = {}) {
     const ScreenServices& services = screens.services;
     services.wireframe.PresentLoadingView("main_menu");
     PlayMusic(services.engine, music);
-    services.wireframe.PresentViewController(screens.Create(MainHubRequest{tab}));
+    auto& hub = screens.Create(MainHubRequest{tab});
+    services.wireframe.PresentViewController(hub, [&hub, activity] {
+        if (activity) hub.Presenter().GoTournament(*activity);
+    });
 }
 
 }  // namespace
@@ -26,6 +29,8 @@ void EnterCourt(const ScreenServices& services, Platform::Scene& arena, bool isF
 
 void GoToMainMenu(UIViewControllerFactory& screens) { GoToHub(screens, HubTab::Home, Audio::MusicState::MainMenu); }
 
-void GoToEvents(UIViewControllerFactory& screens) { GoToHub(screens, HubTab::Events, Audio::MusicState::Events); }
+void GoToEvents(UIViewControllerFactory& screens, std::optional<ActivityName> activity) {
+    GoToHub(screens, HubTab::Events, Audio::MusicState::Events, activity);
+}
 
 }  // namespace Marrowvale

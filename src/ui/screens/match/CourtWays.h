@@ -1,6 +1,9 @@
 #pragma once
 
+#include <optional>
+
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/hub/HubTabs.h"
 
 // Where a player goes for a match, and when he leaves the court.
 namespace Marrowvale {
@@ -10,7 +13,7 @@ void EnterCourt(const ScreenServices& services, Platform::Scene& arena, bool isF
 
 // The hub comes in place of the screens that are there.
 void GoToMainMenu(UIViewControllerFactory& screens);
-// To the page of the events, once there is one.
-void GoToEvents(UIViewControllerFactory& screens);
+// To the page of the events, and on to one of them.
+void GoToEvents(UIViewControllerFactory& screens, std::optional<ActivityName> activity = {});
 
 }  // namespace Marrowvale
