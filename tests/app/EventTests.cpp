@@ -82,7 +82,7 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     ASSERT_TRUE(PassUntilSeen("MainHubView", 60));
     ASSERT_TRUE(PassUntilLoaded());
     EXPECT_GT(player.SoftCurrency() + player.HardCurrency(), coins + gems);
-    EXPECT_THAT(See(), HasSubstr("Tickets: 2")) << "he may try again at once";
+    ASSERT_TRUE(PassUntilSeen("Tickets: 2", 10)) << "he may try again at once";
     Pass(2);
     TakePicture("event-5-hub");
 }
