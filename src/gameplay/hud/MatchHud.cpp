@@ -22,6 +22,7 @@
 #include "gameplay/hud/scores/ECSGameplayScoresSystem.h"
 #include "gameplay/hud/stamina/ECSStaminaVisualSystem.h"
 #include "gameplay/hud/review/UIOfficialReviewCameraView.h"
+#include "platform/stage/ui/templates/WideForm.h"
 #include "scene/art/CharacterArt.h"
 #include "scene/art/ItemArt.h"
 #include "ui/framework/blur/UIBlurCamera.h"
@@ -69,13 +70,16 @@ void AddMessages(const UIGameplayViewController& screen, UIViewControllerFactory
     match.rows.Add<ECSGameplayShortLivedMessageRequestCleanupSystem>(game);
 }
 
-// Of the player whose screen it is.
+// Beside the player whose screen it is, who is seen from nearby in a wide window.
 void AddServeCountdown(const UIGameplayViewController& screen, UIViewControllerFactory& factory, MatchPresentation& match) {
     UICountdownTimerView& countdown = factory.CreateCountdownTimerView();
     countdown.Object().SetParent(screen.GetView().Object());
     GameEntity* entity = match.contexts.game().CreateEntity();
     entity->AddECSCountdownTimer(&countdown, 0, false);
     entity->AddECSOwner(match.local.profile.Id);
+    const bool isWide = Platform::WideForm::IsWide(Platform::Stage::Of(match.belongings.services.engine)->screen);
+    const Platform::Vector3 place = isWide ? Platform::Vector3{-340.0f, 300.0f, 0.0f} : Platform::Vector3{-280.0f, 150.0f, 0.0f};
+    entity->AddECSFollowPlayer(match.local.profile.Id, place, &countdown.Object(), &screen.TView().GetRect(), false);
     match.rows.Add<ECSServeCountdownVisualSystem>(match.contexts.game(), match.contexts.gameState());
 }
 

@@ -7,6 +7,7 @@
 #include "gameplay/hud/messages/ECSStrokeTypeIndicatorSystem.h"
 #include "gameplay/hud/messages/StrokeIndicatorViews.h"
 #include "platform/stage/Stage.h"
+#include "platform/stage/ui/templates/WideForm.h"
 
 namespace Gameplay {
 
@@ -40,7 +41,7 @@ void AddStrokeLabels(MatchPresentation& match) {
     const bool areStrokesNamed = AreStrokesNamed(match);
     // In a wide window the player is seen from nearby.
     const Platform::Screen& screen = Platform::Stage::Of(match.belongings.services.engine)->screen;
-    const float above = screen.Width() > screen.Height() ? 740.0f : 350.0f;
+    const float above = Platform::WideForm::IsWide(screen) ? 740.0f : 350.0f;
     const std::pair<const MatchPresentation::Player&, float> players[] = {{match.local, above}, {*match.opponent, 150.0f}};
     for (const auto& [player, height] : players) {
         const int16_t id = player.profile.Id;

@@ -1,20 +1,30 @@
 #pragma once
 
 #include "gameplay/court/surroundings/ICountdownTimer.h"
+#include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 
-// The seconds that are left for a serve, as a number on the screen.
+// The seconds that are left for a serve, as a number on the screen. The ring around it runs out with them.
 class UICountdownTimerView final : public Platform::Behaviour, public Gameplay::ICountdownTimer {
 public:
+    Platform::Ref<Platform::SceneObject> clock;
+    Platform::Ref<Platform::Picture> ring;
     Platform::Ref<Platform::Text> countdownText;
 
     int32_t Countdown() const override { return std::stoi(countdownText->GetText()); }
     void SetCountdown(int32_t value) override { countdownText->SetText(std::to_string(value)); }
-    bool Visible() const override { return countdownText->Object().IsActive(); }
-    void SetVisible(bool value) override { countdownText->Object().SetActive(value); }
+    bool Visible() const override { return clock->IsActive(); }
+    void SetVisible(bool value) override;
+
+    void OnFrame() override;
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
+        visit("clock", self.clock);
+        visit("ring", self.ring);
         visit("countdownText", self.countdownText);
     }
+
+private:
+    float left = 0.0f;  // of the time that it is to be seen, in seconds
 };

@@ -5,6 +5,7 @@
 #include "core/logging/Logger.h"
 #include "platform/loop/Engine.h"
 #include "platform/stage/Stage.h"
+#include "platform/stage/ui/templates/WideForm.h"
 
 namespace Gameplay {
 
@@ -76,8 +77,7 @@ void CameraNearPlaneController::OnFrame() {
 }
 
 void WideWindowController::OnFrame() {
-    const Screen& screen = Stage::Of(GetEngine())->screen;
-    if (isWide == (screen.Width() > screen.Height())) return;
+    if (isWide == WideForm::IsWide(Stage::Of(GetEngine())->screen)) return;
     isWide = !isWide;
     CameraShot& shot = ShotBeside(*this);
     std::swap(shot.followOffset, other.offset);
