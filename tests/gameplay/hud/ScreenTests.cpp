@@ -152,8 +152,8 @@ TEST_F(ScreenFixture, ShowsWhatPlayersSay) {
 TEST_F(ScreenFixture, RestsWhileNothingHappens) {
     const auto tell = [&] {
         const auto view = screen.GetStaminaView();
-        view->SetupHome(100, 1, 100);
-        view->SetHomeStamina(64);
+        view->SetupHome(120, 1.2f, 120);
+        view->SetHomeStamina(110);
         view->SetupAway(100, 1, 100);
         view->SetAwayStamina(80);
         screen.SetupScore("3", "2");

@@ -50,7 +50,9 @@ void UIGameplayStaminaBarView::SetStamina(float value, bool isPlayer) {
     // While the string's share lasts, the bar itself stays as it was when the rally began.
     fill = std::min({rallyStamina - added, value, base}) / base;
     if (const auto& renderer = isPlayer ? filledSprite : opponentFilledSprite) ShowInWorld(*renderer);
+    constexpr float Unseen = 0.002f;
     followedFill += (buffFill - followedFill) * Mathf::Clamp01(followThroughSpeed * GetEngine().time.deltaTime);
+    if (std::abs(followedFill - buffFill) < Unseen) followedFill = buffFill;
 }
 
 void UIGameplayStaminaBarView::ShowInWorld(MeshRenderer& renderer) {

@@ -119,6 +119,26 @@ TEST_F(DrawingTest, ParticlesFlyUpBetweenTheirNeighbours) {
     EXPECT_TRUE(finished);
 }
 
+TEST_F(DrawingTest, ACanvasIsPutTogetherAnewOnlyForWhatIsSeen) {
+    auto& box = Make<Picture>("Box size=100 color=#F00");
+    Make<Picture>("Box size=100 color=#F00");
+    const auto changesWhenItMoves = [&] {
+        const auto version = [&] {
+            DrawList list;
+            canvas.Draw(list, *canvas.camera);
+            return list.Sort({}).at(0)->mesh->Version();
+        };
+        const uint32_t before = version();
+        box.GetRect().SetAnchoredPosition(box.GetRect().AnchoredPosition() + Vector2{10, 0});
+        Frame();
+        return version() != before;
+    };
+    EXPECT_TRUE(changesWhenItMoves());
+    box.SetAlpha(0.0f);
+    Frame();
+    EXPECT_FALSE(changesWhenItMoves());
+}
+
 TEST_F(DrawingTest, ACanvasShowsOnlyWhatStandsOnIt) {
     Canvas& popup = engine.scenes.Create("Popup").Add<Canvas>();
     struct Model final : Renderer {

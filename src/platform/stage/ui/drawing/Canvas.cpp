@@ -166,8 +166,8 @@ void Canvas::Add(const Node& node) {
     if (nodeCount == nodes.size()) nodes.emplace_back();
     Node& known = nodes[nodeCount++];
     if (known == node) return;
+    if (known.visible || node.visible) changed = true;
     known = node;
-    changed = true;
 }
 
 bool Canvas::IsLargeAndPlain(const Node& node) const {
