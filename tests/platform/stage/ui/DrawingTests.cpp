@@ -3,6 +3,7 @@
 #include "ViewsFixture.h"
 #include "platform/stage/particles/ParticleGraphic.h"
 #include "platform/stage/rendering/RecordedGraphics.h"
+#include "platform/stage/ui/drawing/CanvasGroup.h"
 #include "platform/stage/ui/text/GlyphAtlas.h"
 #include "platform/stage/ui/text/Text.h"
 
@@ -120,7 +121,7 @@ TEST_F(DrawingTest, ParticlesFlyUpBetweenTheirNeighbours) {
 }
 
 TEST_F(DrawingTest, ACanvasIsPutTogetherAnewOnlyForWhatIsSeen) {
-    auto& box = Make<Picture>("Box size=100 color=#F00");
+    auto& box = Make<Picture>("Box size=100 color=#F00 alpha=1");
     Make<Picture>("Box size=100 color=#F00");
     const auto changesWhenItMoves = [&] {
         const auto version = [&] {
@@ -134,7 +135,7 @@ TEST_F(DrawingTest, ACanvasIsPutTogetherAnewOnlyForWhatIsSeen) {
         return version() != before;
     };
     EXPECT_TRUE(changesWhenItMoves());
-    box.SetAlpha(0.0f);
+    box.GetRect().GetGroup()->alpha = 0.0f;
     Frame();
     EXPECT_FALSE(changesWhenItMoves());
 }
