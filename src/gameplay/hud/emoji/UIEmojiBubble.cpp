@@ -11,6 +11,7 @@ void UIEmojiBubble::ShowEmoji(std::shared_ptr<const Platform::Sprite> sprite) {
 void UIEmojiBubble::ShowForfeit(bool shown) {
     bg->Object().SetActive(!shown);
     forfeitBg->Object().SetActive(shown);
+    triangle->Object().SetActive(!shown);
 }
 
 void UIEmojiBubble::ChangeBg() {

@@ -67,10 +67,13 @@ void UIEndMatchViewController::SetupResults(const Gameplay::MatchResults& result
         ownScore = own.Score;
         opponentScore = opponent.Score;
         conditions.NoOneForfeited = !own.Forfeited && !opponent.Forfeited;
-        view.labelTrophiesPlayer->SetText(Gain(own.TrophiesDelta));
-        view.labelTrophiesOpponent->SetText(Gain(opponent.TrophiesDelta));
-        view.labelCoinsPlayer->SetText(Gain(own.SoftCurrencyDelta));
-        view.labelCoinsOpponent->SetText(Gain(opponent.SoftCurrencyDelta));
+        const auto tell = [](Platform::Text& label, int64_t change, Platform::Text& opponentsLabel, int64_t opponentsChange) {
+            label.SetText(Gain(change));
+            if (change <= 0) label.SetColor(opponentsLabel.GetColor());  // only what was won stands out
+            opponentsLabel.SetText(Gain(opponentsChange));
+        };
+        tell(*view.labelTrophiesPlayer, own.TrophiesDelta, *view.labelTrophiesOpponent, opponent.TrophiesDelta);
+        tell(*view.labelCoinsPlayer, own.SoftCurrencyDelta, *view.labelCoinsOpponent, opponent.SoftCurrencyDelta);
         const std::string& publicId = services.caches.PlayerCache.PublicId();
         if (own.Forfeited) {
             view.ShowForfeit(match.GameIds().at(publicId));
