@@ -212,6 +212,14 @@ SaveDocument SaveDocument::FromRawBytes(std::string_view bytes) {
     return document;
 }
 
+SaveDocument SaveDocumentAsset::Document() const {
+    const auto bytes = DecodeBase64(data);
+    if (!bytes) throw DataError("The document is not Base64");
+    return SaveDocument::FromRawBytes(*bytes);
+}
+
+void SaveDocumentAsset::SetDocument(const SaveDocument& document) { data = EncodeBase64(document.ToRawBytes()); }
+
 std::string ToBase64String(const object& members) {
     Writer writer;
     writer.WriteObject(members);

@@ -24,6 +24,19 @@ struct SaveDocument {
     static SaveDocument FromRawBytes(std::string_view bytes);
 };
 
+// A document among the assets.
+struct SaveDocumentAsset {
+    std::string data;  // its bytes, in Base64
+
+    SaveDocument Document() const;
+    void SetDocument(const SaveDocument& document);
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("data", self.data);
+    }
+};
+
 std::string ToBase64String(const boost::json::object& object);
 // Nothing for an empty text. Throws a DataError for what is no object.
 std::optional<boost::json::object> FromBase64String(std::string_view text);

@@ -102,7 +102,10 @@ std::optional<SaveDocument> FromBinary(std::string bytes, std::string_view key) 
 bool Save(const path& savePath, const SaveDocument& document, std::string_view encryptionKey) {
     const path file = WithEnding(savePath, ".bin"), backup = WithEnding(file, ".bkp");
     try {
-        const std::string bytes = ToBinary(document, encryptionKey);
+        Platform::FileReplacement replacement(file);
+        replacement.Write(ToBinary(document, encryptionKey));
+        replacement.Sync();
+        // Not before the new file is safe: the predecessor may be the only good one.
         if (std::filesystem::exists(file)) {
             // Under both names, so that there is a file at every moment.
             std::filesystem::remove(backup);
@@ -110,7 +113,7 @@ bool Save(const path& savePath, const SaveDocument& document, std::string_view e
             std::filesystem::create_hard_link(file, backup, noLinks);
             if (noLinks) std::filesystem::copy_file(file, backup);
         }
-        Platform::WriteFile(file, bytes);
+        replacement.Commit();
         return true;
     } catch (const std::exception& error) {
         WriteToConsole(ConsoleLine::Error, std::string("Error writing savegame: ") + error.what());

@@ -53,6 +53,10 @@ void FileReplacement::Write(std::string_view bytes) {
     }
 }
 
+void FileReplacement::Sync() {
+    if (fdatasync(descriptor) != 0) Fail(errno);
+}
+
 void FileReplacement::Commit() {
     // A full disk may show only now.
     if (close(std::exchange(descriptor, -1)) != 0) Fail(errno);

@@ -26,6 +26,8 @@ public:
     ~FileReplacement();
 
     void Write(std::string_view bytes);
+    // So that what was written outlives a power cut. It takes some milliseconds.
+    void Sync();
     void Commit();
 
 private:

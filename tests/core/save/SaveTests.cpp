@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
 #include <boost/json.hpp>
+#include <csignal>
 
 #include "core/save/SaveFiles.h"
 #include "platform/data/Files.h"
@@ -29,6 +31,10 @@ TEST(SaveDocument, ComesBackWithEachKeyWrittenOnce) {
             Document(R"({"a":{"score":1.5},"b":{"score":-2.0},"list":["x",true,{"score":3.0}]})").Root));
     EXPECT_EQ(FromBase64String(ToBase64String(read.Root)), read.Root);
     EXPECT_FALSE(FromBase64String(""));
+    SaveDocumentAsset asset;
+    asset.SetDocument(document);
+    EXPECT_EQ(asset.Document().Version, 3);
+    EXPECT_EQ(asset.Document().Root, read.Root);
 
     for (size_t size = 1; size < bytes.size(); ++size) {
         EXPECT_THROW(SaveDocument::FromRawBytes(bytes.substr(0, size)), DataError) << size;
@@ -61,6 +67,24 @@ TEST(SaveFiles, SurviveDamage) {
     }
     EXPECT_FALSE(SaveFiles::Load(path)) << "it needs its key";
     EXPECT_FALSE(SaveFiles::Save(path, {}, "abc"));
+}
+
+TEST(SaveFiles, KeepTheGoodPredecessorWhileTheDiskIsFull) {
+    const TemporaryFolder folder;
+    const std::filesystem::path path = folder / "game";
+    ASSERT_TRUE(SaveFiles::Save(path, Document("{}", 1)));
+    ASSERT_TRUE(SaveFiles::Save(path, Document("{}", 2)));
+    Platform::WriteFile(folder / "game.bin", "damaged");
+
+    rlimit limit;
+    getrlimit(RLIMIT_FSIZE, &limit);
+    const rlimit full{1 << 24, limit.rlim_max};
+    const auto handler = signal(SIGXFSZ, SIG_IGN);
+    setrlimit(RLIMIT_FSIZE, &full);
+    EXPECT_FALSE(SaveFiles::Save(path, {3, {{"text", std::string(full.rlim_cur, 'x')}}}));
+    setrlimit(RLIMIT_FSIZE, &limit);
+    signal(SIGXFSZ, handler);
+    EXPECT_EQ(SaveFiles::Load(path)->Version, 1);
 }
 
 TEST(SaveFiles, KeepTextsUnderASecret) {
