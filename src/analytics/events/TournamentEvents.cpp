@@ -113,7 +113,6 @@ AppAnalytics::Parameters AppAnalytics::Popup(const Metagame::TournamentInfo& tou
                                              const League& chosen) const {
     return Head(tournament, chosen)
         .Add(Standing())
-        .Add(RegistrationTime(tournament))
         .Add({{"HighestUnlockedTour", HighestTour().TourNumber}});
 }
 void AppAnalytics::TournamentEventPopupSeen(const Metagame::TournamentInfo& tournament,

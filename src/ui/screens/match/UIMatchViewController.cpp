@@ -105,6 +105,7 @@ void UIMatchViewController::StopConnectionMonitor() {
 
 void UIMatchViewController::Destroy() {
     if (world.GameLoop()) world.GameLoop()->Object().Destroy();
+    screens.services.analytics.ResetMatchMemory();
     ViewController::Destroy();
 }
 

@@ -129,6 +129,7 @@ void UIMatchmakingConsumableLogic::Confirm(const std::string& itemId) {
 
 void UIMatchmakingConsumableLogic::OnBought(const std::string& itemId, bool isNew, const std::string& suffix, int32_t price) {
     UI::Framework::Of(services.engine).playButtonSound(ButtonAudioType::ShopConfirm);
+    if (host.onPaid) host.onPaid(price);
     services.analytics.BuyConsumable(itemId, price, host.location, isNew);
     services.analytics.CoinsVariation(-price, "ConsumablePackOn " + host.location + suffix);
     if (starting || !cards.list) return;

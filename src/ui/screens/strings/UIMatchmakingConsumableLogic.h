@@ -19,6 +19,7 @@ public:
     struct Host {
         std::string location;  // for the analytics
         std::function<void(const std::string& itemId, const Metagame::PurchaseBroker::CurrencyValues&)> onMissingCoins;
+        std::function<void(int32_t price)> onPaid = {};
         std::function<void()> onBought = {};  // and plays with it now
     };
 

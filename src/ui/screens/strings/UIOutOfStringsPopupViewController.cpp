@@ -19,6 +19,11 @@ UIOutOfStringsPopupViewController::UIOutOfStringsPopupViewController(UIOutOfStri
                        OfferMissingCoins(this->screens, *this, request.wallet, missing, "Out of strings view controller",
                                          [this] { strings.Refresh(); });
                    },
+               .onPaid =
+                   [this](int32_t price) {
+                       this->screens.services.analytics.SendNoStringsPopUpClick(
+                           "Tour Selection", price, strings.StringEquipped(), strings.StringRecommended());
+                   },
                .onBought = [this] { Leave(request.onSuccess); }}) {
     strings.SetupConsumableMenu();
     Subscribe(view.showAllButton->onClick, [this] { strings.ConsumableButtonClick(); });
