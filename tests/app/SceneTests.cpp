@@ -14,6 +14,7 @@
 #include "gameplay/rules/loop/ServerGameLoopController.h"
 #include "match/client/debugging/PhysicsAttributesDebugMenu.h"
 #include "platform/data/DataError.h"
+#include "ui/screens/matchmaking/UIMatchmakingView.h"
 
 namespace App {
 namespace {
@@ -94,6 +95,20 @@ TEST_F(SceneTest, AFingerPlaysAMatchThatCanBeSeenAgain) {
     EXPECT_EQ(Score(replay), score);
 }
 
+TEST_F(SceneTest, APlayerFindsHisOpponentOnTheScreenOfTheGame) {
+    using Marrowvale::UIMatchmakingView;
+    auto& scene = engine.scenes.Create("Scene").Add<Marrowvale::OnlineManager>(
+        SceneOptions{.seed = 5, .isScripted = true, .secondsOfSearch = 3.0f});
+    const Platform::Ref<UIMatchmakingView> cancelled =
+        WaitFor([&] { return engine.scenes.FindFirst<UIMatchmakingView>(); });
+    ASSERT_TRUE(cancelled);
+    cancelled->cancelButton->onClick();
+    ASSERT_TRUE(PassUntil([&] { return !cancelled; }, 1));
+    EXPECT_TRUE(WaitFor([&] { return engine.scenes.FindFirst<UIMatchmakingView>(); })) << "he looks for another one";
+    ASSERT_TRUE(WaitFor([&] { return scene.World().GameLoop(); }));
+    EXPECT_TRUE(PassUntil([&] { return Score(scene) != std::pair(0, 0); }, 120));
+}
+
 TEST_F(SceneTest, AFingerPlaysATargetGameToItsScore) {
     const auto& game = Open<Marrowvale::BullseyeManager>({.isScripted = true});
     ASSERT_TRUE(PassUntil([&] { return game.HasEnded(); }, 600));
@@ -108,6 +123,7 @@ TEST_F(SceneTest, AMatchGoesBackToItsBeginningWhileCIsHeld) {
     const auto place = [&] {
         return scene.World().Contexts().game().GetEntitiesWithECSPlayer(1).SingleEntity()->eCSPosition().Position;
     };
+    PassUntil([] { return false; }, 0.2);
     const Platform::Vector3 start = place();
     const auto hasRun = [&] { return Distance(place(), start) > 2.0f; };
     ASSERT_TRUE(PassUntil(hasRun, 10));

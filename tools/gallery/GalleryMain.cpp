@@ -1,6 +1,6 @@
 // Shows what the stage can show, for whoever works on its look: in a window, or as pictures of some moments.
 //
-//   gallery [court | wide | flipped | stand | hub] [ARENA] [--size 540x1170] [--picture FILE.png SECONDS]...
+//   gallery [court | wide | flipped | match | serve | stand | hub] [ARENA] [--size 540x1170] [--picture FILE.png SECONDS]...
 //   gallery [cast | faces] [coarse] ...
 //   gallery equipment ...
 //   gallery [around] CLIP... ...
@@ -14,6 +14,8 @@
 
 #include "Figures.h"
 #include "gameplay/court/CourtTemplates.h"
+#include "gameplay/court/cameras/DebugGameplayCamera.h"
+#include "gameplay/simulation/tuning/GameplayParametersManager.h"
 #include "platform/data/DataError.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/animation/Animator.h"
@@ -242,16 +244,34 @@ void BuildHub(Engine& engine, const std::string& arena) {
     AddCamera(scene, {0, 1.36f, -15.4f}, {0, 0.8f, -9.4f}, 27.5f);
 }
 
-void BuildCourt(Engine& engine, const std::string& arena, bool wide) {
-    SceneObject& scene = BuildArena(engine, arena);
-    AddPlayer(scene, "Alma", {-1.9f, 0, -12.4f}, 0.0f).Object().Add<Rally>(0.0f);
-    AddPlayer(scene, "Bruno", {1.9f, 0, 12.2f}, 180.0f).Object().Add<Rally>(1.2f);
-    SceneObject& ball = Stage::Of(engine)->assets.LoadModel("Ball")->Instantiate(scene);
+// The two who play.
+std::pair<SceneObject&, SceneObject&> AddRally(SceneObject& scene) {
+    SceneObject& player = AddPlayer(scene, "Alma", {-1.9f, 0, -12.4f}, 0.0f).Object();
+    SceneObject& opponent = AddPlayer(scene, "Bruno", {1.9f, 0, 12.2f}, 180.0f).Object();
+    player.Add<Rally>(0.0f);
+    opponent.Add<Rally>(1.2f);
+    SceneObject& ball = Stage::Of(scene.GetEngine())->assets.LoadModel("Ball")->Instantiate(scene);
     ball.transform.localScale = Vector3::One * 4.2f;  // easier to follow on a small screen
     ball.Add<RallyBall>();
+    return {player, opponent};
+}
+
+void BuildCourt(Engine& engine, const std::string& arena, bool wide) {
+    SceneObject& scene = BuildArena(engine, arena);
+    AddRally(scene);
     Camera& camera = wide ? AddCamera(scene, {0, 6.0f, -27.5f}, {0, 0, -2.0f}, 24.0f)
                           : AddCamera(scene, {0, 13.2f, -30.6f}, {0, 0.2f, 0.1f}, 43.0f);
     camera.nearClip = wide ? 10.4f : 17.0f;  // leaves out the stand that it looks over
+}
+
+// Through the camera that follows a match.
+void BuildMatch(Engine& engine, const std::string& arena, bool isServing) {
+    static const auto assets = Gameplay::GameplayParametersManager().CreateMatchAssets();
+    SceneObject& scene = BuildArena(engine, arena);
+    const auto [player, opponent] = AddRally(scene);
+    scene.CreateChild("Camera")
+        .Add<Gameplay::DebugGameplayCamera>(player, opponent, assets->TennisCourtInterestPoints)
+        .isServing = isServing;
 }
 
 // Everybody stands up and claps, after a second.
@@ -296,6 +316,8 @@ bool BuildInArena(Engine& engine, const std::vector<std::string>& words) {
     if (scene == "court" || scene == "wide" || scene == "flipped") {
         BuildCourt(engine, arena, scene == "wide");
         if (scene == "flipped") Utils::FlipArena(engine.scenes.Active(), true);
+    } else if (scene == "match" || scene == "serve") {
+        BuildMatch(engine, arena, scene == "serve");
     } else if (scene == "stand") {
         BuildStand(engine, arena);
     } else if (scene == "hub") {

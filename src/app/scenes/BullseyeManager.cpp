@@ -20,7 +20,7 @@ namespace Marrowvale {
 void BullseyeManager::Begin() {
     const auto remoteConfig = Gameplay::GameRemoteConfig::Stored(Preferences::Of(GetEngine()));
     player.emplace(GetEngine(), Device());
-    const Metagame::CacheCollection& caches = player->Caches();
+    const Metagame::CacheCollection& caches = *player->Caches();
     const auto profile = Metagame::CreateProfile(caches.PlayerCache, caches.PlayerInventoryCache);
     server.emplace(Device().Match(), Device().Configs(), remoteConfig, options.seed);
     const Server::BullseyeCreateMatchArg match{.AccessToken = Utils::UniqueIdUtil::Generate().ToString(),
@@ -29,7 +29,7 @@ void BullseyeManager::Begin() {
                                                .PlayerID = profile->PlayerId};
     server->CreateBullseyeMatch(match);
 
-    Device().OpenPracticeArena("Bullseye");
+    Device().OpenArena("Bullseye");
     Gameplay::PresentationParts parts = Gameplay::BullseyeMatchParts();
     parts.push_back(Gameplay::Bullseye(Device().Texts(), [this](auto& connectionOfWorld) { connection = &connectionOfWorld; }));
     world = Gameplay::MatchManager(Device().Match())

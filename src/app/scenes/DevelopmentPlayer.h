@@ -8,11 +8,13 @@ namespace App {
 // Whom a developer plays as where there is no back-end: he has the first card of each kind, and all tutorials behind him.
 class DevelopmentPlayer {
 public:
-    // The device must outlive it.
-    DevelopmentPlayer(Platform::Engine& engine, const DeviceServices& device);
+    // The device must outlive it. Match servers may ask for the token.
+    DevelopmentPlayer(Platform::Engine& engine, const DeviceServices& device, const std::string& accessToken = {});
     DevelopmentPlayer(const DevelopmentPlayer&) = delete;
 
-    const Metagame::CacheCollection& Caches() const { return *caches; }
+    static constexpr const char* PublicId = "development-player";
+
+    const std::shared_ptr<Metagame::CacheCollection>& Caches() const { return caches; }
 
 private:
     const Utils::SystemClockUtil clock;

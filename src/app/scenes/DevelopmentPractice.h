@@ -16,11 +16,11 @@ public:
           screens(device.Texts()),
           Worlds({.match = device.Match(),
                   .practice = {analytics, device.Texts(), screens},
-                  .player = player.Caches().PlayerCache,
-                  .inventory = player.Caches().PlayerInventoryCache,
+                  .player = player.Caches()->PlayerCache,
+                  .inventory = player.Caches()->PlayerInventoryCache,
                   .tutorials = tutorials,
                   .parts = std::move(parts)}) {
-        device.OpenPracticeArena();
+        device.OpenArena("Practice");
     }
 
     const DevelopmentPlayer& Player() const { return player; }

@@ -28,7 +28,8 @@ struct SceneOptions {
     bool isPlayerB = false;  // who plays or is watched
     bool showsDrawings = false;  // for debugging
     bool choosesStrengths = false;  // of the player, before he plays online
-    std::optional<Gameplay::BotSkillLevel> botSkill;  // of his opponent there
+    std::optional<float> secondsOfSearch;  // how long he looks for his opponent there; none: he need not
+    std::optional<Gameplay::BotSkillLevel> botSkill;  // of that opponent
     std::optional<bool> closeToOpponent;  // seen from beside him, or from beside the player; none: as players see it
 };
 
@@ -38,6 +39,8 @@ class DevelopmentScene : public Platform::Behaviour {
 public:
     explicit DevelopmentScene(const SceneOptions& options) : options(options) {}
 
+    // Whether there is something to see.
+    virtual bool HasBegun() const { return World().GameLoop(); }
     // Whether all that it shows has been seen.
     virtual bool HasEnded() const { return false; }
     // None while nobody plays.

@@ -48,16 +48,16 @@ void DeviceServices::ShowDebugDrawings() {
     Marrowvale::UI::Framework::Of(engine).CreateView<Gameplay::DebugAlternateGameplayCamera>("DebugAlternateGameplayCamera");
 }
 
-void DeviceServices::OpenArena(const std::string& tourId, bool isFlipped) {
+const std::string& DeviceServices::ArenaOf(const std::string& tourId) const {
     const Metagame::TourArenaAssets* arena = tours->GetAssets(tourId);
     if (!arena) throw Platform::DataError("There is no tour " + tourId);
-    Platform::Scene& scene = engine.scenes.Add("Arena");
-    Utils::CreateArena(scene, arena->SceneName);
-    if (isFlipped) Utils::FlipArena(scene, true);
+    return arena->SceneName;
 }
 
-void DeviceServices::OpenPracticeArena(const std::string& name) {
-    Utils::CreateArena(engine.scenes.Add("Arena"), name);
+void DeviceServices::OpenArena(const std::string& name, bool isFlipped) {
+    Platform::Scene& scene = engine.scenes.Add("Arena");
+    Utils::CreateArena(scene, name);
+    if (isFlipped) Utils::FlipArena(scene, true);
 }
 
 void DeviceServices::EndLoading() {

@@ -11,8 +11,7 @@
 #include "metagame/model/download/ConfigCollection.h"
 #include "modules/languages/LocalizationManager.h"
 #include "scene/arenas/TourAssetsManager.h"
-#include "ui/framework/wireframe/SceneWireframe.h"
-#include "ui/framework/wireframe/UIConnectionUIHandler.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 
 namespace App {
 
@@ -28,16 +27,20 @@ public:
     // Not before everything is there.
     const Gameplay::MatchServices& Match() const { return *match; }
     const Metagame::ConfigCollection& Configs() const { return configs; }
-    const Marrowvale::Localization& Texts() const { return texts; }
+    const Marrowvale::LocalizationManager& Texts() const { return texts; }
     // What developers have chosen on this device.
     Utils::DebugRuntimeConfigurationUtil& Configuration() { return configuration; }
+    Gameplay::AssetBundleLibrary& Bundles() { return bundles; }
+    const Metagame::UIItemAttributeFactory& Attributes() const { return *attributes; }
+    UIBasicViewControllerFactory& BasicScreens() { return screens; }
     // What players see and hear of a match.
     Gameplay::PresentationParts MatchParts() const;
     // In matches that begin from now on.
     void ShowDebugDrawings();
-    // That of a tour, in a scene of its own. Who plays on the far half has it flipped.
-    void OpenArena(const std::string& tourId, bool isFlipped = false);
-    void OpenPracticeArena(const std::string& name = "Practice");
+    // Throws a DataError for a tour that there is none of.
+    const std::string& ArenaOf(const std::string& tourId) const;
+    // In a scene of its own. Who plays on the far half has it flipped.
+    void OpenArena(const std::string& name, bool isFlipped = false);
     void EndLoading();
 
 private:
@@ -46,8 +49,7 @@ private:
 
 public:
     // The loading screen is shown from the beginning, for "starting".
-    Marrowvale::UI::SceneWireframe Wireframe{screens, barriers};
-    UIConnectionUIHandler Connections{screens, Wireframe.Window()};
+    UITennisSceneWireframe Wireframe{screens, barriers};
 
 private:
     void OnBundlesLoaded();

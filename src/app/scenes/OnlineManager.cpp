@@ -10,10 +10,12 @@
 #include "match/client/debugging/BotSkillConfigurationDebug.h"
 #include "match/client/debugging/PhysicsAttributesDebugMenu.h"
 #include "match/client/debugging/PhysicsStatsOverrideUtil.h"
-#include "metagame/model/StarterDeck.h"
 #include "net/client/CheatsApplier.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/screens/match/UIMatchViewController.h"
+#include "ui/screens/matchmaking/UIMatchmakingViewController.h"
 
 namespace Marrowvale {
 
@@ -23,15 +25,30 @@ using Metagame::MatchmakingResponse;
 
 namespace {
 
-constexpr const char* PublicId = "development-player";
-
-std::vector<Metagame::ServerItem> DeckOfLevel(const Metagame::ItemConfigCollection& items, int32_t level) {
-    std::vector<Metagame::ServerItem> deck = Metagame::StarterDeck(items);
-    for (Metagame::ServerItem& card : deck) {
-        if (items.GetItemConfig(card.Id).Type() != Metagame::ItemType::String) card.Level = level;
+std::vector<Metagame::ServerItem> DeckOfLevel(const std::vector<std::string>& ids, int32_t level,
+                                              const Metagame::ItemConfigCollection& items) {
+    std::vector<Metagame::ServerItem> deck;
+    for (const std::string& id : ids) {
+        deck.push_back({id, items.GetItemConfig(id).Type() == Metagame::ItemType::String ? 0 : level});
     }
     return deck;
 }
+
+// Takes the match over from the matchmaking screen.
+class FoundMatchController final : public UI::ViewControllerImplementation<UI::CanvasView>, public IMatchOwner {
+public:
+    using Start = std::function<void(std::unique_ptr<Gameplay::IGameplayClient>)>;
+
+    FoundMatchController(UI::CanvasView& view, UIGameplayViewController& gameplay, Start start)
+        : ViewControllerImplementation(view), gameplay(gameplay), start(std::move(start)) {}
+
+    void Present() override { PresentViewController(gameplay); }
+    void Begin(std::unique_ptr<Gameplay::IGameplayClient> client) override { start(std::move(client)); }
+
+private:
+    UIGameplayViewController& gameplay;
+    const Start start;
+};
 
 }  // namespace
 
@@ -41,14 +58,25 @@ void OnlineManager::Begin() {
     if (!options.tourId.empty()) settings.tourId = options.tourId;
     if (options.isPlayerB) settings.playAsPlayerB = true;
     if (options.pointsToWin) settings.pointsToWinMatch = *options.pointsToWin;
+    if (options.secondsOfSearch) {
+        settings.emulateMatchmaking = true;
+        settings.matchmakingTime = *options.secondsOfSearch;
+    }
+    // Who has chosen his opponent needs not look for one.
+    if (GetEngine().scenes.FindFirst<Gameplay::BotSkillConfigurationDebug>()) settings.emulateMatchmaking = false;
     const Metagame::ConfigCollection& configs = Device().Configs();
     // Who comes from the network has to know the token, so it is another one every time.
-    player = {PublicId, Utils::UniqueIdUtil::Generate().ToString()};
+    player = {App::DevelopmentPlayer::PublicId, Utils::UniqueIdUtil::Generate().ToString()};
     matches.emplace(configs.ItemsConfig, configs.BotsConfig);
     server.emplace(Device().Match(), configs, GameRemoteConfig::Stored(Preferences::Of(GetEngine())),
                    options.seed);
 
-    Device().OpenArena(settings.tourId, settings.playAsPlayerB);
+    if (settings.emulateMatchmaking) {
+        screens.emplace(GetEngine(), Device(), player.accessToken);
+    } else {
+        Device().OpenArena(settings.arena.empty() ? Device().ArenaOf(settings.tourId) : settings.arena,
+                           settings.playAsPlayerB);
+    }
     if (options.choosesStrengths) return ChooseStrengths();
     StartMatch();
 }
@@ -84,17 +112,17 @@ void OnlineManager::ApplyStrengths(const Metagame::MatchData& match, const Serve
 
 MatchmakingResponse OnlineManager::BuildMatchmakingResponse() const {
     const Metagame::ItemConfigCollection& items = Device().Configs().ItemsConfig;
-    MatchmakingResponse response = MatchmakingResponse::Sample(items, PublicId);
+    MatchmakingResponse response = MatchmakingResponse::Sample(items, player.publicId);
     MatchmakingResponse::Player &me = response.teamA[0], &bot = response.teamB[0];
     response.matchId = Utils::UniqueIdUtil::Generate().ToString();
     response.port = server->Port();
     response.slowdownFactor = settings.slowdownFactor;
     bot.botSkill = settings.botSkillLevel;
-    bot.items = DeckOfLevel(items, settings.botDeckLevel);
+    bot.items = DeckOfLevel(settings.botDeck, settings.botDeckLevel, items);
     const auto* developer = GetEngine().scenes.FindFirst<Gameplay::BotSkillConfigurationDebug>();
     if (developer) bot.botSkill = Gameplay::BotSkillText(developer->BotSkill);
     bot.skinId = "skin-alma-night";  // or they would look the same
-    me.items = developer ? bot.items : DeckOfLevel(items, settings.deckLevel);
+    me.items = developer ? bot.items : DeckOfLevel(settings.deck, settings.deckLevel, items);
     if (settings.playAsPlayerB) std::swap(me, bot);
     // The server takes the court from its first player.
     response.tourId = me.tourId = bot.tourId = settings.tourId;
@@ -109,9 +137,22 @@ void OnlineManager::StartMatch() {
     matchmaking = std::make_unique<OnlineManagerMatchmakingHandler>(
         *matchmakingClient, settings.tourId,
         [this](const GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
-               Gameplay::IGameplayClient& gameplay) {
-            return IUIMatchmakingHandler::BuiltMatch{nullptr, BuildWorld(remoteConfig, match, gameplay)};
-        });
+               Gameplay::IGameplayClient& gameplay) { return BuildMatch(remoteConfig, match, gameplay); });
+    settings.emulateMatchmaking ? PresentMatchmaking() : JoinMatch();
+}
+
+void OnlineManager::PresentMatchmaking() {
+    const MatchmakingRequest request{.tour = Device().Configs().TourConfig.GetTourById(settings.tourId),
+                                     .wallet = wallet,
+                                     .onCancelled = [this] { StartRoutine(LeaveMatch()); }};
+    matchmakingScreen = &UI::Framework::Of(GetEngine())
+                             .Create<UIMatchmakingViewController>("MatchmakingView", screens->Factory(),
+                                                                  std::move(matchmaking), request);
+    Device().Wireframe.PresentViewController(*matchmakingScreen);
+    Device().EndLoading();
+}
+
+void OnlineManager::JoinMatch() {
     matchFound = matchmaking->MatchFound.Add(
         [this](const MatchmakingData& match, auto& found, const GameRemoteConfig& remoteConfig) {
             client = std::move(found);
@@ -130,9 +171,11 @@ void OnlineManager::OnMatchFound(const MatchmakingData& match, const GameRemoteC
             cheats.ApplyCheats(player.accessToken, matchId, player.publicId, *client);
         },
         [this, match, remoteConfig](const Server::PrepareMatchMessage& message) {
-            world = matchmaking
-                        ->CreateMatch(remoteConfig, matchmaking->CreateMatchData(match, message), *client, {})
-                        .world;
+            Device().Wireframe.PresentLoadingView("loading");
+            Device().EndLoading();
+            const auto built =
+                matchmaking->CreateMatch(remoteConfig, matchmaking->CreateMatchData(match, message), *client, {});
+            Device().Wireframe.PresentViewController(*built.screen);
             client->SendReadyForMatch();
         },
         [](const Server::GameplayErrorMessage& error) {
@@ -140,24 +183,20 @@ void OnlineManager::OnMatchFound(const MatchmakingData& match, const GameRemoteC
         });
 }
 
-Server::GameMatch OnlineManager::BuildWorld(const GameRemoteConfig& remoteConfig,
-                                            const Metagame::MatchData& match,
-                                            Gameplay::IGameplayClient& gameplay) {
-    Marrowvale::UI::SceneWireframe& wireframe = Device().Wireframe;
-    wireframe.PresentLoadingView("loading");
-    Device().EndLoading();
-
-    const Server::GameMatch built =
+IUIMatchmakingHandler::BuiltMatch OnlineManager::BuildMatch(const GameRemoteConfig& remoteConfig,
+                                                            const Metagame::MatchData& match,
+                                                            Gameplay::IGameplayClient& gameplay) {
+    world =
         Gameplay::MatchManager(Device().Match())
             .CreateClientMatch(remoteConfig, match, gameplay, player.publicId, waitTimer,
                                WithOptions(Device().MatchParts()));
-    ApplyStrengths(match, built);
+    ApplyStrengths(match, world);
     handler = std::make_unique<Gameplay::MatchHandler>(Gameplay::MatchHandlerServices{
-        .world = built,
+        .world = world,
         .publicId = player.publicId,
         .client = gameplay,
-        .wireframe = wireframe,
-        .connections = Device().Connections,
+        .wireframe = Device().Wireframe,
+        .connections = Device().Wireframe.connectionHandler,
         .screen = *this,
         .aftermath = aftermath,
         .monitor = monitor,
@@ -168,11 +207,16 @@ Server::GameMatch OnlineManager::BuildWorld(const GameRemoteConfig& remoteConfig
         .exit = [this](bool) { StartRoutine(LeaveMatch()); },
         .cancel = [this] { StartRoutine(LeaveMatch()); },
     });
-    UIGameplayViewController& screen = Gameplay::ScreenOf(built.Contexts());
+    UIGameplayViewController& screen = Gameplay::ScreenOf(world.Contexts());
     screen.SetMatchHandler(handler.get());
-    Gameplay::FollowLatency(built, gameplay);
-    wireframe.PresentViewController(screen);
-    return built;
+    Gameplay::FollowLatency(world, gameplay);
+    if (!settings.emulateMatchmaking) return {&screen, world};
+    const auto start = [this](std::unique_ptr<Gameplay::IGameplayClient> found) {
+        client = std::move(found);
+        isClientConnected = true;
+        client->SendReadyForMatch();
+    };
+    return {&UI::Framework::Of(GetEngine()).Create<FoundMatchController>("MatchView", screen, start), world};
 }
 
 void OnlineManager::ShowResults(const Gameplay::MatchResults&) {
@@ -222,6 +266,7 @@ void OnlineManager::ReconnectClient() {
 
 void OnlineManager::OnDestroyed() {
     CleanUp();
+    if (matchmakingScreen) matchmakingScreen->GetView().Object().DestroyNow();
     matchmaking.reset();
     matchmakingClient.reset();
     server.reset();

@@ -2,35 +2,45 @@
 
 #include "app/scenes/DevelopmentScene.h"
 #include "app/scenes/LocalMatchServer.h"
+#include "app/scenes/OfflineScreens.h"
 #include "app/scenes/OnlineManagerMatchmakingHandler.h"
 #include "gameplay/hud/plain/PlainResults.h"
 #include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
 #include "match/client/handlers/MatchHandler.h"
 #include "match/client/handlers/NullCollaborators.h"
 #include "match/client/matchmaking/LocalMatchmakingClient.h"
+#include "ui/screens/wallet/IUIWalletViewController.h"
 
 namespace Marrowvale {
 
 // The settings of the scene, from its asset.
 struct OnlineSceneSettings {
     std::string tourId = "Tour1";
+    std::string arena;  // instead of the tour's
     float slowdownFactor = 1.0f;
     bool playAsPlayerB = false;
-    float matchmakingTime = 0.0f;  // seconds
+    bool emulateMatchmaking = false;  // the player looks for his opponent on the matchmaking screen
+    float matchmakingTime = 0.0f;     // seconds
     int32_t pointsToWinMatch = Metagame::kNormalMatchPointsToWin;
+    std::vector<std::string> deck;
     int32_t deckLevel = 0;  // of all cards but the string
     std::string botSkillLevel = "easy";
+    std::vector<std::string> botDeck;
     int32_t botDeckLevel = 0;
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
         visit("tourId", self.tourId);
+        visit("arena", self.arena);
         visit("slowdownFactor", self.slowdownFactor);
         visit("playAsPlayerB", self.playAsPlayerB);
+        visit("emulateMatchmaking", self.emulateMatchmaking);
         visit("matchmakingTime", self.matchmakingTime);
         visit("pointsToWinMatch", self.pointsToWinMatch);
+        visit("deck", self.deck);
         visit("deckLevel", self.deckLevel);
         visit("botSkillLevel", self.botSkillLevel);
+        visit("botDeck", self.botDeck);
         visit("botDeckLevel", self.botDeckLevel);
     }
 };
@@ -41,6 +51,7 @@ class OnlineManager final : public App::DevelopmentScene, Gameplay::IMatchScreen
 public:
     using DevelopmentScene::DevelopmentScene;
 
+    bool HasBegun() const override { return matchmakingScreen || world.GameLoop(); }
     bool HasEnded() const override { return handler && handler->MatchEnded(); }
     const Server::GameMatch& World() const override { return world; }
 
@@ -62,9 +73,13 @@ private:
     void ChooseStrengths();
     void ApplyStrengths(const Metagame::MatchData& match, const Server::GameMatch& built) const;
     void StartMatch();
+    // Searches for itself, as the matchmaking screen would,
+    void JoinMatch();
+    // or lets that screen do it.
+    void PresentMatchmaking();
     void OnMatchFound(const Metagame::MatchmakingData& match, const Gameplay::GameRemoteConfig& remoteConfig);
-    Server::GameMatch BuildWorld(const Gameplay::GameRemoteConfig& remoteConfig,
-                                 const Metagame::MatchData& match, Gameplay::IGameplayClient& client);
+    IUIMatchmakingHandler::BuiltMatch BuildMatch(const Gameplay::GameRemoteConfig& remoteConfig,
+                                                 const Metagame::MatchData& match, Gameplay::IGameplayClient& client);
     // Ends the match, and begins another.
     Platform::Task<> LeaveMatch();
     void CleanUp();
@@ -79,8 +94,10 @@ private:
     std::optional<App::LocalMatchServer> server;
     std::optional<Metagame::LocalGameplayMatchManager> matches;
     std::unique_ptr<Metagame::LocalMatchmakingClient> matchmakingClient;
-    // Asked as the matchmaking screen would ask it.
-    std::unique_ptr<OnlineManagerMatchmakingHandler> matchmaking;
+    std::unique_ptr<IUIMatchmakingHandler> matchmaking;  // until the matchmaking screen takes it
+    std::optional<App::OfflineScreens> screens;          // that one needs them
+    NullWalletViewController wallet;
+    Platform::Ref<UI::ViewController> matchmakingScreen;
     Platform::Subscription matchFound;
     std::unique_ptr<Gameplay::IGameplayClient> client;
     Utils::NullReceivePositionWaitTimerUtil waitTimer;

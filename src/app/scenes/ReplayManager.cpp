@@ -40,7 +40,7 @@ void ReplayManager::Begin() {
         {reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()}, {}, &Preferences::Of(GetEngine()));
     if (!info) throw Platform::DataError("The replay " + file.string() + " cannot be shown");
 
-    Device().OpenArena(info->matchData.tourId);
+    Device().OpenArena(Device().ArenaOf(info->matchData.tourId));
     const std::string watched = info->matchData.profiles.at(options.isPlayerB ? 1 : 0).playerId;
     replay.emplace(Device().Match(), std::move(*info));
     const auto present = [this] {

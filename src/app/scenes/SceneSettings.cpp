@@ -15,6 +15,7 @@ const char* SceneSettings::Help =
     "  --replay NAME  to be watched; without it the latest\n"
     "  --open LINK    begins with what a link asks for: the replay of a match\n"
     "  --bot SKILL    of the opponent online: tutorial, supereasy, easy, medium or hard, with the player's cards\n"
+    "  --search TIME  shows how one looks for an opponent online, for so many seconds\n"
     "  --strengths    lets you choose how strong you are online\n"
     "  --drawings     shows how far players reach, why they run where they do and how they are moved; the space key\n"
     "                 changes the camera\n"
@@ -79,6 +80,8 @@ SceneSettings SceneSettings::FromArguments(std::span<const char* const> argument
             const auto skill = std::ranges::find(Gameplay::AllBotSkillLevels, value, Gameplay::BotSkillText);
             if (skill == std::end(Gameplay::AllBotSkillLevels)) throw Platform::DataError("No bot is " + std::string(value));
             settings.options.botSkill = *skill;
+        } else if (option == "--search") {
+            settings.options.secondsOfSearch = ParseNumber(option, value, 0.0f, 600.0f);
         } else if (option == "--seed") {
             settings.options.seed = ParseNumber<int32_t>(option, value, 0, 1'000'000'000);
         } else if (option == "--tour") {

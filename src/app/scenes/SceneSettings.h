@@ -10,8 +10,8 @@
 
 namespace App {
 
-// A picture of one moment, or a row of some between two moments. Seconds count from the beginning of the
-// match.
+// A picture of one moment, or a row of some between two moments. Seconds count from the moment on at which
+// there is something to see.
 struct Filmstrip {
     std::string file;
     double from = 0.0, to = 0.0;

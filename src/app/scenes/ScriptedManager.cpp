@@ -75,16 +75,17 @@ void ScriptedManager::Begin() {
         Platform::LoadDataAsset<Gameplay::ScriptedStateAsset>(Platform::AssetsFolder() / "scenes/ScriptedState.json");
     overrider.Setup(sandbox);
 
-    Device().OpenArena(settings.tourId);
+    Device().OpenArena(Device().ArenaOf(settings.tourId));
     const Metagame::ServerMatchData& data = match->Data();
     match->Watch((options.isPlayerB ? data.P2 : data.P1)->PlayerId, WithView(Device().MatchParts()),
-                 [this] {
+                 [this, &overrider] {
                      match->Client().OnMatchStarted(
                          [this](const Server::StartMatchMessage&) { Server::GameMatch(match->World()).Start(); });
                      Device().Wireframe.PresentViewController(Gameplay::ScreenOf(match->World().Contexts()));
                      Device().EndLoading();
                      match->Session().ForceStart();
                      match->Session().SendStartGame();  // its rules begin with no first point, which would tell the client
+                     overrider.ForceBroadcast();  // his world begins as matches do, not as the script does
                  },
                  [](const Server::GameplayErrorMessage& error) {
                      Logger::LogError("The match cannot be watched: {Error}", error.Message);

@@ -74,7 +74,7 @@ public:
           failures(engine.onException.Add([this](const std::string& error) { failure = error; })),
           scene(OpenScene(engine, settings)) {
         Platform::Stage::Of(engine)->isDrawing = false;
-        while (!scene.World().GameLoop()) {
+        while (!scene.HasBegun()) {
             PassFrame();
             std::this_thread::sleep_for(std::chrono::milliseconds(1));  // files are read meanwhile
         }

@@ -14,7 +14,7 @@ const Server::GameMatch& TutorialManager::World() const {
 
 void TutorialManager::Begin() {
     practice.emplace(GetEngine(), Device(), WithOptions(Gameplay::PracticeMatchParts()));
-    const Metagame::CacheCollection& caches = practice->Player().Caches();
+    const Metagame::CacheCollection& caches = *practice->Player().Caches();
     const auto finishStep = [](const std::string&, int32_t, const auto& success) { success({}); };
     matches.emplace(Gameplay::LocalMatchManager::Services{Device().Match(), caches.PlayerCache,
                                                           caches.PlayerInventoryCache, Device().Texts(),
@@ -38,7 +38,7 @@ void TutorialManager::Begin() {
 }
 
 void TutorialManager::ShowResult(const Server::MatchEndedMessage& message) {
-    const auto& player = practice->Player().Caches().PlayerCache;
+    const auto& player = practice->Player().Caches()->PlayerCache;
     const int32_t own = message.Result.at(player.PublicId()).Score;
     const int32_t opponent = message.Result.at(Gameplay::PlayerMatchmakingProfile::BOT_ID).Score;
     results.emplace(GetEngine(), [this] { StartRoutine(BeginAgain()); });

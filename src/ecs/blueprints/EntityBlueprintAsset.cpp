@@ -21,6 +21,20 @@ size_t EntityBlueprintAsset::IndexOfType(std::string type) const {
     return IndexOf(std::string_view(type).substr(0, type.rfind("Component")));
 }
 
+void EntityBlueprintAsset::ApplyTo(Ecs::EntityBase& entity) const {
+    for (size_t i = 0; i < slots.size(); ++i) {
+        if (!slots[i]) continue;
+        const int index = static_cast<int>(i);
+        if (info->components[i].flag) {
+            entity.SetFlag(index, true);
+            continue;
+        }
+        void* component = entity.MakeComponent(index);
+        info->components[i].copy(component, slots[i].get());
+        entity.ReplaceComponent(index, component);
+    }
+}
+
 void EntityBlueprintAsset::Save() {
     savedComponents.clear();
     for (size_t i = 0; i < slots.size(); ++i) {

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "ecs/framework/Component.h"
+#include "ecs/framework/Entity.h"
 #include "ecs/generated/GameContext.h"
 #include "ecs/generated/GameStateContext.h"
 #include "ecs/generated/InputContext.h"
@@ -47,6 +48,9 @@ public:
     T* Component() const {
         return static_cast<T*>(slots[IndexOfType(Platform::TypeName(typeid(T)))].get());
     }
+
+    // Gives an entity of the context copies of the present components. Others that it has stay.
+    void ApplyTo(Ecs::EntityBase& entity) const;
 
     // Makes the saved form of the present components, and the other way round. Parsing throws a std::out_of_range for a
     // name that the context does not have and a DataError for a text that cannot be read; what came before stays.

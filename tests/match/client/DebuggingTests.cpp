@@ -45,6 +45,28 @@ TEST_F(DebuggingTest, ASandboxGoesBackToItsBeginningAsLongAsTheKeyIsHeld) {
     Pass(1.0 / 60.0);  // the key is still held
 }
 
+TEST_F(DebuggingTest, ASandboxBeginsInTheScriptedSituation) {
+    ScriptedStateAsset& script = overrider.PlaybackState;
+    ECSScoreComponent score;
+    score.ScoreTeamA = 3;
+    script.initialState.AddComponent(score);
+    ECSFixedTimerComponent timer;
+    timer.Ticks = 20;
+    script.initialTimeoutStates.emplace_back().AddComponent(timer);
+    ECSPositionComponent place;
+    place.Position = {1, 0, -9};
+    script.players.resize(2);
+    script.players[1].initialState.AddComponent(place);
+    const Vector3 start = Player(1).eCSPosition().Position;
+    const size_t timers = contexts().timeout().GetEntities().Size();
+
+    overrider.Setup(sandbox);
+    EXPECT_EQ(contexts().gameState().GetGroup(GameStateMatcher::ECSGameState).SingleEntity()->eCSScore().ScoreTeamA, 3);
+    EXPECT_EQ(contexts().timeout().GetEntities().Size(), timers + 1);
+    EXPECT_EQ(Player(1).eCSPosition().Position, start);
+    EXPECT_EQ(Player(2).eCSPosition().Position, place.Position);
+}
+
 TEST_F(DebuggingTest, EverySpectatorIsSentAllThatThereIs) {
     overrider.Setup(sandbox);
     for (const int32_t id : {70, 71}) contexts().game().CreateEntity()->AddECSSpectator(id);

@@ -6,26 +6,38 @@
 
 namespace Gameplay {
 
-// What players do in a sandbox after it has gone back to its beginning.
+// A situation of a sandbox, and what its players do from there. A blueprint holds what differs from the beginning of a match.
 struct ScriptedStateAsset {
     struct Player {
+        GameEntityBlueprintAsset initialState;
         std::vector<InputEntityBlueprintAsset> inputs;  // each at its own tick
 
         template <class Self, class Visitor>
         static void Describe(Self& self, Visitor&& visit) {
+            visit("initialState", self.initialState);
             visit("inputs", self.inputs);
         }
     };
-    std::vector<Player> players;
+    GameStateEntityBlueprintAsset initialState;
+    GameEntityBlueprintAsset initialBallState;
+    std::vector<TimeoutEntityBlueprintAsset> initialTimeoutStates;
+    std::vector<Player> players;  // by their ids, from 1
 
     void OnLoaded() {
+        initialState.Parse();
+        initialBallState.Parse();
+        for (TimeoutEntityBlueprintAsset& timer : initialTimeoutStates) timer.Parse();
         for (Player& player : players) {
+            player.initialState.Parse();
             for (InputEntityBlueprintAsset& input : player.inputs) input.Parse();
         }
     }
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
+        visit("initialState", self.initialState);
+        visit("initialBallState", self.initialBallState);
+        visit("initialTimeoutStates", self.initialTimeoutStates);
         visit("players", self.players);
     }
 };

@@ -59,6 +59,15 @@ void StateOverriderController::ClearState() {
 }
 
 void StateOverriderController::Play() {
+    Contexts& contexts = sandbox.Contexts();
+    for (auto* state : contexts.gameState().GetGroup(GameStateMatcher::ECSGameState)) PlaybackState.initialState.ApplyTo(*state);
+    for (auto* ball : contexts.game().GetGroup(GameMatcher::ECSBall)) PlaybackState.initialBallState.ApplyTo(*ball);
+    for (const auto& timer : PlaybackState.initialTimeoutStates) timer.ApplyTo(*contexts.timeout().CreateEntity());
+    int32_t id = 0;
+    for (const ScriptedStateAsset::Player& player : PlaybackState.players) {
+        for (auto* entity : contexts.game().GetEntitiesWithECSPlayer(++id)) player.initialState.ApplyTo(*entity);
+    }
+
     std::vector<ReplayInput> inputs;
     for (const ScriptedStateAsset::Player& player : PlaybackState.players) {
         for (ReplayInput& input : AddInputToReplayInputs(player.inputs)) inputs.push_back(std::move(input));

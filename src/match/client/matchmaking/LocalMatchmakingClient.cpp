@@ -9,6 +9,7 @@
 #include "net/client/GameplayClient.h"
 #include "net/client/NetworkGameClient.h"
 #include "platform/data/JsonRecord.h"
+#include "platform/scene/WhileAlive.h"
 
 namespace Metagame {
 
@@ -74,14 +75,14 @@ void LocalMatchmakingClient::RequestMatch(OnMatchFound onMatchFound, AfterReques
         matches.CreateMatchmakingData(tourId, Platform::Json::ToJson(response).as_object());
     match.Points = pointsToWin;
     coroutines.DispatchAsync(
-        [this, match = std::move(match), onMatchFound = std::move(onMatchFound), suggestConsumable] {
+        Platform::WhileAlive(this, [this, match = std::move(match), onMatchFound = std::move(onMatchFound), suggestConsumable] {
             auto transport = std::make_unique<Gameplay::NetworkGameClient>(engine, coroutines);
             auto client = std::make_unique<Gameplay::GameplayClient>(engine, match.MatchId, response.ip,
                                                                      static_cast<uint16_t>(response.port),
                                                                      std::move(transport), suggestConsumable);
             onMatchFound(match, std::move(client),
                          Gameplay::GameRemoteConfig::Stored(Marrowvale::Preferences::Of(engine)));
-        },
+        }),
         matchmakingTime);
 }
 

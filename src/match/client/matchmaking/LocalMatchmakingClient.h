@@ -5,12 +5,13 @@
 #include "match/data/LocalGameplayMatchManager.h"
 #include "match/data/MatchmakingResponse.h"
 #include "platform/loop/CoroutineUtil.h"
+#include "platform/scene/Ref.h"
 
 namespace Metagame {
 
 // Has the match made at once by a server in this process, and finds it after a while. Everything else that
 // one may ask of a matchmaking succeeds at once.
-class LocalMatchmakingClient final : public IMatchmakingClient {
+class LocalMatchmakingClient final : public IMatchmakingClient, public Platform::Tracked {
 public:
     struct Player {
         std::string publicId;

@@ -1,0 +1,61 @@
+#include "app/scenes/OfflineScreens.h"
+
+#include "app/client/PlayerPictures.h"
+#include "scene/arenas/ArenaScene.h"
+#include "ui/screens/ScreenPackages.h"
+
+namespace App {
+
+using Marrowvale::Preferences;
+
+OfflineScreens::OfflineScreens(Platform::Engine& engine, DeviceServices& device, const std::string& accessToken)
+    : player(engine, device, accessToken),
+      sound(engine),
+      preferences(sound, Preferences::Of(engine), device.Texts()),
+      quality(engine, Marrowvale::QualitySettings::Device::Of(engine, ""), [](int32_t) {}),
+      account(std::make_shared<Metagame::ClientServices>(
+          Metagame::ClientServices{.engine = engine,
+                                   .connection = connection,
+                                   .queue = queue,
+                                   .configuration = device.Configuration(),
+                                   .texts = device.Texts(),
+                                   .account = player.Caches()->Account,
+                                   .caches = player.Caches()})),
+      clients(account, {store, platform, platform, Marrowvale::PlayerPictures(engine)}),
+      scenePool(engine),
+      arenas(engine, device.Bundles(), scenePool,
+             device.Bundles().BundleSharedAssets()->ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets")),
+      ads(account),
+      silence(device.Bundles(), connection, device.Configuration().RemoteConfiguration(), [](bool) {}) {
+    Utils::LoadArenasAsScenes(engine);
+    factory.emplace(Marrowvale::ScreenServices{
+        .engine = engine,
+        .app = app,
+        .preferences = preferences,
+        .quality = quality,
+        .wireframe = device.Wireframe,
+        .basicFactory = device.BasicScreens(),
+        .caches = *account->caches,
+        .configs = device.Configs(),
+        .clients = clients,
+        .texts = device.Texts(),
+        .analytics = *account->analytics,
+        .arenas = arenas,
+        .hubRequests = hubRequests,
+        .match = device.Match(),
+        .attributes = device.Attributes(),
+        .ads = ads,
+        .mailbox = mailbox,
+        .environment = environment,
+        .silence = silence,
+        .rejoin = rejoin,
+        .externalRequests = externalRequests,
+        .matchParts = device.MatchParts(),
+        .replayParts = {},
+        .bullseyeParts = {},
+        .practiceParts = {},
+    });
+    AddScreenPackages(*factory);
+}
+
+}  // namespace App

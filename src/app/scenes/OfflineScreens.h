@@ -1,0 +1,59 @@
+#pragma once
+
+#include "app/client/SoundSwitches.h"
+#include "app/scenes/DevelopmentPlayer.h"
+#include "core/bundles/ScenePool.h"
+#include "core/config/EnvironmentData.h"
+#include "match/client/MatchSilence.h"
+#include "match/client/replays/ReplayRequests.h"
+#include "metagame/clients/ClientFactory.h"
+#include "metagame/clients/shop/DevelopmentStore.h"
+#include "modules/config/QualitySettings.h"
+#include "net/metagame/NullMetagameClient.h"
+#include "ui/screens/IAppManager.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/hub/UIMainHubPresentRequestPool.h"
+#include "ui/screens/match/RejoinMatchProcess.h"
+#include "ui/screens/services/TourArenas.h"
+
+namespace App {
+
+// Screens of the game for scenes without a back-end: whatever they ask of one is never answered.
+class OfflineScreens {
+public:
+    // The device must outlive it. Match servers know the player by the token.
+    OfflineScreens(Platform::Engine& engine, DeviceServices& device, const std::string& accessToken);
+    OfflineScreens(const OfflineScreens&) = delete;
+
+    Marrowvale::UIViewControllerFactory& Factory() { return *factory; }
+
+private:
+    // A scene begins anew when it is opened again.
+    class NullAppManager final : public Marrowvale::IAppManager {
+        void RestartGame(bool) override {}
+    };
+
+    DevelopmentPlayer player;
+    NullAppManager app;
+    Marrowvale::SoundSwitches sound;
+    Marrowvale::AppPreferences preferences;
+    Marrowvale::QualitySettings quality;
+    Gameplay::NullMetagameClient connection;
+    Metagame::ClientQueue queue{connection, [](auto, auto) {}};
+    const std::shared_ptr<Metagame::ClientServices> account;
+    Metagame::DevelopmentStore store;
+    Metagame::NullSocialPlatform platform;
+    Metagame::ClientFactory clients;
+    Gameplay::ScenePool scenePool;
+    Marrowvale::TourArenas arenas;
+    Marrowvale::UIMainHubPresentRequestPool hubRequests;
+    Marrowvale::AdsManager ads;
+    Marrowvale::NullMailboxManager mailbox;
+    const Marrowvale::EnvironmentData environment;
+    Gameplay::MatchSilence silence;
+    Marrowvale::RejoinMatchProcess rejoin;
+    Utils::ExternalRequestHandler externalRequests;
+    std::optional<Marrowvale::UIViewControllerFactory> factory;
+};
+
+}  // namespace App
