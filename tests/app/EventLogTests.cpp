@@ -34,6 +34,7 @@ protected:
 TEST_F(EventLogTest, TellsOfAStartAMatchAndAPurchase) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
+    Pass(2);
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("MatchView", 60));
     isLoading = false;

@@ -1,6 +1,7 @@
 #include "match/client/debugging/StateOverriderController.h"
 
 #include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
 #include "gameplay/sync/InputKinds.h"
 #include "gameplay/sync/server/ECSServerReplayInputSystem.h"
 #include "platform/stage/Stage.h"
@@ -61,7 +62,10 @@ void StateOverriderController::ClearState() {
 void StateOverriderController::Play() {
     Contexts& contexts = sandbox.Contexts();
     for (auto* state : contexts.gameState().GetGroup(GameStateMatcher::ECSGameState)) PlaybackState.initialState.ApplyTo(*state);
-    for (auto* ball : contexts.game().GetGroup(GameMatcher::ECSBall)) PlaybackState.initialBallState.ApplyTo(*ball);
+    for (auto* ball : contexts.game().GetGroup(GameMatcher::ECSBall)) {
+        PlaybackState.initialBallState.ApplyTo(*ball);
+        if (ball->hasECSFlightState()) ball->eCSFlightState().GenerateTrajectory();
+    }
     for (const auto& timer : PlaybackState.initialTimeoutStates) timer.ApplyTo(*contexts.timeout().CreateEntity());
     int32_t id = 0;
     for (const ScriptedStateAsset::Player& player : PlaybackState.players) {
