@@ -5,6 +5,7 @@
 #include "gameplay/hud/emoji/UIGameplayEmojiPanelView.h"
 #include "platform/data/Files.h"
 #include "tests/app/GameTest.h"
+#include "ui/screens/home/UIMainMenuViewController.h"
 #include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/player/UICharacterSelectTutorialViewController.h"
@@ -120,6 +121,28 @@ TEST_F(GameTest, ShowsAnOutfitThatItHasToDownload) {
     ASSERT_TRUE(PassUntil([&] { return assets.Contains("BrunoSunsetPortrait.model"); }, 30));
     Pass(2);
     TakePicture("outfit");
+}
+
+// The button gives way in the frame in which the finger comes, and what it leads to is there in the one in which it leaves.
+TEST_F(GameTest, AnswersAFingerWithinAFrame) {
+    using Kind = Platform::InputEvent::Kind;
+    Open();
+    ASSERT_TRUE(PassUntilInHub());
+    Pass(1);
+    const auto touch = [&](const Platform::Button& button, const std::string& expected) {
+        const Platform::Vector2 point = MiddleOf(button);
+        PointAt(point, Kind::PointerDown);
+        PassFrame(true);
+        EXPECT_EQ(button.Object().Get<Platform::RectTransform>()->tint, button.pressedTint);
+        PointAt(point, Kind::PointerUp);
+        PassFrame(true);
+        EXPECT_THAT(See(), HasSubstr(expected));
+    };
+    touch(*All<Marrowvale::UIWalletView>().front()->buttonOptions, "Settings");
+    ASSERT_TRUE(Sees("Settings"));
+    game->Initializer()->Wireframe().CurrentViewController()->TopPresentedViewController().Back();
+    Pass(1);
+    touch(*All<Marrowvale::UIMainMenuView>().front()->playButton, "Looking for an opponent");
 }
 
 TEST_F(GameTest, ShowsThePlayersLeague) {

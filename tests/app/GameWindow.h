@@ -44,7 +44,10 @@ public:
     std::string See() { return Marrowvale::UI::DescribeScreens(engine); }
     void PassFrame() {
         // Popups are seen once they have a picture of what lies behind them.
-        Platform::Stage::Of(engine)->isDrawing = engine.time.frameCount % 30 == 0;
+        PassFrame(engine.time.frameCount % 30 == 0);
+    }
+    void PassFrame(bool isDrawn) {
+        Platform::Stage::Of(engine)->isDrawing = isDrawn;
         clock->Advance(1.0 / 60.0);
         engine.RunFrame();
     }
@@ -79,11 +82,8 @@ public:
     void TakePicture(const std::string& name) {
         ExpectNoKeys();
         if (pictures.empty()) return;
-        auto& shown = *Platform::Stage::Of(engine);
-        shown.isDrawing = true;
-        clock->Advance(1.0 / 60.0);
-        engine.RunFrame();
-        Platform::WritePng(shown.rendering.Capture(), pictures / (name + ".png"));
+        PassFrame(true);
+        Platform::WritePng(Platform::Stage::Of(engine)->rendering.Capture(), pictures / (name + ".png"));
     }
 
     // What has no text in the player's language nor in English shows its key.
@@ -109,22 +109,27 @@ public:
         return parts;
     }
 
-    void Touch(Platform::Vector2 point) {
-        for (const auto kind : {Platform::InputEvent::Kind::PointerDown, Platform::InputEvent::Kind::PointerUp}) {
-            Platform::InputEvent event;
-            event.kind = kind;
-            event.pointer = 9;  // another than the scripted finger's, which may be swiping still
-            event.position = point;
-            Platform::Stage::Of(engine)->input.Push(event);
-            Pass(0.05);
-        }
+    // The finger comes to a place on the screen, or leaves it.
+    void PointAt(Platform::Vector2 point, Platform::InputEvent::Kind kind) {
+        Platform::InputEvent event;
+        event.kind = kind;
+        event.pointer = 9;  // another than the scripted finger's, which may be swiping still
+        event.position = point;
+        Platform::Stage::Of(engine)->input.Push(event);
     }
-    void Touch(const Platform::Behaviour& part) {
+    static Platform::Vector2 MiddleOf(const Platform::Behaviour& part) {
         const auto& rect = *part.Object().Get<Platform::RectTransform>();
         const auto corners = rect.WorldCorners();
         const auto point = rect.GetCanvas()->camera->WorldToScreenPoint((corners[0] + corners[2]) * 0.5f);
-        Touch(Platform::Vector2{point.x, point.y});
+        return {point.x, point.y};
     }
+    void Touch(Platform::Vector2 point) {
+        for (const auto kind : {Platform::InputEvent::Kind::PointerDown, Platform::InputEvent::Kind::PointerUp}) {
+            PointAt(point, kind);
+            Pass(0.05);
+        }
+    }
+    void Touch(const Platform::Behaviour& part) { Touch(MiddleOf(part)); }
     void Tap(const std::string& text) {
         for (auto* found : All<Platform::Text>()) {
             if (found->GetText() == text && found->Object().IsActiveInHierarchy()) return Touch(*found);

@@ -37,10 +37,18 @@ struct MainThreadDispatcher::Queue {
     std::mutex mutex;
     std::vector<std::function<void()>> actions;
     std::atomic<bool> isEmpty = true;
+    bool isClosed = false;
 };
 
 class MainThreadDispatcher::Pump : public AutoCreateManager<Pump> {
 public:
+    // What is left may hold others that dispatch here, which would keep each other.
+    ~Pump() override {
+        const std::lock_guard lock(queue->mutex);
+        std::swap(queue->actions, taken);
+        queue->isClosed = true;
+    }
+
     void OnFrame() override {
         if (queue->isEmpty) return;
         {
@@ -67,6 +75,7 @@ MainThreadDispatcher MainThreadDispatcher::Of(Platform::Engine& engine) {
 void MainThreadDispatcher::Dispatch(std::function<void()> action) const {
     if (!action) return;
     const std::lock_guard lock(queue->mutex);
+    if (queue->isClosed) return;
     queue->actions.push_back(std::move(action));
     queue->isEmpty = false;
 }
