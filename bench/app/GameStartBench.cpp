@@ -33,6 +33,10 @@ public:
             engine.RunFrame();
         }
     }
+    // What moves on the screens comes to rest.
+    void Pass(double seconds) {
+        for (const double end = engine.time.unscaledTime + seconds; engine.time.unscaledTime < end;) engine.RunFrame();
+    }
     bool Sees(const char* text) { return Marrowvale::UI::DescribeScreens(engine).find(text) != std::string::npos; }
     // The frame in which a finger comes to the middle of a button, or leaves it.
     void Touch(const Platform::Button& button, Platform::InputEvent::Kind kind) {
@@ -68,7 +72,7 @@ void TapOnSettings(benchmark::State& state) {
     const Platform::Button& settings = *wallets.at(0)->buttonOptions;
     for (auto _ : state) {
         state.PauseTiming();
-        for (int frame = 0; frame < 60; ++frame) game.engine.RunFrame();
+        game.Pass(1.0);
         game.Touch(settings, Kind::PointerDown);
         state.ResumeTiming();
         game.Touch(settings, Kind::PointerUp);
@@ -84,6 +88,6 @@ void TapOnSettings(benchmark::State& state) {
         state.ResumeTiming();
     }
 }
-BENCHMARK(TapOnSettings)->Unit(benchmark::kMillisecond)->Iterations(20);
+BENCHMARK(TapOnSettings)->Unit(benchmark::kMillisecond)->Iterations(10);
 
 }  // namespace

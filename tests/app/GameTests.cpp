@@ -1,9 +1,8 @@
-#include <sqlite3.h>
-
 #include "core/bundles/AssetBundleCollection.h"
 #include "gameplay/hud/emoji/UIEmojiBubble.h"
 #include "gameplay/hud/emoji/UIGameplayEmojiPanelView.h"
 #include "platform/data/Files.h"
+#include "tests/app/BackendFile.h"
 #include "tests/app/GameTest.h"
 #include "ui/screens/home/UIMainMenuViewController.h"
 #include "ui/screens/hub/HubScreens.h"
@@ -181,18 +180,33 @@ TEST_F(GameTest, OpensThePopupsOfTheHub) {
     open(screens.Create(GemsPromotionRequest{12, "Test", wallet, {}}), "popup-gems", "12 more gems");
 }
 
+// Who runs out of strings gets some for a video.
+TEST_F(GameTest, GivesStringsForAVideo) {
+    Open();
+    ASSERT_TRUE(PassUntilInHub());
+    EXPECT_FALSE(Sees("[Strings]"));
+    ChangeBackend(engine.application.dataPath / "backend",
+                  R"(UPDATE players SET numberOfWins = 1, inventory = replace(inventory, '"quantity":100', '"quantity":4'))");
+    Restart();
+    ASSERT_TRUE(PassUntilInHub());
+    Pass(2);
+    TakePicture("free-strings");
+    const auto& inventory = game->Initializer()->Caches()->PlayerInventoryCache;
+    EXPECT_EQ(inventory.StringsCount(), 4);
+    Tap("Strings");
+    ASSERT_TRUE(PassUntil([&] { return inventory.StringsCount() > 4; }, 30));
+    Pass(0.5);
+    TakePicture("free-strings-given");
+}
+
 // The arenas of the higher tours do not ship with the game: it gets them from the back-end.
 TEST_F(GameTest, DownloadsTheArenaOfWhoeverHasClimbed) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     EXPECT_FALSE(engine.scenes.Find("Canyon"));
-    sqlite3* file = nullptr;
-    sqlite3_open((engine.application.dataPath / "backend/backend.db").c_str(), &file);
-    sqlite3_busy_timeout(file, 1000);
-    const char* climb = "UPDATE players SET softCurrency = 9000, trophies = 1100, maxTrophies = 1100, "
-                        "tours = '{\"Tour1\": {}, \"Tour2\": {}, \"Tour3\": {}, \"Tour4\": {}}'";
-    EXPECT_EQ(sqlite3_exec(file, climb, nullptr, nullptr, nullptr), SQLITE_OK);
-    sqlite3_close(file);
+    ChangeBackend(engine.application.dataPath / "backend",
+                  "UPDATE players SET softCurrency = 9000, trophies = 1100, maxTrophies = 1100, "
+                  "tours = '{\"Tour1\": {}, \"Tour2\": {}, \"Tour3\": {}, \"Tour4\": {}}'");
     game->RestartGame(true);
     game->RestartGame(false);  // others may ask for it at the same time
     ASSERT_TRUE(PassUntil([&] { return engine.scenes.Find("Canyon") != nullptr; }, 60));

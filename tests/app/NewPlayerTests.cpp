@@ -2,6 +2,7 @@
 
 #include "platform/stage/ui/widgets/TextField.h"
 #include "tests/app/GameTest.h"
+#include "ui/screens/player/UICharacterSelectTutorialViewController.h"
 #include "ui/screens/tutorial/UILocalMatchViewController.h"
 
 namespace App {
@@ -47,8 +48,13 @@ TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
     ASSERT_TRUE(PassUntilLoaded());
     Pass(1);
     TakePicture("new-1-character");
-    Tap("Bruno");
+    Tap("Alma");
     Pass(0.5);
+    Tap("Bruno");  // he has changed his mind
+    Pass(0.5);
+    for (const auto* cell : All<Marrowvale::UICharacterSelectCell>()) {
+        EXPECT_GT(cell->figure->Object().transform.localScale.x, 0.8f) << "both can still be chosen";
+    }
     TakePicture("new-2-chosen");
     Tap("CHOOSE");
     ASSERT_TRUE(PassUntilSeen("3 to 10 letters", 10));

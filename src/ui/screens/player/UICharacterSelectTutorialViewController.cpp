@@ -1,5 +1,7 @@
 #include "ui/screens/player/UICharacterSelectTutorialViewController.h"
 
+#include <cmath>
+
 #include "core/logging/Logger.h"
 #include "platform/scene/WhileAlive.h"
 #include "scene/art/CharacterArt.h"
@@ -21,12 +23,20 @@ std::string PlayStyleKey(std::string characterId) {
 
 void UICharacterSelectCell::SetState(State newState) {
     if (newState == state) return;
-    if (state == State::Selected) selected->PlayReverse();
-    if (state == State::Unselected) unselected->PlayReverse();
-    if (newState == State::Selected) selected->Play();
-    if (newState == State::Unselected) unselected->Play();
     state = newState;
     confirmButton->Object().SetActive(state == State::Selected);
+    struct Look {
+        float size, alpha;
+    };
+    constexpr Look Looks[] = {{1.0f, 1.0f}, {1.06f, 1.0f}, {0.9f, 0.55f}};
+    constexpr float Seconds = 0.25f;
+    const Look from{figure->Object().transform.localScale.x, figure->alpha}, to = Looks[static_cast<size_t>(state)];
+    change.Kill();
+    change = GetEngine().tweens.FromTo(0.0f, 1.0f, Seconds, [this, from, to](float share) {
+        figure->Object().transform.localScale = Platform::Vector3::One * std::lerp(from.size, to.size, share);
+        figure->alpha = std::lerp(from.alpha, to.alpha, std::min(share, 1.0f));
+    });
+    change.SetObject(*this).SetEase(Platform::Ease::OutBack);
 }
 
 UICharacterSelectTutorialViewController::UICharacterSelectTutorialViewController(UICharacterSelectTutorialView& view,

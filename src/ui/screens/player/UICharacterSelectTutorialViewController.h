@@ -1,9 +1,10 @@
 #pragma once
 
+#include "platform/stage/ui/drawing/CanvasGroup.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
-#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "platform/tween/Tween.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
@@ -16,8 +17,7 @@ public:
     Platform::Ref<Platform::Picture> characterSprite;
     Platform::Ref<Platform::Text> characterName, characterDescription;
     Platform::Ref<Platform::Button> card, confirmButton;
-    // What is seen of the choice, forwards and back.
-    Platform::Ref<UIFxActionPlayer> selected, unselected;
+    Platform::Ref<Platform::CanvasGroup> figure;  // all but the button
 
     std::string characterId;
     enum class State { Neutral, Selected, Unselected };
@@ -30,12 +30,12 @@ public:
         visit("characterDescription", self.characterDescription);
         visit("card", self.card);
         visit("confirmButton", self.confirmButton);
-        visit("selected", self.selected);
-        visit("unselected", self.unselected);
+        visit("figure", self.figure);
     }
 
 private:
     State state = State::Neutral;
+    Platform::Tween change;
 };
 
 class UICharacterSelectTutorialView final : public UI::CanvasView {
