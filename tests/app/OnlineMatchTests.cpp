@@ -1,5 +1,7 @@
 #include "ecs/generated/components/rules.h"
+#include "match/replay/ReplaySerializerUtil.h"
 #include "net/transport/KcpTransport.h"
+#include "platform/data/Files.h"
 #include "tests/app/ServedGameTest.h"
 #include "ui/screens/match/UILostBattleAdViewController.h"
 #include "ui/screens/match/UIMatchViewController.h"
@@ -29,6 +31,16 @@ protected:
         const auto& score =
             screen->World().Contexts().gameState().GetGroup(GameStateMatcher::ECSGameState).SingleEntity()->eCSScore();
         return {score.ScoreTeamA, score.ScoreTeamB};
+    }
+    // As the replay "moved", beside it.
+    static void MoveToTour(const std::filesystem::path& replay, const std::string& tourId) {
+        using namespace Gameplay::ReplaySerializerUtil;
+        const std::string bytes = Platform::ReadFile(replay);
+        auto match = Parse({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()}, {});
+        match->matchData.tourId = tourId;
+        const std::vector<uint8_t> moved = Serialize(*match);
+        Platform::WriteFile(replay.parent_path() / "moved.dkr", {reinterpret_cast<const char*>(moved.data()), moved.size()},
+                            Platform::Readers::Everybody);
     }
 };
 
@@ -111,10 +123,12 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     ASSERT_TRUE(PassUntilBothAreInTheHub());
 
     const auto replay = std::filesystem::directory_iterator(engine.application.dataPath / "servers/replays")->path();
-    for (GameWindow* window : {static_cast<GameWindow*>(this), other.get()}) {
-        window->game->LaunchReplayFromUrl("https://tennis.example/replay.html?matchId=" + replay.stem().string() +
-                                          "&playerPublicId=" + window->game->Initializer()->Caches()->PlayerCache.PublicId());
-    }
+    const auto launch = [](GameWindow& window, const std::string& matchId) {
+        window.game->LaunchReplayFromUrl("https://tennis.example/replay.html?matchId=" + matchId +
+                                         "&playerPublicId=" + window.game->Initializer()->Caches()->PlayerCache.PublicId());
+    };
+    launch(*this, replay.stem());
+    launch(*other, replay.stem());
     ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
     isLoading = false;
     Pass(40);
@@ -123,6 +137,16 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     Pass(1);
     TakePictures("two-6-replay-end");
     expect(winner);
+
+    // The same once more, in an arena that does not ship with the game.
+    isLoading = true;
+    Tap("CONTINUE");
+    ASSERT_TRUE(PassUntilInHub());
+    MoveToTour(replay, "Tour4");
+    launch(*this, "moved");
+    ASSERT_TRUE(PassUntilSeen("RemoteDownloadPopupView", 30));
+    TakePicture("two-7-download");
+    EXPECT_TRUE(PassUntilSeen("MatchView", 60));
 }
 
 }  // namespace

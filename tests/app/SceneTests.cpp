@@ -11,6 +11,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
+#include "gameplay/court/controls/CourtView.h"
 #include "gameplay/rules/loop/ServerGameLoopController.h"
 #include "match/client/debugging/PhysicsAttributesDebugMenu.h"
 #include "platform/data/DataError.h"
@@ -48,8 +49,8 @@ protected:
         }
         return find();
     }
-    void Press(Platform::InputEvent::Kind kind) {
-        Platform::Stage::Of(engine)->input.Push({.kind = kind, .key = Platform::Key::C});
+    void Press(Platform::InputEvent::Kind kind, Platform::Key key = Platform::Key::C) {
+        Platform::Stage::Of(engine)->input.Push({.kind = kind, .key = key});
     }
     void PassFrame() {
         clock->Advance(1.0 / 60.0);
@@ -132,6 +133,19 @@ TEST_F(SceneTest, AMatchGoesBackToItsBeginningWhileCIsHeld) {
     EXPECT_FALSE(PassUntil(hasRun, 5)) << "the key is still held";
     Press(Platform::InputEvent::Kind::KeyUp);
     EXPECT_TRUE(PassUntil(hasRun, 10)) << "from there it takes the same course";
+}
+
+TEST_F(SceneTest, ADeveloperChangesTheCameraWithTheSpaceKey) {
+    Open<Marrowvale::ScriptedManager>({.showsDrawings = true});
+    const auto eye = [&] {
+        return Marrowvale::ServiceOf<Gameplay::CourtView>(engine).camera->Object().transform.Position();
+    };
+    PassUntil([] { return false; }, 6);  // until both players stand
+    const Platform::Vector3 before = eye();
+    Press(Platform::InputEvent::Kind::KeyDown, Platform::Key::Space);
+    PassFrame();
+    Press(Platform::InputEvent::Kind::KeyUp, Platform::Key::Space);
+    EXPECT_TRUE(PassUntil([&] { return Distance(eye(), before) > 1.0f; }, 3));
 }
 
 TEST_F(SceneTest, ADeveloperPlaysAsStronglyAsHeLikes) {

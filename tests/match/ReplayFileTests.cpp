@@ -115,6 +115,13 @@ TEST_F(ReplayFile, IsRefusedWhenItMakesNoSense) {
     EXPECT_FALSE(Parse(Serialize(endless), std::nullopt, &preferences));
     EXPECT_EQ(GameRemoteConfig::Stored(preferences), GameRemoteConfig());
 
+    ReplayInfo frozen = replay;
+    frozen.matchData.timeScale = 0.0f;
+    EXPECT_FALSE(Parse(Serialize(frozen), std::nullopt));
+    ReplayInfo giant = replay;
+    giant.matchData.profiles[0].attributes.Physics.Height = std::numeric_limits<float>::infinity();
+    EXPECT_FALSE(Parse(Serialize(giant), std::nullopt));
+
     ReplayInfo missed = replay;
     missed.inputs[1].data.reset();
     EXPECT_FALSE(Parse(Serialize(missed), std::nullopt));

@@ -21,6 +21,7 @@ struct SceneOptions {
     std::optional<int32_t> pointsToWin;
     std::string tourId;      // whose arena and court it is
     std::string replay;      // to be watched
+    std::string download;    // the match whose replay is to be had from a back-end
     std::string link;        // that the program was opened with
     const HomeServers* servers = nullptr;  // that somebody else runs for this window
     Gameplay::OnboardingStart lesson = Gameplay::OnboardingStart::Strokes;  // the first of the tutorial

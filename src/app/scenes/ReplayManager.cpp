@@ -1,5 +1,6 @@
 #include "app/scenes/ReplayManager.h"
 
+#include "core/config/BuildSettings.h"
 #include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
 #include "gameplay/hud/MatchHud.h"
@@ -29,7 +30,18 @@ const Server::GameMatch& ReplayManager::World() const {
     return replay ? replay->World() : none;
 }
 
-void ReplayManager::Begin() {
+void ReplayManager::Begin() { options.download.empty() ? Show(ReadReplay()) : Download(); }
+
+void ReplayManager::Download() {
+    const auto environment = EnvironmentData::ProductionEnv(BuildSettings::Current(), GetEngine().application.version);
+    screens.emplace(GetEngine(), Device(), "");
+    client = screens->Factory().services.clients.CreateReplayClient();
+    client->GetReplay(environment.ReplayFileUrl(options.download), Device().Configs().LocalHash,
+                      [this](const Gameplay::ReplayInfo& info) { Show(info); },
+                      [](const std::string& error) { Logger::LogError("There is no replay to see: {Error}", error); });
+}
+
+Gameplay::ReplayInfo ReplayManager::ReadReplay() const {
     const std::filesystem::path folder = GetEngine().application.dataPath / "replays";
     const auto file = options.replay.empty() ? LatestFile(folder) : folder / (options.replay + ".dkr");
     if (file.empty())
@@ -39,10 +51,13 @@ void ReplayManager::Begin() {
     auto info = Gameplay::ReplaySerializerUtil::Parse(
         {reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()}, {}, &Preferences::Of(GetEngine()));
     if (!info) throw Platform::DataError("The replay " + file.string() + " cannot be shown");
+    return *std::move(info);
+}
 
-    Device().OpenArena(Device().ArenaOf(info->matchData.tourId));
-    const std::string watched = info->matchData.profiles.at(options.isPlayerB ? 1 : 0).playerId;
-    replay.emplace(Device().Match(), std::move(*info));
+void ReplayManager::Show(Gameplay::ReplayInfo info) {
+    Device().OpenArena(Device().ArenaOf(info.matchData.tourId));
+    const std::string watched = info.matchData.profiles.at(options.isPlayerB ? 1 : 0).playerId;
+    replay.emplace(Device().Match(), std::move(info));
     const auto present = [this] {
         handler.emplace(Gameplay::ReplayMatchHandler::Services{
             .world = replay->World(),

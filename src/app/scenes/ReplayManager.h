@@ -3,12 +3,13 @@
 #include <optional>
 
 #include "app/scenes/DevelopmentScene.h"
+#include "app/scenes/OfflineScreens.h"
 #include "match/client/handlers/OtherMatchHandlers.h"
 #include "match/client/replays/ReplayMatch.h"
 
 namespace Marrowvale {
 
-// Shows a replay that this device has kept: the one that is named, or else the latest.
+// Shows a replay that this device has kept, the one that is named or else the latest, or one from a back-end.
 class ReplayManager final : public App::DevelopmentScene {
 public:
     using DevelopmentScene::DevelopmentScene;
@@ -17,6 +18,7 @@ public:
     const Server::GameMatch& World() const override;
 
     void OnDestroyed() override {
+        client.reset();
         handler.reset();
         replay.reset();
     }
@@ -25,6 +27,13 @@ protected:
     void Begin() override;
 
 private:
+    void Download();
+    // Throws a DataError when there is none.
+    Gameplay::ReplayInfo ReadReplay() const;
+    void Show(Gameplay::ReplayInfo info);
+
+    std::optional<App::OfflineScreens> screens;  // with the client that downloads
+    std::unique_ptr<Metagame::ReplayClient> client;
     std::optional<Gameplay::ReplayMatch> replay;
     std::optional<Gameplay::ReplayMatchHandler> handler;
     bool hasEnded = false;

@@ -13,6 +13,7 @@ const char* SceneSettings::Help =
     "  --points N     win a match\n"
     "  --tour N       plays in the arena of that tour\n"
     "  --replay NAME  to be watched; without it the latest\n"
+    "  --download ID  watches the replay of that match from the back-end of the settings\n"
     "  --open LINK    begins with what a link asks for: the replay of a match\n"
     "  --bot SKILL    of the opponent online: tutorial, supereasy, easy, medium or hard, with the player's cards\n"
     "  --search TIME  shows how one looks for an opponent online, for so many seconds\n"
@@ -28,6 +29,7 @@ const char* SceneSettings::Help =
     "plays\n"
     "  --film FILE FROM TO       eight pictures of the time between these moments, side by side\n"
     "  --hold-c FROM TO          holds the key C meanwhile, which takes the scene Scripted back to its beginning\n"
+    "  --hold-space FROM TO      the same with the space key; see --drawings\n"
     "  --sound FILE FROM TO      what is heard between these moments, as a WAV file\n";
 
 SceneSettings SceneSettings::FromArguments(std::span<const char* const> arguments) {
@@ -62,9 +64,9 @@ SceneSettings SceneSettings::FromArguments(std::span<const char* const> argument
             continue;
         }
         const auto seconds = [&] { return ParseNumber(option, next(), 0.0, LongestMatch); };
-        if (option == "--hold-c") {
+        if (option == "--hold-c" || option == "--hold-space") {
             const double from = seconds();
-            settings.keyPress = {from, std::max(from, seconds())};
+            settings.keyPress = {option == "--hold-c" ? Platform::Key::C : Platform::Key::Space, from, std::max(from, seconds())};
             continue;
         }
         const std::string_view value = next();
@@ -90,6 +92,8 @@ SceneSettings SceneSettings::FromArguments(std::span<const char* const> argument
             settings.options.lesson = static_cast<Gameplay::OnboardingStart>(ParseNumber(option, value, 1, 3) - 1);
         } else if (option == "--replay") {
             settings.options.replay = value;
+        } else if (option == "--download") {
+            settings.options.download = value;
         } else if (option == "--open") {
             settings.options.link = value;
         } else if (option == "--picture") {

@@ -24,8 +24,9 @@ struct Recording {
     double from = 0.0, to = 0.0;
 };
 
-// While a scripted finger holds the key C.
+// While a scripted finger holds a key.
 struct KeyPress {
+    Platform::Key key = Platform::Key::C;
     double from = 0.0, to = 0.0;
 };
 

@@ -125,7 +125,7 @@ private:
         if (isDown == isKeyDown) return;
         isKeyDown = isDown;
         using Kind = Platform::InputEvent::Kind;
-        Platform::Stage::Of(engine)->input.Push({.kind = isDown ? Kind::KeyDown : Kind::KeyUp, .key = Platform::Key::C});
+        Platform::Stage::Of(engine)->input.Push({.kind = isDown ? Kind::KeyDown : Kind::KeyUp, .key = keyPress->key});
     }
 
     Platform::ManualClock& clock = *new Platform::ManualClock;

@@ -1,5 +1,6 @@
 #include "match/replay/ReplaySerializerUtil.h"
 
+#include <cmath>
 #include <limits>
 
 #include "core/config/Defines.h"
@@ -95,7 +96,10 @@ private:
     }
     void ReadOne(int32_t& value) { value = reader.ReadInt32(); }
     void ReadOne(int16_t& value) { value = reader.ReadInt16(); }
-    void ReadOne(float& value) { value = reader.ReadFloat(); }
+    void ReadOne(float& value) {
+        value = reader.ReadFloat();
+        if (!std::isfinite(value)) throw WireError("The replay holds a number that is none");
+    }
     void ReadOne(bool& value) { value = reader.ReadBool(); }
     void ReadOne(std::string& value) { value = reader.ReadText().value_or(""); }
 
@@ -181,7 +185,7 @@ void Match(File& file, Info& replay) {
 constexpr float LongestPause = 300.0f;
 
 void CheckContent(const ReplayInfo& replay) {
-    if (!replay.gameplayRemoteConfig.IsValid())
+    if (!replay.gameplayRemoteConfig.IsValid() || replay.matchData.timeScale <= 0.0f)
         throw WireError("Nobody can play a match with these step times");
     const int32_t mostTicks = static_cast<int32_t>(LongestPause / replay.gameplayRemoteConfig.FixedDeltaTime);
     int64_t latest = 0;

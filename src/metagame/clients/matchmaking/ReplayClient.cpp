@@ -18,8 +18,9 @@ void ReplayClient::GetReplay(const std::string& url, const std::string& localHas
     const auto take = [=, this](bool isThere, const Marrowvale::HttpResponse& response) {
         lastURLRequested.clear();
         if (!isThere) return fail(response.error);
+        const auto expected = localHash.empty() ? std::nullopt : std::optional(localHash);
         const auto* bytes = reinterpret_cast<const uint8_t*>(response.body.data());
-        auto replay = Gameplay::ReplaySerializerUtil::Parse({bytes, response.body.size()}, localHash,
+        auto replay = Gameplay::ReplaySerializerUtil::Parse({bytes, response.body.size()}, expected,
                                                             &Marrowvale::Preferences::Of(services->engine));
         if (!replay)
             return fail(services->texts.GetLocalizedString("match_history_replay_fetch_error_version"));

@@ -2,6 +2,7 @@
 
 #include "core/config/EnvironmentData.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/screens/download/UITourLoader.h"
 #include "ui/screens/match/CourtWays.h"
 #include "ui/screens/match/UIReplayMatchViewController.h"
 #include "ui/screens/services/MenuMusic.h"
@@ -28,12 +29,17 @@ void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string
 void ReplayPlayerUtil::PlayTour(const std::shared_ptr<const ReplayInfo>& replay, const std::string& ownerId,
                                 std::function<void()> fail) {
     if (replay->inputs.empty()) return TellThatReplayIsInvalid(services.wireframe.IsStarting() ? std::move(fail) : nullptr);
-    services.wireframe.PresentLoadingView("loading");
+    const std::string& tourId = replay->matchData.tourId;
+    // A download has a popup of its own.
+    if (!services.arenas.WillNeedDownload(tourId).needsDownload) services.wireframe.PresentLoadingView("loading");
+    // Who gives up goes on with what he sees, once there is something.
+    const auto cancel = services.wireframe.IsStarting() ? fail : nullptr;
     const auto onOpened = [this, replay, ownerId, fail = std::move(fail)](Platform::Scene* arena) {
         if (!arena) {
             services.wireframe.DismissLoading("loading");
             return GiveUp("", fail);
         }
+        services.wireframe.PresentLoadingView("loading");
         PlayMusic(services.engine, Audio::MusicState::None);
         EnterCourt(services, *arena, services.caches.PlayerCache.PublicId() != ownerId);
         try {
@@ -46,7 +52,8 @@ void ReplayPlayerUtil::PlayTour(const std::shared_ptr<const ReplayInfo>& replay,
             GoToMainMenu(screens);
         }
     };
-    services.arenas.Open(replay->matchData.tourId, WhileAlive(this, onOpened));
+    UITourLoader::Load(screens, *services.wireframe.CurrentViewController(), services.configs.TourConfig.GetTourById(tourId),
+                       UITourLoader::TourDownloadReason::Replay, WhileAlive(this, onOpened), cancel);
 }
 
 void ReplayPlayerUtil::GiveUp(const std::string& error, const std::function<void()>& fail) const {
