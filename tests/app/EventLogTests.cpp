@@ -21,6 +21,7 @@ protected:
         std::vector<std::string> events;
         std::ifstream file(log);
         for (std::string line; std::getline(file, line);) {
+            EXPECT_THAT(line, testing::Not(testing::HasSubstr(R"("MatchId":null)"))) << "nobody knows whose event it is";
             const auto report = Platform::Json::Parse(line).as_object();
             if (const auto* event = report.if_contains("event")) events.emplace_back(event->as_string());
         }

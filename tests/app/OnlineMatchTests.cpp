@@ -74,6 +74,9 @@ TEST_F(OutageTest, AMatchGoesOnAfterTheNetworkWasAway) {
 }
 
 TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
+    // A new device, which downloads nothing that it is not asked for.
+    engine.application.temporaryCachePath = engine.application.dataPath / "cache";
+    engine.application.network = Platform::NetworkKind::MobileData;
     Enter(*this);
     OpenOther();
     ASSERT_TRUE(PassUntilBothAreInTheHub());

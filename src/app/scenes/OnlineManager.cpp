@@ -1,5 +1,6 @@
 #include "app/scenes/OnlineManager.h"
 
+#include "app/scenes/ConnectionControls.h"
 #include "core/device/Preferences.h"
 #include "core/net/UniqueIdUtil.h"
 #include "ecs/generated/components/rules.h"
@@ -77,8 +78,17 @@ void OnlineManager::Begin() {
         Device().OpenArena(settings.arena.empty() ? Device().ArenaOf(settings.tourId) : settings.arena,
                            settings.playAsPlayerB);
     }
+    if (options.showsDrawings) ShowConnectionControls();
     if (options.choosesStrengths) return ChooseStrengths();
     StartMatch();
+}
+
+void OnlineManager::ShowConnectionControls() {
+    const auto& view = UI::Framework::Of(GetEngine()).CreateView<App::ConnectionControls>("ConnectionControls");
+    controls.push_back(view.loseClient->onClick.Add([this] { ForceClientDisconnection(); }));
+    controls.push_back(view.loseServer->onClick.Add([this] { ForceServerDisconnection(); }));
+    controls.push_back(view.disconnect->onClick.Add([this] { DisconnectClient(); }));
+    controls.push_back(view.reconnect->onClick.Add([this] { ReconnectClient(); }));
 }
 
 void OnlineManager::ChooseStrengths() {

@@ -68,6 +68,7 @@ protected:
     void Begin() override;
 
 private:
+    void ShowConnectionControls();
     Metagame::MatchmakingResponse BuildMatchmakingResponse() const;
     // The developer says how strong his player is, and begins.
     void ChooseStrengths();
@@ -108,6 +109,7 @@ private:
     Gameplay::NullGameMonitor monitor;
     Analytics::NullAppAnalytics analytics;
     bool isClientConnected = false;
+    std::vector<Platform::Subscription> controls;
 };
 
 }  // namespace Marrowvale

@@ -19,7 +19,7 @@ const char* SceneSettings::Help =
     "  --search TIME  shows how one looks for an opponent online, for so many seconds\n"
     "  --strengths    lets you choose how strong you are online\n"
     "  --drawings     shows how far players reach, why they run where they do and how they are moved; the space key\n"
-    "                 changes the camera\n"
+    "                 changes the camera, and buttons break the connections online\n"
     "  --lesson N     of the tutorial to begin with: 1 strokes, 2 points, 3 the match\n"
     "  --no-lessons   leads a new player to the hub at once\n"
     "  --other-side   on the far side of the net\n"

@@ -105,6 +105,7 @@ void UIMatchViewController::StopConnectionMonitor() {
 
 void UIMatchViewController::Destroy() {
     if (world.GameLoop()) world.GameLoop()->Object().Destroy();
+    if (client) client->StopLatencyMonitor();  // which tells what it has measured of this match
     screens.services.analytics.ResetMatchMemory();
     ViewController::Destroy();
 }
