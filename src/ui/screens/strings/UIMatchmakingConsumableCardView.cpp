@@ -13,8 +13,8 @@ using Metagame::PromotionPackType;
 
 namespace {
 
-// Without digits that say nothing: 6, 4.5.
-std::string Plain(float number) { return Utils::FormatNumber(number, {0, 6}); }
+// Without digits that say nothing: 6, 4.5, and 30 for what is not quite 30 in single precision.
+std::string Plain(float number) { return Utils::FormatNumber(number, {0, 4}); }
 
 }  // namespace
 
