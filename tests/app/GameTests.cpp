@@ -155,6 +155,12 @@ TEST_F(GameTest, ShowsThePlayersLeague) {
     ASSERT_TRUE(PassUntilSeen("The way up", 10));
     Pass(3);
     TakePicture("league-divisions");
+    for (const char* left : {"The way up", "[Leagues]"}) {
+        game->Initializer()->Wireframe().CurrentViewController()->OnApplicationBackKeyPressed();
+        Pass(1);
+        EXPECT_FALSE(Sees(left)) << "the back key leads out of it";
+    }
+    EXPECT_TRUE(IsInHub());
 }
 
 // Whatever the hub may ask the player, with his real account behind it.

@@ -49,7 +49,10 @@ public:
 
     void Present() override;
     void Dismiss() override;
-    void Back() override { OnClose(); }
+    // Whichever page is on show.
+    void OnApplicationBackKeyPressed() override {
+        PresentedViewController() ? PresentedViewController()->OnApplicationBackKeyPressed() : OnClose();
+    }
 
 private:
     void OnClose();
