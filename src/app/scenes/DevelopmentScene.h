@@ -41,7 +41,7 @@ public:
     explicit DevelopmentScene(const SceneOptions& options) : options(options) {}
 
     // Whether there is something to see.
-    virtual bool HasBegun() const { return World().GameLoop(); }
+    bool HasBegun() const { return device && !device->Wireframe.IsStarting(); }
     // Whether all that it shows has been seen.
     virtual bool HasEnded() const { return false; }
     // None while nobody plays.

@@ -51,7 +51,6 @@ class OnlineManager final : public App::DevelopmentScene, Gameplay::IMatchScreen
 public:
     using DevelopmentScene::DevelopmentScene;
 
-    bool HasBegun() const override { return matchmakingScreen || world.GameLoop(); }
     bool HasEnded() const override { return handler && handler->MatchEnded(); }
     const Server::GameMatch& World() const override { return world; }
 

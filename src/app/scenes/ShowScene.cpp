@@ -102,6 +102,7 @@ public:
             const double moment = begin + strip.from + (strip.to - strip.from) * share;
             while (engine.time.time < moment) PassFrame();
             Platform::Stage::Of(engine)->isDrawing = true;
+            PassFrame();  // a popup is seen once it has a picture of what lies behind it
             PassFrame();
             Platform::Stage::Of(engine)->isDrawing = false;
             pictures.push_back(Platform::Stage::Of(engine)->rendering.Capture());
