@@ -35,8 +35,8 @@ void AnalyticsManager::LogEvent(const std::string& eventId, AnalyticsParameters 
         preferences.SetInt(mark, 1);
         preferences.Save();
     }
-    Task send = [this, eventId, parameters = std::move(parameters)] {
-        service->LogEvent(eventId, parameters);
+    Task send = [this, eventId, parameters = std::move(parameters), time = DeviceUtcNow()] {
+        service->LogEvent(eventId, parameters, time);
     };
     if (IsReady()) {
         send();

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "core/reports/AnalyticsParameters.h"
+#include "core/time/DateTime.h"
 
 namespace Marrowvale {
 
@@ -16,7 +17,8 @@ public:
     // from another thread.
     virtual void CheckDependencies(std::function<void(const std::string& problem)> answer) = 0;
 
-    virtual void LogEvent(const std::string& name, const AnalyticsParameters& parameters) = 0;
+    // It may have happened a while ago.
+    virtual void LogEvent(const std::string& name, const AnalyticsParameters& parameters, DateTime time) = 0;
     virtual void SetUserId(const std::string& id) = 0;
     // A fact that every later error report has with it.
     virtual void SetCustomKey(const std::string& key, const std::string& value) = 0;

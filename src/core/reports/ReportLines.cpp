@@ -22,8 +22,8 @@ void AppendObject(std::string& line, const auto& members, auto appendValue) {
 
 }  // namespace
 
-std::string ReportLines::Begin(const char* kind, const std::string& name) const {
-    std::string line = R"({"time":")" + FormatRoundTrip(DeviceUtcNow()) + "\",\"" + kind + "\":";
+std::string ReportLines::Begin(DateTime time, const char* kind, const std::string& name) {
+    std::string line = R"({"time":")" + FormatRoundTrip(time) + "\",\"" + kind + "\":";
     AppendString(line, name);
     return line;
 }
@@ -34,8 +34,8 @@ void ReportLines::End(std::string line) {
     Write(line + "}\n");
 }
 
-void ReportLines::LogEvent(const std::string& name, const AnalyticsParameters& parameters) {
-    std::string line = Begin("event", name);
+void ReportLines::LogEvent(const std::string& name, const AnalyticsParameters& parameters, DateTime time) {
+    std::string line = Begin(time, "event", name);
     if (!parameters.empty()) {
         line += R"(,"parameters":)";
         AppendObject(line, parameters, [&](const AnalyticsValue& value) { value.AppendJson(line); });
@@ -44,7 +44,7 @@ void ReportLines::LogEvent(const std::string& name, const AnalyticsParameters& p
 }
 
 void ReportLines::RecordException(const std::string& type, const std::string& message) {
-    std::string line = Begin("exception", type) + R"(,"message":)";
+    std::string line = Begin(DeviceUtcNow(), "exception", type) + R"(,"message":)";
     AppendString(line, message);
     line += R"(,"keys":)";
     AppendObject(line, keys, [&](const std::string& value) { AppendString(line, value); });

@@ -11,7 +11,7 @@ namespace Marrowvale {
 //   {"time":"2026-12-23T12:00:01.0000000Z","exception":"std::runtime_error","message":"...","keys":{...},"userId":"ana"}
 class ReportLines : public IReportService {
 public:
-    void LogEvent(const std::string& name, const AnalyticsParameters& parameters) final;
+    void LogEvent(const std::string& name, const AnalyticsParameters& parameters, DateTime time) final;
     void SetUserId(const std::string& id) final { userId = id; }
     void SetCustomKey(const std::string& key, const std::string& value) final { keys[key] = value; }
     void RecordException(const std::string& type, const std::string& message) final;
@@ -19,7 +19,7 @@ public:
 private:
     // With its line end.
     virtual void Write(std::string line) = 0;
-    std::string Begin(const char* kind, const std::string& name) const;
+    static std::string Begin(DateTime time, const char* kind, const std::string& name);
     void End(std::string line);
 
     std::string userId;

@@ -57,6 +57,7 @@ TEST_F(AnalyticsManagerTest, KeepsEventsUntilTheServiceIsReady) {
     run.manager->LogEvent("Now");
     run.Pass(2);
     EXPECT_THAT(run.service->lines, ElementsAre("Now", "First Won=1 Speed=1.5 Id=null")) << "one a frame";
+    EXPECT_LT(run.service->times[1], run.service->times[0]) << "it is told when each happened";
     run.Pass(0);
     EXPECT_EQ(run.service->lines.back(), "user ana");
 }
@@ -103,7 +104,7 @@ TEST_F(AnalyticsManagerTest, BringsEventsToACollectorThatWasDown) {
     });
     Platform::Engine engine;
     ReportCollector collector(engine, server.Url("/reports/Client"));
-    for (const char* name : {"a", "b", "c"}) collector.LogEvent(name, {});
+    for (const char* name : {"a", "b", "c"}) collector.LogEvent(name, {}, {});
     const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
     const auto isComplete = [&] {
         const std::lock_guard lock(mutex);
@@ -123,7 +124,7 @@ TEST(ReportFile, HasAnObjectALine) {
     {
         ReportFile reports(folder / "reports");
         reports.SetUserId("ana");
-        reports.LogEvent("Started", {{"tour", "Tour1"}, {"players", 2}});
+        reports.LogEvent("Started", {{"tour", "Tour1"}, {"players", 2}}, {});
     }
     ReportFile again(folder / "reports");
     again.SetCustomKey("message", "a \"b\"");

@@ -10,11 +10,14 @@ class RecordedReports : public Marrowvale::IReportService {
 public:
     std::function<void(const std::string& problem)> answer;
     std::vector<std::string> lines;
+    std::vector<Marrowvale::DateTime> times;  // of the events
 
     void CheckDependencies(std::function<void(const std::string&)> callback) override {
         answer = std::move(callback);
     }
-    void LogEvent(const std::string& name, const Marrowvale::AnalyticsParameters& parameters) override {
+    void LogEvent(const std::string& name, const Marrowvale::AnalyticsParameters& parameters,
+                  Marrowvale::DateTime time) override {
+        times.push_back(time);
         std::string line = name;
         for (const auto& [parameter, value] : parameters) {
             line += " " + parameter + "=";
