@@ -3,6 +3,9 @@
 #include "ecs/generated/components/bullseye.h"
 #include "tests/app/ServedGameTest.h"
 #include "ui/screens/bullseye/UIBullseyeMatchViewController.h"
+#include "ui/screens/bullseye/UIBullseyeSetupViewController.h"
+#include "ui/screens/events/UIBullseyeFaqViewController.h"
+#include "ui/screens/events/UIBullseyeMainMenuViewController.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/matchmaking/MatchmakingRequest.h"
 
@@ -61,6 +64,12 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     ASSERT_TRUE(PassUntilSeen("Tickets: 3", 10));
     Pass(1);
     TakePicture("event-2-prizes");
+    Touch(*All<UIBullseyeMainMenuView>().front()->help);
+    ASSERT_TRUE(PassUntilSeen("BullseyeFaqView", 5));
+    Pass(1);
+    TakePicture("event-2-rules");
+    Touch(*All<UIBullseyeFaqView>().front()->close);
+    Pass(1);
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("BullseyeHUDView", 60));
     ASSERT_TRUE(PassUntilLoaded());
@@ -85,6 +94,33 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     ASSERT_TRUE(PassUntilSeen("Tickets: 2", 10)) << "he may try again at once";
     Pass(2);
     TakePicture("event-5-hub");
+}
+
+// Whoever has no tickets left reads what there is to win, buys a try and plays at once.
+TEST_F(EventTest, SellsTriesOnTheCourt) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    Tap("Events");
+    ASSERT_TRUE(PassUntilSeen(" left", 10));
+    Tap("Bullseye");
+    ASSERT_TRUE(PassUntilSeen("Tickets: 3", 10));
+    for (int i = 0; i < 3; ++i) ScreensOf(*this).services.caches.BullseyeCache.SpendTicket();
+    Pass(1);
+    Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("BullseyeSetupView", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    isLoading = false;
+    Pass(2);
+    TakePicture("tries-1-offer");
+    Touch(*All<UIBullseyeSetupView>().front()->btHelp);
+    ASSERT_TRUE(PassUntilSeen("BullseyeFaqView", 5));
+    Pass(1);
+    TakePicture("tries-2-rules");
+    Touch(*All<UIBullseyeFaqView>().front()->close);
+    Pass(1);
+    Touch(*All<UIBullseyeSetupView>().front()->btSingleTry);
+    ASSERT_TRUE(PassUntilSeen("Round 1", 60));
+    TakePicture("tries-3-game");
 }
 
 TEST_F(EventTest, LetsPeoplePlayInATournament) {

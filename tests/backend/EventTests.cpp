@@ -107,6 +107,16 @@ TEST_F(BackendTest, PayForScoresInTargetPractice) {
     EXPECT_EQ(claim(-1), "TEN-409");
     const auto rewards = Device(ann, Now()).Caches().BullseyeCache.GameModes().at(0).Rewards;
     EXPECT_EQ(rewards[0].State + rewards[1].State + rewards[2].State, "unlockedclaimlocked");
+
+    // Each prize is won once, so another try leads to the next.
+    ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
+    while (Get<std::string>(ann.Read(), "route") != "metagame.eventsHandler.bullseyeMatchFound") {
+    }
+    report.set_matchid(asked.matchid());
+    const auto result = game->Call<protos::BullseyeMatchEndedResult>(
+        "backend", "metagame.eventsRemote.bullseyeMatchEnded", report);
+    EXPECT_EQ(result.rewardindex(), 0);
+    EXPECT_EQ(claim(0), "TEN-200");
 }
 
 }  // namespace

@@ -123,6 +123,7 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
 protos::BullseyeMatchEndedResult MatchBook::End(const protos::BullseyeMatchEndedArg& report) {
     protos::BullseyeMatchEndedResult result;
     result.set_score(report.score());
+    result.set_rewardindex(-1);
     std::optional<MatchRecord> match = Find(report.matchid());
     if (!match) return result;
     if (match->state == State::Ended) return Recall<protos::BullseyeMatchEndedResult>(match->answer);

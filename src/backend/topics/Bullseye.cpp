@@ -149,7 +149,7 @@ void Bullseye::SettleMatch(Player& player, int32_t score, protos::BullseyeMatchE
     for (int32_t index = 0; std::cmp_less(index, rewards.size()); ++index) {
         const int32_t wanted = rewards[static_cast<size_t>(index)].Score;
         if (wanted > score) continue;
-        best = index;
+        if (!Contains(note.claimed, wanted)) best = index;
         if (wanted > note.highscore) unlocked.push_back(index);
     }
     ++note.matches;

@@ -5,6 +5,7 @@
 #include "ui/screens/bullseye/UIBullseyeInGamePopupViewController.h"
 #include "ui/screens/bullseye/UIBullseyeSetupViewController.h"
 #include "ui/screens/download/UIRemoteDownloadPopupViewController.h"
+#include "ui/screens/events/UIBullseyeFaqViewController.h"
 #include "ui/screens/events/UIBullseyeMainMenuViewController.h"
 #include "ui/screens/events/UIEventsViewController.h"
 #include "ui/screens/home/UIPromotionActivityIconViewController.h"
@@ -37,7 +38,7 @@ protected:
         UI::Framework::Of(engine)
             .Views()
             .types.Add<UIBullseyeInGamePopupGoal, UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrize,
-                       UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView, UILeagueDivisionsScrollView,
+                       UIBullseyePrizesView, UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView, UILeagueDivisionsScrollView,
                        UILeagueRankingScrollView, UILeagueRankingViewCell, UIMatchmakingConsumableCardView,
                        UIMatchmakingEquipConsumableView, UIMatchingAttribute, UIRankingSkipViewCell, UIProfileTooltipView,
                        UIPanelCompareStatsView, UIShopGemsViewCell>();
@@ -81,6 +82,7 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UIMatchmakingView>("MatchmakingView");
     Make<UIEventsView>("EventsView");
     Make<UIBullseyeMainMenuView>("BullseyeMainMenuView");
+    Make<UIBullseyeFaqView>("BullseyeFaqView");
 }
 
 // Nobody taps it away before he has seen the score and read the text.

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "GameServer/tennis-protos/PitayaCodes.h"
 #include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
 #include "gameplay/sound/menu/MetagameAudioCollection.h"
@@ -143,6 +144,7 @@ void UIBullseyeInGamePopupViewController::ClaimReward() {
     if (std::exchange(isProcessing, true)) return;
     const auto failed = [this](const std::string& code, const auto&) {
         isProcessing = false;
+        if (code == Server::PitayaCodes::AlreadyClaimed) return Leave();  // only the answer was lost
         services.wireframe.ShowMessage(screens.Say("popup_title_error"));
         Logger::LogError("claim bullseye reward failed for {Code}", code);
     };

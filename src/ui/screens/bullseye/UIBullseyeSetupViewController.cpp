@@ -4,6 +4,7 @@
 
 #include "gameplay/sound/menu/MetagameAudioCollection.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/screens/events/UIBullseyeFaqViewController.h"
 #include "ui/screens/services/MenuMusic.h"
 
 namespace Marrowvale {
@@ -38,6 +39,7 @@ UIBullseyeSetupViewController::UIBullseyeSetupViewController(UIBullseyeSetupView
     Subscribe(view.btPlay->onClick, [this] { Play(); });
     Subscribe(view.btSingleTry->onClick, [this] { BuyTickets(0); });
     Subscribe(view.btManyTries->onClick, [this] { BuyTickets(1); });
+    Subscribe(view.btHelp->onClick, [this] { PresentViewController(this->screens.Create(BullseyeFaqRequest())); });
     Subscribe(view.btExit->onClick, [this] { Back(); });
     SetupButtons();
     view.Hide();

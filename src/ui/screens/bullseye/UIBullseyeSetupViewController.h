@@ -32,7 +32,7 @@ public:
 
     Text labelHeadline, labelDisclaimer, labelHighscore, labelTries, labelPlay, labelSingleTry, labelSingleTryPrice,
         labelManyTries, labelManyTriesPrice;
-    Button btPlay, btSingleTry, btManyTries, btExit;
+    Button btPlay, btSingleTry, btManyTries, btHelp, btExit;
     Platform::Ref<Platform::SceneObject> playGroup, purchaseGroup, prizeContainer;
     const Platform::ViewTemplate* prize = nullptr;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
@@ -52,6 +52,7 @@ public:
         visit("btPlay", self.btPlay);
         visit("btSingleTry", self.btSingleTry);
         visit("btManyTries", self.btManyTries);
+        visit("btHelp", self.btHelp);
         visit("btExit", self.btExit);
         visit("playGroup", self.playGroup);
         visit("purchaseGroup", self.purchaseGroup);

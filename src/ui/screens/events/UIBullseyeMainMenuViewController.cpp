@@ -1,37 +1,19 @@
 #include "ui/screens/events/UIBullseyeMainMenuViewController.h"
 
 #include "platform/scene/WhileAlive.h"
-#include "platform/stage/ui/Ui.h"
-#include "scene/art/ItemArt.h"
 #include "ui/screens/bullseye/UIBullseyeMatchViewController.h"
 #include "ui/screens/events/BullseyeTime.h"
+#include "ui/screens/events/UIBullseyeFaqViewController.h"
 
 namespace Marrowvale {
 
 using Platform::WhileAlive;
 
-void UIBullseyeMainMenuCell::SetUp(const Metagame::BullseyeRewards& reward) {
-    auto& sprites = Platform::Ui::Of(GetEngine()).sprites;
-    score->SetText(std::to_string(reward.Score));
-    if (reward.SoftCurrency > 0) AddPrize(sprites.Load("coin"), reward.SoftCurrency);
-    if (reward.HardCurrency > 0) AddPrize(sprites.Load("gem"), reward.HardCurrency);
-    int32_t cards = 0;
-    for (const auto& [rarity, count] : reward.Items) cards += count;
-    if (cards > 0) AddPrize(sprites.Load("cards"), cards);
-    for (const auto& [item, count] : reward.FixedItems) AddPrize(PictureOfItem(GetEngine(), item), count);
-    receivedIcon->SetActive(reward.HasReceived());
-}
-
-void UIBullseyeMainMenuCell::AddPrize(std::shared_ptr<const Platform::Sprite> picture, int32_t count) {
-    auto& shown = prize->Create<UIBullseyeMainMenuPrize>(*prizes);
-    shown.picture->SetSprite(std::move(picture));
-    shown.count->SetText(std::to_string(count));
-}
-
 UIBullseyeMainMenuViewController::UIBullseyeMainMenuViewController(UIBullseyeMainMenuView& view, UIViewControllerFactory& screens)
     : ViewControllerImplementation(view), screens(screens), events(screens.services.clients.CreateEventsClient()) {
     view.playLabel->SetText(screens.Say("button_play"));
     Subscribe(view.playButton->onClick, [this] { OnPlay(); });
+    Subscribe(view.help->onClick, [this] { PresentViewController(this->screens.Create(BullseyeFaqRequest())); });
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.Updated, [this] { UpdateTime(); });
 }
@@ -39,7 +21,7 @@ UIBullseyeMainMenuViewController::UIBullseyeMainMenuViewController(UIBullseyeMai
 void UIBullseyeMainMenuViewController::Present() {
     auto& cache = screens.services.caches.BullseyeCache;
     if (cache.ShouldSeeNewEvent()) cache.SetSeenNewEvent(true);
-    SetupPrize();
+    TView().prizes->SetUp(cache);
     SetUp();
     if (cache.CanStart()) Activate();
     TView().transition->Play();
@@ -63,16 +45,6 @@ void UIBullseyeMainMenuViewController::SetUp() {
     TView().myticketNumber->Object().SetActive(cache.IsActive() && tickets > 0);
     TView().myticketNumber->SetText(screens.Say("bullseye_gameplay_tickets", {std::to_string(tickets)}));
     UpdateTime();
-}
-
-// The best prize stands above.
-void UIBullseyeMainMenuViewController::SetupPrize() {
-    const auto& modes = screens.services.caches.BullseyeCache.GameModes();
-    if (modes.empty()) return;
-    const auto& rewards = modes.front().Rewards;
-    for (auto reward = rewards.rbegin(); reward != rewards.rend(); ++reward) {
-        TView().cell->Create<UIBullseyeMainMenuCell>(*TView().cells).SetUp(*reward);
-    }
 }
 
 void UIBullseyeMainMenuViewController::UpdateTime() {

@@ -1,57 +1,21 @@
 #pragma once
 
-#include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/framework/views/CanvasView.h"
-#include "ui/framework/views/RegularView.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/events/UIBullseyePrizesView.h"
 
 namespace Marrowvale {
-
-// So many of something.
-class UIBullseyeMainMenuPrize final : public UI::RegularView {
-public:
-    Platform::Ref<Platform::Picture> picture;
-    Platform::Ref<Platform::Text> count;
-
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("picture", self.picture);
-        visit("count", self.count);
-    }
-};
-
-// A score and what it earns.
-class UIBullseyeMainMenuCell final : public UI::RegularView {
-public:
-    void SetUp(const Metagame::BullseyeRewards& reward);
-
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("score", self.score);
-        visit("prizes", self.prizes);
-        visit("prize", self.prize);
-        visit("receivedIcon", self.receivedIcon);
-    }
-
-private:
-    void AddPrize(std::shared_ptr<const Platform::Sprite> picture, int32_t count);
-
-    Platform::Ref<Platform::Text> score;
-    Platform::Ref<Platform::SceneObject> prizes, receivedIcon;
-    const Platform::ViewTemplate* prize = nullptr;
-};
 
 class UIBullseyeMainMenuView final : public UI::CanvasView {
 public:
     using Text = Platform::Ref<Platform::Text>;
 
     Text time, playLabel, myticketNumber;
-    Platform::Ref<Platform::Button> playButton, close;
-    Platform::Ref<Platform::SceneObject> cells;
-    const Platform::ViewTemplate* cell = nullptr;
+    Platform::Ref<Platform::Button> playButton, help, close;
+    Platform::Ref<UIBullseyePrizesView> prizes;
     Platform::Ref<UIFxActionPlayer> transition;
 
     Platform::Event<> Updated;  // every frame
@@ -64,9 +28,9 @@ public:
         visit("playLabel", self.playLabel);
         visit("myticketNumber", self.myticketNumber);
         visit("playButton", self.playButton);
+        visit("help", self.help);
         visit("close", self.close);
-        visit("cells", self.cells);
-        visit("cell", self.cell);
+        visit("prizes", self.prizes);
         visit("transition", self.transition);
     }
 };
@@ -82,7 +46,6 @@ public:
 private:
     void Activate();
     void SetUp();
-    void SetupPrize();
     void UpdateTime();
     void OnPlay();
 

@@ -2,6 +2,7 @@
 
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/events/BullseyeTime.h"
+#include "ui/screens/events/UIBullseyeFaqViewController.h"
 #include "ui/screens/events/UIBullseyeMainMenuViewController.h"
 
 namespace Marrowvale {
@@ -67,11 +68,17 @@ void UIEventsViewController::ShowTime() {
 }
 
 void AddEventScreens(UIViewControllerFactory& screens) {
-    UI::Framework::Of(screens.services.engine).Views().types.Add<UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize>();
+    UI::Framework::Of(screens.services.engine)
+        .Views()
+        .types.Add<UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrizesView>();
     using Request = HubPageRequest<HubTab::Events>;
     screens.Add<Request>([](auto& factory, const Request& request) -> UI::TabBarItemViewController& {
         return UI::Framework::Of(factory.services.engine)
             .template Create<UIEventsViewController>("EventsView", factory, request.hub);
+    });
+    screens.Add<BullseyeFaqRequest>([](auto& factory, const auto&) -> UI::ViewController& {
+        return UI::Framework::Of(factory.services.engine)
+            .template Create<UIBullseyeFaqViewController>("BullseyeFaqView", factory.services.caches.BullseyeCache);
     });
 }
 
