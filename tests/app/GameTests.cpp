@@ -1,6 +1,4 @@
 #include "core/bundles/AssetBundleCollection.h"
-#include "gameplay/hud/emoji/UIEmojiBubble.h"
-#include "gameplay/hud/emoji/UIGameplayEmojiPanelView.h"
 #include "platform/data/Files.h"
 #include "tests/app/BackendFile.h"
 #include "tests/app/GameTest.h"
@@ -222,15 +220,6 @@ TEST_F(GameTest, DownloadsTheArenaOfWhoeverHasClimbed) {
 }
 
 TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
-    const auto saysSomething = [this] {
-        const auto isSeen = [](const auto* part) { return part->Object().IsActiveInHierarchy(); };
-        Touch(*All<UIGameplayEmojiPanelView>().at(0)->chatButton);
-        Pass(0.5);
-        const auto emojis = All<UIEmojiButtonView>();
-        if (emojis.empty()) return false;
-        Touch(*emojis.front()->button);
-        return PassUntil([&] { return std::ranges::any_of(All<UIEmojiBubble>(), isSeen); }, 2);
-    };
     Open();
     Pass(0.2);
     EXPECT_THAT(See(), HasSubstr("TENNIS"));
@@ -250,11 +239,11 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     ASSERT_TRUE(PassUntilSeen("MatchView", 60));
     ASSERT_TRUE(PassUntilLoaded());
     Pass(4);
-    EXPECT_TRUE(saysSomething());
+    EXPECT_TRUE(TellsSomethingTo(*this));
     TakePicture("5-match");
     ASSERT_TRUE(PassUntilSeen("[CONTINUE]", 1200));
     Pass(1);
-    EXPECT_TRUE(saysSomething());
+    EXPECT_TRUE(TellsSomethingTo(*this));
     TakePicture("6-end");
     EXPECT_EQ(player.TotalMatches(), matches + 1);
 

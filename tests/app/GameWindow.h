@@ -9,6 +9,8 @@
 #include <thread>
 
 #include "app/client/ShowGame.h"
+#include "gameplay/hud/emoji/UIEmojiBubble.h"
+#include "gameplay/hud/emoji/UIGameplayEmojiPanelView.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/rendering/ImageFile.h"
 #include "platform/stage/ui/text/Text.h"
@@ -135,6 +137,20 @@ public:
             if (found->GetText() == text && found->Object().IsActiveInHierarchy()) return Touch(*found);
         }
         ADD_FAILURE() << "there is no " << text;
+    }
+
+    // In a match, with an emoji that a window then shows. The scripted finger closes the panel when it touches the court.
+    bool TellsSomethingTo(GameWindow& other) {
+        const auto isSeen = [](const auto* bubble) { return bubble->Object().IsActiveInHierarchy(); };
+        const auto seesIt = [&] { return std::ranges::any_of(other.All<UIEmojiBubble>(), isSeen); };
+        for (int attempt = 0; attempt < 5; ++attempt) {
+            Touch(*All<UIGameplayEmojiPanelView>().at(0)->chatButton);
+            const auto emojis = All<UIEmojiButtonView>();
+            if (emojis.empty()) continue;
+            Touch(*emojis.back()->button);  // which stands still while the panel opens
+            if (PassUntil(seesIt, 2)) return true;
+        }
+        return false;
     }
 
     Platform::StageSettings stage;

@@ -87,6 +87,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     TakePictures("two-1-versus");
     ASSERT_TRUE(PassUntilBothSee("MatchView", 60));
     ASSERT_TRUE(PassUntil([&] { return Score(*other) != std::pair(0, 0); }, 60));
+    EXPECT_TRUE(TellsSomethingTo(*other));
     TakePictures("two-2-match");
 
     // It is killed: nobody says goodbye.

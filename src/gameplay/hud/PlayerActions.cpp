@@ -18,13 +18,16 @@ const GameEntity& LocalPlayer(Contexts& contexts) {
 
 void GiveUp(Contexts& contexts) {
     const GameEntity& player = LocalPlayer(contexts);
-    contexts.input().CreateEntity()->AddECSForfeitInput(player.eCSClock().Tick + 1, player.eCSPlayer().Id);
+    InputEntity* input = contexts.input().CreateEntity();
+    input->AddECSPreForfeitInput(player.eCSClock().Tick + 1, player.eCSPlayer().Id);
+    input->setECSWaiting(true);
 }
 
 void ShowEmoji(Contexts& contexts, const std::string& emojiId) {
     const GameEntity& player = LocalPlayer(contexts);
-    contexts.input().CreateEntity()->AddECSEmojiInput(player.eCSClock().Tick + 1, player.eCSPlayer().Id,
-                                                      emojiId);
+    InputEntity* input = contexts.input().CreateEntity();
+    input->AddECSPreEmojiInput(player.eCSClock().Tick + 1, player.eCSPlayer().Id, emojiId);
+    input->setECSWaiting(true);
 }
 
 }  // namespace Gameplay

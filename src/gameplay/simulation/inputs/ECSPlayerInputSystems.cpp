@@ -4,6 +4,7 @@
 #include "gameplay/simulation/aim/PowerDump.h"
 #include "gameplay/simulation/aim/StrokeInfo.h"
 #include "gameplay/simulation/aim/SwipeAim.h"
+#include "gameplay/simulation/inputs/ButtonInputs.h"
 #include "gameplay/simulation/inputs/ECSInputHandlerSystem.h"
 #include "gameplay/simulation/inputs/MoveInputs.h"
 #include "gameplay/simulation/inputs/SavedStrokes.h"
@@ -28,6 +29,7 @@ ECSPlayerInputSystems::ECSPlayerInputSystems(const PlayerControls& controls, Gam
     Add<ECSStrokePowerDumpDebugVisualSystem>(config, game);
     Add<ECSPlayerInputCreateSystems>(controls.camera, config, contexts);
     Add<ECSPlayerMoveInputSanitizerSystem>(game, contexts.gameState(), input);
+    Add<ECSButtonInputSystem>(contexts);
 }
 
 ECSPlayerInputCreateSystems::ECSPlayerInputCreateSystems(const IScreenProjection& camera,
