@@ -104,9 +104,10 @@ void BotMatches(benchmark::State& state) {
         if (++frames == state.range(1) * settings.targetFrameRate) engine.Quit();
     });
     auto& watch = engine.scenes.Create("Watch").Add<StepWatch>();
-    const double cpuBefore = CpuSeconds();
+    const double cpuBefore = CpuSeconds(), begin = engine.time.unscaledTime;
     for (auto _ : state) engine.Run(settings.targetFrameRate);
-    state.counters["cpu_percent"] = 100.0 * (CpuSeconds() - cpuBefore) / static_cast<double>(state.range(1));
+    // A server that is busy has fewer frames a second, and takes longer for its seconds than was asked for.
+    state.counters["cpu_percent"] = 100.0 * (CpuSeconds() - cpuBefore) / (engine.time.unscaledTime - begin);
     state.counters["kB_per_match"] = (ResidentKilobytes() - before) / static_cast<double>(count);
     const std::vector<double> delays = watch.Delays();
     state.counters["steps"] = static_cast<double>(delays.size());

@@ -22,16 +22,17 @@
 // Wanted between equals: misses below 0.9 m, 30 to 45 % winners, 75 to 85 % of first serves in, four to eight
 // strokes.
 //
-// Reached so far, over a hundred matches each:
+// Reached, over a thousand matches between equals and four hundred of the others:
 //
 //                     strokes  first_in  miss  winners  stamina  points_a
-//   beginners             6.2      82 %  0.91     50 %     27 %
-//   level 4               7.3      85 %  0.84     41 %     26 %
-//   the best cards        7.7      88 %  0.76     39 %     27 %
+//   beginners             7.6      80 %  0.89     42 %     17 %
+//   level 2               7.4      81 %  0.87     43 %     21 %
+//   level 4               7.1      82 %  0.85     44 %     23 %
+//   the best cards        7.3      83 %  0.82     43 %     31 %
 //   one level more                                                 54 %
-//   nine levels more                                               79 %
-//   sure against poor                                              71 %
-//   both wild             2.9      39 %  1.11     20 %     76 %
+//   nine levels more                                               77 %
+//   sure against poor                                              72 %
+//   both wild             3.0      38 %  1.12     19 %     73 %
 
 #include <benchmark/benchmark.h>
 

@@ -199,6 +199,42 @@ std::string Hex(std::span<const uint8_t> bytes) {
     return text;
 }
 
+// Runs while there are clocks and timers, or else while there is one or the other.
+class Worker final : public Ecs::IExecuteSystem {
+public:
+    Worker(Contexts& world, bool isOneEnough) {
+        const auto& clocks = world.game().GetGroup(GameMatcher::ECSClock);
+        const auto& timers = world.timeout().GetGroup(TimeoutMatcher::ECSFixedTimer);
+        if (isOneEnough) {
+            NeedsOneOf(clocks, timers);
+        } else {
+            Needs(clocks);
+            Needs(timers);
+        }
+    }
+    void Execute() override { ++runs; }
+    int runs = 0;
+};
+
+TEST(System, IsCalledOnlyWhenItHasSomethingToDo) {
+    ECSTennisContexts world(1);
+    Feature step;
+    const auto &both = step.Add<Worker>(world, false), &either = step.Add<Worker>(world, true);
+    const auto runs = [&] {
+        const int before[] = {both.runs, either.runs};
+        step.Execute();
+        return std::pair(both.runs - before[0], either.runs - before[1]);
+    };
+    EXPECT_EQ(runs(), std::pair(0, 0));
+    world.timeout().CreateEntity()->AddECSFixedTimer(3);
+    EXPECT_EQ(runs(), std::pair(0, 1));
+    GameEntity* clock = world.game().CreateEntity();
+    clock->AddECSClock(1);
+    EXPECT_EQ(runs(), std::pair(1, 1)) << "once, whatever there is";
+    clock->Destroy();
+    EXPECT_EQ(runs(), std::pair(0, 1));
+}
+
 TEST(Payload, IsTheFieldsInTheirOrder) {
     Platform::NetworkWriter writer;
     ECSMoveInputComponent{.SimulationTick = 258, .OwnerId = 1, .Position = {1, 0, -2}}.Serialize(writer);

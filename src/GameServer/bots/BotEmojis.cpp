@@ -20,7 +20,9 @@ ECSBotPreEmojiInputSystem::ECSBotPreEmojiInputSystem(const BotWorld& world)
       startingGames(world.contexts.gameState().GetGroup(GameStateMatcher::ECSStartGame)),
       points(world.contexts.gameState().GetGroup(GameStateMatcher::AllOf(
           GameStateMatcher::ECSPoint, GameStateMatcher::ECSScore, GameStateMatcher::ECSRules))),
-      rallies(world.contexts.gameState().GetGroup(GameStateMatcher::ECSRallyCounter)) {}
+      rallies(world.contexts.gameState().GetGroup(GameStateMatcher::ECSRallyCounter)) {
+    NeedsOneOf(due, startingGames, points);
+}
 
 void ECSBotPreEmojiInputSystem::Execute() {
     for (GameEntity* chat : idle) Decide(*chat);

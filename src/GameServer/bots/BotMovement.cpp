@@ -38,10 +38,12 @@ ECSBotPreMoveOnServeReceiveSystem::ECSBotPreMoveOnServeReceiveSystem(const BotWo
       endedPoints(world.contexts.gameState().GetGroup(
           GameStateMatcher::AnyOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSFault))),
       rallies(world.contexts.gameState().GetGroup(GameStateMatcher::ECSRallyCounter)),
-      rules(world.contexts.gameState().GetGroup(BotRulesMatcher)) {}
+      rules(world.contexts.gameState().GetGroup(BotRulesMatcher)) {
+    NeedsOneOf(undecided, due, endedPoints);
+}
 
 void ECSBotPreMoveOnServeReceiveSystem::Execute() {
-    if (world.GlobalTick() >= 1) Decide();
+    if (!undecided.Empty() && !waitingBots.Empty() && world.GlobalTick() >= 1) Decide();
     if (!rallies.Empty()) {
         for (GameEntity* decided : due) {
             acted.push_back(decided);
@@ -119,6 +121,7 @@ ECSBotPreMoveOnWalkSystem::ECSBotPreMoveOnWalkSystem(const BotWorld& world)
       rules(world.contexts.gameState().GetGroup(BotRulesMatcher)) {}
 
 void ECSBotPreMoveOnWalkSystem::Execute() {
+    if (joggingBots.Empty() && due.Empty() && acted.empty()) return;
     Decide();
     if (!rallies.Empty()) {
         for (GameEntity* decided : due) {

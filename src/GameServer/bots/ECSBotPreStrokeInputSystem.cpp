@@ -39,10 +39,10 @@ ECSBotPreStrokeInputSystem::ECSBotPreStrokeInputSystem(const BotWorld& world)
       balls(world.contexts.game().GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore, GameMatcher::ECSFlightState,
                              GameMatcher::ECSStrokeContact, GameMatcher::ECSOwner))),
-      flights(world.contexts.timeout().GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout,
-                                                                      TimeoutMatcher::ECSFixedTimer,
-                                                                      TimeoutMatcher::ECSStrokable)
-                                                    .NoneOf(TimeoutMatcher::ECSPaused))),
+      flights(Needs(world.contexts.timeout().GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout,
+                                                                            TimeoutMatcher::ECSFixedTimer,
+                                                                            TimeoutMatcher::ECSStrokable)
+                                                          .NoneOf(TimeoutMatcher::ECSPaused)))),
       states(world.contexts.gameState().GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSCourtTerrain, GameStateMatcher::ECSGameState,
                                   GameStateMatcher::ECSScore, GameStateMatcher::ECSRules))) {}

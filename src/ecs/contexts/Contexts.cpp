@@ -9,6 +9,8 @@ void Contexts::Reset() {
 }
 
 void Contexts::RecycleDestroyed() {
+    const bool inWorld = memory.TakeDestroyed(), inRecords = records.TakeDestroyed();
+    if (!inWorld && !inRecords) return;
     for (Ecs::ContextBase* context : allContexts()) context->RecycleDestroyed();
 }
 

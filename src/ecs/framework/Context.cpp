@@ -71,6 +71,7 @@ void ContextBase::Destroy(EntityBase& entity) {
     entity.alive = false;
     live.Remove(&entity);
     destroyed.push_back(&entity);
+    memory.NoteDestroyed();
 }
 
 void ContextBase::Recycle() {
@@ -80,6 +81,7 @@ void ContextBase::Recycle() {
         reusable.push_back(entity);
         return true;
     });
+    if (!destroyed.empty()) memory.NoteDestroyed();
 }
 
 void ContextBase::Reset() {
@@ -105,6 +107,7 @@ void ContextBase::Reset() {
         ((*entity)->IsRetained() ? destroyed : reusable).push_back(*entity);
     }
     if (!destroyed.empty()) {
+        memory.NoteDestroyed();
         throw EcsError("The " + ToString() + " context was reset while " + std::to_string(destroyed.size()) +
                            " of its entities are still retained!",
                        "You should clear the reactive systems of the world before you reset it.");

@@ -20,7 +20,7 @@ public:
 
     const MatcherBase& GetMatcher() const { return description.matcher; }
     size_t Count() const { return entities.Size(); }
-    bool Empty() const { return entities.Empty(); }
+    bool Empty() const { return hasEntities.IsWatched() ? !hasEntities.IsUp() : entities.Empty(); }
     // Up as long as there are any.
     Signal HasEntities() const { return hasEntities; }
 

@@ -52,11 +52,19 @@ void Feature::AddTo(Plan& whole) const {
             continue;
         }
         if (auto* executes = dynamic_cast<Ecs::IExecuteSystem*>(system.get())) {
-            auto [signals, first, second] = executes->signals;
-            if (whole.signals == &Ecs::Signal::onlyAlways) whole.signals = signals;
-            if (whole.signals != signals) first = second = Ecs::Signal::Always;  // of another memory
-            whole.needs.push_back({first, second});
-            whole.executes.push_back(executes);
+            const auto& signals = executes->signals;
+            if (whole.signals == &Ecs::Signal::onlyAlways) whole.signals = signals.words;
+            const auto add = [&](uint16_t first, uint16_t second) {
+                whole.needs.push_back({first, second});
+                whole.executes.push_back(executes);
+            };
+            if (whole.signals != signals.words) {  // of another memory
+                add(Ecs::Signal::Always, Ecs::Signal::Always);
+            } else if (signals.isOneEnough) {
+                for (size_t i = 0; i < signals.count; ++i) add(signals.numbers[i], Ecs::Signal::Always);
+            } else {
+                add(signals.numbers[0], signals.numbers[1]);
+            }
         }
         if (auto* cleans = dynamic_cast<Ecs::ICleanupSystem*>(system.get())) whole.cleanups.push_back(cleans);
         if (auto* reactive = dynamic_cast<Ecs::IReactiveSystem*>(system.get()))
@@ -65,11 +73,15 @@ void Feature::AddTo(Plan& whole) const {
 }
 
 void Feature::Execute() {
-    using Ecs::Signal;
     const Plan& now = GetPlan();
-    for (size_t i = 0; i < now.needs.size(); ++i) {
-        const auto [first, second] = now.needs[i];
-        if (Signal::IsUp(now.signals, first) && Signal::IsUp(now.signals, second)) now.executes[i]->Execute();
+    const size_t end = now.executes.size();
+    for (size_t i = now.FindDue(0); i < end; i = now.FindDue(i)) {
+        Ecs::IExecuteSystem* system = now.executes[i];
+        while (++i < end && now.executes[i] == system) {
+        }
+        // What comes after it, as far as one can tell, is fetched while it works.
+        if (const size_t next = now.FindDue(i); next < end) __builtin_prefetch(now.executes[next]);
+        system->Execute();
     }
 }
 

@@ -34,20 +34,30 @@ protected:
         Need(group.HasEntities());
         return group;
     }
+    // For a system that does nothing as long as all of these are empty.
+    template <class... Groups>
+    void NeedsOneOf(const Groups&... groups) {
+        static_assert(sizeof...(groups) <= MostSignals);
+        signals.isOneEnough = true;
+        (Need(groups.HasEntities()), ...);
+    }
 
 private:
     friend class ::Feature;
+    static constexpr size_t MostSignals = 4;
 
     void Need(Signal signal) {
         if (signals.words == &Signal::onlyAlways) signals.words = signal.words;
-        uint16_t& free = signals.first == Signal::Always ? signals.first : signals.second;
-        if (signals.words == signal.words && free == Signal::Always) free = signal.number;
+        const size_t most = signals.isOneEnough ? MostSignals : 2;
+        if (signals.count == most) return;
+        signals.numbers[signals.count++] = signals.words == signal.words ? signal.number : Signal::Always;
     }
 
     struct {
         uint64_t* words = &Signal::onlyAlways;
-        uint16_t first = Signal::Always;
-        uint16_t second = Signal::Always;
+        uint16_t numbers[MostSignals] = {};
+        uint8_t count = 0;
+        bool isOneEnough = false;
     } signals;
 };
 
@@ -137,7 +147,7 @@ private:
         uint16_t first, second;
     };
     // All that runs, those of the groups below among them, in one list. The signals of a world with nothing to do are read in
-    // a few lines of the cache.
+    // a few lines of the cache. A system stands there once for each of the groups of which one is enough.
     struct Plan {
         const uint64_t* signals = &Ecs::Signal::onlyAlways;
         std::vector<Needs> needs;  // of each of the next
@@ -145,6 +155,15 @@ private:
         std::vector<Ecs::ICleanupSystem*> cleanups;
         std::vector<Ecs::IReactiveSystem*> reactives;
         bool isReady = false;
+
+        // The next one from there on that has something to do.
+        size_t FindDue(size_t from) const {
+            while (from < needs.size() && !(Ecs::Signal::IsUp(signals, needs[from].first) &&
+                                            Ecs::Signal::IsUp(signals, needs[from].second))) {
+                ++from;
+            }
+            return from;
+        }
     };
 
     const Plan& GetPlan() {

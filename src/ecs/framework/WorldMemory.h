@@ -20,6 +20,8 @@ struct Signal {
         if (number != Always) words[number / 64] &= ~(uint64_t{1} << (number % 64));
     }
     static bool IsUp(const uint64_t* words, uint16_t number) { return words[number / 64] >> (number % 64) & 1; }
+    bool IsUp() const { return IsUp(words, number); }
+    bool IsWatched() const { return number != Always; }
 
     static inline uint64_t onlyAlways = 1;
 
@@ -51,6 +53,10 @@ public:
     // A lowered one. When there are no more, the one that is always up.
     Signal MakeSignal();
 
+    // Whether entities were destroyed, whose objects wait for their next use.
+    void NoteDestroyed() { hasDestroyed = true; }
+    bool TakeDestroyed() { return std::exchange(hasDestroyed, false); }
+
     size_t Size() const;
 
     // While it lives, systems are made in this memory.
@@ -77,6 +83,7 @@ private:
     size_t left = 0;
     std::array<uint64_t, 16> signals{1};
     uint16_t usedSignals = 1;
+    bool hasDestroyed = false;
     std::vector<Piece> pieces;
 
     static inline thread_local WorldMemory* current = nullptr;

@@ -49,9 +49,7 @@ ECSServerFixedUpdateSystems::ECSServerFixedUpdateSystems(const ServerWorld& worl
     AddRow<ECSGameStatePreResyncSystem>(input, remoteState);
 
     // Time passes, for the match as a whole and then for each player as far as his inputs reach.
-    AddRow<ECSServerEnableClockableSystem>(game, gameState);
-    AddRow<ECSClockSystem>(game, gameState);
-    AddRow<ECSServerDisableClockableSystem>(game, gameState);
+    AddRow<ECSServerClockSystem>(game, gameState);
     AddRow<ECSFixedTimerSystems>(contexts);
     AddRow<ECSServerSimulationSystem>(
         std::make_unique<ECSServerSimulationSystems>(config, contexts, lookAhead), game, input, timeout);

@@ -73,9 +73,7 @@ TEST_F(LoopTest, ServerWorldTicksOnceAStepWhileItRuns) {
     gameState->AddECSClock(0);
 
     auto systems = std::make_unique<Feature>();
-    systems->Add<ECSServerEnableClockableSystem>(game, world->gameState());
-    systems->Add<ECSClockSystem>(game, world->gameState());
-    systems->Add<ECSServerDisableClockableSystem>(game, world->gameState());
+    systems->Add<ECSServerClockSystem>(game, world->gameState());
     auto& loop = MakeLoop<ServerGameLoopController>();
     loop.ConstructLoop(std::move(world), std::move(systems));
 

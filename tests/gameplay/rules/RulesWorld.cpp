@@ -50,9 +50,7 @@ RulesWorld::RulesWorld(int32_t pointsToWin)
     players[0] = MakePlayer(1, Team::A);
     players[1] = MakePlayer(2, Team::B);
 
-    systems.Add<ECSServerEnableClockableSystem>(game, contexts.gameState());
-    systems.Add<ECSClockSystem>(game, contexts.gameState());
-    systems.Add<ECSServerDisableClockableSystem>(game, contexts.gameState());
+    systems.Add<ECSServerClockSystem>(game, contexts.gameState());
     systems.Add<ECSFixedTimerSystems>(contexts);
     systems.Add<Script>([this] { Play(); });
     systems.Add<ECSPlayerTimeoutSystems>(assets->Config, contexts);

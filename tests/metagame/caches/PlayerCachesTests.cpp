@@ -145,7 +145,11 @@ TEST_F(CachesTest, TakeTheActiveDeckToAMatch) {
     const auto profile = CreateProfile(caches->PlayerCache, caches->PlayerInventoryCache);
     EXPECT_EQ(profile->PlayerId, "ana");
     EXPECT_EQ(profile->EquippedItems[1], (ServerItem{"racket-club", 1}));
-    EXPECT_FLOAT_EQ(profile->AttributesWrapper.Physics.CharacterSpeed, 3.25f);
+    float speed = 0.0f;
+    for (const ServerItem& card : profile->EquippedItems) {
+        speed += caches->Configs->ItemsConfig.GetItemConfig(card.Id).GetPhysics(card.Level).Speed;
+    }
+    EXPECT_FLOAT_EQ(profile->AttributesWrapper.Physics.CharacterSpeed, speed);
     EXPECT_EQ(profile->NumberOfMatches, 4);
 }
 

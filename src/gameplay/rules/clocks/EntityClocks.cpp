@@ -13,13 +13,10 @@ ClockGroups NonFixedClocks(GameContext& game, GameStateContext& gameState) {
     return {game.GetGroup(GameMatcher::ECSNonFixedClock),
             gameState.GetGroup(GameStateMatcher::ECSNonFixedClock)};
 }
-ClockGroups ServerClocks(GameContext& game, GameStateContext& gameState) {
-    return {game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock)),
-            gameState.GetGroup(GameStateMatcher::ECSClock)};
-}
 
 constexpr auto Enable = [](auto& entity) { entity.setECSClockable(true); };
 constexpr auto Disable = [](auto& entity) { entity.setECSClockable(false); };
+constexpr auto Advance = [](auto& entity) { ++entity.eCSClock().Tick; };
 
 }  // namespace
 
@@ -28,7 +25,7 @@ ECSClockSystem::ECSClockSystem(GameContext& game, GameStateContext& gameState)
               gameState.GetGroup(
                   GameStateMatcher::AllOf(GameStateMatcher::ECSClock, GameStateMatcher::ECSClockable))} {}
 void ECSClockSystem::Execute() {
-    running.ForEach([](auto& entity) { ++entity.eCSClock().Tick; });
+    running.ForEach(Advance);
 }
 
 ECSEnableClockableSystem::ECSEnableClockableSystem(GameContext& game, GameStateContext& gameState)
@@ -44,17 +41,11 @@ void ECSDisableClockableSystem::Execute() {
     clocks.ForEach(Disable);
 }
 
-ECSServerEnableClockableSystem::ECSServerEnableClockableSystem(GameContext& game, GameStateContext& gameState)
-    : clocks(ServerClocks(game, gameState)) {}
-void ECSServerEnableClockableSystem::Execute() {
-    clocks.ForEach(Enable);
-}
-
-ECSServerDisableClockableSystem::ECSServerDisableClockableSystem(GameContext& game,
-                                                                 GameStateContext& gameState)
-    : clocks(ServerClocks(game, gameState)) {}
-void ECSServerDisableClockableSystem::Execute() {
-    clocks.ForEach(Disable);
+ECSServerClockSystem::ECSServerClockSystem(GameContext& game, GameStateContext& gameState)
+    : clocks{game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock)),
+             gameState.GetGroup(GameStateMatcher::ECSClock)} {}
+void ECSServerClockSystem::Execute() {
+    clocks.ForEach(Advance);
 }
 
 ECSNonFixedClockSystem::ECSNonFixedClockSystem(const Platform::Time& time, GameContext& game,

@@ -50,20 +50,11 @@ private:
     ClockGroups clocks;
 };
 
-// In a server's step only the global clock and the game state advance; players and the ball follow their
-// inputs.
-class ECSServerEnableClockableSystem final : public Ecs::IExecuteSystem {
+// In a server's step only the global clock and the game state advance, without being marked; players and the ball follow
+// their inputs.
+class ECSServerClockSystem final : public Ecs::IExecuteSystem {
 public:
-    ECSServerEnableClockableSystem(GameContext& game, GameStateContext& gameState);
-    void Execute() override;
-
-private:
-    ClockGroups clocks;
-};
-
-class ECSServerDisableClockableSystem final : public Ecs::IExecuteSystem {
-public:
-    ECSServerDisableClockableSystem(GameContext& game, GameStateContext& gameState);
+    ECSServerClockSystem(GameContext& game, GameStateContext& gameState);
     void Execute() override;
 
 private:

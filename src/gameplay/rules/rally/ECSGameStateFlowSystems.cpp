@@ -15,6 +15,25 @@
 
 namespace Gameplay {
 
+namespace {
+
+// In a server's world the score and the roles of players change only with an input, when time is up, or between two
+// rallies.
+class ServerInboundsUpdateSystem final : public ECSInboundsUpdateSystem {
+public:
+    explicit ServerInboundsUpdateSystem(Contexts& contexts)
+        : ECSInboundsUpdateSystem(contexts.game(), contexts.gameState()) {
+        NeedsOneOf(contexts.input().GetGroup(InputMatcher::ECSApproved),
+                   contexts.timeout().GetGroup(TimeoutMatcher::ECSExpired),
+                   contexts.gameState().GetGroup(GameStateMatcher::ECSExpired),
+                   contexts.gameState().GetGroup(
+                       GameStateMatcher::AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe,
+                                               GameStateMatcher::ECSIntermission)));
+    }
+};
+
+}  // namespace
+
 ECSGameStateFlowSystems::ECSGameStateFlowSystems(const GameConfig& config, Contexts& contexts)
     : Feature("Game State Flow Systems") {
     GameContext& game = contexts.game();
@@ -38,7 +57,7 @@ ECSGameStateFlowSystems::ECSGameStateFlowSystems(const GameConfig& config, Conte
     Add<ECSOfficialReviewSystem>(config, game, gameState);
     Add<ECSScoreUpdateSystem>(gameState);
     Add<ECSIntermissionSystem>(config, gameState);
-    Add<ECSInboundsUpdateSystem>(game, gameState);
+    Add<ServerInboundsUpdateSystem>(contexts);
 }
 
 }  // namespace Gameplay

@@ -123,7 +123,9 @@ void ECSServePositionEnforceSystem::Execute() {
 ECSServeReceiverStateSystem::ECSServeReceiverStateSystem(GameContext& game, GameStateContext& gameState)
     : serveSetups(gameState.GetGroup(ServeSetup)),
       players(game.GetGroup(GameMatcher::ECSPlayer)),
-      receiving(game.GetGroup(GameMatcher::ECSReceiver)) {}
+      receiving(game.GetGroup(GameMatcher::ECSReceiver)) {
+    NeedsOneOf(serveSetups, receiving);
+}
 
 void ECSServeReceiverStateSystem::Execute() {
     if (!serveSetups.Empty()) {

@@ -29,7 +29,9 @@ ECSIntermissionSystem::ECSIntermissionSystem(const GameConfig& config, GameState
       cleared(gameState.GetGroup(CallWith(GameStateMatcher::ECSCleared)
                                      .NoneOf(GameStateMatcher::ECSIntermission,
                                              GameStateMatcher::ECSOfficialReview,
-                                             GameStateMatcher::ECSNoReview))) {}
+                                             GameStateMatcher::ECSNoReview))) {
+    NeedsOneOf(reviewed, notReviewed, cleared);
+}
 
 void ECSIntermissionSystem::Execute() {
     GameStateEntity* ended = nullptr;

@@ -20,7 +20,9 @@ ECSScoreUpdateSystem::ECSScoreUpdateSystem(GameStateContext& gameState)
                                    .NoneOf(GameStateMatcher::ECSScoreIncreaseSkip))),
       skipped(gameState.GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSScoreIncreaseSkip, GameStateMatcher::ECSExpired)
-              .AnyOf(GameStateMatcher::ECSOfficialReview, GameStateMatcher::ECSNoReview))) {}
+              .AnyOf(GameStateMatcher::ECSOfficialReview, GameStateMatcher::ECSNoReview))) {
+    NeedsOneOf(reviewed, clear, skipped);
+}
 
 void ECSScoreUpdateSystem::Execute() {
     if (!clear.Empty() || !reviewed.Empty()) {

@@ -17,11 +17,13 @@ WonRallies::WonRallies(GameStateContext& gameState, TimeoutContext& timeout)
       points(gameState.GetGroup(GameStateMatcher::ECSPoint)) {}
 
 ECSWinnerCounterSystem::ECSWinnerCounterSystem(GameStateContext& gameState, TimeoutContext& timeout)
-    : gameState(gameState), won(gameState, timeout) {}
+    : gameState(gameState), won(gameState, timeout) {
+    Needs(won.points);
+    Needs(won.flights);
+}
 
 void ECSWinnerCounterSystem::Execute() {
     using namespace StrokeTypeExtensionUtil;
-    if (won.points.Empty()) return;
     for (const TimeoutEntity* flight : won.flights) {
         const StrokeType stroke = flight->eCSFlightState().StrokeType;
         for (GameStateEntity* stats : gameState.GetEntitiesWithECSMatchStatsWinner(flight->eCSOwner().Id)) {
@@ -57,10 +59,12 @@ void ECSStringSkillOccurrenceKeepSystem::Execute() {
 
 ECSStringSkillOccurenceSystem::ECSStringSkillOccurenceSystem(GameStateContext& gameState,
                                                              TimeoutContext& timeout)
-    : gameState(gameState), won(gameState, timeout) {}
+    : gameState(gameState), won(gameState, timeout) {
+    Needs(won.points);
+    Needs(won.flights);
+}
 
 void ECSStringSkillOccurenceSystem::Execute() {
-    if (won.points.Empty()) return;
     for (const TimeoutEntity* flight : won.flights) {
         for (GameStateEntity* stats :
              gameState.GetEntitiesWithECSMatchStatsStringSkillsPoints(flight->eCSOwner().Id)) {
@@ -77,10 +81,12 @@ ECSStringSkillOcurrenceResetSystem::ECSStringSkillOcurrenceResetSystem(GameState
     : won(gameState, timeout),
       longCatches(gameState.GetGroup(GameStateMatcher::ECSLongCatchRally)),
       quickCatches(gameState.GetGroup(GameStateMatcher::ECSQuickCatchRally)),
-      powerBuffs(gameState.GetGroup(GameStateMatcher::ECSPowerBuffRally)) {}
+      powerBuffs(gameState.GetGroup(GameStateMatcher::ECSPowerBuffRally)) {
+    Needs(won.points);
+    Needs(won.flights);
+}
 
 void ECSStringSkillOcurrenceResetSystem::Execute() {
-    if (won.points.Empty() || won.flights.Empty()) return;
     for (GameStateEntity* stats : longCatches) stats->setECSLongCatchRally(false);
     for (GameStateEntity* stats : quickCatches) stats->setECSQuickCatchRally(false);
     for (GameStateEntity* stats : powerBuffs) stats->setECSPowerBuffRally(false);

@@ -14,6 +14,7 @@ ECSTimeoutHealthSystem::ECSTimeoutHealthSystem(GameContext& game, GameStateConte
 
 void ECSTimeoutHealthSystem::Execute() {
     const bool healthy = !gameStateTimers.Empty() || !timeoutTimers.Empty();
+    if (std::exchange(wasHealthy, healthy) && healthy) return;
     for (TimeoutEntity* entity : health) {
         ECSTimeoutsHealthComponent& stretch = entity->eCSTimeoutsHealth();
         if (healthy) {

@@ -17,6 +17,7 @@ private:
     const Ecs::Group<GameStateEntity>& gameStateTimers;
     const Ecs::Group<TimeoutEntity>& timeoutTimers;
     const Ecs::Group<TimeoutEntity>& health;
+    bool wasHealthy = false;
 };
 
 }  // namespace Gameplay

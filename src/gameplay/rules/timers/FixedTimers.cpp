@@ -42,7 +42,10 @@ ECSFixedTimerCleanupSystem::ECSFixedTimerCleanupSystem(GameContext& game, GameSt
                                                        TimeoutContext& timeout)
     : game{Finished<GameMatcher>(game), Kept<GameMatcher>(game)},
       gameState{Finished<GameStateMatcher>(gameState), Kept<GameStateMatcher>(gameState)},
-      timeout{Finished<TimeoutMatcher>(timeout), Kept<TimeoutMatcher>(timeout)} {}
+      timeout{Finished<TimeoutMatcher>(timeout), Kept<TimeoutMatcher>(timeout)} {
+    NeedsOneOf(game.GetGroup(GameMatcher::ECSExpired), gameState.GetGroup(GameStateMatcher::ECSExpired),
+               timeout.GetGroup(TimeoutMatcher::ECSExpired));
+}
 
 void ECSFixedTimerCleanupSystem::Execute() {
     DestroyAll(game.finished);
@@ -57,7 +60,9 @@ ECSFixedTimerSystem::ECSFixedTimerSystem(GameContext& game, GameStateContext& ga
                                          TimeoutContext& timeout)
     : game(Running<GameMatcher>(game)),
       gameState(Running<GameStateMatcher>(gameState)),
-      timeout(Running<TimeoutMatcher>(timeout)) {}
+      timeout(Running<TimeoutMatcher>(timeout)) {
+    NeedsOneOf(this->game, this->gameState, this->timeout);
+}
 
 void ECSFixedTimerSystem::Execute() {
     CountDown(game);

@@ -25,7 +25,9 @@ ECSServeTimeoutCancelSystem::ECSServeTimeoutCancelSystem(InputContext& input, Ga
           input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreStrokeInput, InputMatcher::ECSApproved))),
       serves(gameState.GetGroup(GameStateMatcher::ECSServe)),
       calledServes(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSServe)
-                                          .AnyOf(GameStateMatcher::ECSFault, GameStateMatcher::ECSPoint))) {}
+                                          .AnyOf(GameStateMatcher::ECSFault, GameStateMatcher::ECSPoint))) {
+    NeedsOneOf(strokes, calledServes);
+}
 
 void ECSServeTimeoutCancelSystem::Execute() {
     if (!strokes.Empty()) EndServes(serves);

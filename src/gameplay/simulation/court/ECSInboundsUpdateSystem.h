@@ -8,7 +8,7 @@ namespace Gameplay {
 
 // Keeps for every player where his shots must land and where he may walk. Both change with the score and the
 // serve.
-class ECSInboundsUpdateSystem final : public Ecs::IExecuteSystem {
+class ECSInboundsUpdateSystem : public Ecs::IExecuteSystem {
 public:
     ECSInboundsUpdateSystem(GameContext& game, GameStateContext& gameState);
     void Execute() override;

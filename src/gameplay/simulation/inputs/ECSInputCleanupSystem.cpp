@@ -5,6 +5,7 @@ namespace Gameplay {
 ECSInputCleanupSystem::ECSInputCleanupSystem(InputContext& input) : input(input) {}
 
 void ECSInputCleanupSystem::Execute() {
+    if (input.Count() == 0) return;
     for (InputEntity* entity : input.GetEntities()) {
         if (!entity->isECSWaiting()) entity->Destroy();
     }

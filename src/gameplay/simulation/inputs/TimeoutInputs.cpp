@@ -26,9 +26,9 @@ ECSNoStrokeCreateOnTimeoutSystem::ECSNoStrokeCreateOnTimeoutSystem(GameContext& 
       players(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSReceivedInputServerTimestamp)
               .AnyOf(GameMatcher::ECSReceiver, GameMatcher::ECSServer))),
-      missedWindows(timeout.GetGroup(TimeoutMatcher::AllOf(
+      missedWindows(Needs(timeout.GetGroup(TimeoutMatcher::AllOf(
           TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSFlightState, TimeoutMatcher::ECSStrokable,
-          TimeoutMatcher::ECSExpired, TimeoutMatcher::ECSStrokeContact, TimeoutMatcher::ECSOwner))),
+          TimeoutMatcher::ECSExpired, TimeoutMatcher::ECSStrokeContact, TimeoutMatcher::ECSOwner)))),
       pending(input.GetGroup(InputMatcher::ECSPreNoStrokeInput)) {}
 
 void ECSNoStrokeCreateOnTimeoutSystem::Execute() {

@@ -14,7 +14,9 @@ ECSInputAckSystem::ECSInputAckSystem(GameContext& game, InputContext& input, Rem
       globalClock(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock))),
       approved(input, []<class Kind>() { return InputMatcher::AllOf(Kind::preInput, InputMatcher::ECSApproved); }),
       identities(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreIdentityInput, InputMatcher::ECSApproved))),
-      resyncs(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreResyncInput, InputMatcher::ECSApproved))) {}
+      resyncs(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreResyncInput, InputMatcher::ECSApproved))) {
+    Needs(input.GetGroup(InputMatcher::ECSApproved));
+}
 
 template <class Kind, class AlsoSend>
 void ECSInputAckSystem::Acknowledge(const AlsoSend& alsoSend) {

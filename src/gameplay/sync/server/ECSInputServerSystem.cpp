@@ -51,6 +51,7 @@ void ECSInputServerSystem::Judge(const char* name, const Rule& isAllowed) {
 
 void ECSInputServerSystem::Execute() {
     rejections.EndStep();
+    if (input.Count() == 0) return;
     Judge<EmojiKind>("emoji", IsAlwaysAllowed);
     Judge<ForfeitKind>("forfeit", IsAlwaysAllowed);
     Judge<StrokeKind>("stroke", [this](const GameEntity& player, const ECSPreStrokeInputComponent& stroke) {

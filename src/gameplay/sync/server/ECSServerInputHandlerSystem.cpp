@@ -54,6 +54,7 @@ ECSServerInputHandlerSystem::ECSServerInputHandlerSystem(Server::IMatchServer& s
     : input(input),
       game(game),
       players(game.GetGroup(GameMatcher::ECSPlayer)),
+      waitingInputs(input.GetGroup(InputMatcher::ECSWaiting)),
       globalClock(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock))),
       runningGame(gameState.GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSRallyCounter)
@@ -171,6 +172,7 @@ void ECSServerInputHandlerSystem::CreatePlayerStateResync(int32_t playerId) {
 void ECSServerInputHandlerSystem::Execute() {
     if (!beginning) beginning = time.unscaledTime;
     warnings.EndStep();
+    if (waitingInputs.Empty()) return;
     for (GameEntity* player : players) {
         const auto& waiting = input.GetEntitiesWithECSOwner(player->eCSPlayer().Id);
         int32_t earliest = std::numeric_limits<int32_t>::max();

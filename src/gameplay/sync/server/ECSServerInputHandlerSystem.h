@@ -38,6 +38,7 @@ private:
     InputContext& input;
     GameContext& game;
     const Ecs::Group<GameEntity>& players;
+    const Ecs::Group<InputEntity>& waitingInputs;
     const Ecs::Group<GameEntity>& globalClock;
     const Ecs::Group<GameStateEntity>& runningGame;
     const Platform::Time& time;

@@ -12,7 +12,9 @@ ECSServerSimulationSystem::ECSServerSimulationSystem(std::unique_ptr<Feature> si
       approved(input, []<class Kind>() { return InputMatcher::AllOf(Kind::preInput, InputMatcher::ECSApproved); }),
       identities(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreIdentityInput, InputMatcher::ECSApproved))),
       endedSwings(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired))),
-      balls(game.GetGroup(GameMatcher::ECSBall)) {}
+      balls(game.GetGroup(GameMatcher::ECSBall)) {
+    NeedsOneOf(input.GetGroup(InputMatcher::ECSApproved), endedSwings);
+}
 
 void ECSServerSimulationSystem::Execute() {
     // A shot that goes out leaves play when its receiver sets out, which is mostly the tick in which the striker learns

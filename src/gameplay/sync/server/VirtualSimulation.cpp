@@ -46,7 +46,9 @@ ECSBallVirtualSimulationSystem::ECSBallVirtualSimulationSystem(GameContext& game
       resyncs(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSApproved, InputMatcher::ECSPreResyncInput))),
       globalClock(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock))),
       balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSClock))),
-      rules(gameState.GetGroup(GameStateMatcher::ECSRules)) {}
+      rules(gameState.GetGroup(GameStateMatcher::ECSRules)) {
+    NeedsOneOf(rejections, resyncs);
+}
 
 void ECSBallVirtualSimulationSystem::Execute() {
     for (InputEntity* rejected : rejections) {
