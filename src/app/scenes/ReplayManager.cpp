@@ -13,17 +13,19 @@ namespace Marrowvale {
 
 namespace {
 
-std::filesystem::path LatestFile(const std::filesystem::path& folder) {
+constexpr const char* Folder = "replays";
+
+}  // namespace
+
+std::filesystem::path ReplayManager::Latest(const std::filesystem::path& data) {
     std::filesystem::path latest;
-    if (!std::filesystem::exists(folder)) return latest;
-    for (const auto& file : std::filesystem::directory_iterator(folder)) {
+    if (!std::filesystem::exists(data / Folder)) return latest;
+    for (const auto& file : std::filesystem::directory_iterator(data / Folder)) {
         if (latest.empty() || file.last_write_time() > std::filesystem::last_write_time(latest))
             latest = file.path();
     }
     return latest;
 }
-
-}  // namespace
 
 const Server::GameMatch& ReplayManager::World() const {
     static const Server::GameMatch none;
@@ -42,11 +44,10 @@ void ReplayManager::Download() {
 }
 
 Gameplay::ReplayInfo ReplayManager::ReadReplay() const {
-    const std::filesystem::path folder = GetEngine().application.dataPath / "replays";
-    const auto file = options.replay.empty() ? LatestFile(folder) : folder / (options.replay + ".dkr");
+    const std::filesystem::path& data = GetEngine().application.dataPath;
+    const auto file = options.replay.empty() ? Latest(data) : data / Folder / (options.replay + ".dkr");
     if (file.empty())
-        throw Platform::DataError("There is no replay in " + folder.string() +
-                                  "; matches of the scene Online leave one");
+        throw Platform::DataError("There is no replay in " + data.string() + "; matches of the scene Online leave one");
     const std::string bytes = Platform::ReadFile(file);
     auto info = Gameplay::ReplaySerializerUtil::Parse(
         {reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()}, {}, &Preferences::Of(GetEngine()));

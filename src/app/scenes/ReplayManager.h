@@ -14,6 +14,9 @@ class ReplayManager final : public App::DevelopmentScene {
 public:
     using DevelopmentScene::DevelopmentScene;
 
+    // Of a device that keeps its data there; empty when it has none.
+    static std::filesystem::path Latest(const std::filesystem::path& data);
+
     bool HasEnded() const override { return hasEnded; }
     const Server::GameMatch& World() const override;
 

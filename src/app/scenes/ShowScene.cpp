@@ -81,6 +81,10 @@ public:
         begin = engine.time.time;
     }
 
+    void WaitForEnd() {
+        while (!scene.HasEnded()) PassFrame();
+    }
+
     // Goes on while pictures are taken, until somebody saves it.
     void Record(const Recording& recording) {
         heard.channels = 2;
@@ -141,6 +145,21 @@ private:
     Platform::Subscription listening;
 };
 
+// On a device on which nobody has played there is nothing to be watched: a scripted finger plays a short match first.
+void LeaveReplay() {
+    {
+        Platform::Application device;
+        device.TakeDevice();
+        if (!Marrowvale::ReplayManager::Latest(device.dataPath).empty()) return;
+    }
+    SceneSettings match;
+    match.name = "Online";
+    match.options.isScripted = true;
+    match.options.pointsToWin = 1;
+    match.stage.display = Platform::StageSettings::Display::None;
+    Photographer(match).WaitForEnd();
+}
+
 }  // namespace
 
 std::span<const SceneEntry> Scenes() {
@@ -163,6 +182,7 @@ bool HasDisplay() {
 int ShowScene(const SceneSettings& settings) {
     Signals::Watch();
     if (IsSet("LOG_LEVEL")) SetLogLevel(Marrowvale::ServerDefines::FromEnvironment());
+    if (settings.name == "Replay" && settings.options.replay.empty() && settings.options.download.empty()) LeaveReplay();
     if (!settings.IsLive()) {
         Photographer photographer(settings);
         if (settings.recording) photographer.Record(*settings.recording);
