@@ -62,6 +62,30 @@ TEST_F(BackendTest, FindsABotForWhoeverStaysAlone) {
     EXPECT_EQ(asked.teamb(0).accesstoken(), asked.teamb(0).publicid());
 }
 
+TEST_F(BackendTest, TellsWhoSearchesAgainOfTheMatchThatHeHas) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    const auto find = [&] {
+        ann.Request("metagame.matchmakingHandler.findMatch");
+        return Get<std::string>(Get<object>(ann.Read(), "body"), "matchId");
+    };
+    const std::string first = find();
+    for (int again = 0; again < 3; ++again) EXPECT_EQ(find(), first) << "there are two places for matches";
+}
+
+// As when a phone changes its network.
+TEST_F(BackendTest, GoesOnSearchingWhenAnEarlierConnectionEnds) {
+    ReportRoom();
+    auto before = std::make_unique<Client>(backend->ConnectorPort());
+    before->Create();
+    Client ann(backend->ConnectorPort());
+    ann.LogIn(before->accessToken);
+    ann.Request("metagame.matchmakingHandler.findMatch");
+    before.reset();
+    EXPECT_EQ(Get<std::string>(Get<object>(ann.Read(), "body"), "code"), "TEN-200");
+}
+
 TEST_F(BackendTest, TellsWhenThereIsNoMatch) {
     Client ann(backend->ConnectorPort());
     ann.Create();
@@ -118,6 +142,34 @@ TEST_F(BackendTest, KeepsReplaysForMatchServers) {
     for (const auto& [method, target, status] : missing) {
         EXPECT_THAT(Http(method, target, "[]"), HasSubstr(" " + status)) << target;
     }
+}
+
+// Answers that nobody reads would fill the memory.
+TEST_F(BackendTest, ListensNoLongerToWhoDoesNotRead) {
+    boost::asio::io_context io;
+    tcp::socket socket(io);
+    socket.connect({boost::asio::ip::address_v4::loopback(), backend->ConnectorPort()});
+    socket.non_blocking(true);
+    const std::string request =
+        R"({"id": 1, "route": "metagame.metagameHandler.get", "body": {"files": {"characters": ""}}})" + std::string(500, ' ') + '\n';
+    std::string requests;
+    for (int i = 0; i < 1000; ++i) requests += request;
+    // The system itself keeps some megabytes for both sides.
+    constexpr size_t Most = 64 * 1024 * 1024;
+    size_t taken = 0;
+    boost::system::error_code error;
+    for (pollfd writable{socket.native_handle(), POLLOUT, 0};
+         !error && taken < Most && poll(&writable, 1, 1000) == 1;) {
+        taken += socket.write_some(boost::asio::buffer(requests) + taken % requests.size(), error);
+    }
+    EXPECT_FALSE(error) << error.message();
+    EXPECT_LT(taken, Most);
+    socket.non_blocking(false);
+    std::string answer;
+    boost::asio::read_until(socket, boost::asio::dynamic_buffer(answer), '\n');
+    EXPECT_THAT(answer, HasSubstr("character-alma")) << "he may still read";
+    Client other(backend->ConnectorPort());
+    other.Create();
 }
 
 TEST_F(BackendTest, WaitsForNoBodyOfAStranger) {
