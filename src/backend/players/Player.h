@@ -66,6 +66,8 @@ struct Player {
     Backend::Inventory inventory = {};
     int32_t bullseyeTickets = 0;  // bought or won
 
+    // What rankings show of him: his own picture, or the avatar.
+    const std::string& Picture() const { return providerUserPicURL.empty() ? avatarName : providerUserPicURL; }
     int32_t Matches() const { return numberOfWins + numberOfLosses; }
     bool CanPay(int64_t coins, int64_t gems) const { return coins <= softCurrency && gems <= hardCurrency; }
     // False, and nothing is taken, when he has too little. What costs real money cannot be paid like this.

@@ -84,7 +84,7 @@ object Friends::Describe(const Challenge& challenge) {
             services.players.FindByPublicId(publicId).value_or(Player{.publicId = publicId});
         return array{object{{"publicId", player.publicId},
                             {"name", player.name},
-                            {"providerUserPicURL", player.providerUserPicURL},
+                            {"providerUserPicURL", player.Picture()},
                             {"regionFlag", player.regionFlag}}};
     };
     return {{"friendMatchId", challenge.id},

@@ -2,9 +2,25 @@
 
 #include "backend/players/Dates.h"
 #include "backend/topics/Operation.h"
+#include "backend/topics/Texts.h"
 #include "core/util/SimpleJson.h"
 
 namespace Backend {
+
+namespace {
+
+// What others see of a player until he chooses something else: the flag of where he is, and his character's face.
+void Introduce(Player& player, const boost::json::object& body) {
+    const boost::json::value* region = body.if_contains("locale");
+    if (player.regionFlag.empty() && region && region->is_string() && IsName(region->as_string(), 16)) {
+        player.regionFlag = region->as_string();
+    }
+    if (player.avatarName.empty() && !player.inventory.decks.empty()) {
+        player.avatarName = player.inventory.ActiveDeck().Place(Metagame::ItemType::Character);
+    }
+}
+
+}  // namespace
 
 using boost::json::object;
 using boost::json::value;
@@ -64,7 +80,9 @@ Reply Login::Create(const SessionPointer& session, const Body& body) {
         !refusal.IsSuccess())
         return refusal;
     if (Reply refusal = operation.CheckMaintenance(services.Now()); !refusal.IsSuccess()) return refusal;
-    const Players::NewPlayer created = services.players.Create();
+    Players::NewPlayer created = services.players.Create();
+    Introduce(created.player, body);
+    services.players.Save(created.player);
     Enter(session, created.player.publicId, created.accessToken);
     return Welcome({{"playerAccessToken", created.accessToken}, {"playerPublicID", created.player.publicId}});
 }
@@ -80,6 +98,7 @@ Reply Login::Authenticate(const SessionPointer& session, const Body& body) {
     if (Reply refusal = operation.CheckBan(player->publicId, services.Now()); !refusal.IsSuccess())
         return refusal;
     player->updatedAt = services.Now();
+    Introduce(*player, body);
     services.players.Save(*player);
     Enter(session, player->publicId, token);
     return Welcome({});

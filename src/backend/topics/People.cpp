@@ -10,7 +10,7 @@ boost::json::object RankingRow(const Services& services, const Player& player, i
         {"trophies", player.trophies},
         {"name", player.name},
         {"publicId", player.publicId},
-        {"providerUserPicURL", player.providerUserPicURL},
+        {"providerUserPicURL", player.Picture()},
         {"regionFlag", player.regionFlag},
         {"stack", services.stack},
         {"updatedAt", DateText(player.updatedAt)},

@@ -65,6 +65,7 @@ Reply Profile::ChangeInitialCharacter(Player& player, const Body& body) {
     }
     if (!inventory.HasItem(id)) inventory.Earn(id, 1);
     for (DeckRecord& deck : inventory.decks) inventory.Equip(deck, id, Metagame::ItemType::Character);
+    player.avatarName = id;
     return object{{"inventory", Platform::Json::ToJson(inventory)}};
 }
 

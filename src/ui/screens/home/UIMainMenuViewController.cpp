@@ -2,7 +2,6 @@
 
 #include "modules/monitoring/MonitorManager.h"
 #include "platform/scene/WhileAlive.h"
-#include "scene/art/ItemArt.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/download/UITourLoader.h"
 #include "ui/screens/home/UIOfferButtonScrollerWindow.h"
@@ -11,6 +10,7 @@
 #include "ui/screens/matchmaking/MatchmakingRequest.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
+#include "ui/screens/strings/StringReplacement.h"
 #include "ui/screens/tutorial/UITimeTrialViewController.h"
 #include "ui/screens/wallet/MissingCoins.h"
 
@@ -24,7 +24,6 @@ UIMainMenuViewController::UIMainMenuViewController(UIMainMenuView& view, UIViewC
       screens(screens),
       hub(hub),
       offers(screens, hub, {view.promotions, view.freeCoinsButton, view.freeStringsButton}),
-      player(screens.services.clients.CreateMetagamePlayerClient()),
       shop(screens.services.clients.CreateMetagameShopClient()),
       routines(view),
       monitor(Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)) {
@@ -162,36 +161,34 @@ bool UIMainMenuViewController::CanEnter(const Metagame::UITourInfoHolder& tour) 
 }
 
 void UIMainMenuViewController::ShowMatchmaking(const Metagame::UITourInfoHolder& tour) {
-    const auto& inventory = screens.services.caches.PlayerInventoryCache;
-    const auto active = inventory.ActiveString();
-    if (!active || !inventory.CannotConsume(*active)) return PresentMatchmaking(tour);
-    const auto replacement = inventory.GetReplacementString(screens.services.caches.PlayerShopCache);
-    if (!replacement) {
+    const auto change = StringReplacement::Make(screens.services, "Matchmaking auto-equip");
+    if (change.ranOut.empty()) return PresentMatchmaking(tour, {});
+    if (change.replacement.empty()) {
         EndPlayRequest();
         return hub.Presenter().PresentOutOfStringPopup();
     }
-    player->EquipItem(replacement->ItemId, inventory.ActiveDeckId(), "Matchmaking auto-equip");
-    const std::string name = NameOfItem(replacement->ItemId, screens.services.texts);
-    screens.services.wireframe.ShowMessage(screens.Say("string_out_message", {name}),
-                                           WhileAlive(this, [this, tour] { PresentMatchmaking(tour); }));
+    screens.services.wireframe.ShowMessage(change.Message(screens.services), WhileAlive(this, [this, tour, change] {
+                                               PresentMatchmaking(tour, change.ranOut);
+                                           }));
 }
 
-void UIMainMenuViewController::PresentMatchmaking(const Metagame::UITourInfoHolder& tour) {
+void UIMainMenuViewController::PresentMatchmaking(const Metagame::UITourInfoHolder& tour, const std::string& replacedString) {
     const ScreenServices& services = screens.services;
     const auto& player = services.caches.PlayerCache;
     PlayMusic(services.engine, Audio::MusicState::SearchingForOpponent);
     services.analytics.PressedEnterTour(tour.EntryFee, tour.TourNumber, player.Trophies(), tour.WinTrophies);
     hub.DisplayMainHub(false);
+    const auto comeBack = [self = Platform::Ref<UIMainMenuViewController>(this)] {
+        if (!self) return;
+        PlayMusic(self->screens.services.engine, Audio::MusicState::MainMenu);
+        self->hub.DisplayMainHub(true);
+        self->hub.OpenArena();
+        self->monitor->Complete();
+        self->monitor->Start("Home");
+        self->EndPlayRequest();
+    };
     hub.PresentViewController(screens.Create(MatchmakingRequest{
-        tour, hub.Wallet(), [self = Platform::Ref<UIMainMenuViewController>(this)] {
-            if (!self) return;
-            PlayMusic(self->screens.services.engine, Audio::MusicState::MainMenu);
-            self->hub.DisplayMainHub(true);
-            self->hub.OpenArena();
-            self->monitor->Complete();
-            self->monitor->Start("Home");
-            self->EndPlayRequest();
-        }}));
+        .tour = tour, .wallet = hub.Wallet(), .onCancelled = comeBack, .replacedString = replacedString}));
 }
 
 void UIMainMenuViewController::PlayPractice(const Metagame::UITourInfoHolder& practice) {

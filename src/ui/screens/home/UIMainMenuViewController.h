@@ -64,7 +64,7 @@ private:
     bool CanEnter(const Metagame::UITourInfoHolder& tour);
     // With a string that he has: one that is used up is replaced.
     void ShowMatchmaking(const Metagame::UITourInfoHolder& tour);
-    void PresentMatchmaking(const Metagame::UITourInfoHolder& tour);
+    void PresentMatchmaking(const Metagame::UITourInfoHolder& tour, const std::string& replacedString);
     // However a request to play ends, the next one can be made.
     void EndPlayRequest();
     // Whoever has no tour yet trains.
@@ -74,7 +74,6 @@ private:
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
     HomeOffers offers;
-    const std::unique_ptr<Metagame::PlayerClient> player;
     const std::unique_ptr<Metagame::ShopClient> shop;
     Platform::CoroutineUtil routines;
     const std::unique_ptr<Monitoring::IGameMonitor> monitor;

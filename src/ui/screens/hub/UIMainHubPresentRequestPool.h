@@ -6,7 +6,6 @@
 #include <span>
 
 #include "core/util/Localization.h"
-#include "match/client/handlers/NullCollaborators.h"
 #include "metagame/caches/player/LifetimeEvents.h"
 #include "metagame/model/leagues/PlayerLeague.h"
 
@@ -92,29 +91,6 @@ public:
 private:
     static constexpr const char* Key = "cancelledMatch";
     Metagame::LifetimeEvents events;
-};
-
-// Hands on to the hub what comes of a match.
-class HubMatchAftermath final : public Gameplay::NullMatchAftermath {
-public:
-    // All of it must outlive the match.
-    HubMatchAftermath(UIMainHubPresentRequestPool& requests, Preferences& preferences, const Metagame::Player& player,
-                      const Localization& texts)
-        : requests(requests), warning(preferences, player), texts(texts) {}
-
-    void RequestPresentMatchWarning(const std::string& textKey) override { warning.Remember(texts.GetLocalizedString(textKey)); }
-    void RequestPresentDoubleOfferLoss() override { requests.RequestPresentDoubleOfferLoss(); }
-    void RequestPresentRating() override { requests.RequestPresentRating(); }
-    void ForgetPresentRating() override { requests.ForgetPresentRating(); }
-    void RequestPresentLeagueRankUp(const Metagame::LeagueRankingInfo& ranking, int32_t oldRank, int32_t newRank) override {
-        requests.RequestPresentLeagueRankUp({ranking, oldRank, newRank});
-    }
-    void ForgetPresentLeagueRankUpRequest() override { requests.ForgetPresentLeagueRankUpRequest(); }
-
-private:
-    UIMainHubPresentRequestPool& requests;
-    MatchWarning warning;
-    const Localization& texts;
 };
 
 }  // namespace Marrowvale

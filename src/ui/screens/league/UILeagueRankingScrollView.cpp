@@ -18,8 +18,10 @@ void UILeagueRankingViewCell::Setup(const Metagame::LeaguePlayerEntry& entry, co
     if (placeLabel) placeLabel->SetText(std::to_string(entry.Rank));
     usernameLabel->SetText(entry.Name);
     softCurrencyLabel->SetText(grouped(entry.Earnings));
-    const auto* reward = league.GetPositionsReward(entry.Rank);
-    if (hardCurrencyLabel) hardCurrencyLabel->SetText(grouped(reward ? reward->HardCurrency : 0));
+    const auto* positions = league.GetPositionsReward(entry.Rank);
+    const int32_t gems = positions ? positions->HardCurrency : 0;
+    reward->SetActive(gems > 0);
+    hardCurrencyLabel->SetText(grouped(gems));
 }
 
 void UILeagueRankingViewCell::SetupCellClickedCallback(std::function<void()> callback) {

@@ -13,7 +13,9 @@ class UILeagueRankingViewCell final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> profilePicture, regionFlag;
     Platform::Ref<Platform::Text> placeLabel, usernameLabel, softCurrencyLabel;
-    Platform::Ref<Platform::Text> hardCurrencyLabel;  // what the place brings
+    // The gems that the place brings, if any.
+    Platform::Ref<Platform::SceneObject> reward;
+    Platform::Ref<Platform::Text> hardCurrencyLabel;
 
     // What is seen; it may be on its way to its place.
     Platform::Ref<Platform::RectTransform> visual;
@@ -34,7 +36,8 @@ public:
         visit("placeLabel", self.placeLabel, Platform::MayBeMissing);  // the first three wear medals
         visit("usernameLabel", self.usernameLabel);
         visit("softCurrencyLabel", self.softCurrencyLabel);
-        visit("hardCurrencyLabel", self.hardCurrencyLabel, Platform::MayBeMissing);
+        visit("reward", self.reward);
+        visit("hardCurrencyLabel", self.hardCurrencyLabel);
     }
 
 private:

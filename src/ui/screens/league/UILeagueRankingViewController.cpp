@@ -35,9 +35,9 @@ void UILeagueRankingViewController::Present() {
 }
 
 void UILeagueRankingViewController::UpdateRemainingTime() {
-    const int32_t left = std::max(screens.services.caches.LeagueCache.LeagueSecondsLeft(), 0);
+    const std::chrono::seconds left(std::max(screens.services.caches.LeagueCache.LeagueSecondsLeft(), 0));
     TView().timeLabel->SetText(
-        Metagame::MetagameUtil::PrettyStringFromSeconds(std::chrono::seconds(left), screens.services.texts));
+        screens.Say("league_time_left", {Metagame::MetagameUtil::PrettyStringFromSeconds(left, screens.services.texts)}));
 }
 
 void UILeagueRankingViewController::CellClicked(const Metagame::LeaguePlayerEntry& entry, Platform::RectTransform& row) {

@@ -9,6 +9,8 @@
 #include "ui/screens/match/UILostBattleAdViewController.h"
 #include "ui/screens/matchmaking/MatchmakingRequest.h"
 #include "ui/screens/matchmaking/SearchCodes.h"
+#include "ui/screens/strings/StringReplacement.h"
+#include "ui/screens/wallet/UIBuyCoinsPopUpViewController.h"
 
 namespace Marrowvale {
 
@@ -74,6 +76,7 @@ void UIEndMatchViewController::SetupResults(const Gameplay::MatchResults& result
         };
         tell(*view.labelTrophiesPlayer, own.TrophiesDelta, *view.labelTrophiesOpponent, opponent.TrophiesDelta);
         tell(*view.labelCoinsPlayer, own.SoftCurrencyDelta, *view.labelCoinsOpponent, opponent.SoftCurrencyDelta);
+        if (isOpponentBot && opponent.IsCoach(screens.Say("coach"))) view.HideCompare();
         const std::string& publicId = services.caches.PlayerCache.PublicId();
         if (own.Forfeited) {
             view.ShowForfeit(match.GameIds().at(publicId));
@@ -85,38 +88,62 @@ void UIEndMatchViewController::SetupResults(const Gameplay::MatchResults& result
     view.ShowScore(ownScore, opponentScore, won);
 }
 
+void UIEndMatchViewController::SetupOnboardingResults(const Gameplay::MatchResults& results) {
+    isTutorial = true;
+    SetupResults(results);
+    if (!won) TView().continueText->SetText(screens.Say("entry_contest_fail"));
+}
+
 // Friends play as often as they like, and for nothing.
 void UIEndMatchViewController::SetupConditions() {
     const auto& caches = services.caches;
     const bool isFriendly = variant == MatchVariant::Friends;
+    const Metagame::PurchaseBroker broker(caches.PlayerCache, caches.PlayerShopCache);
     conditions.HasEnoughStrings = isFriendly || caches.PlayerInventoryCache.StringsCount() > 0;
-    conditions.CanBuyTourEntryFee = isFriendly || caches.PlayerCache.SoftCurrency() >= tour.EntryFee;
+    conditions.CanBuyTourEntryFee = isFriendly || broker.CanBuyOrCompleteWithHardCurrency(tour.EntryFee);
     conditions.HasRematchesAvailables = isFriendly || match.RematchCount < RematchConditions::RematchLimit;
     conditions.NoOneForfeited |= isFriendly;
+}
+
+void UIEndMatchViewController::OfferVideoForDefeat() {
+    if (won || isTutorial || variant != MatchVariant::Tour || !UILostBattleAdViewController::IsAvailable(services)) return;
+    PresentViewController(UI::Framework::Of(GetEngine()).Create<UILostBattleAdViewController>("LostBattleAdView", screens, tour));
 }
 
 void UIEndMatchViewController::Present() {
     const auto& sounds = ServiceOf<Audio::MetagamePlayer>(GetEngine());
     won ? sounds.PlayVictory() : sounds.PlayDefeat();
-    SetupConditions();
-    if (!won && variant == MatchVariant::Tour && UILostBattleAdViewController::IsAvailable(services)) {
-        PresentViewController(
-            UI::Framework::Of(GetEngine()).Create<UILostBattleAdViewController>("LostBattleAdView", screens, tour));
+    OfferVideoForDefeat();
+    if (isTutorial || variant == MatchVariant::Tournament) {
+        isRematchClosed = true;
+        return TView().rematchButton->Object().SetActive(false);
     }
-    if (variant == MatchVariant::Tournament || isOpponentBot || !conditions.CanRematch()) return CloseRematch();
+    Listen();
+    SetupConditions();
+    if (conditions.CanRematch()) {
+        answers->SetCanRequest();
+        answers->DispatchAll();
+        TView().StartRoutine(CountDown());
+    } else {
+        HideRematch();
+    }
+    if (isOpponentBot) OnPlayerLeft(opponentId);
+}
 
+void UIEndMatchViewController::Listen() {
     matchmaking->SubscribeToOpponentRematch(Late([this] { answers->RequestAccepted(opponentId); }));
     matchmaking->SubscribeToOpponentRematchCancel(Late([this](const std::string& playerId) {
         answers->RequestCancel(playerId);
-        if (playerId == opponentId) CloseRematch();
+        HideRematch();
     }));
-    gameplay.OnLeftMatch(Late([this](const Server::LeftMatchMessage& message) {
-        answers->RequestDisconnectedFromGameplayServer(message.PublicId);
-        if (message.PublicId == opponentId) CloseRematch();
-    }));
-    answers->SetCanRequest();
-    answers->DispatchAll();
-    TView().StartRoutine(CountDown());
+    gameplay.OnLeftMatch(Late([this](const Server::LeftMatchMessage& message) { OnPlayerLeft(message.PublicId); }));
+}
+
+void UIEndMatchViewController::OnPlayerLeft(const std::string& publicId) {
+    if (publicId != opponentId) return;
+    hasOpponentLeft = true;
+    answers->RequestDisconnectedFromGameplayServer(publicId);
+    HideRematch();
 }
 
 void UIEndMatchViewController::Dismiss() {
@@ -131,21 +158,20 @@ Platform::Task<> UIEndMatchViewController::CountDown() {
         co_await GetEngine().Seconds(1.0);
     }
     if (isRematchClosed) co_return;
-    CancelRematch({});
-    CloseRematch();
+    WithdrawRematch();
+    HideRematch();
 }
 
 void UIEndMatchViewController::UpdateRematchButton() {
+    const bool isOpen = conditions.CanRematch() && !isRematchClosed;
     const std::string time = "(" + screens.Say("second_abbreviation", {std::to_string(secondsLeft)}) + ")";
-    TView().rematchTimerText->SetText(screens.Say("end_match_rematch", {conditions.CanRematch() ? time : ""}));
-    UI::Framework::Of(GetEngine())
-        .Views()
-        .Repaint(TView().rematchButton->Object(), conditions.CanRematch() ? "Button.blue" : "Button.grey");
+    TView().rematchTimerText->SetText(screens.Say("end_match_rematch", {isOpen ? time : ""}));
+    UI::Framework::Of(GetEngine()).Views().Repaint(TView().rematchButton->Object(), isOpen ? "Button.blue" : "Button.grey");
 }
 
-void UIEndMatchViewController::CloseRematch() {
+void UIEndMatchViewController::HideRematch() {
     isRematchClosed = true;
-    TView().rematchButton->Object().SetActive(false);
+    TView().rematch->PlayReverse(0.0, Late([this] { TView().rematchButton->Object().SetActive(false); }));
 }
 
 void UIEndMatchViewController::ShowBalloon(bool isPlayer, UIRematchUiRequestDispatcher::Answer answer) {
@@ -159,35 +185,67 @@ void UIEndMatchViewController::PressRematchButton() {
     if (isRematchClosed) return;
     services.analytics.ClickedRematch(tour.TourId, won, ownScore, opponentScore);
     if (const char* refusal = conditions.Refusal()) return services.wireframe.ShowMessage(screens.Say(refusal));
-    RequestRematch();
+    if (variant == MatchVariant::Friends) return RequestRematch();
+    Metagame::PurchaseBroker(services.caches.PlayerCache, services.caches.PlayerShopCache)
+        .ShopPurchaseWithSoftCurrency(
+            tour.EntryFee, [this] { RequestRematch(); }, [this](const auto& missing) { OfferGems(missing); });
+}
+
+// For the coins that he lacks. Who does not want that, does not want to play either.
+void UIEndMatchViewController::OfferGems(const Metagame::PurchaseBroker::CurrencyValues& missing) {
+    if (missing.missingGems > 0) {
+        return services.wireframe.ShowMessage(screens.Say("end_match_rematch_not_enough_gold"));
+    }
+    const auto pay = [this, missing] {
+        if (isRematchClosed) return;  // the time is over
+        const auto tell = [&analytics = services.analytics, fee = tour.EntryFee, missing] {
+            analytics.ConvertedGemsToCoins(fee, missing.missingCoins, missing.gemsCost, "Rematch");
+        };
+        services.clients.CreateMetagameShopClient()->ConvertGemsToPayCoins(tour.EntryFee, tell);
+        RequestRematch();
+    };
+    PresentViewController(screens.Create(
+        BuyCoinsRequest{missing.missingCoins, missing.gemsCost, Late(pay), Late([this] { WithdrawRematch(); })}));
 }
 
 void UIEndMatchViewController::RequestRematch() {
+    if (variant != MatchVariant::Friends) {
+        const auto change = StringReplacement::Make(services, "End Match auto-equip");
+        if (!change.replacement.empty()) services.wireframe.ShowMessage(change.Message(services));
+    }
     isRematchRequested = conditions.IsWaitingRematch = true;
     answers->RequestAccepted(services.caches.PlayerCache.PublicId());
     UpdateRematchButton();
-    const auto onFound = [this](const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> client,
-                                const Gameplay::GameRemoteConfig& remoteConfig) {
-        CloseRematch();
-        auto found = std::make_shared<FoundMatch>(FoundMatch{match, std::move(client), remoteConfig});
-        // The search comes over a new hub, which is there when the match does not come about.
-        auto& hub = screens.Create(MainHubRequest());
-        services.wireframe.PresentViewController(hub);
-        hub.DisplayMainHub(false);
-        const auto stay = [&hub, &silence = services.silence] {
-            silence.End(false, [&hub](bool) { hub.DisplayMainHub(true); });
-        };
-        hub.PresentViewController(screens.Create(MatchmakingRequest{tour, hub.Wallet(), stay, std::move(found), variant}));
-    };
     const auto onFailure = [this](const std::string& code, const std::string& message) {
         Logger::LogError("Request Rematch Error: {code} {message}", code, message);
         conditions.IsWaitingRematch = false;
-        if (!isRematchClosed) UpdateRematchButton();
+        UpdateRematchButton();
     };
-    matchmaking->RequestRematch(Late(onFound), Late(onFailure), tour.TourId, true);
+    const bool mayChooseString = variant == MatchVariant::Friends ||
+                                 services.caches.PlayerCache.HighestUnlockedTour(services.configs.TourConfig).TourNumber > 0;
+    matchmaking->RequestRematch(
+        Late([this](const auto& newMatch, auto client, const auto& config) { OpenRematch(newMatch, std::move(client), config); }),
+        Late(onFailure), tour.TourId, mayChooseString);
+}
+
+void UIEndMatchViewController::OpenRematch(const Metagame::MatchmakingData& newMatch,
+                                           std::unique_ptr<Gameplay::IGameplayClient> client,
+                                           const Gameplay::GameRemoteConfig& remoteConfig) {
+    isRematchFound = true;
+    HideRematch();
+    auto found = std::make_shared<FoundMatch>(FoundMatch{newMatch, std::move(client), remoteConfig});
+    // The search comes over a new hub, which is there when the match does not come about.
+    auto& hub = screens.Create(MainHubRequest());
+    services.wireframe.PresentViewController(hub);
+    hub.DisplayMainHub(false);
+    const auto stay = [&hub, &silence = services.silence] {
+        silence.End(false, [&hub](bool) { hub.DisplayMainHub(true); });
+    };
+    hub.PresentViewController(screens.Create(MatchmakingRequest{tour, hub.Wallet(), stay, std::move(found), variant}));
 }
 
 void UIEndMatchViewController::CancelRematch(std::function<void()> exitAction) {
+    isRematchClosed = true;
     if (isCancelling) return;
     const auto leave = [exitAction = std::move(exitAction)] {
         if (exitAction) exitAction();
@@ -197,19 +255,27 @@ void UIEndMatchViewController::CancelRematch(std::function<void()> exitAction) {
         return leave();
     }
     isCancelling = true;
-    const auto done = [this, leave] {
+    const auto onSuccess = [this, leave] {
         isCancelling = isRematchRequested = false;
         leave();
     };
-    matchmaking->CancelRematch(Late(done), Late([this, done](const std::string& code) {
-                                   if (IsSearchGone(code)) return done();
-                                   isCancelling = isRematchRequested = false;
-                               }));
+    const auto onFailure = [this, leave](const std::string& code) {
+        isCancelling = isRematchRequested = false;
+        if (IsSearchGone(code) && !isRematchFound) leave();
+    };
+    matchmaking->CancelRematch(Late(onSuccess), Late(onFailure));
+}
+
+void UIEndMatchViewController::WithdrawRematch() {
+    CancelRematch({});
+    answers->RequestCancel(services.caches.PlayerCache.PublicId());
+    UpdateRematchButton();
 }
 
 void UIEndMatchViewController::Back() {
     if (!TView().continueButton->Object().IsActive()) return;
-    if (isOpponentBot || isRematchClosed) return UnsubscribeAndExit();
+    const bool isAlone = isTutorial || variant == MatchVariant::Tournament || isOpponentBot || hasOpponentLeft;
+    if (isAlone) return UnsubscribeAndExit();
     CancelRematch([this] { UnsubscribeAndExit(); });
 }
 

@@ -2,11 +2,13 @@
 
 #include "match/client/results/MatchRewardHandlers.h"
 #include "match/data/MatchData.h"
+#include "metagame/caches/shop/PurchaseBroker.h"
 #include "net/client/IGameplayClient.h"
 #include "ui/screens/match/MatchVariant.h"
 #include "ui/screens/match/RematchConditions.h"
 #include "ui/screens/match/UIMatchResultView.h"
 #include "ui/screens/match/UIRematchUiRequestDispatcher.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
 
 namespace Marrowvale {
 
@@ -17,6 +19,7 @@ public:
     Text word, labelCoinsPlayer, labelCoinsOpponent, rematchTimerText, matchNumber;
     std::vector<Part> coins;  // with their labels
     Platform::Ref<Platform::Button> rematchButton;
+    Platform::Ref<UIFxActionPlayer> rematch;  // shows the button
     // What the players say to a rematch.
     Part playerBalloon, opponentBalloon;
     Text playerBalloonText, opponentBalloonText;
@@ -31,6 +34,7 @@ public:
         visit("rematchTimerText", self.rematchTimerText);
         visit("matchNumber", self.matchNumber);
         visit("rematchButton", self.rematchButton);
+        visit("rematch", self.rematch);
         visit("playerBalloon", self.playerBalloon);
         visit("opponentBalloon", self.opponentBalloon);
         visit("playerBalloonText", self.playerBalloonText);
@@ -46,6 +50,8 @@ public:
                              const Metagame::MatchData& match, Gameplay::IGameplayClient& gameplay, std::function<void()> exit);
 
     void SetupResults(const Gameplay::MatchResults& results);
+    // Of the match at the end of the first lessons: there is nobody to play against once more.
+    void SetupOnboardingResults(const Gameplay::MatchResults& results);
 
     void Present() override;
     void Dismiss() override;
@@ -56,14 +62,21 @@ public:
 private:
     void SetupVariant();
     void SetupConditions();
+    void OfferVideoForDefeat();
+    void Listen();
     Platform::Task<> CountDown();
 
     void ShowBalloon(bool isPlayer, UIRematchUiRequestDispatcher::Answer answer);
     void PressRematchButton();
+    void OfferGems(const Metagame::PurchaseBroker::CurrencyValues& missing);
     void RequestRematch();
+    void OpenRematch(const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> client,
+                     const Gameplay::GameRemoteConfig& remoteConfig);
     void CancelRematch(std::function<void()> exitAction);
-    void CloseRematch();
+    void WithdrawRematch();
+    void HideRematch();
     void UpdateRematchButton();
+    void OnPlayerLeft(const std::string& publicId);
     void UnsubscribeAndExit();
 
     auto Late(auto handle) {
@@ -82,14 +95,15 @@ private:
     const std::unique_ptr<Metagame::IMatchmakingClient> matchmaking;
     std::string opponentId;
     std::optional<UIRematchUiRequestDispatcher> answers;
-    bool won = false, isOpponentBot = false;
+    bool won = false, isTutorial = false;
+    bool isOpponentBot = false, hasOpponentLeft = false;  // nobody waits for an answer then
     int32_t ownScore = 0, opponentScore = 0;
 
     RematchConditions conditions;
     int32_t secondsLeft = 0;
     bool isRematchClosed = false;  // for good
-    bool isRematchRequested = false;
-    bool isCancelling = false;  // until the answer comes
+    bool isRematchRequested = false, isRematchFound = false;
+    bool isCancelling = false;  // until the answer comes; only that keeps the player here
 };
 
 }  // namespace Marrowvale

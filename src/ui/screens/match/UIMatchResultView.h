@@ -53,6 +53,8 @@ public:
     void SetupPlayers(const Profile& own, const std::string& ownLocale, const Profile& opponent, UIViewControllerFactory& screens);
     void ShowScore(int32_t own, int32_t opponent, bool won);
     void ShowAttributes(bool shown);
+    // For players who cannot be compared.
+    void HideCompare() { compareButton->Object().SetActive(false); }
 
     // What players say beside their figures, by their ids in the match.
     void SetupExpressionHandlers(Contexts& world, const Metagame::MatchData& match, const std::string& ownId);

@@ -23,8 +23,7 @@ UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControl
       tournament(screens.services.caches.TournamentCache.SignedTournament()),
       match(match),
       exit(std::move(exit)),
-      aftermath(screens.services.hubRequests, Preferences::Of(screens.services.engine), *screens.services.caches.Account,
-                screens.services.texts),
+      aftermath(screens.services),
       events(view, screens.services.analytics) {
     const ScreenServices& services = screens.services;
     const std::string& publicId = services.caches.PlayerCache.PublicId();

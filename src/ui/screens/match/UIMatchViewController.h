@@ -6,7 +6,7 @@
 #include "metagame/caches/events/PlayerTournamentInfo.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/UIViewControllerFactory.h"
-#include "ui/screens/hub/UIMainHubPresentRequestPool.h"
+#include "ui/screens/match/HubMatchAftermath.h"
 #include "ui/screens/match/MatchVariant.h"
 
 class UIGameplayViewController;

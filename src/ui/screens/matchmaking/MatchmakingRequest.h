@@ -35,6 +35,7 @@ struct MatchmakingRequest {
     std::shared_ptr<FoundMatch> found = {};  // always, for friends
     MatchVariant variant = MatchVariant::Tour;
     bool burnWorstMatch = false;  // of the tournament's round
+    std::string replacedString = {};  // has run out, and another one has taken its place
 };
 
 }  // namespace Marrowvale

@@ -37,6 +37,12 @@ void UIMatchmakingView::SetupPlayer(const MatchmakingCard& player) {
     Fill(player, GetEngine(), *playerName, *playerTrophies, *playerRegion, *playerFigure);
 }
 
+void UIMatchmakingView::HideStrings() {
+    for (const auto& part : {consumableText, consumableContent}) part->SetActive(false);
+    consumableButton->SetInteractable(false);
+    consumableEquipView->Close();
+}
+
 void UIMatchmakingView::HideCancel(float seconds) {
     cancelButton->Object().SetActive(false);
     const auto wait = [](UIMatchmakingView& self, float delay) -> Task<> {

@@ -33,9 +33,12 @@ public:
     Platform::Ref<UIMatchmakingConsumableCardView> consumableEquipped, consumableRecommended, consumableSecondRecommended;
     Platform::Ref<UIMatchmakingEquipConsumableView> consumableEquipView;
     Platform::Ref<Platform::Button> consumableButton;
+    Platform::Ref<Platform::SceneObject> consumableText, consumableContent;
     Platform::Ref<Platform::Slider> consumableClock;
 
     void SetupPlayer(const MatchmakingCard& player);
+    // For who has none to choose from: only the time is left.
+    void HideStrings();
     // The button comes after so many seconds, unless a match is found before.
     void HideCancel(float seconds);
     void HideCancelForever();
@@ -78,6 +81,8 @@ public:
         visit("consumableSecondRecommended", self.consumableSecondRecommended);
         visit("consumableEquipView", self.consumableEquipView);
         visit("consumableButton", self.consumableButton);
+        visit("consumableText", self.consumableText);
+        visit("consumableContent", self.consumableContent);
         visit("consumableClock", self.consumableClock);
     }
 

@@ -1,7 +1,11 @@
 #include "ui/screens/matchmaking/UIMatchmakingViewController.h"
 
+#include <algorithm>
+
+#include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
 #include "core/reports/GameQualityAnalytics.h"
+#include "match/data/LocalSlowdownFactorAttribute.h"
 #include "net/client/CheatsApplier.h"
 #include "net/messages/SessionMessages.h"
 #include "ui/screens/ScreenPackages.h"
@@ -18,6 +22,18 @@
 
 namespace Marrowvale {
 
+namespace {
+
+// In a tournament cards count no more than its league allows.
+int32_t CapLevelOf(const ScreenServices& services, MatchVariant variant) {
+    constexpr int32_t NoCap = -1;
+    const auto tournament = services.caches.TournamentCache.SignedTournament();
+    if (variant != MatchVariant::Tournament || !tournament || !tournament->League) return NoCap;
+    return services.configs.EventsConfig.GetCapLevel(tournament->League->Type);
+}
+
+}  // namespace
+
 UIMatchmakingViewController::UIMatchmakingViewController(UIMatchmakingView& view, UIViewControllerFactory& screens,
                                                          std::unique_ptr<IUIMatchmakingHandler> newHandler,
                                                          const MatchmakingRequest& request)
@@ -25,6 +41,7 @@ UIMatchmakingViewController::UIMatchmakingViewController(UIMatchmakingView& view
       screens(screens),
       services(screens.services),
       handler(std::move(newHandler)),
+      variant(request.variant),
       tour(request.tour),
       wallet(request.wallet),
       cancelCallback(request.onCancelled),
@@ -36,14 +53,14 @@ UIMatchmakingViewController::UIMatchmakingViewController(UIMatchmakingView& view
                    [this](const std::string&, const auto&) {
                        services.wireframe.ShowMessage(this->screens.Say("popup_missing_gold_title"));
                    },
-               .onBought = {}}) {
+               .areStringsUsedUp = request.variant != MatchVariant::Friends}) {
     view.say = [&screens](const std::string& key, const std::vector<std::string>& arguments) {
         return screens.Say(key, arguments);
     };
     view.cancelLabel->SetText(screens.Say("matchmaking_cancel_button"));
     Subscribe(view.cancelButton->onClick, [this] { handler->CancelMatch(); });
     SetupPlayer();
-    SetupStrings();
+    SetupStrings(request.replacedString);
 }
 
 UIMatchmakingViewController::~UIMatchmakingViewController() { DropClient(); }
@@ -54,14 +71,10 @@ void UIMatchmakingViewController::SetupPlayer() {
     TView().SetupPlayer({player.Name(), player.Trophies(), player.RegionId(), CharacterArt::Of(inventory.ActiveDeck())});
 }
 
-void UIMatchmakingViewController::SetupStrings() {
-    strings.SetupConsumableMenu();
+void UIMatchmakingViewController::SetupStrings(const std::string& replacedString) {
     // Newcomers play with what they have.
-    const bool mayChoose = handler->ConsumableSuggestionEnabled();
-    if (!mayChoose) {
-        for (const auto& card : {TView().consumableRecommended, TView().consumableSecondRecommended}) card->Object().SetActive(false);
-    }
-    TView().consumableButton->SetInteractable(mayChoose);
+    if (!handler->ConsumableSuggestionEnabled()) return TView().HideStrings();
+    strings.SetupConsumableMenu(replacedString);
     Subscribe(TView().consumableButton->onClick, [this] { strings.ConsumableButtonClick(); });
 }
 
@@ -73,6 +86,7 @@ void UIMatchmakingViewController::Present() {
     search.push_back(handler->MatchFailed.Add([this] { ConnectionError("overlay_find_match"); }));
     search.push_back(handler->MatchCancelled.Add([this] { CloseMatchmakingView(); }));
     GameQualityAnalytics::Instance(services.engine)->StartMatchmaking();
+    requestMatchStartTime = GetEngine().time.unscaledTime;
     TView().HideCancel(static_cast<float>(services.match.configuration.RemoteConfiguration().TimeToAllowCancelMatchmaking));
     handler->RequestMatch(Late([this](float seconds) { TView().SetEstimatedTime(seconds); }));
 }
@@ -115,6 +129,10 @@ void UIMatchmakingViewController::MatchFound(const Metagame::MatchmakingData& ne
     matchmaking = newMatch;
     client = std::move(newClient);
     remoteConfig = config;
+    VibrateAfterLongWait();
+    if (variant != MatchVariant::Tournament) {
+        Metagame::LocalSlowdownFactorAttribute(Preferences::Of(services.engine)).SetValue(matchmaking.SlowdownFactor());
+    }
     services.rejoin.Disable();
     TView().HideCancelForever();
     const std::string& publicId = services.caches.PlayerCache.PublicId();
@@ -123,6 +141,13 @@ void UIMatchmakingViewController::MatchFound(const Metagame::MatchmakingData& ne
     handler->FoundMatch(matchmaking, remoteConfig);
     GameQualityAnalytics::Instance(services.engine)->EndMatchmaking();
     Connect();
+}
+
+// Who has waited for long may look elsewhere by now.
+void UIMatchmakingViewController::VibrateAfterLongWait() const {
+    const int32_t seconds = services.match.configuration.RemoteConfiguration().VibrateOnMatchFoundAfterElapsedTime;
+    if (!requestMatchStartTime || GetEngine().time.unscaledTime < *requestMatchStartTime + seconds) return;
+    Platform::Stage::Of(GetEngine())->device.Vibrate();
 }
 
 void UIMatchmakingViewController::Connect() {
@@ -160,14 +185,25 @@ void UIMatchmakingViewController::Joined(const Metagame::MatchData& joined) {
 
 void UIMatchmakingViewController::ShowOpponent() {
     const Profile& opponent = matchmaking.GetOpponentProfile(services.caches.PlayerCache.PublicId());
-    const Metagame::Deck deck = PlayedDeck(opponent, services.configs.ItemsConfig);
-    const auto& own = services.caches.PlayerInventoryCache.ActiveDeck();
+    const int32_t capLevel = CapLevelOf(services, variant);
+    const Metagame::Deck deck = PlayedDeck(opponent, services.configs.ItemsConfig).Cap(capLevel);
+    const Metagame::Deck own = services.caches.PlayerInventoryCache.ActiveDeck().Cap(capLevel);
     TView().MatchFoundOnFindMatch({opponent.Name, opponent.Trophies, opponent.Locale, CharacterArt::Of(deck)},
                                   deck.GetDeckAttributes(services.attributes), own.GetDeckAttributes(services.attributes),
                                   Late([this] {
+                                      NoteLeagueRank();
                                       TView().MatchFoundAndStarting(match.Delay, handler->ConsumableSuggestionEnabled(),
                                                                     [this] { MatchStart(); });
                                   }));
+}
+
+void UIMatchmakingViewController::NoteLeagueRank() {
+    const auto note = [&clients = services.clients](const Metagame::LeagueRankingInfo& ranking) {
+        const auto own = std::ranges::find_if(ranking.Entries, &Metagame::LeaguePlayerEntry::IsPlayer);
+        clients.CreateMetagameLeaguesClient()->SetOldLeagueRank(own == ranking.Entries.end() ? 0 : own->Rank);
+    };
+    const auto fail = [this] { services.wireframe.ShowMessage(screens.Say("popup_ranking_error_description")); };
+    services.clients.CreateMetagameLeaguesClient()->GetTopnLeague(note, Late(fail));
 }
 
 void UIMatchmakingViewController::MatchStart() {

@@ -26,13 +26,16 @@ private:
     using Profile = IUIMatchmakingHandler::Profile;
 
     void SetupPlayer();
-    void SetupStrings();
+    void SetupStrings(const std::string& replacedString);
     void MatchFound(const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> found,
                     const Gameplay::GameRemoteConfig& remoteConfig);
+    void VibrateAfterLongWait() const;
     void Connect();
     void Joined(const Metagame::MatchData& joined);
     void JoinFailed(const std::string& code, const std::string& message);
     void ShowOpponent();
+    // The hub shows afterwards how far the match has brought him.
+    void NoteLeagueRank();
     void MatchStart();
     void Equipped(const Server::EquippedMessage& message);
     void LoadGameplay();
@@ -54,11 +57,13 @@ private:
     UIViewControllerFactory& screens;
     const ScreenServices& services;
     const std::unique_ptr<IUIMatchmakingHandler> handler;
+    const MatchVariant variant;
     const Metagame::UITourInfoHolder tour;
     IUIWalletViewController& wallet;
     std::function<void()> cancelCallback;
     const std::shared_ptr<FoundMatch> found;  // a rematch
     UIMatchmakingConsumableLogic strings;
+    std::optional<double> requestMatchStartTime;  // none for a rematch
 
     std::vector<Platform::Subscription> search;
     Platform::Subscription disconnection;

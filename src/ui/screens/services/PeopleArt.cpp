@@ -2,6 +2,7 @@
 
 #include "platform/stage/Stage.h"
 #include "platform/stage/ui/Ui.h"
+#include "scene/art/CharacterArt.h"
 
 namespace Marrowvale {
 
@@ -25,6 +26,7 @@ std::shared_ptr<const Platform::Sprite> PeopleArt::Load(const std::string& name)
 }
 
 std::shared_ptr<const Platform::Sprite> PeopleArt::Avatar(const std::string& avatarName) const {
+    if (IsCharacter(avatarName)) return CharacterArt::Of(avatarName, "").Picture(engine, CharacterArt::Pose::Face);
     return Load(avatars.GetAvatarAsset(avatarName)->Sprite);
 }
 

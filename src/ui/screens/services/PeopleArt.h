@@ -19,7 +19,9 @@ class PeopleArt {
 public:
     explicit PeopleArt(Platform::Engine& engine);
 
+    // An animal, or the face of the character whose id it is: who has chosen no animal shows that.
     std::shared_ptr<const Platform::Sprite> Avatar(const std::string& avatarName) const;
+    static bool IsCharacter(const std::string& avatarName) { return avatarName.starts_with("character-"); }
     std::shared_ptr<const Platform::Sprite> Flag(const std::string& countryCode) const;
 
     const Metagame::AvatarsCollection avatars;

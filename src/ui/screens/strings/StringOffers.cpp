@@ -26,7 +26,8 @@ std::string StringOffers::GetRecommendedStringId(const std::string& ignored) con
         bestPrice = price;
         isBestOwned = isOwned;
     }
-    return best.empty() ? ItemConfigCollection::RookieStringId : best;
+    if (best.empty() && shop.HasConsumablePack(ItemConfigCollection::RookieStringId)) return ItemConfigCollection::RookieStringId;
+    return best;
 }
 
 std::vector<std::string> StringOffers::Listed() const {

@@ -12,7 +12,7 @@ public:
 
     explicit StringOffers(const ScreenServices& services) : services(services) {}
 
-    // The dearest that he has, or one that he can pay for. The rookie string when there is none.
+    // The dearest that he has, or one that he can pay for, else the rookie string. Nothing when no string is for sale.
     std::string GetRecommendedStringId(const std::string& ignored = {}) const;
     // All that he has or can buy more of, in the order in which they are offered.
     std::vector<std::string> Listed() const;

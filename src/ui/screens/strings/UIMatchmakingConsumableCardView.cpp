@@ -55,7 +55,7 @@ void UIMatchmakingConsumableCardView::Setup(const ViewData& data, const Metagame
     using enum CardClickAction;
     const auto say = [&](const char* key) { return texts.GetLocalizedString(key); };
     if (data.Confirm) return Show({Confirm, say("consumable_matchmaking_confirm"), "Button.green"});
-    if (isPlayedWith) return Show({None, say("equipped_label"), "Button.grey", false});
+    if (isPlayedWith) return Show({None, "", "Button.grey", false});  // the mark says so
     if (data.Quantity > 0) return Show({Equip, say("button_equip"), "Button"});
     if (data.IsConsumable && data.HasPack) return ShowOffer(data, promotions, texts);
     Show({None, "", "Button.grey", false});

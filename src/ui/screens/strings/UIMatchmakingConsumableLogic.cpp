@@ -12,9 +12,10 @@ UIMatchmakingConsumableLogic::UIMatchmakingConsumableLogic(const ScreenServices&
     : services(services), cards(std::move(cards)), host(std::move(host)), offers(services),
       player(services.clients.CreateMetagamePlayerClient()), shop(services.clients.CreateMetagameShopClient()) {}
 
-void UIMatchmakingConsumableLogic::SetupConsumableMenu() {
+void UIMatchmakingConsumableLogic::SetupConsumableMenu(const std::string& replacedString) {
     stringRecommended = offers.GetRecommendedStringId();
-    secondStringRecommended = offers.GetRecommendedStringId(stringRecommended);
+    if (cards.secondRecommended) secondStringRecommended = offers.GetRecommendedStringId(stringRecommended);
+    stringEquipped = GetEquippedStringId(replacedString);
     for (const std::string& itemId : offers.Listed()) cards.list->CardAdd(itemId);
     for (Card* card : AllCards()) clicks.push_back(card->Clicked.Add([this](Card& clicked) { ConsumableCardClick(clicked); }));
     clicks.push_back(cards.list->close->onClick.Add([this] { ConsumableViewClose(); }));
@@ -29,27 +30,32 @@ std::vector<UIMatchmakingConsumableCardView*> UIMatchmakingConsumableLogic::AllC
     return all;
 }
 
+std::string UIMatchmakingConsumableLogic::GetEquippedStringId(const std::string& replacedString) const {
+    const auto active = services.caches.PlayerInventoryCache.ActiveString();
+    std::string shown = active ? active->ItemId : "";
+    if (!replacedString.empty() && !IsRecommended(replacedString)) shown = replacedString;
+    return IsRecommended(shown) ? "" : shown;
+}
+
+// A card without a string is not there.
 void UIMatchmakingConsumableLogic::Show(Card& card, const std::string& itemId, bool confirm) {
+    card.Object().SetActive(!itemId.empty());
+    if (itemId.empty()) return;
     auto data = offers.GetConsumableViewData(itemId);
-    data.IsRecommended = itemId == stringRecommended || itemId == secondStringRecommended;
+    data.IsConsumable = data.IsConsumable && host.areStringsUsedUp;
+    data.IsRecommended = IsRecommended(itemId);
     data.Confirm = confirm;
     card.Setup(data, services.caches.PromotionsCache, services.texts);
 }
 
 void UIMatchmakingConsumableLogic::ShowAll(const std::string& confirmed) {
-    const auto active = services.caches.PlayerInventoryCache.ActiveString();
-    stringEquipped = active ? active->ItemId : "";
-    if (stringEquipped == stringRecommended || (cards.secondRecommended && stringEquipped == secondStringRecommended)) {
-        stringEquipped.clear();
-    }
-    cards.equipped->Object().SetActive(!stringEquipped.empty());
-    if (!stringEquipped.empty()) Show(*cards.equipped, stringEquipped, stringEquipped == confirmed);
-    Show(*cards.recommended, stringRecommended, stringRecommended == confirmed);
+    const auto show = [&](Card& card, const std::string& itemId) { Show(card, itemId, itemId == confirmed); };
+    show(*cards.equipped, stringEquipped);
+    show(*cards.recommended, stringRecommended);
     if (cards.secondRecommended) {
-        cards.secondRecommended->Object().SetActive(secondStringRecommended != stringRecommended);
-        Show(*cards.secondRecommended, secondStringRecommended, secondStringRecommended == confirmed);
+        show(*cards.secondRecommended, secondStringRecommended == stringRecommended ? "" : secondStringRecommended);
     }
-    for (const auto& [itemId, card] : cards.list->CardsList()) Show(*card, itemId, itemId == confirmed);
+    for (const auto& [itemId, card] : cards.list->CardsList()) show(*card, itemId);
 }
 
 void UIMatchmakingConsumableLogic::Refresh() {
@@ -86,6 +92,8 @@ void UIMatchmakingConsumableLogic::Equip(const std::string& itemId) {
     const UI::Framework& framework = UI::Framework::Of(services.engine);
     framework.playButtonSound(ButtonAudioType::Default);
     player->EquipItem(itemId, services.caches.PlayerInventoryCache.ActiveDeckId(), host.location);
+    // The way back to the former one stays open.
+    if (stringEquipped.empty() || !IsRecommended(itemId)) stringEquipped = GetEquippedStringId();
     ConsumableViewClose();
     Refresh();
 }

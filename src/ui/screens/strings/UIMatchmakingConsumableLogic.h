@@ -21,12 +21,14 @@ public:
         std::function<void(const std::string& itemId, const Metagame::PurchaseBroker::CurrencyValues&)> onMissingCoins;
         std::function<void(int32_t price)> onPaid = {};
         std::function<void()> onBought = {};  // and plays with it now
+        bool areStringsUsedUp = true;  // by the match that he goes to, so that he may want more of them
     };
 
     // The services must outlive it.
     UIMatchmakingConsumableLogic(const ScreenServices& services, Cards cards, Host host);
 
-    void SetupConsumableMenu();
+    // A string that has just run out is shown in place of the one that he plays with now: he may want it back.
+    void SetupConsumableMenu(const std::string& replacedString = {});
     void ConsumableButtonClick();
     // Also while it is not open.
     void ConsumableViewClose();
@@ -50,6 +52,11 @@ private:
     void Show(Card& card, const std::string& itemId, bool confirm = false);
     void ShowAll(const std::string& confirmed = {});
     std::vector<Card*> AllCards() const;
+    bool IsRecommended(const std::string& itemId) const {
+        return itemId == stringRecommended || itemId == secondStringRecommended;
+    }
+    // Nothing when a recommended card shows it already.
+    std::string GetEquippedStringId(const std::string& replacedString = {}) const;
 
     const ScreenServices& services;
     const Cards cards;
@@ -58,7 +65,7 @@ private:
     const std::unique_ptr<Metagame::PlayerClient> player;
     const std::unique_ptr<Metagame::ShopClient> shop;
     std::vector<Platform::Subscription> clicks;
-    std::string stringEquipped;  // empty while it is one of the recommended ones
+    std::string stringEquipped;  // of the first card, which is hidden without one
     std::string stringRecommended, secondStringRecommended;
     bool consumablesShown = false;
     bool starting = false;

@@ -54,7 +54,7 @@ void LocalMatchLeader::ShowResults(const Gameplay::MatchResults& results) {
     end = &UI::Framework::Of(root.GetEngine())
                .Create<UIEndMatchViewController>("EndMatchView", screens, MatchVariant::Tour, match->Data().MatchData(),
                                                  match->Client(), [this] { Leave(); });
-    end->SetupResults(results);
+    end->SetupOnboardingResults(results);
     gameplay->OnMatchEnded();
     gameplay->PresentViewController(*end);
 }

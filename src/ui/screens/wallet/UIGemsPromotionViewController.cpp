@@ -4,6 +4,8 @@
 
 #include "core/util/NumberText.h"
 #include "platform/scene/WhileAlive.h"
+#include "platform/stage/Stage.h"
+#include "platform/stage/ui/Ui.h"
 #include "scene/art/CharacterArt.h"
 
 namespace Marrowvale {
@@ -16,6 +18,7 @@ UIGemsPromotionViewController::UIGemsPromotionViewController(UIGemsPromotionView
       screens(screens),
       request(newRequest),
       shop(screens.services.clients.CreateMetagameShopClient()),
+      art(Platform::Stage::Of(GetEngine())->assets.ReadData<Metagame::ShopArt>("ShopArt.json")),
       waiting(shop->AddUpdatedIapStatusObserverCallback([this](bool) { ShowOffers(); })) {
     constexpr const char* Cast[] = {"alma", "bruno", "chiara", "dario", "emi", "farid"};
     std::uniform_int_distribution<size_t> anybody(0, std::size(Cast) - 1);
@@ -24,6 +27,26 @@ UIGemsPromotionViewController::UIGemsPromotionViewController(UIGemsPromotionView
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.goShop->onClick, [this] { Leave(true); });
     ShowOffers();
+    screens.services.analytics.CurrencyOfferPopUpShow(DescribeOffer());
+}
+
+// The special one of the packs, which is what the sheet is about.
+Analytics::CurrencyOffer UIGemsPromotionViewController::DescribeOffer() const {
+    const auto& caches = screens.services.caches;
+    const auto offers = GetCellsInfo();
+    const auto special = std::ranges::find_if(offers, &Offer::isPromotional);
+    const PurchasePackData* pack = special == offers.end() ? nullptr : special->pack;
+    return {.highestUnlockedTour = caches.PlayerCache.HighestUnlockedTour(screens.services.configs.TourConfig).TourId,
+            .totalTrophies = caches.PlayerCache.Trophies(),
+            .currencyOffered = "HardCurrency",
+            .amount = pack ? pack->Reward.HardCurrency : 0,
+            .price = pack ? PriceOf(*pack) : "",
+            .location = request.location};
+}
+
+std::string UIGemsPromotionViewController::PriceOf(const PurchasePackData& pack) const {
+    const auto& cache = screens.services.caches.PlayerShopCache;
+    return cache.GetIapPrice(cache.GetSku(pack.Id), screens.Say("get"));
 }
 
 // Two packs of the shop beside each other, the first that has enough and the next one, and between them its special offer.
@@ -45,7 +68,7 @@ std::vector<UIGemsPromotionViewController::Offer> UIGemsPromotionViewController:
     size_t first = 0;
     while (first < last && packs[first]->Reward.HardCurrency < request.gemsNecessity) ++first;
     offers.push_back({packs[first], false, false});
-    if (first + 1 < promotions.size()) offers.push_back({promotions[first + 1], true, false});
+    if (!promotions.empty()) offers.push_back({promotions[std::min(first + 1, promotions.size() - 1)], true, false});
     offers.push_back({packs[first + 1], false, false});
     const auto enough = std::ranges::find_if(
         offers, [this](const Offer& offer) { return offer.pack->Reward.HardCurrency >= request.gemsNecessity; });
@@ -65,9 +88,11 @@ void UIGemsPromotionViewController::ShowOffers() {
         // The first purchase in the shop counts twice.
         const bool isDouble = !offer.isPromotional && !caches.PlayerCache.HasFirstPurchaseGem();
         const int32_t gems = offer.pack->Reward.HardCurrency * (isDouble ? 2 : 1);
+        if (const std::string image = art.GetCellSprite(offer.pack->Id); !image.empty()) {
+            cell.image->SetSprite(Platform::Ui::Of(GetEngine()).sprites.Load(image));
+        }
         cell.labelGemPackQnt->SetText(Utils::FormatNumber(static_cast<double>(gems), {0, 0, true}));
-        cell.labelGemPackPrice->SetText(
-            caches.PlayerShopCache.GetIapPrice(caches.PlayerShopCache.GetSku(offer.pack->Id), screens.Say("get")));
+        cell.labelGemPackPrice->SetText(PriceOf(*offer.pack));
         cell.specialOffer->SetActive(offer.isPromotional);
         cell.enoughGems->SetActive(offer.isEnough && !offer.isPromotional);
         cell.firstDouble->SetActive(isDouble);
@@ -79,7 +104,11 @@ void UIGemsPromotionViewController::ShowOffers() {
 void UIGemsPromotionViewController::CellUsed(const Offer& offer, UIShopGemsViewCell& cell) {
     const auto corners = cell.cellButton->GetRect().WorldCorners();
     const Platform::Vector3 middle = (corners[0] + corners[2]) * 0.5f;
-    const std::string sku = screens.services.caches.PlayerShopCache.GetSku(offer.pack->Id);
+    const auto& cache = screens.services.caches.PlayerShopCache;
+    const std::string sku = cache.GetSku(offer.pack->Id);
+    std::vector<std::string> offered;
+    for (const Offer& one : GetCellsInfo()) offered.push_back(cache.GetSku(one.pack->Id));
+    screens.services.analytics.CurrencyOfferPopUpClick(DescribeOffer(), offered, sku);
     shop->BuyItemAtLocation(
         sku,
         Platform::WhileAlive(this,

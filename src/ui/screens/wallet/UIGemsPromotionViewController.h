@@ -1,6 +1,7 @@
 #pragma once
 
 #include "metagame/clients/shop/ShopClient.h"
+#include "metagame/model/shop/ShopArt.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
@@ -76,6 +77,8 @@ private:
         bool isEnough;  // the first of the three that is
     };
     std::vector<Offer> GetCellsInfo() const;
+    std::string PriceOf(const Metagame::PurchasePackData& pack) const;
+    Analytics::CurrencyOffer DescribeOffer() const;
     void ShowOffers();
     void CellUsed(const Offer& offer, UIShopGemsViewCell& cell);
     void Leave(bool openShop);
@@ -83,6 +86,7 @@ private:
     UIViewControllerFactory& screens;
     const GemsPromotionRequest request;
     const std::unique_ptr<Metagame::ShopClient> shop;
+    const Metagame::ShopArt art;
     Platform::Subscription waiting;
     std::vector<Platform::Subscription> taps;
 };

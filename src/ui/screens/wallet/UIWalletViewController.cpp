@@ -2,9 +2,12 @@
 
 #include <algorithm>
 
+#include "core/tasks/Singleton.h"
 #include "core/util/NumberText.h"
+#include "gameplay/sound/menu/MetagameAudioCollection.h"
 #include "scene/art/CharacterArt.h"
 #include "ui/screens/ScreenPackages.h"
+#include "ui/screens/services/PeopleArt.h"
 #include "ui/screens/wallet/UIBuyCoinsPopUpViewController.h"
 #include "ui/screens/wallet/UIGemsPromotionViewController.h"
 
@@ -60,10 +63,13 @@ void UIWalletView::Fly(Text& label, Picture& target, int64_t count, int32_t delt
     animators.push_back(&animator);
     label.SetText(Count(count));
     const Vector3 place = target.Object().transform.Position();
-    animator.Setup(delta, origin, {place.x, place.y}, [label = Ref<Text>(&label), shown = count](int units, Vector2) mutable {
+    const auto arrive = [label = Ref<Text>(&label), shown = count, sounds = &ServiceOf<Audio::MetagamePlayer>(GetEngine()),
+                         isGems = run == &Animator::RunGems](int units, Vector2) mutable {
         shown += units;
         if (label) label->SetText(Count(shown));
-    });
+        isGems ? sounds->PlayGemEarn() : sounds->PlayGoldEarn();
+    };
+    animator.Setup(delta, origin, {place.x, place.y}, arrive);
     animator.SetDepth(GetDepth() + 0.5f);
     animator.SetDelay(timeLeft * 0.5f);
     animator.SetCompletionCallback([this, &animator, label = Ref<Text>(&label), total = count + delta,
@@ -102,16 +108,23 @@ void UIWalletView::PlayAnimation(bool enters) {
 
 void UIWalletViewController::Present() {
     observation = services.caches.PlayerCache.AddCacheObserverCallback([this](const auto& player) { ShowPlayer(player); });
-    deckObservation = services.caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto& inventory) {
-        const CharacterArt art = CharacterArt::Of(inventory.ActiveDeck());
-        TView().profileImage->SetSprite(art.Picture(GetEngine(), CharacterArt::Pose::Face));
-    });
+    deckObservation = services.caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) { ShowFace(); });
+}
+
+// The animal that he has chosen, else whom he plays with.
+void UIWalletViewController::ShowFace() {
+    const std::string& avatar = services.caches.PlayerCache.AvatarName();
+    const CharacterArt art = CharacterArt::Of(services.caches.PlayerInventoryCache.ActiveDeck());
+    const bool isAnimal = !avatar.empty() && !PeopleArt::IsCharacter(avatar);
+    TView().profileImage->SetSprite(isAnimal ? ServiceOf<PeopleArt>(GetEngine()).Avatar(avatar)
+                                             : art.Picture(GetEngine(), CharacterArt::Pose::Face));
 }
 
 void UIWalletViewController::ShowPlayer(const Metagame::IPlayerCacheReadonly& player) {
     TView().Setup(player.SoftCurrency(), player.HardCurrency(), player.Trophies());
     TView().labelName->SetText(player.Name());
     TView().regionView->SetSprite(FlagOf(GetEngine(), player.RegionId()));
+    ShowFace();
 }
 
 float UIWalletViewController::Height() const {

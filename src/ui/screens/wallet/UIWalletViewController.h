@@ -74,7 +74,10 @@ public:
         : ViewControllerImplementation(view), services(services) {}
 
     void Present() override;
-    void Dismiss() override { observation.End(); }
+    void Dismiss() override {
+        observation.End();
+        deckObservation.End();
+    }
 
     float Height() const override;
     void SetupCallbacks(WalletActions newActions) override;
@@ -110,6 +113,7 @@ private:
     void Add(WalletUsage usage);
     void Apply(const WalletUsage& usage);
     void ShowPlayer(const Metagame::IPlayerCacheReadonly& player);
+    void ShowFace();
 
     const ScreenServices& services;
     WalletActions actions;

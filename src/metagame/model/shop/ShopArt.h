@@ -1,0 +1,34 @@
+#pragma once
+
+#include <algorithm>
+#include <string>
+#include <vector>
+
+namespace Metagame {
+
+// What the packs of the shop look like: names of pictures, by the packs' ids.
+struct ShopArt {
+    struct Cell {
+        std::string CellId, CellImage;
+
+        template <class Self, class Visitor>
+        static void Describe(Self& self, Visitor&& visit) {
+            visit("id", self.CellId);
+            visit("image", self.CellImage);
+        }
+    };
+    std::vector<Cell> Cells;
+
+    // Nothing for a pack that has none.
+    std::string GetCellSprite(const std::string& cellId) const {
+        const auto cell = std::ranges::find(Cells, cellId, &Cell::CellId);
+        return cell == Cells.end() ? "" : cell->CellImage;
+    }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("cells", self.Cells);
+    }
+};
+
+}  // namespace Metagame
