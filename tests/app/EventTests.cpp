@@ -1,12 +1,12 @@
-#include <sqlite3.h>
-
 #include "ecs/generated/components/bullseye.h"
+#include "tests/app/BackendFile.h"
 #include "tests/app/ServedGameTest.h"
 #include "ui/screens/bullseye/UIBullseyeMatchViewController.h"
 #include "ui/screens/bullseye/UIBullseyeSetupViewController.h"
 #include "ui/screens/events/UIBullseyeFaqViewController.h"
 #include "ui/screens/events/UIBullseyeMainMenuViewController.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/match/UIEndMatchViewController.h"
 #include "ui/screens/matchmaking/MatchmakingRequest.h"
 
 namespace App {
@@ -126,13 +126,9 @@ TEST_F(EventTest, SellsTriesOnTheCourt) {
 TEST_F(EventTest, LetsPeoplePlayInATournament) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
-    sqlite3* file = nullptr;
-    sqlite3_open((engine.application.dataPath / "servers/backend.db").c_str(), &file);
-    sqlite3_busy_timeout(file, 1000);
-    const char* climb = "UPDATE players SET softCurrency = 9000, trophies = 250, maxTrophies = 250, "
-                        "tours = '{\"Tour1\": {}, \"Tour2\": {}}'";
-    EXPECT_EQ(sqlite3_exec(file, climb, nullptr, nullptr, nullptr), SQLITE_OK);
-    sqlite3_close(file);
+    ChangeBackend(engine.application.dataPath / "servers",
+                  "UPDATE players SET softCurrency = 9000, trophies = 250, maxTrophies = 250, "
+                  "tours = '{\"Tour1\": {}, \"Tour2\": {}}'");
     Restart(true);
     ASSERT_TRUE(PassUntil([&] { return game->Initializer()->Screens() && IsInHub(); }, 60)) << See();
 
@@ -179,7 +175,7 @@ public:
     Metagame::BattleRequestsClient& client;
 };
 
-TEST_F(EventTest, LetsFriendsPlayEachOther) {
+TEST_F(EventTest, LetsFriendsPlayEachOtherAgainAndAgain) {
     Enter(*this);
     OpenOther();
     ASSERT_TRUE(PassUntilBothAreInTheHub());
@@ -187,7 +183,19 @@ TEST_F(EventTest, LetsFriendsPlayEachOther) {
     challenger.client.SendRequestMatch(ScreensOf(*other).services.caches.PlayerCache.PublicId(), "Tour1", {});
     ASSERT_TRUE(PassUntilSeen("Starts in", 30));
     TakePicture("friends-versus");
-    PlayMatch("friends");
+    ASSERT_TRUE(PassUntilSeen("MatchView", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    isLoading = false;
+    ASSERT_TRUE(PassUntil([this] { return Sees("[CONTINUE]") && other->Sees("[CONTINUE]"); }, 1200));
+    Pass(1);
+    isLoading = true;
+    const auto askForMore = [](GameWindow& window) { window.Touch(*window.All<UIEndMatchView>().at(0)->rematchButton); };
+    askForMore(*this);
+    ASSERT_TRUE(PassUntil([this] { return other->Sees("Again?"); }, 10)) << other->See();
+    TakePicture("friends-end");
+    other->TakePicture("friends-asked");
+    askForMore(*other);
+    ASSERT_TRUE(PassUntil([this] { return Sees("Starts in") && other->Sees("Starts in"); }, 30)) << See() << other->See();
 }
 
 }  // namespace

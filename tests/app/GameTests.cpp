@@ -229,6 +229,12 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     TakePicture("2-hub");
     const auto& player = game->Initializer()->Caches()->PlayerCache;
     const int32_t matches = player.TotalMatches();
+    // Somebody in his league whom any win takes him past.
+    ChangeBackend(engine.application.dataPath / "backend",
+                  "INSERT INTO players (publicId, privateId, name, regionFlag, avatarName) "
+                  "VALUES ('rival', 'private-rival', 'Rivalda', 'SE', 'rabbit');"
+                  "INSERT INTO seats SELECT board, 'rival', kind, type, validUntil, 1, reachedAt, 0 FROM seats "
+                  "WHERE kind = 'league' LIMIT 1");
 
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("Looking for an opponent", 60));
@@ -246,11 +252,18 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     EXPECT_TRUE(TellsSomethingTo(*this));
     TakePicture("6-end");
     EXPECT_EQ(player.TotalMatches(), matches + 1);
+    const bool hasWon = Sees("VICTORY");
 
     isLoading = true;
     Tap("CONTINUE");
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);
+    EXPECT_EQ(Sees("Rivalda"), hasWon) << See();
+    if (hasWon) {
+        TakePicture("7-rank-up");
+        Tap("CONTINUE");
+        Pass(1);
+    }
     TakePicture("7-hub-again");
 }
 

@@ -1,6 +1,5 @@
-#include <sqlite3.h>
-
 #include "platform/stage/ui/widgets/TextField.h"
+#include "tests/app/BackendFile.h"
 #include "tests/app/GameTest.h"
 #include "ui/screens/player/UICharacterSelectTutorialViewController.h"
 #include "ui/screens/tutorial/UILocalMatchViewController.h"
@@ -113,11 +112,7 @@ TEST_F(NewPlayerTest, PlaysAWholeMatchAgainstTheCoach) {
 TEST_F(NewPlayerTest, PractisesFromTheHubAndComesBack) {
     Open();
     ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    sqlite3* file = nullptr;
-    sqlite3_open((engine.application.dataPath / "backend/backend.db").c_str(), &file);
-    sqlite3_busy_timeout(file, 1000);
-    EXPECT_EQ(sqlite3_exec(file, "UPDATE players SET tours = '{\"Practice\": {}}'", nullptr, nullptr, nullptr), SQLITE_OK);
-    sqlite3_close(file);
+    ChangeBackend(engine.application.dataPath / "backend", "UPDATE players SET tours = '{\"Practice\": {}}'");
     Restart(true);
     ASSERT_TRUE(PassUntilInHub());
 

@@ -15,10 +15,14 @@ using Status = Sessions::Status;
 
 namespace {
 
-std::string BotName() {
-    constexpr const char* Names[] = {"Robin", "Mika", "Noor", "Toni", "Sasha", "Luca", "Kim", "Ariel"};
+struct BotPerson {
+    const char *name, *region;
+};
+const BotPerson& AnyBot() {
+    static constexpr BotPerson People[] = {{"Robin", "NL"}, {"Mika", "FI"}, {"Noor", "FR"}, {"Toni", "ES"},
+                                           {"Sasha", "UA"}, {"Luca", "IT"}, {"Kim", "KR"},  {"Ariel", "BR"}};
     static std::mt19937 random{std::random_device{}()};
-    return Names[random() % std::size(Names)];
+    return People[random() % std::size(People)];
 }
 
 // Newcomers get to win.
@@ -49,8 +53,9 @@ bool WantTheSame(const MatchOrder& a, const MatchOrder& b) {
 
 MatchOrder Matchmaker::AgainstBot(MatchOrder search) {
     // All bots have the same id, by which clients know them.
-    search.teamB =
-        Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, BotName(), BotSkillFor(search.teamA.player));
+    const BotPerson& bot = AnyBot();
+    search.teamB = Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, bot.name, BotSkillFor(search.teamA.player));
+    search.teamB.player.regionFlag = bot.region;
     return search;
 }
 

@@ -153,7 +153,7 @@ bool UIMainMenuViewController::CanEnter(const Metagame::UITourInfoHolder& tour) 
     }
     const int32_t missingGems = tour.EntryFee - player.HardCurrency();
     if (missingGems > 0) {
-        OfferMissingGems(screens, hub, hub.Wallet(), missingGems, "EnterFee", {});
+        OfferMissingGems(screens, hub, hub.Wallet(), missingGems, "EnterFee", {}, "GemsPromotionForEnterTour");
         return false;
     }
     if (!player.CanEnterMatchMaking()) return refuse(screens.Say("popup_negative_gems_title"));

@@ -1,5 +1,7 @@
 #include "ui/screens/match/UIEndMatchViewController.h"
 
+#include <cmath>
+
 #include "core/logging/Logger.h"
 #include "core/util/NumberText.h"
 #include "gameplay/sound/menu/MetagameAudioCollection.h"
@@ -22,6 +24,15 @@ std::string Gain(int64_t number) {
 }
 
 }  // namespace
+
+void UIEndMatchView::ShowGain(Platform::Text& label, int64_t number) {
+    constexpr float Seconds = 0.5f;
+    const auto count = [&label, number](float share) {
+        label.SetText(Gain(std::llround(static_cast<double>(number) * static_cast<double>(share))));
+    };
+    count(0.0f);
+    GetEngine().tweens.FromTo(0.0f, 1.0f, Seconds, count).SetObject(label).SetEase(Platform::Ease::OutCubic);
+}
 
 UIEndMatchViewController::UIEndMatchViewController(UIEndMatchView& view, UIViewControllerFactory& screens, MatchVariant variant,
                                                    const Metagame::MatchData& endedMatch, Gameplay::IGameplayClient& gameplay,
@@ -69,10 +80,10 @@ void UIEndMatchViewController::SetupResults(const Gameplay::MatchResults& result
         ownScore = own.Score;
         opponentScore = opponent.Score;
         conditions.NoOneForfeited = !own.Forfeited && !opponent.Forfeited;
-        const auto tell = [](Platform::Text& label, int64_t change, Platform::Text& opponentsLabel, int64_t opponentsChange) {
-            label.SetText(Gain(change));
+        const auto tell = [&view](Platform::Text& label, int64_t change, Platform::Text& opponentsLabel, int64_t opponentsChange) {
+            view.ShowGain(label, change);
             if (change <= 0) label.SetColor(opponentsLabel.GetColor());  // only what was won stands out
-            opponentsLabel.SetText(Gain(opponentsChange));
+            view.ShowGain(opponentsLabel, opponentsChange);
         };
         tell(*view.labelTrophiesPlayer, own.TrophiesDelta, *view.labelTrophiesOpponent, opponent.TrophiesDelta);
         tell(*view.labelCoinsPlayer, own.SoftCurrencyDelta, *view.labelCoinsOpponent, opponent.SoftCurrencyDelta);

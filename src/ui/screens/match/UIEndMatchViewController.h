@@ -14,6 +14,9 @@ namespace Marrowvale {
 
 class UIEndMatchView final : public UIMatchResultView {
 public:
+    // Counts from nothing to what the match has brought.
+    void ShowGain(Platform::Text& label, int64_t number);
+
     using Part = Platform::Ref<Platform::SceneObject>;
 
     Text word, labelCoinsPlayer, labelCoinsOpponent, rematchTimerText, matchNumber;

@@ -52,8 +52,15 @@ UIChangePlayerNameViewController::UIChangePlayerNameViewController(UIChangePlaye
 }
 
 std::string UIChangePlayerNameViewController::SelectName() const {
+    using enum Metagame::MetagameSyncProviderType;
     const auto& cache = screens.services.caches.PlayerCache;
-    return cache.HasSetName() || cache.Name().find("guest") == std::string::npos ? cache.Name() : "";
+    if (cache.HasSetName()) return cache.Name();
+    const auto platforms = screens.services.clients.CreateMetagameSyncClient();
+    for (const auto type : {MetagameSyncProviderGameCenter, MetagameSyncProviderGooglePlay}) {
+        const auto& platform = platforms->Get(type);
+        if (platform.IsEnabled() && platform.IsLogged()) return platform.GetUserName();
+    }
+    return cache.Name().find("guest") == std::string::npos ? cache.Name() : "";
 }
 
 int32_t UIChangePlayerNameViewController::Cost() const {
@@ -64,7 +71,7 @@ int32_t UIChangePlayerNameViewController::Cost() const {
 
 void UIChangePlayerNameViewController::Confirm() {
     const int32_t missing = Cost() - screens.services.caches.PlayerCache.HardCurrency();
-    if (missing > 0) return OfferMissingGems(screens, *this, request.wallet, missing, "changeName", {});
+    if (missing > 0) return OfferMissingGems(screens, *this, request.wallet, missing, "changeName", {}, "GemsPromotionForChangeName");
     ChangeName(TView().Name());
 }
 

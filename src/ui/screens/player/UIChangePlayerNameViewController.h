@@ -69,7 +69,7 @@ public:
     void Back() override;
 
 private:
-    // That which he has; nothing for a guest.
+    // That which he has, or goes by on his platform; nothing for a guest.
     std::string SelectName() const;
     int32_t Cost() const;
     void Confirm();

@@ -25,8 +25,9 @@ void OfferMissingCoins(UIViewControllerFactory& screens, UI::ViewController& scr
 }
 
 void OfferMissingGems(UIViewControllerFactory& screens, UI::ViewController& screen, IUIWalletViewController& wallet,
-                      int32_t missingGems, const std::string& location, std::function<void()> onEnd) {
-    screen.PresentViewController(screens.Create(GemsPromotionRequest{missingGems, location, wallet, std::move(onEnd)}));
+                      int32_t missingGems, const std::string& location, std::function<void()> onEnd, const std::string& reason) {
+    screen.PresentViewController(
+        screens.Create(GemsPromotionRequest{missingGems, location, wallet, std::move(onEnd), reason}));
 }
 
 }  // namespace Marrowvale

@@ -12,8 +12,9 @@ void OfferMissingCoins(UIViewControllerFactory& screens, UI::ViewController& scr
                        const Metagame::PurchaseBroker::CurrencyValues& missing, const std::string& location,
                        std::function<void()> onEnd);
 
-// The same for somebody who lacks gems.
+// The same for somebody who lacks gems. The reason tells the analytics what he wants them for.
 void OfferMissingGems(UIViewControllerFactory& screens, UI::ViewController& screen, IUIWalletViewController& wallet,
-                      int32_t missingGems, const std::string& location, std::function<void()> onEnd);
+                      int32_t missingGems, const std::string& location, std::function<void()> onEnd,
+                      const std::string& reason = "GemsPromotionForShopPurchase");
 
 }  // namespace Marrowvale

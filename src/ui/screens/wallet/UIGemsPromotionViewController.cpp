@@ -115,7 +115,7 @@ void UIGemsPromotionViewController::CellUsed(const Offer& offer, UIShopGemsViewC
                              [this, sku, middle](const Metagame::PurchaseReward& reward) {
                                  const int32_t gems = reward.PackReward.HardCurrency;
                                  screens.services.analytics.BuyGems(sku, request.location);
-                                 screens.services.analytics.GemsVariation(gems, "GemsPromotionForShopPurchase");
+                                 screens.services.analytics.GemsVariation(gems, request.reason);
                                  request.wallet.RunGemsAnimation(gems, {middle.x, middle.y}, {});
                                  Leave(false);
                              }),

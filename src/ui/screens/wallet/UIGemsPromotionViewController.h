@@ -18,9 +18,10 @@ struct GemsPromotionRequest {
     using Screen = UI::ViewController;
 
     int32_t gemsNecessity = 0;
-    std::string location;  // for the analytics
+    std::string location;  // for the analytics, as is the reason
     IUIWalletViewController& wallet;
     std::function<void()> onEnd;
+    std::string reason = "GemsPromotionForShopPurchase";
 };
 
 // A pack of gems.
