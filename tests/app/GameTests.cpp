@@ -10,6 +10,7 @@
 #include "ui/screens/strings/UIOutOfStringsPopupViewController.h"
 #include "ui/screens/wallet/UIBuyCoinsPopUpViewController.h"
 #include "ui/screens/wallet/UIGemsPromotionViewController.h"
+#include "ui/screens/wallet/UIPassCardPurchaseHandler.h"
 
 namespace App {
 namespace {
@@ -142,6 +143,36 @@ TEST_F(GameTest, AnswersAFingerWithinAFrame) {
     touch(*All<Marrowvale::UIMainMenuView>().front()->playButton, "Looking for an opponent");
 }
 
+// Somebody in the player's league who has won one coin.
+void AddRival(const std::filesystem::path& backend) {
+    ChangeBackend(backend,
+                  "INSERT INTO players (publicId, privateId, name, regionFlag, avatarName) "
+                  "VALUES ('rival', 'private-rival', 'Rivalda', 'SE', 'rabbit');"
+                  "INSERT INTO seats SELECT board, 'rival', kind, type, validUntil, 1, reachedAt, 0 FROM seats "
+                  "WHERE kind = 'league' LIMIT 1");
+}
+
+TEST_F(GameTest, TellsWhatALeagueHasBrought) {
+    Open();
+    ASSERT_TRUE(PassUntilInHub());
+    AddRival(engine.application.dataPath / "backend");
+    ChangeBackend(engine.application.dataPath / "backend",
+                  "UPDATE seats SET validUntil = validUntil - 604800000;"
+                  "UPDATE seats SET earnings = 120 WHERE player != 'rival'");
+    Restart();
+    ASSERT_TRUE(PassUntilInHub());
+    const auto& player = game->Initializer()->Caches()->PlayerCache;
+    ASSERT_TRUE(PassUntilSeen("Rivalda", 10)) << "the last week's ranking";
+    Pass(0.5);
+    TakePicture("league-end-1-reward");
+    const int32_t gems = player.HardCurrency();
+    EXPECT_EQ(gems, 70) << "ten more than at the beginning";
+    Tap("CONTINUE");
+    ASSERT_TRUE(PassUntilSeen("You go up!", 10));
+    Pass(2);
+    TakePicture("league-end-2-divisions");
+}
+
 TEST_F(GameTest, ShowsThePlayersLeague) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
@@ -182,6 +213,48 @@ TEST_F(GameTest, OpensThePopupsOfTheHub) {
     open(screens.Create(OutOfStringsRequest{"Test", wallet, {}, {}}), "popup-strings", "All strings");
     open(screens.Create(BuyCoinsRequest{1250, 32, {}, {}}), "popup-coins", "1,250");
     open(screens.Create(GemsPromotionRequest{12, "Test", wallet, {}}), "popup-gems", "12 more gems");
+}
+
+// He gets more of them before he plays, and has to say twice that he wants to pay.
+TEST_F(GameTest, SellsStringsToWhoHasNoneLeft) {
+    Open();
+    ASSERT_TRUE(PassUntilInHub());
+    ChangeBackend(engine.application.dataPath / "backend",
+                  "UPDATE players SET softCurrency = 700, "
+                  "inventory = json_set(inventory, '$.items.\"fac36146-9b3e-436b-82e8-65344745770a\".quantity', 0)");
+    Restart();
+    ASSERT_TRUE(PassUntilInHub());
+    const auto& caches = *game->Initializer()->Caches();
+    ASSERT_EQ(caches.PlayerInventoryCache.StringsCount(), 0);
+    Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("Out of strings!", 20));
+    Pass(1);
+    TakePicture("strings-none");
+    const auto tapCard = [this] {
+        Touch(*All<Marrowvale::UIOutOfStringsPopupView>().at(0)->recommendedCard->actionButton);
+    };
+    tapCard();
+    ASSERT_TRUE(PassUntilSeen("Buy?", 5));
+    EXPECT_EQ(caches.PlayerCache.SoftCurrency(), 700);
+    TakePicture("strings-confirm");
+    tapCard();
+    ASSERT_TRUE(PassUntil([this] { return !Sees("Out of strings!"); }, 10)) << See();
+    EXPECT_GT(caches.PlayerInventoryCache.StringsCount(), 0);
+    EXPECT_GT(caches.PlayerInventoryCache.ActiveString()->CopiesOwned, 0);
+    EXPECT_LT(caches.PlayerCache.SoftCurrency(), 700);
+}
+
+TEST_F(GameTest, SellsThePaidPartOfAPass) {
+    Open();
+    ASSERT_TRUE(PassUntilInHub());
+    Marrowvale::UIPassCardPurchaseHandler pass(*game->Initializer()->Screens(), "tennis.pass.login");
+    std::string heard;
+    const Platform::Subscription subscriptions[] = {pass.Requested.Add([&] { heard += "requested "; }),
+                                                    pass.Succeeded.Add([&] { heard += "succeeded "; }),
+                                                    pass.Failed.Add([&] { heard += "failed "; })};
+    pass.RequestPurchase();
+    Pass(1);
+    EXPECT_EQ(heard, "requested succeeded ");
 }
 
 // Who runs out of strings gets some for a video.
@@ -229,12 +302,7 @@ TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
     TakePicture("2-hub");
     const auto& player = game->Initializer()->Caches()->PlayerCache;
     const int32_t matches = player.TotalMatches();
-    // Somebody in his league whom any win takes him past.
-    ChangeBackend(engine.application.dataPath / "backend",
-                  "INSERT INTO players (publicId, privateId, name, regionFlag, avatarName) "
-                  "VALUES ('rival', 'private-rival', 'Rivalda', 'SE', 'rabbit');"
-                  "INSERT INTO seats SELECT board, 'rival', kind, type, validUntil, 1, reachedAt, 0 FROM seats "
-                  "WHERE kind = 'league' LIMIT 1");
+    AddRival(engine.application.dataPath / "backend");  // whom any win takes him past
 
     Tap("PLAY");
     ASSERT_TRUE(PassUntilSeen("Looking for an opponent", 60));

@@ -82,6 +82,12 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     ASSERT_TRUE(PassUntilBothAreInTheHub());
     Pass(2);
     Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("[Cancel]", 20)) << "some seconds after the search has begun";
+    TakePicture("two-0-search");
+    Tap("Cancel");
+    ASSERT_TRUE(PassUntil([this] { return IsInHub(); }, 10)) << See();
+    Pass(1);
+    Tap("PLAY");
     other->Tap("PLAY");
     ASSERT_TRUE(PassUntilBothSee("Starts in", 30));
     TakePictures("two-1-versus");

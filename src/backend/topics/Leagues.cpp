@@ -97,7 +97,7 @@ Reply Leagues::ChangeLeague(Player& player, const Body&) {
     boards.Settle(former);
     player.hardCurrency += gems;
     const Seat seat = boards.TakeSeat(player.publicId, League, next->Type, next->FullLeagueSize);
-    object payload = RankingOf(seat);
+    object payload = RankingOf(former);
     payload["playerLeague"] = Describe(seat);
     payload["rankingReward"] = object{{"hardCurrency", gems}};
     return payload;

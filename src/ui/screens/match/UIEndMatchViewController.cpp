@@ -125,20 +125,16 @@ void UIEndMatchViewController::Present() {
     const auto& sounds = ServiceOf<Audio::MetagamePlayer>(GetEngine());
     won ? sounds.PlayVictory() : sounds.PlayDefeat();
     OfferVideoForDefeat();
-    if (isTutorial || variant == MatchVariant::Tournament) {
-        isRematchClosed = true;
-        return TView().rematchButton->Object().SetActive(false);
-    }
+    if (isTutorial || variant == MatchVariant::Tournament) return RemoveRematch();
     Listen();
     SetupConditions();
     if (conditions.CanRematch()) {
         answers->SetCanRequest();
         answers->DispatchAll();
         TView().StartRoutine(CountDown());
-    } else {
-        HideRematch();
     }
     if (isOpponentBot) OnPlayerLeft(opponentId);
+    if (isOpponentBot || !conditions.CanRematch()) RemoveRematch();
 }
 
 void UIEndMatchViewController::Listen() {
@@ -180,9 +176,17 @@ void UIEndMatchViewController::UpdateRematchButton() {
     UI::Framework::Of(GetEngine()).Views().Repaint(TView().rematchButton->Object(), isOpen ? "Button.blue" : "Button.grey");
 }
 
+// Its place stays free, so that the button beside it does not move away from a finger.
 void UIEndMatchViewController::HideRematch() {
     isRematchClosed = true;
-    TView().rematch->PlayReverse(0.0, Late([this] { TView().rematchButton->Object().SetActive(false); }));
+    if (!TView().rematchButton->IsInteractable()) return;
+    TView().rematchButton->SetInteractable(false);
+    TView().rematch->PlayReverse();
+}
+
+void UIEndMatchViewController::RemoveRematch() {
+    isRematchClosed = true;
+    TView().rematchButton->Object().SetActive(false);
 }
 
 void UIEndMatchViewController::ShowBalloon(bool isPlayer, UIRematchUiRequestDispatcher::Answer answer) {

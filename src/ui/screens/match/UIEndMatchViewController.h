@@ -78,6 +78,7 @@ private:
     void CancelRematch(std::function<void()> exitAction);
     void WithdrawRematch();
     void HideRematch();
+    void RemoveRematch();  // before anybody has seen it
     void UpdateRematchButton();
     void OnPlayerLeft(const std::string& publicId);
     void UnsubscribeAndExit();

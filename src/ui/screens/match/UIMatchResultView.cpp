@@ -49,8 +49,15 @@ void UIMatchResultView::ShowScore(int32_t ownScore, int32_t opponentScore, bool 
     labelScore->SetText(std::to_string(ownScore) + " : " + std::to_string(opponentScore));
     player->ShowWinner(won);
     opponent->ShowWinner(!won);
-    playerFigure->SetSprite(playerArt.Picture(GetEngine(), won ? Victory : Defeat));
-    opponentFigure->SetSprite(opponentArt.Picture(GetEngine(), won ? Defeat : Victory));
+    winnerFigure->SetSprite((won ? playerArt : opponentArt).Picture(GetEngine(), Victory));
+    loserFigure->SetSprite((won ? opponentArt : playerArt).Picture(GetEngine(), Defeat));
+    confetti->SetActive(won);
+    if (won) return;
+    for (const auto& figure : {winnerFigure, loserFigure}) {
+        Platform::RectTransform& rect = figure->GetRect();
+        rect.SetAnchoredPosition({-rect.AnchoredPosition().x, rect.AnchoredPosition().y});
+        figure->Object().transform.localScale.x = -1.0f;
+    }
 }
 
 void UIMatchResultView::ShowAttributes(bool shown) {

@@ -77,8 +77,9 @@ public:
         visit("attributesPanel", self.attributesPanel);
         visit("player", self.player);
         visit("opponent", self.opponent);
-        visit("playerFigure", self.playerFigure);
-        visit("opponentFigure", self.opponentFigure);
+        visit("winnerFigure", self.winnerFigure);
+        visit("loserFigure", self.loserFigure);
+        visit("confetti", self.confetti);
         visit("rectPlayer", self.rectPlayer);
         visit("rectOpponent", self.rectOpponent);
     }
@@ -91,7 +92,9 @@ private:
     Text compareButtonText;
     Platform::Ref<UIPanelCompareStatsView> attributesPanel;
     Platform::Ref<UIEndMatchSideView> player, opponent;
-    Picture playerFigure, opponentFigure;
+    // As they stand when the player has won: the winner is large, on his side.
+    Picture winnerFigure, loserFigure;
+    Platform::Ref<Platform::SceneObject> confetti;
     CharacterArt playerArt, opponentArt;
     Platform::Ref<Platform::RectTransform> rectPlayer, rectOpponent;  // where they speak
     std::map<int32_t, std::unique_ptr<UIExpressionHandler>> expressionHandlers;

@@ -122,6 +122,8 @@ void UIMatchmakingView::ShowCountdown() {
     const std::string text = say("consumables_timeout", {std::to_string(std::max(seconds, 0))});
     timeLeft->SetText(text);
     consumableEquipView->TimerUpdate(text);
+    clock->SetActive(true);
+    clockLabel->SetText((seconds < 10 ? "0:0" : "0:") + std::to_string(std::max(seconds, 0)));
 }
 
 }  // namespace Marrowvale

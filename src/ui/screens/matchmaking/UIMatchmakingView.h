@@ -28,7 +28,8 @@ public:
     Picture playerFigure, opponentFigure, playerRegion, opponentRegion;
     Text playerName, opponentName, playerTrophies, opponentTrophies;
     Platform::Ref<UIPanelCompareStatsView> statsView;
-    Text timeLeft;
+    Text timeLeft, clockLabel;
+    Platform::Ref<Platform::SceneObject> clock;  // while the time runs
     // The strings that he may choose, and the way to all of them.
     Platform::Ref<UIMatchmakingConsumableCardView> consumableEquipped, consumableRecommended, consumableSecondRecommended;
     Platform::Ref<UIMatchmakingEquipConsumableView> consumableEquipView;
@@ -76,6 +77,8 @@ public:
         visit("opponentTrophies", self.opponentTrophies);
         visit("statsView", self.statsView);
         visit("timeLeft", self.timeLeft);
+        visit("clock", self.clock);
+        visit("clockLabel", self.clockLabel);
         visit("consumableEquipped", self.consumableEquipped);
         visit("consumableRecommended", self.consumableRecommended);
         visit("consumableSecondRecommended", self.consumableSecondRecommended);

@@ -80,12 +80,15 @@ void UIMatchmakingConsumableLogic::NotifyConsumableBuyObservers(bool blocked) {
 }
 
 void UIMatchmakingConsumableLogic::ConsumableCardClick(Card& card) {
-    using enum UIMatchmakingConsumableCardView::CardClickAction;
     const std::string itemId = card.ItemId();
     if (itemId.empty() || starting) return;
-    if (card.Action() == Equip) this->Equip(itemId);
-    if (card.Action() == Buy) this->Buy(itemId);
-    if (card.Action() == Confirm) this->Confirm(itemId);
+    // The card changes while it is answered: it takes a tap of its own to pay.
+    switch (card.Action()) {
+        case Card::CardClickAction::None: return;
+        case Card::CardClickAction::Equip: return Equip(itemId);
+        case Card::CardClickAction::Buy: return Buy(itemId);
+        case Card::CardClickAction::Confirm: return Confirm(itemId);
+    }
 }
 
 void UIMatchmakingConsumableLogic::Equip(const std::string& itemId) {
