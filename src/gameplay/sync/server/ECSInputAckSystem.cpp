@@ -31,6 +31,7 @@ void ECSInputAckSystem::Acknowledge(const AlsoSend& alsoSend) {
 
 void ECSInputAckSystem::Execute() {
     const auto nothing = [](GameEntity&) {};
+    ShowEmojis();
     Acknowledge<EmojiKind>(nothing);
     Acknowledge<ForfeitKind>(nothing);
     Acknowledge<StrokeKind>(nothing);
@@ -44,6 +45,15 @@ void ECSInputAckSystem::Execute() {
     Acknowledge<TimeToOpponentStrikeKind>(nothing);
     AcknowledgeIdentities();
     AcknowledgeResyncs();
+}
+
+// The end of a swing may have taken the player past the tick of his emoji, which was then never simulated.
+void ECSInputAckSystem::ShowEmojis() {
+    for (const InputEntity* input : approved.Of<EmojiKind>()) {
+        const ECSPreEmojiInputComponent& emoji = input->eCSPreEmojiInput();
+        GameEntity* owner = game.GetEntitiesWithECSPlayer(emoji.OwnerId).SingleEntity();
+        if (!owner->hasECSEmoji()) owner->AddECSEmoji(true, emoji.EmojiId);
+    }
 }
 
 // A rejected input concerns nobody else.

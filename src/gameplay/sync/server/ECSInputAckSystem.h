@@ -15,6 +15,7 @@ public:
 private:
     template <class Kind, class AlsoSend>
     void Acknowledge(const AlsoSend& alsoSend);
+    void ShowEmojis();
     void AcknowledgeIdentities();
     void AcknowledgeResyncs();
 

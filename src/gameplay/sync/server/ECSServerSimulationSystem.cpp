@@ -17,6 +17,7 @@ ECSServerSimulationSystem::ECSServerSimulationSystem(std::unique_ptr<Feature> si
 }
 
 void ECSServerSimulationSystem::Execute() {
+    DelayLateForfeits();
     // A shot that goes out leaves play when its receiver sets out, which is mostly the tick in which the striker learns
     // how much time he has. In his own world that tick still tires him, so he comes first.
     CatchUp<TimeToOpponentStrikeKind>();
@@ -34,6 +35,15 @@ void ECSServerSimulationSystem::Execute() {
         }
     }
     CatchUpStrokes();
+}
+
+// The end of a swing may have taken the player past the tick in which he gave up.
+void ECSServerSimulationSystem::DelayLateForfeits() {
+    for (InputEntity* entity : approved.Of<ForfeitKind>()) {
+        const auto [tick, ownerId] = entity->eCSPreForfeitInput();
+        const int32_t next = game.GetEntitiesWithECSPlayer(ownerId).SingleEntity()->eCSClock().Tick + 1;
+        if (tick < next) entity->ReplaceECSPreForfeitInput(next, ownerId);
+    }
 }
 
 template <class Kind>

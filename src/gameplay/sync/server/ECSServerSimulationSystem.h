@@ -16,6 +16,7 @@ public:
     void Execute() override;
 
 private:
+    void DelayLateForfeits();
     template <class Kind>
     void CatchUp();
     void CatchUpStrokes();

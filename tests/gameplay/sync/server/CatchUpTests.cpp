@@ -29,6 +29,7 @@ public:
             if (world.ball->isECSClockable()) note += " ball";
             for (InputEntity* input : world.contexts.input().GetEntities()) {
                 if (input->hasECSMoveInput()) note += " move";
+                if (input->hasECSForfeitInput()) note += " forfeit";
                 if (input->hasECSStrokeInput()) {
                     note += " stroke";
                     player->ReplaceECSStroking(1, tick, 10, tick + 6, {}, {}, {}, {}, 0, 1);
@@ -95,6 +96,11 @@ TEST_F(CatchUp, APlayerAdvancesToHisInputAlone) {
     Approve<StrokeKind>({96, 1});
     Approve<MoveKind>({96, 1, {}});
     EXPECT_THAT(Step(), ElementsAre("1@95", "1@96 move stroke")) << "the move has brought him there without the ball";
+}
+
+TEST_F(CatchUp, AForfeitIsNeverTooLate) {
+    Approve<ForfeitKind>({88, 1});
+    EXPECT_THAT(Step(), ElementsAre("1@91 forfeit"));
 }
 
 TEST_F(CatchUp, ASwingEndsByItself) {

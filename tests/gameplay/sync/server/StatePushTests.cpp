@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "ecs/generated/components/hud.h"
 #include "gameplay/sync/server/ECSInputAckSystem.h"
 #include "gameplay/sync/server/ECSLatencyCheckSystem.h"
 #include "gameplay/sync/server/ECSServerCheatsHandlerSystem.h"
@@ -97,6 +98,12 @@ TEST_F(StatePush, AnInputIsAnsweredToWhomItConcerns) {
 
     Step();
     EXPECT_THAT(world.session.players, IsEmpty());
+}
+
+TEST_F(StatePush, AnEmojiIsShownEvenIfItsTickIsOver) {
+    Approve<EmojiKind>({88, 1, "smile"});
+    Step();
+    EXPECT_EQ(world.player1->eCSEmoji().EmojiId, "smile");
 }
 
 TEST_F(StatePush, TheLatestRequestDecidesTheWipeout) {
