@@ -176,10 +176,22 @@ TEST_F(GameTest, TellsWhatALeagueHasBrought) {
 TEST_F(GameTest, ShowsThePlayersLeague) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
+    AddRival(engine.application.dataPath / "backend");
     Tap("Beginner");
-    ASSERT_TRUE(PassUntilSeen("[Leagues]", 10));
+    ASSERT_TRUE(PassUntilSeen("Rivalda", 10));
     Pass(3);
     TakePicture("league");
+    Tap("Rivalda");
+    ASSERT_TRUE(PassUntilSeen("Profile", 5)) << "the way to another player";
+    TakePicture("league-player");
+    Tap("World");
+    ASSERT_TRUE(PassUntilSeen("Trophies", 10));
+    Pass(1);
+    EXPECT_FALSE(Sees("[Leagues]"));
+    EXPECT_TRUE(Sees("Rivalda"));
+    TakePicture("league-world");
+    Tap("My league");
+    ASSERT_TRUE(PassUntilSeen("[Leagues]", 10));
     Tap("Leagues");
     ASSERT_TRUE(PassUntilSeen("The way up", 10));
     Pass(3);
