@@ -5,6 +5,7 @@
 
 #include "core/tasks/Singleton.h"
 #include "core/util/NumberText.h"
+#include "platform/stage/ui/Ui.h"
 #include "ui/screens/league/UIRankingSkipViewCell.h"
 #include "ui/screens/services/PeopleArt.h"
 
@@ -130,6 +131,7 @@ Platform::SceneObject& UILeagueRankingScrollView::RowView(Platform::RowList& lis
     Platform::SceneObject& view = list.Take(TemplateOf(entry));
     auto& cell = *view.Get<UILeagueRankingViewCell>();
     cell.Setup(entry, league);
+    cell.unitImage->SetSprite(Platform::Ui::Of(GetEngine()).sprites.Load(unit));
     cell.SlideFrom(SlideOf(entry));
     cell.SetupCellClickedCallback(cellClicked ? [this, entry, &cell] { cellClicked(entry, *cell.visual); }
                                               : std::function<void()>());

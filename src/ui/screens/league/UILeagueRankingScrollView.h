@@ -16,6 +16,7 @@ public:
     const Platform::ViewTemplate *first = nullptr, *second = nullptr, *third = nullptr, *own = nullptr, *other = nullptr;
     const Platform::ViewTemplate *promotionLine = nullptr, *demotionLine = nullptr, *skipCell = nullptr;
     Platform::Ref<UILeagueRankingViewCell> ownAbove, ownBelow;
+    std::string unit;  // the picture of what is counted
 
     // What the places bring depends on the league.
     void SetRankingInfo(const Metagame::LeagueRankingInfo& ranking, const Metagame::LeagueInfoHolder& league);
@@ -47,6 +48,7 @@ public:
         visit("skipCell", self.skipCell);
         visit("ownAbove", self.ownAbove);
         visit("ownBelow", self.ownBelow);
+        visit("unit", self.unit);
     }
 
 private:

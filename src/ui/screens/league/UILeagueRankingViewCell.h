@@ -12,6 +12,7 @@ namespace Marrowvale {
 class UILeagueRankingViewCell final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Picture> profilePicture, regionFlag;
+    Platform::Ref<Platform::Picture> unitImage;  // what is counted
     Platform::Ref<Platform::Text> placeLabel, usernameLabel, softCurrencyLabel;
     // The gems that the place brings, if any.
     Platform::Ref<Platform::SceneObject> reward;
@@ -33,6 +34,7 @@ public:
         visit("visual", self.visual);
         visit("profilePicture", self.profilePicture);
         visit("regionFlag", self.regionFlag);
+        visit("unitImage", self.unitImage, Platform::MayBeMissing);
         visit("placeLabel", self.placeLabel, Platform::MayBeMissing);  // the first three wear medals
         visit("usernameLabel", self.usernameLabel);
         visit("softCurrencyLabel", self.softCurrencyLabel);
