@@ -1,5 +1,9 @@
 #include "backend/connector/Door.h"
 
+#include <sys/resource.h>
+
+#include <algorithm>
+
 #include "core/logging/Logger.h"
 
 namespace Backend {
@@ -10,6 +14,13 @@ using Error = boost::system::error_code;
 namespace {
 
 constexpr std::chrono::milliseconds PauseAfterFailure{500};
+
+// Of one address. At least half of the process's file handles are left to others.
+int32_t MostStrangers() {
+    constexpr rlim_t Enough = 1000;
+    rlimit files{};
+    return static_cast<int32_t>(getrlimit(RLIMIT_NOFILE, &files) == 0 ? std::min(Enough, files.rlim_cur / 2) : Enough);
+}
 
 }  // namespace
 
@@ -44,7 +55,7 @@ void Door::Accept() {
 
 Door::Stranger Door::Register(const std::string& address) {
     int32_t& count = (*strangers)[address];
-    if (count == MostStrangers) return nullptr;
+    if (count >= MostStrangers()) return nullptr;
     ++count;
     return {strangers.get(), [strangers = strangers, address](void*) {
                 const auto entry = strangers->find(address);

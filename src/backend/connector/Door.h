@@ -14,8 +14,6 @@ namespace Backend {
 // close the door to all others.
 class Door {
 public:
-    static constexpr int32_t MostStrangers = 1000;  // of one address
-
     // Counts its connection as a stranger's for as long as it lives.
     using Stranger = std::shared_ptr<void>;
     using OnConnected = std::function<void(boost::asio::ip::tcp::socket, Stranger)>;
