@@ -1,3 +1,6 @@
+#include <fcntl.h>
+#include <sys/resource.h>
+
 #include "GameServer/tennis-protos/metagame.pb.h"
 #include "tests/backend/BackendFixture.h"
 
@@ -170,6 +173,31 @@ TEST_F(BackendTest, ListensNoLongerToWhoDoesNotRead) {
     EXPECT_THAT(answer, HasSubstr("character-alma")) << "he may still read";
     Client other(backend->ConnectorPort());
     other.Create();
+}
+
+TEST_F(BackendTest, LeavesFileHandlesToOthersThanTheStrangersOfOneAddress) {
+    constexpr int Few = 256, Many = 300;
+    boost::asio::io_context io;
+    std::deque<tcp::socket> callers;
+    for (int i = 0; i < Many + 2; ++i) {
+        // Theirs are beyond the limit, as if they were of another process.
+        tcp::socket socket(io, tcp::v4());
+        callers.emplace_back(io, tcp::v4(), fcntl(socket.native_handle(), F_DUPFD_CLOEXEC, Few));
+    }
+    rlimit before{};
+    getrlimit(RLIMIT_NOFILE, &before);
+    const rlimit few{Few, before.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &few);
+    for (int i = 0; i < Many + 2; ++i) {
+        if (i >= Many) callers[i].bind({boost::asio::ip::make_address("127.0.0.2"), 0});
+        callers[i].connect({boost::asio::ip::address_v4::loopback(), i % 2 ? backend->ConnectorPort() : backend->HttpPort()});
+    }
+    for (int i = Many; i < Many + 2; ++i) {
+        boost::asio::write(callers[i], boost::asio::buffer(std::string("nonsense\r\n\r\n")));
+        pollfd answer{callers[i].native_handle(), POLLIN, 0};
+        EXPECT_EQ(poll(&answer, 1, 10000), 1) << "nobody hears him";
+    }
+    setrlimit(RLIMIT_NOFILE, &before);
 }
 
 TEST_F(BackendTest, WaitsForNoBodyOfAStranger) {

@@ -7,11 +7,16 @@
 
 namespace Backend {
 
+using boost::json::object;
+using boost::json::value;
+using Utils::Get;
+using Utils::GetWithDefault;
+
 namespace {
 
 // What others see of a player until he chooses something else: the flag of where he is, and his character's face.
-void Introduce(Player& player, const boost::json::object& body) {
-    const boost::json::value* region = body.if_contains("locale");
+void Introduce(Player& player, const object& body) {
+    const value* region = body.if_contains("locale");
     if (player.regionFlag.empty() && region && region->is_string() && IsName(region->as_string(), 16)) {
         player.regionFlag = region->as_string();
     }
@@ -21,11 +26,6 @@ void Introduce(Player& player, const boost::json::object& body) {
 }
 
 }  // namespace
-
-using boost::json::object;
-using boost::json::value;
-using Utils::Get;
-using Utils::GetWithDefault;
 
 Login::Login(const Services& services) : services(services) {
     Routes& routes = services.routes;
