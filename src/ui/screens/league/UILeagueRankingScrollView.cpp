@@ -131,6 +131,11 @@ Platform::SceneObject& UILeagueRankingScrollView::RowView(Platform::RowList& lis
     Platform::SceneObject& view = list.Take(TemplateOf(entry));
     auto& cell = *view.Get<UILeagueRankingViewCell>();
     cell.Setup(entry, league);
+    if (entry.Rank <= 3) {  // whose rows may be the player's own
+        constexpr const char* Places[] = {"Standing.first", "Standing.second", "Standing.third"};
+        Platform::Ui::Of(GetEngine()).views.Repaint(cell.visual->Object(),
+                                                    entry.IsPlayer ? "Standing.own" : Places[std::max(entry.Rank, 1) - 1]);
+    }
     cell.unitImage->SetSprite(Platform::Ui::Of(GetEngine()).sprites.Load(unit));
     cell.SlideFrom(SlideOf(entry));
     cell.SetupCellClickedCallback(cellClicked ? [this, entry, &cell] { cellClicked(entry, *cell.visual); }
