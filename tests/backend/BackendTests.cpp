@@ -190,7 +190,8 @@ TEST_F(BackendTest, LeavesFileHandlesToOthersThanTheStrangersOfOneAddress) {
     setrlimit(RLIMIT_NOFILE, &few);
     for (int i = 0; i < Many + 2; ++i) {
         if (i >= Many) callers[i].bind({boost::asio::ip::make_address("127.0.0.2"), 0});
-        callers[i].connect({boost::asio::ip::address_v4::loopback(), i % 2 ? backend->ConnectorPort() : backend->HttpPort()});
+        const uint16_t port = i % 2 ? backend->ConnectorPort() : backend->HttpPort();
+        callers[i].connect({boost::asio::ip::address_v4::loopback(), port});
     }
     for (int i = Many; i < Many + 2; ++i) {
         boost::asio::write(callers[i], boost::asio::buffer(std::string("nonsense\r\n\r\n")));

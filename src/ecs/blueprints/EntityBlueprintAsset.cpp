@@ -25,12 +25,8 @@ void EntityBlueprintAsset::ApplyTo(Ecs::EntityBase& entity) const {
     for (size_t i = 0; i < slots.size(); ++i) {
         if (!slots[i]) continue;
         const int index = static_cast<int>(i);
-        if (info->components[i].flag) {
-            entity.SetFlag(index, true);
-            continue;
-        }
         void* component = entity.MakeComponent(index);
-        info->components[i].copy(component, slots[i].get());
+        if (const auto fill = info->components[i].copy) fill(component, slots[i].get());
         entity.ReplaceComponent(index, component);
     }
 }

@@ -15,14 +15,14 @@ struct Sprite;
 
 // What the scoreboard tells of one player and of the string that he plays with.
 struct UIGameplayPlayerData {
-    std::string flagId;
+    std::string flagId = {};
     std::string name;
     int32_t trophies = 0;
-    std::shared_ptr<const Platform::Sprite> image;
-    std::shared_ptr<const Platform::Sprite> cheeringImage;  // when he has won a point
-    std::shared_ptr<const Platform::Sprite> stringIcon;
-    std::string stringName;
-    Metagame::AttributeList stringAttributes;
+    std::shared_ptr<const Platform::Sprite> image = {};
+    std::shared_ptr<const Platform::Sprite> cheeringImage = {};  // when he has won a point
+    std::shared_ptr<const Platform::Sprite> stringIcon = {};
+    std::string stringName = {};
+    Metagame::AttributeList stringAttributes = {};
 };
 
 // The scoreboard at the top of a match's screen. Home is the player whose screen it is.

@@ -1,5 +1,7 @@
 #include "gameplay/rules/timers/ECSTimeoutHealthSystem.h"
 
+#include <utility>
+
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/rules.h"
 
@@ -14,7 +16,7 @@ ECSTimeoutHealthSystem::ECSTimeoutHealthSystem(GameContext& game, GameStateConte
 
 void ECSTimeoutHealthSystem::Execute() {
     const bool healthy = !gameStateTimers.Empty() || !timeoutTimers.Empty();
-    if (std::exchange(wasHealthy, healthy) && healthy) return;
+    if (std::exchange(wasHealthy, healthy) && healthy) return;  // as mostly: nothing to note
     for (TimeoutEntity* entity : health) {
         ECSTimeoutsHealthComponent& stretch = entity->eCSTimeoutsHealth();
         if (healthy) {
