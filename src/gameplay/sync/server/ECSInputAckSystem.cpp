@@ -51,8 +51,7 @@ void ECSInputAckSystem::Execute() {
 void ECSInputAckSystem::ShowEmojis() {
     for (const InputEntity* input : approved.Of<EmojiKind>()) {
         const ECSPreEmojiInputComponent& emoji = input->eCSPreEmojiInput();
-        GameEntity* owner = game.GetEntitiesWithECSPlayer(emoji.OwnerId).SingleEntity();
-        if (!owner->hasECSEmoji()) owner->AddECSEmoji(true, emoji.EmojiId);
+        game.GetEntitiesWithECSPlayer(emoji.OwnerId).SingleEntity()->ReplaceECSEmoji(true, emoji.EmojiId);
     }
 }
 

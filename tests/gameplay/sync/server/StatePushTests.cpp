@@ -101,9 +101,11 @@ TEST_F(StatePush, AnInputIsAnsweredToWhomItConcerns) {
 }
 
 TEST_F(StatePush, AnEmojiIsShownEvenIfItsTickIsOver) {
-    Approve<EmojiKind>({88, 1, "smile"});
-    Step();
-    EXPECT_EQ(world.player1->eCSEmoji().EmojiId, "smile");
+    for (const char* emoji : {"smile", "tears"}) {
+        Approve<EmojiKind>({88, 1, emoji});
+        Step();
+        EXPECT_EQ(world.player1->eCSEmoji().EmojiId, emoji);
+    }
 }
 
 TEST_F(StatePush, TheLatestRequestDecidesTheWipeout) {
