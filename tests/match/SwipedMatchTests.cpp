@@ -6,6 +6,7 @@
 
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/input.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/sync/state/StateComparison.h"
 
@@ -60,6 +61,26 @@ TEST(SwipedMatch, ShowsPlayersNoStrokeThatTheServerDoesNotKnow) {
     }
     EXPECT_GT(decided.size(), 30u);
     for (const auto& flights : seen) EXPECT_TRUE(flights == decided);
+}
+
+// Also one that was sent between two rallies, whose beginning brings the whole state of each player.
+TEST(SwipedMatch, ShowsAnEmojiOnce) {
+    Club club;
+    SwipedMatch match(club, 3);
+    const auto& points = match.ServerWorld().gameState().GetGroup(GameStateMatcher::ECSPoint);
+    while (points.Empty() && club.clock->Now() < 200.0) match.RunFrame();
+    ASSERT_FALSE(points.Empty());
+    InputEntity* input = match.ClientWorld(1).input().CreateEntity();
+    input->AddECSPreEmojiInput(0, 1, "wow_emoji");
+    input->setECSWaiting(true);
+
+    Ecs::Collector<GameEntity> shown(match.ClientWorld(2).game().GetGroup(GameMatcher::ECSEmoji), Ecs::GroupEvent::Added);
+    int32_t times = 0;
+    for (const double end = club.clock->Now() + 8.0; club.clock->Now() < end; match.RunFrame()) {
+        times += !shown.Empty();
+        shown.Clear();
+    }
+    EXPECT_EQ(times, 1);
 }
 
 }  // namespace

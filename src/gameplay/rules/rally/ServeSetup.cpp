@@ -32,7 +32,7 @@ void ResetPlayer(GameEntity& player, Vector3 position) {
         Lookup::ECSStroking,       Lookup::ECSStroked,         Lookup::ECSMissedStroke,
         Lookup::ECSGiveUp,         Lookup::ECSFlyBy,           Lookup::ECSStrokeContact,
         Lookup::ECSScoreBuff,      Lookup::ECSQuickCatch,      Lookup::ECSBallScoreOverride,
-        Lookup::ECSPowerBuff,      Lookup::ECSLongCatchBoost,
+        Lookup::ECSPowerBuff,      Lookup::ECSLongCatchBoost,  Lookup::ECSEmoji,
     };
     Clear(player, OfTheLastRally);
 }
