@@ -2,9 +2,12 @@
 #include "match/replay/ReplaySerializerUtil.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/data/Files.h"
+#include "tests/app/BackendFile.h"
 #include "tests/app/ServedGameTest.h"
+#include "ui/screens/match/UIEndMatchViewController.h"
 #include "ui/screens/match/UILostBattleAdViewController.h"
 #include "ui/screens/match/UIMatchViewController.h"
+#include "ui/screens/wallet/UIBuyCoinsPopUpViewController.h"
 
 namespace App {
 namespace {
@@ -107,6 +110,8 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     EXPECT_GE(Score(*other), score);
     EXPECT_EQ(Score(*other), Score(*this));
     TakePictures("two-3-back");
+    // Whoever loses cannot pay for another match with coins alone.
+    ChangeBackend(engine.application.dataPath / "servers", "UPDATE players SET softCurrency = 0");
 
     isLoading = false;
     ASSERT_TRUE(PassUntilBothSee("[CONTINUE]", 1200));
@@ -128,8 +133,24 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     isLoading = true;
     for (GameWindow* window : {static_cast<GameWindow*>(this), other.get()}) {
         for (auto* offer : window->All<Marrowvale::UILostBattleAdView>()) window->Touch(*offer->close);
-        window->Tap("CONTINUE");
     }
+    // The loser wants to play again, the winner does not.
+    GameWindow &beaten = hasWon ? *other : *this, &happy = hasWon ? *this : *other;
+    const auto bothPassUntil = [this](GameWindow& window, const char* text) {
+        return PassUntil([&] { return window.Sees(text); }, 10);
+    };
+    const auto& purse = beaten.game->Initializer()->Caches()->PlayerCache;
+    const int32_t gems = purse.HardCurrency();
+    beaten.Touch(*beaten.All<Marrowvale::UIEndMatchView>().at(0)->rematchButton);
+    ASSERT_TRUE(bothPassUntil(beaten, "You need more coins")) << beaten.See();
+    Pass(0.5);
+    beaten.TakePicture("two-4-gems");
+    beaten.Touch(*beaten.All<Marrowvale::UIBuyCoinsPopUpView>().at(0)->priceButton);
+    ASSERT_TRUE(bothPassUntil(happy, "Again?")) << happy.See();
+    EXPECT_LT(purse.HardCurrency(), gems);
+    happy.Tap("CONTINUE");
+    ASSERT_TRUE(bothPassUntil(beaten, "I have to go!")) << beaten.See();
+    beaten.Tap("CONTINUE");
     ASSERT_TRUE(PassUntilBothAreInTheHub());
 
     const auto replay = std::filesystem::directory_iterator(engine.application.dataPath / "servers/replays")->path();
