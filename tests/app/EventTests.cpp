@@ -36,6 +36,18 @@ protected:
     static UIMainHubViewController& HubOf(GameWindow& window) {
         return dynamic_cast<UIMainHubViewController&>(*window.game->Initializer()->Wireframe().CurrentViewController());
     }
+    void EnterBullseye() {
+        Enter(*this);
+        ASSERT_TRUE(PassUntilInHub());
+        Tap("Events");
+        ASSERT_TRUE(PassUntilSeen(" left", 10));
+        Pass(2);
+        TakePicture("event-1-page");
+        Tap("Bullseye");
+        ASSERT_TRUE(PassUntilSeen("Tickets: 3", 10));
+        Pass(1);
+        TakePicture("event-2-prizes");
+    }
     // To the end of the match that has been found, and back.
     void PlayMatch(const std::string& name) {
         ASSERT_TRUE(PassUntilSeen("MatchView", 60));
@@ -54,16 +66,7 @@ protected:
 };
 
 TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
-    Enter(*this);
-    ASSERT_TRUE(PassUntilInHub());
-    Tap("Events");
-    ASSERT_TRUE(PassUntilSeen(" left", 10));
-    Pass(2);
-    TakePicture("event-1-page");
-    Tap("Bullseye");
-    ASSERT_TRUE(PassUntilSeen("Tickets: 3", 10));
-    Pass(1);
-    TakePicture("event-2-prizes");
+    ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     Touch(*All<UIBullseyeMainMenuView>().front()->help);
     ASSERT_TRUE(PassUntilSeen("BullseyeFaqView", 5));
     Pass(1);
@@ -98,12 +101,7 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
 
 // Whoever has no tickets left reads what there is to win, buys a try and plays at once.
 TEST_F(EventTest, SellsTriesOnTheCourt) {
-    Enter(*this);
-    ASSERT_TRUE(PassUntilInHub());
-    Tap("Events");
-    ASSERT_TRUE(PassUntilSeen(" left", 10));
-    Tap("Bullseye");
-    ASSERT_TRUE(PassUntilSeen("Tickets: 3", 10));
+    ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     for (int i = 0; i < 3; ++i) ScreensOf(*this).services.caches.BullseyeCache.SpendTicket();
     Pass(1);
     Tap("PLAY");

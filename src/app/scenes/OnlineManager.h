@@ -73,10 +73,10 @@ private:
     void ChooseStrengths();
     void ApplyStrengths(const Metagame::MatchData& match, const Server::GameMatch& built) const;
     void StartMatch();
-    // Searches for itself, as the matchmaking screen would,
-    void JoinMatch();
-    // or lets that screen do it.
+    // The matchmaking screen searches, and joins the match.
     void PresentMatchmaking();
+    // The scene does so itself, unseen.
+    void JoinMatch();
     void OnMatchFound(const Metagame::MatchmakingData& match, const Gameplay::GameRemoteConfig& remoteConfig);
     IUIMatchmakingHandler::BuiltMatch BuildMatch(const Gameplay::GameRemoteConfig& remoteConfig,
                                                  const Metagame::MatchData& match, Gameplay::IGameplayClient& client);

@@ -40,14 +40,14 @@ void ReplayManager::Download() {
     client = screens->Factory().services.clients.CreateReplayClient();
     client->GetReplay(environment.ReplayFileUrl(options.download), Device().Configs().LocalHash,
                       [this](const Gameplay::ReplayInfo& info) { Show(info); },
-                      [](const std::string& error) { Logger::LogError("There is no replay to see: {Error}", error); });
+                      [](const std::string& error) { throw Platform::DataError("There is no replay to see: " + error); });
 }
 
 Gameplay::ReplayInfo ReplayManager::ReadReplay() const {
     const std::filesystem::path& data = GetEngine().application.dataPath;
     const auto file = options.replay.empty() ? Latest(data) : data / Folder / (options.replay + ".dkr");
     if (file.empty())
-        throw Platform::DataError("There is no replay in " + data.string() + "; matches of the scene Online leave one");
+        throw Platform::DataError("There is no replay in " + (data / Folder).string() + "; matches of the scene Online leave one");
     const std::string bytes = Platform::ReadFile(file);
     auto info = Gameplay::ReplaySerializerUtil::Parse(
         {reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()}, {}, &Preferences::Of(GetEngine()));

@@ -146,7 +146,7 @@ private:
 };
 
 // On a device on which nobody has played there is nothing to be watched: a scripted finger plays a short match first.
-void LeaveReplay() {
+void MakeFirstReplay() {
     {
         Platform::Application device;
         device.TakeDevice();
@@ -182,7 +182,7 @@ bool HasDisplay() {
 int ShowScene(const SceneSettings& settings) {
     Signals::Watch();
     if (IsSet("LOG_LEVEL")) SetLogLevel(Marrowvale::ServerDefines::FromEnvironment());
-    if (settings.name == "Replay" && settings.options.replay.empty() && settings.options.download.empty()) LeaveReplay();
+    if (settings.name == "Replay" && settings.options.replay.empty() && settings.options.download.empty()) MakeFirstReplay();
     if (!settings.IsLive()) {
         Photographer photographer(settings);
         if (settings.recording) photographer.Record(*settings.recording);

@@ -31,11 +31,10 @@ bool IsKey(std::string_view text) {
 
 // A key is handed to whoever finds its text, or it tells what its text is for.
 bool IsTextKey(std::string_view key, std::string_view before) {
-    const auto endsWith = [key](const char* ending) { return key.ends_with(ending); };
+    constexpr const char* Endings[] = {"_label", "_title",  "_subtitle", "_description", "_message",
+                                       "_name",  "_string", "_button",   "_headline"};
     return before.ends_with("Say(") || before.ends_with("GetLocalizedString(") ||
-           std::ranges::any_of(std::initializer_list<const char*>{"_label", "_title", "_subtitle", "_description", "_message", "_name",
-                                                                  "_string", "_button", "_headline"},
-                               endsWith);
+           std::ranges::any_of(Endings, [key](const char* ending) { return key.ends_with(ending); });
 }
 
 void CollectFromCode(const std::string& code, const std::string& file, Keys& keys) {
@@ -48,8 +47,12 @@ void CollectFromCode(const std::string& code, const std::string& file, Keys& key
     }
 }
 
-void CollectMatches(const std::string& text, const std::regex& pattern, const std::string& file, Keys& keys) {
-    for (std::sregex_iterator match(text.begin(), text.end(), pattern), end; match != end; ++match) keys.emplace((*match)[1], file);
+void CollectMatches(const char* folder, const std::regex& pattern, Keys& keys) {
+    ForEachFile(folder, [&](const auto& path, const std::string& text) {
+        for (std::sregex_iterator match(text.begin(), text.end(), pattern), end; match != end; ++match) {
+            keys.emplace((*match)[1], path.filename());
+        }
+    });
 }
 
 Keys KeysOfTheGame() {
@@ -58,9 +61,8 @@ Keys KeysOfTheGame() {
                              "src/scene", "src/ui"}) {
         ForEachFile(room, [&](const auto& path, const std::string& code) { CollectFromCode(code, path.filename(), keys); });
     }
-    const std::regex shown("LocalizedText key=(\\w+)"), named("\"\\w*[kK]ey\": *\"(\\w+)\"");
-    ForEachFile("assets/views", [&](const auto& path, const std::string& view) { CollectMatches(view, shown, path.filename(), keys); });
-    ForEachFile("assets/metagame", [&](const auto& path, const std::string& data) { CollectMatches(data, named, path.filename(), keys); });
+    CollectMatches("assets/views", std::regex("LocalizedText key=(\\w+)"), keys);
+    CollectMatches("assets/metagame", std::regex("\"\\w*[kK]ey\": *\"(\\w+)\""), keys);
     return keys;
 }
 

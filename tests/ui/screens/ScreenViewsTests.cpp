@@ -38,7 +38,8 @@ protected:
         UI::Framework::Of(engine)
             .Views()
             .types.Add<UIBullseyeInGamePopupGoal, UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrize,
-                       UIBullseyePrizesView, UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView, UILeagueDivisionsScrollView,
+                       UIBullseyePrizesView, UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView,
+                       UILeagueDivisionsScrollView,
                        UILeagueRankingScrollView, UILeagueRankingViewCell, UIMatchmakingConsumableCardView,
                        UIMatchmakingEquipConsumableView, UIMatchingAttribute, UIRankingSkipViewCell, UIProfileTooltipView,
                        UIPanelCompareStatsView, UIShopGemsViewCell>();

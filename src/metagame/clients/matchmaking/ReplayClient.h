@@ -18,7 +18,6 @@ public:
     void CancelRequest(int request) override;
 
 private:
-
     const std::shared_ptr<ClientServices> services;
     Utils::HttpClientUtil http;
     std::string lastURLRequested;  // while it is under way

@@ -59,7 +59,8 @@ void UIEventsViewController::UpdateTabBarItem() {
     const bool isFree = isOpen && cache.ShouldSeeFreeTicket();
     const bool isNews = isOpen && hasNews;
     if (!isFree && !isNews) return tab.DeactivateMessage();
-    tab.ActivateMessage(screens.Say(isFree ? "bullseye_free_ticket" : cache.ShouldSeeLastDays() ? "bullseye_last_days" : "new_label"));
+    const char* news = cache.ShouldSeeLastDays() ? "bullseye_last_days" : "new_label";
+    tab.ActivateMessage(screens.Say(isFree ? "bullseye_free_ticket" : news));
     if (isNews) lifetimeEvents.MarkToday(ShownToday, Utils::SystemClockUtil());
 }
 

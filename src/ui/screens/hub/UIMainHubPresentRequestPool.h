@@ -5,7 +5,6 @@
 #include <set>
 #include <span>
 
-#include "core/util/Localization.h"
 #include "metagame/caches/player/LifetimeEvents.h"
 #include "metagame/model/leagues/PlayerLeague.h"
 

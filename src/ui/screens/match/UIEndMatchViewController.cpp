@@ -80,13 +80,13 @@ void UIEndMatchViewController::SetupResults(const Gameplay::MatchResults& result
         ownScore = own.Score;
         opponentScore = opponent.Score;
         conditions.NoOneForfeited = !own.Forfeited && !opponent.Forfeited;
-        const auto tell = [&view](Platform::Text& label, int64_t change, Platform::Text& opponentsLabel, int64_t opponentsChange) {
-            view.ShowGain(label, change);
-            if (change <= 0) label.SetColor(opponentsLabel.GetColor());  // only what was won stands out
-            view.ShowGain(opponentsLabel, opponentsChange);
+        const auto tell = [&view](auto& ownLabel, int64_t ownChange, auto& opponentsLabel, int64_t opponentsChange) {
+            view.ShowGain(*ownLabel, ownChange);
+            if (ownChange <= 0) ownLabel->SetColor(opponentsLabel->GetColor());  // only what was won stands out
+            view.ShowGain(*opponentsLabel, opponentsChange);
         };
-        tell(*view.labelTrophiesPlayer, own.TrophiesDelta, *view.labelTrophiesOpponent, opponent.TrophiesDelta);
-        tell(*view.labelCoinsPlayer, own.SoftCurrencyDelta, *view.labelCoinsOpponent, opponent.SoftCurrencyDelta);
+        tell(view.labelTrophiesPlayer, own.TrophiesDelta, view.labelTrophiesOpponent, opponent.TrophiesDelta);
+        tell(view.labelCoinsPlayer, own.SoftCurrencyDelta, view.labelCoinsOpponent, opponent.SoftCurrencyDelta);
         if (isOpponentBot && opponent.IsCoach(screens.Say("coach"))) view.HideCompare();
         const std::string& publicId = services.caches.PlayerCache.PublicId();
         if (own.Forfeited) {

@@ -4,11 +4,11 @@
 #include "match/data/MatchData.h"
 #include "metagame/caches/shop/PurchaseBroker.h"
 #include "net/client/IGameplayClient.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/screens/match/MatchVariant.h"
 #include "ui/screens/match/RematchConditions.h"
 #include "ui/screens/match/UIMatchResultView.h"
 #include "ui/screens/match/UIRematchUiRequestDispatcher.h"
-#include "ui/framework/animation/UIFxActionPlayer.h"
 
 namespace Marrowvale {
 

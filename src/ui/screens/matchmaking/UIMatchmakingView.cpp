@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "core/time/GameTime.h"
 #include "core/util/NumberText.h"
 
 namespace Marrowvale {
@@ -116,14 +117,14 @@ void UIMatchmakingView::ShowEstimatedTime() {
 
 void UIMatchmakingView::ShowCountdown() {
     consumableClock->SetValue(startingTotal > 0.0f ? startingLeft / startingTotal : 0.0f);
-    const auto seconds = static_cast<int32_t>(std::ceil(startingLeft));
+    const int32_t seconds = std::max(static_cast<int32_t>(std::ceil(startingLeft)), 0);
     if (seconds == shownSeconds) return;
     shownSeconds = seconds;
-    const std::string text = say("consumables_timeout", {std::to_string(std::max(seconds, 0))});
+    const std::string text = say("consumables_timeout", {std::to_string(seconds)});
     timeLeft->SetText(text);
     consumableEquipView->TimerUpdate(text);
     clock->SetActive(true);
-    clockLabel->SetText((seconds < 10 ? "0:0" : "0:") + std::to_string(std::max(seconds, 0)));
+    clockLabel->SetText(Utils::GetSimpleDuration_MS(static_cast<float>(seconds)));
 }
 
 }  // namespace Marrowvale

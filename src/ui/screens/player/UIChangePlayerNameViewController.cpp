@@ -71,7 +71,9 @@ int32_t UIChangePlayerNameViewController::Cost() const {
 
 void UIChangePlayerNameViewController::Confirm() {
     const int32_t missing = Cost() - screens.services.caches.PlayerCache.HardCurrency();
-    if (missing > 0) return OfferMissingGems(screens, *this, request.wallet, missing, "changeName", {}, "GemsPromotionForChangeName");
+    if (missing > 0) {
+        return OfferMissingGems(screens, *this, request.wallet, missing, "changeName", {}, "GemsPromotionForChangeName");
+    }
     ChangeName(TView().Name());
 }
 

@@ -22,7 +22,8 @@ UIGemsPromotionViewController::UIGemsPromotionViewController(UIGemsPromotionView
       waiting(shop->AddUpdatedIapStatusObserverCallback([this](bool) { ShowOffers(); })) {
     constexpr const char* Cast[] = {"alma", "bruno", "chiara", "dario", "emi", "farid"};
     std::uniform_int_distribution<size_t> anybody(0, std::size(Cast) - 1);
-    view.promotionImage->SetSprite(CharacterArt{Cast[anybody(GetEngine().random)]}.Picture(GetEngine(), CharacterArt::Pose::Figure));
+    const CharacterArt character{Cast[anybody(GetEngine().random)]};
+    view.promotionImage->SetSprite(character.Picture(GetEngine(), CharacterArt::Pose::Figure));
     view.message->SetText(screens.Say("gems_promotion_title", {std::to_string(request.gemsNecessity)}));
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.goShop->onClick, [this] { Leave(true); });
