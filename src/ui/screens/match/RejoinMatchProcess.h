@@ -34,8 +34,8 @@ private:
         const Metagame::UITourInfoHolder tour;
         const std::function<void()> completion;
         const ConnectionError connectionError;
-        Metagame::FoundMatch found;
-        Platform::Tracked life;
+        Metagame::FoundMatch found = {};
+        Platform::Tracked life = {};
 
         const ScreenServices& Services() const { return screens.services; }
         const std::string& PublicId() const { return Services().caches.PlayerCache.PublicId(); }
