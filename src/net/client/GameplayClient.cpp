@@ -148,11 +148,11 @@ void GameplayClient::JoinAgain() {
     Join(
         {}, [this](const PrepareMatchMessage&) { OnReconnectedHandler(); },
         [this](const GameplayErrorMessage& error) {
-            if (error.Code == Forbidden || error.Code == NotFound) {
-                OnUnableToReconnectHandler();
-            } else {
-                OnConnectErrorHandler();
-            }
+            const bool isGone = error.Code == Forbidden || error.Code == NotFound;
+            Platform::Event<>& failed = isGone ? OnUnableToReconnectHandler : OnConnectErrorHandler;
+            // While the court loads nobody listens yet.
+            if (failed.Empty()) return Reconnect();
+            failed();
         });
 }
 

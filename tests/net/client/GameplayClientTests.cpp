@@ -169,6 +169,21 @@ TEST_F(GameplayClientTest, DoesNotComeBackToAMatchThatIsGone) {
     EXPECT_THAT(Take(), ElementsAre("unable to reconnect", "left"));
 }
 
+TEST_F(GameplayClientTest, TriesAgainUntilSomebodyHearsOfIt) {
+    const auto client = MakeClient("m1");
+    Connect(*client);
+    server.handlers.Set<JoinMatchMessage>([this](int32_t sender, const JoinMatchMessage&) {
+        server.Send(GameplayErrorMessage{500, "not now"}, std::vector{sender});
+    });
+    client->ForceDisconnect(true);
+    Pass(3.0);
+    Take();
+    const auto followErrors = client->OnConnectErrorHandler.Add([this] { Note("connect error"); });
+    ListenForState(*client);
+    Pass(3.0);
+    EXPECT_THAT(Take(), testing::Contains("connect error").Times(1));
+}
+
 TEST_F(GameplayClientTest, StaysAwayOnceDisconnectedOrDisposed) {
     for (const bool dispose : {false, true}) {
         const auto client = MakeClient("m1");

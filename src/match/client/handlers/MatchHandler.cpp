@@ -129,6 +129,7 @@ void MatchHandler::OnDisconnect() {
 void MatchHandler::OnReconnected() {
     services.analytics.UserReconnectedToMatch();
     services.wireframe.DismissLoading(Requester);
+    if (!matchStarted) services.client.SendReadyForMatch();  // the start may have been said meanwhile
 }
 
 void MatchHandler::OnUnableToReconnect() {
