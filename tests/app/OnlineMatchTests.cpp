@@ -131,11 +131,9 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     expect(Metagame::kNormalMatchPointsToWin);
 
     isLoading = true;
-    for (GameWindow* window : {static_cast<GameWindow*>(this), other.get()}) {
-        for (auto* offer : window->All<Marrowvale::UILostBattleAdView>()) window->Touch(*offer->close);
-    }
     // The loser wants to play again, the winner does not.
     GameWindow &beaten = hasWon ? *other : *this, &happy = hasWon ? *this : *other;
+    EXPECT_EQ(beaten.All<Marrowvale::UILostBattleAdView>().size(), 1u) << "which does not keep him from it";
     const auto bothPassUntil = [this](GameWindow& window, const char* text) {
         return PassUntil([&] { return window.Sees(text); }, 10);
     };

@@ -219,8 +219,9 @@ void UIEndMatchViewController::OfferGems(const Metagame::PurchaseBroker::Currenc
         services.clients.CreateMetagameShopClient()->ConvertGemsToPayCoins(tour.EntryFee, tell);
         RequestRematch();
     };
-    PresentViewController(screens.Create(
-        BuyCoinsRequest{missing.missingCoins, missing.gemsCost, Late(pay), Late([this] { WithdrawRematch(); })}));
+    auto& popup = screens.Create(
+        BuyCoinsRequest{missing.missingCoins, missing.gemsCost, Late(pay), Late([this] { WithdrawRematch(); })});
+    TopPresentedViewController().PresentViewController(popup);  // the offer of a video may still be there
 }
 
 void UIEndMatchViewController::RequestRematch() {
