@@ -63,7 +63,10 @@ UIMatchmakingViewController::UIMatchmakingViewController(UIMatchmakingView& view
     SetupStrings(request.replacedString);
 }
 
-UIMatchmakingViewController::~UIMatchmakingViewController() { DropClient(); }
+UIMatchmakingViewController::~UIMatchmakingViewController() {
+    isClosed = true;  // a client that is still connecting says that it has failed
+    DropClient();
+}
 
 void UIMatchmakingViewController::SetupPlayer() {
     const auto& player = services.caches.PlayerCache;
