@@ -302,6 +302,8 @@ TEST_F(GameTest, DownloadsTheArenaOfWhoeverHasClimbed) {
     ASSERT_TRUE(PassUntilInHub());
     Pass(1);
     TakePicture("8-canyon");
+    Tap("PLAY");
+    EXPECT_TRUE(PassUntilSeen("Looking for an opponent", 20)) << "he has the coins for it, and needs no gems";
 }
 
 TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {
