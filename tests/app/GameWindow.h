@@ -111,11 +111,13 @@ public:
         return parts;
     }
 
+    static constexpr int Finger = 9;  // another than the scripted one, which may be swiping still
+
     // The finger comes to a place on the screen, or leaves it.
     void PointAt(Platform::Vector2 point, Platform::InputEvent::Kind kind) {
         Platform::InputEvent event;
         event.kind = kind;
-        event.pointer = 9;  // another than the scripted finger's, which may be swiping still
+        event.pointer = Finger;
         event.position = point;
         Platform::Stage::Of(engine)->input.Push(event);
     }
@@ -126,10 +128,17 @@ public:
         return {point.x, point.y};
     }
     void Touch(Platform::Vector2 point) {
-        for (const auto kind : {Platform::InputEvent::Kind::PointerDown, Platform::InputEvent::Kind::PointerUp}) {
-            PointAt(point, kind);
-            Pass(0.05);
-        }
+        // Of two fingers the game only feels the first: the scripted one may have to end its swipe.
+        const auto isFelt = [&] {
+            const auto& touches = Platform::Stage::Of(engine)->input.Touches();
+            if (!touches.empty()) return touches.front().fingerId == Finger;
+            PointAt(point, Platform::InputEvent::Kind::PointerDown);
+            return false;
+        };
+        EXPECT_TRUE(PassUntil(isFelt, 5));
+        Pass(0.05);
+        PointAt(point, Platform::InputEvent::Kind::PointerUp);
+        Pass(0.05);
     }
     void Touch(const Platform::Behaviour& part) { Touch(MiddleOf(part)); }
     void Tap(const std::string& text) {

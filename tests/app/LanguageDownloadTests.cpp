@@ -15,6 +15,10 @@ struct Reports final : Analytics::ISessionAnalytics {
 
 class LanguageDownloadTest : public DeviceTest {
 protected:
+    ~LanguageDownloadTest() override {  // those after it load bundles again
+        BuildSettings::SetCurrent(BuildSettings::LoadDevelopmentSet(Platform::LocalFolder() / "settings.json"));
+    }
+
     Reports Download(const std::string& url) {
         Reports reports;
         const RemoteAssetsClient client(engine, url, "tennis", 7);

@@ -23,6 +23,8 @@ void AppManager::OnCreated() {
     GameQualityAnalytics::Instance(engine);  // the start is measured from here on
     Net::KcpTransport::Instance(engine)->settings.conditions = options.network;
     Utils::LoadArenasAsScenes(engine);
+    Platform::Stage::Of(engine)->device.KeepAwake(true);
+    Platform::Stage::Of(engine)->input.multiTouch = false;
     texts = &Object().Add<LocalizationManager>();
     texts->Initialize(LocalizationManager::EnglishLangId);
     texts->LoadEnglishStrings();  // for the first screen
