@@ -303,28 +303,7 @@ TEST_F(GameTest, DownloadsTheArenaOfWhoeverHasClimbed) {
     Pass(1);
     TakePicture("8-canyon");
     Tap("PLAY");
-    EXPECT_TRUE(PassUntilSeen("Looking for an opponent", 20)) << "he has the coins for it, and needs no gems";
-}
-
-TEST_F(GameTest, TakesGemsForCoinsThatAMatchCosts) {
-    Open();
-    ASSERT_TRUE(PassUntilInHub());
-    ChangeBackend(engine.application.dataPath / "backend",
-                  "UPDATE players SET softCurrency = 100, trophies = 250, maxTrophies = 250, "
-                  "tours = '{\"Tour1\": {}, \"Tour2\": {}}'");
-    Restart();
-    ASSERT_TRUE(PassUntilInHub());
-    Tap("PLAY");
-    ASSERT_TRUE(PassUntilSeen("You need more coins", 10));
-    Pass(1);
-    TakePicture("entry-gems");
-    Touch(*All<Marrowvale::UIBuyCoinsPopUpView>().at(0)->priceButton);
-    const auto& player = game->Initializer()->Caches()->PlayerCache;
-    ASSERT_TRUE(PassUntil([&] { return player.SoftCurrency() == 150; }, 10));
-    EXPECT_LT(player.HardCurrency(), 60);
-    Pass(1);
-    Tap("PLAY");
-    EXPECT_TRUE(PassUntilSeen("Looking for an opponent", 20));
+    EXPECT_TRUE(PassUntilSeen("Looking for an opponent", 20)) << "he has the coins and gems for it";
 }
 
 TEST_F(GameTest, LeadsThroughTheHubToAMatchAndBack) {

@@ -45,7 +45,7 @@ TEST_F(BackendTest, BringsPlayersTogetherAndPaysTheWinnerOnce) {
     EXPECT_EQ(outcomes.at(annId).trophiesdelta(), 20);
     EXPECT_EQ(outcomes.at(annId).softcurrencydelta(), 40);
     EXPECT_EQ(outcomes.at(bobId).trophies(), 0);
-    EXPECT_EQ(outcomes.at(bobId).softcurrency(), 450);
+    EXPECT_EQ(outcomes.at(bobId).softcurrency(), 490);
     EXPECT_EQ(report().at(annId).trophies(), 20) << "a report that comes again";
 
     const auto record = backend->FindMatch(asked.matchid());

@@ -63,7 +63,7 @@ protected:
 TEST_F(ShippedConfigsTest, GiveOnlyWhatThereIs) {
     for (const auto& tour : configs->TourConfig.GetTours()) {
         if (tour.UnlockReward) Check(*tour.UnlockReward, tour.TourId);
-        EXPECT_LE(tour.Prize, 2 * tour.EntryFee) << tour.TourId << " makes coins out of nothing";
+        EXPECT_LE(tour.EntryFee, 40) << tour.TourId << " asks for more gems than players have";
     }
     for (const auto& [id, item] : configs->ItemsConfig.Items()) {
         EXPECT_NO_THROW(item.GetPhysics(item.GetMaxLevel())) << id;

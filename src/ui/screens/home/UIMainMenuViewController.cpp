@@ -151,17 +151,13 @@ bool UIMainMenuViewController::CanEnter(const Metagame::UITourInfoHolder& tour) 
         TellOfPurchase();
         return false;
     }
-    if (!player.CanEnterMatchMaking()) return refuse(screens.Say("popup_negative_gems_title"));
-    // The first tour also takes those who have lost all their coins.
-    const Metagame::PurchaseBroker broker(player, screens.services.caches.PlayerShopCache);
-    if (tour.TourId == Metagame::TourConfig::kFirstNonPracticeTour || broker.HasSoftCurrency(tour.EntryFee)) return true;
-    const auto missing = broker.CalculateCurrencyValues(tour.EntryFee);
-    if (missing.missingGems > 0) {
-        OfferMissingGems(screens, hub, hub.Wallet(), missing.missingGems, "EnterFee", {}, "GemsPromotionForEnterTour");
-    } else {
-        OfferMissingCoins(screens, hub, hub.Wallet(), missing, "EnterFee", [] {}, "EnterTour");
+    const int32_t missingGems = tour.EntryFee - player.HardCurrency();
+    if (missingGems > 0) {
+        OfferMissingGems(screens, hub, hub.Wallet(), missingGems, "EnterFee", {}, "GemsPromotionForEnterTour");
+        return false;
     }
-    return false;
+    if (!player.CanEnterMatchMaking()) return refuse(screens.Say("popup_negative_gems_title"));
+    return true;
 }
 
 void UIMainMenuViewController::ShowMatchmaking(const Metagame::UITourInfoHolder& tour) {

@@ -8,16 +8,16 @@ namespace Marrowvale {
 
 void OfferMissingCoins(UIViewControllerFactory& screens, UI::ViewController& screen, IUIWalletViewController& wallet,
                        const Metagame::PurchaseBroker::CurrencyValues& missing, const std::string& location,
-                       std::function<void()> onEnd, const std::string& reason) {
-    const auto purchase = [&screens, &wallet, missing, location, onEnd, reason, owner = Platform::Ref<UI::ViewController>(&screen)] {
+                       std::function<void()> onEnd) {
+    const auto purchase = [&screens, &wallet, missing, location, onEnd, owner = Platform::Ref<UI::ViewController>(&screen)] {
         if (missing.missingGems > 0) {
             if (owner) OfferMissingGems(screens, *owner, wallet, missing.missingGems, location, onEnd);
             return;
         }
         screens.services.clients.CreateMetagameShopClient()->ConvertGemsToPayCoins(
-            missing.actualSoftCost + missing.missingCoins, [&analytics = screens.services.analytics, missing, onEnd, reason] {
+            missing.actualSoftCost + missing.missingCoins, [&analytics = screens.services.analytics, missing, onEnd] {
                 analytics.ConvertedGemsToCoins(missing.actualSoftCost + missing.missingCoins, missing.missingCoins, missing.gemsCost,
-                                               reason);
+                                               "PurchaseString");
                 onEnd();
             });
     };
