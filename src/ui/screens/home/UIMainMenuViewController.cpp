@@ -5,6 +5,8 @@
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/download/UITourLoader.h"
 #include "ui/screens/home/UIOfferButtonScrollerWindow.h"
+#include "ui/screens/home/UIScrollerMarkPoint.h"
+#include "ui/screens/home/UIScrollerWindow.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/match/CourtWays.h"
 #include "ui/screens/matchmaking/MatchmakingRequest.h"
@@ -232,7 +234,7 @@ void UIMainMenuViewController::ShowQuitPopup() {
 
 void AddHomeScreens(UIViewControllerFactory& screens) {
     using Request = HubPageRequest<HubTab::Home>;
-    UI::Framework::Of(screens.services.engine).Views().types.Add<UIOfferButtonScrollerWindow>();
+    UI::Framework::Of(screens.services.engine).Views().types.Add<UIOfferButtonScrollerWindow, UIScrollerMarkPoint, UIScrollerWindow>();
     screens.Add<Request>([](auto& factory, const Request& request) -> UI::TabBarItemViewController& {
         return UI::Framework::Of(factory.services.engine)
             .template Create<UIMainMenuViewController>("MainMenuView", factory, request.hub);

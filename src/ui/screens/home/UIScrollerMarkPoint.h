@@ -1,0 +1,24 @@
+#pragma once
+
+#include "platform/stage/ui/templates/FieldReader.h"
+
+namespace Marrowvale {
+
+// The dot of a page below pages of which one is on show.
+class UIScrollerMarkPoint final : public Platform::Behaviour {
+public:
+    Platform::Ref<Platform::SceneObject> lit, dark;
+
+    void SetPointActiveState(bool isActive) {
+        lit->SetActive(isActive);
+        dark->SetActive(!isActive);
+    }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("lit", self.lit);
+        visit("dark", self.dark);
+    }
+};
+
+}  // namespace Marrowvale
