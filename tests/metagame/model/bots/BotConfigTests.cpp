@@ -2,6 +2,7 @@
 
 #include "core/util/SimpleJson.h"
 #include "metagame/model/bots/BotManager.h"
+#include "metagame/model/bots/BotSpec.h"
 #include "metagame/model/bots/BotsConfig.h"
 
 using namespace Metagame;
@@ -37,12 +38,23 @@ TEST(BotStroke, MissesItsShare) {
     EXPECT_NEAR(misses, 200, 2);
 }
 
-TEST(BotProfile, SurvivesItsConfiguration) {
-    const auto bot = Gameplay::BotManager().CreateBot("bot", Gameplay::BotSkillLevel::Hard);
+TEST(BotSpec, SurvivesItsConfiguration) {
+    PhysicsAttributes strong;
+    strong.Reach = 0.8f;
+    strong.ServeAttributes.Power = 2.0f;
+    const BotSpec bots{{{Gameplay::BotManager().CreateBot("hard", Gameplay::BotSkillLevel::Hard), strong},
+                        {Gameplay::BotManager().CreateBot("easy", Gameplay::BotSkillLevel::Easy), {}}}};
     BotsConfig config;
-    config.UpdateConfig({{"hash", "h"}, {"content", {{"botsPerSkill", {{"hard", bot.ToJson()}}}}}});
-    const auto read = BotProfile::FromSpec("other", config.GetBotSpec("hard"));
-    EXPECT_EQ(read.ToJson(), bot.ToJson());
+    config.UpdateConfig({{"hash", "h"}, {"content", {{"botsPerSkill", bots.ToJson()}}}});
+    for (const BotPair& bot : bots.overrides) {
+        const auto& read = config.GetBotSpec(bot.profile.BotId);
+        EXPECT_EQ(BotProfile::FromSpec("other", read).ToJson(), bot.profile.ToJson());
+        const auto* physics = Utils::FindObject(read, "physics");
+        ASSERT_EQ(physics != nullptr, bot.physics.has_value());
+        PhysicsAttributes taken;
+        if (physics) taken.OverrideBotAttributes(*physics);
+        EXPECT_EQ(taken, bot.physics.value_or(PhysicsAttributes()));
+    }
     EXPECT_THROW(config.GetBotSpec("harder"), Platform::DataError);
 }
 
