@@ -1,6 +1,8 @@
 #include "metagame/clients/matchmaking/RegionClient.h"
 
+#include <algorithm>
 #include <numeric>
+#include <ranges>
 
 #include "core/net/Ping.h"
 #include "core/tasks/RetryBackoff.h"
@@ -36,8 +38,8 @@ Task<> RegionClient::Run() {
             continue;
         }
         failures = 0;
-        const auto nearest =
-            std::ranges::min_element(pings, {}, [](const auto& entry) { return entry.second; });
+        // Of equals the last one.
+        const auto nearest = std::ranges::min_element(std::views::reverse(pings), {}, [](const auto& entry) { return entry.second; });
         Caches().RegionCache.SetAutoRegion(nearest->first);
         Caches().RegionCache.Pings = pings;
         services->analytics->PingsByRegion(pings);
