@@ -5,6 +5,7 @@
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/download/UITourLoader.h"
 #include "ui/screens/home/UIOfferButtonScrollerWindow.h"
+#include "ui/screens/home/UIScrollIcon.h"
 #include "ui/screens/home/UIScrollerMarkPoint.h"
 #include "ui/screens/home/UIScrollerWindow.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
@@ -19,6 +20,10 @@
 namespace Marrowvale {
 
 using Platform::WhileAlive;
+
+void UIMainMenuView::UpdateButtonsCycles() {
+    for (auto& [key, cycle] : buttonsCycles) cycle.Update(GetEngine().time.deltaTime);
+}
 
 UIMainMenuViewController::UIMainMenuViewController(UIMainMenuView& view, UIViewControllerFactory& screens,
                                                    UIMainHubViewController& hub)
@@ -234,7 +239,8 @@ void UIMainMenuViewController::ShowQuitPopup() {
 
 void AddHomeScreens(UIViewControllerFactory& screens) {
     using Request = HubPageRequest<HubTab::Home>;
-    UI::Framework::Of(screens.services.engine).Views().types.Add<UIOfferButtonScrollerWindow, UIScrollerMarkPoint, UIScrollerWindow>();
+    auto& types = UI::Framework::Of(screens.services.engine).Views().types;
+    types.Add<UIOfferButtonScrollerWindow, UIScrollIcon, UIScrollerMarkPoint, UIScrollerWindow>();
     screens.Add<Request>([](auto& factory, const Request& request) -> UI::TabBarItemViewController& {
         return UI::Framework::Of(factory.services.engine)
             .template Create<UIMainMenuViewController>("MainMenuView", factory, request.hub);

@@ -1,11 +1,14 @@
 #pragma once
 
+#include <map>
+
 #include "modules/monitoring/IGameMonitor.h"
 #include "platform/loop/CoroutineUtil.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/views/RegularView.h"
 #include "ui/screens/home/HomeOffers.h"
+#include "ui/screens/home/UIMainMenuButtonCycle.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace Marrowvale {
@@ -21,6 +24,15 @@ public:
     Platform::Ref<UIOfferButtonScrollerWindow> promotions;
     Platform::Ref<Platform::Button> freeCoinsButton, freeStringsButton;
     std::vector<Platform::Ref<Platform::SceneObject>> hideTillAfter1stMatch;
+
+    static constexpr const char* OfferButtonCycle = "offer";
+    // In place of the one that has this key.
+    void RegisterButtonAnimationCycle(const std::string& key, UIMainMenuButtonCycle cycle) {
+        buttonsCycles.insert_or_assign(key, std::move(cycle));
+    }
+    void UnregisterOfferButtonAnimationCycle() { buttonsCycles.erase(OfferButtonCycle); }
+
+    void OnFrame() override { UpdateButtonsCycles(); }
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
@@ -40,6 +52,11 @@ public:
         visit("freeStringsButton", self.freeStringsButton);
         visit("hideTillAfter1stMatch", self.hideTillAfter1stMatch);
     }
+
+private:
+    void UpdateButtonsCycles();
+
+    std::map<std::string, UIMainMenuButtonCycle> buttonsCycles;
 };
 
 // The hub's first page, and the way to the court: a tap on play asks whether the player may enter his best tour, opens its

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "platform/stage/ui/drawing/Picture.h"
+#include "platform/stage/ui/templates/FieldReader.h"
+#include "platform/stage/ui/text/Text.h"
+
+namespace Marrowvale {
+
+// The icon of one thing among several that take turns, with what marks it as a discount, an offer or an Easter offer.
+class UIScrollIcon final : public Platform::Behaviour {
+public:
+    using Icon = std::shared_ptr<const Platform::Sprite>;
+
+    Platform::Ref<Platform::Picture> icon, easterImage;
+    Platform::Ref<Platform::SceneObject> discountContent, offerContent;
+    Platform::Ref<Platform::Text> discountText;
+
+    void SetUp(Icon sprite) { icon->SetSprite(std::move(sprite)); }
+    void SetUpDisCount(Icon sprite, std::string discount) {
+        discountContent->SetActive(true);
+        discountText->SetText(std::move(discount));
+        SetUp(std::move(sprite));
+    }
+    void SetUpOffer(Icon sprite) {
+        offerContent->SetActive(true);
+        SetUp(std::move(sprite));
+    }
+    void SetUpOfferEaster(Icon sprite) {
+        easterImage->Object().SetActive(true);
+        SetUp(std::move(sprite));
+    }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("icon", self.icon);
+        visit("easterImage", self.easterImage);
+        visit("discountContent", self.discountContent);
+        visit("offerContent", self.offerContent);
+        visit("discountText", self.discountText);
+    }
+};
+
+}  // namespace Marrowvale
