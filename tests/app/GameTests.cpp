@@ -143,6 +143,38 @@ TEST_F(GameTest, AnswersAFingerWithinAFrame) {
     touch(*All<Marrowvale::UIMainMenuView>().front()->playButton, "Looking for an opponent");
 }
 
+TEST_F(GameTest, TellsOfTheLeagueBelowTheTrophies) {
+    Open();
+    ASSERT_TRUE(PassUntilInHub());
+    Pass(1);
+    const auto tooltips = [this] { return All<Marrowvale::UITooltipWalletView>(); };
+    const auto& wallet = *All<Marrowvale::UIWalletView>().front();
+    Touch(*wallet.buttonTooltip);
+    Pass(0.5);
+    ASSERT_EQ(tooltips().size(), 1u);
+    EXPECT_EQ(tooltips().front()->tooltipText->GetText(), "Beginner");
+    TakePicture("wallet-tooltip");
+    Touch(*wallet.labelName);
+    Pass(0.5);
+    EXPECT_TRUE(tooltips().empty()) << "a touch beside it closes it";
+
+    using Way = Platform::Ref<Platform::Button> Marrowvale::UITooltipWalletView::*;
+    const auto lead = [&](Way button, const char* expected) {
+        Touch(*wallet.buttonTooltip);
+        Pass(0.5);
+        ASSERT_EQ(tooltips().size(), 1u);
+        Touch(*(tooltips().front()->*button));
+        ASSERT_TRUE(PassUntilSeen(expected, 10));
+        EXPECT_TRUE(tooltips().empty());
+        game->Initializer()->Wireframe().CurrentViewController()->TopPresentedViewController().Back();
+        Pass(1);
+    };
+    lead(&Marrowvale::UITooltipWalletView::settingsButton, "Graphics");
+    lead(&Marrowvale::UITooltipWalletView::leagueButton, "My league");
+    Touch(*wallet.buttonOpenRanking);
+    EXPECT_TRUE(PassUntilSeen("My league", 10)) << "the number of trophies leads there at once";
+}
+
 // Somebody in the player's league who has won one coin.
 void AddRival(const std::filesystem::path& backend) {
     ChangeBackend(backend,

@@ -5,7 +5,7 @@
 #include "ui/framework/views/RegularView.h"
 
 // A bubble with a text, which goes when a player touches anything else. It is used once.
-class UITooltipView final : public Marrowvale::UI::RegularView {
+class UITooltipView : public Marrowvale::UI::RegularView {
 public:
     Platform::Ref<Platform::SceneObject> tooltip, bottomArrow;
     Platform::Ref<Platform::Text> tooltipText;

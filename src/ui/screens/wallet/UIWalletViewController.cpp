@@ -28,7 +28,8 @@ void UIWalletView::Setup(int64_t coins, int32_t gems, int32_t trophies) {
     labelTrophies->SetText(Count(trophies));
 }
 
-void UIWalletView::SetupCallbacks(const WalletActions& newActions) {
+void UIWalletView::SetupCallbacks(const WalletActions& newActions, const std::function<void()>& openTooltip) {
+    if (tooltip) tooltip->Destroy();
     actions = newActions;
     clicks.clear();
     const auto bind = [this](Button& button, const std::function<void()>& action) {
@@ -41,10 +42,18 @@ void UIWalletView::SetupCallbacks(const WalletActions& newActions) {
     bind(*buttonBuyGems, actions.openShopGems);
     bind(*buttonOpenRanking, actions.openRanking);
     bind(*buttonOptions, actions.openOptions);
+    bind(*buttonTooltip, openTooltip);
     // Signs that promise something are only seen while they keep it.
     buttonBuyCoins->Object().SetActive(static_cast<bool>(actions.openShopCoins));
     buttonBuyGems->Object().SetActive(static_cast<bool>(actions.openShopGems));
     buttonOptions->Object().SetActive(static_cast<bool>(actions.openOptions));
+}
+
+void UIWalletView::ShowTooltip(const Metagame::PlayerLeagueInfo& league) {
+    tooltip = &tooltipTemplate->Create<UITooltipWalletView>(*tooltipPlace);
+    tooltip->SetupLeague(league, actions.openRanking);
+    tooltip->SetupSettings(actions.openOptions);
+    tooltip->Show();
 }
 
 void UIWalletView::AddAsSubview(UI::View* newParent) {
@@ -134,7 +143,12 @@ float UIWalletViewController::Height() const {
 
 void UIWalletViewController::SetupCallbacks(WalletActions newActions) {
     actions = std::move(newActions);
-    TView().SetupCallbacks(actions);
+    UpdateCallbacksOnView(true);
+}
+
+void UIWalletViewController::UpdateCallbacksOnView(bool isInteractable) {
+    if (!isInteractable) return TView().SetupCallbacks({}, {});
+    TView().SetupCallbacks(actions, [this] { OpenTooltip(); });
 }
 
 void UIWalletViewController::Add(WalletUsage usage) {
@@ -144,7 +158,7 @@ void UIWalletViewController::Add(WalletUsage usage) {
 
 void UIWalletViewController::Apply(const WalletUsage& usage) {
     SetVisible(!usage.isHidden);
-    TView().SetupCallbacks(usage.isInteractable ? actions : WalletActions());
+    UpdateCallbacksOnView(usage.isInteractable);
     TView().AddAsSubview(usage.view.Get());
 }
 
@@ -156,7 +170,8 @@ void UIWalletViewController::RemoveFromView(UI::View& view) {
 }
 
 void AddWalletScreens(UIViewControllerFactory& screens) {
-    UI::Framework::Of(screens.services.engine).Views().types.Add<Metagame::CurrencyAnimationController, UIShopGemsViewCell>();
+    auto& types = UI::Framework::Of(screens.services.engine).Views().types;
+    types.Add<Metagame::CurrencyAnimationController, UIShopGemsViewCell, UITooltipWalletView>();
     screens.Add<WalletRequest>([](auto& factory, const WalletRequest&) -> UIWalletViewController& {
         return UI::Framework::Of(factory.services.engine).template Create<UIWalletViewController>("WalletView", factory.services);
     });

@@ -8,6 +8,7 @@
 #include "ui/framework/widgets/CurrencyAnimationController.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/wallet/IUIWalletViewController.h"
+#include "ui/screens/wallet/UITooltipWalletView.h"
 
 namespace Marrowvale {
 
@@ -16,12 +17,17 @@ public:
     Platform::Ref<Platform::Text> labelName, labelCoins, labelGems, labelTrophies;
     Platform::Ref<Platform::Picture> profileImage, regionView, imageCoins, imageGems;
     Platform::Ref<Platform::Button> buttonProfile, buttonOptions, buttonBuyCoins, buttonBuyGems, buttonOpenRanking;
+    Platform::Ref<Platform::Button> buttonTooltip;
     Platform::Ref<Platform::RectTransform> bar;  // its parts come and go one after the other
+    Platform::Ref<Platform::SceneObject> tooltipPlace;
     const Platform::ViewTemplate* currencyAnimator = nullptr;
+    const Platform::ViewTemplate* tooltipTemplate = nullptr;
 
     // Ends what flies, which would go on counting from old numbers.
     void Setup(int64_t coins, int32_t gems, int32_t trophies);
-    void SetupCallbacks(const WalletActions& actions);
+    // An open tooltip goes, whose ways may be others now.
+    void SetupCallbacks(const WalletActions& actions, const std::function<void()>& openTooltip);
+    void ShowTooltip(const Metagame::PlayerLeagueInfo& league);
     // The bar lies over the parent.
     void AddAsSubview(UI::View* newParent) override;
 
@@ -53,8 +59,11 @@ public:
         visit("buttonBuyCoins", self.buttonBuyCoins);
         visit("buttonBuyGems", self.buttonBuyGems);
         visit("buttonOpenRanking", self.buttonOpenRanking);
+        visit("buttonTooltip", self.buttonTooltip);
         visit("bar", self.bar);
+        visit("tooltipPlace", self.tooltipPlace);
         visit("currencyAnimator", self.currencyAnimator);
+        visit("tooltipTemplate", self.tooltipTemplate);
     }
 
 private:
@@ -66,6 +75,7 @@ private:
     WalletActions actions;
     std::vector<Platform::Subscription> clicks;
     std::vector<Platform::Ref<Animator>> animators;
+    Platform::Ref<UITooltipWalletView> tooltip;
 };
 
 class UIWalletViewController final : public UI::ViewControllerImplementation<UIWalletView>, public IUIWalletViewController {
@@ -91,6 +101,8 @@ public:
     void OpenShopGems() override {
         if (actions.openShopGems) actions.openShopGems();
     }
+    // The player's league, below his trophies.
+    void OpenTooltip() { TView().ShowTooltip(services.caches.LeagueCache.GetCurrentLeague()); }
     void RunCoinsAnimation(int64_t coins, int32_t delta, Platform::Vector2 origin, Completion completion) override {
         if (delta != 0) TView().RunCoinsAnimation(coins, delta, origin, std::move(completion));
     }
@@ -112,6 +124,7 @@ private:
     };
     void Add(WalletUsage usage);
     void Apply(const WalletUsage& usage);
+    void UpdateCallbacksOnView(bool isInteractable);
     void ShowPlayer(const Metagame::IPlayerCacheReadonly& player);
     void ShowFace();
 

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "metagame/model/leagues/PlayerLeague.h"
+#include "platform/stage/ui/drawing/Picture.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/widgets/UITooltipView.h"
+
+namespace Marrowvale {
+
+// Tells which league the player's trophies have brought him to, and leads on from there.
+class UITooltipWalletView final : public UITooltipView {
+public:
+    Platform::Ref<Platform::Picture> leagueImage;
+    Platform::Ref<Platform::Button> leagueButton, settingsButton;
+
+    void SetupLeague(const Metagame::PlayerLeagueInfo& league, std::function<void()> openRanking);
+    // Without an action there is no way to the settings.
+    void SetupSettings(std::function<void()> openSettings);
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        UITooltipView::Describe(self, visit);
+        visit("leagueImage", self.leagueImage);
+        visit("leagueButton", self.leagueButton);
+        visit("settingsButton", self.settingsButton);
+    }
+
+private:
+    Platform::Subscription Lead(Platform::Button& button, std::function<void()> action);
+
+    Platform::Subscription leagueClick, settingsClick;
+};
+
+}  // namespace Marrowvale
