@@ -56,6 +56,18 @@ protected:
         }
     }
 
+    void Tap(const Platform::Behaviour& part) {
+        const auto& rect = *part.Object().Get<Platform::RectTransform>();
+        const auto corners = rect.WorldCorners();
+        const auto place = rect.GetCanvas()->camera->WorldToScreenPoint((corners[0] + corners[2]) * 0.5f);
+        for (const auto kind : {Platform::InputEvent::Kind::PointerDown, Platform::InputEvent::Kind::PointerUp}) {
+            Platform::InputEvent event{.kind = kind};
+            event.position = {place.x, place.y};
+            Platform::Stage::Of(engine)->input.Push(event);
+            Pass(0.1);
+        }
+    }
+
     Platform::ManualClock* clock = new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
 };
@@ -126,6 +138,37 @@ TEST_F(ScreenViewsTest, LetNamesHaveLettersAndDigitsOnly) {
     EXPECT_FALSE(view.confirmButton->IsInteractable());
     view.nameInputField->SetText("Abcdefghijklm");
     EXPECT_EQ(view.Name(), "Abcdefghij");
+}
+
+TEST_F(ScreenViewsTest, ATapOnAStrengthExplainsIt) {
+    auto& view = Make<UIMatchmakingView>("MatchmakingView");
+    view.say = [](const std::string& key, const auto&) { return key; };
+    view.versus->SetActive(true);
+    const Metagame::UIIntegerDisplayFormatter numbers;
+    Metagame::AttributeList strengths;
+    using enum Metagame::AttributeIdentifierType;
+    for (const auto type : {Serve, Forehand, Backhand, Volley, Speed, Stamina}) {
+        strengths.emplace_back(numbers, type, 50.0f, 100.0f, true, Localization());
+    }
+    auto& panel = *view.statsView;
+    panel.SetupAttributes(strengths, strengths);
+    Pass(0.1);
+    const auto explained = [&] {
+        std::vector<UITooltipAttributeView*> tooltips;
+        view.Object().CollectInChildren(tooltips);
+        std::vector<std::string> texts;
+        for (const auto* tooltip : tooltips) texts.push_back(tooltip->tooltipText->GetText());
+        return texts;
+    };
+    Tap(*panel.images[0]);
+    Pass(1);
+    EXPECT_THAT(explained(), testing::ElementsAre(strengths[0].Description));
+    Tap(*panel.images[5]);
+    Pass(1);
+    EXPECT_THAT(explained(), testing::ElementsAre(strengths[5].Description)) << "one at a time";
+    Tap(*view.playerName);
+    Pass(1);
+    EXPECT_THAT(explained(), testing::IsEmpty());
 }
 
 }  // namespace

@@ -10,7 +10,7 @@ void UITooltipView::Setup(const std::string& text) {
 }
 
 void UITooltipView::Show(std::function<void()> callback) {
-    touchTime = 0.0f;
+    touchTime = -GetEngine().time.deltaTime;  // a slow frame that a tap ends in does not hide what the tap opened
     tooltip->SetActive(true);
     if (enterTransition->IsPlaying() || leaveTransition->IsPlaying()) return;
     enterTransition->Play(0.0, std::move(callback));
