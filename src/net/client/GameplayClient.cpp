@@ -150,7 +150,7 @@ void GameplayClient::JoinAgain() {
         [this](const GameplayErrorMessage& error) {
             const bool isGone = error.Code == Forbidden || error.Code == NotFound;
             Platform::Event<>& failed = isGone ? OnUnableToReconnectHandler : OnConnectErrorHandler;
-            // While the court loads nobody listens yet.
+            // While the court loads nobody listens yet: somebody will hear of a later try.
             if (failed.Empty()) return Reconnect();
             failed();
         });

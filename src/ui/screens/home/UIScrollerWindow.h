@@ -11,13 +11,13 @@ namespace Marrowvale {
 // where he leaves them, until the window is set up again.
 class UIScrollerWindow final : public Platform::Behaviour {
 public:
-    Platform::Ref<Platform::RectTransform> windowContent;               // its children are the pages
-    Platform::Ref<Platform::SceneObject> iconContent, barContent;       // the icons in the order of the pages; the dots
-    const Platform::ViewTemplate* markPoint = nullptr;                  // a dot
-    Platform::Ref<Platform::SceneObject> emptyButton, emptyImage;       // in place of pages
+    Platform::Ref<Platform::RectTransform> windowContent;          // its children are the pages
+    Platform::Ref<Platform::SceneObject> iconContent, barContent;  // the icons in the order of the pages; the dots
+    const Platform::ViewTemplate* markPoint = nullptr;             // a dot
+    Platform::Ref<Platform::SceneObject> emptyButton, emptyImage;  // in place of pages
     Platform::Ref<Platform::CanvasGroup> background;
-    std::vector<std::shared_ptr<Platform::Material>> effects;           // fade with the icons
-    float minimumSwipe = 50.0f, halfPage = 175.0f, pageGap = 10.0f;     // in units of the content
+    std::vector<std::shared_ptr<Platform::Material>> effects;        // fade with the icons
+    float minimumSwipe = 50.0f, halfPage = 175.0f, pageGap = 10.0f;  // in units of the content
 
     void SetUp();
     void InstantAllIcons();
