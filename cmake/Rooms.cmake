@@ -48,7 +48,7 @@ function(tennis_tests NAME FOLDER)
   target_precompile_headers(${NAME}_tests REUSE_FROM test_headers)
   # The search for leaks sometimes trips over the threads of the software renderer, which end with the program.
   set(ENVIRONMENT "")
-  if(NAME MATCHES "^(stage|ui_framework|scene|court|sound|hud)$")
+  if(NAME MATCHES "^(stage|ui_framework|scene|presentation|sound|hud)$")
     set(ENVIRONMENT ENVIRONMENT "ASAN_OPTIONS=detect_leaks=0")
   endif()
   # Whole programs find each other's servers on the machine, as players' windows do: one at a time.

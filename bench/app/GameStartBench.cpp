@@ -9,7 +9,7 @@
 #include "app/client/ShowGame.h"
 #include "platform/stage/Stage.h"
 #include "ui/framework/views/ScreenTree.h"
-#include "ui/screens/wallet/UIWalletViewController.h"
+#include "ui/screens/shop/wallet/UIWalletViewController.h"
 
 namespace {
 

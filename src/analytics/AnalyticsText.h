@@ -5,7 +5,7 @@
 #include <utility>
 #include <vector>
 
-#include "metagame/caches/player/IPlayerInventoryCacheReadonly.h"
+#include "metagame/caches/cards/IPlayerInventoryCacheReadonly.h"
 #include "metagame/model/shop/PurchasePackData.h"
 #include "platform/math/Vector3.h"
 

@@ -1,6 +1,6 @@
 #include "app/Texts.h"
 
-#include "modules/languages/SmartTextInitializer.h"
+#include "app/modules/languages/SmartTextInitializer.h"
 #include "ui/framework/views/Framework.h"
 
 namespace App {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "modules/languages/LocalizationManager.h"
+#include "app/modules/languages/LocalizationManager.h"
 
 namespace App {
 

@@ -1,6 +1,6 @@
 #include "backend/ConfigFiles.h"
 
-#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "core/net/PitayaCodes.h"
 #include "core/security/CryptoUtil.h"
 #include "core/security/Digest.h"
 #include "core/util/SimpleJson.h"

@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "core/net/PitayaCodes.h"
 #include "gameplay/rules/loop/ServerGameLoopController.h"
 #include "metagame/model/bots/BotManager.h"
 #include "net/messages/InputMessage.h"

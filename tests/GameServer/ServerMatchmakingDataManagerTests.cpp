@@ -6,7 +6,7 @@
 #include <limits>
 
 #include "GameServer/tennis-protos/create_match.pb.h"
-#include "metagame/model/PhysicsAggregator.h"
+#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 #include "metagame/model/bots/BotManager.h"
 #include "metagame/model/bots/BotsConfig.h"
 #include "platform/data/JsonRecord.h"

@@ -1,7 +1,7 @@
 #include "tests/GameServer/TestServer.h"
 
 #include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
-#include "metagame/model/PhysicsAggregator.h"
+#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"

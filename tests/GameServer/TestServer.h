@@ -4,8 +4,8 @@
 #include "GameServer/router/MatchRouter.h"
 #include "GameServer/tennis-protos/match_ended.pb.h"
 #include "core/logging/Logger.h"
-#include "metagame/model/ItemConfigCollection.h"
-#include "metagame/model/TourConfig.h"
+#include "metagame/model/cards/ItemConfigCollection.h"
+#include "metagame/model/matches/TourConfig.h"
 #include "net/client/IGameplayClient.h"
 #include "net/server/GameServer.h"
 

@@ -4,7 +4,7 @@
 #include "core/reports/ReportFile.h"
 #include "platform/data/JsonText.h"
 #include "tests/app/GameTest.h"
-#include "ui/screens/wallet/UIGemsPromotionViewController.h"
+#include "ui/screens/shop/wallet/UIGemsPromotionViewController.h"
 
 namespace App {
 namespace {

@@ -1,13 +1,13 @@
 #include "ecs/generated/components/bullseye.h"
 #include "tests/app/BackendFile.h"
 #include "tests/app/ServedGameTest.h"
-#include "ui/screens/bullseye/UIBullseyeMatchViewController.h"
-#include "ui/screens/bullseye/UIBullseyeSetupViewController.h"
-#include "ui/screens/events/UIBullseyeFaqViewController.h"
-#include "ui/screens/events/UIBullseyeMainMenuViewController.h"
+#include "ui/screens/events/bullseye/UIBullseyeMatchViewController.h"
+#include "ui/screens/events/bullseye/UIBullseyeSetupViewController.h"
+#include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
+#include "ui/screens/events/bullseye/UIBullseyeMainMenuViewController.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
-#include "ui/screens/match/UIEndMatchViewController.h"
-#include "ui/screens/matchmaking/MatchmakingRequest.h"
+#include "ui/screens/matches/UIEndMatchViewController.h"
+#include "ui/screens/matches/matchmaking/MatchmakingRequest.h"
 
 namespace App {
 namespace {

@@ -2,15 +2,15 @@
 #include "platform/data/Files.h"
 #include "tests/app/BackendFile.h"
 #include "tests/app/GameTest.h"
-#include "ui/screens/home/UIMainMenuViewController.h"
+#include "ui/screens/hub/home/UIMainMenuViewController.h"
 #include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
-#include "ui/screens/player/UICharacterSelectTutorialViewController.h"
-#include "ui/screens/player/UIChangePlayerNameViewController.h"
-#include "ui/screens/strings/UIOutOfStringsPopupViewController.h"
-#include "ui/screens/wallet/UIBuyCoinsPopUpViewController.h"
-#include "ui/screens/wallet/UIGemsPromotionViewController.h"
-#include "ui/screens/wallet/UIPassCardPurchaseHandler.h"
+#include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
+#include "ui/screens/account/UIChangePlayerNameViewController.h"
+#include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
+#include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
+#include "ui/screens/shop/wallet/UIGemsPromotionViewController.h"
+#include "ui/screens/shop/wallet/UIPassCardPurchaseHandler.h"
 
 namespace App {
 namespace {

@@ -1,7 +1,7 @@
 #include "platform/stage/ui/widgets/TextField.h"
 #include "tests/app/BackendFile.h"
 #include "tests/app/GameTest.h"
-#include "ui/screens/player/UICharacterSelectTutorialViewController.h"
+#include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
 #include "ui/screens/tutorial/UILocalMatchViewController.h"
 
 namespace App {

@@ -4,10 +4,10 @@
 #include "platform/data/Files.h"
 #include "tests/app/BackendFile.h"
 #include "tests/app/ServedGameTest.h"
-#include "ui/screens/match/UIEndMatchViewController.h"
-#include "ui/screens/match/UILostBattleAdViewController.h"
-#include "ui/screens/match/UIMatchViewController.h"
-#include "ui/screens/wallet/UIBuyCoinsPopUpViewController.h"
+#include "ui/screens/matches/UIEndMatchViewController.h"
+#include "ui/screens/matches/UILostBattleAdViewController.h"
+#include "ui/screens/matches/UIMatchViewController.h"
+#include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
 
 namespace App {
 namespace {

@@ -11,11 +11,11 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/court/controls/CourtView.h"
+#include "gameplay/presentation/controls/CourtView.h"
 #include "gameplay/rules/loop/ServerGameLoopController.h"
 #include "match/client/debugging/PhysicsAttributesDebugMenu.h"
 #include "platform/data/DataError.h"
-#include "ui/screens/matchmaking/UIMatchmakingView.h"
+#include "ui/screens/matches/matchmaking/UIMatchmakingView.h"
 
 namespace App {
 namespace {

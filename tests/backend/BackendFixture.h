@@ -9,7 +9,7 @@
 #include <boost/asio.hpp>
 #include <deque>
 
-#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "core/net/PitayaCodes.h"
 #include "GameServer/tennis-protos/create_match.pb.h"
 #include "GameServer/tennis-protos/create_match_response.pb.h"
 #include "GameServer/tennis-protos/match_ended.pb.h"

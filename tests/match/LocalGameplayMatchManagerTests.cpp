@@ -5,7 +5,7 @@
 #include <boost/json.hpp>
 
 #include "match/data/LocalSlowdownFactorAttribute.h"
-#include "metagame/model/PhysicsAggregator.h"
+#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 #include "metagame/model/bots/BotManager.h"
 #include "metagame/model/bots/BotsConfig.h"
 #include "platform/data/AssetsFolder.h"

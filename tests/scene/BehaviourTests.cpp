@@ -6,7 +6,7 @@
 #include "scene/behaviours/ChildDetachUpdaterUtil.h"
 #include "scene/behaviours/SceneObjectExtensionUtil.h"
 #include "scene/behaviours/SpinObjectUtil.h"
-#include "scene/debug/LineDrawers.h"
+#include "scene/behaviours/LineDrawers.h"
 #include "scene/screens/ScreenUtil.h"
 #include "scene/screens/VisibleDuringRenderSetterUtil.h"
 

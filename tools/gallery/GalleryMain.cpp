@@ -13,8 +13,8 @@
 #include <string>
 
 #include "Figures.h"
-#include "gameplay/court/CourtTemplates.h"
-#include "gameplay/court/cameras/DebugGameplayCamera.h"
+#include "gameplay/presentation/CourtTemplates.h"
+#include "gameplay/presentation/cameras/DebugGameplayCamera.h"
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"
 #include "platform/data/DataError.h"
 #include "platform/stage/Stage.h"

@@ -3,7 +3,7 @@
 #include <boost/asio/post.hpp>
 #include <boost/asio/steady_timer.hpp>
 
-#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "core/net/PitayaCodes.h"
 #include "GameServer/tennis-protos/bullseye_match_ended.pb.h"
 #include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
 #include "GameServer/tennis-protos/create_match.pb.h"

@@ -1,6 +1,6 @@
 #include "GameServer/config/ServerConfigClient.h"
 
-#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "core/net/PitayaCodes.h"
 #include "GameServer/tennis-protos/metagame.pb.h"
 #include "metagame/model/download/ConfigLoader.h"
 #include "platform/data/JsonText.h"

@@ -2,10 +2,10 @@
 
 #include <stdexcept>
 
-#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "core/net/PitayaCodes.h"
 #include "GameServer/tennis-protos/create_match.pb.h"
 #include "core/net/UniqueIdUtil.h"
-#include "metagame/model/StarterDeck.h"
+#include "metagame/model/cards/StarterDeck.h"
 #include "metagame/model/bots/BotManager.h"
 
 namespace Server {

@@ -3,7 +3,7 @@
 #include "GameServer/matchmaking/ServerMatchmakingDataManager.h"
 #include "GameServer/router/MatchMapState.h"
 #include "GameServer/router/MatchRouter.h"
-#include "metagame/model/ItemConfigCollection.h"
+#include "metagame/model/cards/ItemConfigCollection.h"
 
 namespace Server {
 

@@ -4,7 +4,7 @@
 
 #include "GameServer/tennis-protos/create_match.pb.h"
 #include "core/util/SimpleJson.h"
-#include "metagame/model/PhysicsAggregator.h"
+#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 #include "metagame/model/bots/BotProfile.h"
 #include "metagame/model/bots/BotsConfig.h"
 

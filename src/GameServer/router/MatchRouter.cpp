@@ -1,6 +1,6 @@
 #include "GameServer/router/MatchRouter.h"
 
-#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "core/net/PitayaCodes.h"
 #include "core/logging/Logger.h"
 #include "gameplay/rules/loop/ServerGameLoopController.h"
 #include "net/messages/BullseyeMessages.h"

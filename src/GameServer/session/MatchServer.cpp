@@ -6,7 +6,7 @@
 #include "GameServer/session/ForfeitInput.h"
 #include "core/logging/Enrichers.h"
 #include "match/data/Consumable.h"
-#include "metagame/model/ItemConfigCollection.h"
+#include "metagame/model/cards/ItemConfigCollection.h"
 #include "net/messages/InputMessage.h"
 
 namespace Server {

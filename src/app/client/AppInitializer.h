@@ -5,14 +5,14 @@
 #include "gameplay/sound/AudioCollectionManager.h"
 #include "match/client/MatchSilence.h"
 #include "metagame/clients/ClientFactory.h"
-#include "metagame/clients/matchmaking/RegionClient.h"
-#include "metagame/clients/session/MetagameSession.h"
+#include "metagame/clients/matches/RegionClient.h"
+#include "metagame/clients/account/MetagameSession.h"
 #include "metagame/clients/shop/DevelopmentStore.h"
-#include "modules/notifications/NotificationsManager.h"
+#include "app/modules/notifications/NotificationsManager.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
-#include "ui/screens/match/RejoinMatchProcess.h"
-#include "ui/screens/match/ReplayPlayerUtil.h"
+#include "ui/screens/matches/RejoinMatchProcess.h"
+#include "ui/screens/matches/ReplayPlayerUtil.h"
 
 namespace Marrowvale {
 

@@ -1,6 +1,6 @@
 #include "app/client/StartPopups.h"
 
-#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "core/net/PitayaCodes.h"
 #include "core/config/BuildSettings.h"
 #include "core/util/SimpleJson.h"
 #include "metagame/model/text/MetagameUtil.h"

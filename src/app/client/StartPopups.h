@@ -3,7 +3,7 @@
 #include <boost/json/object.hpp>
 
 #include "analytics/operations/ISessionAnalytics.h"
-#include "modules/languages/LocalizationManager.h"
+#include "app/modules/languages/LocalizationManager.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {

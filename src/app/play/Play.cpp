@@ -4,7 +4,7 @@
 #include <future>
 
 #include "GameServer/local/LocalMatchRouter.h"
-#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "core/net/PitayaCodes.h"
 #include "app/Signals.h"
 #include "app/play/LocalGame.h"
 #include "app/play/MatchGuest.h"
@@ -12,7 +12,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/rules/rally/MatchCommentary.h"
-#include "metagame/clients/matchmaking/FoundMatch.h"
+#include "metagame/clients/matches/FoundMatch.h"
 #include "match/data/LocalGameplayMatchManager.h"
 #include "match/replay/ReplayMatchData.h"
 #include "match/replay/ReplaySerializerUtil.h"

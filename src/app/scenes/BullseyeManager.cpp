@@ -9,7 +9,7 @@
 #include "match/client/PresentationParts.h"
 #include "match/client/bullseye/BullseyeParts.h"
 #include "match/client/practice/PracticeParts.h"
-#include "metagame/caches/player/PlayerMatchProfile.h"
+#include "metagame/caches/account/PlayerMatchProfile.h"
 #include "net/client/GameplayClient.h"
 #include "net/client/NetworkGameClient.h"
 #include "net/messages/BullseyeMessages.h"

@@ -1,6 +1,6 @@
 #include "app/scenes/DevelopmentPlayer.h"
 
-#include "metagame/model/StarterDeck.h"
+#include "metagame/model/cards/StarterDeck.h"
 
 namespace App {
 

@@ -7,9 +7,9 @@
 #include "core/config/DebugRuntimeConfigurationUtil.h"
 #include "gameplay/sound/AudioCollectionManager.h"
 #include "match/building/MatchPresentation.h"
-#include "metagame/model/attributes/UIItemAttributeFactory.h"
+#include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
 #include "metagame/model/download/ConfigCollection.h"
-#include "modules/languages/LocalizationManager.h"
+#include "app/modules/languages/LocalizationManager.h"
 #include "scene/arenas/TourAssetsManager.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 

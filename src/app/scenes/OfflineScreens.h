@@ -8,12 +8,12 @@
 #include "match/client/replays/ReplayRequests.h"
 #include "metagame/clients/ClientFactory.h"
 #include "metagame/clients/shop/DevelopmentStore.h"
-#include "modules/config/QualitySettings.h"
+#include "app/modules/config/QualitySettings.h"
 #include "net/metagame/NullMetagameClient.h"
 #include "ui/screens/IAppManager.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
-#include "ui/screens/match/RejoinMatchProcess.h"
+#include "ui/screens/matches/RejoinMatchProcess.h"
 #include "ui/screens/services/TourArenas.h"
 
 namespace App {

@@ -15,8 +15,8 @@
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
 #include "ui/framework/views/CanvasView.h"
-#include "ui/screens/match/UIMatchViewController.h"
-#include "ui/screens/matchmaking/UIMatchmakingViewController.h"
+#include "ui/screens/matches/UIMatchViewController.h"
+#include "ui/screens/matches/matchmaking/UIMatchmakingViewController.h"
 
 namespace Marrowvale {
 

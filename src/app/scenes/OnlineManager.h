@@ -9,7 +9,7 @@
 #include "match/client/handlers/MatchHandler.h"
 #include "match/client/handlers/NullCollaborators.h"
 #include "match/client/matchmaking/LocalMatchmakingClient.h"
-#include "ui/screens/wallet/IUIWalletViewController.h"
+#include "ui/screens/shop/wallet/IUIWalletViewController.h"
 
 namespace Marrowvale {
 

@@ -3,7 +3,7 @@
 #include "gameplay/hud/MatchHud.h"
 #include "gameplay/hud/UIGameplayViewController.h"
 #include "match/client/PresentationParts.h"
-#include "metagame/caches/player/PlayerCache.h"
+#include "metagame/caches/account/PlayerCache.h"
 
 namespace Marrowvale {
 

@@ -2,7 +2,7 @@
 
 #include <boost/asio/post.hpp>
 
-#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "core/net/PitayaCodes.h"
 #include "GameServer/tennis-protos/bullseye_match_ended.pb.h"
 #include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
 #include "GameServer/tennis-protos/match_cancelled.pb.h"

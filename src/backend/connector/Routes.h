@@ -4,7 +4,7 @@
 #include <functional>
 #include <map>
 
-#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "core/net/PitayaCodes.h"
 #include "backend/connector/Session.h"
 #include "backend/players/Players.h"
 

@@ -5,7 +5,7 @@
 #include <random>
 #include <utility>
 
-#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
 #include "metagame/model/bots/BotManager.h"
 

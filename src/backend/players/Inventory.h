@@ -4,10 +4,10 @@
 
 #include "core/config/Defines.h"
 #include "core/util/OrderedMap.h"
-#include "metagame/model/ItemConfigCollection.h"
-#include "metagame/model/decks/PlayerItemInfo.h"
+#include "metagame/model/cards/ItemConfigCollection.h"
+#include "metagame/model/cards/PlayerItemInfo.h"
 #include "metagame/model/shop/PackRewardInfo.h"
-#include "metagame/model/skins/SkinConfigInfoCollection.h"
+#include "metagame/model/cards/SkinConfigInfoCollection.h"
 
 namespace Backend {
 

@@ -1,16 +1,16 @@
 #pragma once
 
-#include "backend/topics/Accounts.h"
-#include "backend/topics/Bullseye.h"
-#include "backend/topics/Cards.h"
-#include "backend/topics/Claims.h"
-#include "backend/topics/Friends.h"
-#include "backend/topics/Guilds.h"
-#include "backend/topics/Login.h"
-#include "backend/topics/Profile.h"
-#include "backend/topics/Shop.h"
-#include "backend/topics/Support.h"
-#include "backend/topics/Tournaments.h"
+#include "backend/topics/account/Accounts.h"
+#include "backend/topics/events/Bullseye.h"
+#include "backend/topics/cards/Cards.h"
+#include "backend/topics/shop/Claims.h"
+#include "backend/topics/people/Friends.h"
+#include "backend/topics/guild/Guilds.h"
+#include "backend/topics/account/Login.h"
+#include "backend/topics/account/Profile.h"
+#include "backend/topics/shop/Shop.h"
+#include "backend/topics/account/Support.h"
+#include "backend/topics/events/Tournaments.h"
 
 namespace Backend {
 

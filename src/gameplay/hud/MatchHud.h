@@ -2,7 +2,7 @@
 
 #include "core/util/Localization.h"
 #include "match/building/MatchPresentation.h"
-#include "metagame/model/attributes/UIItemAttributeFactory.h"
+#include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
 
 namespace Analytics {
 class IAppAnalytics;

@@ -1,9 +1,9 @@
 #include "gameplay/hud/UIViewControllerFactory.h"
 
 #include "core/tasks/Singleton.h"
-#include "gameplay/court/CourtTemplates.h"
-#include "gameplay/court/surroundings/BillboardController.h"
-#include "gameplay/court/surroundings/LagIconView.h"
+#include "gameplay/presentation/CourtTemplates.h"
+#include "gameplay/presentation/surroundings/BillboardController.h"
+#include "gameplay/presentation/surroundings/LagIconView.h"
 #include "gameplay/hud/basic/UIGameplayBasicView.h"
 #include "gameplay/hud/connection/UIBadConnectionPopupView.h"
 #include "gameplay/hud/debug/UIDebugHUDView.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/bundles/AssetBundleWrapper.h"
-#include "gameplay/simulation/court/ArenaCourtAssets.h"
+#include "metagame/model/matches/ArenaCourtAssets.h"
 #include "gameplay/sound/match/ArenaAmbienceAudioCollection.h"
 #include "gameplay/sound/match/AudienceDialogueEventCollection.h"
 #include "gameplay/sound/match/GameplayAudioCollection.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "match/building/MatchPresentation.h"
-#include "modules/monitoring/MonitorManager.h"
+#include "app/modules/monitoring/MonitorManager.h"
 
 namespace Gameplay {
 

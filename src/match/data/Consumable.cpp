@@ -1,7 +1,7 @@
 #include "match/data/Consumable.h"
 
-#include "metagame/model/ItemConfigCollection.h"
-#include "metagame/model/PhysicsAggregator.h"
+#include "metagame/model/cards/ItemConfigCollection.h"
+#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 
 namespace Metagame {
 

@@ -1,7 +1,7 @@
 #include "match/data/LocalGameplayMatchManager.h"
 
 #include "core/util/SimpleJson.h"
-#include "metagame/model/PhysicsAggregator.h"
+#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 #include "metagame/model/bots/BotsConfig.h"
 
 namespace Metagame {

@@ -1,6 +1,6 @@
 #include "match/data/MatchmakingResponse.h"
 
-#include "metagame/model/StarterDeck.h"
+#include "metagame/model/cards/StarterDeck.h"
 
 namespace Metagame {
 

@@ -8,7 +8,7 @@
 
 #include "core/util/OrderedMap.h"
 #include "ecs/components/Team.h"
-#include "metagame/model/TourInfo.h"
+#include "metagame/model/matches/TourInfo.h"
 
 namespace Platform {
 class NetworkReader;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/simulation/court/ArenaAssetsCollection.h"
+#include "metagame/model/matches/ArenaAssetsCollection.h"
 #include "platform/stage/objects/BundlePrefabs.h"
 
 namespace Metagame {

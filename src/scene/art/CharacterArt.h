@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "metagame/model/ItemConfigCollection.h"
-#include "metagame/model/decks/Deck.h"
+#include "metagame/model/cards/ItemConfigCollection.h"
+#include "metagame/model/cards/Deck.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/ui/drawing/Sprite.h"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "metagame/model/ItemConfigCollection.h"
+#include "metagame/model/cards/ItemConfigCollection.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/ui/Ui.h"
 

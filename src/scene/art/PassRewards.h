@@ -2,7 +2,7 @@
 
 #include "core/util/Localization.h"
 #include "metagame/model/shop/PackRewardInfo.h"
-#include "metagame/model/skins/SkinConfigInfoCollection.h"
+#include "metagame/model/cards/SkinConfigInfoCollection.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/templates/ViewTemplate.h"

@@ -3,7 +3,7 @@
 #include <cstdio>
 #include <string>
 
-#include "metagame/model/ItemTypes.h"
+#include "metagame/model/cards/ItemTypes.h"
 #include "platform/math/Gradient.h"
 #include "ui/framework/data/UIConstants.h"
 

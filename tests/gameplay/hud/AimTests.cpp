@@ -1,16 +1,16 @@
-#include "tests/gameplay/court/CourtFixture.h"
+#include "tests/gameplay/presentation/CourtFixture.h"
 
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/court/surroundings/ExclamationMark.h"
+#include "gameplay/presentation/surroundings/ExclamationMark.h"
 #include "gameplay/hud/aim/ErrorSizes.h"
 #include "gameplay/hud/aim/ExclamationMarks.h"
 #include "gameplay/hud/touch/InputSpeedMeters.h"
 #include "gameplay/hud/touch/UISwipeSpeedBar.h"
-#include "metagame/model/GameplayAttributes.h"
+#include "metagame/model/cards/attributes/GameplayAttributes.h"
 #include "platform/stage/ui/text/Text.h"
 
 using namespace Gameplay;

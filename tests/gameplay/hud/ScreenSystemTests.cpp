@@ -12,7 +12,7 @@
 #include "gameplay/hud/messages/RefereeCalls.h"
 #include "gameplay/hud/messages/ServeCountdown.h"
 #include "gameplay/hud/scores/ECSGameplayScoresSystem.h"
-#include "gameplay/court/surroundings/ICountdownTimer.h"
+#include "gameplay/presentation/surroundings/ICountdownTimer.h"
 #include "gameplay/simulation/court/GameplayAssetsManager.h"
 #include "tests/gameplay/Rules.h"
 #include "tests/gameplay/hud/RecordedScreen.h"

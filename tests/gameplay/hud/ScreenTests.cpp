@@ -1,4 +1,4 @@
-#include "gameplay/court/surroundings/LagIconView.h"
+#include "gameplay/presentation/surroundings/LagIconView.h"
 #include "tests/gameplay/hud/ScreenFixture.h"
 
 using namespace Platform;

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "ecs/generated/components/practice.h"
-#include "gameplay/court/targets/PracticeUtil.h"
+#include "gameplay/presentation/targets/PracticeUtil.h"
 #include "gameplay/modes/practice/drills/BallMachineScripts.h"
 #include "gameplay/modes/practice/drills/GroundTargetDrills.h"
 #include "gameplay/modes/practice/drills/GroundTargetFactorySequencedTargetHitPracticeManager.h"

@@ -3,11 +3,11 @@
 #include <gtest/gtest.h>
 
 #include "gameplay/flight/NetCollider.h"
-#include "gameplay/simulation/court/ArenaCourtAssets.h"
+#include "metagame/model/matches/ArenaCourtAssets.h"
 #include "gameplay/simulation/strokes/StrokeMetadataUtil.h"
 #include "gameplay/simulation/strokes/StrokeUtil.h"
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"
-#include "metagame/model/PhysicsAggregator.h"
+#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
 

@@ -3,12 +3,12 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/court/surroundings/CollisionSurfaceType.h"
+#include "gameplay/presentation/surroundings/CollisionSurfaceType.h"
 #include "gameplay/sound/AudioCollectionManager.h"
 #include "gameplay/sound/menu/AudioEngineManager.h"
 #include "gameplay/sound/output/ECSSoundOutputSystem.h"
 #include "gameplay/sound/requests/SoundRequests.h"
-#include "tests/gameplay/court/CourtFixture.h"
+#include "tests/gameplay/presentation/CourtFixture.h"
 
 using namespace Gameplay;
 using namespace Audio;

@@ -9,7 +9,7 @@
 #include "gameplay/sound/requests/SoundRequests.h"
 #include "platform/loop/Engine.h"
 #include "tests/gameplay/Rules.h"
-#include "tests/gameplay/court/CourtFixture.h"
+#include "tests/gameplay/presentation/CourtFixture.h"
 #include "tests/gameplay/simulation/FlightFixture.h"
 
 using namespace Gameplay;

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "core/tasks/Singleton.h"
-#include "gameplay/court/cameras/Cameras.h"
-#include "gameplay/court/controls/CourtView.h"
-#include "gameplay/court/controls/StageTouchScreen.h"
+#include "gameplay/presentation/cameras/Cameras.h"
+#include "gameplay/presentation/controls/CourtView.h"
+#include "gameplay/presentation/controls/StageTouchScreen.h"
 #include "match/client/local/LocalMatchManager.h"
 #include "match/client/results/MatchRewardHandlers.h"
 #include "match/client/scripted/WindowFinger.h"

@@ -2,11 +2,11 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/court/cameras/Cameras.h"
+#include "gameplay/presentation/cameras/Cameras.h"
 #include "gameplay/modes/practice/trial/PlayerHighscoreManager.h"
 #include "match/client/practice/Onboarding.h"
 #include "match/client/practice/PracticeParts.h"
-#include "metagame/caches/player/PlayerMatchProfile.h"
+#include "metagame/caches/account/PlayerMatchProfile.h"
 #include "tests/match/client/LocalMatchTest.h"
 
 namespace Gameplay {

@@ -1,7 +1,7 @@
-#include "gameplay/simulation/court/ArenaAssetsCollection.h"
+#include "metagame/model/matches/ArenaAssetsCollection.h"
 #include "metagame/model/shop/CardRarityAssets.h"
 #include "metagame/model/shop/Promotions.h"
-#include "metagame/model/skins/SkinAsset.h"
+#include "metagame/model/cards/SkinAsset.h"
 #include "tests/metagame/caches/CachesTest.h"
 
 namespace Metagame {

@@ -1,4 +1,4 @@
-#include "metagame/caches/people/RejoinMatchInfo.h"
+#include "metagame/caches/matches/RejoinMatchInfo.h"
 #include "tests/metagame/caches/CachesTest.h"
 
 using testing::ElementsAre;

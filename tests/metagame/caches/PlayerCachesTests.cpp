@@ -1,4 +1,4 @@
-#include "metagame/caches/player/PlayerMatchProfile.h"
+#include "metagame/caches/account/PlayerMatchProfile.h"
 #include "tests/metagame/caches/CachesTest.h"
 
 using testing::ElementsAre;

@@ -1,4 +1,4 @@
-#include "metagame/clients/matchmaking/RegionClient.h"
+#include "metagame/clients/matches/RegionClient.h"
 #include "tests/metagame/clients/ClientsTest.h"
 
 namespace Metagame {

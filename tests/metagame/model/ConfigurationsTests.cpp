@@ -3,9 +3,9 @@
 
 #include <boost/json.hpp>
 
-#include "metagame/model/ItemConfigCollection.h"
-#include "metagame/model/TourConfig.h"
-#include "metagame/model/attributes/AttributesConfig.h"
+#include "metagame/model/cards/ItemConfigCollection.h"
+#include "metagame/model/matches/TourConfig.h"
+#include "metagame/model/cards/attributes/AttributesConfig.h"
 #include "metagame/model/events/RankRewards.h"
 #include "metagame/model/leagues/LeagueUtil.h"
 #include "metagame/model/shop/PacksConfig.h"

@@ -5,7 +5,7 @@
 #include <boost/json.hpp>
 
 #include "metagame/model/MetagamePrize.h"
-#include "metagame/model/attributes/AttributeDisplayers.h"
+#include "metagame/model/cards/attributes/AttributeDisplayers.h"
 #include "platform/data/DataError.h"
 #include "platform/data/JsonText.h"
 

@@ -2,7 +2,7 @@
 
 #include <boost/json.hpp>
 
-#include "metagame/model/PhysicsAggregator.h"
+#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 #include "platform/data/DataError.h"
 #include "platform/data/JsonText.h"
 

@@ -2,8 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "core/util/SimpleJson.h"
-#include "metagame/model/attributes/UIItemAttributeFactory.h"
-#include "metagame/model/decks/Deck.h"
+#include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
+#include "metagame/model/cards/Deck.h"
 #include "metagame/model/download/RelativeDates.h"
 #include "metagame/model/events/Bullseye.h"
 #include "metagame/model/events/TournamentInfo.h"

@@ -5,10 +5,10 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/court/characters/CharacterVisual.h"
-#include "gameplay/court/net/NetHitController.h"
-#include "gameplay/court/surroundings/ExclamationMark.h"
-#include "metagame/model/GameplayAttributes.h"
+#include "gameplay/presentation/characters/CharacterVisual.h"
+#include "gameplay/presentation/net/NetHitController.h"
+#include "gameplay/presentation/surroundings/ExclamationMark.h"
+#include "metagame/model/cards/attributes/GameplayAttributes.h"
 
 namespace Gameplay {
 

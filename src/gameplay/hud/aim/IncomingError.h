@@ -3,7 +3,7 @@
 #include "core/config/IRuntimeConfigurationUtil.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/court/aim/RandomPolarNetVisualController.h"
+#include "gameplay/presentation/aim/RandomPolarNetVisualController.h"
 #include "gameplay/simulation/tuning/GameplayParamsAsset.h"
 
 namespace Gameplay {

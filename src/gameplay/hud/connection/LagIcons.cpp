@@ -3,7 +3,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
-#include "gameplay/court/surroundings/LagIconView.h"
+#include "gameplay/presentation/surroundings/LagIconView.h"
 #include "gameplay/hud/MatchHud.h"
 #include "gameplay/hud/UIViewControllerFactory.h"
 #include "net/client/IGameplayClient.h"

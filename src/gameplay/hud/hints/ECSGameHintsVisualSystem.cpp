@@ -8,9 +8,9 @@
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/practice.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/court/touch/SwipeController.h"
-#include "metagame/caches/player/IPlayerCacheReadonly.h"
-#include "metagame/caches/player/PlayerTutorialCache.h"
+#include "gameplay/presentation/touch/SwipeController.h"
+#include "metagame/caches/account/IPlayerCacheReadonly.h"
+#include "metagame/caches/account/PlayerTutorialCache.h"
 
 namespace Gameplay {
 

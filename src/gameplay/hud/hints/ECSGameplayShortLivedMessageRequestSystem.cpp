@@ -7,7 +7,7 @@
 #include "gameplay/hud/IUIGameplayViewController.h"
 #include "gameplay/hud/messages/ShortLivedMessages.h"
 #include "gameplay/simulation/strokes/StrokeHintUtil.h"
-#include "metagame/caches/player/PlayerTutorialCache.h"
+#include "metagame/caches/account/PlayerTutorialCache.h"
 
 namespace Gameplay {
 

@@ -1,8 +1,8 @@
 #include "gameplay/hud/hints/ServeHints.h"
 
 #include "ecs/generated/components/hud.h"
-#include "gameplay/court/CourtTemplates.h"
-#include "gameplay/court/touch/SwipeController.h"
+#include "gameplay/presentation/CourtTemplates.h"
+#include "gameplay/presentation/touch/SwipeController.h"
 #include "gameplay/hud/hints/ECSGameHintsVisualSystem.h"
 
 namespace Gameplay {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/court/cameras/IUIOfficialReviewCamera.h"
+#include "gameplay/presentation/cameras/IUIOfficialReviewCamera.h"
 
 // The frame on the screen in which the official review's camera shows where the ball has landed.
 class IUIOfficialReviewCameraView {

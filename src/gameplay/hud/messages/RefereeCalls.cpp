@@ -5,7 +5,7 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/court/referees/LineRefereeVisualController.h"
+#include "gameplay/presentation/referees/LineRefereeVisualController.h"
 #include "gameplay/hud/messages/IUIRefereeMessageView.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 

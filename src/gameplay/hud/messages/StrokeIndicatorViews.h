@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/court/surroundings/MessageVFX.h"
+#include "gameplay/presentation/surroundings/MessageVFX.h"
 #include "gameplay/hud/messages/IUIStrokeIndicatorViews.h"
 #include "platform/random/UniformRandom.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/court/surroundings/ICountdownTimer.h"
+#include "gameplay/presentation/surroundings/ICountdownTimer.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 

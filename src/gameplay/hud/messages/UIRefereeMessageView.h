@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/court/surroundings/MessageVFX.h"
+#include "gameplay/presentation/surroundings/MessageVFX.h"
 #include "gameplay/hud/messages/IUIRefereeMessageView.h"
 #include "ui/framework/views/Framework.h"
 

@@ -1,6 +1,6 @@
 #include "gameplay/hud/practice/TargetLevelCounts.h"
 
-#include "gameplay/court/targets/PracticeUtil.h"
+#include "gameplay/presentation/targets/PracticeUtil.h"
 #include "ui/framework/views/Framework.h"
 
 using namespace Gameplay;

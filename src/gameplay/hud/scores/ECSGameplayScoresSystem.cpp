@@ -4,7 +4,7 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/court/arena/ScoreVisualController.h"
+#include "gameplay/presentation/arena/ScoreVisualController.h"
 #include "gameplay/hud/IUIGameplayViewController.h"
 #include "gameplay/simulation/court/ECSRules.h"
 

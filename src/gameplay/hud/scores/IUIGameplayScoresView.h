@@ -5,7 +5,7 @@
 #include <string>
 
 #include "gameplay/hud/stamina/IECSStaminaView.h"
-#include "metagame/model/attributes/UIItemAttributeData.h"
+#include "metagame/model/cards/attributes/UIItemAttributeData.h"
 
 namespace Platform {
 class Camera;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/court/surroundings/MessageVFX.h"
+#include "gameplay/presentation/surroundings/MessageVFX.h"
 #include "gameplay/hud/scores/IUIGameplayScoresView.h"
 #include "gameplay/hud/scores/UIGameplayStringView.h"
 #include "gameplay/hud/stamina/UIGameplayStaminaBarView.h"

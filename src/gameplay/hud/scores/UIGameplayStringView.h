@@ -1,6 +1,6 @@
 #pragma once
 
-#include "metagame/model/attributes/UIItemAttributeData.h"
+#include "metagame/model/cards/attributes/UIItemAttributeData.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/templates/ViewTemplate.h"
 #include "platform/stage/ui/text/Text.h"

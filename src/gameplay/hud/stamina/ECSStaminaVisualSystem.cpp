@@ -7,8 +7,8 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/court/cameras/ICamera.h"
-#include "gameplay/court/characters/CharacterVisual.h"
+#include "gameplay/presentation/cameras/ICamera.h"
+#include "gameplay/presentation/characters/CharacterVisual.h"
 #include "gameplay/hud/stamina/IECSStaminaView.h"
 #include "platform/stage/rendering/Camera.h"
 

@@ -4,8 +4,8 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/court/surroundings/FakeMovementInputVisualController.h"
-#include "gameplay/court/touch/MovementInputVisualSequenceController.h"
+#include "gameplay/presentation/surroundings/FakeMovementInputVisualController.h"
+#include "gameplay/presentation/touch/MovementInputVisualSequenceController.h"
 
 namespace Gameplay {
 

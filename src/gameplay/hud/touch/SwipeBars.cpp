@@ -6,7 +6,7 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/court/touch/ISwipeTrail.h"
+#include "gameplay/presentation/touch/ISwipeTrail.h"
 #include "gameplay/hud/touch/SwipePower.h"
 #include "gameplay/hud/touch/UISwipeSpeedBar.h"
 #include "gameplay/simulation/tuning/GameConfig.h"

@@ -3,7 +3,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
-#include "gameplay/court/touch/ISwipeTrail.h"
+#include "gameplay/presentation/touch/ISwipeTrail.h"
 #include "gameplay/hud/touch/SwipeBars.h"
 #include "gameplay/hud/touch/SwipePower.h"
 #include "gameplay/hud/touch/TouchFeedback.h"

@@ -1,7 +1,7 @@
 #include "gameplay/modes/bullseye/BullseyeTargets.h"
 
 #include "ecs/generated/components/bullseye.h"
-#include "gameplay/court/targets/bullseye/BullseyeTargetController.h"
+#include "gameplay/presentation/targets/bullseye/BullseyeTargetController.h"
 
 namespace Gameplay {
 

@@ -3,7 +3,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/court/targets/PracticeUtil.h"
+#include "gameplay/presentation/targets/PracticeUtil.h"
 #include "gameplay/hud/practice/UIGameplayTutorialProgressView.h"
 #include "platform/scene/SceneObject.h"
 

@@ -7,8 +7,8 @@
 #include "core/util/Localization.h"
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
-#include "gameplay/court/targets/GroundTargetParams.h"
-#include "gameplay/court/targets/IGroundTarget.h"
+#include "gameplay/presentation/targets/GroundTargetParams.h"
+#include "gameplay/presentation/targets/IGroundTarget.h"
 #include "gameplay/modes/onboarding/ITutorialScreens.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "metagame/model/ItemTypes.h"
+#include "metagame/model/cards/ItemTypes.h"
 #include "platform/math/Vector2.h"
 
 namespace Gameplay {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "gameplay/simulation/tuning/NamedCurve.h"
-#include "metagame/model/GameplayAttributes.h"
+#include "metagame/model/cards/attributes/GameplayAttributes.h"
 
 namespace Gameplay {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "metagame/model/PhysicsAttributes.h"
+#include "metagame/model/cards/attributes/PhysicsAttributes.h"
 
 namespace Gameplay {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/court/surroundings/IArenaAmbience.h"
+#include "gameplay/presentation/surroundings/IArenaAmbience.h"
 #include "gameplay/sound/events/AudioPlayer.h"
 
 namespace Audio {

@@ -2,7 +2,7 @@
 
 #include "ecs/components/SoundRequests.h"
 #include "ecs/components/StrokeType.h"
-#include "gameplay/court/surroundings/CollisionSurfaceType.h"
+#include "gameplay/presentation/surroundings/CollisionSurfaceType.h"
 #include "ecs/components/BullseyeHit.h"
 #include "gameplay/sound/events/AudioPlayer.h"
 

@@ -5,8 +5,8 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/court/characters/CharacterVisual.h"
-#include "gameplay/court/crowd/AudienceManager.h"
+#include "gameplay/presentation/characters/CharacterVisual.h"
+#include "gameplay/presentation/crowd/AudienceManager.h"
 #include "gameplay/flight/FixedStep.h"
 #include "gameplay/sound/match/DialogueEventPlayer.h"
 

@@ -7,7 +7,7 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/simulation/court/ArenaCourtAssets.h"
+#include "metagame/model/matches/ArenaCourtAssets.h"
 #include "gameplay/simulation/court/ECSRules.h"
 
 namespace Gameplay {

@@ -6,8 +6,8 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/court/ball/BallVisualController.h"
-#include "gameplay/court/surroundings/BallMachineController.h"
+#include "gameplay/presentation/ball/BallVisualController.h"
+#include "gameplay/presentation/surroundings/BallMachineController.h"
 #include "gameplay/sound/requests/CourtSurface.h"
 #include "gameplay/sound/requests/SoundRequests.h"
 

@@ -2,7 +2,7 @@
 
 #include "ecs/contexts/Contexts.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/court/surroundings/CollisionSurfaceType.h"
+#include "gameplay/presentation/surroundings/CollisionSurfaceType.h"
 
 namespace Gameplay {
 

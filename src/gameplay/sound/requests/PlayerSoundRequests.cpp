@@ -5,7 +5,7 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/court/characters/CharacterVisual.h"
+#include "gameplay/presentation/characters/CharacterVisual.h"
 #include "gameplay/simulation/strokes/StrokeTypeExtensionUtil.h"
 #include "gameplay/sound/requests/CourtSurface.h"
 #include "gameplay/sound/requests/SoundRequests.h"

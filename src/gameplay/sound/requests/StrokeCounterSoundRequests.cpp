@@ -2,7 +2,7 @@
 
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/court/crowd/AudienceManager.h"
+#include "gameplay/presentation/crowd/AudienceManager.h"
 #include "gameplay/sound/requests/SoundRequests.h"
 
 namespace Gameplay {

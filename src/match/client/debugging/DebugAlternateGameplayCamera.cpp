@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "core/tasks/Singleton.h"
-#include "gameplay/court/cameras/AlternateCameraSwitch.h"
+#include "gameplay/presentation/cameras/AlternateCameraSwitch.h"
 #include "platform/stage/Stage.h"
 
 namespace Gameplay {

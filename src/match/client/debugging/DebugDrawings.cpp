@@ -3,7 +3,7 @@
 #include "ecs/generated/components/bot.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/court/characters/CharacterVisual.h"
+#include "gameplay/presentation/characters/CharacterVisual.h"
 #include "match/client/debugging/AnimationTrackerView.h"
 #include "match/client/debugging/PowerDumpLabel.h"
 #include "match/client/debugging/ReachDebugDraw.h"

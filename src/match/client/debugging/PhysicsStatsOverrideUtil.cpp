@@ -7,7 +7,7 @@
 #include "ecs/generated/components/movement.h"
 #include "gameplay/simulation/players/PlayerAttributes.h"
 #include "match/building/MatchBelongings.h"
-#include "metagame/model/PhysicsAggregator.h"
+#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 #include "platform/data/DataError.h"
 #include "platform/data/JsonText.h"
 

@@ -7,8 +7,8 @@
 #include "core/device/Preferences.h"
 #include "ecs/generated/GameContext.h"
 #include "match/GameMatch.h"
-#include "metagame/model/GameplayAttributes.h"
-#include "metagame/model/ItemPhysics.h"
+#include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "metagame/model/cards/attributes/ItemPhysics.h"
 
 // Other strengths for the players of a match than their items give them, as a developer wishes: a JSON object whose keys name
 // what is replaced.

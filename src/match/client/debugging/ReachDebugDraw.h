@@ -1,6 +1,6 @@
 #pragma once
 
-#include "metagame/model/GameplayAttributes.h"
+#include "metagame/model/cards/attributes/GameplayAttributes.h"
 #include "platform/scene/Behaviour.h"
 
 namespace Gameplay {

@@ -6,7 +6,7 @@
 
 #include "match/client/results/MatchRewardHandlers.h"
 #include "metagame/model/leagues/PlayerLeague.h"
-#include "modules/monitoring/IGameMonitor.h"
+#include "app/modules/monitoring/IGameMonitor.h"
 
 // What match handlers ask of screens, hub and back-end.
 namespace Gameplay {

@@ -5,12 +5,12 @@
 #include "core/device/Preferences.h"
 #include "core/util/Localization.h"
 #include "core/util/SimpleJson.h"
-#include "metagame/caches/player/PlayerCache.h"
-#include "metagame/caches/player/PlayerInventoryCache.h"
-#include "metagame/caches/player/PlayerMatchProfile.h"
-#include "metagame/caches/player/PlayerTutorialCache.h"
-#include "metagame/model/PhysicsAggregator.h"
-#include "metagame/model/StarterDeck.h"
+#include "metagame/caches/account/PlayerCache.h"
+#include "metagame/caches/cards/PlayerInventoryCache.h"
+#include "metagame/caches/account/PlayerMatchProfile.h"
+#include "metagame/caches/account/PlayerTutorialCache.h"
+#include "metagame/model/cards/attributes/PhysicsAggregator.h"
+#include "metagame/model/cards/StarterDeck.h"
 
 namespace Gameplay {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "match/GameMatch.h"
-#include "metagame/clients/matchmaking/IMatchmakingClient.h"
+#include "metagame/clients/matches/IMatchmakingClient.h"
 #include "match/data/MatchData.h"
 #include "platform/loop/Event.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "core/net/PitayaCodes.h"
 #include "GameServer/tennis-protos/create_match.pb.h"
 #include "core/device/Preferences.h"
 #include "net/client/GameplayClient.h"

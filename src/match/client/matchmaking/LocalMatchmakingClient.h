@@ -1,7 +1,7 @@
 #pragma once
 
 #include "GameServer/cluster/LocalMatchRemote.h"
-#include "metagame/clients/matchmaking/IMatchmakingClient.h"
+#include "metagame/clients/matches/IMatchmakingClient.h"
 #include "match/data/LocalGameplayMatchManager.h"
 #include "match/data/MatchmakingResponse.h"
 #include "platform/loop/CoroutineUtil.h"

@@ -2,8 +2,8 @@
 
 #include "match/building/MatchManager.h"
 #include "match/client/practice/Onboarding.h"
-#include "metagame/caches/player/PlayerMatchProfile.h"
-#include "metagame/clients/player/GameplayTutorialClient.h"
+#include "metagame/caches/account/PlayerMatchProfile.h"
+#include "metagame/clients/account/GameplayTutorialClient.h"
 
 namespace Gameplay {
 

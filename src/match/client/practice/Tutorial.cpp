@@ -1,7 +1,7 @@
 #include "match/client/practice/Tutorial.h"
 
 #include "core/tasks/Singleton.h"
-#include "gameplay/court/controls/CourtView.h"
+#include "gameplay/presentation/controls/CourtView.h"
 #include "gameplay/hud/MatchHud.h"
 #include "gameplay/hud/UIGameplayViewController.h"
 #include "gameplay/hud/UIViewControllerFactory.h"

@@ -5,10 +5,10 @@
 
 #include "analytics/IAppAnalytics.h"
 #include "metagame/caches/events/PlayerTournamentInfo.h"
-#include "metagame/caches/player/PlayerCache.h"
-#include "metagame/caches/player/PlayerInventoryCache.h"
+#include "metagame/caches/account/PlayerCache.h"
+#include "metagame/caches/cards/PlayerInventoryCache.h"
 #include "metagame/caches/shop/OfferCaches.h"
-#include "metagame/model/TourConfig.h"
+#include "metagame/model/matches/TourConfig.h"
 
 namespace Gameplay {
 

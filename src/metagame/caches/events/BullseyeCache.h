@@ -4,8 +4,8 @@
 
 #include "metagame/caches/CacheServices.h"
 #include "metagame/caches/MetagameCache.h"
-#include "metagame/caches/player/IPlayerCacheReadonly.h"
-#include "metagame/caches/player/LifetimeEvents.h"
+#include "metagame/caches/account/IPlayerCacheReadonly.h"
+#include "metagame/caches/account/LifetimeEvents.h"
 #include "metagame/model/events/Bullseye.h"
 #include "metagame/model/events/EventsConfig.h"
 

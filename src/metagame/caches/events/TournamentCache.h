@@ -5,7 +5,7 @@
 #include "metagame/caches/CacheServices.h"
 #include "metagame/caches/MetagameCache.h"
 #include "metagame/caches/events/PlayerTournamentInfo.h"
-#include "metagame/caches/player/LifetimeEvents.h"
+#include "metagame/caches/account/LifetimeEvents.h"
 
 namespace Metagame {
 

@@ -4,7 +4,7 @@
 
 #include "metagame/caches/CacheServices.h"
 #include "metagame/caches/MetagameCache.h"
-#include "metagame/caches/player/LifetimeEvents.h"
+#include "metagame/caches/account/LifetimeEvents.h"
 #include "net/messages/MatchResultMessages.h"
 
 namespace Metagame {

@@ -2,8 +2,8 @@
 
 #include <map>
 
-#include "metagame/caches/player/LifetimeEvents.h"
-#include "metagame/caches/player/PlayerCache.h"
+#include "metagame/caches/account/LifetimeEvents.h"
+#include "metagame/caches/account/PlayerCache.h"
 #include "metagame/caches/shop/IPlayerShopCacheReadonly.h"
 
 namespace Metagame {

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "metagame/caches/player/IPlayerCacheReadonly.h"
+#include "metagame/caches/account/IPlayerCacheReadonly.h"
 #include "metagame/caches/shop/IPlayerShopCacheReadonly.h"
 
 namespace Metagame {

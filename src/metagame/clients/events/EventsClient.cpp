@@ -1,8 +1,8 @@
 #include "metagame/clients/events/EventsClient.h"
 
-#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
-#include "metagame/clients/matchmaking/RegionPings.h"
+#include "metagame/clients/matches/RegionPings.h"
 #include "metagame/clients/shop/Rewards.h"
 
 namespace Metagame {

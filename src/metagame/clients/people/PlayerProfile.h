@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/time/DateTime.h"
-#include "metagame/model/decks/Deck.h"
+#include "metagame/model/cards/Deck.h"
 #include "metagame/model/leagues/LeaguesConfig.h"
 
 namespace Metagame {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "metagame/clients/ClientFactory.h"
-#include "metagame/clients/session/MetagameSession.h"
+#include "metagame/clients/account/MetagameSession.h"
 #include "metagame/clients/shop/DevelopmentStore.h"
 #include "platform/loop/Engine.h"
 

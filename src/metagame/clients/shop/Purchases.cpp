@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "core/net/PitayaCodes.h"
 #include "core/device/PlayerProfile.h"
 #include "core/logging/ExceptionReports.h"
 #include "core/util/SimpleJson.h"

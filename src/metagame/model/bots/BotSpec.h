@@ -3,7 +3,7 @@
 #include <optional>
 #include <vector>
 
-#include "metagame/model/PhysicsAttributes.h"
+#include "metagame/model/cards/attributes/PhysicsAttributes.h"
 #include "metagame/model/bots/BotProfile.h"
 
 namespace Metagame {

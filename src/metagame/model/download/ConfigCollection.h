@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "metagame/model/ItemConfigCollection.h"
-#include "metagame/model/TourConfig.h"
-#include "metagame/model/attributes/AttributesConfig.h"
+#include "metagame/model/cards/ItemConfigCollection.h"
+#include "metagame/model/matches/TourConfig.h"
+#include "metagame/model/cards/attributes/AttributesConfig.h"
 #include "metagame/model/bots/BotsConfig.h"
 #include "metagame/model/events/EventsConfig.h"
 #include "metagame/model/events/TourRankConfig.h"
@@ -12,7 +12,7 @@
 #include "metagame/model/passes/PassCardConfig.h"
 #include "metagame/model/shop/PacksConfig.h"
 #include "metagame/model/shop/PlayerRechargePromotionConfig.h"
-#include "metagame/model/skins/SkinConfigInfoCollection.h"
+#include "metagame/model/cards/SkinConfigInfoCollection.h"
 
 namespace Metagame {
 

@@ -1,6 +1,6 @@
 #include "metagame/model/download/ConfigLoader.h"
 
-#include "GameServer/tennis-protos/PitayaCodes.h"
+#include "core/net/PitayaCodes.h"
 #include "core/logging/ExceptionReports.h"
 #include "core/security/CryptoUtil.h"
 #include "core/security/Digest.h"

@@ -6,7 +6,7 @@
 
 #include "core/time/ClockUtil.h"
 #include "core/util/OrderedMap.h"
-#include "metagame/model/ItemTypes.h"
+#include "metagame/model/cards/ItemTypes.h"
 
 // The Bullseye event: players strike at targets, a ticket a match, and earn rewards by their score.
 namespace Metagame {

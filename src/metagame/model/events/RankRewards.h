@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "core/util/OrderedMap.h"
-#include "metagame/model/ItemTypes.h"
+#include "metagame/model/cards/ItemTypes.h"
 
 namespace Metagame {
 

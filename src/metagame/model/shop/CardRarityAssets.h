@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "metagame/model/ItemTypes.h"
+#include "metagame/model/cards/ItemTypes.h"
 
 namespace Metagame {
 

@@ -5,7 +5,7 @@
 
 #include "core/time/ClockUtil.h"
 #include "core/util/Localization.h"
-#include "metagame/model/ItemTypes.h"
+#include "metagame/model/cards/ItemTypes.h"
 
 // How the game around the matches writes numbers, durations and dates, and reads those of the back-end.
 namespace Metagame::MetagameUtil {

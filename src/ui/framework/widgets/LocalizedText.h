@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "modules/languages/LocalizationManager.h"
+#include "app/modules/languages/LocalizationManager.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/scene/Behaviour.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "metagame/model/TourConfig.h"
+#include "metagame/model/matches/TourConfig.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/services/TourArenas.h"
 

@@ -1,9 +1,9 @@
 #include "ui/screens/events/UIEventsViewController.h"
 
 #include "ui/screens/ScreenPackages.h"
-#include "ui/screens/events/BullseyeTime.h"
-#include "ui/screens/events/UIBullseyeFaqViewController.h"
-#include "ui/screens/events/UIBullseyeMainMenuViewController.h"
+#include "ui/screens/events/bullseye/BullseyeTime.h"
+#include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
+#include "ui/screens/events/bullseye/UIBullseyeMainMenuViewController.h"
 
 namespace Marrowvale {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "metagame/clients/player/PlayerClient.h"
-#include "metagame/clients/player/SyncClient.h"
+#include "metagame/clients/account/PlayerClient.h"
+#include "metagame/clients/account/SyncClient.h"
 #include "ui/screens/UIViewControllerFactory.h"
 
 namespace Marrowvale {

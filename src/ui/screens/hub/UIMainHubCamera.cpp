@@ -1,6 +1,6 @@
 #include "ui/screens/hub/UIMainHubCamera.h"
 
-#include "gameplay/court/characters/assembly/MenuCharacter.h"
+#include "gameplay/presentation/characters/assembly/MenuCharacter.h"
 #include "platform/loop/Engine.h"
 #include "platform/scene/Layers.h"
 #include "platform/stage/animation/Animator.h"

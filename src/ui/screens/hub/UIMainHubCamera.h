@@ -1,6 +1,6 @@
 #pragma once
 
-#include "metagame/model/decks/Deck.h"
+#include "metagame/model/cards/Deck.h"
 #include "platform/stage/cameras/CameraDirector.h"
 #include "platform/stage/rendering/Camera.h"
 #include "platform/tween/Tween.h"

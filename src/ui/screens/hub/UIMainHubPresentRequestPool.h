@@ -5,7 +5,7 @@
 #include <set>
 #include <span>
 
-#include "metagame/caches/player/LifetimeEvents.h"
+#include "metagame/caches/account/LifetimeEvents.h"
 #include "metagame/model/leagues/PlayerLeague.h"
 
 namespace Marrowvale {

@@ -6,9 +6,9 @@
 #include "ui/screens/hub/HubConditions.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
-#include "ui/screens/league/UILeagueRankingUpViewController.h"
-#include "ui/screens/league/UILeagueTransitionViewController.h"
-#include "ui/screens/strings/UIOutOfStringsPopupViewController.h"
+#include "ui/screens/leagues/UILeagueRankingUpViewController.h"
+#include "ui/screens/leagues/UILeagueTransitionViewController.h"
+#include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
 
 namespace Marrowvale {
 

@@ -3,15 +3,15 @@
 #include <algorithm>
 #include <cmath>
 
-#include "gameplay/court/arena/ScoreVisualController.h"
+#include "gameplay/presentation/arena/ScoreVisualController.h"
 #include "net/client/ConnectionMonitor.h"
 #include "scene/arenas/ArenaScene.h"
 #include "platform/scene/WhileAlive.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/download/UITourLoader.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
-#include "ui/screens/league/UILeagueHubViewController.h"
-#include "ui/screens/player/UIChangePlayerNameViewController.h"
+#include "ui/screens/leagues/UILeagueHubViewController.h"
+#include "ui/screens/account/UIChangePlayerNameViewController.h"
 #include "ui/screens/services/BadConnection.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"

@@ -9,8 +9,8 @@
 #include "ui/screens/hub/UIMainHubCamera.h"
 #include "ui/screens/hub/UIMainHubPresenter.h"
 #include "ui/screens/hub/UIMainHubView.h"
-#include "ui/screens/match/ReplayPlayerUtil.h"
-#include "ui/screens/wallet/UIWalletViewController.h"
+#include "ui/screens/matches/ReplayPlayerUtil.h"
+#include "ui/screens/shop/wallet/UIWalletViewController.h"
 
 namespace Marrowvale {
 

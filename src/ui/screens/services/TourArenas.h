@@ -7,7 +7,7 @@
 
 #include "core/bundles/AssetBundleLibrary.h"
 #include "core/bundles/ScenePool.h"
-#include "gameplay/simulation/court/ArenaAssetsCollection.h"
+#include "metagame/model/matches/ArenaAssetsCollection.h"
 
 namespace Marrowvale {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "modules/config/QualitySettings.h"
-#include "modules/languages/LocalizationManager.h"
-#include "modules/settings/AppPreferences.h"
+#include "app/modules/config/QualitySettings.h"
+#include "app/modules/languages/LocalizationManager.h"
+#include "app/modules/settings/AppPreferences.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Toggle.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"

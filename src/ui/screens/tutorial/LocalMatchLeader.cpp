@@ -3,7 +3,7 @@
 #include "gameplay/hud/MatchHud.h"
 #include "gameplay/hud/UIGameplayViewController.h"
 #include "match/client/results/MatchRewardHandlers.h"
-#include "ui/screens/match/UIEndMatchViewController.h"
+#include "ui/screens/matches/UIEndMatchViewController.h"
 
 namespace Marrowvale {
 

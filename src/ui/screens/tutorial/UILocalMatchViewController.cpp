@@ -1,6 +1,6 @@
 #include "ui/screens/tutorial/UILocalMatchViewController.h"
 
-#include "ui/screens/match/CourtWays.h"
+#include "ui/screens/matches/CourtWays.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
 

@@ -2,8 +2,8 @@
 
 #include "platform/scene/WhileAlive.h"
 #include "scene/arenas/ArenaScene.h"
-#include "ui/screens/player/UIChangePlayerNameViewController.h"
-#include "ui/screens/player/UICharacterSelectTutorialViewController.h"
+#include "ui/screens/account/UIChangePlayerNameViewController.h"
+#include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
 #include "ui/screens/tutorial/UITutorialViewController.h"

@@ -3,7 +3,7 @@
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/UIMainHubCamera.h"
-#include "ui/screens/wallet/IUIWalletViewController.h"
+#include "ui/screens/shop/wallet/IUIWalletViewController.h"
 
 namespace Marrowvale {
 

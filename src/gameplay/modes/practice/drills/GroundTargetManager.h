@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "gameplay/court/targets/GroundTargetParams.h"
+#include "gameplay/presentation/targets/GroundTargetParams.h"
 
 namespace Gameplay {
 

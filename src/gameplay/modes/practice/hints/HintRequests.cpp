@@ -5,7 +5,7 @@
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/court/targets/PracticeUtil.h"
+#include "gameplay/presentation/targets/PracticeUtil.h"
 #include "gameplay/hud/messages/ShortLivedMessages.h"
 #include "gameplay/modes/practice/rounds/FlightMoments.h"
 #include "gameplay/simulation/strokes/StrokeHintUtil.h"

@@ -3,7 +3,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/court/touch/SwipeController.h"
+#include "gameplay/presentation/touch/SwipeController.h"
 #include "gameplay/modes/onboarding/OnboardHandler.h"
 #include "gameplay/modes/practice/Lesson.h"
 #include "gameplay/modes/practice/drills/BallMachineCommandsManager.h"

@@ -3,8 +3,8 @@
 #include "ecs/components/SoundRequests.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/court/targets/PracticeUtil.h"
-#include "gameplay/court/targets/TargetHitVisualController.h"
+#include "gameplay/presentation/targets/PracticeUtil.h"
+#include "gameplay/presentation/targets/TargetHitVisualController.h"
 
 namespace Gameplay {
 

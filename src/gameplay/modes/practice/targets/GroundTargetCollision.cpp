@@ -6,7 +6,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/court/targets/PracticeUtil.h"
+#include "gameplay/presentation/targets/PracticeUtil.h"
 #include "gameplay/modes/practice/rounds/FlightMoments.h"
 #include "platform/scene/SceneObject.h"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "gameplay/court/targets/PracticeUtil.h"
+#include "gameplay/presentation/targets/PracticeUtil.h"
 
 namespace Metagame {
 

@@ -1,0 +1,124 @@
+#include "backend/topics/account/Login.h"
+
+#include "backend/players/Dates.h"
+#include "backend/topics/Operation.h"
+#include "backend/topics/Texts.h"
+#include "core/util/SimpleJson.h"
+
+namespace Backend {
+
+using boost::json::object;
+using boost::json::value;
+using Utils::Get;
+using Utils::GetWithDefault;
+
+namespace {
+
+// What others see of a player until he chooses something else: the flag of where he is, and his character's face.
+void Introduce(Player& player, const object& body) {
+    const value* region = body.if_contains("locale");
+    if (player.regionFlag.empty() && region && region->is_string() && IsName(region->as_string(), 16)) {
+        player.regionFlag = region->as_string();
+    }
+    if (player.avatarName.empty() && !player.inventory.decks.empty()) {
+        player.avatarName = player.inventory.ActiveDeck().Place(Metagame::ItemType::Character);
+    }
+}
+
+}  // namespace
+
+Login::Login(const Services& services) : services(services) {
+    Routes& routes = services.routes;
+    routes.Open("connector.healthCheckHandler.healthCheck", this, &Login::CheckHealth);
+    routes.Open("metagame.metagameHandler.get", this, &Login::GetConfigs);
+    routes.Open("metagame.playerHandler.create", this, &Login::Create);
+    routes.Open("metagame.playerHandler.authenticate", this, &Login::Authenticate);
+    routes.Open("metagame.playerHandler.maintenance", this, &Login::AskMaintenance);
+    routes.Change("metagame.playerHandler.getPlayer", this, &Login::GetPlayer);
+}
+
+Reply Login::CheckHealth(const SessionPointer&, const Body&) {
+    return {};
+}
+
+Reply Login::GetConfigs(const SessionPointer&, const Body& body) {
+    std::string files;
+    for (const auto& asked : Get<object>(body, "files")) {
+        const auto file = services.configs.Find(asked.key());
+        if (!files.empty()) files += ',';
+        Platform::Json::AppendString(files, asked.key());
+        files += ':';
+        if (file && asked.value() != value(file->hash)) {
+            files += file->answer;
+        } else {
+            const char* code = file ? Codes::NotModified : Codes::NotFound;
+            files += Platform::Json::Write(object{{"code", code}, {"msg", ""}});
+        }
+    }
+    Reply reply;
+    reply.text = "{\"files\":{" + files + "}}";
+    return reply;
+}
+
+void Login::Enter(const SessionPointer& session, const std::string& publicId,
+                  const std::string& accessToken) {
+    if (!session->publicId.empty() && session->publicId != publicId) services.sessions.Leave(*session);
+    session->publicId = publicId;
+    session->accessToken = accessToken;
+    services.sessions.Enter(session);
+}
+
+Reply Login::Welcome(object payload) const {
+    payload["time"] = Marrowvale::ToMillis(services.Now());
+    payload["remoteConfigs"] = services.configs.Today()->remoteConfigs;
+    return payload;
+}
+
+Reply Login::Create(const SessionPointer& session, const Body& body) {
+    const Operation operation = Operation::Read(services.dataFolder);
+    if (Reply refusal = operation.CheckVersion(GetWithDefault(body, "clientVersion", ""));
+        !refusal.IsSuccess())
+        return refusal;
+    if (Reply refusal = operation.CheckMaintenance(services.Now()); !refusal.IsSuccess()) return refusal;
+    Players::NewPlayer created = services.players.Create();
+    Introduce(created.player, body);
+    services.players.Save(created.player);
+    Enter(session, created.player.publicId, created.accessToken);
+    return Welcome({{"playerAccessToken", created.accessToken}, {"playerPublicID", created.player.publicId}});
+}
+
+Reply Login::Authenticate(const SessionPointer& session, const Body& body) {
+    const Operation operation = Operation::Read(services.dataFolder);
+    if (Reply refusal = operation.CheckVersion(GetWithDefault(body, "clientVersion", ""));
+        !refusal.IsSuccess())
+        return refusal;
+    const std::string token = GetWithDefault(body, "accessToken", "");
+    auto player = services.players.FindByToken(token);
+    if (!player) return Codes::URInvalidToken;
+    if (Reply refusal = operation.CheckBan(player->publicId, services.Now()); !refusal.IsSuccess())
+        return refusal;
+    player->updatedAt = services.Now();
+    Introduce(*player, body);
+    services.players.Save(*player);
+    Enter(session, player->publicId, token);
+    return Welcome({});
+}
+
+Reply Login::AskMaintenance(const SessionPointer&, const Body&) {
+    return Operation::Read(services.dataFolder).CheckMaintenance(services.Now());
+}
+
+Reply Login::GetPlayer(Player& player, const Body&) {
+    object payload = services.payload.Of(player);
+    Player::DescribeProfile(
+        player, [&](const char* name, const auto& field) { payload[name] = Platform::Json::ToJson(field); });
+    payload["createdAt"] = DateText(player.createdAt);
+    payload["mu"] = Player::Mu;
+    payload["sigma"] = Player::Sigma;
+    const auto match = services.matches.FindRunning(player.publicId);
+    return object{{"player", std::move(payload)},
+                  {"match", match ? match->invitation : value(object())},
+                  {"stack", services.stack}};
+}
+
+}  // namespace Backend

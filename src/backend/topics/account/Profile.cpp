@@ -1,0 +1,121 @@
+#include "backend/topics/account/Profile.h"
+
+#include <algorithm>
+
+#include "backend/players/Dates.h"
+#include "backend/players/Leaderboards.h"
+#include "backend/topics/Texts.h"
+#include "core/util/SimpleJson.h"
+
+namespace Backend {
+
+using boost::json::object;
+using Utils::Get;
+using Utils::GetWithDefault;
+
+Profile::Profile(const Services& services) : services(services) {
+    Routes& routes = services.routes;
+    routes.Change("metagame.playerHandler.changeName", this, &Profile::ChangeName);
+    routes.Change("metagame.playerHandler.changeRegionFlag", this, &Profile::ChangeRegionFlag);
+    routes.Change("metagame.playerHandler.changeAvatar", this, &Profile::ChangeAvatar);
+    routes.Change("metagame.playerHandler.changeInitialCharacter", this, &Profile::ChangeInitialCharacter);
+    routes.Change("metagame.playerHandler.finishTutorialStep", this, &Profile::FinishTutorialStep);
+    routes.Read("metagame.playerHandler.getPublicProfile", this, &Profile::GetPublicProfile);
+}
+
+Reply Profile::ChangeName(Player& player, const Body& body) {
+    constexpr size_t LongestName = 16;
+    const std::string name = CleanText(Get<std::string>(body, "name"), LongestName);
+    if (name.empty()) return object{{"isvalid", false}};
+    const auto today = services.configs.Today();
+    const Metagame::NameChangeConfig& price = today->PacksConfig.GetNameChangeConfig();
+    if (player.changeNameCount >= price.FreeNameChangeCount && !player.Pay(0, price.NameChangeCost)) {
+        return {Codes::Conflict, "Another name costs more gems than the player has"};
+    }
+    player.name = name;
+    ++player.changeNameCount;
+    return object{{"isvalid", true}};
+}
+
+Reply Profile::ChangeRegionFlag(Player& player, const Body& body) {
+    const std::string flag = Get<std::string>(body, "regionFlag");
+    if (!IsName(flag, 16)) return {Codes::BadRequest, "There is no such flag"};
+    player.regionFlag = flag;
+    return {};
+}
+
+Reply Profile::ChangeAvatar(Player& player, const Body& body) {
+    const std::string avatar = Get<std::string>(body, "avatarName");
+    if (!IsName(avatar)) return {Codes::BadRequest, "There is no such avatar"};
+    player.avatarName = avatar;
+    return {};
+}
+
+Reply Profile::ChangeInitialCharacter(Player& player, const Body& body) {
+    const std::string id = Get<std::string>(body, "characterId");
+    const auto today = services.configs.Today();
+    const auto& choices = today->rewards.initialCharacters;
+    const auto isChoice = [&](const std::string& card) {
+        return std::ranges::find(choices, card) != choices.end();
+    };
+    if (!isChoice(id) || player.Matches() > 0) return {Codes::Conflict, "The player can no longer choose"};
+    Inventory& inventory = player.inventory;
+    for (const std::string& other : choices) {
+        if (other != id) inventory.items.erase(other);
+    }
+    if (!inventory.HasItem(id)) inventory.Earn(id, 1);
+    const std::string& oldFace = inventory.ActiveDeck().Place(Metagame::ItemType::Character);
+    if (player.avatarName == oldFace) player.avatarName = id;
+    for (DeckRecord& deck : inventory.decks) inventory.Equip(deck, id, Metagame::ItemType::Character);
+    return object{{"inventory", Platform::Json::ToJson(inventory)}};
+}
+
+Reply Profile::FinishTutorialStep(Player& player, const Body& body) {
+    const std::string id = Get<std::string>(body, "id");
+    const auto step = Get<int32_t>(body, "step");
+    const auto today = services.configs.Today();
+    const auto* steps = today->rewards.tutorials.Find(id);
+    const auto* reward = steps ? steps->Find(std::to_string(step)) : nullptr;
+    if (!reward) return {Codes::BadRequest, "There is no such step"};
+    TutorialProgress& progress = player.tutorials[id];
+    RewardsConfig::Tutorial granted;
+    // Only who asks for the reward counts on it; steps that are reported again bring nothing.
+    if (body.contains("useGem") && step > progress.step) granted = *reward;
+    progress.step = std::max(progress.step, step);
+    player.softCurrency += granted.softCurrency;
+    player.hardCurrency += granted.hardCurrency;
+    player.trophies += granted.trophies;
+    player.maxTrophies = std::max(player.maxTrophies, player.trophies);
+    player.tours[Metagame::TourConfig::kFirstNonPracticeTour].trophies += granted.trophies;
+    object payload = Platform::Json::ToJson(granted).as_object();
+    payload["reward"] = object{{"trophies", granted.trophies}, {"softCurrency", granted.softCurrency}};
+    return payload;
+}
+
+Reply Profile::GetPublicProfile(const Player&, const Body& body) {
+    const auto other = services.players.FindByPublicId(Get<std::string>(body, "playerPublicId"));
+    if (!other) return {Codes::NotFound, "There is no such player"};
+    const auto seat = Leaderboards(services.database, services.configs).FindSeat(other->publicId, "league");
+    const auto today = services.configs.Today();
+    return object{
+        {"name", other->name},
+        {"providerUserPicURL", other->providerUserPicURL},
+        {"avatarName", other->avatarName},
+        {"league", object{{"type", seat ? seat->type : today->LeaguesConfig.LeaguesInfo().front().Type}}},
+        {"trophies", other->trophies},
+        {"maxTrophies", other->maxTrophies},
+        {"softCurrency", other->softCurrency},
+        {"totalEarned", other->totalEarned},
+        {"numberOfWins", other->numberOfWins},
+        {"numberOfLosses", other->numberOfLosses},
+        {"winStreak", other->winStreak},
+        {"maxWinStreak", other->maxWinStreak},
+        {"regionFlag", other->regionFlag},
+        {"guildId", other->guildId},
+        {"guildName", other->guildName},
+        {"guildAvatar", other->guildAvatar},
+        {"createdAt", DateText(other->createdAt)},
+        {"inventory", Platform::Json::ToJson(other->inventory)}};
+}
+
+}  // namespace Backend

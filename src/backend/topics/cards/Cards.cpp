@@ -1,0 +1,122 @@
+#include "backend/topics/cards/Cards.h"
+
+#include <algorithm>
+
+#include "backend/topics/Texts.h"
+#include "core/util/SimpleJson.h"
+#include "metagame/model/shop/Promotions.h"
+
+namespace Backend {
+
+using boost::json::object;
+using Utils::Get;
+using Utils::GetWithDefault;
+
+namespace {
+
+const Reply NotOwned{Codes::Conflict, "The player does not own it"};
+const Reply NoDeck{Codes::BadRequest, "There is no such deck"};
+
+}  // namespace
+
+Cards::Cards(const Services& services) : services(services) {
+    Routes& routes = services.routes;
+    routes.Change("metagame.itemHandler.equipItem", this, &Cards::EquipItem);
+    routes.Change("metagame.itemHandler.equipSkin", this, &Cards::EquipSkin);
+    routes.Change("metagame.itemHandler.equipDeck", this, &Cards::EquipDeck);
+    routes.Change("metagame.itemHandler.changeDeckName", this, &Cards::ChangeDeckName);
+    routes.Change("metagame.itemHandler.copyDeck", this, &Cards::CopyDeck);
+    routes.Change("metagame.itemHandler.upgradeItem", this, &Cards::UpgradeItem);
+    routes.Change("metagame.itemHandler.itemSeen", this, &Cards::MarkAsSeen);
+}
+
+Reply Cards::EquipItem(Player& player, const Body& body) {
+    const std::string id = Get<std::string>(body, "itemId");
+    DeckRecord* deck = player.inventory.FindDeck(Get<int32_t>(body, "deck"));
+    if (!deck) return NoDeck;
+    if (!player.inventory.HasItem(id)) return NotOwned;
+    player.inventory.Equip(*deck, id, services.configs.Today()->ItemsConfig.GetItemConfig(id).Type());
+    return {};
+}
+
+Reply Cards::EquipSkin(Player& player, const Body& body) {
+    const std::string id = Get<std::string>(body, "skinId");
+    DeckRecord* deck = player.inventory.FindDeck(Get<int32_t>(body, "deck"));
+    if (!deck) return NoDeck;
+    const std::string& character = deck->Place(Metagame::ItemType::Character);
+    // Every character has his own look.
+    const bool isOwnLook = id.empty() || id == Marrowvale::Defines::EMPTY_UUID || id == character;
+    if (!isOwnLook) {
+        if (!player.inventory.HasSkin(id)) return NotOwned;
+        const auto today = services.configs.Today();
+        if (today->SkinsConfig.GetSkinConfig(id).EquippableItemId != character) {
+            return {Codes::Conflict, "It is another character's outfit"};
+        }
+    }
+    player.inventory.EquipSkin(*deck, id.empty() ? Marrowvale::Defines::EMPTY_UUID : id);
+    return {};
+}
+
+Reply Cards::EquipDeck(Player& player, const Body& body) {
+    DeckRecord* chosen = player.inventory.FindDeck(Get<int32_t>(body, "deck"));
+    if (!chosen) return NoDeck;
+    for (DeckRecord& deck : player.inventory.decks) deck.equipped = &deck == chosen;
+    return {};
+}
+
+Reply Cards::ChangeDeckName(Player& player, const Body& body) {
+    constexpr size_t LongestName = 24;
+    DeckRecord* deck = player.inventory.FindDeck(Get<int32_t>(body, "deck"));
+    if (!deck) return NoDeck;
+    const std::string name = CleanText(Get<std::string>(body, "name"), LongestName);
+    if (name.empty()) return object{{"isvalid", false}};
+    deck->name = name;
+    return object{{"isvalid", true}};
+}
+
+Reply Cards::CopyDeck(Player& player, const Body& body) {
+    DeckRecord* deck = player.inventory.FindDeck(Get<int32_t>(body, "deck"));
+    if (!deck) return NoDeck;
+    const auto ids = Get<std::vector<std::string>>(body, "itemIds");
+    const auto today = services.configs.Today();
+    if (!std::ranges::all_of(ids, [&](const std::string& id) { return player.inventory.HasItem(id); }))
+        return NotOwned;
+    for (const std::string& id : ids)
+        player.inventory.Equip(*deck, id, today->ItemsConfig.GetItemConfig(id).Type());
+    return {};
+}
+
+Reply Cards::UpgradeItem(Player& player, const Body& body) {
+    const std::string id = Get<std::string>(body, "itemId");
+    auto* item = player.inventory.items.Find(id);
+    if (!item) return NotOwned;
+    const auto today = services.configs.Today();
+    const Metagame::ItemInfo& info = today->ItemsConfig.GetItemConfig(id).MetagameInfo();
+    if (info.IsMaxLevel(item->Level)) return {Codes::Conflict, "It has no higher level"};
+    const Metagame::ItemUpgradeInfo upgrade = info.GetMetagameItemUpgradeInfo(item->Level);
+    if (item->CopiesOwned < upgrade.Quantity) return {Codes::Conflict, "The player has too few copies"};
+
+    int32_t price = upgrade.SoftCurrencyCost;
+    if (const object* promotion = Utils::FindObject(today->promotions, "upgradePromotion")) {
+        const auto discount = Metagame::LineupDiscountPromotionInfo::FromJson(*promotion);
+        if (discount.IsRunning(services.Now()) && discount.Covers(info.Type)) {
+            price = Metagame::DiscountedPrice(discount.Discount, price);
+        }
+    }
+    const bool isPaid = GetWithDefault(body, "useGem", false)
+                            ? player.PayCoinsOrGems(price, today->coinsPerGem)
+                            : player.Pay(price, 0);
+    if (!isPaid) return {Codes::Conflict, "The player cannot pay it"};
+    item->CopiesOwned -= upgrade.Quantity;
+    ++item->Level;
+    return {};
+}
+
+Reply Cards::MarkAsSeen(Player& player, const Body& body) {
+    auto* item = player.inventory.items.Find(Get<std::string>(body, "itemId"));
+    if (!item) return NotOwned;
+    item->IsNew = false;
+    return {};
+}
+
+}  // namespace Backend

@@ -1,0 +1,170 @@
+#include "backend/topics/events/Bullseye.h"
+
+#include <algorithm>
+
+#include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
+#include "backend/players/Prizes.h"
+#include "backend/topics/matches/Matches.h"
+#include "core/util/SimpleJson.h"
+#include "metagame/model/events/Bullseye.h"
+
+namespace Backend {
+
+using boost::json::array;
+using boost::json::object;
+using Metagame::BullseyeRewards;
+using Utils::Get;
+
+namespace {
+
+std::vector<BullseyeRewards> RewardsOf(const object& event, size_t mode) {
+    const auto modes = Utils::GetObjects(event, "gameMode", Metagame::BullseyeGameMode::FromJson);
+    return mode < modes.size() ? modes[mode].Rewards : std::vector<BullseyeRewards>();
+}
+
+bool Contains(const std::vector<int32_t>& list, int32_t value) {
+    return std::ranges::find(list, value) != list.end();
+}
+
+}  // namespace
+
+Bullseye::Bullseye(const Services& services) : services(services) {
+    Routes& routes = services.routes;
+    routes.Read("metagame.eventsHandler.getPlayerBullseye", this, &Bullseye::Get);
+    routes.Read("metagame.eventsHandler.activateBullseye", this, &Bullseye::Activate);
+    routes.Read("metagame.eventsHandler.bullseyePlay", this, &Bullseye::Play);
+    routes.Change("metagame.eventsHandler.bullseyeClaimReward", this, &Bullseye::Claim);
+    routes.Read("metagame.eventsHandler.bullseyeMatchStillAlive", this, &Bullseye::IsMatchAlive);
+    services.matches.settleBullseye = [this](Player& player, int32_t score,
+                                             protos::BullseyeMatchEndedResult& result) {
+        SettleMatch(player, score, result);
+    };
+}
+
+Bullseye::Note Bullseye::Recall(const Player& player) const {
+    Note note = services.players.Recall<Note>(player.publicId);
+    const object& event = services.configs.Today()->bullseye;
+    const std::string id = Utils::Get<std::string>(event, "id");
+    if (note.id != id) {
+        note = {};
+        note.id = id;
+        note.ticketsFree = Utils::Get<int32_t>(event, "ticketsFree");
+    }
+    return note;
+}
+
+object Bullseye::Describe(const Player& player, const Note& note) const {
+    object event = services.configs.Today()->bullseye;
+    event["active"] = note.active;
+    event["tickets"] = player.bullseyeTickets;
+    event["ticketsFree"] = note.ticketsFree;
+    event["matches"] = note.matches;
+    event["highscore"] = note.highscore;
+    for (auto& mode : event["gameMode"].as_array()) {
+        for (auto& element : mode.as_object()["reward"].as_array()) {
+            object& reward = element.as_object();
+            const auto score = Utils::Get<int32_t>(reward, "score");
+            reward["state"] = Contains(note.claimed, score) ? BullseyeRewards::StateClaim
+                              : note.highscore >= score     ? BullseyeRewards::StateUnlocked
+                                                            : BullseyeRewards::StateLocked;
+        }
+    }
+    return event;
+}
+
+Reply Bullseye::Get(const Player& player, const Body&) {
+    return object{{"bullseye", Describe(player, Recall(player))}};
+}
+
+Reply Bullseye::Activate(const Player& player, const Body&) {
+    const auto today = services.configs.Today();
+    const auto event = Metagame::BullseyeInfo::FromJson(today->bullseye);
+    const int64_t now = Marrowvale::ToEpoch(services.Now());
+    if (!player.tours.contains(today->EventsConfig.MinBullseyeTourId) || now < event.OpenTime ||
+        now >= event.CloseTime) {
+        return {Codes::Conflict, "The event is not open"};
+    }
+    Note note = Recall(player);
+    note.active = true;
+    services.players.Remember(player.publicId, note);
+    return object{{"bullseye", Describe(player, note)}};
+}
+
+Reply Bullseye::Play(const Player& player, const Body&) {
+    if (Matches::HasMatch(services, player)) return {};
+    const auto event = Metagame::BullseyeInfo::FromJson(services.configs.Today()->bullseye);
+    const int64_t now = Marrowvale::ToEpoch(services.Now());
+    const Note note = Recall(player);
+    const bool isOpen = now >= event.OpenTime &&
+                        (now < event.CloseTime || (now < event.EndTime && player.bullseyeTickets > 0));
+    if (!note.active || !isOpen) return {Codes::Conflict, "The event is not open"};
+    if (note.ticketsFree + player.bullseyeTickets == 0) return {Codes::Conflict, "The player has no ticket"};
+    services.matchmaker.Start({.kind = MatchKind::Bullseye,
+                               .teamA = Matches::ContestantOf(services, player),
+                               .teamB = {},
+                               .event = note.id},
+                              [this, publicId = player.publicId] {
+                                  // There is a match: a free ticket goes first.
+                                  Transaction transaction(services.database);
+                                  auto payer = services.players.FindByPublicId(publicId);
+                                  Note paying = Recall(*payer);
+                                  --(paying.ticketsFree > 0 ? paying.ticketsFree : payer->bullseyeTickets);
+                                  services.players.Remember(publicId, paying);
+                                  services.players.Save(*payer);
+                                  transaction.Commit();
+                              });
+    return {};
+}
+
+Reply Bullseye::Claim(Player& player, const Body& body) {
+    const auto mode = Utils::Get<int32_t>(body, "gameMode"), index = Utils::Get<int32_t>(body, "rewardIndex");
+    const auto today = services.configs.Today();
+    const std::vector<BullseyeRewards> rewards = RewardsOf(today->bullseye, static_cast<size_t>(mode));
+    Note note = Recall(player);
+    if (index < 0 || std::cmp_greater_equal(index, rewards.size()) ||
+        rewards[static_cast<size_t>(index)].Score > note.highscore) {
+        return {Codes::Conflict, "The reward is not reached"};
+    }
+    const BullseyeRewards& reward = rewards[static_cast<size_t>(index)];
+    if (Contains(note.claimed, reward.Score)) return Codes::AlreadyClaimed;
+    note.claimed.push_back(reward.Score);
+    services.players.Remember(player.publicId, note);
+    return object{
+        {"reward", Grant(player, Prize::Of(reward), *today)},
+        {"bullseyeupdate", object{{"reward", object{{"gameMode", mode},
+                                                    {"rewardIndex", index},
+                                                    {"rewardState", BullseyeRewards::StateClaim}}}}}};
+}
+
+Reply Bullseye::IsMatchAlive(const Player& player, const Body&) {
+    const auto match = services.matches.FindRunning(player.publicId);
+    return object{{"matchfound", match && match->kind == MatchKind::Bullseye}};
+}
+
+void Bullseye::SettleMatch(Player& player, int32_t score, protos::BullseyeMatchEndedResult& result) {
+    Note note = Recall(player);
+    const std::vector<BullseyeRewards> rewards = RewardsOf(services.configs.Today()->bullseye, 0);
+    int32_t best = -1;
+    array unlocked;
+    for (int32_t index = 0; std::cmp_less(index, rewards.size()); ++index) {
+        const int32_t wanted = rewards[static_cast<size_t>(index)].Score;
+        if (wanted > score) continue;
+        if (!Contains(note.claimed, wanted)) best = index;
+        if (wanted > note.highscore) unlocked.push_back(index);
+    }
+    ++note.matches;
+    note.highscore = std::max(note.highscore, score);
+    services.players.Remember(player.publicId, note);
+    result.set_rewardindex(best);
+
+    object update = {
+        {"matches", note.matches}, {"highscore", note.highscore}, {"tickets", player.bullseyeTickets}};
+    services.sessions.Push(player.publicId, "bullseye.dataupdate", {{"bullseyeupdate", update}});
+    for (const auto& index : unlocked) {
+        update["reward"] =
+            object{{"gameMode", 0}, {"rewardIndex", index}, {"rewardState", BullseyeRewards::StateUnlocked}};
+        services.sessions.Push(player.publicId, "bullseye.dataupdate", {{"bullseyeupdate", update}});
+    }
+}
+
+}  // namespace Backend

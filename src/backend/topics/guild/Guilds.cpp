@@ -1,0 +1,402 @@
+#include "backend/topics/guild/Guilds.h"
+
+#include <algorithm>
+
+#include "backend/players/Dates.h"
+#include "backend/topics/Texts.h"
+#include "core/net/UniqueIdUtil.h"
+#include "core/util/SimpleJson.h"
+
+namespace Backend {
+
+using boost::json::array;
+using boost::json::object;
+using Utils::Get;
+using Utils::GetWithDefault;
+
+namespace {
+
+constexpr int64_t MostMembers = 50;
+constexpr int32_t MostListed = 50;
+constexpr size_t LongestName = 20;
+constexpr size_t LongestDescription = 200;
+constexpr int32_t MostHelpers = 5;
+constexpr std::chrono::hours HelpPause{8};
+constexpr int32_t StringsForHelp = 2;  // that each helper brings
+constexpr std::chrono::days BanForKicked{14};
+
+// How a player stands to a guild, as lists show it.
+enum class JoinStatus : int32_t { None, Request, Accept, Reject, Ban };
+
+const Reply NoGuild{Codes::NotFound, "There is no such guild"};
+const Reply NoRight{Codes::Forbidden, "The player may not do that"};
+
+}  // namespace
+
+Guilds::Guilds(const Services& services) : services(services) {
+    constexpr std::pair<const char*, Reply (Guilds::*)(Player&, const Body&)> Methods[] = {
+        {"metagame.guildHandler.joinGuild", &Guilds::Join},
+        {"metagame.guildHandler.leaveGuild", &Guilds::Leave},
+        {"metagame.guildHandler.acceptJoinGuild", &Guilds::Accept},
+        {"metagame.guildHandler.rejectJoinGuild", &Guilds::Reject},
+        {"metagame.guildHandler.promoteMemeber", &Guilds::Promote},
+        {"metagame.guildHandler.demoteMemeber", &Guilds::Demote},
+        {"metagame.guildHandler.banUser", &Guilds::Ban},
+        {"metagame.guildHandler.kickUser", &Guilds::Kick},
+        {"metagame.guildHandler.guildInfo", &Guilds::GetInfo},
+        {"metagame.guildHandler.listUserGuilds", &Guilds::List},
+        {"metagame.guildHandler.searchGuilds", &Guilds::Search},
+        {"metagame.guildHandler.createGuild", &Guilds::Create},
+        {"metagame.guildHandler.updateGuild", &Guilds::Update},
+        {"metagame.guildHandler.guildNotifications", &Guilds::GetNotifications},
+        {"metagame.guildHandler.reqGuildHelp", &Guilds::AskForHelp},
+        {"metagame.guildHandler.sendGuildHelp", &Guilds::SendHelp},
+        {"metagame.guildHandler.claimGuildHelp", &Guilds::ClaimHelp},
+        {"metagame.guildHandler.translate", &Guilds::Translate},
+    };
+    for (const auto& [name, method] : Methods) services.routes.Change(name, this, method);
+}
+
+int64_t Guilds::CountMembers(const std::string& guildId) {
+    Rows count = services.database.Find("SELECT count(*) FROM guildMembers WHERE guildId = ? AND type <= ?",
+                                        guildId, Role::Member);
+    count.Next();
+    return count.Integer(0);
+}
+
+object Guilds::Describe(const Guild& guild, const Player& reader) {
+    const auto own = FindMember(guild.guildId, reader.publicId);
+    const JoinStatus status = !own                        ? JoinStatus::None
+                              : own->IsIn()               ? JoinStatus::Accept
+                              : own->type == Role::Banned ? JoinStatus::Ban
+                                                          : JoinStatus::Request;
+    object logs;
+    for (const Member& member :
+         services.database.Select<Member>("WHERE guildId = ? AND type <= ?", guild.guildId, Role::Member)) {
+        logs[member.player] = Marrowvale::ToEpoch(member.since);
+    }
+    return {{"guild_id", guild.guildId},
+            {"creator_id", guild.creatorId},
+            {"name", guild.name},
+            {"desc", guild.description},
+            {"avatar", guild.avatar},
+            {"open", guild.open},
+            {"user_count", CountMembers(guild.guildId)},
+            {"max_count", MostMembers},
+            {"join_status", static_cast<int32_t>(status)},
+            {"metadata", object{{"min", guild.min}, {"member_logs", std::move(logs)}}}};
+}
+
+Reply Guilds::InfoOf(const Guild& guild, const Player& reader) {
+    array members;
+    for (const Member& member : services.database.Select<Member>(
+             "WHERE guildId = ? AND type != ? ORDER BY type, since", guild.guildId, Role::Banned)) {
+        const Player player = member.player == reader.publicId
+                                  ? reader
+                                  : services.players.FindByPublicId(member.player).value_or(Player());
+        // Players are known by their public ids here, also where others call them users.
+        members.push_back(object{{"uid", member.player},
+                                 {"public_id", member.player},
+                                 {"name", player.name},
+                                 {"avatar", player.avatarName},
+                                 {"region_flag", player.regionFlag},
+                                 {"trophies", player.trophies},
+                                 {"earnings", 0},
+                                 {"last_active_time", Marrowvale::ToEpoch(player.updatedAt)},
+                                 {"status", static_cast<int32_t>(services.sessions.StatusOf(member.player))},
+                                 {"assist_count", member.assistCount},
+                                 {"helped_count", member.helpedCount},
+                                 {"request_message_key", member.requestKey},
+                                 {"member_type", static_cast<int32_t>(member.type)},
+                                 {"stack", services.stack},
+                                 {"rank", members.size() + 1}});
+    }
+    return object{{"data", Describe(guild, reader)}, {"members", std::move(members)}};
+}
+
+const char* Guilds::WhyNot(const Guild& guild, const Player& player) {
+    if (!player.guildId.empty()) return Codes::CodeGuildInOther;
+    if (CountMembers(guild.guildId) >= MostMembers) return Codes::CodeGuildFull;
+    if (player.trophies < guild.min) return Codes::CodeGuildLessMin;
+    return nullptr;
+}
+
+void Guilds::Enter(const Guild& guild, Player& player, Role role) {
+    // Whatever he has asked of others is settled with this.
+    services.database.Run("DELETE FROM guildMembers WHERE player = ? AND type = ?", player.publicId,
+                          Role::Request);
+    services.database.Save(
+        Member{.guildId = guild.guildId, .player = player.publicId, .type = role, .since = services.Now()});
+    player.guildId = guild.guildId;
+    player.guildName = guild.name;
+    player.guildAvatar = guild.avatar;
+}
+
+void Guilds::Remove(const Member& member) {
+    services.database.Run("DELETE FROM guildMembers WHERE guildId = ? AND player = ?", member.guildId,
+                          member.player);
+    services.database.Run(
+        "UPDATE players SET guildId = '', guildName = '', guildAvatar = '' WHERE publicId = ? AND guildId = "
+        "?",
+        member.player, member.guildId);
+}
+
+std::optional<Guilds::Member> Guilds::FindSubject(const Player& player, const Body& body, Role least) {
+    const std::string guildId = Get<std::string>(body, "guild_id");
+    const auto own = FindMember(guildId, player.publicId);
+    const auto subject = FindMember(guildId, Get<std::string>(body, "target_uid"));
+    if (!own || !subject || own->type > least || subject->type <= own->type) return std::nullopt;
+    return subject;
+}
+
+Reply Guilds::Join(Player& player, const Body& body) {
+    const auto guild = Find(Get<std::string>(body, "guild_id"));
+    if (!guild) return NoGuild;
+    const auto former = FindMember(guild->guildId, player.publicId);
+    if (former && former->type == Role::Banned && services.Now() < former->since) return NoRight;
+    if (const char* refusal = WhyNot(*guild, player)) return refusal;
+    if (guild->open) {
+        Enter(*guild, player, Role::Member);
+    } else {
+        services.database.Save(Member{.guildId = guild->guildId,
+                                      .player = player.publicId,
+                                      .type = Role::Request,
+                                      .since = services.Now()});
+    }
+    return object{{"data", Describe(*guild, player)}};
+}
+
+Reply Guilds::Leave(Player& player, const Body& body) {
+    const auto member = FindMember(GetWithDefault(body, "guild_id", player.guildId), player.publicId);
+    if (!member || !member->IsIn()) return NoGuild;
+    Remove(*member);
+    player.guildId = player.guildName = player.guildAvatar = "";
+    auto heirs = services.database.Select<Member>("WHERE guildId = ? AND type <= ? ORDER BY type, since",
+                                                  member->guildId, Role::Member);
+    if (heirs.empty()) {
+        services.database.Run("DELETE FROM guildMembers WHERE guildId = ?", member->guildId);
+        services.database.Run("DELETE FROM guilds WHERE guildId = ?", member->guildId);
+    } else if (heirs.front().type != Role::Leader) {
+        heirs.front().type = Role::Leader;
+        services.database.Save(heirs.front());
+    }
+    return {};
+}
+
+Reply Guilds::Accept(Player& player, const Body& body) {
+    const auto subject = FindSubject(player, body, Role::SubLeader);
+    if (!subject || subject->type != Role::Request) return NoRight;
+    auto newcomer = services.players.FindByPublicId(subject->player);
+    const auto guild = Find(subject->guildId);
+    if (!newcomer || !guild) return NoGuild;
+    if (const char* refusal = WhyNot(*guild, *newcomer)) return refusal;
+    Enter(*guild, *newcomer, Role::Member);
+    services.players.Save(*newcomer);
+    return {};
+}
+
+// Clients send members away by the same route.
+Reply Guilds::Reject(Player& player, const Body& body) {
+    const auto subject = FindSubject(player, body, Role::SubLeader);
+    if (!subject) return NoRight;
+    if (subject->type == Role::Request) {
+        Remove(*subject);
+        return {};
+    }
+    return Kick(player, body);
+}
+
+Reply Guilds::Promote(Player& player, const Body& body) {
+    auto subject = FindSubject(player, body, Role::Leader);
+    if (!subject || !subject->IsIn()) return NoRight;
+    const bool becomesLeader = subject->type == Role::SubLeader;
+    subject->type = becomesLeader ? Role::Leader : Role::SubLeader;
+    services.database.Save(*subject);
+    if (becomesLeader) {
+        auto own = FindMember(subject->guildId, player.publicId);
+        own->type = Role::SubLeader;
+        services.database.Save(*own);
+    }
+    return {};
+}
+
+Reply Guilds::Demote(Player& player, const Body& body) {
+    auto subject = FindSubject(player, body, Role::Leader);
+    if (!subject || subject->type != Role::SubLeader) return NoRight;
+    subject->type = Role::Member;
+    services.database.Save(*subject);
+    return {};
+}
+
+Reply Guilds::Ban(Player& player, const Body& body) {
+    auto subject = FindSubject(player, body, Role::SubLeader);
+    if (!subject) return NoRight;
+    Remove(*subject);
+    subject->type = Role::Banned;
+    subject->since = Marrowvale::DateTime::max();  // until when
+    services.database.Save(*subject);
+    return {};
+}
+
+Reply Guilds::Kick(Player& player, const Body& body) {
+    auto subject = FindSubject(player, body, Role::SubLeader);
+    if (!subject || !subject->IsIn()) return NoRight;
+    Remove(*subject);
+    subject->type = Role::Banned;
+    subject->since = services.Now() + BanForKicked;
+    services.database.Save(*subject);
+    return {};
+}
+
+Reply Guilds::GetInfo(Player& player, const Body& body) {
+    const auto guild = Find(Get<std::string>(body, "guild_id"));
+    return guild ? InfoOf(*guild, player) : NoGuild;
+}
+
+Reply Guilds::List(Player& player, const Body& body) {
+    array guilds;
+    for (const Guild& guild : services.database.Select<Guild>(
+             "WHERE guildId IN (SELECT guildId FROM guildMembers WHERE player = ? AND type <= ?)",
+             player.publicId, Role::Request)) {
+        guilds.push_back(Describe(guild, player));
+    }
+    if (GetWithDefault(body, "has_recommended", false)) {
+        for (const Guild& guild :
+             services.database.Select<Guild>("WHERE min <= ? AND guildId NOT IN (SELECT guildId FROM "
+                                             "guildMembers WHERE player = ?) ORDER BY open DESC, "
+                                             "createdAt DESC LIMIT ?",
+                                             player.trophies, player.publicId, MostListed)) {
+            guilds.push_back(Describe(guild, player));
+        }
+    }
+    return object{{"data", std::move(guilds)}};
+}
+
+Reply Guilds::Search(Player& player, const Body& body) {
+    std::string beginning = GetWithDefault(body, "name", "");
+    if (beginning.ends_with('%')) beginning.pop_back();
+    array guilds;
+    // What players type is no pattern.
+    for (const Guild& guild : services.database.Select<Guild>(
+             "WHERE substr(name, 1, length(?)) = ? COLLATE NOCASE ORDER BY name LIMIT ?", beginning,
+             beginning, MostListed)) {
+        guilds.push_back(Describe(guild, player));
+    }
+    return object{{"data", std::move(guilds)}};
+}
+
+Reply Guilds::Create(Player& player, const Body& body) {
+    if (!player.guildId.empty()) return Codes::CodeGuildInOther;
+    const object metadata = GetWithDefault(body, "metadata", object());
+    const Guild guild{.guildId = Utils::UniqueIdUtil::Generate().ToString(),
+                      .creatorId = player.publicId,
+                      .name = CleanText(Get<std::string>(body, "name"), LongestName),
+                      .description = CleanText(GetWithDefault(body, "desc", ""), LongestDescription),
+                      .avatar = GetWithDefault(body, "avatar", ""),
+                      .open = GetWithDefault(body, "open", true),
+                      .min = std::max(GetWithDefault(metadata, "min", 0), 0),
+                      .createdAt = services.Now()};
+    if (guild.name.empty() || guild.avatar.size() > 64) return {Codes::BadRequest, "That is no name"};
+    if (services.database.SelectOne<Guild>("WHERE name = ?", guild.name))
+        return Codes::CodeGuildNameAlreadyExists;
+    if (!player.Pay(0, services.configs.Today()->PacksConfig.GetNameChangeConfig().NameChangeCost)) {
+        return {Codes::Conflict, "The player cannot pay it"};
+    }
+    services.database.Save(guild);
+    Enter(guild, player, Role::Leader);
+    return InfoOf(guild, player);
+}
+
+Reply Guilds::Update(Player& player, const Body& body) {
+    const auto own = FindMember(Get<std::string>(body, "guild_id"), player.publicId);
+    auto guild = own && own->type <= Role::SubLeader ? Find(own->guildId) : std::nullopt;
+    if (!guild) return NoRight;
+    if (const std::string asked = GetWithDefault(body, "name", ""); !asked.empty()) {
+        const std::string name = CleanText(asked, LongestName);
+        if (name.empty()) return {Codes::BadRequest, "That is no name"};
+        const auto same = services.database.SelectOne<Guild>("WHERE name = ?", name);
+        if (same && same->guildId != guild->guildId) return Codes::CodeGuildNameAlreadyExists;
+        if (!player.Pay(0, services.configs.Today()->PacksConfig.GetNameChangeConfig().NameChangeCost)) {
+            return {Codes::Conflict, "The player cannot pay it"};
+        }
+        guild->name = name;
+    }
+    guild->description = CleanText(GetWithDefault(body, "desc", guild->description), LongestDescription);
+    guild->open = GetWithDefault(body, "open", guild->open);
+    guild->min = std::max(GetWithDefault(body, "min", guild->min), 0);
+    const std::string avatar = GetWithDefault(body, "avatar", "");
+    if (!avatar.empty() && avatar.size() <= 64) guild->avatar = avatar;
+    services.database.Save(*guild);
+    services.database.Run("UPDATE players SET guildName = ?, guildAvatar = ? WHERE guildId = ?", guild->name,
+                          guild->avatar, guild->guildId);
+    player.guildName = guild->name;
+    player.guildAvatar = guild->avatar;
+    return InfoOf(*guild, player);
+}
+
+Reply Guilds::GetNotifications(Player& player, const Body& body) {
+    constexpr int32_t JoinRequest = -5;
+    const auto own = FindMember(Get<std::string>(body, "guild_id"), player.publicId);
+    array notifications;
+    if (!own || own->type > Role::SubLeader) return object{{"data", std::move(notifications)}};
+    for (const Member& request : services.database.Select<Member>(
+             "WHERE guildId = ? AND type = ? ORDER BY since", own->guildId, Role::Request)) {
+        const Player sender = services.players.FindByPublicId(request.player).value_or(Player());
+        notifications.push_back(object{{"id", request.player},
+                                       {"code", JoinRequest},
+                                       {"sender_id", request.player},
+                                       {"sender_public_id", request.player},
+                                       {"sender_name", sender.name},
+                                       {"sender_avatar", sender.avatarName},
+                                       {"send_time", DateText(request.since)},
+                                       {"content", ""}});
+    }
+    return object{{"data", std::move(notifications)}};
+}
+
+Reply Guilds::AskForHelp(Player& player, const Body&) {
+    auto own = FindMember(player.guildId, player.publicId);
+    if (!own) return NoGuild;
+    if (services.Now() < own->requestedAt + HelpPause)
+        return {Codes::Conflict, "The player has asked not long ago"};
+    own->requestKey = Utils::UniqueIdUtil::Generate().ToString();
+    own->requestedAt = services.Now();
+    own->helpedCount = 0;
+    own->helpers.clear();
+    services.database.Save(*own);
+    return {};
+}
+
+Reply Guilds::SendHelp(Player& player, const Body& body) {
+    auto own = FindMember(player.guildId, player.publicId);
+    auto other =
+        services.database.SelectOne<Member>("WHERE guildId = ? AND requestKey = ? AND requestKey != ''",
+                                            player.guildId, Get<std::string>(body, "req_key"));
+    if (!own || !other || other->player == player.publicId)
+        return {Codes::NotFound, "Nobody has asked for it"};
+    if (std::ranges::find(other->helpers, player.publicId) != other->helpers.end())
+        return Codes::AlreadyClaimed;
+    if (other->helpedCount >= MostHelpers) return {Codes::Conflict, "There was help enough"};
+    other->helpers.push_back(player.publicId);
+    ++other->helpedCount;
+    ++own->assistCount;
+    services.database.Save(*other);
+    services.database.Save(*own);
+    return {};
+}
+
+Reply Guilds::ClaimHelp(Player& player, const Body&) {
+    auto own = FindMember(player.guildId, player.publicId);
+    if (!own || own->requestKey.empty()) return {Codes::NotFound, "The player has not asked for help"};
+    player.inventory.Earn(Metagame::ItemConfigCollection::RookieStringId, own->helpedCount * StringsForHelp);
+    own->requestKey.clear();
+    own->helpedCount = 0;
+    services.database.Save(*own);
+    return {};
+}
+
+Reply Guilds::Translate(Player&, const Body&) {
+    return {Codes::NotFound, "Nobody translates here"};
+}
+
+}  // namespace Backend

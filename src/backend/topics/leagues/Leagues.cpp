@@ -1,0 +1,174 @@
+#include "backend/topics/leagues/Leagues.h"
+
+#include "backend/players/Dates.h"
+#include "backend/players/Prizes.h"
+#include "backend/topics/people/People.h"
+#include "core/util/SimpleJson.h"
+
+namespace Backend {
+
+using boost::json::array;
+using boost::json::object;
+
+namespace {
+
+constexpr const char* League = "league";
+constexpr const char* TourRank = "tourRank";
+constexpr int32_t Zone = 7;  // so many go up, and as many down
+constexpr int32_t MostRows = 100;
+
+}  // namespace
+
+Leagues::Leagues(const Services& services) : services(services), boards(services.database, services.configs) {
+    Routes& routes = services.routes;
+    routes.Change("metagame.leagueHandler.getTopnLeague", this, &Leagues::GetLeague);
+    routes.Change("metagame.leagueHandler.changeLeague", this, &Leagues::ChangeLeague);
+    routes.Change("metagame.tourRankHandler.getTopnTourRank", this, &Leagues::GetTourRank);
+    routes.Change("metagame.tourRankHandler.changeTourRank", this, &Leagues::ChangeTourRank);
+    routes.Read("metagame.rankingHandler.getTopnGlobal", this, &Leagues::GetBestPlayers);
+    routes.Read("metagame.rankingHandler.getPlayersAroundPlayerGlobal", this, &Leagues::GetNeighbours);
+    services.payload.Add("league", [this](const Player& player) { return Describe(LeagueOf(player)); });
+    services.payload.Add("playerTourRank",
+                         [this](const Player& player) { return Describe(TourRankOf(player)); });
+}
+
+Seat Leagues::LeagueOf(const Player& player) {
+    if (auto seat = boards.FindSeat(player.publicId, League)) return *seat;
+    const auto today = services.configs.Today();
+    const auto& easiest = today->LeaguesConfig.LeaguesInfo().front();
+    return boards.TakeSeat(player.publicId, League, easiest.Type, easiest.FullLeagueSize);
+}
+
+Seat Leagues::TourRankOf(const Player& player) {
+    const auto today = services.configs.Today();
+    const std::string tourId = today->TourConfig.GetHighestUnlockedTour(player.maxTrophies).TourId;
+    const auto seat = boards.FindSeat(player.publicId, TourRank);
+    // One that has closed is shown until its reward is paid.
+    if (seat && (boards.IsOpen(*seat) ? seat->type == tourId : !seat->isSettled)) return *seat;
+    const auto* ranking = today->TourRankConfig.GetTourRankInfoByTourId(tourId);
+    return boards.TakeSeat(player.publicId, TourRank, tourId, ranking ? ranking->FullRankSize : MostRows);
+}
+
+void Leagues::Earn(const Player& player, int32_t coins) {
+    LeagueOf(player);
+    TourRankOf(player);
+    boards.Earn(player.publicId, League, coins);
+    boards.Earn(player.publicId, TourRank, coins);
+}
+
+object Leagues::Describe(const Seat& seat) {
+    return {{"leaderboardId", seat.board},
+            {"type", seat.type},
+            {"validUntil", DateText(seat.validUntil)},
+            {"rank", boards.RankOf(seat)}};
+}
+
+object Leagues::RankingOf(const Seat& league) {
+    const auto today = services.configs.Today();
+    const auto& all = today->LeaguesConfig.LeaguesInfo();
+    return {{"players", boards.Ranking(league.board)},
+            {"up", league.type == all.back().Type ? 0 : Zone},
+            {"down", league.type == all.front().Type ? 0 : Zone}};
+}
+
+Reply Leagues::GetLeague(Player& player, const Body&) {
+    return RankingOf(LeagueOf(player));
+}
+
+Reply Leagues::ChangeLeague(Player& player, const Body&) {
+    const Seat former = LeagueOf(player);
+    if (boards.IsOpen(former)) return {Codes::Conflict, "The league has not closed yet"};
+    const auto today = services.configs.Today();
+    const auto& all = today->LeaguesConfig.LeaguesInfo();
+    const int32_t rank = boards.RankOf(former);
+    const auto league = std::ranges::find(all, former.type, &Metagame::LeagueInfoHolder::Type);
+    auto next = league == all.end() ? all.begin() : league;
+    int32_t gems = 0;
+    if (league != all.end()) {
+        // Whoever has won nothing gets nothing, even if nobody else has.
+        const auto* reward = former.earnings > 0 ? league->GetPositionsReward(rank) : nullptr;
+        if (reward) gems = reward->HardCurrency;
+        if (former.earnings > 0 && rank <= Zone && std::next(league) != all.end()) {
+            ++next;
+        } else if (rank > league->FullLeagueSize - Zone && league != all.begin()) {
+            --next;
+        }
+    }
+    boards.Settle(former);
+    player.hardCurrency += gems;
+    const Seat seat = boards.TakeSeat(player.publicId, League, next->Type, next->FullLeagueSize);
+    object payload = RankingOf(former);
+    payload["playerLeague"] = Describe(seat);
+    payload["rankingReward"] = object{{"hardCurrency", gems}};
+    return payload;
+}
+
+Reply Leagues::GetTourRank(Player& player, const Body& body) {
+    const Seat own = TourRankOf(player);
+    const std::string tourId = Utils::GetWithDefault(body, "tour_id", own.type);
+    const auto shown = tourId == own.type ? std::optional(own)
+                                          : services.database.SelectOne<Seat>(
+                                                "WHERE kind = ? AND type = ? AND validUntil = ?", TourRank,
+                                                tourId, own.validUntil);
+    object payload = {{"players", shown ? boards.Ranking(shown->board) : array()}};
+    if (tourId == own.type) {
+        payload["playerRank"] = object{{"publicId", player.publicId},
+                                       {"name", player.name},
+                                       {"earnings", own.earnings},
+                                       {"rank", boards.RankOf(own)},
+                                       {"regionFlag", player.regionFlag}};
+    }
+    return payload;
+}
+
+Reply Leagues::ChangeTourRank(Player& player, const Body&) {
+    const auto today = services.configs.Today();
+    Prize sum;
+    array settled;
+    for (const Seat& seat : boards.FindUnsettled(player.publicId, TourRank)) {
+        const int32_t rank = boards.RankOf(seat);
+        const auto* ranking = today->TourRankConfig.GetTourRankInfoByTourId(seat.type);
+        const bool hasReward = ranking && seat.earnings > 0 && rank <= ranking->MaxRank();
+        if (hasReward) {
+            const Prize prize = Prize::Of(ranking->GetReward(rank));
+            sum.softCurrency += prize.softCurrency;
+            sum.hardCurrency += prize.hardCurrency;
+            for (const auto& [rarity, count] : prize.items) sum.items[rarity] += count;
+            for (const auto& [id, count] : prize.fixedItems) sum.fixedItems[id] += count;
+        }
+        settled.push_back(object{{"playerId", player.publicId},
+                                 {"rank", rank},
+                                 {"earnings", seat.earnings},
+                                 {"type", seat.type},
+                                 {"rewardTag", hasReward}});
+        boards.Settle(seat);
+    }
+    object payload = {{"playerTourRank", Describe(TourRankOf(player))},
+                      {"playerOwnTourRanks", std::move(settled)}};
+    if (!sum.IsEmpty()) payload["reward"] = Grant(player, sum, *today);
+    return payload;
+}
+
+Reply Leagues::GetBestPlayers(const Player&, const Body&) {
+    array rows;
+    for (const Player& other :
+         services.database.Select<Player>("ORDER BY trophies DESC, publicId LIMIT ?", MostRows)) {
+        rows.push_back(RankingRow(services, other, static_cast<int32_t>(rows.size()) + 1));
+    }
+    return object{{"players", std::move(rows)}};
+}
+
+Reply Leagues::GetNeighbours(const Player& player, const Body&) {
+    Rows better = services.database.Find("SELECT count(*) FROM players WHERE (-trophies, publicId) < (?, ?)",
+                                         -player.trophies, player.publicId);
+    better.Next();
+    const int64_t first = std::max<int64_t>(better.Integer(0) - MostRows / 2, 0);
+    array rows;
+    for (const Player& other : services.database.Select<Player>(
+             "ORDER BY trophies DESC, publicId LIMIT ? OFFSET ?", MostRows, first)) {
+        rows.push_back(RankingRow(services, other, static_cast<int32_t>(first + rows.size()) + 1));
+    }
+    return object{{"players", std::move(rows)}};
+}
+
+}  // namespace Backend

@@ -1,0 +1,247 @@
+#include "backend/topics/matches/Matches.h"
+
+#include <algorithm>
+
+#include "GameServer/tennis-protos/match_ended.pb.h"
+#include "core/net/UniqueIdUtil.h"
+#include "core/util/SimpleJson.h"
+#include "metagame/model/shop/Promotions.h"
+
+namespace Backend {
+
+using boost::json::array;
+using boost::json::object;
+using Marrowvale::Defines::EMPTY_UUID;
+using Metagame::TourConfig;
+using Metagame::UITourInfoHolder;
+
+namespace {
+
+constexpr int32_t MostRematches = 2;
+constexpr int32_t HistoryLength = 25;
+constexpr std::chrono::minutes OfferDuration{10};
+
+const std::string& OpponentOf(const MatchRecord& match, const std::string& publicId) {
+    return match.playerA == publicId ? match.playerB : match.playerA;
+}
+
+bool HasStrings(const Player& player, const DailyConfigs& today) {
+    return std::ranges::any_of(player.inventory.items, [&](const auto& item) {
+        return item.second.CopiesOwned > 0 && today.ItemsConfig.HasItem(item.first) &&
+               today.ItemsConfig.GetItemConfig(item.first).IsString();
+    });
+}
+
+}  // namespace
+
+void UseString(Player& player, const Side& side, const DailyConfigs& configs,
+               protos::MatchEndedPlayer& outcome) {
+    for (const auto& item : side.played.items()) {
+        if (!configs.ItemsConfig.HasItem(item.id())) continue;
+        const Metagame::ItemConfig& config = configs.ItemsConfig.GetItemConfig(item.id());
+        if (!config.IsString() || player.inventory.CopiesOf(item.id()) == 0) continue;
+        player.inventory.Earn(item.id(), -1);
+        player.inventory.Equip(*player.inventory.FindDeck(player.inventory.ActiveDeck().position), item.id(),
+                               config.Type());
+        protos::MatchEndedPlayerItem& used = *outcome.add_items();
+        used.set_id(item.id());
+        used.set_quantity(player.inventory.CopiesOf(item.id()));
+    }
+}
+
+Matches::Matches(const Services& services, Leagues& leagues, PassCards& passes)
+    : services(services), leagues(leagues), passes(passes) {
+    Routes& routes = services.routes;
+    routes.Read("metagame.matchmakingHandler.findMatch", this, &Matches::FindMatch);
+    routes.Read("metagame.matchmakingHandler.cancelMatchmaking", this, &Matches::CancelMatchmaking);
+    routes.Read("metagame.matchmakingHandler.rematch", this, &Matches::AskForRematch);
+    routes.Read("metagame.matchmakingHandler.cancelRematch", this, &Matches::CancelRematch);
+    routes.Read("metagame.matchmakingHandler.getRoomsForPing", this, &Matches::GetRooms);
+    routes.Read("metagame.matchHandler.matchHistory", this, &Matches::GetHistory);
+    services.matches.SettleBy(MatchKind::Tour,
+                              [this](Player& player, const Side& side, protos::MatchEndedPlayer& outcome) {
+                                  Settle(player, side, outcome);
+                              });
+}
+
+Contestant Matches::ContestantOf(const Services& services, const Player& player) {
+    const auto session = services.sessions.Find(player.publicId);
+    return {player, session ? session->accessToken : "", ""};
+}
+
+bool Matches::HasMatch(const Services& services, const Player& player) {
+    const auto match = services.matches.FindRunning(player.publicId);
+    if (!match) return false;
+    // Without an invitation it is just being made, and he will hear of it.
+    const object& invitation = match->invitation.as_object();
+    if (!invitation.empty()) services.matchmaker.Tell(player.publicId, match->kind, invitation);
+    return true;
+}
+
+Reply Matches::FindMatch(const Player& player, const Body& body) {
+    if (HasMatch(services, player)) return object{{"estimatedTime", 0.0}};
+    const auto today = services.configs.Today();
+    const UITourInfoHolder tour =
+        today->TourConfig.GetTourById(Utils::GetWithDefault(body, "tour", TourConfig::kFirstNonPracticeTour));
+    const TourProgress* progress = player.tours.Find(tour.TourId);
+    if (!progress || progress->relocked) return {Codes::Conflict, "The player has not unlocked the tour"};
+    // The first tour also takes those who have lost all their coins.
+    if (tour.TourId != TourConfig::kFirstNonPracticeTour && !player.CanPay(tour.EntryFee, 0)) {
+        return {Codes::Conflict, "The player cannot pay the entry"};
+    }
+    services.matchmaker.Find({.teamA = ContestantOf(services, player), .teamB = {}, .tourId = tour.TourId});
+    return object{{"estimatedTime", std::chrono::duration<double>(services.matchmaker.Patience()).count()}};
+}
+
+Reply Matches::CancelMatchmaking(const Player& player, const Body&) {
+    return services.matchmaker.Cancel(player.publicId) ? Reply() : Reply(Codes::NotFound);
+}
+
+std::string Matches::WhyNoRematch(const MatchRecord& match, const Player& player) const {
+    if (match.kind == MatchKind::Friend) return {};
+    if (match.kind != MatchKind::Tour) return "Events have no rematches";
+    if (match.rematchCount >= MostRematches) return "There were enough rematches";
+    if (match.hasForfeited) return "Somebody has given up";
+    const auto today = services.configs.Today();
+    if (!HasStrings(player, *today)) return "The player has no strings";
+    if (!player.CanPay(today->TourConfig.GetTourById(match.tourId).EntryFee, 0))
+        return "The player cannot pay the entry";
+    return {};
+}
+
+Reply Matches::AskForRematch(const Player& player, const Body&) {
+    const auto latest = services.matches.FindEnded(player.publicId, 1);
+    if (latest.empty()) return {Codes::NotFound, "There was no match"};
+    const MatchRecord& match = latest.front();
+    if (const std::string reason = WhyNoRematch(match, player); !reason.empty())
+        return {Codes::Conflict, reason};
+
+    MatchOrder order{.kind = match.kind,
+                     .teamA = ContestantOf(services, player),
+                     .teamB = {},
+                     .tourId = match.tourId,
+                     .rematchCount = match.rematchCount + 1};
+    const std::string& opponentId = OpponentOf(match, player.publicId);
+    if (opponentId == EMPTY_UUID) {
+        // Bots always want to.
+        services.sessions.Push(player.publicId, "metagame.matchmakingHandler.rematchAccepted",
+                               {{"code", Codes::OK}});
+        services.matchmaker.Start(Matchmaker::AgainstBot(std::move(order)));
+        return {};
+    }
+    std::set<std::string>& wanting = rematches[match.matchId];
+    wanting.insert(player.publicId);
+    services.sessions.Push(opponentId, "metagame.matchmakingHandler.rematchAccepted", {{"code", Codes::OK}});
+    if (!wanting.contains(opponentId)) return {};
+    rematches.erase(match.matchId);
+    const auto opponent = services.players.FindByPublicId(opponentId);
+    if (!opponent) return Codes::NotFound;
+    order.teamB = ContestantOf(services, *opponent);
+    services.matchmaker.Start(order);
+    return {};
+}
+
+Reply Matches::CancelRematch(const Player& player, const Body&) {
+    const auto latest = services.matches.FindEnded(player.publicId, 1);
+    if (latest.empty()) return Codes::NotFound;
+    rematches.erase(latest.front().matchId);
+    services.sessions.Push(
+        OpponentOf(latest.front(), player.publicId), "metagame.matchmakingHandler.rematchCancelled",
+        {{"code", Codes::OK}, {"payload", object{{"cancellerPublicId", player.publicId}}}});
+    return {};
+}
+
+Reply Matches::GetRooms(const Player&, const Body&) {
+    return object{{"ips", object{{"local", array{services.address}}}}};
+}
+
+Reply Matches::GetHistory(const Player& player, const Body&) {
+    array history;
+    for (const MatchRecord& match : services.matches.FindEnded(player.publicId, HistoryLength))
+        history.push_back(match.history);
+    return object{{"matchHistory", std::move(history)}};
+}
+
+void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer& outcome) {
+    const auto today = services.configs.Today();
+    const UITourInfoHolder tour = today->TourConfig.GetTourById(side.played.tourid());
+    const int32_t room = std::max(tour.WinTrophiesLimit - player.trophies, 0);
+    const int32_t trophies =
+        side.hasWon ? std::min(tour.WinTrophies, room) : -std::min(tour.LossTrophies, player.trophies);
+    player.trophies += trophies;
+    player.maxTrophies = std::max(player.maxTrophies, player.trophies);
+    player.softCurrency =
+        std::max<int64_t>(player.softCurrency - tour.EntryFee, 0) + (side.hasWon ? tour.Prize : 0);
+    if (side.isBot) return;
+
+    if (side.hasWon) {
+        player.totalEarned += static_cast<uint64_t>(std::max(tour.Prize - tour.EntryFee, 0));
+        ++player.numberOfWins;
+        player.maxWinStreak = std::max(player.maxWinStreak, ++player.winStreak);
+        leagues.Earn(player, tour.Prize);
+    } else {
+        ++player.numberOfLosses;
+        player.winStreak = 0;
+    }
+    TourProgress& progress = player.tours[tour.TourId];
+    progress.trophies = std::max(progress.trophies + trophies, 0);
+    progress.losses = side.hasWon ? 0 : progress.losses + 1;
+    SettleTours(player, side, *today, outcome);
+    if (!side.hasWon) OfferCoins(player, tour, *today, outcome);
+    UseString(player, side, *today, outcome);
+    passes.EarnForMatch(player);
+}
+
+void Matches::SettleTours(Player& player, const Side& side, const DailyConfigs& today,
+                          protos::MatchEndedPlayer& outcome) {
+    const UITourInfoHolder tour = today.TourConfig.GetTourById(side.played.tourid());
+    const auto tell = [&](const std::string& tourId) {
+        const TourProgress& progress = player.tours[tourId];
+        protos::MatchEndedTourInfo& info = (*outcome.mutable_tourinfo())[tourId];
+        info.set_trophies(progress.trophies);
+        info.set_relocked(progress.relocked);
+    };
+    TourProgress& progress = player.tours[tour.TourId];
+    if (tour.LossesToRelock > 0 && progress.losses >= tour.LossesToRelock) {
+        progress.relocked = true;
+        progress.losses = 0;
+    }
+    tell(tour.TourId);
+
+    const std::string next = today.TourConfig.GetTourByNumber(tour.TourNumber + 1).TourId;
+    if (TourProgress* above = player.tours.Find(next); above && above->relocked && side.hasWon) {
+        above->relocked = false;
+        tell(next);
+    }
+    for (const UITourInfoHolder& reached : today.TourConfig.GetTours()) {
+        if (reached.IsPractice || reached.MinTrophies > player.trophies ||
+            player.tours.contains(reached.TourId))
+            continue;
+        player.tours[reached.TourId] = {};
+        // There is no pack in it: this is how clients learn of a new tour.
+        outcome.mutable_newtourpack()->set_metadata(Platform::Json::Write(object{{"tour", reached.TourId}}));
+    }
+}
+
+void Matches::OfferCoins(const Player& player, const UITourInfoHolder& tour, const DailyConfigs& today,
+                         protos::MatchEndedPlayer& outcome) {
+    const RewardsConfig::DefeatOffer& terms = today.rewards.defeatOffer;
+    const int32_t losses = player.tours.at(tour.TourId).losses;
+    if (terms.losses == 0 || losses == 0 || losses % terms.losses != 0) return;
+    OfferNote offer{.id = "defeat-" + Utils::UniqueIdUtil::Generate().ToString(),
+                    .coins = terms.fees * tour.EntryFee,
+                    .gems = 0,
+                    .validUntil = 0};
+    const auto fullPrice = static_cast<int32_t>(static_cast<double>(offer.coins) / today.coinsPerGem);
+    offer.gems = Metagame::DiscountedPrice(terms.discount, fullPrice);
+    offer.validUntil = Marrowvale::ToMillis(services.Now() + OfferDuration);
+    services.players.Remember(player.publicId, offer);
+    protos::PurchasePack& pack = *outcome.mutable_doubledefeatpack();
+    pack.set_packid(offer.id);
+    pack.set_type("doubleDefeat");
+    pack.set_name("pack_defeat_offer_name");
+    pack.mutable_buyinfo()->set_hardcurrency(offer.gems);
+    pack.mutable_reward()->set_softcurrency(offer.coins);
+}
+
+}  // namespace Backend

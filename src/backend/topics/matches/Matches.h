@@ -1,0 +1,67 @@
+#pragma once
+
+#include <map>
+#include <set>
+
+#include "backend/topics/leagues/Leagues.h"
+#include "backend/topics/passes/PassCards.h"
+
+namespace Backend {
+
+// Coins for gems, to somebody who has lost too often.
+struct OfferNote {
+    static constexpr const char* Topic = "offer";
+    std::string id;
+    int32_t coins = 0;
+    int32_t gems = 0;  // the price
+    Marrowvale::DateTime ValidUntil() const { return Marrowvale::FromMillis(validUntil); }
+    int64_t validUntil = 0;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("id", self.id);
+        visit("coins", self.coins);
+        visit("gems", self.gems);
+        visit("validUntil", self.validUntil);
+    }
+};
+
+// Takes the string that a player has played with out of his inventory, and tells how many are left.
+void UseString(Player& player, const Side& side, const DailyConfigs& configs,
+               protos::MatchEndedPlayer& outcome);
+
+// The matches of the tours: how players find them, play once more, and what they win.
+class Matches {
+public:
+    Matches(const Services& services, Leagues& leagues, PassCards& passes);
+
+    // The caller as he goes into a match.
+    static Contestant ContestantOf(const Services& services, const Player& player);
+    // Somebody who has a match gets no other: he is told of it again. Then this is true.
+    static bool HasMatch(const Services& services, const Player& player);
+
+private:
+    using Body = Routes::Body;
+
+    Reply FindMatch(const Player& player, const Body& body);
+    Reply CancelMatchmaking(const Player& player, const Body& body);
+    Reply AskForRematch(const Player& player, const Body& body);
+    Reply CancelRematch(const Player& player, const Body& body);
+    Reply GetRooms(const Player& player, const Body& body);
+    Reply GetHistory(const Player& player, const Body& body);
+
+    void Settle(Player& player, const Side& side, protos::MatchEndedPlayer& outcome);
+    void SettleTours(Player& player, const Side& side, const DailyConfigs& today,
+                     protos::MatchEndedPlayer& outcome);
+    void OfferCoins(const Player& player, const Metagame::UITourInfoHolder& tour, const DailyConfigs& today,
+                    protos::MatchEndedPlayer& outcome);
+    // Why there can be no other match like it; empty when there can.
+    std::string WhyNoRematch(const MatchRecord& match, const Player& player) const;
+
+    const Services& services;
+    Leagues& leagues;
+    PassCards& passes;
+    std::map<std::string, std::set<std::string>> rematches;  // who wants one, by the match before
+};
+
+}  // namespace Backend

@@ -1,0 +1,165 @@
+#include "backend/topics/people/Friends.h"
+
+#include "backend/topics/matches/Matches.h"
+#include "backend/topics/people/People.h"
+#include "core/net/UniqueIdUtil.h"
+#include "core/util/SimpleJson.h"
+
+namespace Backend {
+
+using boost::json::array;
+using boost::json::object;
+using Utils::Get;
+
+namespace {
+
+constexpr int64_t MostFriends = 200;
+constexpr size_t MostChallenges = 10;  // that somebody has open
+constexpr std::chrono::minutes ChallengeDuration{10};
+
+constexpr const char* OfPlayer = "WHERE publicId IN (SELECT friend FROM friends WHERE player = ?)";
+
+}  // namespace
+
+Friends::Friends(const Services& services) : services(services) {
+    Routes& routes = services.routes;
+    routes.Read("metagame.friendsHandler.listFriends", this, &Friends::List);
+    routes.Read("metagame.friendsHandler.addFriend", this, &Friends::Add);
+    routes.Read("metagame.friendsHandler.deleteFriend", this, &Friends::Delete);
+    routes.Read("metagame.friendsHandler.createFriendMatch", this, &Friends::CreateChallenge);
+    routes.Read("metagame.friendsHandler.friendMatchJoin", this, &Friends::JoinChallenge);
+    routes.Read("metagame.friendsHandler.cancelFriendMatch", this, &Friends::CancelChallenge);
+    services.payload.Add("friendMatches",
+                         [this](const Player& player) { return ChallengesOf(player.publicId); });
+    services.sessions.onStatusChanged = [this](const std::string& publicId, Sessions::Status status) {
+        OnStatusChanged(publicId, status);
+    };
+}
+
+void Friends::OnStatusChanged(const std::string& publicId, Sessions::Status status) {
+    Rows row = services.database.Find("SELECT friend FROM friends WHERE player = ?", publicId);
+    while (row.Next()) {
+        services.sessions.Push(
+            row.Text(0), "metagame.friendsHandler.statusNotification",
+            {{"payload", object{{"publicId", publicId},
+                                {"status", Metagame::PlayerOnlineStatusUtils::Convert(status)}}}});
+    }
+}
+
+Reply Friends::List(const Player& player, const Body&) {
+    std::vector<Player> everybody = services.database.Select<Player>(OfPlayer, player.publicId);
+    everybody.push_back(player);
+    std::ranges::stable_sort(everybody, std::greater(), &Player::trophies);
+    array rows;
+    for (const Player& one : everybody)
+        rows.push_back(RankingRow(services, one, static_cast<int32_t>(rows.size()) + 1));
+    return object{{"players", std::move(rows)}};
+}
+
+Reply Friends::Add(const Player& player, const Body& body) {
+    Rows count = services.database.Find("SELECT count(*) FROM friends WHERE player = ?", player.publicId);
+    count.Next();
+    for (const std::string& other : Get<std::vector<std::string>>(body, "target_names")) {
+        if (other == player.publicId || !services.players.FindByPublicId(other))
+            return {Codes::NotFound, "There is no such player"};
+        if (count.Integer(0) >= MostFriends) return {Codes::Conflict, "The player has friends enough"};
+        services.database.Run("INSERT OR IGNORE INTO friends (player, friend) VALUES (?, ?), (?, ?)",
+                              player.publicId, other, other, player.publicId);
+    }
+    return List(player, body);
+}
+
+Reply Friends::Delete(const Player& player, const Body& body) {
+    for (const std::string& other : Get<std::vector<std::string>>(body, "target_names")) {
+        services.database.Run(
+            "DELETE FROM friends WHERE (player = ? AND friend = ?) OR (player = ? AND friend = ?)",
+            player.publicId, other, other, player.publicId);
+    }
+    return List(player, body);
+}
+
+object Friends::Describe(const Challenge& challenge) {
+    const auto team = [&](const std::string& publicId) {
+        const Player player =
+            services.players.FindByPublicId(publicId).value_or(Player{.publicId = publicId});
+        return array{object{{"publicId", player.publicId},
+                            {"name", player.name},
+                            {"providerUserPicURL", player.Picture()},
+                            {"regionFlag", player.regionFlag}}};
+    };
+    return {{"friendMatchId", challenge.id},
+            {"tourId", challenge.tourId},
+            {"teamA", team(challenge.challenger)},
+            {"teamB", team(challenge.challenged)},
+            {"joined", array{challenge.challenger}}};
+}
+
+array Friends::ChallengesOf(const std::string& publicId) {
+    services.database.Run("DELETE FROM challenges WHERE createdAt < ?", services.Now() - ChallengeDuration);
+    array challenges;
+    for (const Challenge& challenge : services.database.Select<Challenge>(
+             "WHERE challenger = ? OR challenged = ? ORDER BY createdAt", publicId, publicId)) {
+        challenges.push_back(Describe(challenge));
+    }
+    return challenges;
+}
+
+std::optional<Friends::Challenge> Friends::FindChallenge(const Player& player, const Body& body) {
+    return services.database.SelectOne<Challenge>("WHERE id = ? AND (challenger = ? OR challenged = ?)",
+                                                  Get<std::string>(body, "matchId"), player.publicId,
+                                                  player.publicId);
+}
+
+Reply Friends::CreateChallenge(const Player& player, const Body& body) {
+    const std::string other = Get<std::string>(body, "friendPublicId");
+    if (other == player.publicId || !services.players.FindByPublicId(other))
+        return {Codes::NotFound, "There is no such player"};
+    if (ChallengesOf(player.publicId).size() >= MostChallenges)
+        return {Codes::TooManyRequests, "There are challenges enough"};
+    const std::string tourId =
+        Utils::GetWithDefault(body, "tour", Metagame::TourConfig::kFirstNonPracticeTour);
+    if (services.configs.Today()->TourConfig.GetTourIndex(tourId) < 0)
+        return {Codes::BadRequest, "There is no such tour"};
+    const Challenge challenge{Utils::UniqueIdUtil::Generate().ToString(), player.publicId, other, tourId,
+                              services.Now()};
+    services.database.Save(challenge);
+    const object payload = Describe(challenge);
+    services.sessions.Push(other, "metagame.matchmakingHandler.friendMatchRequest",
+                           {{"code", Codes::OK}, {"payload", payload}});
+    return payload;
+}
+
+Reply Friends::JoinChallenge(const Player& player, const Body& body) {
+    const auto challenge = FindChallenge(player, body);
+    if (!challenge || challenge->challenged != player.publicId)
+        return {Codes::NotFound, "The challenge was withdrawn"};
+    const auto challenger = services.players.FindByPublicId(challenge->challenger);
+    if (!challenger || !services.sessions.Find(challenge->challenger))
+        return {Codes::Conflict, "The challenger has gone"};
+    if (services.matches.FindRunning(player.publicId) ||
+        services.matches.FindRunning(challenge->challenger)) {
+        return {Codes::Conflict, "Somebody has a match"};
+    }
+    services.database.Run("DELETE FROM challenges WHERE id = ?", challenge->id);
+    services.matchmaker.Cancel(player.publicId);
+    services.matchmaker.Cancel(challenge->challenger);
+    services.matchmaker.Start({.kind = MatchKind::Friend,
+                               .teamA = Matches::ContestantOf(services, *challenger),
+                               .teamB = Matches::ContestantOf(services, player),
+                               .tourId = challenge->tourId});
+    return {};
+}
+
+Reply Friends::CancelChallenge(const Player& player, const Body& body) {
+    const auto challenge = FindChallenge(player, body);
+    if (!challenge) return {Codes::NotFound, "There is no such challenge"};
+    services.database.Run("DELETE FROM challenges WHERE id = ?", challenge->id);
+    const std::string& other =
+        challenge->challenger == player.publicId ? challenge->challenged : challenge->challenger;
+    services.sessions.Push(
+        other, "metagame.matchmakingHandler.friendMatchCancelled",
+        {{"code", Codes::OK}, {"payload", object{{"cancellerPublicId", player.publicId}}}});
+    return {};
+}
+
+}  // namespace Backend

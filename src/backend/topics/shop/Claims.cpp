@@ -1,0 +1,190 @@
+#include "backend/topics/shop/Claims.h"
+
+#include <algorithm>
+
+#include "backend/players/Dates.h"
+#include "core/util/SimpleJson.h"
+#include "metagame/model/shop/Promotions.h"
+#include "platform/data/Files.h"
+
+namespace Backend {
+
+using boost::json::array;
+using boost::json::object;
+using Metagame::PackRewardInfo;
+using Utils::Get;
+
+namespace {
+
+const Reply Enough{Codes::Conflict, "There were enough videos"};
+
+int64_t Midnight(Marrowvale::DateTime now) {
+    return (Marrowvale::ToOffsetDay(now) + 1) * 86400;
+}
+
+}  // namespace
+
+Claims::Claims(const Services& services) : services(services) {
+    Routes& routes = services.routes;
+    // Nobody is invited or won back at present.
+    routes.Read("metagame.playerHandler.claimNewbieReward", this, &Claims::RefuseReward);
+    routes.Read("metagame.playerHandler.claimInviteReward", this, &Claims::RefuseReward);
+    routes.Change("metagame.playerHandler.claimCommonReward", this, &Claims::ClaimVideo);
+    routes.Change("metagame.playerHandler.claimLoseMatchAdsReward", this, &Claims::ClaimLostMatchVideo);
+    routes.Change("metagame.gameAdsHandler.videoWatched", this, &Claims::WatchFreeVideo);
+    routes.Change("metagame.cdKeyHandler.claimCdKey", this, &Claims::ClaimCode);
+    routes.Change("metagame.claimsHandler.claimReward", this, &Claims::ClaimMail);
+    routes.Change("metagame.gemStoreHandler.buyTemporaryPack", this, &Claims::BuyOffer);
+    services.payload.Add("remainingAdVideos", [this](const Player& player) {
+        Note note = this->services.players.Recall<Note>(player.publicId);
+        const int32_t limit = this->services.configs.Today()->rewards.freeVideos.limit;
+        const auto& watched = note.videos["free"];
+        return watched.until > Marrowvale::ToEpoch(this->services.Now()) ? std::max(limit - watched.count, 0)
+                                                                         : limit;
+    });
+}
+
+bool Claims::Note::Claim(const std::string& what) {
+    if (std::ranges::find(claimed, what) != claimed.end()) return false;
+    claimed.push_back(what);
+    return true;
+}
+
+bool Claims::Note::Watch(const std::string& tag, int32_t limit, int64_t now, int64_t end) {
+    Videos& watched = videos[tag];
+    if (watched.until <= now) watched = {0, end};
+    return ++watched.count <= limit;
+}
+
+Reply Claims::RefuseReward(const Player&, const Body&) {
+    return {Codes::AlreadyClaimed, "There is no such reward now"};
+}
+
+Reply Claims::ClaimVideo(Player& player, const Body& body) {
+    const std::string tag = Get<std::string>(body, "rewardsTag");
+    const auto today = services.configs.Today();
+    const Utils::StoreCurrencyAds* terms = tag == "StoreSoftAds"   ? &today->remote.StoreSoftAds
+                                           : tag == "StoreHardAds" ? &today->remote.StoreHardAds
+                                                                   : nullptr;
+    if (!terms || !terms->Enabled) return {Codes::NotFound, "There is no such reward"};
+    Note note = services.players.Recall<Note>(player.publicId);
+    const int64_t now = Marrowvale::ToEpoch(services.Now());
+    if (!note.Watch(tag, terms->AdsLimit, now, now + terms->AdsIntervalSeconds)) return Enough;
+    PackRewardInfo reward;
+    reward.SoftCurrency = terms->SoftReward();
+    reward.HardCurrency = terms->HardReward();
+    player.Earn(reward, today->SkinsConfig);
+    services.players.Remember(player.publicId, note);
+    return object{{"reward", Platform::Json::ToJson(reward)}};
+}
+
+Reply Claims::ClaimLostMatchVideo(Player& player, const Body&) {
+    const auto today = services.configs.Today();
+    const Utils::LoseMatchAds& terms = today->remote.LoseMatchAds;
+    const auto latest = services.matches.FindEnded(player.publicId, 1);
+    if (!terms.Enabled || latest.empty()) return {Codes::Conflict, "There is no lost match"};
+    const MatchRecord& match = latest.front();
+    Note note = services.players.Recall<Note>(player.publicId);
+    if (match.kind != MatchKind::Tour || match.loserId != player.publicId)
+        return {Codes::Conflict, "The match was not lost"};
+    if (note.refundedMatch == match.matchId) return Codes::AlreadyClaimed;
+    const Marrowvale::DateTime now = services.Now();
+    if (!note.Watch("lostMatch", terms.AdsLimit, Marrowvale::ToEpoch(now), Midnight(now))) return Enough;
+    note.refundedMatch = match.matchId;
+    PackRewardInfo reward;
+    reward.SoftCurrency = Metagame::DiscountedPrice(terms.RewardMultiplier,
+                                                    today->TourConfig.GetTourById(match.tourId).EntryFee);
+    player.Earn(reward, today->SkinsConfig);
+    services.players.Remember(player.publicId, note);
+    return object{{"reward", Platform::Json::ToJson(reward)}};
+}
+
+Reply Claims::WatchFreeVideo(Player& player, const Body& body) {
+    const auto today = services.configs.Today();
+    const RewardsConfig::FreeVideos& terms = today->rewards.freeVideos;
+    const std::string placement = Get<std::string>(body, "adsPlacementType");
+    const bool isForCoins = placement == "freeCoinsVideoAds";
+    if (!isForCoins && placement != "freeStringsVideoAds") return {Codes::NotFound, "There is no such video"};
+    Note note = services.players.Recall<Note>(player.publicId);
+    const Marrowvale::DateTime now = services.Now();
+    if (!note.Watch("free", terms.limit, Marrowvale::ToEpoch(now), Midnight(now))) return Enough;
+    services.players.Remember(player.publicId, note);
+    const int32_t remaining = terms.limit - note.videos["free"].count;
+    if (isForCoins) {
+        player.softCurrency += terms.softCurrency;
+        return object{{"softCurrencyDelta", terms.softCurrency}, {"remainingVideos", remaining}};
+    }
+    player.inventory.Earn(terms.item, terms.quantity);
+    return object{
+        {"stringId", terms.item}, {"stringQuantity", terms.quantity}, {"remainingVideos", remaining}};
+}
+
+// Whoever runs the back-end writes the codes into "codes.json" beside its database: {"<code>":
+// {"softCurrency": 100}}.
+Reply Claims::ClaimCode(Player& player, const Body& body) {
+    const std::string code = Get<std::string>(body, "cdkey");
+    const auto file = services.dataFolder / "codes.json";
+    Utils::OrderedMap<std::string, PackRewardInfo> codes;
+    if (std::filesystem::exists(file))
+        Platform::Json::ReadInto(Platform::Json::ParseDataFile(Platform::ReadFile(file)), codes);
+    const PackRewardInfo* reward = codes.Find(code);
+    if (!reward) return {Codes::NotFound, "There is no such code"};
+    Note note = services.players.Recall<Note>(player.publicId);
+    if (!note.Claim("code " + code)) return Codes::AlreadyClaimed;
+    player.Earn(*reward, services.configs.Today()->SkinsConfig);
+    services.players.Remember(player.publicId, note);
+    return object{{"purchaseReward", Platform::Json::ToJson(*reward)}};
+}
+
+Reply Claims::ClaimMail(Player& player, const Body& body) {
+    const std::string id = Get<std::string>(body, "claimId");
+    const auto today = services.configs.Today();
+    const auto mail = std::ranges::find(today->rewards.mails, id, &RewardsConfig::Mail::id);
+    if (mail == today->rewards.mails.end()) return {Codes::NotFound, "There is no such letter"};
+    Note note = services.players.Recall<Note>(player.publicId);
+    if (!note.Claim("mail " + id)) return Codes::AlreadyClaimed;
+    player.Earn(mail->reward, today->SkinsConfig);
+    services.players.Remember(player.publicId, note);
+    array items;
+    for (const auto& [itemId, amount] : mail->reward.Items)
+        items.push_back(object{{"itemId", itemId}, {"itemAmount", amount}});
+    return object{{"softCurrencyDelta", mail->reward.SoftCurrency},
+                  {"hardCurrencyDelta", mail->reward.HardCurrency},
+                  {"itemsReward", std::move(items)}};
+}
+
+array Claims::MailsOf(const std::string& publicId) {
+    const auto player = services.players.FindByPublicId(publicId);
+    if (!player) return {};
+    const Note note = services.players.Recall<Note>(publicId);
+    array mails;
+    for (const RewardsConfig::Mail& mail : services.configs.Today()->rewards.mails) {
+        object resources;
+        if (mail.reward.HasSoftCurrency()) resources["soft"] = object{{"amount", mail.reward.SoftCurrency}};
+        if (mail.reward.HasHardCurrency()) resources["hard"] = object{{"amount", mail.reward.HardCurrency}};
+        mails.push_back(
+            object{{"id", mail.id},
+                   {"type", resources.empty() ? "claim:message" : "claim:resource"},
+                   {"releaseEpoch", Marrowvale::ToEpoch(player->createdAt)},
+                   {"claimed", std::ranges::find(note.claimed, "mail " + mail.id) != note.claimed.end()},
+                   {"createdAt", DateText(player->createdAt)},
+                   {"message", mail.message},
+                   {"resources", std::move(resources)}});
+    }
+    return mails;
+}
+
+Reply Claims::BuyOffer(Player& player, const Body& body) {
+    const OfferNote offer = services.players.Recall<OfferNote>(player.publicId);
+    if (offer.id.empty() || offer.id != Get<std::string>(body, "itemID") ||
+        services.Now() > offer.ValidUntil()) {
+        return {Codes::Conflict, "The offer has ended"};
+    }
+    if (!player.Pay(0, offer.gems)) return {Codes::Conflict, "The player cannot pay it"};
+    player.softCurrency += offer.coins;
+    services.players.Remember(player.publicId, OfferNote());
+    return object{{"pack", object{{"buyInfo", Platform::Json::ToJson(Metagame::BuyInfo{"", offer.gems, 0})},
+                                  {"reward", object{{"softCurrency", offer.coins}, {"hardCurrency", 0}}}}}};
+}
+
+}  // namespace Backend

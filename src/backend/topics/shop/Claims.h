@@ -1,0 +1,57 @@
+#pragma once
+
+#include "backend/topics/matches/Matches.h"
+
+namespace Backend {
+
+// What players get for nothing: for videos, codes and letters, and what is offered to them for a short time.
+class Claims {
+public:
+    explicit Claims(const Services& services);
+
+    // The player's letters, as his mailbox reads them.
+    boost::json::array MailsOf(const std::string& publicId);
+
+private:
+    using Body = Routes::Body;
+
+    struct Note {
+        static constexpr const char* Topic = "claims";
+        // Videos of the shop, by their tag: how many in the time that the first one has opened.
+        struct Videos {
+            int32_t count = 0;
+            int64_t until = 0;  // Unix seconds
+
+            template <class Self, class Visitor>
+            static void Describe(Self& self, Visitor&& visit) {
+                visit("count", self.count);
+                visit("until", self.until);
+            }
+        };
+        Utils::OrderedMap<std::string, Videos> videos;
+        std::vector<std::string> claimed;  // letters and codes
+        std::string refundedMatch;
+
+        template <class Self, class Visitor>
+        static void Describe(Self& self, Visitor&& visit) {
+            visit("videos", self.videos);
+            visit("claimed", self.claimed);
+            visit("refundedMatch", self.refundedMatch);
+        }
+        bool Claim(const std::string& what);
+        // False when there were enough.
+        bool Watch(const std::string& tag, int32_t limit, int64_t now, int64_t end);
+    };
+
+    Reply RefuseReward(const Player& player, const Body& body);
+    Reply ClaimVideo(Player& player, const Body& body);
+    Reply ClaimLostMatchVideo(Player& player, const Body& body);
+    Reply WatchFreeVideo(Player& player, const Body& body);
+    Reply ClaimCode(Player& player, const Body& body);
+    Reply ClaimMail(Player& player, const Body& body);
+    Reply BuyOffer(Player& player, const Body& body);
+
+    const Services& services;
+};
+
+}  // namespace Backend

@@ -1,0 +1,272 @@
+#include "backend/topics/shop/Shop.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "backend/players/Dates.h"
+#include "core/security/Digest.h"
+#include "core/util/SimpleJson.h"
+#include "metagame/model/shop/Promotions.h"
+#include "platform/math/Mathf.h"
+
+namespace Backend {
+
+using boost::json::array;
+using boost::json::object;
+using Metagame::PackRewardInfo;
+namespace Mathf = Platform::Mathf;
+using Utils::Get;
+
+namespace {
+
+constexpr int32_t DealsOfADay = 8;
+
+const Reply TooPoor{Codes::Conflict, "The player cannot pay it"};
+
+// The list of the store in which clients expect a pack.
+constexpr std::pair<std::string_view, const char*> Lists[] = {
+    {"items", "itemPacks"},
+    {"gold", "goldPacks"},
+    {"gems", "gemPacks"},
+    {"gemPromotions", "gemPromotionPacks"},
+    {"bullseyeTickets", "bullseyeTicketPacks"},
+    {"skins", "skinPacks"},
+    {"consumables", "consumablePacks"},
+    {"passCards", "passCardPacks"},
+};
+
+// Those that run now and are of a kind.
+template <class Promotion>
+std::optional<Promotion> FindShopPromotion(const DailyConfigs& today, Metagame::ShopPromotionType type,
+                                           Marrowvale::DateTime now) {
+    for (const auto& element : Utils::GetWithDefault(today.promotions, "shopDiscountPromotions", array())) {
+        const object& json = Utils::Convert<object>(element);
+        if (Get<Metagame::ShopPromotionType>(json, "eventType") != type) continue;
+        const auto promotion = Promotion::FromJson(json);
+        if (promotion.IsRunning(now) && promotion.Covers(Metagame::PromotionPackType::Consumables))
+            return promotion;
+    }
+    return std::nullopt;
+}
+
+// What the currency promotion adds to an amount.
+int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amount,
+              Marrowvale::DateTime now) {
+    const object* json = Utils::FindObject(today.promotions, "currencyPromotion");
+    if (!json) return 0;
+    const auto promotion = Metagame::CurrencyPromotionInfo::FromJson(*json);
+    const bool isPart = std::ranges::find(promotion.Packs, packId) != promotion.Packs.end();
+    return promotion.IsRunning(now) && isPart
+               ? Mathf::RoundToInt(promotion.RewardMultiplier * static_cast<float>(amount))
+               : 0;
+}
+
+}  // namespace
+
+Shop::Shop(const Services& services, PassCards& passes) : services(services), passes(passes) {
+    Routes& routes = services.routes;
+    routes.Read("metagame.gemStoreHandler.getPlayerStore", this, &Shop::GetStore);
+    routes.Change("metagame.gemStoreHandler.buyPack", this, &Shop::BuyPack);
+    routes.Change("metagame.gemStoreHandler.convertGemsToPayCoins", this, &Shop::ConvertGems);
+    routes.Change("metagame.gemStoreHandler.claimUnlockTourRewards", this, &Shop::ClaimTourReward);
+    routes.Change("metagame.gemStoreHandler.redeemReceipt", this, &Shop::RedeemReceipt);
+    routes.Read("metagame.promotionsHandler.getPromotions", this, &Shop::GetPromotions);
+    routes.Read("metagame.playerRechargeHandler.get", this, &Shop::GetRecharge);
+    routes.Change("metagame.playerRechargeHandler.claim", this, &Shop::ClaimRecharge);
+}
+
+Shop::Note Shop::Recall(const Player& player, const DailyConfigs& today) const {
+    Note note = services.players.Recall<Note>(player.publicId);
+    const std::string day = DateText(services.Now()).substr(0, 10);
+    if (note.day != day) {
+        note.day = day;
+        note.purchases.clear();
+    }
+    const std::string& period = today.PlayerRechargePromotionConfig.ID();
+    if (note.rechargePeriod != period) {
+        note.rechargePeriod = period;
+        note.recharge = 0.0f;
+        note.receivedRecharges.clear();
+    }
+    return note;
+}
+
+Reply Shop::GetStore(const Player& player, const Body&) {
+    const auto today = services.configs.Today();
+    const Note note = Recall(player, *today);
+    object payload;
+    for (const auto& [type, list] : Lists) payload[list] = array();
+    // The cards change every day, the same for everybody of a tour. The gift is always there.
+    std::vector<std::pair<std::string, const ShopPack*>> deals;
+    for (const auto& [id, pack] : today->packs) {
+        const auto list =
+            std::ranges::find(Lists, pack.type, &std::pair<std::string_view, const char*>::first);
+        if (list == std::end(Lists) || std::ranges::find(note.once, id) != note.once.end()) continue;
+        if (pack.type == "items") {
+            const bool isReached =
+                today->TourConfig.GetTourById(pack.data.MinTour).MinTrophies <= player.maxTrophies;
+            const bool isGift = pack.data.BuyInfo.HardCurrency == 0;
+            if (isReached) deals.emplace_back(isGift ? "" : Marrowvale::Sha256(note.day + id), &pack);
+        } else {
+            payload[list->second].as_array().push_back(object{{"packInfo", pack.json}});
+        }
+    }
+    std::ranges::sort(deals);
+    deals.resize(std::min<size_t>(deals.size(), DealsOfADay + 1));
+    for (const auto& [order, deal] : deals) {
+        const int32_t* count = note.purchases.Find(deal->data.Id);
+        payload["itemPacks"].as_array().push_back(
+            object{{"packInfo", deal->json}, {"purchaseCount", count ? *count : 0}});
+    }
+    const auto tomorrow = std::chrono::floor<std::chrono::days>(services.Now()) + std::chrono::days(1);
+    payload["itemPacksValidUntil"] = DateText(tomorrow);
+    payload["goldPerGem"] = today->coinsPerGem;
+    return payload;
+}
+
+Reply Shop::BuyPack(Player& player, const Body& body) {
+    const auto today = services.configs.Today();
+    const ShopPack* pack = today->packs.Find(Get<std::string>(body, "itemID"));
+    if (!pack) return {Codes::NotFound, "There is no such pack"};
+    if (pack->type == "items") return BuyDeal(player, *pack, *today);
+    if (pack->type == "gold") return BuyCoins(player, *pack, *today);
+    if (pack->type == "consumables") return BuyConsumable(player, *pack, *today);
+    if (pack->type == "skins") return BuySkin(player, *pack, *today);
+    if (pack->type == "bullseyeTickets" && pack->data.BuyInfo.Sku.empty())
+        return BuyTickets(player, *pack, *today);
+    return {Codes::Conflict, "The pack is sold for money"};
+}
+
+Reply Shop::BuyDeal(Player& player, const ShopPack& pack, const DailyConfigs& today) {
+    Note note = Recall(player, today);
+    auto deal = Metagame::PlayerStoreDeal::FromJson({{"packInfo", pack.json}});
+    deal.PurchaseCount = note.purchases[deal.PackId];
+    const std::string item = deal.Reward.ItemReward().first;
+    const bool isReached = today.TourConfig.GetTourById(deal.MinTour).MinTrophies <= player.maxTrophies;
+    if (!deal.IsAvailable() || !isReached) return {Codes::Conflict, "The pack is not for sale"};
+    if (!player.Pay(0, deal.ItemCost(player.inventory.HasItem(item)))) return TooPoor;
+    player.inventory.Earn(item, 1);
+    ++note.purchases[deal.PackId];
+    services.players.Remember(player.publicId, note);
+    return {};
+}
+
+Reply Shop::BuyCoins(Player& player, const ShopPack& pack, const DailyConfigs& today) {
+    if (!player.Pay(0, pack.data.BuyInfo.HardCurrency)) return TooPoor;
+    const int32_t coins = pack.data.Reward.SoftCurrency;
+    player.softCurrency += coins + Bonus(today, pack.data.Id, coins, services.Now());
+    return {};
+}
+
+Reply Shop::BuyConsumable(Player& player, const ShopPack& pack, const DailyConfigs& today) {
+    int32_t price = pack.data.BuyInfo.SoftCurrency;
+    const auto discount = FindShopPromotion<Metagame::ShopDiscountPromotionInfo>(
+        today, Metagame::ShopPromotionType::Discount, services.Now());
+    if (discount) price = Metagame::DiscountedPrice(discount->Discount, price);
+    if (!player.Pay(price, 0)) return TooPoor;
+    const auto more = FindShopPromotion<Metagame::ShopGetMorePromotionInfo>(
+        today, Metagame::ShopPromotionType::GetMore, services.Now());
+    for (const auto& [id, quantity] : pack.data.Reward.Items) {
+        player.inventory.Earn(
+            id, more ? Mathf::FloorToInt(more->Multiple * static_cast<float>(quantity)) : quantity);
+    }
+    return {};
+}
+
+Reply Shop::BuySkin(Player& player, const ShopPack& pack, const DailyConfigs& today) {
+    if (player.inventory.HasSkin(pack.data.Reward.SkinReward()))
+        return {Codes::Conflict, "The player has it already"};
+    if (!player.Pay(0, pack.data.BuyInfo.HardCurrency)) return TooPoor;
+    player.inventory.Earn(pack.data.Reward, today.SkinsConfig);
+    return {};
+}
+
+Reply Shop::BuyTickets(Player& player, const ShopPack& pack, const DailyConfigs& today) {
+    if (!player.Pay(pack.data.BuyInfo)) return TooPoor;
+    player.Earn(pack.data.Reward, today.SkinsConfig);
+    return {};
+}
+
+Reply Shop::ConvertGems(Player& player, const Body& body) {
+    const auto coins = Get<int32_t>(body, "coins");
+    if (coins < 0) return {Codes::BadRequest, "That is no price"};
+    if (coins <= player.softCurrency) return {};
+    if (!player.PayCoinsOrGems(coins, services.configs.Today()->coinsPerGem)) return TooPoor;
+    player.softCurrency += coins;
+    return {};
+}
+
+Reply Shop::ClaimTourReward(Player& player, const Body& body) {
+    const auto today = services.configs.Today();
+    const std::string tourId = Get<std::string>(body, "tourId");
+    auto* progress = player.tours.Find(tourId);
+    const auto reward = today->TourConfig.GetTourById(tourId).UnlockReward;
+    if (!progress || !reward) return {Codes::Conflict, "The tour has no reward for the player"};
+    if (std::exchange(progress->claimReward, true)) return Codes::AlreadyClaimed;
+    player.Earn(*reward, today->SkinsConfig);
+    return {};
+}
+
+Reply Shop::RedeemReceipt(Player& player, const Body& body) {
+    const std::string sku = Get<std::string>(body, "productSku"), receipt = Get<std::string>(body, "receipt");
+    const auto today = services.configs.Today();
+    const auto found = std::ranges::find_if(
+        today->packs, [&](const auto& pack) { return pack.second.data.BuyInfo.Sku == sku; });
+    if (sku.empty() || found == today->packs.end()) return {Codes::NotFound, "There is no such product"};
+    if (!services.checkReceipt(sku, receipt))
+        return {Codes::Unauthorized, "The store does not know of the purchase"};
+    // A client sends its receipt until it is answered.
+    if (services.database.Run(
+            "INSERT OR IGNORE INTO receipts (receipt, player, productSku, redeemedAt) VALUES (?, ?, ?, ?)",
+            receipt, player.publicId, sku, services.Now()) == 0) {
+        return Codes::AlreadyClaimed;
+    }
+    const ShopPack& pack = found->second;
+    PackRewardInfo reward = pack.data.Reward;
+    if (pack.type == "gems" && !player.firstPurchaseGem) {
+        reward.HardCurrency *= 2;
+        player.firstPurchaseGem = true;
+    } else {
+        reward.HardCurrency += Bonus(*today, pack.data.Id, reward.HardCurrency, services.Now());
+    }
+    player.payer = true;
+    player.Earn(reward, today->SkinsConfig);
+    passes.TakePayment(player, sku);
+
+    Note note = Recall(player, *today);
+    constexpr float CentsInADollar = 100.0f;
+    note.recharge += std::round(static_cast<float>(pack.data.OriginalValue) / CentsInADollar);
+    if (pack.type == "gemPromotions") note.once.push_back(pack.data.Id);
+    services.players.Remember(player.publicId, note);
+    return object{{"reward", Platform::Json::ToJson(reward)}};
+}
+
+Reply Shop::GetPromotions(const Player&, const Body&) {
+    return services.configs.Today()->promotions;
+}
+
+Reply Shop::GetRecharge(const Player& player, const Body&) {
+    const Note note = Recall(player, *services.configs.Today());
+    return object{{"countPrice", Platform::Json::ToJson(note.recharge)},
+                  {"receives", Platform::Json::ToJson(note.receivedRecharges)}};
+}
+
+Reply Shop::ClaimRecharge(Player& player, const Body& body) {
+    const auto today = services.configs.Today();
+    const auto& config = today->PlayerRechargePromotionConfig;
+    const auto target = Get<float>(body, "target");
+    const auto step = std::ranges::find(config.Steps(), target, &Metagame::RechargeStepData::Target);
+    Note note = Recall(player, *today);
+    if (!config.IsRunning(services.Now()) || step == config.Steps().end() || target > note.recharge) {
+        return {Codes::Conflict, "The step is not reached"};
+    }
+    if (std::ranges::find(note.receivedRecharges, target) != note.receivedRecharges.end())
+        return Codes::AlreadyClaimed;
+    note.receivedRecharges.push_back(target);
+    player.Earn(step->Reward, today->SkinsConfig);
+    services.players.Remember(player.publicId, note);
+    return object{{"reward", Platform::Json::ToJson(step->Reward)},
+                  {"playerRecharge", GetRecharge(player, body).payload}};
+}
+
+}  // namespace Backend

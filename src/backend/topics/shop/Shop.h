@@ -1,0 +1,56 @@
+#pragma once
+
+#include "backend/topics/passes/PassCards.h"
+
+namespace Backend {
+
+// What players buy, with coins, gems and money.
+class Shop {
+public:
+    Shop(const Services& services, PassCards& passes);
+
+private:
+    using Body = Routes::Body;
+
+    struct Note {
+        static constexpr const char* Topic = "shop";
+        std::string day;
+        Utils::OrderedMap<std::string, int32_t> purchases;  // of the day's cards
+        std::vector<std::string> once;                      // packs that are sold once, and were
+        std::string rechargePeriod;
+        float recharge = 0.0f;  // what he has paid in it, in dollars
+        std::vector<float> receivedRecharges;
+
+        template <class Self, class Visitor>
+        static void Describe(Self& self, Visitor&& visit) {
+            visit("day", self.day);
+            visit("purchases", self.purchases);
+            visit("once", self.once);
+            visit("rechargePeriod", self.rechargePeriod);
+            visit("recharge", self.recharge);
+            visit("receivedRecharges", self.receivedRecharges);
+        }
+    };
+
+    Reply GetStore(const Player& player, const Body& body);
+    Reply BuyPack(Player& player, const Body& body);
+    Reply ConvertGems(Player& player, const Body& body);
+    Reply ClaimTourReward(Player& player, const Body& body);
+    Reply RedeemReceipt(Player& player, const Body& body);
+    Reply GetPromotions(const Player& player, const Body& body);
+    Reply GetRecharge(const Player& player, const Body& body);
+    Reply ClaimRecharge(Player& player, const Body& body);
+
+    Reply BuyDeal(Player& player, const ShopPack& pack, const DailyConfigs& today);
+    Reply BuyCoins(Player& player, const ShopPack& pack, const DailyConfigs& today);
+    Reply BuyConsumable(Player& player, const ShopPack& pack, const DailyConfigs& today);
+    Reply BuySkin(Player& player, const ShopPack& pack, const DailyConfigs& today);
+    Reply BuyTickets(Player& player, const ShopPack& pack, const DailyConfigs& today);
+
+    Note Recall(const Player& player, const DailyConfigs& today) const;
+
+    const Services& services;
+    PassCards& passes;
+};
+
+}  // namespace Backend

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "gameplay/presentation/ball/effects/StrokeEffects.h"
+#include "gameplay/presentation/net/ECSNetClothEnableSystem.h"
+
+namespace Gameplay {
+
+class ECSBallVisualSystems final : public Feature {
+public:
+    explicit ECSBallVisualSystems(GameContext& game) : Feature("Ball Visual Systems") {
+        Add<ECSNetClothEnableSystem>(game);
+        Add<ECSBallDisableTrailSystem>(game);
+    }
+};
+
+}  // namespace Gameplay

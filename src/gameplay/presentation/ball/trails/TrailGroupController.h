@@ -1,0 +1,43 @@
+#pragma once
+
+#include "gameplay/presentation/ball/BallTrailForce.h"
+#include "gameplay/presentation/ball/trails/TrailVisualController.h"
+
+namespace Gameplay {
+
+// A trail of each force, of which one is seen. When the ball is struck anew its trail stays behind and fades where it
+// hangs, while another group follows the ball.
+class TrailGroupController final : public Platform::Behaviour {
+public:
+    bool IsShowing() const { return showing; }
+    bool IsFading() const { return fading; }  // still shows, too
+
+    // Nothing while another trail shows.
+    void SpawnNewTrail(BallTrailForce force);
+    void HideTrail();
+    void ClearTrails();
+
+    void OnCreated() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("weakTrail", self.weakTrail);
+        visit("mediumTrail", self.mediumTrail);
+        visit("strongTrail", self.strongTrail);
+        visit("superStrongTrail", self.superStrongTrail);
+        visit("specialTrail", self.specialTrail);
+    }
+
+private:
+    using Trail = Platform::Ref<TrailVisualController>;
+
+    Platform::Task<> ClearAfter(float seconds);
+
+    Trail weakTrail, mediumTrail, strongTrail, superStrongTrail, specialTrail;
+    Platform::Ref<Platform::SceneObject> parent;  // whom it follows unless it fades
+    Trail activeTrail;
+    Platform::RoutineHandle fade;
+    bool showing = false, fading = false;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,54 @@
+#include "gameplay/presentation/cameras/shots/CameraWinnerBallFollow.h"
+
+#include "gameplay/presentation/cameras/shots/ViewFaces.h"
+#include "platform/loop/Engine.h"
+
+namespace Gameplay {
+
+using Platform::Vector3;
+
+void CameraWinnerBallFollow::StartTracking() {
+    relaxing = false;
+    lastFrameCorrection = {};
+}
+
+void CameraWinnerBallFollow::StartRelaxing() {
+    relaxing = true;
+    normalizedRelaxingTime = 0.0f;
+    target = {};
+    SetEnabled(true);
+}
+
+void CameraWinnerBallFollow::SetTrackingTarget(Platform::SceneObject& visual) {
+    SetEnabled(true);
+    target = &visual;
+}
+
+void CameraWinnerBallFollow::OnCameraStage(Platform::CameraStage stage, Platform::CameraState& state, float) {
+    if (stage != Platform::CameraStage::Finalize) return;
+    if (relaxing) {
+        state.positionCorrection +=
+            Lerp(lastFrameCorrection, Vector3::Zero, relaxingDumpCurve.Evaluate(normalizedRelaxingTime));
+    } else if (target) {
+        lastFrameCorrection = Correction(state, target->transform.Position());
+        state.positionCorrection += lastFrameCorrection;
+    }
+}
+
+Vector3 CameraWinnerBallFollow::Correction(const Platform::CameraState& state, Vector3 ball) {
+    const double now = GetEngine().time.time;
+    const Vector3 eye = state.FinalPosition();
+    const ViewFaces view(eye, state);
+    if (!view.IsBelow(ball) && !view.IsSideways(ball)) {
+        lastSeen = now;
+        return {};
+    }
+    const Vector3 place{ball.x, 0.0f, ball.z};
+    const float share = trackingDumpCurve.Evaluate(static_cast<float>(now - lastSeen));
+    const float rise = heightCurve.Evaluate(((place - view.ClosestPointTo(place, ball)) * share).Magnitude());
+    const Vector3 lift = Vector3::Up * (rise * share);
+    const ViewFaces lifted(eye + lift, state);
+    return (lift + place - lifted.ClosestPointTo(place, ball)) * share;
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,57 @@
+#include "gameplay/presentation/characters/Characters.h"
+
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/court_view.h"
+#include "gameplay/presentation/characters/animation/ECSCharacterAnimationTimeSystem.h"
+#include "gameplay/presentation/characters/animation/ECSCharacterIKSystem.h"
+#include "gameplay/presentation/characters/animation/ECSCharacterVisualAnimationSystems.h"
+#include "gameplay/presentation/characters/animation/Locomotion.h"
+#include "gameplay/presentation/characters/animation/ServeToss.h"
+#include "gameplay/presentation/characters/assembly/GameplayCharacter.h"
+#include "gameplay/presentation/characters/rig/CharacterDominantHandIK.h"
+#include "gameplay/presentation/characters/rig/CharacterNonDominantHandIK.h"
+#include "platform/stage/Stage.h"
+
+namespace Gameplay {
+
+namespace {
+
+void AddCharacter(MatchPresentation& match, const MatchPresentation::Player& player) {
+    MatchBelongings& belongings = match.belongings;
+    const Metagame::AttributesUtil& attributes = player.profile->AttributesWrapper;
+    const CharacterOutfit outfit = CharacterOutfit::Of(
+        player.profile->EquippedItems, player.profile->EquippedSkin, belongings.services.items,
+        Platform::Stage::Of(belongings.services.engine)->assets);
+    Platform::SceneObject& character = belongings.CreateObject("Player" + std::to_string(player.profile.Id));
+    const Platform::Vector3 place = player.profile.P0_w;
+    character.transform.localPosition = place;
+    character.transform.localRotation = Platform::Quaternion::LookRotation(
+        place.z >= 0.0f ? Platform::Vector3::Back : Platform::Vector3::Forward);
+    CharacterVisual& visual = AddGameplayCharacter(character, outfit, attributes.Physics.LeftHanded,
+                                                   belongings.assets->Config.AnimationMetadata);
+    visual.SetPlayerId(player.profile.Id);
+
+    player.entity.AddECSRootTransform(&character);
+    player.entity.AddECSCharacterIK(character.Get<CharacterNonDominantHandIK>(),
+                                    character.Get<CharacterDominantHandIK>());
+    player.entity.AddECSCharacterVisual(&visual, 1.0f, {});
+}
+
+}  // namespace
+
+void AddCharacters(MatchPresentation& match) {
+    AddCharacter(match, match.local);
+    if (match.opponent) AddCharacter(match, *match.opponent);
+
+    const Platform::Time& time = match.belongings.services.engine.time;
+    const GameConfig& config = match.belongings.assets->Config;
+    GameContext& game = match.contexts.game();
+    match.rows.Add<ECSThrowAnimationCleanupSystem>(game);
+    match.rows.Add<ECSCharacterVisualAnimationSystems>(match.contexts, config);
+    match.rows.Add<ECSPlayerOrientationVisualSystem>(game, config);
+    match.rows.Add<ECSPlayerMovementVisualSystem>(time, game);
+    match.rows.Add<ECSCharacterAnimationTimeSystem>(time, game, config);
+    match.rows.Add<ECSCharacterIKSystem>(game, match.contexts.gameState());
+}
+
+}  // namespace Gameplay

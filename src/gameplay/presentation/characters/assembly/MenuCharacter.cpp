@@ -1,0 +1,50 @@
+#include "gameplay/presentation/characters/assembly/MenuCharacter.h"
+
+#include "gameplay/presentation/characters/assembly/GameplayCharacter.h"
+#include "gameplay/presentation/characters/rig/CharacterMenuVisualController.h"
+#include "platform/stage/Stage.h"
+#include "scene/art/OutfitDownloads.h"
+
+namespace Gameplay {
+
+using Platform::Ref;
+using Platform::SceneObject;
+
+namespace {
+
+constexpr const char* Finer = "Portrait";  // ends the names of models that are made for close views
+
+SceneObject& Assemble(SceneObject& parent, const CharacterOutfit& outfit) {
+    SceneObject& character = parent.CreateChild(outfit.character);
+    CharacterCustomizationController& rig = AddRig(character, outfit.character, "PlayerMenu", false);
+    Equip(rig, outfit);
+    auto& visual = character.Add<CharacterMenuVisualController>();
+    visual.SetAnimator(*rig.animator);
+    visual.SetCharacterCustomization(rig);
+    return character;
+}
+
+}  // namespace
+
+void CreateMenuCharacter(SceneObject& parent, const Metagame::Deck& deck, std::function<void(SceneObject&)> onCreated) {
+    Platform::StageAssets& assets = Platform::Stage::Of(parent.GetEngine())->assets;
+    const auto dress = [&assets, deck](const std::string& skin) {
+        CharacterOutfit outfit = CharacterOutfit::Of(deck.EquippedItems(), skin, deck.ItemsConfig(), assets);
+        outfit.character += Finer;
+        outfit.shoes += Finer;
+        return outfit;
+    };
+    const auto show = [&assets, parent = Ref<SceneObject>(&parent), onCreated](const CharacterOutfit& outfit) {
+        assets.FetchModel(outfit.character, [parent, outfit, onCreated](const auto&) {
+            if (parent) onCreated(Assemble(*parent, outfit));
+        });
+    };
+    const CharacterOutfit now = dress(deck.Skin);
+    show(now);
+    if (deck.Skin.empty() || now != dress("")) return;
+    Marrowvale::ServiceOf<Marrowvale::OutfitDownloads>(parent.GetEngine()).load(deck.Skin, [dress, show, now, skin = deck.Skin] {
+        if (const CharacterOutfit later = dress(skin); later != now) show(later);
+    });
+}
+
+}  // namespace Gameplay

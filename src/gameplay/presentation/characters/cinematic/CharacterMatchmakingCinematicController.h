@@ -1,0 +1,54 @@
+#pragma once
+
+#include "gameplay/presentation/characters/CharacterVisual.h"
+#include "gameplay/presentation/characters/cinematic/ScreenComposer.h"
+#include "gameplay/presentation/characters/rig/CharacterNonDominantHandIK.h"
+#include "platform/stage/animation/Timeline.h"
+#include "platform/stage/cameras/CameraDolly.h"
+#include "platform/stage/rendering/Camera.h"
+
+namespace Gameplay {
+
+// Films a player who hits a forehand, with a camera of his own that travels past him.
+class CharacterMatchmakingCinematicController final : public Platform::Behaviour {
+public:
+    void SetCharacter(CharacterVisual& value);
+    void SetRenderTexture(std::shared_ptr<Platform::RenderTexture> texture) {
+        camera->target = std::move(texture);
+    }
+    // Where in the picture he is; the depth does not count.
+    void SetScreenPosition(Platform::Vector3 position) { aim->screen = {position.x, position.y}; }
+    void Play() { PlayAlong(*track); }
+    void PlayReversed() { PlayAlong(*trackFlipped); }
+
+    void OnCreated() override;
+    void OnFrame() override;
+    void OnLateFrame() override;
+    int Order() const override { return 950; }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("camera", self.camera);
+        visit("anchorTransform", self.anchorTransform);
+        visit("timeline", self.timeline);
+        visit("virtualCamera", self.virtualCamera);
+        visit("track", self.track);
+        visit("trackFlipped", self.trackFlipped);
+    }
+
+private:
+    void PlayAlong(Platform::CameraPath& path);
+    Platform::Task<> HitForehand();
+
+    Platform::Ref<Platform::Camera> camera;
+    Platform::Ref<CharacterVisual> character;
+    Platform::Ref<Platform::SceneObject> anchorTransform;
+    Platform::Ref<Platform::TimelineDirector> timeline;
+    Platform::Ref<Platform::CameraShot> virtualCamera;
+    Platform::Ref<Platform::CameraPath> track, trackFlipped;
+    Platform::Ref<Platform::CameraDolly> dolly;
+    Platform::Ref<ScreenComposer> aim;
+    Platform::Ref<CharacterNonDominantHandIK> nonDominantHandIK;
+};
+
+}  // namespace Gameplay

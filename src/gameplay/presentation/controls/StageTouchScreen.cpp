@@ -1,0 +1,13 @@
+#include "gameplay/presentation/controls/StageTouchScreen.h"
+
+#include "platform/stage/ui/Ui.h"
+
+namespace Gameplay {
+
+bool StageTouchScreen::IsInterface(Platform::Vector2 position) const {
+    std::vector<Platform::UiHit> hits;
+    Platform::Ui::Of(stage.GetEngine()).RayCast(position, hits);
+    return !hits.empty();
+}
+
+}  // namespace Gameplay

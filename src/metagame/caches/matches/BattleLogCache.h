@@ -1,0 +1,89 @@
+#pragma once
+
+#include "core/config/Defines.h"
+#include "metagame/caches/CacheServices.h"
+#include "metagame/caches/MetagameCache.h"
+#include "metagame/model/MetagamePrize.h"
+#include "metagame/model/matches/TourConfig.h"
+
+namespace Metagame {
+
+class Player;
+
+// A card that was played with.
+struct BattleLogItem {
+    std::string id;
+    int32_t level = 0;
+
+    int32_t DisplayLevel() const { return level + 1; }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("id", self.id);
+        visit("level", self.level);
+    }
+};
+
+// One side of a match that was played.
+struct BattleLogPlayer {
+    std::string id;  // the public one
+    int32_t tourNumber = 0;
+    std::string name;
+    int32_t trophies = 0;
+    std::vector<BattleLogItem> deck;
+    int32_t coinsReward = 0;
+    int32_t trophiesReward = 0;
+    std::string avatarName;
+    std::string regionFlag;
+    std::string equipSkin;
+};
+
+// A match as the player saw it.
+struct BattleLogEntry {
+    std::string matchReplayUrl;
+    bool victory = false;
+    BattleLogPlayer player;
+    int32_t playerTeamScore = 0;
+    BattleLogPlayer opponent;
+    int32_t opponentTeamScore = 0;
+    std::string createdAt;
+    std::string gameplayVersion;
+    bool isValidReplay = false;
+    bool isForfeit = false;
+    std::string tournamentId;
+    AssetInfo tournamentCustomization;
+
+    bool IsTournament() const {
+        return !tournamentId.empty() && tournamentId != Marrowvale::Defines::EMPTY_UUID;
+    }
+};
+
+class IBattleLogCacheReadonly : public ICacheDelegate<IBattleLogCacheReadonly> {
+public:
+    virtual const std::vector<BattleLogEntry>& GetHistory() const = 0;
+};
+
+// The player's last matches. Updates are silent.
+class BattleLogCache : public MetagameCache<IBattleLogCacheReadonly> {
+public:
+    // The player and the tours must outlive the cache.
+    BattleLogCache(const Player& player, const TourConfig& tours, CacheServices services)
+        : player(player), tours(tours), services(std::move(services)) {}
+
+    void UpdateCache(const boost::json::value& data) override;
+    const std::vector<BattleLogEntry>& GetHistory() const override { return history; }
+    // Whether it is time to ask for it again.
+    bool Expired() const { return !lastUpdate || services.Clock.Now() - *lastUpdate > 30; }
+
+private:
+    BattleLogPlayer ReadPlayer(const boost::json::object& match, const char* team) const;
+    BattleLogEntry ReadEntry(const boost::json::object& match) const;
+
+    const Player& player;
+    const TourConfig& tours;
+    const CacheServices services;
+    std::vector<BattleLogEntry> history;
+    std::optional<int64_t> lastUpdate;
+};
+
+}  // namespace Metagame

@@ -1,0 +1,38 @@
+#include "metagame/caches/matches/RejoinMatchInfo.h"
+
+#include "core/util/SimpleJson.h"
+
+namespace Metagame {
+
+using boost::json::array;
+using boost::json::object;
+using Utils::Get;
+using Utils::GetWithDefault;
+
+namespace {
+
+// None for the side that nobody plays on in a target game.
+const object* MemberOf(const object& match, const char* team) {
+    const array& members = Get<array>(match, team);
+    return members.empty() ? nullptr : &Utils::Convert<object>(members.back());
+}
+
+}  // namespace
+
+RejoinMatchInfo RejoinMatchInfo::FromJson(const object& match, const std::string& playersPublicId) {
+    const object *a = MemberOf(match, "teamA"), *b = MemberOf(match, "teamB");
+    if (!a) throw Platform::DataError("teamA: nobody is in the team");
+    const object& own = !b || Get<std::string>(*a, "publicId") == playersPublicId ? *a : *b;
+    return {.MatchId = Get<std::string>(match, "matchId"),
+            .Region = GetWithDefault(match, "region", ""),
+            .Ip = Get<std::string>(match, "ip"),
+            .Port = Get<int64_t>(match, "port"),
+            .ProxyAddress = Get<std::string>(match, "proxyAddress"),
+            .TourId = Get<std::string>(own, "tourId"),
+            .MatchType = GetWithDefault(match, "matchType", ""),
+            .MatchmakingData = match,
+            .ProtocolConfig = GetWithDefault(match, "protocolConfig", boost::json::value()),
+            .GameplayConfig = GetWithDefault(match, "gameplayConfig", boost::json::value())};
+}
+
+}  // namespace Metagame

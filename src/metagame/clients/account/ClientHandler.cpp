@@ -1,0 +1,64 @@
+#include "metagame/clients/account/ClientHandler.h"
+
+#include <boost/json.hpp>
+#include <cstdlib>
+
+#include "core/device/PlayerProfile.h"
+#include "platform/loop/Engine.h"
+
+namespace Metagame {
+
+namespace {
+
+constexpr float ReconnectionDelay = 1.0f;
+constexpr int64_t PatienceForAnswers = 10;  // seconds
+constexpr const char* LoadingKey = "background_reload";
+
+}  // namespace
+
+void ClientHandler::OnDisconnected(Client& client, const Error& error) {
+    Disconnected(client, error);
+    services->engine.tweens.Wait(ReconnectionDelay,
+                                 [self = Platform::Ref<ClientHandler>(this), &client, reason = error.Error] {
+                                     // Once the client has another handler, this one has nothing to say any
+                                     // more.
+                                     if (!self || client.Handler().get() != self.Get()) return;
+                                     self->services->analytics->AttemptToConnectToMetagame(reason);
+                                     client.Reconnect();
+                                 });
+}
+
+bool ClientHandler::IsAwaitingAnswer() const {
+    return Marrowvale::ServiceOf<Marrowvale::VolatilePreferences>(services->engine)
+        .PreventBackgroundDisconnect();
+}
+
+void ClientHandler::OnAppPause(Client& client, bool paused) {
+    if (!paused) return OnReturn(client);
+    backgroundTimestamp = clock.Now();
+    if (!IsAwaitingAnswer()) client.ForceDisconnect();
+}
+
+void ClientHandler::OnReturn(Client& client) {
+    if (backgroundTimestamp == 0) return;
+    const Utils::RemoteConfigurationUtil& settings = services->configuration.RemoteConfiguration();
+    const int64_t timeAway = std::abs(clock.Now() - backgroundTimestamp);
+    if (timeAway >= settings.MetagameForceDisconnectionThreshold) {
+        if (settings.EnableRestartOnForceDisconnect) return program.restartGame(false);
+        return client.ForceDisconnect();
+    }
+    if (timeAway >= settings.MetagameHealthcheckThreshold + (IsAwaitingAnswer() ? PatienceForAnswers : 0))
+        CheckHealth(client);
+}
+
+void ClientHandler::CheckHealth(Client& client) {
+    program.presentLoading(LoadingKey);
+    const auto dismiss = [dismissLoading = program.dismissLoading] { dismissLoading(LoadingKey); };
+    client.HealthCheck([dismiss](const auto&) { dismiss(); },
+                       [dismiss, &client](const auto&, const auto&, const auto&) {
+                           if (client.IsConnected()) client.ForceDisconnect();
+                           dismiss();
+                       });
+}
+
+}  // namespace Metagame

@@ -1,0 +1,187 @@
+#include "metagame/clients/account/LoaderClient.h"
+
+#include "core/net/PitayaCodes.h"
+#include "core/device/Region.h"
+#include "core/logging/ExceptionReports.h"
+#include "core/util/SimpleJson.h"
+#include "platform/loop/Engine.h"
+
+namespace Metagame {
+
+using boost::json::object;
+using Utils::GetWithDefault;
+namespace Codes = Server::PitayaCodes;
+
+namespace {
+
+constexpr const char* loadConfigsTask = "load_configs";
+constexpr const char* loadPlayerTask = "load_player";
+constexpr const char* loadShopTask = "load_shop";
+constexpr const char* loadTournamentTask = "load_event_tournament";
+constexpr const char* loadBullseyeTask = "load_event_bullseye";
+constexpr const char* loadPromotions = "load_promotions";
+constexpr const char* loadRechargePromotion = "load_recharge_promotion";
+constexpr const char* loadLoginPassCard = "load_login_pass_card";
+
+}  // namespace
+
+LoaderClient::LoaderClient(std::shared_ptr<ClientServices> given,
+                           LoginClient::QueryParameters remoteConfigParameters,
+                           DownloadableConfigsAsset configNames, std::filesystem::path configFolder)
+    : services(std::move(given)),
+      configClient(services, std::move(configNames), std::move(configFolder)),
+      loginClient(services, std::move(remoteConfigParameters)),
+      shopClient(services),
+      eventsClient(services),
+      promotionsClient(services),
+      passCardClient(services) {}
+
+void LoaderClient::Load(OnLoaded success, OnFailed failure) {
+    onLoaded = std::move(success);
+    onFailed = std::move(failure);
+    failures = {};
+    payloads.clear();
+    services->account->HasServerAccount() ? Authenticate() : CreateAccount();
+}
+
+void LoaderClient::Authenticate() {
+    loginClient.AuthenticatePlayer(
+        services->account->AccessToken(),
+        [this](const object& remote, int64_t time) { OnLoggedIn(remote, time, false); },
+        [this](const std::string& code, const object& reply) {
+            // Nobody else will ever come in with such a token.
+            code == Codes::URInvalidToken ? CreateAccount() : Final()(code, reply);
+        });
+}
+
+void LoaderClient::CreateAccount() {
+    loginClient.CreatePlayer(
+        [this](const std::string& accessToken, const std::string& publicId, const object& remote,
+               int64_t time) {
+            services->account->Save(accessToken, publicId);
+            OnLoggedIn(remote, time, true);
+        },
+        Final());
+}
+
+void LoaderClient::Record(const std::string& code, const object& reply) {
+    const object* payload = Utils::FindObject(reply, "payload");
+    if (!failures.contains(code)) failures[code] = payload ? *payload : object();
+}
+
+Failure LoaderClient::Final() {
+    return [this](const std::string& code, const object& reply) {
+        Record(code, reply);
+        Complete();
+    };
+}
+
+Failure LoaderClient::Recorded(const char* task) {
+    return [this, task](const std::string& code, const object& reply) {
+        Record(code, reply);
+        barrier->TaskDone(task);
+    };
+}
+
+void LoaderClient::OnLoggedIn(const object& remote, int64_t time, bool isNew) {
+    services->clock = Utils::SafeClockUtil(time);
+    remoteConfigs = remote;
+    loginClient.AskMaintenance(
+        services->account->PublicId(), [this, isNew] { RequestData(isNew); }, Final());
+}
+
+void LoaderClient::RequestData(bool isNew) {
+    // As they were before this login.
+    const Utils::RemoteConfigurationUtil& settings = services->configuration.RemoteConfiguration();
+    const bool hasTournaments = !isNew && settings.EnableTournaments,
+               hasBullseye = !isNew && settings.EnableBullseye;
+    barrier = std::make_unique<Marrowvale::TaskBarrier>();
+    barrier->AddCompletion([this] { Complete(); });
+    for (const char* task : {loadConfigsTask, loadPlayerTask, loadShopTask, loadPromotions,
+                             loadRechargePromotion, loadLoginPassCard}) {
+        barrier->AddTask(task);
+    }
+    if (hasTournaments) barrier->AddTask(loadTournamentTask);
+    if (hasBullseye) barrier->AddTask(loadBullseyeTask);
+
+    const auto keep = [this](const char* task) {
+        return [this, task](const object& payload) {
+            payloads[task] = payload;
+            barrier->TaskDone(task);
+        };
+    };
+    const std::string& token = services->account->AccessToken();
+    configClient.GetMetagameConfigs(
+        [this](const auto& loaded) {
+            configs = loaded;
+            barrier->TaskDone(loadConfigsTask);
+        },
+        Recorded(loadConfigsTask));
+    loginClient.UpdatePlayer(
+        token,
+        [this, keep](const object& player, const object& running, const std::string& servedBy) {
+            match = running;
+            stack = servedBy;
+            keep(loadPlayerTask)(player);
+        },
+        Recorded(loadPlayerTask));
+    shopClient.UpdateShop(token, keep(loadShopTask), Recorded(loadShopTask));
+    if (hasTournaments)
+        eventsClient.UpdateTournament(token, keep(loadTournamentTask), Recorded(loadTournamentTask));
+    if (hasBullseye) eventsClient.UpdateBullseye(token, keep(loadBullseyeTask), Recorded(loadBullseyeTask));
+    promotionsClient.GetPromotions(token, keep(loadPromotions), Recorded(loadPromotions));
+    shopClient.GetPlayerRechargePromotion(token, keep(loadRechargePromotion),
+                                          Recorded(loadRechargePromotion));
+    passCardClient.Get(token, PassCardType::LOGIN, keep(loadLoginPassCard), Recorded(loadLoginPassCard));
+}
+
+void LoaderClient::Complete() {
+    if (failures.empty()) return Respond();
+    for (const char* code : {Codes::UpgradeRequired, Codes::Maintenance, Codes::Forbidden}) {
+        if (const object* payload = failures.Find(code)) return onFailed(code, *payload);
+    }
+    onFailed(failures.begin()->first, failures.begin()->second);
+}
+
+void LoaderClient::Respond() {
+    std::optional<RejoinMatchInfo> running;
+    try {
+        services->configuration.UpdateRemoteConfiguration(
+            Utils::RemoteConfigurationUtil::FromJson(remoteConfigs));
+        if (!services->caches) CreateCaches();
+        FillCaches();
+        if (!GetWithDefault(match, "matchId", "").empty()) {
+            running = RejoinMatchInfo::FromJson(match, services->account->PublicId());
+        }
+    } catch (const std::exception& error) {
+        Marrowvale::LogException(error, "The player's account cannot be understood");
+        return onFailed(BackendClient::Malformed, {});
+    }
+    onLoaded(running);
+}
+
+void LoaderClient::CreateCaches() {
+    Platform::Engine& engine = services->engine;
+    const CacheServices surroundings{services->clock,
+                                     Marrowvale::Preferences::Of(engine),
+                                     services->configuration,
+                                     services->texts,
+                                     [&engine] { return Marrowvale::Region::Instance(engine)->Id(); },
+                                     engine.application.version};
+    services->caches = std::make_shared<CacheCollection>(surroundings, configs, services->account);
+}
+
+void LoaderClient::FillCaches() {
+    const Utils::RemoteConfigurationUtil& settings = services->configuration.RemoteConfiguration();
+    CacheCollection& caches = *services->caches;
+    caches.Stack = stack;
+    caches.UpdatePlayerCache(Loaded(loadPlayerTask));
+    caches.UpdateShopCache(Loaded(loadShopTask));
+    if (settings.EnableTournaments) caches.TournamentCache.UpdateCache(Loaded(loadTournamentTask));
+    if (settings.EnableBullseye) caches.BullseyeCache.UpdateCache(Loaded(loadBullseyeTask));
+    caches.PromotionsCache.UpdateCache(Loaded(loadPromotions));
+    caches.PlayerRechargePromotionCache.UpdateCache(Loaded(loadRechargePromotion));
+    caches.PassCardCache.UpdateCache(Loaded(loadLoginPassCard));
+}
+
+}  // namespace Metagame

@@ -1,0 +1,146 @@
+#include "metagame/clients/account/PlayerClient.h"
+
+#include "core/util/SimpleJson.h"
+#include "core/util/TextUtil.h"
+
+namespace Metagame {
+
+using boost::json::array;
+using boost::json::object;
+
+namespace {
+
+bool IsRefused(const object& payload) {
+    const auto* isValid = payload.if_contains("isvalid");
+    return isValid && isValid->is_bool() && !isValid->get_bool();
+}
+
+// Chooses one of two callbacks by whether the back-end took a name.
+Success<bool> Either(Success<> success, Success<> invalid) {
+    return [success = std::move(success), invalid = std::move(invalid)](bool isTaken) {
+        const Success<>& chosen = isTaken ? success : invalid;
+        if (chosen) chosen();
+    };
+}
+
+}  // namespace
+
+void PlayerClient::ChangePlayerName(const std::string& name, bool useGems, Success<> success,
+                                    Success<> invalid) {
+    Send(
+        "metagame.playerHandler.changeName", {{"name", name}, {"useGems", useGems}},
+        [name](ClientServices& at, const object& payload) {
+            if (IsRefused(payload)) return false;
+            PlayerCache& player = at.caches->PlayerCache;
+            const NameChangeConfig& price = at.caches->Configs->PacksConfig.GetNameChangeConfig();
+            player.SetName(name);
+            if (player.NameChangeCount() >= price.FreeNameChangeCount)
+                player.RemoveHardCurrency(price.NameChangeCost);
+            player.SetNameChangeCount(player.NameChangeCount() + 1);
+            return true;
+        },
+        Either(std::move(success), std::move(invalid)));
+}
+
+void PlayerClient::SetupPlayerName(const std::string& candidateName) {
+    if (Caches().PlayerCache.HasSetName()) return;
+    const std::string name = Utils::StringFormatterUtil::SanitizeDeviceName(candidateName);
+    if (!name.empty()) ChangePlayerName(name, false);
+}
+
+void PlayerClient::ChangeRegionFlag(const std::string& regionFlag, Success<> success, Failure failure) {
+    Send(
+        "metagame.playerHandler.changeRegionFlag", {{"regionFlag", regionFlag}},
+        [regionFlag](ClientServices& at, const object&) {
+            at.analytics->ChangeRegionFlag(regionFlag);
+            at.caches->PlayerCache.SetRegionId(regionFlag);
+        },
+        std::move(success), std::move(failure));
+}
+
+void PlayerClient::ChangeAvatar(const std::string& avatarName, Success<> success, Failure failure) {
+    Send(
+        "metagame.playerHandler.changeAvatar", {{"avatarName", avatarName}},
+        [avatarName](ClientServices& at, const object&) {
+            at.analytics->ChangeAvatar(avatarName);
+            at.caches->PlayerCache.SetAvatarName(avatarName);
+        },
+        std::move(success), std::move(failure));
+}
+
+void PlayerClient::ChangePlayerInitialCharacter(const std::string& characterId, Success<> success,
+                                                Failure failure) {
+    Send(
+        "metagame.playerHandler.changeInitialCharacter", {{"characterId", characterId}},
+        [characterId](ClientServices& at, const object& payload) {
+            at.analytics->SelectedInitialCharacter(characterId);
+            at.caches->PlayerInventoryCache.UpdateCache(Utils::Get<boost::json::value>(payload, "inventory"));
+        },
+        std::move(success), std::move(failure));
+}
+
+void PlayerClient::EquipSkin(const std::string& skinId, int32_t deckId, Success<> success) {
+    Caches().PlayerInventoryCache.EquipSkin(skinId, deckId);
+    Send("metagame.itemHandler.equipSkin", {{"skinId", skinId}, {"deck", deckId}}, Ignore,
+         std::move(success));
+}
+
+void PlayerClient::EquipItem(const std::string& itemId, int32_t deckId, const std::string& location,
+                             Success<> success, bool autoEquipped) {
+    services->analytics->EquippedNewCard(itemId, GetOldEquippedItem(itemId), location, autoEquipped);
+    Caches().PlayerInventoryCache.EquipItem(itemId, deckId);
+    Send("metagame.itemHandler.equipItem", {{"itemId", itemId}, {"deck", deckId}}, Ignore,
+         std::move(success));
+}
+
+void PlayerClient::EquipDeck(int32_t deckId, Success<> success) {
+    Caches().PlayerInventoryCache.EquipDeck(deckId);
+    Send("metagame.itemHandler.equipDeck", {{"deck", deckId}}, Ignore, std::move(success));
+}
+
+void PlayerClient::ChangeDeckName(int32_t deckId, const std::string& newName, Success<> success,
+                                  Success<> invalid) {
+    Send(
+        "metagame.itemHandler.changeDeckName", {{"deck", deckId}, {"name", newName}},
+        [deckId, newName](ClientServices& at, const object& payload) {
+            if (IsRefused(payload)) return false;
+            at.caches->PlayerInventoryCache.ChangeDeckName(deckId, newName);
+            return true;
+        },
+        Either(std::move(success), std::move(invalid)));
+}
+
+void PlayerClient::CopyDeck(const std::vector<std::string>& itemIds, int32_t deckId,
+                            const std::string& location, Success<> success) {
+    for (const std::string& id : itemIds) {
+        services->analytics->EquippedNewCard(id, GetOldEquippedItem(id), location, false);
+    }
+    Send("metagame.itemHandler.copyDeck",
+         {{"deck", deckId}, {"itemIds", array(itemIds.begin(), itemIds.end())}}, Ignore, std::move(success));
+}
+
+void PlayerClient::UpgradeItem(const std::string& itemId, bool useGems, Success<> success) {
+    const ItemConfig& card = Caches().Configs->ItemsConfig.GetItemConfig(itemId);
+    const int32_t level = Caches().PlayerInventoryCache.GetPlayerItemInfo(itemId)->Level;
+    int32_t price = card.MetagameInfo().GetMetagameItemUpgradeInfo(level).SoftCurrencyCost;
+    const PromotionsCache& promotions = Caches().PromotionsCache;
+    if (promotions.IsLineupDiscountPromotionAvailableByType(card.Type()))
+        price = promotions.CalcCostByLineupDiscount(price);
+    Caches().PlayerShopCache.Pay(price, 0, useGems);
+    Caches().PlayerInventoryCache.UpgradeItem(itemId);
+    Send("metagame.itemHandler.upgradeItem", {{"itemId", itemId}, {"useGem", useGems}}, Ignore,
+         std::move(success));
+}
+
+void PlayerClient::MarkItemAsSeen(const std::string& itemId, Success<> success) {
+    Caches().PlayerInventoryCache.MarkCardAsSeen(itemId);
+    Send("metagame.itemHandler.itemSeen", {{"itemId", itemId}}, Ignore, std::move(success));
+}
+
+std::string PlayerClient::GetOldEquippedItem(const std::string& newItemId) const {
+    const ItemType type = Caches().Configs->ItemsConfig.GetItemConfig(newItemId).Type();
+    const PlayerItem old = Caches().PlayerInventoryCache.ActiveDeck().TryGetItemInfo(type);
+    return old ? old->ItemId : "";
+}
+
+}  // namespace Metagame

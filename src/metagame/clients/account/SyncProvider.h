@@ -1,0 +1,61 @@
+#pragma once
+
+#include "metagame/clients/BackendClient.h"
+#include "metagame/clients/account/ISocialPlatform.h"
+
+namespace Metagame {
+
+// The account that the back-end knows by a platform's user.
+struct PlayerRecoveryInfo {
+    std::string PublicId;
+    std::string AccessToken;
+    std::string Name;
+    int32_t Trophies = 0;
+};
+
+// The names of the platforms, for players.
+namespace SyncProviders {
+inline constexpr const char* kGooglePlayProviderName = "Google";
+inline constexpr const char* kGameCenterProviderName = "Game Center";
+}  // namespace SyncProviders
+
+// Links accounts of the back-end with those of one platform.
+class SyncProvider final : public BackendClient {
+public:
+    using Type = MetagameSyncProviderType;
+
+    // The platform must outlive the provider and its requests.
+    SyncProvider(Services services, Type type, ISocialPlatform& platform)
+        : BackendClient(std::move(services)), type(type), platform(platform) {}
+
+    Type GetType() const { return type; }
+    std::string GetProviderName() const {
+        return IsGooglePlay() ? SyncProviders::kGooglePlayProviderName : SyncProviders::kGameCenterProviderName;
+    }
+    bool IsEnabled() const { return IsGooglePlay(); }
+    bool IsFriendProvider() const { return IsGooglePlay(); }
+
+    bool IsLogged() const { return platform.LocalUser().authenticated; }
+    std::string GetLoggedId() const { return IsLogged() ? platform.LocalUser().id : ""; }
+    // Whether the player's account is linked with whoever is signed in.
+    bool IsSynced() const { return GetLoggedId() == Caches().PlayerCache.GetSyncProviderId(type); }
+    std::string GetUserName() const { return platform.LocalUser().userName; }
+    void Login(Success<> success, Success<const std::string&> failure, Success<> cancel) const;
+    // Players sign out in the settings of their device, not here.
+    bool CanLogout() const { return false; }
+    void Logout() const {}
+
+    // The account that is linked to the user. A code with 400 in it says that there is none.
+    void GetPlayer(Success<const PlayerRecoveryInfo&> success, Success<const std::string&> failure) const;
+    // Links the player's own.
+    void SyncPlayer(Success<const boost::json::object&> success, Success<> failure) const;
+
+private:
+    bool IsGooglePlay() const { return type == Type::MetagameSyncProviderGooglePlay; }
+    boost::json::object Proof(const std::string& token) const;
+
+    const Type type;
+    ISocialPlatform& platform;
+};
+
+}  // namespace Metagame

@@ -1,0 +1,230 @@
+#include "metagame/clients/guild/GuildClient.h"
+
+#include "core/util/Ascii.h"
+#include "core/util/SimpleJson.h"
+
+namespace Metagame {
+
+using boost::json::object;
+using boost::json::value;
+
+namespace {
+
+// Guilds write their names in several ways: here capitals do not count.
+template <class T>
+void ReadAnyCase(const value& json, T& target) {
+    if constexpr (Utils::Detail::IsRecord<T>) {
+        const object& members = Utils::Convert<object>(json);
+        T::Describe(target, [&](const char* name, auto& field) {
+            for (const auto& member : members) {
+                if (!member.value().is_null() && Utils::ToLowerAscii(member.key()) == name)
+                    ReadAnyCase(member.value(), field);
+            }
+        });
+    } else if constexpr (requires { target.emplace_back(); } && !std::is_same_v<T, std::string>) {
+        for (const value& element : Utils::Convert<boost::json::array>(json))
+            ReadAnyCase(element, target.emplace_back());
+    } else {
+        target = Utils::Convert<T>(json);
+    }
+}
+
+template <class T>
+T ReadReply(ClientServices&, const object& payload) {
+    T reply;
+    ReadAnyCase(payload, reply);
+    return reply;
+}
+// Of a reply that has nothing else.
+template <class T>
+T ReadData(ClientServices&, const object& payload) {
+    T data;
+    for (const auto& member : payload) {
+        if (!member.value().is_null() && Utils::ToLowerAscii(member.key()) == "data")
+            ReadAnyCase(member.value(), data);
+    }
+    return data;
+}
+
+std::string RouteOf(const char* method) {
+    return std::string("metagame.guildHandler.") + method;
+}
+
+void PayForName(const CacheCollection& caches) {
+    caches.PlayerCache.RemoveHardCurrency(caches.Configs->PacksConfig.GetNameChangeConfig().NameChangeCost);
+}
+
+}  // namespace
+
+int64_t GuildNotificationData::Key() const {
+    const auto time = Marrowvale::ParseDateTime(SendTime);
+    if (!time) throw Platform::DataError("\"" + SendTime + "\" is no time");
+    return Marrowvale::ToMillis(*time);
+}
+
+void GuildClient::Change(const char* method, object body, Success<> success, Failure failure) {
+    SendOffQueue(RouteOf(method), std::move(body), Ignore, std::move(success), std::move(failure));
+}
+
+void GuildClient::ChangeMember(const char* method, const std::string& guildId, const std::string& adminUid,
+                               const std::string& targetUid, Success<> success, Failure failure) {
+    Change(method, {{"guild_id", guildId}, {"admin_uid", adminUid}, {"target_uid", targetUid}},
+           std::move(success), std::move(failure));
+}
+
+void GuildClient::JoinGuild(const std::string& guildId, const std::string& uid, const std::string& publicId,
+                            OnGuild success, Failure failure) {
+    SendOffQueue(
+        RouteOf("joinGuild"), {{"guild_id", guildId}, {"uid", uid}, {"public_id", publicId}},
+        [guildId](ClientServices& at, const object& payload) {
+            at.analytics->JoinGuild(guildId);
+            return ReadData<GuildData>(at, payload);
+        },
+        std::move(success), std::move(failure));
+}
+
+void GuildClient::LeaveGuild(const std::string& guildId, const std::string& uid, const std::string& publicId,
+                             Success<> success, Failure failure) {
+    SendOffQueue(
+        RouteOf("leaveGuild"), {{"guild_id", guildId}, {"uid", uid}, {"public_id", publicId}},
+        [guildId](ClientServices& at, const object&) {
+            at.analytics->LeaveGuild(guildId);
+            at.caches->PlayerCache.SetGuildId("");
+        },
+        std::move(success), std::move(failure));
+}
+
+void GuildClient::AcceptJoinGuild(const std::string& guildId, const std::string& adminUid,
+                                  const std::string& targetUid, const std::string& targetPublicId,
+                                  Success<> success, Failure failure) {
+    Change("acceptJoinGuild",
+           {{"guild_id", guildId},
+            {"admin_uid", adminUid},
+            {"target_uid", targetUid},
+            {"target_public_id", targetPublicId}},
+           std::move(success), std::move(failure));
+}
+
+void GuildClient::RejectJoinGuild(const std::string& guildId, const std::string& adminUid,
+                                  const std::string& targetUid, const std::string& targetPublicId,
+                                  Success<> success, Failure failure) {
+    Change("rejectJoinGuild",
+           {{"guild_id", guildId},
+            {"admin_uid", adminUid},
+            {"target_uid", targetUid},
+            {"target_public_id", targetPublicId}},
+           std::move(success), std::move(failure));
+}
+
+// The back-end spells these two so.
+void GuildClient::PromoteMember(const std::string& guildId, const std::string& adminUid,
+                                const std::string& targetUid, Success<> success, Failure failure) {
+    ChangeMember("promoteMemeber", guildId, adminUid, targetUid, std::move(success), std::move(failure));
+}
+
+void GuildClient::DemoteMember(const std::string& guildId, const std::string& adminUid,
+                               const std::string& targetUid, Success<> success, Failure failure) {
+    ChangeMember("demoteMemeber", guildId, adminUid, targetUid, std::move(success), std::move(failure));
+}
+
+void GuildClient::BanUser(const std::string& guildId, const std::string& adminUid,
+                          const std::string& targetUid, Success<> success, Failure failure) {
+    ChangeMember("banUser", guildId, adminUid, targetUid, std::move(success), std::move(failure));
+}
+
+void GuildClient::KickUser(const std::string& guildId, const std::string& adminUid,
+                           const std::string& targetUid, Success<> success, Failure failure) {
+    ChangeMember("kickUser", guildId, adminUid, targetUid, std::move(success), std::move(failure));
+}
+
+void GuildClient::GuildInfo(const std::string& uid, const std::string& guildId, OnInfo success,
+                            Failure failure) {
+    SendOffQueue(RouteOf("guildInfo"), {{"uid", uid}, {"guild_id", guildId}}, ReadReply<GuildInfoResponse>,
+                 std::move(success), std::move(failure));
+}
+
+void GuildClient::ListUserGuilds(const std::string& uid, bool hasRecommended, OnGuilds success,
+                                 Failure failure) {
+    SendOffQueue(RouteOf("listUserGuilds"), {{"uid", uid}, {"has_recommended", hasRecommended}},
+                 ReadData<std::vector<GuildData>>, std::move(success), std::move(failure));
+}
+
+void GuildClient::SearchGuilds(const std::string& uid, std::string name, OnGuilds success, Failure failure) {
+    if (!name.empty() && !name.ends_with('%')) name += '%';
+    SendOffQueue(RouteOf("searchGuilds"), {{"uid", uid}, {"name", name}}, ReadData<std::vector<GuildData>>,
+                 std::move(success), std::move(failure));
+}
+
+void GuildClient::CreateGuild(const std::string& uid, const std::string& publicId, const Look& look,
+                              OnInfo success, Failure failure) {
+    SendOffQueue(
+        RouteOf("createGuild"),
+        {{"uid", uid},
+         {"public_id", publicId},
+         {"name", look.name},
+         {"desc", look.desc},
+         {"open", look.open},
+         {"avatar", look.logo},
+         {"metadata", object{{"min", look.min}}}},
+        [](ClientServices& at, const object& payload) {
+            PayForName(*at.caches);
+            return ReadReply<GuildInfoResponse>(at, payload);
+        },
+        std::move(success), std::move(failure));
+}
+
+void GuildClient::UpdateGuild(const std::string& guildId, const std::string& uid, const std::string& publicId,
+                              const Look& look, OnInfo success, Failure failure) {
+    SendOffQueue(
+        RouteOf("updateGuild"),
+        {{"guild_id", guildId},
+         {"uid", uid},
+         {"public_id", publicId},
+         {"name", look.name},
+         {"desc", look.desc},
+         {"open", look.open},
+         {"avatar", look.logo},
+         {"min", look.min}},
+        [isRenamed = !look.name.empty()](ClientServices& at, const object& payload) {
+            if (isRenamed) PayForName(*at.caches);
+            return ReadReply<GuildInfoResponse>(at, payload);
+        },
+        std::move(success), std::move(failure));
+}
+
+void GuildClient::GuildNotifications(const std::string& uid, const std::string& guildId,
+                                     Success<const std::vector<GuildNotificationData>&> success,
+                                     Failure failure) {
+    SendOffQueue(RouteOf("guildNotifications"), {{"uid", uid}, {"guild_id", guildId}},
+                 ReadData<std::vector<GuildNotificationData>>, std::move(success), std::move(failure));
+}
+
+void GuildClient::ReqGuildHelp(const std::string& uid, const std::string& guildId, const std::string& reqType,
+                               Success<> success, Failure failure) {
+    Change("reqGuildHelp", {{"uid", uid}, {"guild_id", guildId}, {"req_type", reqType}}, std::move(success),
+           std::move(failure));
+}
+
+void GuildClient::SendGuildHelp(const std::string& uid, const std::string& guildId, const std::string& reqKey,
+                                Success<> success, Failure failure) {
+    Change("sendGuildHelp", {{"uid", uid}, {"guild_id", guildId}, {"req_key", reqKey}}, std::move(success),
+           std::move(failure));
+}
+
+void GuildClient::ClaimGuildHelp(const std::string& uid, const std::string& guildId, Success<> success,
+                                 Failure failure) {
+    Change("claimGuildHelp", {{"uid", uid}, {"guild_id", guildId}}, std::move(success), std::move(failure));
+}
+
+void GuildClient::Translate(const std::string& to, const std::string& query,
+                            Success<const TranslateResponse&> success, Failure failure) {
+    const std::string text(Utils::Trimmed(query));
+    if (text.empty()) {
+        if (success) success({"", to, ""});
+        return;
+    }
+    SendOffQueue(RouteOf("translate"), {{"to", to}, {"query", text}}, ReadReply<TranslateResponse>,
+                 std::move(success), std::move(failure));
+}
+
+}  // namespace Metagame

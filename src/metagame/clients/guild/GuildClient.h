@@ -1,0 +1,74 @@
+#pragma once
+
+#include "metagame/clients/BackendClient.h"
+#include "metagame/clients/guild/GuildRecords.h"
+
+namespace Metagame {
+
+// The guilds. Players are named twice: by their user id in the social service, and by their public id.
+// Whoever changes something comes first.
+class GuildClient final : public BackendClient {
+public:
+    // In days.
+    static constexpr int32_t KICK_DAYS = 14;
+    static constexpr int32_t LEAVE_DAYS = 7;
+
+    explicit GuildClient(Services services) : BackendClient(std::move(services)) {}
+
+    using OnGuild = Success<const GuildData&>;
+    using OnGuilds = Success<const std::vector<GuildData>&>;
+    using OnInfo = Success<const GuildInfoResponse&>;
+
+    void JoinGuild(const std::string& guildId, const std::string& uid, const std::string& publicId,
+                   OnGuild success, Failure failure = {});
+    void LeaveGuild(const std::string& guildId, const std::string& uid, const std::string& publicId,
+                    Success<> success, Failure failure = {});
+    void AcceptJoinGuild(const std::string& guildId, const std::string& adminUid,
+                         const std::string& targetUid, const std::string& targetPublicId, Success<> success,
+                         Failure failure = {});
+    void RejectJoinGuild(const std::string& guildId, const std::string& adminUid,
+                         const std::string& targetUid, const std::string& targetPublicId, Success<> success,
+                         Failure failure = {});
+    void PromoteMember(const std::string& guildId, const std::string& adminUid, const std::string& targetUid,
+                       Success<> success, Failure failure = {});
+    void DemoteMember(const std::string& guildId, const std::string& adminUid, const std::string& targetUid,
+                      Success<> success, Failure failure = {});
+    void BanUser(const std::string& guildId, const std::string& adminUid, const std::string& targetUid,
+                 Success<> success, Failure failure = {});
+    void KickUser(const std::string& guildId, const std::string& adminUid, const std::string& targetUid,
+                  Success<> success, Failure failure = {});
+
+    void GuildInfo(const std::string& uid, const std::string& guildId, OnInfo success, Failure failure = {});
+    void ListUserGuilds(const std::string& uid, bool hasRecommended, OnGuilds success, Failure failure = {});
+    // Those whose names begin so.
+    void SearchGuilds(const std::string& uid, std::string name, OnGuilds success, Failure failure = {});
+
+    // What players choose of their guild. A name costs gems; an empty one leaves it as it is.
+    struct Look {
+        std::string name, desc, logo;
+        bool open = false;
+        int32_t min = 0;
+    };
+    void CreateGuild(const std::string& uid, const std::string& publicId, const Look& look, OnInfo success,
+                     Failure failure = {});
+    void UpdateGuild(const std::string& guildId, const std::string& uid, const std::string& publicId,
+                     const Look& look, OnInfo success, Failure failure = {});
+
+    void GuildNotifications(const std::string& uid, const std::string& guildId,
+                            Success<const std::vector<GuildNotificationData>&> success, Failure failure = {});
+    void ReqGuildHelp(const std::string& uid, const std::string& guildId, const std::string& reqType,
+                      Success<> success, Failure failure = {});
+    void SendGuildHelp(const std::string& uid, const std::string& guildId, const std::string& reqKey,
+                       Success<> success, Failure failure = {});
+    void ClaimGuildHelp(const std::string& uid, const std::string& guildId, Success<> success,
+                        Failure failure = {});
+    void Translate(const std::string& to, const std::string& query, Success<const TranslateResponse&> success,
+                   Failure failure = {});
+
+private:
+    void Change(const char* method, boost::json::object body, Success<> success, Failure failure);
+    void ChangeMember(const char* method, const std::string& guildId, const std::string& adminUid,
+                      const std::string& targetUid, Success<> success, Failure failure);
+};
+
+}  // namespace Metagame

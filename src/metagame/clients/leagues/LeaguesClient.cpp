@@ -1,0 +1,59 @@
+#include "metagame/clients/leagues/LeaguesClient.h"
+
+#include "core/util/SimpleJson.h"
+#include "metagame/clients/events/Rankings.h"
+
+namespace Metagame {
+
+using boost::json::object;
+using boost::json::value;
+using Utils::Get;
+
+namespace {
+
+// The player's own row moves him.
+LeagueRankingInfo ReadRanking(CacheCollection& caches, const object& payload) {
+    LeagueRankingInfo ranking{Get<int32_t>(payload, "up"), Get<int32_t>(payload, "down"), {}};
+    for (const value& row : Utils::GetWithDefault(payload, "players", boost::json::array())) {
+        if (row.is_null()) continue;
+        ranking.Entries.push_back(
+            ReadLeaguePlayer(Utils::Convert<object>(row), caches.PlayerCache.PublicId()));
+        const LeaguePlayerEntry& entry = ranking.Entries.back();
+        if (entry.IsPlayer) caches.LeagueCache.UpdatePlayerPosition(entry.Rank);
+    }
+    return ranking;
+}
+
+}  // namespace
+
+LeaguesClient::LeaguesClient(Services given)
+    : BackendClient(std::move(given)),
+      lifeTimeEvents(Marrowvale::Preferences::Of(services->engine), *services->account) {}
+
+void LeaguesClient::GetTopnLeague(Success<const LeagueRankingInfo&> success, Success<> failure,
+                                  std::optional<int> timeoutSeconds) {
+    Ask(
+        "metagame.leagueHandler.getTopnLeague", {},
+        [](ClientServices& at, const object& payload) {
+            Get<boost::json::array>(payload, "players");
+            return ReadRanking(*at.caches, payload);
+        },
+        std::move(success), LogRankingFailure(std::move(failure)), timeoutSeconds);
+}
+
+void LeaguesClient::ChangeLeague(
+    Success<const PurchaseReward&, const LeagueRankingInfo&, const PlayerLeagueInfo&> success,
+    Success<> failure) {
+    Ask(
+        "metagame.leagueHandler.changeLeague", {},
+        [](ClientServices& at, const object& payload) {
+            at.caches->LeagueCache.UpdateCache(Get<value>(payload, "playerLeague"));
+            const auto reward = Utils::GetWithDefault(payload, "rankingReward", PackRewardInfo());
+            at.caches->PlayerCache.AddReward(reward);
+            return std::tuple(PurchaseReward{reward, {}}, ReadRanking(*at.caches, payload),
+                              at.caches->LeagueCache.GetCurrentLeague());
+        },
+        std::move(success), LogRankingFailure(std::move(failure)));
+}
+
+}  // namespace Metagame

@@ -1,0 +1,55 @@
+#include "metagame/clients/matches/MatchSeeker.h"
+
+#include "core/util/SimpleJson.h"
+#include "platform/scene/WhileAlive.h"
+
+namespace Metagame {
+
+using boost::json::object;
+using Platform::WhileAlive;
+using Utils::GetWithDefault;
+
+void MatchSeeker::Await(TourOf tourOf, bool suggestConsumable, OnMatchFound onMatchFound, OnFailure failure) {
+    matchFound = services->connection.Subscribe(foundRoute, [=, this](const object& push) {
+        const Failure fail = [failure](const std::string& code, const object& reply) {
+            if (failure) failure(code, GetWithDefault(reply, "msg", ""));
+        };
+        EndWaiting();
+        const std::string code = GetWithDefault(push, "code", "");
+        if (code.find("200") == code.npos && code.find("201") == code.npos) return fail(code, push);
+        std::optional<FoundMatch> found;
+        const auto read = [&] {
+            found = FoundMatch::FromJson(*services, push, tourOf(push), suggestConsumable);
+        };
+        if (!Understand(foundRoute, push, fail, read) || !onMatchFound) return;
+        onMatchFound(found->match, std::move(found->client), found->remoteConfig);
+    });
+}
+
+float MatchSeeker::EstimatedTime(ClientServices&, const object& payload) {
+    return GetWithDefault(payload, "estimatedTime", 0.0f);
+}
+
+Failure MatchSeeker::EndingWith(OnFailure failure) {
+    return WhileAlive(this,
+                      [this, failure = std::move(failure)](const std::string& code, const object& reply) {
+                          EndWaiting();
+                          if (failure) failure(code, GetWithDefault(reply, "msg", ""));
+                      });
+}
+
+void MatchSeeker::Cancel(const char* route, object body, std::function<void()> success,
+                         OnCancelFailed failure) {
+    Send(route, std::move(body), Ignore,
+         Success<>(WhileAlive(this,
+                              [this, success = std::move(success)] {
+                                  EndWaiting();
+                                  if (success) success();
+                              })),
+         [failure = std::move(failure)](const std::string& code, const object&) {
+             if (failure) failure(code);
+         },
+         {.ErrorHandlingStrategy = ErrorHandlingStrategy::None});
+}
+
+}  // namespace Metagame

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "metagame/clients/matches/MatchSeeker.h"
+
+namespace Metagame {
+
+// Finds opponents for a match of a tour, and for another one with the same opponent.
+class MatchmakingClient final : public IMatchmakingClient, public MatchSeeker {
+public:
+    using OnMatchFound = IMatchmakingClient::OnMatchFound;
+    using OnFailure = IMatchmakingClient::OnFailure;
+    using OnCancelFailed = IMatchmakingClient::OnCancelFailed;
+
+    explicit MatchmakingClient(Services services);
+
+    void RequestMatch(OnMatchFound onMatchFound, AfterRequest afterRequest, OnFailure failure,
+                      const std::string& tourId, bool suggestConsumable) override;
+    void RequestRematch(OnMatchFound onMatchFound, OnFailure failure, const std::string& tourId,
+                        bool suggestConsumable) override;
+    void CancelMatch(std::function<void()> success, OnCancelFailed failure) override;
+    void CancelRematch(std::function<void()> success, OnCancelFailed failure) override;
+    void UnsubscribeFromRoutes() override { EndWaiting(); }
+
+    void SubscribeToOpponentRematch(std::function<void()> success) override;
+    void SubscribeToOpponentRematchCancel(
+        std::function<void(const std::string& cancellerId)> success) override;
+    void UnsubscribeFromOpponentRematch() override { opponentAsks.End(); }
+    void UnsubscribeFromOpponentRematchCancel() override { opponentCancels.End(); }
+
+private:
+    Platform::Subscription opponentAsks, opponentCancels;
+};
+
+// For screens that have to have a client, but look for no matches.
+class NullMatchmakingClient final : public IMatchmakingClient {
+public:
+    void RequestMatch(OnMatchFound, AfterRequest, OnFailure, const std::string&, bool) override {}
+    void RequestRematch(OnMatchFound, OnFailure, const std::string&, bool) override {}
+    void CancelMatch(std::function<void()>, OnCancelFailed) override {}
+    void CancelRematch(std::function<void()>, OnCancelFailed) override {}
+    void UnsubscribeFromRoutes() override {}
+    void SubscribeToOpponentRematch(std::function<void()>) override {}
+    void SubscribeToOpponentRematchCancel(std::function<void(const std::string&)>) override {}
+    void UnsubscribeFromOpponentRematch() override {}
+    void UnsubscribeFromOpponentRematchCancel() override {}
+};
+
+}  // namespace Metagame

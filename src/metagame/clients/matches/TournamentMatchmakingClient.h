@@ -1,0 +1,40 @@
+#pragma once
+
+#include "metagame/clients/matches/MatchSeeker.h"
+
+namespace Metagame {
+
+class ITournamentMatchmakingClient {
+public:
+    using OnMatchFound = IMatchmakingClient::OnMatchFound;
+    using AfterRequest = IMatchmakingClient::AfterRequest;
+    using OnFailure = IMatchmakingClient::OnFailure;
+    using OnCancelFailed = IMatchmakingClient::OnCancelFailed;
+
+    virtual ~ITournamentMatchmakingClient() = default;
+
+    // Tells how many gems it costs: those who have played all matches of a round may replace their worst.
+    virtual int32_t RequestMatch(const PlayerTournamentInfo& tournament, const TournamentBracketInfo& bracket,
+                                 OnMatchFound onMatchFound, AfterRequest afterRequest, OnFailure failure,
+                                 bool burnWorstMatch, bool suggestConsumable) = 0;
+    virtual void CancelMatch(std::function<void()> success, OnCancelFailed failure) = 0;
+    virtual void UnsubscribeFromRoutes() = 0;
+};
+
+// Finds opponents of the player's tournament.
+class TournamentMatchmakingClient final : public ITournamentMatchmakingClient, public MatchSeeker {
+public:
+    using OnMatchFound = IMatchmakingClient::OnMatchFound;
+    using OnFailure = IMatchmakingClient::OnFailure;
+    using OnCancelFailed = IMatchmakingClient::OnCancelFailed;
+
+    explicit TournamentMatchmakingClient(Services services);
+
+    int32_t RequestMatch(const PlayerTournamentInfo& tournament, const TournamentBracketInfo& bracket,
+                         OnMatchFound onMatchFound, AfterRequest afterRequest, OnFailure failure,
+                         bool burnWorstMatch, bool suggestConsumable) override;
+    void CancelMatch(std::function<void()> success, OnCancelFailed failure) override;
+    void UnsubscribeFromRoutes() override { EndWaiting(); }
+};
+
+}  // namespace Metagame

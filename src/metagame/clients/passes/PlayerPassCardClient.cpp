@@ -1,0 +1,73 @@
+#include "metagame/clients/passes/PlayerPassCardClient.h"
+
+#include "core/util/SimpleJson.h"
+#include "metagame/clients/shop/Rewards.h"
+#include "platform/loop/Engine.h"
+
+namespace Metagame {
+
+using boost::json::object;
+
+object PlayerPassCardClient::BodyFor(PassCardType category) const {
+    return {{"category", static_cast<int32_t>(category)}, {"version", services->engine.application.version}};
+}
+
+void PlayerPassCardClient::Get(const std::string& accessToken, PassCardType category,
+                               Success<const object&> success, Failure failure) {
+    object body = BodyFor(category);
+    body["accessToken"] = accessToken;
+    Ask("metagame.playerPassCardHandler.get", body, Payload, std::move(success), std::move(failure));
+}
+
+void PlayerPassCardClient::Claim(PassCardType category, const std::string& tourId, int32_t target,
+                                 const std::string& rewardType, Success<const PackRewardInfo&, bool> success,
+                                 Failure failure) {
+    object body = BodyFor(category);
+    body["tourID"] = tourId;
+    body["target"] = target;
+    body["rewardType"] = rewardType;
+    Send(
+        "metagame.playerPassCardHandler.claim", std::move(body),
+        [=](ClientServices& at, const object& payload) {
+            at.analytics->ClaimPassCardReward(category, target, rewardType);
+            if (const auto* card = Utils::FindObject(payload, "playerPassCard"))
+                at.caches->PassCardCache.UpdateCache(*card);
+            if (!Utils::FindObject(payload, "reward"))
+                throw Platform::DataError("Claim error, reward in resp is null.");
+            const auto reward = Utils::Get<PackRewardInfo>(payload, "reward");
+            const bool hadSkin =
+                reward.HasSkins() && at.caches->PlayerInventoryCache.HasSkin(reward.SkinReward());
+            HandlePurchaseReward(*at.caches, reward);
+            return std::tuple(reward, hadSkin);
+        },
+        std::move(success), std::move(failure));
+}
+
+void PlayerPassCardClient::BuyVip(PassCardType category, Success<> success, Failure failure) {
+    Send(
+        "metagame.playerPassCardHandler.buyVip", BodyFor(category),
+        [category](ClientServices& at, const object& payload) {
+            at.analytics->BuyPassCardVip(category);
+            PassCardCache& passes = at.caches->PassCardCache;
+            passes.UpdateCache(payload);
+            if (category == PassCardType::LOGIN && passes.ShopLoginCallBack) passes.ShopLoginCallBack();
+        },
+        std::move(success), std::move(failure));
+}
+
+void PlayerPassCardClient::Convert(PassCardType category, int32_t target, int32_t cost, Success<> success,
+                                   Failure failure) {
+    object body = BodyFor(category);
+    body["target"] = target;
+    Send(
+        "metagame.playerPassCardHandler.convert", std::move(body),
+        [=](ClientServices& at, const object& payload) {
+            PassCardCache& passes = at.caches->PassCardCache;
+            at.analytics->ConvertPassCardScore(category, passes.GetPassCardByType(category).TotalScore,
+                                               target, cost);
+            passes.UpdateCache(payload);
+        },
+        std::move(success), std::move(failure));
+}
+
+}  // namespace Metagame

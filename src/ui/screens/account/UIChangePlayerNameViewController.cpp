@@ -1,0 +1,115 @@
+#include "ui/screens/account/UIChangePlayerNameViewController.h"
+
+#include "core/util/InputUtil.h"
+#include "core/util/Resources.h"
+#include "platform/scene/WhileAlive.h"
+#include "ui/screens/ScreenPackages.h"
+#include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
+#include "ui/screens/shop/wallet/MissingCoins.h"
+
+namespace Marrowvale {
+
+using Platform::WhileAlive;
+namespace InputUtil = Utils::InputUtil;
+
+void UIChangePlayerNameView::Setup(const std::string& playerName, int32_t hardCurrencyCost) {
+    originalName = playerName;
+    confirmGemsText->SetText(std::to_string(hardCurrencyCost));
+    confirmButton->Object().SetActive(hardCurrencyCost == 0);
+    paidConfirmButton->Object().SetActive(hardCurrencyCost > 0);
+    typing = nameInputField->onChanged.Add([this](const std::string& value) { OnValueChanged(value); });
+    nameInputField->SetText(playerName);
+    OnValueChanged(playerName);
+}
+
+void UIChangePlayerNameView::OnValueChanged(const std::string& value) {
+    const std::string clean = InputUtil::TruncateAfterMaxSize(InputUtil::RemoveInvalidCharacters(value), MaxNameLength);
+    if (clean != nameInputField->GetText()) nameInputField->SetText(clean);
+    UpdateConfirmButtons(InputUtil::HasValidLength(clean, MinNameLength, MaxNameLength) && clean != originalName);
+}
+
+void UIChangePlayerNameView::UpdateConfirmButtons(bool isEnabled) {
+    for (const auto& button : {confirmButton, paidConfirmButton}) button->SetInteractable(isEnabled);
+}
+
+UIChangePlayerNameViewController::UIChangePlayerNameViewController(UIChangePlayerNameView& view, UIViewControllerFactory& screens,
+                                                                   const ChangePlayerNameRequest& request)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      request(request),
+      player(screens.services.clients.CreateMetagamePlayerClient()) {
+    words.InitSensitiveWordMap(Utils::ResourcePath(GetEngine().application, "WordsBlackList.json"));
+    const auto& packs = screens.services.configs.PacksConfig.GetNameChangeConfig();
+    const int32_t freeLeft = packs.FreeNameChangeCount - screens.services.caches.PlayerCache.NameChangeCount();
+    view.subtitle->SetText(screens.Say(freeLeft == 1 ? "change_name_last_free" : "change_name_subtitle"));
+    view.description->SetText(screens.Say("change_name_description", {std::to_string(UIChangePlayerNameView::MinNameLength),
+                                                                      std::to_string(UIChangePlayerNameView::MaxNameLength)}));
+    view.cancelButton->Object().SetActive(!request.mustChoose);
+    view.Setup(SelectName(), Cost());
+    Subscribe(view.cancelButton->onClick, [this] { Back(); });
+    Subscribe(view.confirmButton->onClick, [this] { Confirm(); });
+    Subscribe(view.paidConfirmButton->onClick, [this] { Confirm(); });
+}
+
+std::string UIChangePlayerNameViewController::SelectName() const {
+    using enum Metagame::MetagameSyncProviderType;
+    const auto& cache = screens.services.caches.PlayerCache;
+    if (cache.HasSetName()) return cache.Name();
+    const auto platforms = screens.services.clients.CreateMetagameSyncClient();
+    for (const auto type : {MetagameSyncProviderGameCenter, MetagameSyncProviderGooglePlay}) {
+        const auto& platform = platforms->Get(type);
+        if (platform.IsEnabled() && platform.IsLogged()) return platform.GetUserName();
+    }
+    return cache.Name().find("guest") == std::string::npos ? cache.Name() : "";
+}
+
+int32_t UIChangePlayerNameViewController::Cost() const {
+    const auto& packs = screens.services.configs.PacksConfig.GetNameChangeConfig();
+    const bool isFree = screens.services.caches.PlayerCache.NameChangeCount() < packs.FreeNameChangeCount;
+    return isFree ? 0 : packs.NameChangeCost;
+}
+
+void UIChangePlayerNameViewController::Confirm() {
+    const int32_t missing = Cost() - screens.services.caches.PlayerCache.HardCurrency();
+    if (missing > 0) {
+        return OfferMissingGems(screens, *this, request.wallet, missing, "changeName", {}, "GemsPromotionForChangeName");
+    }
+    ChangeName(TView().Name());
+}
+
+void UIChangePlayerNameViewController::ChangeName(const std::string& name) {
+    const auto refuse = [this] {
+        screens.services.wireframe.ShowMessage(screens.Say("change_name_invalid"));
+        TView().UpdateConfirmButtons(true);
+    };
+    if (name == screens.services.caches.PlayerCache.Name()) return ClosePopUp();
+    if (words.ContainsSensitiveWords(name)) return refuse();
+    TView().UpdateConfirmButtons(false);
+    player->ChangePlayerName(name, true, WhileAlive(this, [this] { ClosePopUp(); }), WhileAlive(this, refuse));
+}
+
+void UIChangePlayerNameViewController::Back() {
+    if (!request.mustChoose) ClosePopUp();
+}
+
+void UIChangePlayerNameViewController::ClosePopUp() {
+    TView().transitionEnter->PlayReverse(0.0, WhileAlive(this, [this] { Close(); }));
+}
+
+void UIChangePlayerNameViewController::Dismiss() {
+    if (request.onDismissed) request.onDismissed();
+}
+
+void AddPlayerScreens(UIViewControllerFactory& screens) {
+    UI::Framework::Of(screens.services.engine).Views().types.Add<UICharacterSelectCell>();
+    screens.Add<ChangePlayerNameRequest>([](auto& factory, const ChangePlayerNameRequest& request) -> UI::ViewController& {
+        return UI::Framework::Of(factory.services.engine)
+            .template Create<UIChangePlayerNameViewController>("ChangePlayerNameView", factory, request);
+    });
+    screens.Add<CharacterSelectRequest>([](auto& factory, const CharacterSelectRequest& request) -> UI::ViewController& {
+        return UI::Framework::Of(factory.services.engine)
+            .template Create<UICharacterSelectTutorialViewController>("OnboardingCharacterSelect", factory, request);
+    });
+}
+
+}  // namespace Marrowvale

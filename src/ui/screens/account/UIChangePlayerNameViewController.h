@@ -1,0 +1,85 @@
+#pragma once
+
+#include "core/security/SensitiveWordUtil.h"
+#include "metagame/clients/account/PlayerClient.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "platform/stage/ui/widgets/TextField.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/shop/wallet/IUIWalletViewController.h"
+
+namespace Marrowvale {
+
+class UIChangePlayerNameView final : public UI::CanvasView {
+public:
+    static constexpr int MinNameLength = 3;
+    static constexpr int MaxNameLength = 10;  // in 16-bit units
+
+    Platform::Ref<Platform::TextField> nameInputField;
+    Platform::Ref<Platform::Button> cancelButton, confirmButton, paidConfirmButton;
+    Platform::Ref<Platform::Text> subtitle, description, confirmGemsText;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+
+    // Without a price the change is free.
+    void Setup(const std::string& playerName, int32_t hardCurrencyCost);
+    void UpdateConfirmButtons(bool isEnabled);
+    std::string Name() const { return nameInputField->GetText(); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("nameInputField", self.nameInputField);
+        visit("cancelButton", self.cancelButton);
+        visit("confirmButton", self.confirmButton);
+        visit("paidConfirmButton", self.paidConfirmButton);
+        visit("subtitle", self.subtitle);
+        visit("description", self.description);
+        visit("confirmGemsText", self.confirmGemsText);
+        visit("transitionEnter", self.transitionEnter);
+    }
+
+private:
+    // Only letters and digits stay, while he types.
+    void OnValueChanged(const std::string& value);
+
+    std::string originalName;
+    Platform::Subscription typing;
+};
+
+// Asks a player for another name.
+struct ChangePlayerNameRequest {
+    using Screen = UI::ViewController;
+
+    IUIWalletViewController& wallet;
+    std::function<void()> onDismissed = {};
+    bool mustChoose = false;  // he cannot leave without a name
+};
+
+// The first changes of a name are free, later ones cost gems.
+class UIChangePlayerNameViewController final : public UI::ViewControllerImplementation<UIChangePlayerNameView> {
+public:
+    UIChangePlayerNameViewController(UIChangePlayerNameView& view, UIViewControllerFactory& screens,
+                                     const ChangePlayerNameRequest& request);
+
+    void Present() override { TView().transitionEnter->Play(); }
+    void Dismiss() override;
+    void Back() override;
+
+private:
+    // That which he has, or goes by on his platform; nothing for a guest.
+    std::string SelectName() const;
+    int32_t Cost() const;
+    void Confirm();
+    void ChangeName(const std::string& name);
+    void ClosePopUp();
+
+    UIViewControllerFactory& screens;
+    const ChangePlayerNameRequest request;
+    const std::unique_ptr<Metagame::PlayerClient> player;
+    Utils::SensitiveWordUtil words;
+};
+
+}  // namespace Marrowvale

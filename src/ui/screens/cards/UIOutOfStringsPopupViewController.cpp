@@ -1,0 +1,59 @@
+#include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
+
+#include "ui/screens/ScreenPackages.h"
+#include "ui/screens/shop/wallet/MissingCoins.h"
+
+namespace Marrowvale {
+
+UIOutOfStringsPopupViewController::UIOutOfStringsPopupViewController(UIOutOfStringsPopupView& view,
+                                                                     UIViewControllerFactory& screens,
+                                                                     OutOfStringsRequest newRequest)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      request(std::move(newRequest)),
+      strings(screens.services, {view.equippedCard, view.recommendedCard, {}, view.consumableEquipPopup},
+              {.location = "Out of strings popup view controller",
+               .onMissingCoins =
+                   [this](const std::string&, const auto& missing) {
+                       strings.NotifyConsumableBuyObservers(true);
+                       OfferMissingCoins(this->screens, *this, request.wallet, missing, "Out of strings view controller",
+                                         [this] { strings.Refresh(); });
+                   },
+               .onPaid =
+                   [this](int32_t price) {
+                       this->screens.services.analytics.SendNoStringsPopUpClick(
+                           "Tour Selection", price, strings.StringEquipped(), strings.StringRecommended());
+                   },
+               .onBought = [this] { Leave(request.onSuccess); }}) {
+    strings.SetupConsumableMenu();
+    Subscribe(view.showAllButton->onClick, [this] { strings.ConsumableButtonClick(); });
+    Subscribe(view.close->onClick, [this] { Back(); });
+    screens.services.analytics.SendNoStringsPopUpShow(request.location, strings.StringEquipped(), strings.StringRecommended());
+}
+
+void UIOutOfStringsPopupViewController::Back() {
+    strings.ConsumableViewClose();
+    Leave(request.onClose);
+}
+
+void UIOutOfStringsPopupViewController::Dismiss() {
+    screens.services.analytics.SendNoStringsPopUpClose(request.location, strings.StringEquipped(), strings.StringRecommended());
+}
+
+void UIOutOfStringsPopupViewController::Leave(const std::function<void()>& then) {
+    const auto next = then;
+    Close();
+    if (next) next();
+}
+
+void AddStringScreens(UIViewControllerFactory& screens) {
+    UI::Framework::Of(screens.services.engine)
+        .Views()
+        .types.Add<UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView, UIMatchingAttribute>();
+    screens.Add<OutOfStringsRequest>([](auto& factory, const OutOfStringsRequest& request) -> UI::ViewController& {
+        return UI::Framework::Of(factory.services.engine)
+            .template Create<UIOutOfStringsPopupViewController>("OutOfStringsPopupView", factory, request);
+    });
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/events/bullseye/UIBullseyePrizesView.h"
+
+namespace Marrowvale {
+
+struct BullseyeFaqRequest {
+    using Screen = UI::ViewController;
+};
+
+class UIBullseyeFaqView final : public UI::CanvasView {
+public:
+    Platform::Ref<UIBullseyePrizesView> prizes;
+    Platform::Ref<Platform::Button> close;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("prizes", self.prizes);
+        visit("close", self.close);
+        visit("transitionEnter", self.transitionEnter);
+    }
+};
+
+// The rules of the target event, and what there is to win.
+class UIBullseyeFaqViewController final : public UI::ViewControllerImplementation<UIBullseyeFaqView> {
+public:
+    UIBullseyeFaqViewController(UIBullseyeFaqView& view, const Metagame::BullseyeCache& event)
+        : ViewControllerImplementation(view) {
+        view.prizes->SetUp(event);
+        Subscribe(view.close->onClick, [this] { Back(); });
+    }
+
+    void Present() override { TView().transitionEnter->Play(); }
+    void Back() override { Close(); }
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,193 @@
+#include "ui/screens/events/bullseye/UIBullseyeInGamePopupViewController.h"
+
+#include <algorithm>
+#include <array>
+
+#include "core/net/PitayaCodes.h"
+#include "core/logging/ExceptionReports.h"
+#include "core/logging/Logger.h"
+#include "gameplay/sound/menu/MetagameAudioCollection.h"
+#include "platform/scene/WhileAlive.h"
+#include "platform/stage/ui/Ui.h"
+#include "ui/screens/services/MenuMusic.h"
+
+namespace Marrowvale {
+
+using Metagame::BullseyeRewards;
+using Platform::WhileAlive;
+
+void UIBullseyeInGamePopupGoal::Setup(float leftPosition, int32_t score, std::shared_ptr<const Platform::Sprite> reward,
+                                      bool hasReached) {
+    GetRect().SetAnchoredPosition({leftPosition, 0.0f});
+    points->SetText(std::to_string(score));
+    bag->SetSprite(std::move(reward));
+    bag->SetAlpha(hasReached ? 0.3f : 1.0f);
+    checkMark->SetActive(hasReached);
+    reachedGoal->SetActive(hasReached);
+    glow->SetActive(false);
+}
+
+void UIBullseyeInGamePopupGoal::PlayGetPrizeAnimation() {
+    constexpr float Growth = 1.3f;
+    bag->SetAlpha(1.0f);
+    bag->Object().transform.localScale = {Growth, Growth, 1.0f};
+    checkMark->SetActive(false);
+    reachedGoal->SetActive(true);
+    glow->SetActive(true);
+}
+
+std::string BullseyeGrade(int32_t score, const std::vector<BullseyeRewards>& rewards) {
+    constexpr std::array Letters = {"D", "C", "B", "A", "S"};
+    const auto reached = static_cast<size_t>(
+        std::ranges::count_if(rewards, [score](const BullseyeRewards& reward) { return score >= reward.Score; }));
+    return reached == 0 ? "" : Letters[std::min(reached, Letters.size()) - 1];
+}
+
+void UIBullseyeInGamePopupView::Open(int32_t score, int32_t prize, int32_t ticketsLeft,
+                                     const std::vector<BullseyeRewards>& rewards) {
+    const bool hasPrize = prize >= 0;
+    const std::string grade = BullseyeGrade(score, rewards);
+    goalLevelLabel->SetText(grade);
+    goalLevelLabel->Object().Parent()->SetActive(!grade.empty());
+    goalNotReach->SetActive(!hasPrize);
+    goalCanClaim->Object().SetActive(hasPrize);
+    claimButton->SetInteractable(hasPrize);
+    claimButton->Object().SetActive(hasPrize || ticketsLeft < 1);
+    tryAgainButton->Object().SetActive(!hasPrize && ticketsLeft >= 1);
+    ShowGoals(prize, rewards);
+    finalScore = score;
+    scoreLabel->Object().SetActive(false);
+    transitionEnter->Play(0.0, [this] { StartScoreAnimation(); });
+}
+
+void UIBullseyeInGamePopupView::ShowGoals(int32_t prize, const std::vector<BullseyeRewards>& rewards) {
+    constexpr std::array Pictures = {"purse", "bag", "box", "gift", "chest"};
+    for (const auto& goal : std::exchange(goals, {})) goal->Object().Destroy();
+    const float spacing = rewards.size() < 2 ? 0.0f : goalBar->Size().x / static_cast<float>(rewards.size() - 1);
+    for (size_t i = 0; i < rewards.size(); ++i) {
+        const auto picture = Platform::Ui::Of(GetEngine()).sprites.Load(Pictures[std::min(i, Pictures.size() - 1)]);
+        auto& goal = goalModel->Create<UIBullseyeInGamePopupGoal>(goalBar->Object());
+        goal.Setup(spacing * static_cast<float>(i), rewards[i].Score, picture, rewards[i].HasReceived());
+        goal.Delay = 0.5f / static_cast<float>(rewards.size());
+        goals.push_back(&goal);
+        if (std::cmp_not_equal(i, prize)) continue;
+        goal.PlayGetPrizeAnimation();
+        goalCanClaim->SetSprite(picture);
+    }
+}
+
+void UIBullseyeInGamePopupView::StartScoreAnimation() {
+    currentScore = 0;
+    currentTime = 0.0f;
+    isAnimatingScore = true;
+    scoreLabel->SetText("0");
+    scoreLabel->Object().SetActive(true);
+    for (size_t i = 0; i < goals.size(); ++i) goals[i]->PlayAnimation(static_cast<int>(i));
+}
+
+void UIBullseyeInGamePopupView::OnFrame() {
+    constexpr float StepSeconds = 0.05f;
+    constexpr int32_t Steps = 12;
+    if (!isAnimatingScore) return;
+    currentTime += GetEngine().time.deltaTime;
+    if (currentTime < StepSeconds) return;
+    currentTime = 0.0f;
+    currentScore = std::min(currentScore + std::max(finalScore / Steps, 1), finalScore);
+    isAnimatingScore = currentScore < finalScore;
+    scoreLabel->SetText(std::to_string(currentScore));
+    if (const auto& sound = isAnimatingScore ? onCountIncrement : onCountCompletion) sound();
+}
+
+UIBullseyeInGamePopupViewController::UIBullseyeInGamePopupViewController(UIBullseyeInGamePopupView& view,
+                                                                         UIViewControllerFactory& screens, BullseyeGames& games,
+                                                                         std::function<void()> exit)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      services(screens.services),
+      games(games),
+      exit(std::move(exit)),
+      events(services.clients.CreateEventsClient()),
+      wallet(&screens.Create(WalletRequest())) {
+    const auto& sounds = ServiceOf<Audio::MetagamePlayer>(services.engine);
+    view.onCountIncrement = [&sounds] { sounds.PlayBullseyeScoreCountIncrement(); };
+    view.onCountCompletion = [&sounds] { sounds.PlayBullseyeScoreCountCompletion(); };
+    view.claimLabel->SetText(screens.Say("bullseye_gameplay_claim"));
+    view.tryAgainLabel->SetText(screens.Say("bullseye_gameplay_retry"));
+    Subscribe(view.claimButton->onClick, [this] { ClaimReward(); });
+    Subscribe(view.tryAgainButton->onClick, [this] { TryAgain(); });
+    Subscribe(view.closeButton->onClick, [this] { Back(); });
+    AttachViewController(*wallet);
+    wallet->AddStaticOnView(view);
+    HideView();
+}
+
+void UIBullseyeInGamePopupViewController::HideView() {
+    wallet->SetVisible(false);
+    TView().Hide();
+}
+
+void UIBullseyeInGamePopupViewController::ShowView(int32_t score, int32_t wonPrize, const std::string& matchId) {
+    games.Leave();
+    auto& cache = services.caches.BullseyeCache;
+    const auto event = cache.CurrentBullseye().value_or(Metagame::BullseyeInfo());
+    services.analytics.FinishBullseyeMatchEvent(event.Id, matchId, event.MatchCount, score, wonPrize,
+                                                services.caches.PlayerCache.Trophies());
+    cache.UpdateHighscore(score);
+    prize = wonPrize;
+    TView().Show();
+    wallet->SetVisible(true);
+    TView().Open(score, prize, event.Tickets,
+                 cache.GameModes().empty() ? std::vector<BullseyeRewards>() : cache.GameModes().front().Rewards);
+}
+
+void UIBullseyeInGamePopupViewController::ClaimReward() {
+    if (std::exchange(isProcessing, true)) return;
+    const auto failed = [this](const std::string& code, const auto&) {
+        isProcessing = false;
+        if (code == Server::PitayaCodes::AlreadyClaimed) return Leave();  // only the answer was lost
+        services.wireframe.ShowMessage(screens.Say("popup_title_error"));
+        Logger::LogError("claim bullseye reward failed for {Code}", code);
+    };
+    events->BullseyeClaimReward(0, prize, WhileAlive(this, [this](const auto& won) { CollectPrize(won); }),
+                                WhileAlive(this, failed));
+}
+
+void UIBullseyeInGamePopupViewController::CollectPrize(const Metagame::MetagamePrize& won) {
+    isProcessing = false;
+    prize = -1;  // for the close button
+    const Platform::Vector3 place = TView().Object().transform.Position();
+    const auto leave = WhileAlive(this, [this] { Leave(); });
+    if (won.HardCurrency > 0) {
+        wallet->RunGemsAnimation(won.HardCurrency, {place.x, place.y}, leave);
+    } else if (won.SoftCurrency > 0) {
+        wallet->RunCoinsAnimation(won.SoftCurrency, {place.x, place.y}, leave);
+    } else {
+        Leave();
+    }
+}
+
+void UIBullseyeInGamePopupViewController::TryAgain() {
+    if (reset) reset();
+    const auto event = services.caches.BullseyeCache.CurrentBullseye().value_or(Metagame::BullseyeInfo());
+    services.analytics.ClickedBullseyeButtonEvent(event.Id, event.MatchCount);
+    HideView();
+    const auto joined = [this, event](const std::string& matchId, Gameplay::IGameplayClient& client) {
+        services.analytics.StartBullseyeMatchEvent(event.Id, matchId, event.MatchCount, services.caches.PlayerCache.Trophies());
+        PlayMusic(services.engine, Audio::MusicState::None);
+        client.SendReadyForMatch();
+    };
+    const auto failed = [this](const std::string& message) {
+        services.wireframe.ShowMessage(screens.Say("bullseye_match_error"));
+        Logger::LogError("BullseyePlay {Message}", message);
+        Leave();
+    };
+    games.Play(WhileAlive(this, joined), WhileAlive(this, failed));
+}
+
+void UIBullseyeInGamePopupViewController::Leave() {
+    HideView();
+    games.Leave();
+    exit();
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,124 @@
+#pragma once
+
+#include "gameplay/hud/bullseye/BullseyePanels.h"
+#include "metagame/model/events/Bullseye.h"
+#include "platform/stage/ui/drawing/Picture.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/RegularView.h"
+#include "ui/screens/events/bullseye/BullseyeGames.h"
+#include "ui/screens/shop/wallet/UIWalletViewController.h"
+
+namespace Marrowvale {
+
+// A score that earns a prize, at its place on the bar.
+class UIBullseyeInGamePopupGoal final : public UI::RegularView {
+public:
+    float Delay = 0.0f;  // seconds from one goal to the next
+
+    void Setup(float leftPosition, int32_t points, std::shared_ptr<const Platform::Sprite> reward, bool hasReached);
+    void PlayAnimation(int offset) { transitionEnter->Play(Delay * static_cast<float>(offset)); }
+    // This one has just been won.
+    void PlayGetPrizeAnimation();
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("delay", self.Delay);
+        visit("points", self.points);
+        visit("bag", self.bag);
+        visit("checkMark", self.checkMark);
+        visit("glow", self.glow);
+        visit("reachedGoal", self.reachedGoal);
+        visit("transitionEnter", self.transitionEnter);
+    }
+
+private:
+    Platform::Ref<Platform::Text> points;
+    Platform::Ref<Platform::Picture> bag;
+    Platform::Ref<Platform::SceneObject> checkMark, glow, reachedGoal;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+};
+
+class UIBullseyeInGamePopupView final : public UI::CanvasView {
+public:
+    using Text = Platform::Ref<Platform::Text>;
+    using Button = Platform::Ref<Platform::Button>;
+
+    Text claimLabel, tryAgainLabel;
+    Button claimButton, tryAgainButton, closeButton;
+    std::function<void()> onCountIncrement, onCountCompletion;
+
+    void Open(int32_t score, int32_t prize, int32_t ticketsLeft, const std::vector<Metagame::BullseyeRewards>& rewards);
+    void OnFrame() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("scoreLabel", self.scoreLabel);
+        visit("goalBar", self.goalBar);
+        visit("goalModel", self.goalModel);
+        visit("goalCanClaim", self.goalCanClaim);
+        visit("goalLevelLabel", self.goalLevelLabel);
+        visit("goalNotReach", self.goalNotReach);
+        visit("claimLabel", self.claimLabel);
+        visit("tryAgainLabel", self.tryAgainLabel);
+        visit("claimButton", self.claimButton);
+        visit("tryAgainButton", self.tryAgainButton);
+        visit("closeButton", self.closeButton);
+        visit("transitionEnter", self.transitionEnter);
+    }
+
+private:
+    void ShowGoals(int32_t prize, const std::vector<Metagame::BullseyeRewards>& rewards);
+    void StartScoreAnimation();
+
+    Text scoreLabel, goalLevelLabel;
+    Platform::Ref<Platform::RectTransform> goalBar;
+    const Platform::ViewTemplate* goalModel = nullptr;
+    Platform::Ref<Platform::Picture> goalCanClaim;
+    Platform::Ref<Platform::SceneObject> goalNotReach;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+    std::vector<Platform::Ref<UIBullseyeInGamePopupGoal>> goals;
+
+    int32_t currentScore = 0, finalScore = 0;
+    float currentTime = 0.0f;
+    bool isAnimatingScore = false;
+};
+
+// The letter of a score: D for the first prize up to S for the fifth; nothing below them.
+std::string BullseyeGrade(int32_t score, const std::vector<Metagame::BullseyeRewards>& rewards);
+
+// After the last ball: the points, what they have earned, and another try for who has bought a ticket.
+class UIBullseyeInGamePopupViewController final : public UI::ViewControllerImplementation<UIBullseyeInGamePopupView>,
+                                                  public ::UIBullseyeInGamePopupViewController {
+public:
+    // The games outlive it.
+    UIBullseyeInGamePopupViewController(UIBullseyeInGamePopupView& view, UIViewControllerFactory& screens, BullseyeGames& games,
+                                        std::function<void()> exit);
+
+    void ShowView(int32_t score, int32_t prize, const std::string& matchId) override;
+    void ResetCallback(std::function<void()> callback) override { reset = std::move(callback); }
+    void HideView();
+    // A prize is never left behind.
+    void Back() override { prize < 0 ? Leave() : ClaimReward(); }
+
+private:
+    void ClaimReward();
+    void CollectPrize(const Metagame::MetagamePrize& won);
+    void TryAgain();
+    void Leave();
+
+    UIViewControllerFactory& screens;
+    const ScreenServices& services;
+    BullseyeGames& games;
+    const std::function<void()> exit;
+    const std::unique_ptr<Metagame::EventsClient> events;
+    const Platform::Ref<UIWalletViewController> wallet;
+    std::function<void()> reset;
+    int32_t prize = -1;
+    bool isProcessing = false;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,92 @@
+#pragma once
+
+#include "gameplay/hud/bullseye/BullseyePanels.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/RegularView.h"
+#include "ui/screens/events/bullseye/BullseyeGames.h"
+
+namespace Marrowvale {
+
+// A score that earns something.
+class UIBullseyePrize final : public UI::RegularView {
+public:
+    void SetPoints(int32_t points, const std::string& unit);
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("points", self.points);
+        visit("labelPoints", self.labelPoints);
+    }
+
+private:
+    Platform::Ref<Platform::Text> points, labelPoints;
+};
+
+class UIBullseyeSetupView final : public UI::CanvasView {
+public:
+    using Text = Platform::Ref<Platform::Text>;
+    using Button = Platform::Ref<Platform::Button>;
+
+    Text labelHeadline, labelDisclaimer, labelHighscore, labelTries, labelPlay, labelSingleTry, labelSingleTryPrice,
+        labelManyTries, labelManyTriesPrice;
+    Button btPlay, btSingleTry, btManyTries, btHelp, btExit;
+    Platform::Ref<Platform::SceneObject> playGroup, purchaseGroup, prizeContainer;
+    const Platform::ViewTemplate* prize = nullptr;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("labelHeadline", self.labelHeadline);
+        visit("labelDisclaimer", self.labelDisclaimer);
+        visit("labelHighscore", self.labelHighscore);
+        visit("labelTries", self.labelTries);
+        visit("labelPlay", self.labelPlay);
+        visit("labelSingleTry", self.labelSingleTry);
+        visit("labelSingleTryPrice", self.labelSingleTryPrice);
+        visit("labelManyTries", self.labelManyTries);
+        visit("labelManyTriesPrice", self.labelManyTriesPrice);
+        visit("btPlay", self.btPlay);
+        visit("btSingleTry", self.btSingleTry);
+        visit("btManyTries", self.btManyTries);
+        visit("btHelp", self.btHelp);
+        visit("btExit", self.btExit);
+        visit("playGroup", self.playGroup);
+        visit("purchaseGroup", self.purchaseGroup);
+        visit("prizeContainer", self.prizeContainer);
+        visit("prize", self.prize);
+        visit("transitionEnter", self.transitionEnter);
+    }
+};
+
+// Before the first ball: what there is to win, and tickets for who has none. Who has one plays at once.
+class UIBullseyeSetupViewController final : public UI::ViewControllerImplementation<UIBullseyeSetupView>,
+                                            public ::UIBullseyeSetupViewController {
+public:
+    // The games outlive it.
+    UIBullseyeSetupViewController(UIBullseyeSetupView& view, UIViewControllerFactory& screens, BullseyeGames& games,
+                                  std::function<void()> close);
+
+    void ShowView() override;
+    void HideView();
+    void Dismiss() override { HideView(); }
+    void Back() override { close(); }
+
+private:
+    void SetupButtons();
+    void BuyTickets(size_t pack);
+    void Play();
+
+    UIViewControllerFactory& screens;
+    const ScreenServices& services;
+    BullseyeGames& games;
+    const std::function<void()> close;
+    const std::unique_ptr<Metagame::ShopClient> shop;
+    std::vector<Platform::Subscription> observations;  // while it is shown
+    bool wasRefused = false;  // the player begins by himself then
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,250 @@
+#include "ui/screens/hub/home/UIMainMenuViewController.h"
+
+#include "app/modules/monitoring/MonitorManager.h"
+#include "platform/scene/WhileAlive.h"
+#include "ui/screens/ScreenPackages.h"
+#include "ui/screens/download/UITourLoader.h"
+#include "ui/screens/hub/home/UIOfferButtonScrollerWindow.h"
+#include "ui/screens/hub/home/UIScrollIcon.h"
+#include "ui/screens/hub/home/UIScrollerMarkPoint.h"
+#include "ui/screens/hub/home/UIScrollerWindow.h"
+#include "ui/screens/hub/UIMainHubPresentRequestPool.h"
+#include "ui/screens/matches/CourtWays.h"
+#include "ui/screens/matches/matchmaking/MatchmakingRequest.h"
+#include "ui/screens/services/MenuMusic.h"
+#include "ui/screens/services/TourArenas.h"
+#include "ui/screens/cards/StringReplacement.h"
+#include "ui/screens/tutorial/UITimeTrialViewController.h"
+#include "ui/screens/shop/wallet/MissingCoins.h"
+
+namespace Marrowvale {
+
+using Platform::WhileAlive;
+
+void UIMainMenuView::UpdateButtonsCycles() {
+    for (auto& [key, cycle] : buttonsCycles) cycle.Update(GetEngine().time.deltaTime);
+}
+
+UIMainMenuViewController::UIMainMenuViewController(UIMainMenuView& view, UIViewControllerFactory& screens,
+                                                   UIMainHubViewController& hub)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      hub(hub),
+      offers(screens, hub, {view.promotions, view.freeCoinsButton, view.freeStringsButton}),
+      shop(screens.services.clients.CreateMetagameShopClient()),
+      routines(view),
+      monitor(Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)) {
+    view.playLabel->SetText(screens.Say("button_play"));
+    Subscribe(view.playButton->onClick, [this] { PlayCallback(); });
+    Subscribe(view.cantPlayButton->onClick, [this] { TellOfPurchase(); });
+    Subscribe(view.leagueView->onClick, [this] { ShowLeague(); });
+    SetupWays();
+    offers.SetupPromotionActivityButton();
+}
+
+void UIMainMenuViewController::SetupWays() {
+    const auto lead = [this](Platform::Button& way, bool isThere, std::function<void()> go) {
+        way.Object().SetActive(isThere);
+        Subscribe(way.onClick, std::move(go));
+    };
+    const UIMainHubPresenter& presenter = hub.Presenter();
+    lead(*TView().friendView, screens.Has<FriendsRankingRequest>(), [&presenter] { presenter.ShowFriends(); });
+    lead(*TView().loginPass, screens.Has<LoginPassRequest>(), [&presenter] { presenter.PresentLoginPassPopup(); });
+    lead(*TView().mail, screens.Has<InboxRequest>(), [this, &presenter] {
+        presenter.PresentInboxTab();
+        screens.services.analytics.ClickedInbox("Menu");
+    });
+    const auto showUnread = [this] {
+        const int32_t unread = screens.services.mailbox.UnreadCount();
+        TView().mailTip->SetActive(unread > 0);
+        TView().mailTipLabel->SetText(std::to_string(unread));
+    };
+    Subscribe(screens.services.mailbox.UpdatedMetadata, showUnread);
+    showUnread();
+}
+
+void UIMainMenuViewController::RefreshIapStatus(bool isWaiting) {
+    TView().playButton->Object().SetActive(!isWaiting);
+    TView().cantPlayButton->Object().SetActive(isWaiting);
+}
+
+void UIMainMenuViewController::TellOfPurchase() {
+    screens.services.wireframe.ShowMessage(screens.Say("popup_iap_response_error_description"));
+}
+
+void UIMainMenuViewController::TellOfStrings() {
+    const auto& strings = screens.services.caches.PlayerInventoryCache;
+    const auto& remote = screens.services.match.configuration.RemoteConfiguration();
+    auto& analytics = screens.services.analytics;
+    if (strings.DefaultStringCount() < remote.NylonStringsThreshold) analytics.SendNylonStringsThreshold();
+    if (strings.StringsCount() < remote.TotalStringsThreshold) analytics.SendTotalStringsThreshold();
+    if (strings.StringsCount() == 0) analytics.SendPlayerHasNoStrings();
+}
+
+void UIMainMenuViewController::Present() {
+    monitor->Start("Home");
+    hub.Camera().ShowMainMenuCamera();
+    TellOfStrings();
+    const ScreenServices& services = screens.services;
+    const bool hasPlayed = services.caches.PlayerCache.TotalMatches() > 0;
+    for (const auto& later : TView().hideTillAfter1stMatch) later->SetActive(hasPlayed);
+    RefreshIapStatus(shop->WaitingForIapResponse());
+    observations.push_back(shop->AddUpdatedIapStatusObserverCallback([this](bool isWaiting) { RefreshIapStatus(isWaiting); }));
+    observations.push_back(services.caches.PlayerCache.AddCacheObserverCallback(
+        [this](const auto& player) { TView().playerName->SetText(player.Name()); }));
+    observations.push_back(services.caches.LeagueCache.AddCacheObserverCallback(
+        [this](const auto& league) { TView().txtLeagueName->SetText(screens.Say(league.NameKey())); }));
+    observations.push_back(
+        services.caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) { offers.SetupFreeRewards(); }));
+    TView().promotions->SetUp();
+    hub.Wallet().PlayEnterAnimation();
+    PresentWhatIsDue();
+}
+
+void UIMainMenuViewController::Dismiss() {
+    observations.clear();
+    monitor->Complete();
+}
+
+// Much may have happened when the player comes to the hub; later only what happens meanwhile counts.
+void UIMainMenuViewController::PresentWhatIsDue() {
+    using enum UIMainHubTrigger;
+    constexpr UIMainHubTrigger OnArrival[] = {
+        LeagueChange,      LeagueRankUp,          TournamentEvent,      TournamentTransition, CumulativeRecharge,
+        CurrencyPromotion, ShopDiscountPromotion, ShopGetMorePromotion, UpgradePromotion,     TournamentNotice,
+        BullseyeNotice,    Rating,                ComebackPopup,        InboxPopup,           DoubleLossOffers,
+        BullseyeIntro,     LoginPassPopup,        InviteFriendPopup};
+    constexpr UIMainHubTrigger Urgent[] = {InboxPopupForce};
+    constexpr UIMainHubTrigger Later[] = {TournamentTransition, LeagueChange, LeagueRankUp};
+    UIMainHubPresentRequestPool& requests = screens.services.hubRequests;
+    if (std::exchange(isLoaded, true)) {
+        requests.PresentAny(Later);
+        return;
+    }
+    requests.PresentAny(OnArrival);
+    requests.PresentAny(Urgent);
+}
+
+// A league that has ended is settled first.
+void UIMainMenuViewController::ShowLeague() {
+    constexpr UIMainHubTrigger Change[] = {UIMainHubTrigger::LeagueChange};
+    if (!screens.services.hubRequests.PresentAny(Change)) hub.ShowRanking();
+}
+
+void UIMainMenuViewController::PlayCallback() {
+    if (isPlayRequested) return;
+    isPlayRequested = true;
+    const ScreenServices& services = screens.services;
+    const auto tour = services.caches.PlayerCache.HighestAvailableTour(services.configs.TourConfig);
+    services.analytics.PressedPlayOnMainMenu();
+    if (tour.IsPractice) return PlayPractice(tour);
+    if (!CanEnter(tour)) return EndPlayRequest();
+    const auto enter = [this, tour](Platform::Scene* arena) {
+        if (arena) return ShowMatchmaking(tour);
+        screens.services.wireframe.ShowMessage(screens.Say("match_connection_error"));
+        EndPlayRequest();
+    };
+    UITourLoader::Load(screens, hub, tour, UITourLoader::TourDownloadReason::Match, WhileAlive(this, enter),
+                       WhileAlive(this, [this] { EndPlayRequest(); }));
+}
+
+bool UIMainMenuViewController::CanEnter(const Metagame::UITourInfoHolder& tour) {
+    const auto& player = screens.services.caches.PlayerCache;
+    const auto refuse = [this](const std::string& message) {
+        screens.services.wireframe.ShowMessage(message);
+        return false;
+    };
+    if (shop->WaitingForIapResponse()) {
+        TellOfPurchase();
+        return false;
+    }
+    const int32_t missingGems = tour.EntryFee - player.HardCurrency();
+    if (missingGems > 0) {
+        OfferMissingGems(screens, hub, hub.Wallet(), missingGems, "EnterFee", {}, "GemsPromotionForEnterTour");
+        return false;
+    }
+    if (!player.CanEnterMatchMaking()) return refuse(screens.Say("popup_negative_gems_title"));
+    return true;
+}
+
+void UIMainMenuViewController::ShowMatchmaking(const Metagame::UITourInfoHolder& tour) {
+    const auto change = StringReplacement::Make(screens.services, "Matchmaking auto-equip");
+    if (change.ranOut.empty()) return PresentMatchmaking(tour, {});
+    if (change.replacement.empty()) {
+        EndPlayRequest();
+        return hub.Presenter().PresentOutOfStringPopup();
+    }
+    screens.services.wireframe.ShowMessage(change.Message(screens.services), WhileAlive(this, [this, tour, change] {
+                                               PresentMatchmaking(tour, change.ranOut);
+                                           }));
+}
+
+void UIMainMenuViewController::PresentMatchmaking(const Metagame::UITourInfoHolder& tour, const std::string& replacedString) {
+    const ScreenServices& services = screens.services;
+    const auto& player = services.caches.PlayerCache;
+    PlayMusic(services.engine, Audio::MusicState::SearchingForOpponent);
+    services.analytics.PressedEnterTour(tour.EntryFee, tour.TourNumber, player.Trophies(), tour.WinTrophies);
+    hub.DisplayMainHub(false);
+    const auto comeBack = [self = Platform::Ref<UIMainMenuViewController>(this)] {
+        if (!self) return;
+        PlayMusic(self->screens.services.engine, Audio::MusicState::MainMenu);
+        self->hub.DisplayMainHub(true);
+        self->hub.OpenArena();
+        self->monitor->Complete();
+        self->monitor->Start("Home");
+        self->EndPlayRequest();
+    };
+    hub.PresentViewController(screens.Create(MatchmakingRequest{
+        .tour = tour, .wallet = hub.Wallet(), .onCancelled = comeBack, .replacedString = replacedString}));
+}
+
+void UIMainMenuViewController::PlayPractice(const Metagame::UITourInfoHolder& practice) {
+    const ScreenServices& services = screens.services;
+    services.wireframe.PresentLoadingView("loading");
+    PlayMusic(services.engine, Audio::MusicState::None);
+    services.arenas.Open(practice.TourId, Platform::WhileAlive(this, [this](Platform::Scene* court) {
+                             const ScreenServices& services = screens.services;
+                             if (!court) {
+                                 services.wireframe.DismissLoading("loading");
+                                 services.wireframe.ShowMessage(screens.Say("match_connection_error"));
+                                 PlayMusic(services.engine, Audio::MusicState::MainMenu);
+                                 return EndPlayRequest();
+                             }
+                             EnterCourt(services, *court, false);
+                             services.wireframe.PresentViewController(
+                                 screens.Create(TimeTrialRequest{[&screens = screens] { GoToMainMenu(screens); }}));
+                         }));
+}
+
+void UIMainMenuViewController::EndPlayRequest() { isPlayRequested = false; }
+
+void UIMainMenuViewController::Back() {
+    if (!isPlayRequested) ShowQuitPopup();
+}
+
+void UIMainMenuViewController::ShowQuitPopup() {
+    auto& popup = screens.services.basicFactory.CreateGenericPopupViewController();
+    const auto close = [&popup] { popup.Close(); };
+    const auto quit = [this] {
+        screens.services.analytics.SendBackButtonQuit();
+        screens.services.engine.Quit();
+    };
+    popup.SetupTwoButtons(
+        {screens.Say("quit_confirmation_title"), screens.Say("quit_game_message", {screens.Say("game_name")})},
+        {screens.Say("popup_button_cancel"), close, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Cancel},
+        {screens.Say("popup_button_yes"), quit, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Confirm},
+        {"", close, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Back});
+    hub.PresentViewController(popup);
+}
+
+void AddHomeScreens(UIViewControllerFactory& screens) {
+    using Request = HubPageRequest<HubTab::Home>;
+    auto& types = UI::Framework::Of(screens.services.engine).Views().types;
+    types.Add<UIOfferButtonScrollerWindow, UIScrollIcon, UIScrollerMarkPoint, UIScrollerWindow>();
+    screens.Add<Request>([](auto& factory, const Request& request) -> UI::TabBarItemViewController& {
+        return UI::Framework::Of(factory.services.engine)
+            .template Create<UIMainMenuViewController>("MainMenuView", factory, request.hub);
+    });
+}
+
+}  // namespace Marrowvale

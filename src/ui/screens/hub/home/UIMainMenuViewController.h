@@ -1,0 +1,102 @@
+#pragma once
+
+#include <map>
+
+#include "app/modules/monitoring/IGameMonitor.h"
+#include "platform/loop/CoroutineUtil.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/views/RegularView.h"
+#include "ui/screens/hub/home/HomeOffers.h"
+#include "ui/screens/hub/home/UIMainMenuButtonCycle.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+
+namespace Marrowvale {
+
+class UIMainMenuView final : public UI::RegularView {
+public:
+    Platform::Ref<Platform::Button> playButton, cantPlayButton, leagueView;
+    Platform::Ref<Platform::Text> playLabel, playerName, txtLeagueName;
+    // Ways to screens that may not be there.
+    Platform::Ref<Platform::Button> friendView, mail, loginPass;
+    Platform::Ref<Platform::SceneObject> mailTip;
+    Platform::Ref<Platform::Text> mailTipLabel;
+    Platform::Ref<UIOfferButtonScrollerWindow> promotions;
+    Platform::Ref<Platform::Button> freeCoinsButton, freeStringsButton;
+    std::vector<Platform::Ref<Platform::SceneObject>> hideTillAfter1stMatch;
+
+    static constexpr const char* OfferButtonCycle = "offer";
+    // In place of the one that has this key.
+    void RegisterButtonAnimationCycle(const std::string& key, UIMainMenuButtonCycle cycle) {
+        buttonsCycles.insert_or_assign(key, std::move(cycle));
+    }
+    void UnregisterOfferButtonAnimationCycle() { buttonsCycles.erase(OfferButtonCycle); }
+
+    void OnFrame() override { UpdateButtonsCycles(); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("playButton", self.playButton);
+        visit("cantPlayButton", self.cantPlayButton);
+        visit("playLabel", self.playLabel);
+        visit("playerName", self.playerName);
+        visit("leagueView", self.leagueView);
+        visit("txtLeagueName", self.txtLeagueName);
+        visit("friendView", self.friendView);
+        visit("mail", self.mail);
+        visit("loginPass", self.loginPass);
+        visit("mailTip", self.mailTip);
+        visit("mailTipLabel", self.mailTipLabel);
+        visit("promotions", self.promotions);
+        visit("freeCoinsButton", self.freeCoinsButton);
+        visit("freeStringsButton", self.freeStringsButton);
+        visit("hideTillAfter1stMatch", self.hideTillAfter1stMatch);
+    }
+
+private:
+    void UpdateButtonsCycles();
+
+    std::map<std::string, UIMainMenuButtonCycle> buttonsCycles;
+};
+
+// The hub's first page, and the way to the court: a tap on play asks whether the player may enter his best tour, opens its
+// arena and looks for an opponent.
+class UIMainMenuViewController final : public UI::UITabBarItemViewController<UIMainMenuView> {
+public:
+    UIMainMenuViewController(UIMainMenuView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub);
+
+    void Present() override;
+    void Dismiss() override;
+    void Back() override;
+
+private:
+    void SetupWays();
+    // Nobody goes to court while he pays for something.
+    void RefreshIapStatus(bool isWaiting);
+    void TellOfPurchase();
+    void TellOfStrings();
+    void PresentWhatIsDue();
+    void ShowLeague();
+    void PlayCallback();
+    bool CanEnter(const Metagame::UITourInfoHolder& tour);
+    // With a string that he has: one that is used up is replaced.
+    void ShowMatchmaking(const Metagame::UITourInfoHolder& tour);
+    void PresentMatchmaking(const Metagame::UITourInfoHolder& tour, const std::string& replacedString);
+    // However a request to play ends, the next one can be made.
+    void EndPlayRequest();
+    // Whoever has no tour yet trains.
+    void PlayPractice(const Metagame::UITourInfoHolder& practice);
+    void ShowQuitPopup();
+
+    UIViewControllerFactory& screens;
+    UIMainHubViewController& hub;
+    HomeOffers offers;
+    const std::unique_ptr<Metagame::ShopClient> shop;
+    Platform::CoroutineUtil routines;
+    const std::unique_ptr<Monitoring::IGameMonitor> monitor;
+    std::vector<Platform::Subscription> observations;
+    bool isPlayRequested = false;
+    bool isLoaded = false;  // was shown before
+};
+
+}  // namespace Marrowvale

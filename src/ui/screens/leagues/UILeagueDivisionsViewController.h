@@ -1,0 +1,45 @@
+#pragma once
+
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
+#include "ui/screens/leagues/UILeagueDivisionsScrollView.h"
+
+namespace Marrowvale {
+
+// All leagues on a screen of their own; also what a change of league says.
+class UILeagueDivisionsView final : public UI::CanvasView {
+public:
+    Platform::Ref<UILeagueDivisionsScrollView> divisions;
+    Platform::Ref<Platform::Button> close;
+    Platform::Ref<Platform::Text> outcomeText;
+    Platform::Ref<UIFxActionPlayer> outcome;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("divisions", self.divisions);
+        visit("close", self.close);
+        visit("outcomeText", self.outcomeText);
+        visit("outcome", self.outcome);
+    }
+};
+
+class UILeagueDivisionsViewController final : public UI::ViewControllerImplementation<UILeagueDivisionsView> {
+public:
+    UILeagueDivisionsViewController(UILeagueDivisionsView& view, const ScreenServices& services);
+
+    void Setup(const std::string& leagueType);
+    // Tells whether the player has gone up, stays, or has gone down.
+    void SetupChangeLeague(const std::string& oldLeagueType, const std::string& newLeagueType);
+    // In place of just closing it.
+    std::function<void()> onExit;
+
+    void Back() override;
+
+private:
+    const ScreenServices& services;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
+#include "ui/screens/leagues/UILeagueRankingScrollView.h"
+
+namespace Marrowvale {
+
+class Localization;
+
+// A ranking that is shown by itself, without ways to others.
+class UILeagueRankingPopupView final : public UI::CanvasView {
+public:
+    Platform::Ref<Platform::Text> leagueName;
+    Platform::Ref<Platform::Picture> leagueImage;
+    Platform::Ref<UILeagueRankingScrollView> ranking;
+    Platform::Ref<Platform::Button> exit;
+
+    void Setup(const Metagame::LeagueInfoHolder& league, const Metagame::LeagueRankingInfo& info, const Localization& texts);
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("leagueName", self.leagueName);
+        visit("leagueImage", self.leagueImage);
+        visit("ranking", self.ranking);
+        visit("exit", self.exit);
+    }
+};
+
+// The shield in the colour of the league.
+void ShowCrest(Platform::Picture& crest, const std::string& leagueType);
+
+}  // namespace Marrowvale

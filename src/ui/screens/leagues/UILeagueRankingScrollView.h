@@ -1,0 +1,72 @@
+#pragma once
+
+#include "platform/stage/ui/templates/ViewTemplate.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "platform/stage/ui/widgets/RowList.h"
+#include "ui/screens/leagues/LeagueRows.h"
+#include "ui/screens/leagues/UILeagueRankingViewCell.h"
+
+namespace Marrowvale {
+
+// The list of a ranking's players. While the player's own row is out of sight, a copy of it stays at that edge of the list; a
+// tap on it leads there.
+class UILeagueRankingScrollView final : public Platform::Behaviour, public Platform::IRowListSource {
+public:
+    // The first three, the player, and all others.
+    const Platform::ViewTemplate *first = nullptr, *second = nullptr, *third = nullptr, *own = nullptr, *other = nullptr;
+    const Platform::ViewTemplate *promotionLine = nullptr, *demotionLine = nullptr, *skipCell = nullptr;
+    Platform::Ref<UILeagueRankingViewCell> ownAbove, ownBelow;
+    std::string unit;  // the picture of what is counted
+
+    // What the places bring depends on the league.
+    void SetRankingInfo(const Metagame::LeagueRankingInfo& ranking, const Metagame::LeagueInfoHolder& league);
+    // The best, and those around the player: so many places lie between them, after this entry.
+    void SetWorldRanking(std::vector<Metagame::LeaguePlayerEntry> entries, int32_t rankingGap, int lastGlobalIndex,
+                         std::string gapText);
+    void JumpToPlayer();
+    // A tap on a row. While nobody listens, rows are no buttons; it is set before they are shown.
+    std::function<void(const Metagame::LeaguePlayerEntry&, Platform::RectTransform& row)> cellClicked;
+    // Shows the player on his way from one place to a better one.
+    void SlideToPlace(int32_t previousPosition, int32_t newPosition);
+
+    int RowCount(const Platform::RowList&) override { return rows.Count(); }
+    float RowSize(const Platform::RowList& list, int row) override;
+    Platform::SceneObject& RowView(Platform::RowList& list, int row) override;
+
+    void OnCreated() override;
+    void OnLateFrame() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("first", self.first);
+        visit("second", self.second);
+        visit("third", self.third);
+        visit("own", self.own);
+        visit("other", self.other);
+        visit("promotionLine", self.promotionLine);
+        visit("demotionLine", self.demotionLine);
+        visit("skipCell", self.skipCell);
+        visit("ownAbove", self.ownAbove);
+        visit("ownBelow", self.ownBelow);
+        visit("unit", self.unit);
+    }
+
+private:
+    void Show();
+    float SlideOf(const Metagame::LeaguePlayerEntry& entry) const;
+    const Platform::ViewTemplate& TemplateOf(const Metagame::LeaguePlayerEntry& entry) const;
+    Platform::RowList& List() const { return *Object().Get<Platform::RowList>(); }
+
+    Metagame::LeagueRankingInfo ranking;
+    Metagame::LeagueInfoHolder league;
+    LeagueRows rows;
+    std::string textOfGap;  // at the first line, if there is one
+    int playerRow = -1;
+    struct Slide {
+        int32_t previousPosition, newPosition;
+    };
+    std::optional<Slide> slide;  // of the rows that come into sight first
+    std::vector<Platform::Subscription> clicks;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "ui/framework/tabs/TabBarViewController.h"
+#include "ui/framework/views/RegularView.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/leagues/UILeagueRankingPopupView.h"
+#include "ui/screens/leagues/UIProfileTooltipView.h"
+
+namespace Marrowvale {
+
+class UILeagueRankingView final : public UI::RegularView {
+public:
+    Platform::Ref<UILeagueRankingScrollView> ranking;
+    Platform::Ref<Platform::Picture> leagueImage;
+    Platform::Ref<Platform::Text> leagueLabel, timeLabel;
+    Platform::Ref<Platform::Button> viewDivisions;
+    Platform::Ref<UIProfileTooltipView> profileTooltip;
+    Platform::Ref<Platform::SceneObject> loadingView;
+
+    Platform::Event<> Updated;  // every frame
+    void OnFrame() override { Updated(); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("ranking", self.ranking);
+        visit("leagueImage", self.leagueImage);
+        visit("leagueLabel", self.leagueLabel);
+        visit("timeLabel", self.timeLabel);
+        visit("viewDivisions", self.viewDivisions);
+        visit("profileTooltip", self.profileTooltip);
+        visit("loadingView", self.loadingView);
+    }
+};
+
+// The player's league: who is in it, and how long it goes on.
+class UILeagueRankingViewController final : public UI::UITabBarItemViewController<UILeagueRankingView> {
+public:
+    // The screen presents what this page opens.
+    UILeagueRankingViewController(UILeagueRankingView& view, UIViewControllerFactory& screens,
+                                  UIMainHubViewController& hub, UI::ViewController& screen);
+
+    void Present() override;
+    void Dismiss() override { TView().profileTooltip->Hide(); }
+
+private:
+    void UpdateRemainingTime();
+    void DisplayDivisionsView();
+    void CellClicked(const Metagame::LeaguePlayerEntry& entry, Platform::RectTransform& row);
+
+    UIViewControllerFactory& screens;
+    const Platform::Ref<UIMainHubViewController> hub;
+    UI::ViewController& screen;
+};
+
+}  // namespace Marrowvale

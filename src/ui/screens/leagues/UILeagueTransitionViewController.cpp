@@ -1,0 +1,47 @@
+#include "ui/screens/leagues/UILeagueTransitionViewController.h"
+
+#include "platform/scene/WhileAlive.h"
+#include "ui/screens/leagues/UILeagueDivisionsViewController.h"
+
+namespace Marrowvale {
+
+using Platform::WhileAlive;
+
+void UILeagueTransitionViewController::Present() {
+    hub->Camera().SetCameraActive(false);
+    const std::string oldLeagueType = screens.services.caches.LeagueCache.Type();
+    const auto show = [this, oldLeagueType](const auto& reward, const auto& ranking, const auto& newLeague) {
+        ShowChange(oldLeagueType, reward, ranking, newLeague.Type);
+    };
+    screens.services.clients.CreateMetagameLeaguesClient()->ChangeLeague(WhileAlive(this, show),
+                                                                         WhileAlive(this, [this] { Close(); }));
+}
+
+void UILeagueTransitionViewController::ShowChange(const std::string& oldLeagueType, const Metagame::PurchaseReward& reward,
+                                                  const Metagame::LeagueRankingInfo& ranking, const std::string& newLeagueType) {
+    auto& framework = UI::Framework::Of(GetEngine());
+    const auto next = WhileAlive(this, [this] { DisplayNext(); });
+    if (!ranking.Entries.empty()) {
+        auto& lastWeek = framework.Create<UILeagueLastWeekPopupViewController>("LeagueRankingPopupView", screens, hub->Wallet(),
+                                                                               reward.PackReward.HardCurrency);
+        lastWeek.onExit = next;
+        EnqueueViewController(lastWeek, [&lastWeek, oldLeagueType, ranking] { lastWeek.Setup(oldLeagueType, ranking); });
+    }
+    auto& divisions = framework.Create<UILeagueDivisionsViewController>("LeagueDivisionsView", screens.services);
+    divisions.onExit = next;
+    EnqueueViewController(divisions, [&divisions, oldLeagueType, newLeagueType] {
+        divisions.SetupChangeLeague(oldLeagueType, newLeagueType);
+    });
+    DisplayNext();
+}
+
+void UILeagueTransitionViewController::Dismiss() {
+    if (hub) hub->Camera().SetCameraActive(true);
+}
+
+void UILeagueLastWeekPopupViewController::Present() {
+    wallet.AddStaticOnView(GetView());
+    wallet.RunGemsAnimation(gems, {}, {});
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "metagame/model/shop/PackRewardInfo.h"
+#include "ui/framework/tabs/ModalViewController.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/leagues/UILeagueRankingPopupView.h"
+
+namespace Marrowvale {
+
+class UILeagueTransitionView final : public UI::CanvasView {};
+
+// The end of a league's week: the final ranking with what the player has won, and then the league in which he goes on.
+class UILeagueTransitionViewController final : public UI::ModalViewController<UILeagueTransitionView> {
+public:
+    UILeagueTransitionViewController(UILeagueTransitionView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub)
+        : ViewControllerImplementation(view), screens(screens), hub(&hub) {}
+
+    void Present() override;
+    void Dismiss() override;
+
+private:
+    void ShowChange(const std::string& oldLeagueType, const Metagame::PurchaseReward& reward,
+                    const Metagame::LeagueRankingInfo& ranking, const std::string& newLeagueType);
+
+    UIViewControllerFactory& screens;
+    const Platform::Ref<UIMainHubViewController> hub;
+};
+
+struct LeagueTransitionRequest {
+    using Screen = UI::ViewController;
+    UIMainHubViewController& hub;
+};
+
+// The final ranking of the last week. The gems that the player has won fly into his purse.
+class UILeagueLastWeekPopupViewController final : public UI::ViewControllerImplementation<UILeagueRankingPopupView> {
+public:
+    UILeagueLastWeekPopupViewController(UILeagueRankingPopupView& view, UIViewControllerFactory& screens,
+                                        IUIWalletViewController& wallet, int32_t gems)
+        : ViewControllerImplementation(view), screens(screens), wallet(wallet), gems(gems) {
+        Subscribe(view.exit->onClick, [this] { Back(); });
+    }
+
+    void Setup(const std::string& leagueType, const Metagame::LeagueRankingInfo& ranking) {
+        TView().Setup(screens.services.configs.LeaguesConfig.GetLeagueInfo(leagueType), ranking, screens.services.texts);
+    }
+    std::function<void()> onExit;
+
+    void Present() override;
+    void Dismiss() override { wallet.RemoveFromView(GetView()); }
+    void Back() override { onExit(); }
+
+private:
+    UIViewControllerFactory& screens;
+    IUIWalletViewController& wallet;
+    const int32_t gems;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,36 @@
+#include "ui/screens/matches/CourtWays.h"
+
+#include "scene/arenas/ArenaScene.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/services/MenuMusic.h"
+
+namespace Marrowvale {
+
+namespace {
+
+void GoToHub(UIViewControllerFactory& screens, HubTab tab, Audio::MusicState music, std::optional<ActivityName> activity = {}) {
+    const ScreenServices& services = screens.services;
+    services.wireframe.PresentLoadingView("main_menu");
+    PlayMusic(services.engine, music);
+    auto& hub = screens.Create(MainHubRequest{tab});
+    services.wireframe.PresentViewController(hub, [&hub, activity] {
+        if (activity) hub.Presenter().GoTournament(*activity);
+    });
+}
+
+}  // namespace
+
+void EnterCourt(const ScreenServices& services, Platform::Scene& arena, bool isFlipped) {
+    services.engine.scenes.SetActive(arena);
+    Utils::LightArena(arena, "match");
+    Utils::FlipArena(arena, isFlipped);
+    services.externalRequests.IgnoreReplays();
+}
+
+void GoToMainMenu(UIViewControllerFactory& screens) { GoToHub(screens, HubTab::Home, Audio::MusicState::MainMenu); }
+
+void GoToEvents(UIViewControllerFactory& screens, std::optional<ActivityName> activity) {
+    GoToHub(screens, HubTab::Events, Audio::MusicState::Events, activity);
+}
+
+}  // namespace Marrowvale

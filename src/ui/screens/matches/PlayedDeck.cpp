@@ -1,0 +1,20 @@
+#include "ui/screens/matches/PlayedDeck.h"
+
+namespace Marrowvale {
+
+Metagame::Deck PlayedDeck(const Gameplay::PlayerMatchmakingProfile& player, const Metagame::ItemConfigCollection& items) {
+    Metagame::Deck deck(items);
+    deck.Skin = player.EquippedSkin;
+    for (const Metagame::ServerItem& card : player.EquippedItems) {
+        auto item = std::make_shared<Metagame::PlayerItemInfo>();
+        item->ItemId = card.Id;
+        item->CopiesOwned = -1;
+        item->Level = card.Level;
+        const auto type = items.GetItemConfig(card.Id).Type();
+        const auto first = deck.TryGetItemInfo(type);
+        if (!first || first->ItemId.empty()) deck.SetItem(type, std::move(item));
+    }
+    return deck;
+}
+
+}  // namespace Marrowvale

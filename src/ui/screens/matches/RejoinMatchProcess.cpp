@@ -1,0 +1,136 @@
+#include "ui/screens/matches/RejoinMatchProcess.h"
+
+#include "core/device/Preferences.h"
+#include "net/messages/SessionMessages.h"
+#include "ui/screens/events/bullseye/UIBullseyeMatchViewController.h"
+#include "ui/screens/matches/CourtWays.h"
+#include "ui/screens/matches/UIMatchViewController.h"
+#include "ui/screens/matches/matchmaking/OnlineMatchmakingHandlers.h"
+#include "ui/screens/services/MenuMusic.h"
+#include "ui/screens/services/TourArenas.h"
+
+namespace Marrowvale {
+
+namespace {
+
+constexpr const char* BullseyeMatch = "bullseyeMatch";
+constexpr const char* Unreachable = "520";
+
+std::optional<MatchVariant> VariantOf(const std::string& matchType) {
+    if (matchType == "botMatch" || matchType == "normalMatch") return MatchVariant::Tour;
+    if (matchType == "friendMatch") return MatchVariant::Friends;
+    if (matchType == "tournamentMatch" || matchType == "botTournamentMatch" || matchType == "tournamentLeagueMatch")
+        return MatchVariant::Tournament;
+    return std::nullopt;
+}
+
+// The string that the player chose before the match.
+void EquipString(const ScreenServices& services, int16_t id, const Utils::OrderedMap<int16_t, std::string>& chosen) {
+    const std::string* string = chosen.Find(id);
+    auto& inventory = services.caches.PlayerInventoryCache;
+    if (!string || string->empty()) return;
+    const auto former = inventory.ActiveString();
+    services.analytics.EquippedNewCard(*string, former ? former->ItemId : "", "Match init", true);
+    inventory.EquipItem(*string);
+}
+
+}  // namespace
+
+void RejoinMatchProcess::RejoinProcess(UIViewControllerFactory& screens, const Metagame::RejoinMatchInfo& match,
+                                       std::function<void()> completion, ConnectionError connectionError) {
+    attempt.emplace(Attempt{.screens = screens,
+                            .info = match,
+                            .tour = screens.services.configs.TourConfig.GetTourById(match.TourId),
+                            .completion = std::move(completion),
+                            .connectionError = std::move(connectionError)});
+    screens.services.wireframe.PresentLoadingView("loading");
+    match.MatchType == BullseyeMatch ? RejoinBullseye() : RejoinMatch();
+}
+
+void RejoinMatchProcess::RejoinMatch() {
+    const ScreenServices& services = attempt->Services();
+    const auto variant = VariantOf(attempt->info.MatchType);
+    if (!variant || (variant == MatchVariant::Tournament && !services.caches.TournamentCache.HasSignedTournament()))
+        return GiveUp(Unreachable, "Invalid match type to rejoin: " + attempt->info.MatchType + ".");
+    try {
+        attempt->found = services.clients.CreateFoundMatch(attempt->info.MatchmakingData, attempt->info.TourId, false);
+    } catch (const std::exception& error) {
+        return GiveUp(Unreachable, error.what());
+    }
+    services.arenas.Open(attempt->info.TourId, WhileTrying([this](Platform::Scene* arena) {
+                             if (arena) return Connect(*arena);
+                             GiveUp(Unreachable, "Load arena error in tour" + std::to_string(attempt->tour.TourNumber));
+                         }));
+}
+
+void RejoinMatchProcess::Connect(Platform::Scene& arena) {
+    EnterCourt(attempt->Services(), arena, attempt->found.match.P1->PlayerId != attempt->PublicId());
+    const std::function<void()> completion = attempt->completion;
+    attempt->found.client->Connect(
+        attempt->Services().caches.PlayerCache.GetPlayer().AccessToken(), {},
+        WhileTrying([this](const Server::PrepareMatchMessage& message) { OnPrepared(message); }),
+        WhileTrying([this](const Server::GameplayErrorMessage& error) {
+            GiveUp(std::to_string(static_cast<int>(error.Code)), error.Message);
+        }));
+    completion();
+}
+
+void RejoinMatchProcess::OnPrepared(const Server::PrepareMatchMessage& message) {
+    const ScreenServices& services = attempt->Services();
+    auto& [matchmaking, client, remoteConfig] = attempt->found;
+    const MatchVariant variant = *VariantOf(attempt->info.MatchType);
+    Metagame::MatchData match = CreateOnlineMatchData(matchmaking, message, variant);
+    match.UpdateMatchdata({message.ConsumableIds.begin(), message.ConsumableIds.end()},
+                          {message.PackIds.begin(), message.PackIds.end()}, services.configs.ItemsConfig);
+    match.RejoinMatch = true;
+    client->OnLeftMatch([](const Server::LeftMatchMessage&) {});
+    const std::string& publicId = attempt->PublicId();
+    services.analytics.SetMatchMemory(attempt->tour.TourNumber, match.MatchId, match.Region, publicId,
+                                      match.GetOpponentGameplayProfile(publicId)->PlayerId);
+    EquipString(services, match.GameIds().at(publicId), message.ConsumableIds);
+    auto& screen = UI::Framework::Of(services.engine)
+                       .Create<UIMatchViewController>("MatchView", attempt->screens, variant, remoteConfig, match, *client,
+                                                      [&app = services.app](bool restart) {
+                                                          if (restart) app.RestartGame(true);
+                                                      });
+    services.wireframe.PresentViewController(screen);
+    screen.Begin(std::move(client));
+    services.wireframe.DismissLoading("loading");
+    attempt.reset();
+}
+
+void RejoinMatchProcess::RejoinBullseye() {
+    const ScreenServices& services = attempt->Services();
+    services.arenas.Open("Bullseye", WhileTrying([this, &services](Platform::Scene* arena) {
+                             if (!arena) return GiveUp(Unreachable, "Load arena error in the target game");
+                             EnterCourt(services, *arena, false);
+                             JoinBullseye();
+                         }));
+}
+
+void RejoinMatchProcess::JoinBullseye() {
+    const ScreenServices& services = attempt->Services();
+    const Metagame::RejoinMatchInfo& info = attempt->info;
+    const auto remoteConfig = info.GameplayConfig.is_object()
+                                  ? Gameplay::GameRemoteConfig::FromJson(info.GameplayConfig.as_object())
+                                  : Gameplay::GameRemoteConfig::Stored(Preferences::Of(services.engine));
+    auto& screen = UI::Framework::Of(services.engine)
+                       .Create<UIBullseyeMatchViewController>("MatchView", attempt->screens, remoteConfig, true);
+    services.wireframe.PresentViewController(screen);
+    const auto joined = [this] {
+        attempt->Services().wireframe.DismissLoading("loading");
+        attempt->completion();
+    };
+    screen.Rejoin({info.MatchId, info.Ip, static_cast<uint16_t>(info.Port), info.ProxyAddress}, WhileTrying(joined),
+                  WhileTrying([this](const std::string& message) { GiveUp(Unreachable, message); }));
+}
+
+void RejoinMatchProcess::GiveUp(const std::string& code, const std::string& message) {
+    const ScreenServices& services = attempt->Services();
+    if (attempt->found.client) attempt->found.client->Dispose();  // maybe within its own call, so it ends later
+    services.wireframe.DismissLoading("loading");
+    if (attempt->info.MatchType != BullseyeMatch) services.analytics.MatchmakingError(code, message, attempt->tour.TourNumber);
+    attempt->connectionError(code, message);
+}
+
+}  // namespace Marrowvale

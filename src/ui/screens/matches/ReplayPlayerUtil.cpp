@@ -1,0 +1,77 @@
+#include "ui/screens/matches/ReplayPlayerUtil.h"
+
+#include "core/config/EnvironmentData.h"
+#include "platform/scene/WhileAlive.h"
+#include "ui/screens/download/UITourLoader.h"
+#include "ui/screens/matches/CourtWays.h"
+#include "ui/screens/matches/UIReplayMatchViewController.h"
+#include "ui/screens/services/MenuMusic.h"
+#include "ui/screens/services/TourArenas.h"
+
+namespace Marrowvale {
+
+using Gameplay::ReplayInfo;
+using Platform::WhileAlive;
+
+ReplayPlayerUtil::ReplayPlayerUtil(UIViewControllerFactory& screens)
+    : screens(screens), services(screens.services), client(services.clients.CreateReplayClient()) {}
+
+void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) {
+    const auto onFetched = [this, ownerId, fail](const ReplayInfo& replay) {
+        PlayTour(std::make_shared<ReplayInfo>(replay), ownerId, fail);
+    };
+    const auto onFailure = [this, fail](const std::string& error) { GiveUp(error, fail); };
+    client->GetReplay(services.environment.ReplayFileUrl(replayId), services.match.configHash, WhileAlive(this, onFetched),
+                      WhileAlive(this, onFailure));
+}
+
+// The arena looks as it did to whose match it was; everybody else sees the other side of it.
+void ReplayPlayerUtil::PlayTour(const std::shared_ptr<const ReplayInfo>& replay, const std::string& ownerId,
+                                std::function<void()> fail) {
+    if (replay->inputs.empty()) return TellThatReplayIsInvalid(services.wireframe.IsStarting() ? std::move(fail) : nullptr);
+    const std::string& tourId = replay->matchData.tourId;
+    // A download has a popup of its own.
+    if (!services.arenas.WillNeedDownload(tourId).needsDownload) services.wireframe.PresentLoadingView("loading");
+    // Who gives up goes on with what he sees, once there is something.
+    const auto cancel = services.wireframe.IsStarting() ? fail : nullptr;
+    const auto onOpened = [this, replay, ownerId, fail = std::move(fail)](Platform::Scene* arena) {
+        if (!arena) {
+            services.wireframe.DismissLoading("loading");
+            return GiveUp("", fail);
+        }
+        services.wireframe.PresentLoadingView("loading");
+        PlayMusic(services.engine, Audio::MusicState::None);
+        EnterCourt(services, *arena, services.caches.PlayerCache.PublicId() != ownerId);
+        try {
+            UI::Framework::Of(services.engine)
+                .Create<UIReplayMatchViewController>("MatchView", screens, *replay)
+                .Watch(ownerId);
+        } catch (const std::exception& error) {
+            services.wireframe.DismissLoading("loading");
+            GiveUp(error.what(), {});
+            GoToMainMenu(screens);
+        }
+    };
+    UITourLoader::Load(screens, *services.wireframe.CurrentViewController(), services.configs.TourConfig.GetTourById(tourId),
+                       UITourLoader::TourDownloadReason::Replay, WhileAlive(this, onOpened), cancel);
+}
+
+void ReplayPlayerUtil::GiveUp(const std::string& error, const std::function<void()>& fail) const {
+    services.wireframe.ShowMessage(screens.Say("match_history_replay_fetch_error", {error}));
+    if (fail) fail();
+}
+
+void ReplayPlayerUtil::TellThatReplayIsInvalid(std::function<void()> afterwards) const {
+    auto& popup = services.basicFactory.CreateConnectionErrorPopupViewController();
+    const auto close = [&popup, afterwards = std::move(afterwards)] {
+        popup.Close();
+        if (afterwards) afterwards();
+    };
+    popup.SetupSingleButton({screens.Say("popup_title_error"), screens.Say("invalid_replay"), true},
+                         {screens.Say("popup_iap_response_error_title"), close, GenericPopupButtonStyle::Blue,
+                          Audio::ButtonAudioType::Confirm},
+                         {"", close, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Back});
+    services.wireframe.CurrentViewController()->PresentViewController(popup);
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,303 @@
+#include "ui/screens/matches/UIEndMatchViewController.h"
+
+#include <cmath>
+
+#include "core/logging/Logger.h"
+#include "core/util/NumberText.h"
+#include "gameplay/sound/menu/MetagameAudioCollection.h"
+#include "match/client/MatchSilence.h"
+#include "net/messages/SessionMessages.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/matches/UILostBattleAdViewController.h"
+#include "ui/screens/matches/matchmaking/MatchmakingRequest.h"
+#include "ui/screens/matches/matchmaking/SearchCodes.h"
+#include "ui/screens/cards/StringReplacement.h"
+#include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
+
+namespace Marrowvale {
+
+namespace {
+
+std::string Gain(int64_t number) {
+    const std::string text = Utils::FormatNumber(static_cast<double>(number), {.isGrouped = true});
+    return number > 0 ? "+" + text : text;
+}
+
+}  // namespace
+
+void UIEndMatchView::ShowGain(Platform::Text& label, int64_t number) {
+    constexpr float Seconds = 0.5f;
+    const auto count = [&label, number](float share) {
+        label.SetText(Gain(std::llround(static_cast<double>(number) * static_cast<double>(share))));
+    };
+    count(0.0f);
+    GetEngine().tweens.FromTo(0.0f, 1.0f, Seconds, count).SetObject(label).SetEase(Platform::Ease::OutCubic);
+}
+
+UIEndMatchViewController::UIEndMatchViewController(UIEndMatchView& view, UIViewControllerFactory& screens, MatchVariant variant,
+                                                   const Metagame::MatchData& endedMatch, Gameplay::IGameplayClient& gameplay,
+                                                   std::function<void()> exit)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      services(screens.services),
+      variant(variant),
+      match(endedMatch),
+      tour(services.configs.TourConfig.GetTourById(match.TourId)),
+      gameplay(gameplay),
+      exit(std::move(exit)),
+      matchmaking(services.clients.CreateMatchmakingClient()) {
+    const auto& player = services.caches.PlayerCache;
+    const auto& opponent = match.GetOpponentGameplayProfile(player.PublicId());
+    opponentId = opponent->PlayerId;
+    answers.emplace(player.PublicId(), opponentId, [this](bool isPlayer, auto answer) { ShowBalloon(isPlayer, answer); });
+    for (const auto& balloon : {view.playerBalloon, view.opponentBalloon}) balloon->SetActive(false);
+    isOpponentBot = opponent->IsBot() || !opponent->BotSkill.empty();
+    view.SetupPlayers(*match.GetPlayerGameplayProfile(player.PublicId()), player.RegionId(), *opponent, screens);
+    view.ShowAttributes(false);
+    view.continueButton->Object().SetActive(false);
+    SetupVariant();
+    Subscribe(view.rematchButton->onClick, [this] { PressRematchButton(); });
+    Subscribe(view.continueButton->onClick, [this] { Back(); });
+}
+
+void UIEndMatchViewController::SetupVariant() {
+    const bool isFriendly = variant == MatchVariant::Friends;
+    for (const auto& gain : TView().coins) gain->SetActive(!isFriendly);
+    if (variant != MatchVariant::Tournament) return;
+    const auto tournament = services.caches.TournamentCache.SignedTournament();
+    const auto* bracket = tournament ? tournament->LastBracket() : nullptr;
+    if (!bracket) return;
+    const auto [number, most] = bracket->Match();
+    TView().matchNumber->SetText(std::to_string(number) + "/" + std::to_string(most));
+    TView().matchNumber->Object().SetActive(true);
+}
+
+void UIEndMatchViewController::SetupResults(const Gameplay::MatchResults& results) {
+    UIEndMatchView& view = TView();
+    if (results.size() > 0) {
+        const auto& [own, opponent, hasWon] = Gameplay::OwnAndOpponent(results, services.caches.PlayerCache.PublicId());
+        won = hasWon;
+        ownScore = own.Score;
+        opponentScore = opponent.Score;
+        conditions.NoOneForfeited = !own.Forfeited && !opponent.Forfeited;
+        const auto tell = [&view](auto& ownLabel, int64_t ownChange, auto& opponentsLabel, int64_t opponentsChange) {
+            view.ShowGain(*ownLabel, ownChange);
+            if (ownChange <= 0) ownLabel->SetColor(opponentsLabel->GetColor());  // only what was won stands out
+            view.ShowGain(*opponentsLabel, opponentsChange);
+        };
+        tell(view.labelTrophiesPlayer, own.TrophiesDelta, view.labelTrophiesOpponent, opponent.TrophiesDelta);
+        tell(view.labelCoinsPlayer, own.SoftCurrencyDelta, view.labelCoinsOpponent, opponent.SoftCurrencyDelta);
+        if (isOpponentBot && opponent.IsCoach(screens.Say("coach"))) view.HideCompare();
+        const std::string& publicId = services.caches.PlayerCache.PublicId();
+        if (own.Forfeited) {
+            view.ShowForfeit(match.GameIds().at(publicId));
+        } else if (opponent.Forfeited) {
+            view.ShowForfeit(match.GameIds().at(opponentId));
+        }
+    }
+    view.word->SetText(screens.Say(won ? "end_match_victory" : "end_match_defeat"));
+    view.ShowScore(ownScore, opponentScore, won);
+}
+
+void UIEndMatchViewController::SetupOnboardingResults(const Gameplay::MatchResults& results) {
+    isTutorial = true;
+    SetupResults(results);
+    if (!won) TView().continueText->SetText(screens.Say("entry_contest_fail"));
+}
+
+// Friends play as often as they like, and for nothing.
+void UIEndMatchViewController::SetupConditions() {
+    const auto& caches = services.caches;
+    const bool isFriendly = variant == MatchVariant::Friends;
+    const Metagame::PurchaseBroker broker(caches.PlayerCache, caches.PlayerShopCache);
+    conditions.HasEnoughStrings = isFriendly || caches.PlayerInventoryCache.StringsCount() > 0;
+    conditions.CanBuyTourEntryFee = isFriendly || broker.CanBuyOrCompleteWithHardCurrency(tour.EntryFee);
+    conditions.HasRematchesAvailables = isFriendly || match.RematchCount < RematchConditions::RematchLimit;
+    conditions.NoOneForfeited |= isFriendly;
+}
+
+void UIEndMatchViewController::OfferVideoForDefeat() {
+    if (won || isTutorial || variant != MatchVariant::Tour || !UILostBattleAdViewController::IsAvailable(services)) return;
+    PresentViewController(UI::Framework::Of(GetEngine()).Create<UILostBattleAdViewController>("LostBattleAdView", screens, tour));
+}
+
+void UIEndMatchViewController::Present() {
+    const auto& sounds = ServiceOf<Audio::MetagamePlayer>(GetEngine());
+    won ? sounds.PlayVictory() : sounds.PlayDefeat();
+    OfferVideoForDefeat();
+    if (isTutorial || variant == MatchVariant::Tournament) return RemoveRematch();
+    Listen();
+    SetupConditions();
+    if (conditions.CanRematch()) {
+        answers->SetCanRequest();
+        answers->DispatchAll();
+        TView().StartRoutine(CountDown());
+    }
+    if (isOpponentBot) OnPlayerLeft(opponentId);
+    if (isOpponentBot || !conditions.CanRematch()) RemoveRematch();
+}
+
+void UIEndMatchViewController::Listen() {
+    matchmaking->SubscribeToOpponentRematch(Late([this] { answers->RequestAccepted(opponentId); }));
+    matchmaking->SubscribeToOpponentRematchCancel(Late([this](const std::string& playerId) {
+        answers->RequestCancel(playerId);
+        HideRematch();
+    }));
+    gameplay.OnLeftMatch(Late([this](const Server::LeftMatchMessage& message) { OnPlayerLeft(message.PublicId); }));
+}
+
+void UIEndMatchViewController::OnPlayerLeft(const std::string& publicId) {
+    if (publicId != opponentId) return;
+    hasOpponentLeft = true;
+    answers->RequestDisconnectedFromGameplayServer(publicId);
+    HideRematch();
+}
+
+void UIEndMatchViewController::Dismiss() {
+    matchmaking->UnsubscribeFromOpponentRematch();
+    matchmaking->UnsubscribeFromOpponentRematchCancel();
+    gameplay.ResetLeftMatchHandler();
+}
+
+Platform::Task<> UIEndMatchViewController::CountDown() {
+    for (secondsLeft = 30; secondsLeft > 0 && !isRematchClosed; --secondsLeft) {
+        UpdateRematchButton();
+        co_await GetEngine().Seconds(1.0);
+    }
+    if (isRematchClosed) co_return;
+    WithdrawRematch();
+    HideRematch();
+}
+
+void UIEndMatchViewController::UpdateRematchButton() {
+    const bool isOpen = conditions.CanRematch() && !isRematchClosed;
+    const std::string time = "(" + screens.Say("second_abbreviation", {std::to_string(secondsLeft)}) + ")";
+    TView().rematchTimerText->SetText(screens.Say("end_match_rematch", {isOpen ? time : ""}));
+    UI::Framework::Of(GetEngine()).Views().Repaint(TView().rematchButton->Object(), isOpen ? "Button.blue" : "Button.grey");
+}
+
+// Its place stays free, so that the button beside it does not move away from a finger.
+void UIEndMatchViewController::HideRematch() {
+    isRematchClosed = true;
+    if (!TView().rematchButton->IsInteractable()) return;
+    TView().rematchButton->SetInteractable(false);
+    TView().rematch->PlayReverse();
+}
+
+void UIEndMatchViewController::RemoveRematch() {
+    isRematchClosed = true;
+    TView().rematchButton->Object().SetActive(false);
+}
+
+void UIEndMatchViewController::ShowBalloon(bool isPlayer, UIRematchUiRequestDispatcher::Answer answer) {
+    const bool isDenial = answer == UIRematchUiRequestDispatcher::Answer::Denial;
+    (isPlayer ? TView().playerBalloon : TView().opponentBalloon)->SetActive(true);
+    (isPlayer ? TView().playerBalloonText : TView().opponentBalloonText)
+        ->SetText(screens.Say(isDenial ? "end_match_rematch_deny" : "end_match_rematch_request"));
+}
+
+void UIEndMatchViewController::PressRematchButton() {
+    if (isRematchClosed) return;
+    services.analytics.ClickedRematch(tour.TourId, won, ownScore, opponentScore);
+    if (const char* refusal = conditions.Refusal()) return services.wireframe.ShowMessage(screens.Say(refusal));
+    if (variant == MatchVariant::Friends) return RequestRematch();
+    Metagame::PurchaseBroker(services.caches.PlayerCache, services.caches.PlayerShopCache)
+        .ShopPurchaseWithSoftCurrency(
+            tour.EntryFee, [this] { RequestRematch(); }, [this](const auto& missing) { OfferGems(missing); });
+}
+
+// For the coins that he lacks. Who does not want that, does not want to play either.
+void UIEndMatchViewController::OfferGems(const Metagame::PurchaseBroker::CurrencyValues& missing) {
+    if (missing.missingGems > 0) {
+        return services.wireframe.ShowMessage(screens.Say("end_match_rematch_not_enough_gold"));
+    }
+    const auto pay = [this, missing] {
+        if (isRematchClosed) return;  // the time is over
+        const auto tell = [&analytics = services.analytics, fee = tour.EntryFee, missing] {
+            analytics.ConvertedGemsToCoins(fee, missing.missingCoins, missing.gemsCost, "Rematch");
+        };
+        services.clients.CreateMetagameShopClient()->ConvertGemsToPayCoins(tour.EntryFee, tell);
+        RequestRematch();
+    };
+    auto& popup = screens.Create(
+        BuyCoinsRequest{missing.missingCoins, missing.gemsCost, Late(pay), Late([this] { WithdrawRematch(); })});
+    TopPresentedViewController().PresentViewController(popup);  // the offer of a video may still be there
+}
+
+void UIEndMatchViewController::RequestRematch() {
+    if (variant != MatchVariant::Friends) {
+        const auto change = StringReplacement::Make(services, "End Match auto-equip");
+        if (!change.replacement.empty()) services.wireframe.ShowMessage(change.Message(services));
+    }
+    isRematchRequested = conditions.IsWaitingRematch = true;
+    answers->RequestAccepted(services.caches.PlayerCache.PublicId());
+    UpdateRematchButton();
+    const auto onFailure = [this](const std::string& code, const std::string& message) {
+        Logger::LogError("Request Rematch Error: {code} {message}", code, message);
+        conditions.IsWaitingRematch = false;
+        UpdateRematchButton();
+    };
+    const bool mayChooseString = variant == MatchVariant::Friends ||
+                                 services.caches.PlayerCache.HighestUnlockedTour(services.configs.TourConfig).TourNumber > 0;
+    matchmaking->RequestRematch(
+        Late([this](const auto& newMatch, auto client, const auto& config) { OpenRematch(newMatch, std::move(client), config); }),
+        Late(onFailure), tour.TourId, mayChooseString);
+}
+
+void UIEndMatchViewController::OpenRematch(const Metagame::MatchmakingData& newMatch,
+                                           std::unique_ptr<Gameplay::IGameplayClient> client,
+                                           const Gameplay::GameRemoteConfig& remoteConfig) {
+    isRematchFound = true;
+    HideRematch();
+    auto found = std::make_shared<FoundMatch>(FoundMatch{newMatch, std::move(client), remoteConfig});
+    // The search comes over a new hub, which is there when the match does not come about.
+    auto& hub = screens.Create(MainHubRequest());
+    services.wireframe.PresentViewController(hub);
+    hub.DisplayMainHub(false);
+    const auto stay = [&hub, &silence = services.silence] {
+        silence.End(false, [&hub](bool) { hub.DisplayMainHub(true); });
+    };
+    hub.PresentViewController(screens.Create(MatchmakingRequest{tour, hub.Wallet(), stay, std::move(found), variant}));
+}
+
+void UIEndMatchViewController::CancelRematch(std::function<void()> exitAction) {
+    isRematchClosed = true;
+    if (isCancelling) return;
+    const auto leave = [exitAction = std::move(exitAction)] {
+        if (exitAction) exitAction();
+    };
+    if (!isRematchRequested) {
+        matchmaking->CancelRematch([] {}, [](const std::string&) {});
+        return leave();
+    }
+    isCancelling = true;
+    const auto onSuccess = [this, leave] {
+        isCancelling = isRematchRequested = false;
+        leave();
+    };
+    const auto onFailure = [this, leave](const std::string& code) {
+        isCancelling = isRematchRequested = false;
+        if (IsSearchGone(code) && !isRematchFound) leave();
+    };
+    matchmaking->CancelRematch(Late(onSuccess), Late(onFailure));
+}
+
+void UIEndMatchViewController::WithdrawRematch() {
+    CancelRematch({});
+    answers->RequestCancel(services.caches.PlayerCache.PublicId());
+    UpdateRematchButton();
+}
+
+void UIEndMatchViewController::Back() {
+    if (!TView().continueButton->Object().IsActive()) return;
+    const bool isAlone = isTutorial || variant == MatchVariant::Tournament || isOpponentBot || hasOpponentLeft;
+    if (isAlone) return UnsubscribeAndExit();
+    CancelRematch([this] { UnsubscribeAndExit(); });
+}
+
+void UIEndMatchViewController::UnsubscribeAndExit() {
+    matchmaking->UnsubscribeFromRoutes();
+    exit();
+}
+
+}  // namespace Marrowvale

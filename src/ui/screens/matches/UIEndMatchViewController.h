@@ -1,0 +1,113 @@
+#pragma once
+
+#include "match/client/results/MatchRewardHandlers.h"
+#include "match/data/MatchData.h"
+#include "metagame/caches/shop/PurchaseBroker.h"
+#include "net/client/IGameplayClient.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/screens/matches/MatchVariant.h"
+#include "ui/screens/matches/RematchConditions.h"
+#include "ui/screens/matches/UIMatchResultView.h"
+#include "ui/screens/matches/UIRematchUiRequestDispatcher.h"
+
+namespace Marrowvale {
+
+class UIEndMatchView final : public UIMatchResultView {
+public:
+    // Counts from nothing to what the match has brought.
+    void ShowGain(Platform::Text& label, int64_t number);
+
+    using Part = Platform::Ref<Platform::SceneObject>;
+
+    Text word, labelCoinsPlayer, labelCoinsOpponent, rematchTimerText, matchNumber;
+    std::vector<Part> coins;  // with their labels
+    Platform::Ref<Platform::Button> rematchButton;
+    Platform::Ref<UIFxActionPlayer> rematch;  // shows the button
+    // What the players say to a rematch.
+    Part playerBalloon, opponentBalloon;
+    Text playerBalloonText, opponentBalloonText;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        UIMatchResultView::Describe(self, visit);
+        visit("word", self.word);
+        visit("labelCoinsPlayer", self.labelCoinsPlayer);
+        visit("labelCoinsOpponent", self.labelCoinsOpponent);
+        visit("coins", self.coins);
+        visit("rematchTimerText", self.rematchTimerText);
+        visit("matchNumber", self.matchNumber);
+        visit("rematchButton", self.rematchButton);
+        visit("rematch", self.rematch);
+        visit("playerBalloon", self.playerBalloon);
+        visit("opponentBalloon", self.opponentBalloon);
+        visit("playerBalloonText", self.playerBalloonText);
+        visit("opponentBalloonText", self.opponentBalloonText);
+    }
+};
+
+// Who won, and what it brought. The player may ask the same opponent once more for half a minute.
+class UIEndMatchViewController final : public UI::ViewControllerImplementation<UIEndMatchView> {
+public:
+    // The client is that of the match, and outlives the screen.
+    UIEndMatchViewController(UIEndMatchView& view, UIViewControllerFactory& screens, MatchVariant variant,
+                             const Metagame::MatchData& match, Gameplay::IGameplayClient& gameplay, std::function<void()> exit);
+
+    void SetupResults(const Gameplay::MatchResults& results);
+    // Of the match at the end of the first lessons: there is nobody to play against once more.
+    void SetupOnboardingResults(const Gameplay::MatchResults& results);
+
+    void Present() override;
+    void Dismiss() override;
+    // Until then the back-end still counts.
+    void ShowTapToContinue() { TView().continueButton->Object().SetActive(true); }
+    void Back() override;
+
+private:
+    void SetupVariant();
+    void SetupConditions();
+    void OfferVideoForDefeat();
+    void Listen();
+    Platform::Task<> CountDown();
+
+    void ShowBalloon(bool isPlayer, UIRematchUiRequestDispatcher::Answer answer);
+    void PressRematchButton();
+    void OfferGems(const Metagame::PurchaseBroker::CurrencyValues& missing);
+    void RequestRematch();
+    void OpenRematch(const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> client,
+                     const Gameplay::GameRemoteConfig& remoteConfig);
+    void CancelRematch(std::function<void()> exitAction);
+    void WithdrawRematch();
+    void HideRematch();
+    void RemoveRematch();  // before anybody has seen it
+    void UpdateRematchButton();
+    void OnPlayerLeft(const std::string& publicId);
+    void UnsubscribeAndExit();
+
+    auto Late(auto handle) {
+        return [self = Platform::Ref<UIEndMatchViewController>(this), handle](auto&&... args) {
+            if (self) handle(std::forward<decltype(args)>(args)...);
+        };
+    }
+
+    UIViewControllerFactory& screens;
+    const ScreenServices& services;
+    const MatchVariant variant;
+    Metagame::MatchData match;
+    const Metagame::UITourInfoHolder tour;
+    Gameplay::IGameplayClient& gameplay;
+    const std::function<void()> exit;
+    const std::unique_ptr<Metagame::IMatchmakingClient> matchmaking;
+    std::string opponentId;
+    std::optional<UIRematchUiRequestDispatcher> answers;
+    bool won = false, isTutorial = false;
+    bool isOpponentBot = false, hasOpponentLeft = false;  // nobody waits for an answer then
+    int32_t ownScore = 0, opponentScore = 0;
+
+    RematchConditions conditions;
+    int32_t secondsLeft = 0;
+    bool isRematchClosed = false;  // for good
+    bool isRematchRequested = false, isRematchFound = false;
+    bool isCancelling = false;  // until the answer comes; only that keeps the player here
+};
+
+}  // namespace Marrowvale

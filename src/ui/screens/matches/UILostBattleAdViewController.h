@@ -1,0 +1,46 @@
+#pragma once
+
+#include "app/modules/ads/AdsManager.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
+#include "ui/screens/UIViewControllerFactory.h"
+
+namespace Marrowvale {
+
+class UILostBattleAdView final : public UI::CanvasView {
+public:
+    Platform::Ref<Platform::Text> coinNum, watchTimes, description;
+    Platform::Ref<Platform::Button> watch, close;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("coinNum", self.coinNum);
+        visit("watchTimes", self.watchTimes);
+        visit("description", self.description);
+        visit("watch", self.watch);
+        visit("close", self.close);
+    }
+};
+
+// After a lost match: a part of the entry fee comes back for a video, a few times a day.
+class UILostBattleAdViewController final : public UI::ViewControllerImplementation<UILostBattleAdView> {
+public:
+    UILostBattleAdViewController(UILostBattleAdView& view, UIViewControllerFactory& screens,
+                                 const Metagame::UITourInfoHolder& tour);
+
+    // Whether it can be offered now.
+    static bool IsAvailable(const ScreenServices& services);
+
+    void Back() override { Close(); }
+
+private:
+    void OnWatch();
+
+    UIViewControllerFactory& screens;
+    const Metagame::UITourInfoHolder tour;
+};
+
+}  // namespace Marrowvale

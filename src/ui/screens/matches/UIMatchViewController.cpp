@@ -1,0 +1,149 @@
+#include "ui/screens/matches/UIMatchViewController.h"
+
+#include "ecs/generated/components/hud.h"
+#include "gameplay/hud/ForfeitButton.h"
+#include "gameplay/hud/MatchHud.h"
+#include "gameplay/hud/UIGameplayViewController.h"
+#include "gameplay/hud/connection/LagIcons.h"
+#include "match/building/MatchManager.h"
+#include "match/client/MatchSilence.h"
+#include "net/client/ConnectionMonitor.h"
+#include "ui/screens/matches/CourtWays.h"
+#include "ui/screens/matches/UIEndMatchViewController.h"
+#include "ui/screens/services/BadConnection.h"
+
+namespace Marrowvale {
+
+UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, MatchVariant variant,
+                                             const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
+                                             Gameplay::IGameplayClient& lentClient, Exit exit)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      variant(variant),
+      tournament(screens.services.caches.TournamentCache.SignedTournament()),
+      match(match),
+      exit(std::move(exit)),
+      aftermath(screens.services),
+      events(view, screens.services.analytics) {
+    const ScreenServices& services = screens.services;
+    const std::string& publicId = services.caches.PlayerCache.PublicId();
+    world = Gameplay::MatchManager(services.match)
+                .CreateClientMatch(remoteConfig, match, lentClient, publicId, waitTimer, events.AddTo(services.matchParts));
+    handler = std::make_unique<Gameplay::MatchHandler>(Gameplay::MatchHandlerServices{
+        .world = world,
+        .publicId = publicId,
+        .client = lentClient,
+        .wireframe = services.wireframe,
+        .connections = services.wireframe.connectionHandler,
+        .screen = *this,
+        .aftermath = aftermath,
+        .monitor = events.Monitor(),
+        .analytics = services.analytics,
+        .waitTimer = waitTimer,
+        .coroutines = Platform::CoroutineUtil(view),
+        .cleanup = [] {},  // all of it ends with this screen
+        .exit = [this](bool restart) { Leave(restart); },
+        .cancel = [this] { Leave(false); },
+    });
+    gameplay = &Gameplay::ScreenOf(world.Contexts());
+    gameplay->SetMatchHandler(handler.get());
+    gameplay->SetRewardHandler(CreateRewardHandler());
+    Gameplay::FollowLatency(world, lentClient);
+    SetupVariant();
+    services.silence.Begin();
+}
+
+UIMatchViewController::~UIMatchViewController() {
+    handler.reset();
+    StopConnectionMonitor();
+    if (client) client->Disconnect(true);
+}
+
+std::unique_ptr<Gameplay::IMatchRewardHandler> UIMatchViewController::CreateRewardHandler() const {
+    const ScreenServices& services = screens.services;
+    Metagame::CacheCollection& caches = services.caches;
+    const Gameplay::RewardedPlayer player{caches.PlayerCache, caches.PlayerInventoryCache, caches.OneTimeOfferCache,
+                                          services.configs.TourConfig, services.analytics};
+    switch (variant) {
+        case MatchVariant::Tour: return std::make_unique<Gameplay::TourMatchRewardHandler>(match, player);
+        case MatchVariant::Tournament:
+            return std::make_unique<Gameplay::TournamentMatchRewardHandler>(match, *tournament, player);
+        case MatchVariant::Friends: break;
+    }
+    return std::make_unique<Gameplay::NullMatchRewardHandler>();
+}
+
+void UIMatchViewController::SetupVariant() {
+    constexpr int32_t BeginnersMatches = 3;
+    const bool isFriendly = variant == MatchVariant::Friends;
+    if (match.ForfeitAllowed || isFriendly) {
+        Gameplay::AddForfeitButton(*gameplay, screens.services.basicFactory, world.Contexts());
+    }
+    if (variant == MatchVariant::Tournament) gameplay->HideTrophies();
+    if (!isFriendly && screens.services.caches.PlayerCache.TotalMatches() <= BeginnersMatches) {
+        world.Contexts().game().CreateEntity()->setECSScoreErrorTutorial(true);
+    }
+}
+
+void UIMatchViewController::Begin(std::unique_ptr<Gameplay::IGameplayClient> newClient) {
+    client = std::move(newClient);
+    client->SendReadyForMatch();
+    const auto& settings = screens.services.match.configuration.RemoteConfiguration();
+    connectionMonitor = &Gameplay::ConnectionMonitor::Create(
+        screens.services.engine, *client, BadConnectionPopup(screens.services),
+        {settings.GameplayHealthcheckPeriod, settings.MaxGameplayLagToleranceForWifiPopup, settings.ConnectionDroppedTriggerCount});
+    const int32_t period = settings.GameplayLatencySamplingPeriod;
+    client->StartLatencyMonitor(period, [&analytics = screens.services.analytics, period](const auto& samples) {
+        analytics.GameplayLatency(samples, period);
+    });
+}
+
+void UIMatchViewController::StopConnectionMonitor() {
+    if (connectionMonitor) connectionMonitor->Object().DestroyNow();
+}
+
+void UIMatchViewController::Destroy() {
+    if (world.GameLoop()) world.GameLoop()->Object().Destroy();
+    if (client) client->StopLatencyMonitor();  // which tells what it has measured of this match
+    screens.services.analytics.ResetMatchMemory();
+    ViewController::Destroy();
+}
+
+void UIMatchViewController::Present() { PresentViewController(*gameplay); }
+
+void UIMatchViewController::OnApplicationBackKeyPressed() {
+    if (gameplay) gameplay->OnApplicationBackKeyPressed();
+}
+
+// Who cannot come back into a match begins the game anew; of a friend's match only the hub is left.
+void UIMatchViewController::Leave(bool restart) {
+    const bool mustRestart = restart && variant != MatchVariant::Friends;
+    screens.services.silence.End(mustRestart, [this](bool restarts) {
+        if (!restarts) variant == MatchVariant::Tournament ? GoToEvents(screens) : GoToMainMenu(screens);
+        if (exit) exit(restarts);
+    });
+}
+
+void UIMatchViewController::ShowResults(const Gameplay::MatchResults& results) {
+    StopConnectionMonitor();  // nobody has to answer any more
+    end = &UI::Framework::Of(GetEngine())
+               .Create<UIEndMatchViewController>("EndMatchView", screens, variant, match, *client, [this] { Leave(false); });
+    end->TView().SetupExpressionHandlers(world.Contexts(), match, screens.services.caches.PlayerCache.PublicId());
+    end->SetupResults(results);
+    gameplay->OnMatchEnded();
+    gameplay->PresentViewController(*end);
+}
+
+void UIMatchViewController::ShowTapToContinue() {
+    if (end) end->ShowTapToContinue();
+}
+
+void UIMatchViewController::ShowEmoji(int32_t playerId, const std::string& emojiId) {
+    if (end) end->TView().ShowEmoji(playerId, emojiId);
+}
+
+void UIMatchViewController::ShowSpeech(int32_t playerId, const std::string& speechId) {
+    if (end) end->TView().ShowSpeech(playerId, speechId);
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+
+#include "gameplay/simulation/tuning/GameRemoteConfig.h"
+#include "match/data/MatchmakingData.h"
+#include "metagame/model/matches/TourConfig.h"
+#include "net/client/IGameplayClient.h"
+#include "ui/screens/matches/MatchVariant.h"
+
+namespace Marrowvale::UI {
+class ViewController;
+}
+
+namespace Marrowvale {
+
+class IUIWalletViewController;
+
+// A match that is there before the screen: against the same opponent as before, or against a friend.
+struct FoundMatch {
+    Metagame::MatchmakingData match;
+    std::unique_ptr<Gameplay::IGameplayClient> client;
+    Gameplay::GameRemoteConfig remoteConfig;
+};
+
+// The way into a match.
+struct MatchmakingRequest {
+    using Screen = UI::ViewController;
+
+    Metagame::UITourInfoHolder tour;
+    IUIWalletViewController& wallet;
+    std::function<void()> onCancelled;  // the screen has closed without a match
+    std::shared_ptr<FoundMatch> found = {};  // always, for friends
+    MatchVariant variant = MatchVariant::Tour;
+    bool burnWorstMatch = false;  // of the tournament's round
+    std::string replacedString = {};  // has run out, and another one has taken its place
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,130 @@
+#include "ui/screens/matches/matchmaking/UIMatchmakingView.h"
+
+#include <cmath>
+
+#include "core/time/GameTime.h"
+#include "core/util/NumberText.h"
+
+namespace Marrowvale {
+
+using namespace Platform;
+
+namespace {
+
+// First and last name stand one above the other.
+std::string InTwoLines(std::string name) {
+    if (const size_t blank = name.find(' '); blank != name.npos) name[blank] = '\n';
+    return name;
+}
+
+void Fill(const MatchmakingCard& card, Engine& engine, Text& name, Text& trophies, Picture& region, Picture& figure) {
+    name.SetText(InTwoLines(card.name));
+    trophies.SetText(Utils::FormatNumber(static_cast<double>(card.trophies), {.isGrouped = true}));
+    region.SetSprite(FlagOf(engine, card.region));
+    figure.SetSprite(card.character.Picture(engine, CharacterArt::Pose::Figure));
+}
+
+void SlideIn(SceneObject& object, Vector3 from) {
+    const Vector3 place = object.transform.localPosition;
+    object.GetEngine()
+        .tweens.FromTo(place + from, place, 0.45f, [&object](Vector3 position) { object.transform.localPosition = position; })
+        .SetObject(object)
+        .SetEase(Ease::OutBack);
+}
+
+}  // namespace
+
+void UIMatchmakingView::SetupPlayer(const MatchmakingCard& player) {
+    Fill(player, GetEngine(), *playerName, *playerTrophies, *playerRegion, *playerFigure);
+}
+
+void UIMatchmakingView::HideStrings() {
+    for (const auto& part : {consumableText, consumableContent}) part->SetActive(false);
+    consumableButton->SetInteractable(false);
+    consumableEquipView->Close();
+}
+
+void UIMatchmakingView::HideCancel(float seconds) {
+    cancelButton->Object().SetActive(false);
+    const auto wait = [](UIMatchmakingView& self, float delay) -> Task<> {
+        co_await self.GetEngine().Seconds(delay);
+        self.cancelButton->Object().SetActive(!self.isFound);
+    };
+    showCancel = StartRoutine(wait(*this, seconds));
+}
+
+void UIMatchmakingView::HideCancelForever() {
+    isFound = true;
+    StopRoutine(showCancel);
+    cancelButton->Object().SetActive(false);
+}
+
+void UIMatchmakingView::MatchFoundOnFindMatch(const MatchmakingCard& opponent,
+                                              const Metagame::AttributeList& opponentAttributes,
+                                              const Metagame::AttributeList& playerAttributes,
+                                              std::function<void()> completion) {
+    HideCancelForever();
+    Fill(opponent, GetEngine(), *opponentName, *opponentTrophies, *opponentRegion, *opponentFigure);
+    statsView->SetupAttributes(playerAttributes, opponentAttributes);
+    opponentSearch->SetActive(false);
+    opponentFound->SetActive(true);
+    versus->SetActive(true);
+    SlideIn(*opponentFound, {900.0f, 0.0f, 0.0f});
+    SlideIn(*versus, {-1200.0f, 0.0f, 0.0f});
+    constexpr float Seconds = 1.2f;  // to see who it is
+    GetEngine().tweens.Wait(Seconds, std::move(completion)).SetObject(*this);
+}
+
+void UIMatchmakingView::MatchFoundAndStarting(int32_t startDelay, bool hasPicker, std::function<void()> newStart) {
+    if (startDelay == 0 && !hasPicker) {
+        timeLeft->SetText(say("consumables_timeout_end", {}));
+        return newStart();
+    }
+    startingTotal = startingLeft = static_cast<float>(hasPicker ? startDelay : startDelay + 1);
+    start = std::move(newStart);
+    ShowCountdown();
+}
+
+void UIMatchmakingView::OnFrame() {
+    const float delta = GetEngine().time.deltaTime;
+    waitTime += delta;
+    if (!isFound) {
+        ShowSearching();
+        estimatedSeconds -= delta;
+        ShowEstimatedTime();
+    }
+    if (!start) return;
+    startingLeft -= delta;
+    ShowCountdown();
+    if (startingLeft > 0.0f) return;
+    timeLeft->SetText(say("consumables_timeout_end", {}));
+    consumableEquipView->Close();
+    std::exchange(start, {})();
+}
+
+void UIMatchmakingView::ShowSearching() {
+    const int dots = Mathf::RoundToInt((waitTime + 0.5f) * 2.0f) % 3 + 1;
+    textSearching->SetText(say("matchmaking_finding_opponent_text", {}) + std::string(static_cast<size_t>(dots), '.'));
+    searchingBall->transform.localRotation = Quaternion::AngleAxis(-160.0f * waitTime, Vector3::Forward);
+}
+
+void UIMatchmakingView::ShowEstimatedTime() {
+    const auto seconds = static_cast<int32_t>(std::ceil(estimatedSeconds));
+    estimatedTimeValue->SetText(seconds > 0 ? say("matchmaking_estimated_time_label",
+                                                  {say("second_abbreviation", {std::to_string(seconds)})})
+                                            : "");
+}
+
+void UIMatchmakingView::ShowCountdown() {
+    consumableClock->SetValue(startingTotal > 0.0f ? startingLeft / startingTotal : 0.0f);
+    const int32_t seconds = std::max(static_cast<int32_t>(std::ceil(startingLeft)), 0);
+    if (seconds == shownSeconds) return;
+    shownSeconds = seconds;
+    const std::string text = say("consumables_timeout", {std::to_string(seconds)});
+    timeLeft->SetText(text);
+    consumableEquipView->TimerUpdate(text);
+    clock->SetActive(true);
+    clockLabel->SetText(Utils::GetSimpleDuration_MS(static_cast<float>(seconds)));
+}
+
+}  // namespace Marrowvale

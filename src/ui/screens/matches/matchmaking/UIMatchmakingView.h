@@ -1,0 +1,107 @@
+#pragma once
+
+#include "platform/stage/ui/widgets/Button.h"
+#include "platform/stage/ui/widgets/Slider.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/screens/matches/matchmaking/UIPanelCompareStatsView.h"
+#include "scene/art/CharacterArt.h"
+#include "ui/screens/cards/UIMatchmakingEquipConsumableView.h"
+
+namespace Marrowvale {
+
+// One of the two who meet.
+struct MatchmakingCard {
+    std::string name;
+    int32_t trophies = 0;
+    std::string region;
+    CharacterArt character;
+};
+
+class UIMatchmakingView final : public UI::CanvasView {
+public:
+    using Text = Platform::Ref<Platform::Text>;
+    using Picture = Platform::Ref<Platform::Picture>;
+
+    Platform::Ref<Platform::SceneObject> opponentSearch, opponentFound, versus, searchingBall;
+    Text textSearching, estimatedTimeValue, cancelLabel;
+    Platform::Ref<Platform::Button> cancelButton;
+    Picture playerFigure, opponentFigure, playerRegion, opponentRegion;
+    Text playerName, opponentName, playerTrophies, opponentTrophies;
+    Platform::Ref<UIPanelCompareStatsView> statsView;
+    Text timeLeft, clockLabel;
+    Platform::Ref<Platform::SceneObject> clock;  // while the time runs
+    // The strings that he may choose, and the way to all of them.
+    Platform::Ref<UIMatchmakingConsumableCardView> consumableEquipped, consumableRecommended, consumableSecondRecommended;
+    Platform::Ref<UIMatchmakingEquipConsumableView> consumableEquipView;
+    Platform::Ref<Platform::Button> consumableButton;
+    Platform::Ref<Platform::SceneObject> consumableText, consumableContent;
+    Platform::Ref<Platform::Slider> consumableClock;
+
+    void SetupPlayer(const MatchmakingCard& player);
+    // For who has none to choose from: only the time is left.
+    void HideStrings();
+    // The button comes after so many seconds, unless a match is found before.
+    void HideCancel(float seconds);
+    void HideCancelForever();
+    bool CancelButtonVisible() const { return cancelButton->Object().IsActiveInHierarchy(); }
+    void SetEstimatedTime(float seconds) { estimatedSeconds = seconds; }
+
+    // Shows who it is against, and then calls back.
+    void MatchFoundOnFindMatch(const MatchmakingCard& opponent, const Metagame::AttributeList& opponentAttributes,
+                               const Metagame::AttributeList& playerAttributes, std::function<void()> completion);
+    void MatchFoundAndStarting(int32_t startDelay, bool hasPicker, std::function<void()> start);
+
+    void OnFrame() override;
+
+    // Says texts in the player's language, and durations.
+    std::function<std::string(const std::string& key, const std::vector<std::string>& arguments)> say;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("opponentSearch", self.opponentSearch);
+        visit("opponentFound", self.opponentFound);
+        visit("versus", self.versus);
+        visit("searchingBall", self.searchingBall);
+        visit("textSearching", self.textSearching);
+        visit("estimatedTimeValue", self.estimatedTimeValue);
+        visit("cancelLabel", self.cancelLabel);
+        visit("cancelButton", self.cancelButton);
+        visit("playerFigure", self.playerFigure);
+        visit("opponentFigure", self.opponentFigure);
+        visit("playerRegion", self.playerRegion);
+        visit("opponentRegion", self.opponentRegion);
+        visit("playerName", self.playerName);
+        visit("opponentName", self.opponentName);
+        visit("playerTrophies", self.playerTrophies);
+        visit("opponentTrophies", self.opponentTrophies);
+        visit("statsView", self.statsView);
+        visit("timeLeft", self.timeLeft);
+        visit("clock", self.clock);
+        visit("clockLabel", self.clockLabel);
+        visit("consumableEquipped", self.consumableEquipped);
+        visit("consumableRecommended", self.consumableRecommended);
+        visit("consumableSecondRecommended", self.consumableSecondRecommended);
+        visit("consumableEquipView", self.consumableEquipView);
+        visit("consumableButton", self.consumableButton);
+        visit("consumableText", self.consumableText);
+        visit("consumableContent", self.consumableContent);
+        visit("consumableClock", self.consumableClock);
+    }
+
+private:
+    void ShowSearching();
+    void ShowEstimatedTime();
+    void ShowCountdown();
+
+    float waitTime = 1.0f;
+    float estimatedSeconds = 0.0f;
+    bool isFound = false;
+    Platform::RoutineHandle showCancel;
+
+    float startingTotal = 0.0f, startingLeft = 0.0f;
+    int32_t shownSeconds = -1;
+    std::function<void()> start;  // while the countdown runs
+};
+
+}  // namespace Marrowvale

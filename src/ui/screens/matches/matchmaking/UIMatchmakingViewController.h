@@ -1,0 +1,78 @@
+#pragma once
+
+#include "match/client/matchmaking/IUIMatchmakingHandler.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/matches/matchmaking/MatchmakingRequest.h"
+#include "ui/screens/matches/matchmaking/UIMatchmakingView.h"
+#include "ui/screens/cards/UIMatchmakingConsumableLogic.h"
+#include "ui/screens/shop/wallet/IUIWalletViewController.h"
+
+namespace Marrowvale {
+
+// Between the button and the court: looks for an opponent, shows him, joins the match server, and hands over to the match's
+// own screen once its arena is there. What kind of match it is, only the handler knows.
+class UIMatchmakingViewController final : public UI::ViewControllerImplementation<UIMatchmakingView> {
+public:
+    UIMatchmakingViewController(UIMatchmakingView& view, UIViewControllerFactory& screens,
+                                std::unique_ptr<IUIMatchmakingHandler> handler, const MatchmakingRequest& request);
+    ~UIMatchmakingViewController() override;
+
+    void Present() override;
+    void Dismiss() override;
+    void Back() override;
+    void OnApplicationPause(bool paused) override;
+
+private:
+    using Profile = IUIMatchmakingHandler::Profile;
+
+    void SetupPlayer();
+    void SetupStrings(const std::string& replacedString);
+    void MatchFound(const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> found,
+                    const Gameplay::GameRemoteConfig& remoteConfig);
+    void VibrateAfterLongWait() const;
+    void Connect();
+    void Joined(const Metagame::MatchData& joined);
+    void JoinFailed(const std::string& code, const std::string& message);
+    void ShowOpponent();
+    // The hub shows afterwards how far the match has brought him.
+    void NoteLeagueRank();
+    void MatchStart();
+    void Equipped(const Server::EquippedMessage& message);
+    void LoadGameplay();
+    void StartMatch(Platform::Scene& arena);
+
+    // Without a match. Whoever opened the screen is told.
+    void CloseMatchmakingView();
+    void ConnectionError(const std::string& messageKey);
+    void CheckRestartGame();
+    void DropClient();
+
+    // For callbacks of those who may outlive the screen.
+    auto Late(auto handle) {
+        return [self = Platform::Ref<UIMatchmakingViewController>(this), handle](auto&&... args) {
+            if (self) handle(std::forward<decltype(args)>(args)...);
+        };
+    }
+
+    UIViewControllerFactory& screens;
+    const ScreenServices& services;
+    const std::unique_ptr<IUIMatchmakingHandler> handler;
+    const MatchVariant variant;
+    const Metagame::UITourInfoHolder tour;
+    IUIWalletViewController& wallet;
+    std::function<void()> cancelCallback;
+    const std::shared_ptr<FoundMatch> found;  // a rematch
+    UIMatchmakingConsumableLogic strings;
+    std::optional<double> requestMatchStartTime;  // none for a rematch
+
+    std::vector<Platform::Subscription> search;
+    Platform::Subscription disconnection;
+    std::unique_ptr<Gameplay::IGameplayClient> client;  // until the match takes it
+    Metagame::MatchmakingData matchmaking;
+    Gameplay::GameRemoteConfig remoteConfig;
+    Metagame::MatchData match;
+    bool canRestart = false;  // from joining the match server until the equipment is confirmed
+    bool isClosed = false;
+};
+
+}  // namespace Marrowvale

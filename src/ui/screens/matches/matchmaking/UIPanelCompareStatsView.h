@@ -1,0 +1,41 @@
+#pragma once
+
+#include "metagame/model/cards/attributes/UIItemAttributeData.h"
+#include "platform/stage/ui/drawing/Picture.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/views/RegularView.h"
+#include "ui/framework/widgets/UITooltipAttributeView.h"
+
+namespace Marrowvale {
+
+// Sets the strengths of two players side by side; the weaker one fades. What the lists do not have is hidden.
+// A tap on a strength explains it.
+class UIPanelCompareStatsView final : public UI::RegularView {
+public:
+    std::vector<Platform::Ref<Platform::Text>> theirs, mine, names;
+    std::vector<Platform::Ref<Platform::Picture>> images;
+    std::vector<Platform::Ref<Platform::Button>> buttons;  // each holds all that is seen of one strength
+
+    void SetupAttributes(const Metagame::AttributeList& player, const Metagame::AttributeList& opponent);
+
+    void OnCreated() override;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("theirs", self.theirs);
+        visit("mine", self.mine);
+        visit("names", self.names);
+        visit("images", self.images);
+        visit("buttons", self.buttons);
+    }
+
+private:
+    void ShowTooltip(size_t index);
+
+    Metagame::AttributeList shown;
+    Platform::Ref<UITooltipAttributeView> tooltip;
+    std::vector<Platform::Subscription> clicks;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "metagame/clients/shop/ShopClient.h"
+#include "metagame/model/shop/ShopArt.h"
+#include "platform/stage/ui/drawing/Picture.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/shop/wallet/IUIWalletViewController.h"
+
+namespace Marrowvale {
+
+// The player lacks gems for something: three packs that suit him. The end comes once, whatever he does.
+struct GemsPromotionRequest {
+    using Screen = UI::ViewController;
+
+    int32_t gemsNecessity = 0;
+    std::string location;  // for the analytics, as is the reason
+    IUIWalletViewController& wallet;
+    std::function<void()> onEnd;
+    std::string reason = "GemsPromotionForShopPurchase";
+};
+
+// A pack of gems.
+class UIShopGemsViewCell final : public Platform::Behaviour {
+public:
+    Platform::Ref<Platform::Picture> image;
+    Platform::Ref<Platform::Text> labelGemPackQnt, labelGemPackPrice;
+    Platform::Ref<Platform::Button> cellButton;
+    Platform::Ref<Platform::SceneObject> specialOffer, enoughGems, firstDouble;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("image", self.image);
+        visit("labelGemPackQnt", self.labelGemPackQnt);
+        visit("labelGemPackPrice", self.labelGemPackPrice);
+        visit("cellButton", self.cellButton);
+        visit("specialOffer", self.specialOffer);
+        visit("enoughGems", self.enoughGems);
+        visit("firstDouble", self.firstDouble);
+    }
+};
+
+class UIGemsPromotionView final : public UI::CanvasView {
+public:
+    std::vector<Platform::Ref<UIShopGemsViewCell>> cell;
+    Platform::Ref<Platform::Picture> promotionImage;
+    Platform::Ref<Platform::Text> message;
+    Platform::Ref<Platform::Button> close, goShop;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("cell", self.cell);
+        visit("promotionImage", self.promotionImage);
+        visit("message", self.message);
+        visit("close", self.close);
+        visit("goShop", self.goShop);
+        visit("transitionEnter", self.transitionEnter);
+    }
+};
+
+class UIGemsPromotionViewController final : public UI::ViewControllerImplementation<UIGemsPromotionView> {
+public:
+    UIGemsPromotionViewController(UIGemsPromotionView& view, UIViewControllerFactory& screens, const GemsPromotionRequest& request);
+
+    void Present() override { TView().transitionEnter->Play(); }
+    void Back() override { Leave(false); }
+
+private:
+    struct Offer {
+        const Metagame::PurchasePackData* pack;
+        bool isPromotional;
+        bool isEnough;  // the first of the three that is
+    };
+    std::vector<Offer> GetCellsInfo() const;
+    std::string PriceOf(const Metagame::PurchasePackData& pack) const;
+    Analytics::CurrencyOffer DescribeOffer() const;
+    void ShowOffers();
+    void CellUsed(const Offer& offer, UIShopGemsViewCell& cell);
+    void Leave(bool openShop);
+
+    UIViewControllerFactory& screens;
+    const GemsPromotionRequest request;
+    const std::unique_ptr<Metagame::ShopClient> shop;
+    const Metagame::ShopArt art;
+    Platform::Subscription waiting;
+    std::vector<Platform::Subscription> taps;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,188 @@
+#include "ui/screens/shop/wallet/UIWalletViewController.h"
+
+#include <algorithm>
+
+#include "core/tasks/Singleton.h"
+#include "core/util/NumberText.h"
+#include "gameplay/sound/menu/MetagameAudioCollection.h"
+#include "scene/art/CharacterArt.h"
+#include "ui/screens/ScreenPackages.h"
+#include "ui/screens/services/PeopleArt.h"
+#include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
+#include "ui/screens/shop/wallet/UIGemsPromotionViewController.h"
+
+namespace Marrowvale {
+
+using namespace Platform;
+
+namespace {
+
+std::string Count(int64_t number) { return Utils::FormatNumber(static_cast<double>(number), {.isGrouped = true}); }
+
+}  // namespace
+
+void UIWalletView::Setup(int64_t coins, int32_t gems, int32_t trophies) {
+    StopFlying();
+    labelCoins->SetText(Count(coins));
+    labelGems->SetText(Count(gems));
+    labelTrophies->SetText(Count(trophies));
+}
+
+void UIWalletView::SetupCallbacks(const WalletActions& newActions, const std::function<void()>& openTooltip) {
+    if (tooltip) tooltip->Destroy();
+    actions = newActions;
+    clicks.clear();
+    const auto bind = [this](Button& button, const std::function<void()>& action) {
+        button.disabledTint = Color::White;
+        button.SetInteractable(static_cast<bool>(action));
+        if (action) clicks.push_back(button.onClick.Add(action));
+    };
+    bind(*buttonProfile, actions.openProfile);
+    bind(*buttonBuyCoins, actions.openShopCoins);
+    bind(*buttonBuyGems, actions.openShopGems);
+    bind(*buttonOpenRanking, actions.openRanking);
+    bind(*buttonOptions, actions.openOptions);
+    bind(*buttonTooltip, openTooltip);
+    // Signs that promise something are only seen while they keep it.
+    buttonBuyCoins->Object().SetActive(static_cast<bool>(actions.openShopCoins));
+    buttonBuyGems->Object().SetActive(static_cast<bool>(actions.openShopGems));
+    buttonOptions->Object().SetActive(static_cast<bool>(actions.openOptions));
+}
+
+void UIWalletView::ShowTooltip(const Metagame::PlayerLeagueInfo& league) {
+    tooltip = &tooltipTemplate->Create<UITooltipWalletView>(*tooltipPlace);
+    tooltip->SetupLeague(league, actions.openRanking);
+    tooltip->SetupSettings(actions.openOptions);
+    tooltip->Show();
+}
+
+void UIWalletView::AddAsSubview(UI::View* newParent) {
+    parent = newParent;
+    if (newParent) SetDepth(newParent->GetDepth() + 0.5f);
+}
+
+void UIWalletView::Fly(Text& label, Picture& target, int64_t count, int32_t delta, Vector2 origin,
+                       void (Animator::*run)(), Completion completion) {
+    // A second reward begins while the first one still lands.
+    float timeLeft = 0.0f;
+    std::erase(animators, nullptr);
+    for (const auto& running : animators) timeLeft = std::max(timeLeft, running->GetAnimationTimeLeft());
+
+    auto& animator = currencyAnimator->Create<Animator>(Object().GetScene());
+    animators.push_back(&animator);
+    label.SetText(Count(count));
+    const Vector3 place = target.Object().transform.Position();
+    const auto arrive = [label = Ref<Text>(&label), shown = count, sounds = &ServiceOf<Audio::MetagamePlayer>(GetEngine()),
+                         isGems = run == &Animator::RunGems](int units, Vector2) mutable {
+        shown += units;
+        if (label) label->SetText(Count(shown));
+        isGems ? sounds->PlayGemEarn() : sounds->PlayGoldEarn();
+    };
+    animator.Setup(delta, origin, {place.x, place.y}, arrive);
+    animator.SetDepth(GetDepth() + 0.5f);
+    animator.SetDelay(timeLeft * 0.5f);
+    animator.SetCompletionCallback([this, &animator, label = Ref<Text>(&label), total = count + delta,
+                                    completion = std::move(completion)] {
+        std::erase(animators, &animator);
+        animator.Object().Destroy();
+        label->SetText(Count(total));
+        if (completion) completion();
+    });
+    (animator.*run)();
+}
+
+void UIWalletView::StopFlying() {
+    for (const auto& animator : std::exchange(animators, {})) {
+        if (animator) animator->Object().Destroy();
+    }
+}
+
+void UIWalletView::PlayAnimation(bool enters) {
+    constexpr float Seconds = 0.3f, Apart = 0.05f;
+    auto& tweens = GetEngine().tweens;
+    const auto& parts = bar->Object().Children();
+    for (size_t i = 0; i < parts.size(); ++i) {
+        SceneObject& part = *parts[i];
+        tweens.Kill(part);
+        const float from = enters ? 0.0f : 1.0f;
+        if (enters) part.transform.localScale = Vector3::Zero;
+        tweens
+            .FromTo(from, 1.0f - from, Seconds,
+                    [&part](float scale) { part.transform.localScale = {scale, scale, scale}; })
+            .SetObject(part)
+            .SetEase(enters ? Ease::OutBack : Ease::InBack)
+            .SetDelay(static_cast<float>(i) * Apart);
+    }
+}
+
+void UIWalletViewController::Present() {
+    observation = services.caches.PlayerCache.AddCacheObserverCallback([this](const auto& player) { ShowPlayer(player); });
+    deckObservation = services.caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) { ShowFace(); });
+}
+
+// The animal that he has chosen, else whom he plays with.
+void UIWalletViewController::ShowFace() {
+    const std::string& avatar = services.caches.PlayerCache.AvatarName();
+    const CharacterArt art = CharacterArt::Of(services.caches.PlayerInventoryCache.ActiveDeck());
+    const bool isAnimal = !avatar.empty() && !PeopleArt::IsCharacter(avatar);
+    TView().profileImage->SetSprite(isAnimal ? ServiceOf<PeopleArt>(GetEngine()).Avatar(avatar)
+                                             : art.Picture(GetEngine(), CharacterArt::Pose::Face));
+}
+
+void UIWalletViewController::ShowPlayer(const Metagame::IPlayerCacheReadonly& player) {
+    TView().Setup(player.SoftCurrency(), player.HardCurrency(), player.Trophies());
+    TView().labelName->SetText(player.Name());
+    TView().regionView->SetSprite(FlagOf(GetEngine(), player.RegionId()));
+    ShowFace();
+}
+
+float UIWalletViewController::Height() const {
+    const RectTransform& bar = *TView().bar;
+    return bar.Size().y - bar.AnchoredPosition().y;
+}
+
+void UIWalletViewController::SetupCallbacks(WalletActions newActions) {
+    actions = std::move(newActions);
+    UpdateCallbacksOnView(true);
+}
+
+void UIWalletViewController::UpdateCallbacksOnView(bool isInteractable) {
+    if (!isInteractable) return TView().SetupCallbacks({}, {});
+    TView().SetupCallbacks(actions, [this] { OpenTooltip(); });
+}
+
+void UIWalletViewController::Add(WalletUsage usage) {
+    usages.push_back(usage);
+    Apply(usage);
+}
+
+void UIWalletViewController::Apply(const WalletUsage& usage) {
+    SetVisible(!usage.isHidden);
+    UpdateCallbacksOnView(usage.isInteractable);
+    TView().AddAsSubview(usage.view.Get());
+}
+
+void UIWalletViewController::RemoveFromView(UI::View& view) {
+    const auto found = std::ranges::find(usages, &view, [](const WalletUsage& usage) { return usage.view.Get(); });
+    if (usages.empty() || found == usages.begin()) return Close();
+    if (found != usages.end()) usages.erase(found);
+    Apply(usages.back());
+}
+
+void AddWalletScreens(UIViewControllerFactory& screens) {
+    auto& types = UI::Framework::Of(screens.services.engine).Views().types;
+    types.Add<Metagame::CurrencyAnimationController, UIShopGemsViewCell, UITooltipWalletView>();
+    screens.Add<WalletRequest>([](auto& factory, const WalletRequest&) -> UIWalletViewController& {
+        return UI::Framework::Of(factory.services.engine).template Create<UIWalletViewController>("WalletView", factory.services);
+    });
+    screens.Add<BuyCoinsRequest>([](auto& factory, const BuyCoinsRequest& request) -> UI::ViewController& {
+        return UI::Framework::Of(factory.services.engine)
+            .template Create<UIBuyCoinsPopUpViewController>("BuyCoinsPopUpView", request);
+    });
+    screens.Add<GemsPromotionRequest>([](auto& factory, const GemsPromotionRequest& request) -> UI::ViewController& {
+        return UI::Framework::Of(factory.services.engine)
+            .template Create<UIGemsPromotionViewController>("GemsPromotionView", factory, request);
+    });
+}
+
+}  // namespace Marrowvale

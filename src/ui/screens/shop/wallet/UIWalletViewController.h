@@ -1,0 +1,141 @@
+#pragma once
+
+#include "platform/stage/ui/drawing/Picture.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
+#include "ui/framework/widgets/CurrencyAnimationController.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/shop/wallet/IUIWalletViewController.h"
+#include "ui/screens/shop/wallet/UITooltipWalletView.h"
+
+namespace Marrowvale {
+
+class UIWalletView final : public UI::CanvasView {
+public:
+    Platform::Ref<Platform::Text> labelName, labelCoins, labelGems, labelTrophies;
+    Platform::Ref<Platform::Picture> profileImage, regionView, imageCoins, imageGems;
+    Platform::Ref<Platform::Button> buttonProfile, buttonOptions, buttonBuyCoins, buttonBuyGems, buttonOpenRanking;
+    Platform::Ref<Platform::Button> buttonTooltip;
+    Platform::Ref<Platform::RectTransform> bar;  // its parts come and go one after the other
+    Platform::Ref<Platform::SceneObject> tooltipPlace;
+    const Platform::ViewTemplate* currencyAnimator = nullptr;
+    const Platform::ViewTemplate* tooltipTemplate = nullptr;
+
+    // Ends what flies, which would go on counting from old numbers.
+    void Setup(int64_t coins, int32_t gems, int32_t trophies);
+    // An open tooltip goes, whose ways may be others now.
+    void SetupCallbacks(const WalletActions& actions, const std::function<void()>& openTooltip);
+    void ShowTooltip(const Metagame::PlayerLeagueInfo& league);
+    // The bar lies over the parent.
+    void AddAsSubview(UI::View* newParent) override;
+
+    using Completion = IUICurrencyAnimator::Completion;
+    void RunCoinsAnimation(int64_t coins, int32_t delta, Platform::Vector2 origin, Completion completion) {
+        Fly(*labelCoins, *imageCoins, coins, delta, origin, &Metagame::CurrencyAnimationController::RunCoins,
+            std::move(completion));
+    }
+    void RunGemsAnimation(int64_t gems, int32_t delta, Platform::Vector2 origin, Completion completion) {
+        Fly(*labelGems, *imageGems, gems, delta, origin, &Metagame::CurrencyAnimationController::RunGems,
+            std::move(completion));
+    }
+    void PlayAnimation(bool enters);
+    void OnDestroyed() override { StopFlying(); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("labelName", self.labelName);
+        visit("labelCoins", self.labelCoins);
+        visit("labelGems", self.labelGems);
+        visit("labelTrophies", self.labelTrophies);
+        visit("profileImage", self.profileImage);
+        visit("regionView", self.regionView);
+        visit("imageCoins", self.imageCoins);
+        visit("imageGems", self.imageGems);
+        visit("buttonProfile", self.buttonProfile);
+        visit("buttonOptions", self.buttonOptions);
+        visit("buttonBuyCoins", self.buttonBuyCoins);
+        visit("buttonBuyGems", self.buttonBuyGems);
+        visit("buttonOpenRanking", self.buttonOpenRanking);
+        visit("buttonTooltip", self.buttonTooltip);
+        visit("bar", self.bar);
+        visit("tooltipPlace", self.tooltipPlace);
+        visit("currencyAnimator", self.currencyAnimator);
+        visit("tooltipTemplate", self.tooltipTemplate);
+    }
+
+private:
+    using Animator = Metagame::CurrencyAnimationController;
+    void Fly(Platform::Text& label, Platform::Picture& target, int64_t count, int32_t delta, Platform::Vector2 origin,
+             void (Animator::*run)(), Completion completion);
+    void StopFlying();
+
+    WalletActions actions;
+    std::vector<Platform::Subscription> clicks;
+    std::vector<Platform::Ref<Animator>> animators;
+    Platform::Ref<UITooltipWalletView> tooltip;
+};
+
+class UIWalletViewController final : public UI::ViewControllerImplementation<UIWalletView>, public IUIWalletViewController {
+public:
+    UIWalletViewController(UIWalletView& view, const ScreenServices& services)
+        : ViewControllerImplementation(view), services(services) {}
+
+    void Present() override;
+    void Dismiss() override {
+        observation.End();
+        deckObservation.End();
+    }
+
+    float Height() const override;
+    void SetupCallbacks(WalletActions newActions) override;
+    void PlayEnterAnimation() override { TView().PlayAnimation(true); }
+    void PlayLeaveAnimation() override { TView().PlayAnimation(false); }
+    void AddOnView(UI::View& view) override { Add({&view, false, true}); }
+    void AddStaticOnView(UI::View& view) override { Add({&view, false, false}); }
+    void AddHiddenOnView(UI::View& view) override { Add({&view, true, false}); }
+    void RemoveFromView(UI::View& view) override;
+    void SetVisible(bool visible) override { TView().Object().SetActive(visible); }
+    void OpenShopGems() override {
+        if (actions.openShopGems) actions.openShopGems();
+    }
+    // The player's league, below his trophies.
+    void OpenTooltip() { TView().ShowTooltip(services.caches.LeagueCache.GetCurrentLeague()); }
+    void RunCoinsAnimation(int64_t coins, int32_t delta, Platform::Vector2 origin, Completion completion) override {
+        if (delta != 0) TView().RunCoinsAnimation(coins, delta, origin, std::move(completion));
+    }
+    void RunGemsAnimation(int32_t gems, int32_t delta, Platform::Vector2 origin, Completion completion) override {
+        if (delta != 0) TView().RunGemsAnimation(gems, delta, origin, std::move(completion));
+    }
+    void RunCoinsAnimation(int32_t delta, Platform::Vector2 origin, Completion completion) override {
+        RunCoinsAnimation(services.caches.PlayerCache.SoftCurrency() - delta, delta, origin, std::move(completion));
+    }
+    void RunGemsAnimation(int32_t delta, Platform::Vector2 origin, Completion completion) override {
+        RunGemsAnimation(services.caches.PlayerCache.HardCurrency() - delta, delta, origin, std::move(completion));
+    }
+
+private:
+    struct WalletUsage {
+        Platform::Ref<UI::View> view;
+        bool isHidden;
+        bool isInteractable;
+    };
+    void Add(WalletUsage usage);
+    void Apply(const WalletUsage& usage);
+    void UpdateCallbacksOnView(bool isInteractable);
+    void ShowPlayer(const Metagame::IPlayerCacheReadonly& player);
+    void ShowFace();
+
+    const ScreenServices& services;
+    WalletActions actions;
+    std::vector<WalletUsage> usages;  // the first one owns the bar
+    Platform::Subscription observation, deckObservation;
+};
+
+struct WalletRequest {
+    using Screen = UIWalletViewController;
+};
+
+}  // namespace Marrowvale
