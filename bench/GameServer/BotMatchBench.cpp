@@ -55,8 +55,16 @@ void BotRallies(benchmark::State& state) {
     state.counters["wonByA"] = static_cast<double>(all.wonByA) / all.matches;
     state.counters["ticks/s"] = benchmark::Counter(all.steps, benchmark::Counter::kIsRate);
 }
-BENCHMARK(BotRallies)->ArgNames({"skillA", "skillB"})->Iterations(100)->Unit(benchmark::kMillisecond)
-    ->Args({1, 1})->Args({2, 2})->Args({3, 3})->Args({4, 4})->Args({4, 1})->Args({3, 2});
+BENCHMARK(BotRallies)
+    ->ArgNames({"skillA", "skillB"})
+    ->Iterations(100)
+    ->Unit(benchmark::kMillisecond)
+    ->Args({1, 1})
+    ->Args({2, 2})
+    ->Args({3, 3})
+    ->Args({4, 4})
+    ->Args({4, 1})
+    ->Args({3, 2});
 
 // The ticks of a match under way: the longest of them, and what they allocate.
 void MatchTicks(benchmark::State& state) {

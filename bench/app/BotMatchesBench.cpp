@@ -24,9 +24,7 @@ double ResidentKilobytes() {
     return resident * 4.0;
 }
 
-double CpuSeconds() {
-    return static_cast<double>(std::clock()) / CLOCKS_PER_SEC;
-}
+double CpuSeconds() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
 
 // Notes how late each step comes, against the one that comes earliest for its time.
 class StepWatch : public Platform::Behaviour {

@@ -1,5 +1,5 @@
-// From the start of the program to the hub, with the local back-end in the same process. Nothing is drawn, which a graphics card
-// would do.
+// From the start of the program to the hub, with the local back-end in the same process. Nothing is drawn, which a
+// graphics card would do.
 #include <benchmark/benchmark.h>
 
 #include <chrono>

@@ -84,7 +84,8 @@ public:
             }
             isReached = isReached || ball.hasECSStrokeContact();
         }
-        if (state.hasECSPoint() && std::exchange(rally, state.eCSRallyCounter().Rally) != state.eCSRallyCounter().Rally) {
+        if (state.hasECSPoint() &&
+            std::exchange(rally, state.eCSRallyCounter().Rally) != state.eCSRallyCounter().Rally) {
             CountPoint(state, ball, world);
         }
     }
@@ -119,10 +120,12 @@ private:
 void Rallies(benchmark::State& state) {
     Club club;
     const auto hands = static_cast<Hands>(state.range(2));
-    const SwipingPerson a{static_cast<int>(state.range(0)),
-                          hands == Middling ? SwipingSkill() : hands == Wild ? WildHand : SureHand};
-    const SwipingPerson b{static_cast<int>(state.range(1)),
-                          hands == Middling ? SwipingSkill() : hands == Wild ? WildHand : PoorHand};
+    const SwipingPerson a{static_cast<int>(state.range(0)), hands == Middling ? SwipingSkill()
+                                                            : hands == Wild   ? WildHand
+                                                                              : SureHand};
+    const SwipingPerson b{static_cast<int>(state.range(1)), hands == Middling ? SwipingSkill()
+                                                            : hands == Wild   ? WildHand
+                                                                              : PoorHand};
     int32_t seed = 0;
     double points = 0, pointsOfA = 0, serves = 0, strokes = 0, seconds = 0;
     Statistics seen;

@@ -58,12 +58,8 @@ std::string ByType(const std::vector<PlayerItem>& cards, const ItemConfigCollect
 
 }  // namespace
 
-std::string Plain(double number) {
-    return Shortest(number);
-}
-std::string Plain(float number) {
-    return Shortest(number);
-}
+std::string Plain(double number) { return Shortest(number); }
+std::string Plain(float number) { return Shortest(number); }
 
 std::string Fixed(float number, int decimals) {
     char text[64];
@@ -75,13 +71,9 @@ std::string VectorText(Platform::Vector3 vector) {
     return "(" + Fixed(vector.x, 2) + ", " + Fixed(vector.y, 2) + ", " + Fixed(vector.z, 2) + ")";
 }
 
-std::string Stringfy(const std::vector<std::string>& texts) {
-    return Join(texts, '|');
-}
+std::string Stringfy(const std::vector<std::string>& texts) { return Join(texts, '|'); }
 
-std::string StringfyShopCardsInfo(const ItemCounts& cards) {
-    return StringfyDictionary(cards);
-}
+std::string StringfyShopCardsInfo(const ItemCounts& cards) { return StringfyDictionary(cards); }
 
 std::string StringfyRewards(const Metagame::PackRewardInfo& reward) {
     Utils::OrderedMap<std::string, int32_t> amounts;
@@ -92,9 +84,8 @@ std::string StringfyRewards(const Metagame::PackRewardInfo& reward) {
 }
 
 std::string StringfyDeckCards(const std::vector<PlayerItem>& cards, const ItemConfigCollection& items) {
-    return ByType(cards, items, [](const Metagame::PlayerItemInfo& card) {
-        return card.ItemId + ":" + std::to_string(card.Level);
-    });
+    return ByType(cards, items,
+                  [](const Metagame::PlayerItemInfo& card) { return card.ItemId + ":" + std::to_string(card.Level); });
 }
 
 std::string StringfyInventoryCards(const std::vector<PlayerItem>& cards, const ItemConfigCollection& items) {
@@ -103,8 +94,7 @@ std::string StringfyInventoryCards(const std::vector<PlayerItem>& cards, const I
     });
 }
 
-std::string StringfyGameplayCards(const std::vector<Metagame::ServerItem>& cards,
-                                  const ItemConfigCollection& items) {
+std::string StringfyGameplayCards(const std::vector<Metagame::ServerItem>& cards, const ItemConfigCollection& items) {
     Categories categories;
     for (const Metagame::ServerItem& card : cards) {
         categories.try_emplace(TypeOf(card.Id, items),
@@ -120,9 +110,8 @@ std::string StringfyShopCards(const std::vector<Metagame::PlayerStoreDeal>& deal
         if (deal.IsGift()) continue;
         const std::string id = deal.Reward.ItemReward().first;
         const auto rarity = inventory.ItemsConfig().GetItemConfig(id).MetagameInfo().Rarity;
-        categories[static_cast<size_t>(rarity)].push_back(
-            id + ":" + std::to_string(deal.PurchaseLimit) + ":" +
-            std::to_string(deal.ItemCost(inventory.HasItem(id))));
+        categories[static_cast<size_t>(rarity)].push_back(id + ":" + std::to_string(deal.PurchaseLimit) + ":" +
+                                                          std::to_string(deal.ItemCost(inventory.HasItem(id))));
     }
     return CategoriesText(categories, RarityNames);
 }

@@ -15,15 +15,9 @@ namespace Analytics {
 
 std::string Plain(double number);
 std::string Plain(float number);
-inline std::string Plain(int64_t number) {
-    return std::to_string(number);
-}
-inline std::string Plain(int32_t number) {
-    return std::to_string(number);
-}
-inline std::string Plain(int16_t number) {
-    return std::to_string(number);
-}
+inline std::string Plain(int64_t number) { return std::to_string(number); }
+inline std::string Plain(int32_t number) { return std::to_string(number); }
+inline std::string Plain(int16_t number) { return std::to_string(number); }
 std::string Fixed(float number, int decimals);
 std::string VectorText(Platform::Vector3 vector);  // (1.50, 0.00, -2.00)
 

@@ -8,8 +8,7 @@ namespace Analytics {
 
 using std::chrono::floor;
 
-AppAnalytics::AppAnalytics(Platform::Engine& engine,
-                           std::shared_ptr<const Metagame::CacheCollection> playerCaches,
+AppAnalytics::AppAnalytics(Platform::Engine& engine, std::shared_ptr<const Metagame::CacheCollection> playerCaches,
                            std::function<std::string()> qualityName)
     : engine(engine),
       caches(std::move(playerCaches)),
@@ -28,25 +27,17 @@ void AppAnalytics::SendEvent(const std::string& name, Parameters parameters, boo
     }
 }
 
-float AppAnalytics::Now() const {
-    return static_cast<float>(engine.time.unscaledTime);
-}
+float AppAnalytics::Now() const { return static_cast<float>(engine.time.unscaledTime); }
 
 std::string AppAnalytics::AffordableTourId() const {
     return tours.GetHighestAffordableUnlockedTour(player.InfoPerTour(), player.SoftCurrency()).TourId;
 }
 
-std::string AppAnalytics::Region() const {
-    return region ? *region : caches->RegionCache.MatchmakingRegion();
-}
+std::string AppAnalytics::Region() const { return region ? *region : caches->RegionCache.MatchmakingRegion(); }
 
-std::string AppAnalytics::Pings() const {
-    return StringfyDictionary(caches->RegionCache.GetPings());
-}
+std::string AppAnalytics::Pings() const { return StringfyDictionary(caches->RegionCache.GetPings()); }
 
-std::string AppAnalytics::FixedStep() const {
-    return Fixed(engine.time.fixedDeltaTime, 3);
-}
+std::string AppAnalytics::FixedStep() const { return Fixed(engine.time.fixedDeltaTime, 3); }
 
 AppAnalytics::Parameters AppAnalytics::PlayerLeague() const {
     const Metagame::PlayerLeagueInfo& current = league.GetCurrentLeague();

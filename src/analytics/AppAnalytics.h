@@ -25,22 +25,20 @@ public:
     void SetMatchMemory(int32_t tourNumber, const std::string& matchId, const std::string& region,
                         const std::string& playerGameId, const std::string& opponentPublicId) override;
     void SetTournamentMatchMemory(const std::string& matchId, const std::string& region,
-                                  const std::string& playerGameId,
-                                  const std::string& opponentPublicId) override;
+                                  const std::string& playerGameId, const std::string& opponentPublicId) override;
     void SetFriendMatchMemory(int32_t tourNumber, const std::string& matchId, const std::string& region,
                               const std::string& playerGameId, const std::string& opponentPublicId) override;
     void ResetMatchMemory() override;
     void StartMatchEvent(int32_t tourNumber, const std::string& matchId, const Profile& player,
                          const Profile& opponent) override;
-    void StartTournamentMatchEvent(const Metagame::PlayerTournamentInfo& tournament,
-                                   const std::string& matchId, const Profile& player,
-                                   const Profile& opponent) override;
+    void StartTournamentMatchEvent(const Metagame::PlayerTournamentInfo& tournament, const std::string& matchId,
+                                   const Profile& player, const Profile& opponent) override;
     void StartFriendMatchEvent(int32_t tourNumber, const std::string& matchId, const Profile& player,
                                const Profile& opponent) override;
-    void WonMatch(const Profile& player, const Profile& opponent, const MatchOutcome& outcome,
-                  int32_t opponentMu, int32_t opponentSigma) override;
-    void LostMatch(const Profile& player, const Profile& opponent, const MatchOutcome& outcome,
-                   int32_t opponentMu, int32_t opponentSigma) override;
+    void WonMatch(const Profile& player, const Profile& opponent, const MatchOutcome& outcome, int32_t opponentMu,
+                  int32_t opponentSigma) override;
+    void LostMatch(const Profile& player, const Profile& opponent, const MatchOutcome& outcome, int32_t opponentMu,
+                   int32_t opponentSigma) override;
     void WonTournamentMatch(const Metagame::PlayerTournamentInfo& tournament, const Profile& player,
                             const Profile& opponent, const MatchOutcome& outcome) override;
     void LostTournamentMatch(const Metagame::PlayerTournamentInfo& tournament, const Profile& player,
@@ -52,8 +50,7 @@ public:
     void UserReconnectedToMatch() override;
     void UserDisconnectedFromMatch() override;
     void GameplayNeedRestart() override;
-    void ClickedRematch(const std::string& tourId, bool wonMatch, int32_t myPoints,
-                        int32_t theirPoints) override;
+    void ClickedRematch(const std::string& tourId, bool wonMatch, int32_t myPoints, int32_t theirPoints) override;
     void SendEmoji(const std::string& location, const std::string& emojiName, int32_t playerScore,
                    int32_t opponentScore) override;
     void MissedStroke(float fpsAverage, bool validTrajectory, bool isVolley) override;
@@ -74,8 +71,7 @@ public:
                                      const FoundOpponent& opponent) override;
     void PressedCancelMatchmaking(int32_t tourNumber) override;
     void MinimizedMatchmaking(int32_t tourNumber) override;
-    void MatchmakingError(const std::string& error, const std::string& errorMessage,
-                          int32_t tourNumber) override;
+    void MatchmakingError(const std::string& error, const std::string& errorMessage, int32_t tourNumber) override;
     void PressedEnterTournamentMatch(const PlayerTournament& tournament) override;
     void EnteredTournamentMatchmaking(const PlayerTournament& tournament) override;
     void FoundMatchOnTournamentMatchmaking(const PlayerTournament& tournament, const std::string& matchId,
@@ -111,18 +107,15 @@ public:
     void TutorialWinScreen() override;
     void TutorialStartTrainingMatch() override;
     void TutorialTapScreen() override;
-    void TutorialStartMatch(int32_t tourNumber, const std::string& matchId,
-                            const Gameplay::PlayerProfile& player,
+    void TutorialStartMatch(int32_t tourNumber, const std::string& matchId, const Gameplay::PlayerProfile& player,
                             const Gameplay::PlayerProfile& opponent) override;
-    void TutorialHitBall(const TutorialHit& hit,
-                         const Gameplay::NewTennisBallTrajectory& trajectory) override;
+    void TutorialHitBall(const TutorialHit& hit, const Gameplay::NewTennisBallTrajectory& trajectory) override;
     void TutorialPointHappenedEvent(const PointResult& point) override;
     void TutorialWonMatch(int32_t opponentScore, int32_t softCurrencyDelta) override;
     void TutorialLostMatch(int32_t playerScore, int32_t softCurrencyDelta) override;
     void TutorialPointsRoundChanged(int32_t round, const DrillCounts& counts) override;
     void TutorialStepChanged(int64_t elapsedTime, int32_t tutorialStep, const DrillCounts& counts) override;
-    void TutorialUpgradeRacket(const std::string& itemId, int32_t softCurrencyCost,
-                               int32_t hardCurrencyCost) override;
+    void TutorialUpgradeRacket(const std::string& itemId, int32_t softCurrencyCost, int32_t hardCurrencyCost) override;
     void TutorialChangeName(const std::string& newNick) override;
     void TutorialCompleted() override;
 
@@ -158,8 +151,8 @@ public:
     void CoinsVariation(int64_t delta, const std::string& kind) override;
     void GemsVariation(int32_t delta, const std::string& kind) override;
     void TrophiesVariation(int32_t balanceAfter, int32_t delta) override;
-    void ConvertedGemsToCoins(int32_t convertedSoftCurrency, int32_t missingSoftCurrency,
-                              int32_t hardCurrencyCost, const std::string& location) override;
+    void ConvertedGemsToCoins(int32_t convertedSoftCurrency, int32_t missingSoftCurrency, int32_t hardCurrencyCost,
+                              const std::string& location) override;
     void ReceivedRewards(const Reward& reward, const std::string& location) override;
     void ClickedGetFreeCoins() override;
     void ClickedGetFreeStrings() override;
@@ -167,8 +160,7 @@ public:
     void ClaimedLoseMatchAds(const std::string& tourId, const Reward& reward) override;
     void ShowReturnReward() override;
     void ClaimedReturnReward() override;
-    void ClaimPassCardReward(Metagame::PassCardType type, int32_t target,
-                             const std::string& rewardType) override;
+    void ClaimPassCardReward(Metagame::PassCardType type, int32_t target, const std::string& rewardType) override;
     void ConvertPassCardScore(Metagame::PassCardType type, int32_t currentScore, int32_t targetScore,
                               int32_t cost) override;
     void BuyPassCardVip(Metagame::PassCardType type) override;
@@ -182,10 +174,8 @@ public:
                                  const std::string& clickedSku) override;
     void PurcahsedSoftPromotion(const std::string& packId, int32_t softCurrency) override;
     void PurchasedHardPormotion(const std::string& packId, int32_t hardCurrency) override;
-    void ClickedPromotionActivityIconButton(const std::string& eventId,
-                                            const std::string& activityName) override;
-    void ClickedPromotionActivityPopupView(const std::string& eventId,
-                                           const std::string& activityName) override;
+    void ClickedPromotionActivityIconButton(const std::string& eventId, const std::string& activityName) override;
+    void ClickedPromotionActivityPopupView(const std::string& eventId, const std::string& activityName) override;
 
     // Shop.
     void BuyUpgrade(const std::string& itemId, int32_t softCurrencyCost, int32_t hardCurrencyCost,
@@ -213,14 +203,12 @@ public:
     void ClaimUnlockTourRewards(int32_t tourNumber, const Metagame::PurchaseReward& prize) override;
     void SendNoStringsPopUpShow(const std::string& location, const std::string& ranOutId,
                                 const std::string& recommendedId) override;
-    void SendNoStringsPopUpClick(const std::string& location, int32_t hardCurrencyCost,
-                                 const std::string& ranOutId, const std::string& recommendedId) override;
+    void SendNoStringsPopUpClick(const std::string& location, int32_t hardCurrencyCost, const std::string& ranOutId,
+                                 const std::string& recommendedId) override;
     void SendNoStringsPopUpClose(const std::string& location, const std::string& ranOutId,
                                  const std::string& recommendedId) override;
-    void SendFreeStringsBannerShow(const std::string& location, const std::string& itemId,
-                                   int32_t quantity) override;
-    void SendFreeStringsBannerClick(const std::string& location, const std::string& itemId,
-                                    int32_t quantity) override;
+    void SendFreeStringsBannerShow(const std::string& location, const std::string& itemId, int32_t quantity) override;
+    void SendFreeStringsBannerClick(const std::string& location, const std::string& itemId, int32_t quantity) override;
     void SendNylonStringsThreshold() override;
     void SendTotalStringsThreshold() override;
     void SendPlayerHasNoStrings() override;
@@ -231,24 +219,20 @@ public:
     void ClickedTournamentLeague(const Metagame::TournamentInfo& tournament, const League& league,
                                  bool canEnroll) override;
     void ClickedTournamentReward(const Metagame::TournamentInfo* tournament,
-                                 const Metagame::TournamentRewardInfo& reward,
-                                 const std::string& location) override;
+                                 const Metagame::TournamentRewardInfo& reward, const std::string& location) override;
     void ClickedEnterTournament(const Metagame::TournamentInfo& tournament, const League& league) override;
     void EnteredTournament(const Metagame::TournamentInfo& tournament, const League& league, int32_t softCost,
                            int32_t hardCost) override;
     void CancelEnterTournament(const Metagame::TournamentInfo& tournament, const League& league,
                                const std::string& reason) override;
     void TournamentEventPopupSeen(const Metagame::TournamentInfo& tournament, const League& league) override;
-    void TournamentEventPopupLetsGo(const Metagame::TournamentInfo& tournament,
-                                    const League& league) override;
-    void TournamentEventPopupClosed(const Metagame::TournamentInfo& tournament,
-                                    const League& league) override;
+    void TournamentEventPopupLetsGo(const Metagame::TournamentInfo& tournament, const League& league) override;
+    void TournamentEventPopupClosed(const Metagame::TournamentInfo& tournament, const League& league) override;
     void ClickedTournamentPrizes(const PlayerTournament& tournament) override;
     void ClickedTournamentPlayer(const PlayerTournament& tournament,
                                  const Metagame::TournamentPlayerEntry& entry) override;
     void ClickedTryAgain(const PlayerTournament& tournament) override;
-    void SeenTournamentRoundResult(const PlayerTournament& tournament,
-                                   const Metagame::TournamentBracketInfo& bracket,
+    void SeenTournamentRoundResult(const PlayerTournament& tournament, const Metagame::TournamentBracketInfo& bracket,
                                    bool disqualified) override;
     void CollectedTournamentRewards(const PlayerTournament& tournament, int32_t hardCurrency,
                                     int32_t softCurrency) override;
@@ -270,8 +254,7 @@ public:
     void MaintenanceBreak() override;
     void ConnectionErrorOnInitialization() override;
     void RouteError(const std::string& route, const std::string& error, const std::string& code) override;
-    void RouteUnrecoverableError(const std::string& route, const std::string& error,
-                                 const std::string& code) override;
+    void RouteUnrecoverableError(const std::string& route, const std::string& error, const std::string& code) override;
     void PingsByRegion(const std::map<std::string, double>& pings) override;
     void FailedToPingRooms() override;
     void AssetBundleDownloaded(const Download& download) override;
@@ -294,8 +277,8 @@ private:
         int32_t tour = 0;
         float start = 0.0f;  // see Now
     };
-    void Remember(const char* matchType, int32_t tour, const std::string& matchId,
-                  const std::string& matchRegion, const std::string& gameId, const std::string& opponentId);
+    void Remember(const char* matchType, int32_t tour, const std::string& matchId, const std::string& matchRegion,
+                  const std::string& gameId, const std::string& opponentId);
 
     void SendEvent(const std::string& name, Parameters parameters = {}, bool oneTime = false) const;
 
@@ -311,11 +294,10 @@ private:
     Parameters Standing() const;
     Parameters GetCommonParameters() const;
     Parameters GetStoreParameters() const;
-    Parameters GetMatchParameters(const std::string& matchId, const Profile& me,
-                                  const Profile& opponent) const;
-    Parameters GetUpgradeCardParameters(const std::string& itemId, int32_t softCurrencyCost,
-                                        int32_t hardCurrencyCost, bool successful, int32_t oldLevel,
-                                        int32_t newLevel, const std::string& reason) const;
+    Parameters GetMatchParameters(const std::string& matchId, const Profile& me, const Profile& opponent) const;
+    Parameters GetUpgradeCardParameters(const std::string& itemId, int32_t softCurrencyCost, int32_t hardCurrencyCost,
+                                        bool successful, int32_t oldLevel, int32_t newLevel,
+                                        const std::string& reason) const;
     Parameters AddCurrencyChangeParameters(int32_t softCurrencyCost, int32_t hardCurrencyCost) const;
     Parameters CreateStringsBaseEventParameters(const std::string& location = {}) const;
     static Parameters GetDownloadStatsParams(const Download& download);
@@ -333,8 +315,8 @@ private:
     Parameters FreeReward() const;
     Parameters Offer(const DoubleDefeatOffer& offer) const;
     Parameters Offer(const CurrencyOffer& offer) const;
-    Parameters LeagueStanding(int32_t playersInLeague, const std::string& oldLeagueType,
-                              const std::string& oldLeagueId, bool advanced) const;
+    Parameters LeagueStanding(int32_t playersInLeague, const std::string& oldLeagueType, const std::string& oldLeagueId,
+                              bool advanced) const;
     Parameters Popup(const Metagame::TournamentInfo& tournament, const League& chosen) const;
     Parameters BullseyeMatch(const std::string& eventId, const std::string& matchId, int32_t matchCount,
                              int32_t trophies) const;

@@ -4,8 +4,8 @@
 #include "backend/BackendServer.h"
 #include "platform/loop/Engine.h"
 
-// The settings of this process, from its environment. Where that says nothing of the back-end's HTTP side, the one beside
-// this process is meant, which the program's own settings describe.
+// The settings of this process, from its environment. Where that says nothing of the back-end's HTTP side, the one
+// beside this process is meant, which the program's own settings describe.
 namespace App {
 
 // Whether the environment has a value for it.

@@ -1,5 +1,5 @@
-// The program's entry: it plays the role that the first argument names. Without one it opens the game in a window, or, where
-// there is no display, tells a match that plays itself.
+// The program's entry: it plays the role that the first argument names. Without one it opens the game in a window, or,
+// where there is no display, tells a match that plays itself.
 
 #include <array>
 #include <cstdio>
@@ -47,7 +47,8 @@ int Run(std::span<const char* const> arguments) {
         return App::RunProbes(App::ParseNumber(first, count, 1, 100'000));
     }
     if (first == "--text") return App::Play(App::PlaySettings::FromArguments(arguments.subspan(1)));
-    if (arguments.empty() && App::HasDisplay()) return App::ShowGame(App::SceneSettings::FromArguments(std::array{"Game"}));
+    if (arguments.empty() && App::HasDisplay())
+        return App::ShowGame(App::SceneSettings::FromArguments(std::array{"Game"}));
     return App::Play(App::PlaySettings::FromArguments(arguments));
 }
 

@@ -48,17 +48,16 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                .stack = settings.stack,
                .address = settings.address,
                .dataFolder = settings.dataFolder,
-               .checkReceipt =
-                   [isTest = settings.isForDevelopment](const std::string&, const std::string& receipt) {
-                       return isTest && receipt.starts_with("test:");
-                   },
+               .checkReceipt = [isTest = settings.isForDevelopment](
+                                   const std::string&,
+                                   const std::string& receipt) { return isTest && receipt.starts_with("test:"); },
                .checkSignIn = [isTest = settings.isForDevelopment](
                                   const std::string&, const std::string& userId,
                                   const std::string& token) { return isTest && token == "test:" + userId; },
-               .tokenKey = Utils::CryptoUtil::ByteToHex(
-                   Marrowvale::HmacSha256(settings.matchServerPassword, "access tokens"))},
-      httpRoutes(rooms, settings.dataFolder / "replays", settings.bundleFolder,
-                 settings.dataFolder / "reports", settings.matchServerPassword,
+               .tokenKey =
+                   Utils::CryptoUtil::ByteToHex(Marrowvale::HmacSha256(settings.matchServerPassword, "access tokens"))},
+      httpRoutes(rooms, settings.dataFolder / "replays", settings.bundleFolder, settings.dataFolder / "reports",
+                 settings.matchServerPassword,
                  [this](const std::string& publicId) { return topics.claims.MailsOf(publicId); }),
       http(
           io, settings.address, settings.httpPort,
@@ -129,8 +128,7 @@ Players::NewPlayer BackendServer::CreatePlayer() {
     return Run([&] { return players.Create(); });
 }
 
-std::future<boost::json::object> BackendServer::CreateMatch(const Contestant& teamA,
-                                                            const Contestant& teamB) {
+std::future<boost::json::object> BackendServer::CreateMatch(const Contestant& teamA, const Contestant& teamB) {
     const auto created = std::make_shared<std::promise<boost::json::object>>();
     boost::asio::post(io, [=, this] {
         creator.Create({.teamA = teamA, .teamB = teamB},

@@ -19,24 +19,15 @@ namespace {
 constexpr const char* NameOf(Metagame::ItemType type) {
     using enum Metagame::ItemType;
     switch (type) {
-        case Character:
-            return "characters";
-        case Racket:
-            return "racquets";
-        case Shoes:
-            return "shoes";
-        case Grip:
-            return "grips";
-        case Wristband:
-            return "coaches";
-        case Trainer:
-            return "trainers";
-        case Workout:
-            return "exercises";
-        case String:
-            return "strings";
-        case Skin:
-            return "skins";
+        case Character: return "characters";
+        case Racket: return "racquets";
+        case Shoes: return "shoes";
+        case Grip: return "grips";
+        case Wristband: return "coaches";
+        case Trainer: return "trainers";
+        case Workout: return "exercises";
+        case String: return "strings";
+        case Skin: return "skins";
     }
     return "";
 }
@@ -65,9 +56,7 @@ ConfigFiles::ConfigFiles(const std::filesystem::path& assetsFolder, Clock clock)
 
 ConfigFiles::Day ConfigFiles::Read(Marrowvale::DateTime now) const {
     const Metagame::LocalConfigClient shipped(
-        [&](const std::string& name) {
-            return Platform::LoadDataAsset<boost::json::value>(folder / (name + ".json"));
-        },
+        [&](const std::string& name) { return Platform::LoadDataAsset<boost::json::value>(folder / (name + ".json")); },
         now);
     Day result;
     result.number = Marrowvale::ToOffsetDay(now);

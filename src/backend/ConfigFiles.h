@@ -83,8 +83,7 @@ struct RewardsConfig {
             visit("reward", self.reward);
         }
     };
-    Utils::OrderedMap<std::string, Utils::OrderedMap<std::string, Tutorial>>
-        tutorials;                               // by tutorial and step
+    Utils::OrderedMap<std::string, Utils::OrderedMap<std::string, Tutorial>> tutorials;  // by tutorial and step
     std::vector<std::string> initialCharacters;  // between which newcomers may choose
     DefeatOffer defeatOffer;
     FreeVideos freeVideos;

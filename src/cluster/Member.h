@@ -7,8 +7,8 @@ namespace Cluster {
 
 // A process of the cluster, as all others see it.
 struct Member {
-    std::string id;    // letters, digits and "._-"
-    std::string type;  // "game" or "metagame"
+    std::string id;               // letters, digits and "._-"
+    std::string type;             // "game" or "metagame"
     std::string metadata = "{}";  // a JSON object
     std::string hostname = {};
     std::string address = {};  // where it takes calls, when it is called directly

@@ -29,7 +29,8 @@ private:
 // The id becomes part of keys and subjects.
 void CheckId(const std::string& id) {
     constexpr const char* Allowed = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789._-";
-    if (id.empty() || id.find_first_not_of(Allowed) != id.npos) throw ClusterError("\"" + id + "\" cannot be a member's id");
+    if (id.empty() || id.find_first_not_of(Allowed) != id.npos)
+        throw ClusterError("\"" + id + "\" cannot be a member's id");
 }
 
 }  // namespace

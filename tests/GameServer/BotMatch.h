@@ -5,9 +5,9 @@
 
 #include "GameServer/bots/ECSBotPreInputSystems.h"
 #include "match/building/MatchManager.h"
-#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 #include "metagame/model/bots/BotManager.h"
 #include "metagame/model/bots/BotsConfig.h"
+#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
 
@@ -69,7 +69,8 @@ public:
 
     std::shared_ptr<Metagame::BotProfile> Bot(const std::string& publicId, Gameplay::BotSkillLevel skill) {
         Metagame::BotsConfig bots;
-        bots.UpdateConfig(Platform::LoadDataAsset<boost::json::value>(Platform::AssetsFolder() / "metagame/Bots.json").as_object());
+        bots.UpdateConfig(
+            Platform::LoadDataAsset<boost::json::value>(Platform::AssetsFolder() / "metagame/Bots.json").as_object());
         const boost::json::object& spec = bots.GetBotSpec(Gameplay::BotSkillText(skill));
         return std::make_shared<Metagame::BotProfile>(Metagame::BotProfile::FromSpec(publicId, spec));
     }

@@ -37,14 +37,14 @@ using Platform::Vector2;
 class BullseyeWorldTest : public ServerFixture {
 protected:
     BullseyeWorldTest() {
-        backendRemotes->Add<protos::BullseyeMatchEndedArg>(
-            "metagame.eventsRemote.bullseyeMatchEnded", [this](const auto& end, const Cluster::Answer& answer) {
-                ends.emplace_back(end.playerid(), end.score());
-                protos::BullseyeMatchEndedResult result;
-                result.set_score(end.score());
-                result.set_rewardindex(2);
-                answer.Give(result);
-            });
+        backendRemotes->Add<protos::BullseyeMatchEndedArg>("metagame.eventsRemote.bullseyeMatchEnded",
+                                                           [this](const auto& end, const Cluster::Answer& answer) {
+                                                               ends.emplace_back(end.playerid(), end.score());
+                                                               protos::BullseyeMatchEndedResult result;
+                                                               result.set_score(end.score());
+                                                               result.set_rewardindex(2);
+                                                               answer.Give(result);
+                                                           });
         backend = join({{.id = "m", .type = "metagame", .metadata = "{}"}, backendRemotes, {"game"}});
         cluster.Initialize();
         Frame();

@@ -6,9 +6,9 @@
 #include <limits>
 
 #include "GameServer/tennis-protos/create_match.pb.h"
-#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 #include "metagame/model/bots/BotManager.h"
 #include "metagame/model/bots/BotsConfig.h"
+#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 #include "platform/data/JsonRecord.h"
 #include "tests/GameServer/ServerFixture.h"
 

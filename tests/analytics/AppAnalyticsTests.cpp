@@ -59,8 +59,7 @@ TEST_F(AppAnalyticsTest, TellsOfALostMatch) {
     ASSERT_EQ(sent.size(), 3u);
     EXPECT_THAT(sent[0], StartsWith(R"(AbandonedMatch MatchId="m1" MatchType="BetMatch" PlayerScore=3)"));
     EXPECT_EQ(sent[1].substr(sent[1].find(' ')), sent[0].substr(sent[0].find(' ')));
-    EXPECT_EQ(sent[2],
-              R"(SoftCurrencyVar BalanceAfter=1000 Delta=-50 Kind="MatchLost" HighestUnlockedTour=1)");
+    EXPECT_EQ(sent[2], R"(SoftCurrencyVar BalanceAfter=1000 Delta=-50 Kind="MatchLost" HighestUnlockedTour=1)");
 
     analytics.MatchCancelled();
     analytics.MatchCancelled();
@@ -94,13 +93,11 @@ TEST_F(AppAnalyticsTest, TellsOfPurchases) {
     analytics.CancelBuyCoins("coins-1", 5, "NotEnoughGems", "Shop");
     analytics.UpgradeCard("racket-club", 100, 0);
     const auto sent = Sent();
-    EXPECT_THAT(
-        sent[0],
-        StartsWith(R"(BuyItem Kind="Upgrade" Successful=1 PlayerHardNew=20 PlayerHardOld=20 )"
-                   R"(PlayerSoftNew=1000 PlayerSoftOld=1100 ItemId="racket-club" PriceHard=0 )"
-                   R"(PriceSoft=100 Location="Inventory" HighestUnlockedTour=1 PlayerLeague="rookie")"));
-    EXPECT_THAT(sent[1],
-                StartsWith(R"(BuyItem Kind="Gold" Successful=0 Reason="NotEnoughGems" ItemId="coins-1")"));
+    EXPECT_THAT(sent[0],
+                StartsWith(R"(BuyItem Kind="Upgrade" Successful=1 PlayerHardNew=20 PlayerHardOld=20 )"
+                           R"(PlayerSoftNew=1000 PlayerSoftOld=1100 ItemId="racket-club" PriceHard=0 )"
+                           R"(PriceSoft=100 Location="Inventory" HighestUnlockedTour=1 PlayerLeague="rookie")"));
+    EXPECT_THAT(sent[1], StartsWith(R"(BuyItem Kind="Gold" Successful=0 Reason="NotEnoughGems" ItemId="coins-1")"));
     EXPECT_THAT(sent[2], HasSubstr(R"(Successful=1 CardLevelOld=0 CardLevelNew=1 Reason="")"));
 }
 
@@ -134,17 +131,14 @@ TEST_F(AppAnalyticsTest, DumpsTheStatesThatAreMarkedOnce) {
 }
 
 TEST_F(AppAnalyticsTest, PutsSeveralThingsIntoOneText) {
-    EXPECT_EQ(StringfyDictionary(std::map<std::string, double>{{"eu", 42.5}, {"us", 118.0}}),
-              "eu:42.5|us:118");
+    EXPECT_EQ(StringfyDictionary(std::map<std::string, double>{{"eu", 42.5}, {"us", 118.0}}), "eu:42.5|us:118");
     EXPECT_EQ(VectorText({1.5f, 0.0f, -2.0f}), "(1.50, 0.00, -2.00)");
-    EXPECT_EQ(StringfyRewards({.HardCurrency = 5, .SoftCurrency = 100, .Items = {{"x", 2}}}),
-              "Hard:5|Soft:100|x:2");
+    EXPECT_EQ(StringfyRewards({.HardCurrency = 5, .SoftCurrency = 100, .Items = {{"x", 2}}}), "Hard:5|Soft:100|x:2");
     const auto card = [](const char* id, int copies, int level) {
         return std::make_shared<Metagame::PlayerItemInfo>(Metagame::PlayerItemInfo{id, copies, level});
     };
-    EXPECT_EQ(StringfyDeckCards(
-                  {card("racket-club", 1, 3), card("character-alma", 4, 2), card("racket-cannon", 1, 1)},
-                  caches->Configs->ItemsConfig),
+    EXPECT_EQ(StringfyDeckCards({card("racket-club", 1, 3), card("character-alma", 4, 2), card("racket-cannon", 1, 1)},
+                                caches->Configs->ItemsConfig),
               R"({"character":"character-alma:2","racket":"racket-club:3|racket-cannon:1"})");
 }
 

@@ -21,13 +21,15 @@ class IdlePlayer {
 public:
     IdlePlayer(Platform::Engine& engine, const object& match, int index)
         : connection(engine, Get<std::string>(match, "matchId"), "127.0.0.1", Get<uint16_t>(match, "port"),
-                     std::make_unique<Gameplay::NetworkGameClient>(engine, Platform::CoroutineUtil(engine, "Routines")), false),
+                     std::make_unique<Gameplay::NetworkGameClient>(engine, Platform::CoroutineUtil(engine, "Routines")),
+                     false),
           token(match.at("tokens").at(index).as_string()),
           id(match.at("ids").at(index).as_string()) {
         connection.OnMatchStarted([this](const auto&) { hasStarted = true; });
         connection.OnMatchCancelled([this](const auto&) { wasCancelled = true; });
         connection.OnMatchEnded([this](const auto&) { ++results; });
-        connection.Connect(token, {}, [this](const auto&) { connection.SendReadyForMatch(); }, [](const auto&) {});
+        connection.Connect(
+            token, {}, [this](const auto&) { connection.SendReadyForMatch(); }, [](const auto&) {});
     }
 
     Gameplay::GameplayClient connection;
@@ -36,8 +38,8 @@ public:
     int results = 0;
 };
 
-// A back-end and a match server of a cluster, and matches whose ends fall into what is done to them. Matches pass twenty-five
-// times as fast as in life; programs and their time limits do not.
+// A back-end and a match server of a cluster, and matches whose ends fall into what is done to them. Matches pass
+// twenty-five times as fast as in life; programs and their time limits do not.
 class AttackTest : public testing::Test {
 protected:
     AttackTest() {
@@ -92,8 +94,8 @@ protected:
         return Get<bool>(backend->FindMatch(Get<std::string>(match, "matchId")), "hasEnded");
     }
 
-    // Of two players one leaves, so that he has lost while the attack is under way. Nobody else may notice it, and the winner
-    // gets what one victory is worth. Tells whether his result had to wait for the attack's end.
+    // Of two players one leaves, so that he has lost while the attack is under way. Nobody else may notice it, and the
+    // winner gets what one victory is worth. Tells whether his result had to wait for the attack's end.
     bool BearIt(const std::function<void()>& attack, const std::function<void()>& end) {
         const object others[] = {CreateMatch(true), CreateMatch(true)};
         const object match = CreateMatch(false);

@@ -11,8 +11,8 @@
 #include "core/util/SimpleJson.h"
 #include "platform/data/JsonText.h"
 
-// A back-end in a process of its own, so that a test can freeze it and take its disk away. It must begin before the test has
-// threads.
+// A back-end in a process of its own, so that a test can freeze it and take its disk away. It must begin before the
+// test has threads.
 class BackendProcess {
 public:
     using object = boost::json::object;

@@ -41,8 +41,7 @@ private:
 
     Work Accept() {
         while (true) {
-            const auto connection =
-                std::make_shared<Connection>(co_await acceptor.async_accept(Wait), Socket(io));
+            const auto connection = std::make_shared<Connection>(co_await acceptor.async_accept(Wait), Socket(io));
             co_await connection->backend.async_connect({Home, backend}, Wait);
             co_spawn(io, Carry(connection, true), boost::asio::detached);
             co_spawn(io, Carry(connection, false), boost::asio::detached);

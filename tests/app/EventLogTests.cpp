@@ -21,7 +21,8 @@ protected:
         std::vector<std::string> events;
         std::ifstream file(log);
         for (std::string line; std::getline(file, line);) {
-            EXPECT_THAT(line, testing::Not(testing::HasSubstr(R"("MatchId":null)"))) << "nobody knows whose event it is";
+            EXPECT_THAT(line, testing::Not(testing::HasSubstr(R"("MatchId":null)")))
+                << "nobody knows whose event it is";
             const auto report = Platform::Json::Parse(line).as_object();
             if (const auto* event = report.if_contains("event")) events.emplace_back(event->as_string());
         }
@@ -53,8 +54,8 @@ TEST_F(EventLogTest, TellsOfAStartAMatchAndAPurchase) {
     Pass(3);
 
     auto left = Events();
-    for (const char* next : {"MarrowvaleMonitor_Startup", "MarrowvaleMonitor_MatchmakeSuccess", "MarrowvaleMonitor_GameLoad",
-                             "BuyItem"}) {
+    for (const char* next :
+         {"MarrowvaleMonitor_Startup", "MarrowvaleMonitor_MatchmakeSuccess", "MarrowvaleMonitor_GameLoad", "BuyItem"}) {
         const auto found = std::ranges::find(left, next);
         ASSERT_NE(found, left.end()) << "no " << next << " in its place";
         left.erase(left.begin(), found);

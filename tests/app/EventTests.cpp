@@ -1,10 +1,10 @@
 #include "ecs/generated/components/bullseye.h"
 #include "tests/app/BackendFile.h"
 #include "tests/app/ServedGameTest.h"
-#include "ui/screens/events/bullseye/UIBullseyeMatchViewController.h"
-#include "ui/screens/events/bullseye/UIBullseyeSetupViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeMainMenuViewController.h"
+#include "ui/screens/events/bullseye/UIBullseyeMatchViewController.h"
+#include "ui/screens/events/bullseye/UIBullseyeSetupViewController.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/matches/UIEndMatchViewController.h"
 #include "ui/screens/matches/matchmaking/MatchmakingRequest.h"
@@ -81,7 +81,8 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     Pass(3);
     TakePicture("event-3-game");
     // Whoever loses the server is back soon, and the game goes on.
-    const auto& court = dynamic_cast<UIBullseyeMatchViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
+    const auto& court =
+        dynamic_cast<UIBullseyeMatchViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
     const auto& connections = court.World().Contexts().game().GetGroup(GameMatcher::ECSBullseyeClient);
     connections.SingleEntity()->eCSBullseyeClient().Value->ForceDisconnect(true);
     ASSERT_TRUE(PassUntilSeen("[COLLECT]", 300));
@@ -137,8 +138,8 @@ TEST_F(EventTest, LetsPeoplePlayInATournament) {
     events->SignUpToTournament(cache.NextTournament()->Leagues.front(), false, {});
     ASSERT_TRUE(PassUntil([&] { return cache.HasSignedTournament(); }, 10));
     auto& hub = HubOf(*this);
-    hub.PresentViewController(screens.Create(
-        MatchmakingRequest{.tour = tour, .wallet = hub.Wallet(), .onCancelled = {}, .variant = MatchVariant::Tournament}));
+    hub.PresentViewController(screens.Create(MatchmakingRequest{
+        .tour = tour, .wallet = hub.Wallet(), .onCancelled = {}, .variant = MatchVariant::Tournament}));
     PlayMatch("tournament");
     EXPECT_THAT(See(), HasSubstr("Bullseye")) << "the events are where he came from";
 }
@@ -160,12 +161,12 @@ public:
     void ReceivedMatchInfo(const Metagame::MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> found,
                            const Gameplay::GameRemoteConfig& remoteConfig) override {
         client.RegisterUniqueObserver(nullptr);
-        hub.PresentViewController(
-            screens.Create(MatchmakingRequest{.tour = screens.services.configs.TourConfig.GetTourById("Tour1"),
-                                              .wallet = hub.Wallet(),
-                                              .onCancelled = {},
-                                              .found = std::make_shared<FoundMatch>(FoundMatch{match, std::move(found), remoteConfig}),
-                                              .variant = MatchVariant::Friends}));
+        hub.PresentViewController(screens.Create(
+            MatchmakingRequest{.tour = screens.services.configs.TourConfig.GetTourById("Tour1"),
+                               .wallet = hub.Wallet(),
+                               .onCancelled = {},
+                               .found = std::make_shared<FoundMatch>(FoundMatch{match, std::move(found), remoteConfig}),
+                               .variant = MatchVariant::Friends}));
     }
 
     Screens& screens;
@@ -187,13 +188,16 @@ TEST_F(EventTest, LetsFriendsPlayEachOtherAgainAndAgain) {
     ASSERT_TRUE(PassUntil([this] { return Sees("[CONTINUE]") && other->Sees("[CONTINUE]"); }, 1200));
     Pass(1);
     isLoading = true;
-    const auto askForMore = [](GameWindow& window) { window.Touch(*window.All<UIEndMatchView>().at(0)->rematchButton); };
+    const auto askForMore = [](GameWindow& window) {
+        window.Touch(*window.All<UIEndMatchView>().at(0)->rematchButton);
+    };
     askForMore(*this);
     ASSERT_TRUE(PassUntil([this] { return other->Sees("Again?"); }, 10)) << other->See();
     TakePicture("friends-end");
     other->TakePicture("friends-asked");
     askForMore(*other);
-    ASSERT_TRUE(PassUntil([this] { return Sees("Starts in") && other->Sees("Starts in"); }, 30)) << See() << other->See();
+    ASSERT_TRUE(PassUntil([this] { return Sees("Starts in") && other->Sees("Starts in"); }, 30))
+        << See() << other->See();
 }
 
 }  // namespace

@@ -2,15 +2,15 @@
 #include "platform/data/Files.h"
 #include "tests/app/BackendFile.h"
 #include "tests/app/GameTest.h"
-#include "ui/screens/hub/home/UIMainMenuViewController.h"
-#include "ui/screens/hub/HubScreens.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
-#include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
 #include "ui/screens/account/UIChangePlayerNameViewController.h"
 #include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
+#include "ui/screens/hub/HubScreens.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/hub/home/UIMainMenuViewController.h"
 #include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
 #include "ui/screens/shop/wallet/UIGemsPromotionViewController.h"
 #include "ui/screens/shop/wallet/UIPassCardPurchaseHandler.h"
+#include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
 
 namespace App {
 namespace {
@@ -84,7 +84,8 @@ TEST_F(BlockedStartTest, ReadsADamagedBundleAgain) {
 TEST_F(GameTest, SpeaksTheLanguageThatThePlayerChooses) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
-    auto& hub = dynamic_cast<Marrowvale::UIMainHubViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
+    auto& hub =
+        dynamic_cast<Marrowvale::UIMainHubViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
     hub.PresentViewController(game->Initializer()->Screens()->Create(Marrowvale::SettingsRequest{hub}));
     Pass(1);
     TakePicture("settings");
@@ -111,9 +112,13 @@ TEST_F(GameTest, ShowsAnOutfitThatItHasToDownload) {
     const auto player = clients.CreateMetagamePlayerClient();
     const auto shop = clients.CreateMetagameShopClient();
     bool isDressed = false;
-    Platform::WriteFile(engine.application.dataPath / "backend/codes.json", R"({"SUNSET": {"skins": ["skin-bruno-sunset"]}})");
+    Platform::WriteFile(engine.application.dataPath / "backend/codes.json",
+                        R"({"SUNSET": {"skins": ["skin-bruno-sunset"]}})");
     const auto dress = [&] { player->EquipSkin("skin-bruno-sunset", 0, [&] { isDressed = true; }); };
-    const auto earn = [&] { shop->ClaimCDKReward("SUNSET", [&](const auto&...) { dress(); }, [](const auto&...) {}); };
+    const auto earn = [&] {
+        shop->ClaimCDKReward(
+            "SUNSET", [&](const auto&...) { dress(); }, [](const auto&...) {});
+    };
     player->ChangePlayerInitialCharacter("character-bruno", earn);
     ASSERT_TRUE(PassUntil([&] { return isDressed; }, 10));
     ASSERT_TRUE(PassUntil([&] { return assets.Contains("BrunoSunsetPortrait.model"); }, 30));
@@ -121,7 +126,8 @@ TEST_F(GameTest, ShowsAnOutfitThatItHasToDownload) {
     TakePicture("outfit");
 }
 
-// The button gives way in the frame in which the finger comes, and what it leads to is there in the one in which it leaves.
+// The button gives way in the frame in which the finger comes, and what it leads to is there in the one in which it
+// leaves.
 TEST_F(GameTest, AnswersAFingerWithinAFrame) {
     using Kind = Platform::InputEvent::Kind;
     Open();
@@ -306,8 +312,9 @@ TEST_F(GameTest, GivesStringsForAVideo) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     EXPECT_FALSE(Sees("[Strings]"));
-    ChangeBackend(engine.application.dataPath / "backend",
-                  R"(UPDATE players SET numberOfWins = 1, inventory = replace(inventory, '"quantity":100', '"quantity":4'))");
+    ChangeBackend(
+        engine.application.dataPath / "backend",
+        R"(UPDATE players SET numberOfWins = 1, inventory = replace(inventory, '"quantity":100', '"quantity":4'))");
     Restart();
     ASSERT_TRUE(PassUntilInHub());
     Pass(2);

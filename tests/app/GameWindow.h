@@ -18,8 +18,8 @@
 
 namespace App {
 
-// Somebody who starts the game and reads and touches what he sees. With TENNIS_PICTURES=FOLDER,WIDTHxHEIGHT he takes pictures
-// on his way.
+// Somebody who starts the game and reads and touches what he sees. With TENNIS_PICTURES=FOLDER,WIDTHxHEIGHT he takes
+// pictures on his way.
 class GameWindow {
 public:
     // His account and all that he downloads are in this folder of the test's own.
@@ -92,7 +92,8 @@ public:
     void ExpectNoKeys() const {
         for (const auto* shown : All<Platform::Text>()) {
             const std::string& text = shown->GetText();
-            const bool isKey = text.find('_') != text.npos && text.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789_") == text.npos;
+            const bool isKey = text.find('_') != text.npos &&
+                               text.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789_") == text.npos;
             EXPECT_FALSE(isKey && shown->Object().IsActiveInHierarchy()) << text << " has no text";
         }
     }
@@ -148,7 +149,8 @@ public:
         ADD_FAILURE() << "there is no " << text;
     }
 
-    // In a match, with an emoji that a window then shows. The scripted finger closes the panel when it touches the court.
+    // In a match, with an emoji that a window then shows. The scripted finger closes the panel when it touches the
+    // court.
     bool TellsSomethingTo(GameWindow& other) {
         const auto isSeen = [](const auto* bubble) { return bubble->Object().IsActiveInHierarchy(); };
         const auto seesIt = [&] { return std::ranges::any_of(other.All<UIEmojiBubble>(), isSeen); };

@@ -15,7 +15,8 @@ namespace {
 class OnlineMatchTest : public ServedGameTest {
 protected:
     // How long somebody who looks for an opponent waits for a person, in real time.
-    explicit OnlineMatchTest(std::chrono::milliseconds patience = std::chrono::minutes(5)) : ServedGameTest({.patience = patience}) {}
+    explicit OnlineMatchTest(std::chrono::milliseconds patience = std::chrono::minutes(5))
+        : ServedGameTest({.patience = patience}) {}
 
     bool PassUntilBothSee(const std::string& text, double seconds) {
         const bool isSeen = PassUntil([&] { return Sees(text) && other->Sees(text); }, seconds);
@@ -42,8 +43,8 @@ protected:
         auto match = Parse({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()}, {});
         match->matchData.tourId = tourId;
         const std::vector<uint8_t> moved = Serialize(*match);
-        Platform::WriteFile(replay.parent_path() / "moved.dkr", {reinterpret_cast<const char*>(moved.data()), moved.size()},
-                            Platform::Readers::Everybody);
+        Platform::WriteFile(replay.parent_path() / "moved.dkr",
+                            {reinterpret_cast<const char*>(moved.data()), moved.size()}, Platform::Readers::Everybody);
     }
 };
 
@@ -153,8 +154,8 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
 
     const auto replay = std::filesystem::directory_iterator(engine.application.dataPath / "servers/replays")->path();
     const auto launch = [](GameWindow& window, const std::string& matchId) {
-        window.game->LaunchReplayFromUrl("https://tennis.example/replay.html?matchId=" + matchId +
-                                         "&playerPublicId=" + window.game->Initializer()->Caches()->PlayerCache.PublicId());
+        window.game->LaunchReplayFromUrl("https://tennis.example/replay.html?matchId=" + matchId + "&playerPublicId=" +
+                                         window.game->Initializer()->Caches()->PlayerCache.PublicId());
     };
     launch(*this, replay.stem());
     launch(*other, replay.stem());

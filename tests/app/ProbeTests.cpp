@@ -20,15 +20,15 @@ std::string Possessions(Probe& probe) {
     return std::regex_replace(text, std::regex("^[^,]*|guild \"[^\"]+\""), "");
 }
 
-// Of many who do the same, each loses his connection at another request. All go on by themselves, and have in the end what
-// somebody has whose connection never broke.
+// Of many who do the same, each loses his connection at another request. All go on by themselves, and have in the end
+// what somebody has whose connection never broke.
 TEST(ProbeTest, LosesAndPaysNothingTwiceWhereverItsConnectionBreaks) {
     constexpr int MostRequests = 46;
     const TemporaryFolder folder;
     ProbeServers servers(folder / "backend");
     servers.MoveTo(Probe::TimeOf(Probe::Chapter::Beginning));
-    const auto configs = Platform::LoadDataAsset<Metagame::DownloadableConfigsAsset>(Platform::AssetsFolder() /
-                                                                                     "metagame/DownloadableConfigs.json");
+    const auto configs = Platform::LoadDataAsset<Metagame::DownloadableConfigsAsset>(
+        Platform::AssetsFolder() / "metagame/DownloadableConfigs.json");
     boost::asio::io_context io;
     std::vector<std::unique_ptr<BreakingLine>> lines;
     std::vector<std::unique_ptr<Probe>> probes;
@@ -36,7 +36,8 @@ TEST(ProbeTest, LosesAndPaysNothingTwiceWhereverItsConnectionBreaks) {
         lines.push_back(std::make_unique<BreakingLine>(io, servers.ConnectorPort(), request, loss));
         const std::string name = "Probe " + std::to_string(probes.size());
         probes.push_back(std::make_unique<Probe>(
-            Metagame::Phone::Settings{.port = lines.back()->Port(), .configs = configs, .folder = folder / name}, name));
+            Metagame::Phone::Settings{.port = lines.back()->Port(), .configs = configs, .folder = folder / name},
+            name));
     };
     // What the back-end has done without anybody hearing of it is the worse of the two.
     for (int request = 4; request < MostRequests; request += 4) add(request, BreakingLine::Loss::Request);

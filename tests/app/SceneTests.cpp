@@ -166,9 +166,8 @@ TEST_F(SceneTest, ADeveloperPlaysAsStronglyAsHeLikes) {
 }
 
 TEST(SceneSettings, TellWhatToShow) {
-    const auto settings =
-        SceneSettings::FromArguments(std::vector{"Online", "--size", "1280x800", "--picture", "late.png", "9",
-                                                 "--film", "early.png", "2", "4", "--loss", "5"});
+    const auto settings = SceneSettings::FromArguments(std::vector{
+        "Online", "--size", "1280x800", "--picture", "late.png", "9", "--film", "early.png", "2", "4", "--loss", "5"});
     EXPECT_EQ(settings.name, "Online");
     EXPECT_EQ(settings.stage.width, 1280);
     EXPECT_EQ(settings.stage.height, 800);
@@ -176,9 +175,8 @@ TEST(SceneSettings, TellWhatToShow) {
     EXPECT_EQ(settings.pictures[0].file, "early.png") << "in the order of their time";
     EXPECT_TRUE(settings.options.isScripted);
     EXPECT_EQ(settings.options.network.loss, 0.05);
-    for (const std::vector<const char*>& arguments : {std::vector{"Online", "--size", "1280"},
-                                                      {"Online", "--picture", "x.png"},
-                                                      {"Online", "--speed", "2"}}) {
+    for (const std::vector<const char*>& arguments :
+         {std::vector{"Online", "--size", "1280"}, {"Online", "--picture", "x.png"}, {"Online", "--speed", "2"}}) {
         EXPECT_THROW(SceneSettings::FromArguments(arguments), Platform::DataError);
     }
 }

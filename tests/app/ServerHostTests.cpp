@@ -79,7 +79,8 @@ protected:
         using Backend::Contestant;
         std::vector<std::future<boost::json::object>> answers;
         for (int i = 0; i < count; ++i) {
-            answers.push_back(backend->CreateMatch(Contestant::Bot("a", "Ann", "easy"), Contestant::Bot("b", "Bob", "hard")));
+            answers.push_back(
+                backend->CreateMatch(Contestant::Bot("a", "Ann", "easy"), Contestant::Bot("b", "Bob", "hard")));
         }
         std::vector<std::string> ids;
         for (auto& answer : answers) {
@@ -103,7 +104,9 @@ protected:
 
 TEST_F(ServerHostTest, PlaysWhatTheBackEndAsksFor) {
     const auto cluster = Cluster::InProcessCluster::Create();
-    const auto join = [&](Cluster::Newcomer newcomer) { return Cluster::InProcessCluster::Join(cluster, std::move(newcomer)); };
+    const auto join = [&](Cluster::Newcomer newcomer) {
+        return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
+    };
     StartBackend(join);
     StartServer("g", join);
     std::string matchId;
@@ -144,7 +147,9 @@ TEST_F(ServerHostTest, EndsWhenItsBundlesAreNotAsTheyShouldBe) {
          "Crash:: {error}"},
     };
     const auto cluster = Cluster::InProcessCluster::Create();
-    const auto join = [&](Cluster::Newcomer newcomer) { return Cluster::InProcessCluster::Join(cluster, std::move(newcomer)); };
+    const auto join = [&](Cluster::Newcomer newcomer) {
+        return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
+    };
     StartBackend(join);
     shipped = folder / "shipped";
     for (const auto& [bundle, spoil, line] : cases) {

@@ -31,12 +31,11 @@ TEST_F(BackendTest, KeepsWhatAPlayerHasDone) {
     inventory.EarnItem(deal.Reward.ItemReward().first, 1);
     ann.Ask("metagame.itemHandler.upgradeItem", {{"itemId", "racket-club"}, {"useGem", false}});
     const auto& racket = inventory.ItemsConfig().GetItemConfig("racket-club");
-    phone.Caches().PlayerShopCache.Pay(phone.Caches().PromotionsCache.CalcCostByLineupDiscount(
-                                           racket.MetagameInfo().Upgrades[0].SoftCurrencyCost),
-                                       0, false);
+    phone.Caches().PlayerShopCache.Pay(
+        phone.Caches().PromotionsCache.CalcCostByLineupDiscount(racket.MetagameInfo().Upgrades[0].SoftCurrencyCost), 0,
+        false);
     inventory.UpgradeItem("racket-club");
-    ann.Ask("metagame.gemStoreHandler.redeemReceipt",
-            {{"productSku", "tennis.gems.2"}, {"receipt", "test:1"}});
+    ann.Ask("metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.2"}, {"receipt", "test:1"}});
     player.AddHardCurrency(2 * 550);
     ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "coins-1"}});
     player.AddSoftCurrency(1000);
@@ -48,8 +47,7 @@ TEST_F(BackendTest, KeepsWhatAPlayerHasDone) {
     inventory.ChangeDeckName(1, "Clay");
     ann.Ask("metagame.itemHandler.equipDeck", {{"deck", 1}});
     inventory.EquipDeck(1);
-    ann.Ask("metagame.gemStoreHandler.redeemReceipt",
-            {{"productSku", "tennis.gems.3"}, {"receipt", "test:2"}});
+    ann.Ask("metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.3"}, {"receipt", "test:2"}});
     player.AddHardCurrency(1200);
     ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "skin-alma-night"}});
     player.RemoveHardCurrency(800);
@@ -62,8 +60,7 @@ TEST_F(BackendTest, KeepsWhatAPlayerHasDone) {
         Client again(backend->ConnectorPort());
         again.publicId = ann.publicId;
         again.LogIn(ann.accessToken);
-        EXPECT_EQ(Get<std::string>(Device(again, Now()).match, "matchId"), asked.matchid())
-            << "a match to go back to";
+        EXPECT_EQ(Get<std::string>(Device(again, Now()).match, "matchId"), asked.matchid()) << "a match to go back to";
     }
     game->Call<protos::MatchEndedResponse>("backend", "metagame.matchmakingRemote.matchEnded", Report(asked));
     player.AddSoftCurrency(40);
@@ -89,8 +86,7 @@ TEST_F(BackendTest, KeepsWhatAPlayerHasDone) {
 TEST_F(BackendTest, PaysNothingTwiceWhenConnectionsBreak) {
     Client ann(backend->ConnectorPort());
     ann.Create();
-    ann.Ask("metagame.gemStoreHandler.redeemReceipt",
-            {{"productSku", "tennis.gems.5"}, {"receipt", "test:rich"}});
+    ann.Ask("metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.5"}, {"receipt", "test:rich"}});
     struct Case {
         const char* route;
         object body;
@@ -172,8 +168,7 @@ TEST_F(BackendTest, TakesNoPriceFromTheClient) {
         const std::string code = ann.CodeOf(route, body);
         EXPECT_TRUE(code.starts_with("TEN-4")) << route << " " << Platform::Json::Write(body) << ": " << code;
     }
-    EXPECT_EQ(Platform::Json::Write(ann.Ask("metagame.playerHandler.getPlayer")),
-              Platform::Json::Write(before));
+    EXPECT_EQ(Platform::Json::Write(ann.Ask("metagame.playerHandler.getPlayer")), Platform::Json::Write(before));
     EXPECT_EQ(Get<bool>(ann.Ask("metagame.playerHandler.changeName", {{"name", "  "}}), "isvalid"), false);
 }
 
@@ -196,15 +191,13 @@ TEST_F(BackendTest, SendsPlayersToTheNextLeagueWhenTheirsHasClosed) {
     const object changed = ann.Ask("metagame.leagueHandler.changeLeague");
     EXPECT_EQ(Get<std::string>(Get<object>(changed, "playerLeague"), "type"), "rookie");
     EXPECT_EQ(Get<int32_t>(Get<object>(changed, "rankingReward"), "hardCurrency"), 10);
-    EXPECT_EQ(
-        Get<std::string>(Get<object>(bob.Ask("metagame.leagueHandler.changeLeague"), "playerLeague"), "type"),
-        "beginner")
+    EXPECT_EQ(Get<std::string>(Get<object>(bob.Ask("metagame.leagueHandler.changeLeague"), "playerLeague"), "type"),
+              "beginner")
         << "who has won nothing";
     const object settled = ann.Ask("metagame.tourRankHandler.changeTourRank");
     EXPECT_EQ(Get<int32_t>(Get<object>(settled, "reward"), "hardCurrency"), 25);
     EXPECT_TRUE(
-        Get<boost::json::array>(ann.Ask("metagame.tourRankHandler.changeTourRank"), "playerOwnTourRanks")
-            .empty());
+        Get<boost::json::array>(ann.Ask("metagame.tourRankHandler.changeTourRank"), "playerOwnTourRanks").empty());
 }
 
 TEST_F(BackendTest, TellsWhyNobodyGetsIn) {

@@ -9,12 +9,12 @@
 #include <boost/asio.hpp>
 #include <deque>
 
-#include "core/net/PitayaCodes.h"
 #include "GameServer/tennis-protos/create_match.pb.h"
 #include "GameServer/tennis-protos/create_match_response.pb.h"
 #include "GameServer/tennis-protos/match_ended.pb.h"
 #include "backend/BackendServer.h"
 #include "cluster/InProcessCluster.h"
+#include "core/net/PitayaCodes.h"
 #include "core/security/Base64.h"
 #include "core/util/SimpleJson.h"
 #include "platform/data/AssetsFolder.h"
@@ -63,8 +63,7 @@ public:
     // What a request that must succeed brings.
     object Ask(const std::string& route, const object& body = {}) {
         const object reply = Request(route, body);
-        EXPECT_EQ(Get<std::string>(reply, "code"), "TEN-200")
-            << route << ": " << Get<std::string>(reply, "msg");
+        EXPECT_EQ(Get<std::string>(reply, "code"), "TEN-200") << route << ": " << Get<std::string>(reply, "msg");
         return Payload(reply);
     }
     // Logs in as a new player.
@@ -73,9 +72,7 @@ public:
         accessToken = Get<std::string>(account, "playerAccessToken");
         return publicId = Get<std::string>(account, "playerPublicID");
     }
-    void LogIn(const std::string& token) {
-        Ask("metagame.playerHandler.authenticate", {{"accessToken", token}});
-    }
+    void LogIn(const std::string& token) { Ask("metagame.playerHandler.authenticate", {{"accessToken", token}}); }
 
     static const object& Payload(const object& reply) { return reply.at("payload").as_object(); }
 
@@ -92,9 +89,8 @@ private:
 class BackendTest : public testing::Test {
 protected:
     BackendTest() {
-        for (const char* method :
-             {"createMatch", "createBotMatch", "createFriendMatch", "createTournamentMatch",
-              "createTournamentBotMatch", "createBullseyeMatch"}) {
+        for (const char* method : {"createMatch", "createBotMatch", "createFriendMatch", "createTournamentMatch",
+                                   "createTournamentBotMatch", "createBullseyeMatch"}) {
             gameRemotes->Add<protos::CreateMatchArg>(std::string("game.gameRemote.") + method,
                                                      [this, method](const auto& match, const auto& answer) {
                                                          askedMethod = method;
@@ -129,18 +125,16 @@ protected:
         tcp::socket socket(io);
         socket.connect({boost::asio::ip::address_v4::loopback(), backend->HttpPort()});
         boost::asio::write(
-            socket,
-            boost::asio::buffer(method + " " + target + " HTTP/1.1\r\nHost: x\r\nConnection: close\r\n" +
-                                "Authorization: Basic " + Marrowvale::EncodeBase64("user:" + password) +
-                                "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body));
+            socket, boost::asio::buffer(method + " " + target + " HTTP/1.1\r\nHost: x\r\nConnection: close\r\n" +
+                                        "Authorization: Basic " + Marrowvale::EncodeBase64("user:" + password) +
+                                        "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body));
         std::string answer;
         boost::system::error_code end;
         boost::asio::read(socket, boost::asio::dynamic_buffer(answer), end);
         return answer;
     }
     void ReportRoom(const std::string& slots = "") {
-        Http("PUT", "/rooms/g",
-             R"({"status": 0, "port": 3000, "metadata": {"max_matches": "2")" + slots + "}}");
+        Http("PUT", "/rooms/g", R"({"status": 0, "port": 3000, "metadata": {"max_matches": "2")" + slots + "}}");
     }
 
     void Take(const protos::CreateMatchArg& match, const Cluster::Answer& answer) {
@@ -196,8 +190,7 @@ protected:
     std::unique_ptr<BackendServer> backend = std::make_unique<BackendServer>(Settings(), join);
 
     const std::shared_ptr<Cluster::Remotes> gameRemotes = Cluster::Remotes::Create();
-    const std::unique_ptr<Cluster::ICluster> game =
-        join({{.id = "g", .type = "game"}, gameRemotes, {"metagame"}});
+    const std::unique_ptr<Cluster::ICluster> game = join({{.id = "g", .type = "game"}, gameRemotes, {"metagame"}});
     std::string code = Server::PitayaCodes::OK;
     protos::CreateMatchArg asked;
     std::string askedMethod;

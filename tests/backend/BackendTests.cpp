@@ -14,9 +14,7 @@ TEST_F(BackendTest, BringsPlayersTogetherAndPaysTheWinnerOnce) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     const std::string annId = ann.Create();
     const std::string bobId = bob.Create();
-    EXPECT_GT(
-        Get<double>(Client::Payload(ann.Request("metagame.matchmakingHandler.findMatch")), "estimatedTime"),
-        0.0);
+    EXPECT_GT(Get<double>(Client::Payload(ann.Request("metagame.matchmakingHandler.findMatch")), "estimatedTime"), 0.0);
     bob.Request("metagame.matchmakingHandler.findMatch");
     for (Client* client : {&ann, &bob}) {
         const object push = client->Read();
@@ -34,9 +32,7 @@ TEST_F(BackendTest, BringsPlayersTogetherAndPaysTheWinnerOnce) {
     EXPECT_EQ(asked.teama(0).items_size(), 8);
 
     const auto report = [&] {
-        return game
-            ->Call<protos::MatchEndedResponse>("backend", "metagame.matchmakingRemote.matchEnded",
-                                               Report(asked))
+        return game->Call<protos::MatchEndedResponse>("backend", "metagame.matchmakingRemote.matchEnded", Report(asked))
             .payload()
             .players();
     };
@@ -116,8 +112,7 @@ TEST_F(BackendTest, KnowsItsCallers) {
         EXPECT_EQ(codeOf(ann, "metagame.playerHandler.authenticate", {{"accessToken", ""}}), "TEN-444");
         EXPECT_EQ(codeOf(ann, "connector.healthCheckHandler.healthCheck"), "TEN-200");
         EXPECT_EQ(codeOf(ann, "metagame.nowhere"), "TEN-404");
-        token = Get<std::string>(Client::Payload(ann.Request("metagame.playerHandler.create")),
-                                 "playerAccessToken");
+        token = Get<std::string>(Client::Payload(ann.Request("metagame.playerHandler.create")), "playerAccessToken");
     }
     Restart();
     EXPECT_EQ(Platform::ReadFile(folder / "backend.db").find(token), std::string::npos);
@@ -131,8 +126,7 @@ TEST_F(BackendTest, KnowsItsCallers) {
 TEST_F(BackendTest, KeepsReplaysForMatchServers) {
     EXPECT_THAT(Http("PUT", "/replay/m-1.dkr", "bytes"), HasSubstr("201"));
     EXPECT_THAT(Http("GET", "/replay/m-1.dkr", "", "wrong"), HasSubstr("\r\n\r\nbytes"));
-    const std::array<std::string, 3> refused[] = {{"PUT", "/replay/m-2.dkr", "401"},
-                                                  {"PUT", "/rooms/g", "401"}};
+    const std::array<std::string, 3> refused[] = {{"PUT", "/replay/m-2.dkr", "401"}, {"PUT", "/rooms/g", "401"}};
     for (const auto& [method, target, status] : refused) {
         EXPECT_THAT(Http(method, target, "{}", "wrong"), HasSubstr(" " + status)) << target;
     }
@@ -154,7 +148,8 @@ TEST_F(BackendTest, ListensNoLongerToWhoDoesNotRead) {
     socket.connect({boost::asio::ip::address_v4::loopback(), backend->ConnectorPort()});
     socket.non_blocking(true);
     const std::string request =
-        R"({"id": 1, "route": "metagame.metagameHandler.get", "body": {"files": {"characters": ""}}})" + std::string(500, ' ') + '\n';
+        R"({"id": 1, "route": "metagame.metagameHandler.get", "body": {"files": {"characters": ""}}})" +
+        std::string(500, ' ') + '\n';
     std::string requests;
     for (int i = 0; i < 1000; ++i) requests += request;
     // The system itself keeps some megabytes for both sides.
@@ -205,8 +200,9 @@ TEST_F(BackendTest, WaitsForNoBodyOfAStranger) {
     boost::asio::io_context io;
     tcp::socket socket(io);
     socket.connect({boost::asio::ip::address_v4::loopback(), backend->HttpPort()});
-    boost::asio::write(socket, boost::asio::buffer(std::string(
-                                   "PUT /replay/x HTTP/1.1\r\nHost: x\r\nContent-Length: 15000000\r\n\r\n")));
+    boost::asio::write(
+        socket,
+        boost::asio::buffer(std::string("PUT /replay/x HTTP/1.1\r\nHost: x\r\nContent-Length: 15000000\r\n\r\n")));
     pollfd answer{socket.native_handle(), POLLIN, 0};
     ASSERT_EQ(poll(&answer, 1, 10000), 1);
     std::string reply;
@@ -218,10 +214,8 @@ TEST_F(BackendTest, ServesBundlesAndTheTime) {
     Platform::WriteFile(folder / "published/android/1.0/arena.bytes", "content");
     const std::string reply = Http("GET", "/bundles/android/1.0/arena.bytes", "", "");
     EXPECT_THAT(reply, HasSubstr("\r\n\r\ncontent"));
-    EXPECT_THAT(reply,
-                testing::ContainsRegex("Date: [A-Z][a-z][a-z], [0-9 ]+ [A-Z][a-z][a-z] 20[0-9 :]+ GMT"));
-    for (const char* target :
-         {"/bundles/android", "/bundles/../backend.db", "/bundles//etc/passwd", "/bundles/"}) {
+    EXPECT_THAT(reply, testing::ContainsRegex("Date: [A-Z][a-z][a-z], [0-9 ]+ [A-Z][a-z][a-z] 20[0-9 :]+ GMT"));
+    for (const char* target : {"/bundles/android", "/bundles/../backend.db", "/bundles//etc/passwd", "/bundles/"}) {
         EXPECT_THAT(Http("GET", target, ""), HasSubstr(" 404")) << target;
     }
 }

@@ -11,8 +11,7 @@ class Device {
 public:
     Device(Client& client, Marrowvale::DateTime now)
         : clock(now),
-          account(
-              std::make_shared<Metagame::Player>(preferences, "test", client.accessToken, client.publicId)) {
+          account(std::make_shared<Metagame::Player>(preferences, "test", client.accessToken, client.publicId)) {
         caches = std::make_shared<Metagame::CacheCollection>(services, ShippedConfigs::Load(now), account);
         const object loaded = client.Ask("metagame.playerHandler.getPlayer");
         match = Get<object>(loaded, "match");
@@ -22,8 +21,7 @@ public:
         caches->PlayerRechargePromotionCache.UpdateCache(client.Ask("metagame.playerRechargeHandler.get"));
         caches->TournamentCache.UpdateCache(client.Ask("metagame.eventsHandler.getPlayerTournament"));
         caches->BullseyeCache.UpdateCache(client.Ask("metagame.eventsHandler.getPlayerBullseye"));
-        caches->PassCardCache.UpdateCache(
-            client.Ask("metagame.playerPassCardHandler.get", {{"category", 0}}));
+        caches->PassCardCache.UpdateCache(client.Ask("metagame.playerPassCardHandler.get", {{"category", 0}}));
     }
 
     Metagame::CacheCollection& Caches() { return *caches; }
@@ -31,8 +29,8 @@ public:
     std::string Describe() const {
         auto& player = caches->PlayerCache;
         std::string text = player.Name() + " " + std::to_string(player.SoftCurrency()) + " coins " +
-                           std::to_string(player.HardCurrency()) + " gems " +
-                           std::to_string(player.Trophies()) + " trophies\n";
+                           std::to_string(player.HardCurrency()) + " gems " + std::to_string(player.Trophies()) +
+                           " trophies\n";
         auto& inventory = caches->PlayerInventoryCache;
         for (const auto& [id, item] : inventory.Inventory()) {
             text += id + " " + std::to_string(item->CopiesOwned) + " at " + std::to_string(item->Level) +
@@ -60,8 +58,7 @@ private:
     Marrowvale::Preferences preferences{folder / "preferences", "key"};
     IRuntimeConfigurationUtil configuration;
     Marrowvale::Localization texts;
-    const Metagame::CacheServices services{clock, preferences,         configuration,
-                                           texts, [] { return "GB"; }, "1.0"};
+    const Metagame::CacheServices services{clock, preferences, configuration, texts, [] { return "GB"; }, "1.0"};
     std::shared_ptr<Metagame::Player> account;
     std::shared_ptr<Metagame::CacheCollection> caches;
 };

@@ -17,8 +17,7 @@ TEST_F(BackendTest, LeadPlayersThroughATournament) {
     const object league = {{"league", "beginner"}, {"forceGems", false}};
     const char* signUp = "metagame.eventsHandler.tournamentSignUp";
     Pass(1 * Hour);  // between two rounds
-    EXPECT_EQ(Device(ann, Now()).Caches().TournamentCache.NextTournament()->State(),
-              Metagame::TournamentState::Teaser);
+    EXPECT_EQ(Device(ann, Now()).Caches().TournamentCache.NextTournament()->State(), Metagame::TournamentState::Teaser);
     Pass(24 * Hour);  // Wednesday
     EXPECT_EQ(ann.CodeOf(signUp, league), "TEN-409") << "who has not come so far";
     Promote();
@@ -34,8 +33,7 @@ TEST_F(BackendTest, LeadPlayersThroughATournament) {
         for (Client* client : clients)
             client->Ask("metagame.eventsHandler.findTournamentMatch", {{"burnWorstMatch", false}});
         for (Client* client : clients) {
-            while (Get<std::string>(client->Read(), "route") !=
-                   "metagame.eventsHandler.tournamentMatchFound") {
+            while (Get<std::string>(client->Read(), "route") != "metagame.eventsHandler.tournamentMatchFound") {
             }
         }
         return EndMatch("metagame.eventsRemote.tournamentMatchEnded").payload().players();
@@ -78,8 +76,7 @@ TEST_F(BackendTest, PayForScoresInTargetPractice) {
     ann.Create();
     EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.activateBullseye"), "TEN-409") << "before it opens";
     Pass(48 * Hour);
-    EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}}), "TEN-409")
-        << "without taking part";
+    EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}}), "TEN-409") << "without taking part";
     ann.Ask("metagame.eventsHandler.activateBullseye");
     ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
     EXPECT_EQ(Get<std::string>(ann.Read(), "route"), "metagame.eventsHandler.bullseyeMatchFound");
@@ -88,8 +85,8 @@ TEST_F(BackendTest, PayForScoresInTargetPractice) {
     report.set_matchid(asked.matchid());
     report.set_score(300);
     for (int i = 0; i < 2; ++i) {
-        const auto result = game->Call<protos::BullseyeMatchEndedResult>(
-            "backend", "metagame.eventsRemote.bullseyeMatchEnded", report);
+        const auto result =
+            game->Call<protos::BullseyeMatchEndedResult>("backend", "metagame.eventsRemote.bullseyeMatchEnded", report);
         EXPECT_EQ(result.rewardindex(), 1);
     }
     for (int i = 0; i < 3; ++i) EXPECT_EQ(Get<std::string>(ann.Read(), "route"), "bullseye.dataupdate");
@@ -98,8 +95,7 @@ TEST_F(BackendTest, PayForScoresInTargetPractice) {
     EXPECT_EQ(event.TicketsFree, 2);
     EXPECT_EQ(event.MatchCount, 1) << "a report that comes again";
     const auto claim = [&](int32_t index) {
-        return ann.CodeOf("metagame.eventsHandler.bullseyeClaimReward",
-                          {{"gameMode", 0}, {"rewardIndex", index}});
+        return ann.CodeOf("metagame.eventsHandler.bullseyeClaimReward", {{"gameMode", 0}, {"rewardIndex", index}});
     };
     EXPECT_EQ(claim(1), "TEN-200");
     EXPECT_EQ(claim(1), "TEN-427");
@@ -113,8 +109,8 @@ TEST_F(BackendTest, PayForScoresInTargetPractice) {
     while (Get<std::string>(ann.Read(), "route") != "metagame.eventsHandler.bullseyeMatchFound") {
     }
     report.set_matchid(asked.matchid());
-    const auto result = game->Call<protos::BullseyeMatchEndedResult>(
-        "backend", "metagame.eventsRemote.bullseyeMatchEnded", report);
+    const auto result =
+        game->Call<protos::BullseyeMatchEndedResult>("backend", "metagame.eventsRemote.bullseyeMatchEnded", report);
     EXPECT_EQ(result.rewardindex(), 0);
     EXPECT_EQ(claim(0), "TEN-200");
 }

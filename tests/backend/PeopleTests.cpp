@@ -13,8 +13,7 @@ TEST_F(BackendTest, LetsFriendsChallengeEachOther) {
         Client bob(backend->ConnectorPort());
         bob.Create();
         bobsToken = bob.accessToken;
-        ann.Ask("metagame.friendsHandler.addFriend",
-                {{"uid", ""}, {"target_names", boost::json::array{bob.publicId}}});
+        ann.Ask("metagame.friendsHandler.addFriend", {{"uid", ""}, {"target_names", boost::json::array{bob.publicId}}});
     }
     const auto status = [&] {
         const object push = ann.Read();
@@ -26,14 +25,12 @@ TEST_F(BackendTest, LetsFriendsChallengeEachOther) {
     bob.LogIn(bobsToken);
     EXPECT_EQ(status(), "online");
     const object list = bob.Ask("metagame.friendsHandler.listFriends");
-    const auto friends = Utils::GetObjects(list, "players", [&](const object& row) {
-        return Metagame::UIRankingEntry::FromJson(row, "", "default");
-    });
+    const auto friends = Utils::GetObjects(
+        list, "players", [&](const object& row) { return Metagame::UIRankingEntry::FromJson(row, "", "default"); });
     ASSERT_EQ(friends.size(), 2u);
     EXPECT_TRUE(friends[0].IsOnline() && friends[1].IsOnline() && !friends[0].DiffStack);
 
-    const std::string bobsId =
-        friends[0].PublicId == ann.publicId ? friends[1].PublicId : friends[0].PublicId;
+    const std::string bobsId = friends[0].PublicId == ann.publicId ? friends[1].PublicId : friends[0].PublicId;
     const object challenge =
         ann.Ask("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", bobsId}, {"tour", "Tour1"}});
     const object request = Get<object>(bob.Read(), "body");
@@ -76,25 +73,19 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
 
     // Who searches for a pattern finds nothing by it.
     for (const auto& [name, count] : {std::pair("ac%", 1u), {"%", 1u}, {"_ces", 0u}, {"' OR 1 = 1 --", 0u}}) {
-        EXPECT_EQ(
-            Get<boost::json::array>(Client::Payload(call(bob, "searchGuilds", {{"name", name}})), "data")
-                .size(),
-            count)
+        EXPECT_EQ(Get<boost::json::array>(Client::Payload(call(bob, "searchGuilds", {{"name", name}})), "data").size(),
+                  count)
             << name;
     }
-    const auto about = [&](const Client& target) {
-        return object{{"guild_id", id}, {"target_uid", target.publicId}};
-    };
+    const auto about = [&](const Client& target) { return object{{"guild_id", id}, {"target_uid", target.publicId}}; };
     EXPECT_EQ(codeOf(bob, "joinGuild", {{"guild_id", id}}), "TEN-200");
     EXPECT_EQ(codeOf(eve, "acceptJoinGuild", about(bob)), "TEN-403") << "no member";
     EXPECT_EQ(codeOf(bob, "acceptJoinGuild", about(bob)), "TEN-403") << "himself";
     const object notes = Client::Payload(call(ann, "guildNotifications", {{"guild_id", id}}));
-    EXPECT_EQ(Get<std::string>(Get<boost::json::array>(notes, "data").at(0).as_object(), "sender_id"),
-              bob.publicId);
+    EXPECT_EQ(Get<std::string>(Get<boost::json::array>(notes, "data").at(0).as_object(), "sender_id"), bob.publicId);
     EXPECT_EQ(codeOf(ann, "acceptJoinGuild", about(bob)), "TEN-200");
-    EXPECT_EQ(
-        Get<std::string>(Get<object>(bob.Ask("metagame.playerHandler.getPlayer"), "player"), "guildName"),
-        "Aces");
+    EXPECT_EQ(Get<std::string>(Get<object>(bob.Ask("metagame.playerHandler.getPlayer"), "player"), "guildName"),
+              "Aces");
     EXPECT_EQ(codeOf(bob, "kickUser", about(ann)), "TEN-403");
 
     // Members help each other out with strings, each once.

@@ -88,12 +88,12 @@ TEST_P(ClusterTest, MembersFindAndCallEachOther) {
     remotes->Add<cluster::Call>("game.echo.say", [](const cluster::Call& call, const Answer& answer) {
         std::thread([call, answer] { answer.Give(Text(call.route() + "!")); }).detach();  // later, and elsewhere
     });
-    remotes->Add<cluster::Call>("game.echo.throw", [](const cluster::Call&, const Answer&) {
-        throw std::runtime_error("too loud");
-    });
+    remotes->Add<cluster::Call>("game.echo.throw",
+                                [](const cluster::Call&, const Answer&) { throw std::runtime_error("too loud"); });
     remotes->Add<cluster::Call>("game.echo.forget", [](const cluster::Call&, const Answer&) {});
     std::vector<Answer> late;
-    remotes->Add<cluster::Call>("game.echo.wait", [&](const cluster::Call&, const Answer& answer) { late.push_back(answer); });
+    remotes->Add<cluster::Call>("game.echo.wait",
+                                [&](const cluster::Call&, const Answer& answer) { late.push_back(answer); });
 
     Witness games, backends;
     const auto backend = Join("b", "metagame", games.For("game"));
@@ -126,7 +126,8 @@ TEST_P(ClusterTest, MembersFindAndCallEachOther) {
 TEST_P(ClusterTest, LeavingEndsTheCallsThatWait) {
     const auto remotes = Remotes::Create(1);
     std::promise<Answer> taken;
-    remotes->Add<cluster::Call>("game.echo.wait", [&](const cluster::Call&, const Answer& answer) { taken.set_value(answer); });
+    remotes->Add<cluster::Call>("game.echo.wait",
+                                [&](const cluster::Call&, const Answer& answer) { taken.set_value(answer); });
     Witness games;
     const auto backend = Join("b", "metagame", games.For("game"));
     auto game = Join("g", "game", MemberListener{"metagame"}, remotes);
@@ -153,12 +154,15 @@ TEST(EtcdDiscovery, ForgetsWhoFallsSilent) {
     EtcdClient etcd(settings, {});
     const auto lease = EtcdClient::Number(etcd.Request("/v3/lease/grant", {{"TTL", 1}}), "ID");
     etcd.Request("/v3/kv/put", {{"key", EtcdClient::Encode("silent/servers/game/g")},
-                                {"value", EtcdClient::Encode("{\"metadata\":\"{}\"}")}, {"lease", lease}});
+                                {"value", EtcdClient::Encode("{\"metadata\":\"{}\"}")},
+                                {"lease", lease}});
     etcd.Request("/v3/kv/put", {{"key", EtcdClient::Encode("silent/servers/game/broken")},
-                                {"value", EtcdClient::Encode("{")}, {"lease", lease}});
+                                {"value", EtcdClient::Encode("{")},
+                                {"lease", lease}});
     Witness games;
-    const auto backend = JoinOverNats(settings, Servers().Nats(),
-                                      {{.id = "b", .type = "metagame"}, Remotes::Create(), games.For("game")}, LogLevel::Fatal);
+    const auto backend =
+        JoinOverNats(settings, Servers().Nats(),
+                     {{.id = "b", .type = "metagame"}, Remotes::Create(), games.For("game")}, LogLevel::Fatal);
     EXPECT_TRUE(games.WaitFor({"+g", "-g"}));
 }
 
@@ -167,8 +171,9 @@ TEST(EtcdDiscovery, ComesBackAfterEtcdHasLostItsMemory) {
     settings.prefix = "memory/";
     settings.heartbeatTtl = std::chrono::seconds(2);
     Witness games;
-    const auto backend = JoinOverNats(settings, Servers().Nats(),
-                                      {{.id = "b", .type = "metagame"}, Remotes::Create(), games.For("game")}, LogLevel::Fatal);
+    const auto backend =
+        JoinOverNats(settings, Servers().Nats(),
+                     {{.id = "b", .type = "metagame"}, Remotes::Create(), games.For("game")}, LogLevel::Fatal);
     const auto game = JoinOverNats(settings, Servers().Nats(),
                                    {{.id = "g", .type = "game"}, Remotes::Create(), {"metagame"}}, LogLevel::Fatal);
     ASSERT_TRUE(games.WaitFor({"+g"}));

@@ -19,7 +19,8 @@ namespace {
 // A program without a window: what it logs in one run, on a device that keeps its files between runs.
 class HeadlessRun {
 public:
-    HeadlessRun(const std::filesystem::path& device, const std::string& pictures) : cache(device / "cache"), pictures(pictures) {
+    HeadlessRun(const std::filesystem::path& device, const std::string& pictures)
+        : cache(device / "cache"), pictures(pictures) {
         engine.application.dataPath = device / "data";
         Logger::SetLogLevel(LogLevel::Information);
         Logger::SetSink([this](const LogEvent& event) { lines.push_back(CustomJsonFormatter::FormatEvent(event)); });
@@ -47,12 +48,14 @@ private:
         } else {
             const auto progress = std::make_shared<HttpProgress>();
             const HttpResponse response = co_await Fetch(engine, HttpRequest(pictures), progress);
-            Logger::LogInfo("Downloaded {Received} of {Total} bytes", progress->received.load(), progress->total.load());
+            Logger::LogInfo("Downloaded {Received} of {Total} bytes", progress->received.load(),
+                            progress->total.load());
             cache.Write("picture", response.body);
         }
 
         Utils::HttpClientUtil client(engine, routines);
-        const int request = client.Request({.Uri = pictures + "slow", .Callback = [](bool, const auto&) { Logger::LogError("never"); }});
+        const int request = client.Request(
+            {.Uri = pictures + "slow", .Callback = [](bool, const auto&) { Logger::LogError("never"); }});
         co_await engine.Seconds(0.05);
         client.CancelRequest(request);
         Logger::LogInfo("Cancelled, {Count} requests are left", client.Count());
@@ -82,9 +85,10 @@ TEST(HeadlessRun, TellsTheTimeAndKeepsWhatItDownloaded) {
     EXPECT_THAT(HeadlessRun(device.path, server.Url()).Run(),
                 ElementsAre(HasSubstr(R"("msg":"It is {Date}","level":"Information","Date":"2024-01-01"})"),
                             HasSubstr(R"("Received":100000,"Total":100000})"), HasSubstr(R"("Count":0})")));
-    EXPECT_THAT(HeadlessRun(device.path, server.Url()).Run(),
-                ElementsAre(HasSubstr("2024-01-01"), HasSubstr(R"(is here already","level":"Information","Bytes":100000})"),
-                            HasSubstr(R"("Count":0})")));
+    EXPECT_THAT(
+        HeadlessRun(device.path, server.Url()).Run(),
+        ElementsAre(HasSubstr("2024-01-01"), HasSubstr(R"(is here already","level":"Information","Bytes":100000})"),
+                    HasSubstr(R"("Count":0})")));
 }
 
 }  // namespace

@@ -12,7 +12,8 @@ HttpTestServer::HttpTestServer(Handler handler) : handler(std::move(handler)) {
     listener = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
     sockaddr_in address{.sin_family = AF_INET, .sin_port = 0, .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
     socklen_t length = sizeof address;
-    if (bind(listener, reinterpret_cast<sockaddr*>(&address), length) != 0 || listen(listener, 16) != 0 || pipe(ending) != 0) {
+    if (bind(listener, reinterpret_cast<sockaddr*>(&address), length) != 0 || listen(listener, 16) != 0 ||
+        pipe(ending) != 0) {
         throw std::runtime_error("the test's web server cannot start");
     }
     getsockname(listener, reinterpret_cast<sockaddr*>(&address), &length);

@@ -238,7 +238,12 @@ TEST(System, IsCalledOnlyWhenItHasSomethingToDo) {
 TEST(Payload, IsTheFieldsInTheirOrder) {
     Platform::NetworkWriter writer;
     ECSMoveInputComponent{.SimulationTick = 258, .OwnerId = 1, .Position = {1, 0, -2}}.Serialize(writer);
-    EXPECT_EQ(Hex(writer.Bytes()), "02010000" "01000000" "0000803f" "00000000" "000000c0");
+    EXPECT_EQ(Hex(writer.Bytes()),
+              "02010000"
+              "01000000"
+              "0000803f"
+              "00000000"
+              "000000c0");
     Platform::NetworkReader reader(writer.Bytes());
     ECSMoveInputComponent read;
     read.Deserialize(reader);
@@ -267,9 +272,18 @@ TEST(Payload, RefusesACountThatCannotFit) {
 }
 
 TEST(Score, KnowsWhenTheGameIsWon) {
-    struct Case { int a, b; bool won; };
-    for (const Case c : {Case{4, 0, true}, {0, 4, true}, {4, 3, false}, {5, 3, true}, {3, 5, true}, {5, 4, true},
-                         {4, 4, false}, {0, 0, false}}) {
+    struct Case {
+        int a, b;
+        bool won;
+    };
+    for (const Case c : {Case{4, 0, true},
+                         {0, 4, true},
+                         {4, 3, false},
+                         {5, 3, true},
+                         {3, 5, true},
+                         {5, 4, true},
+                         {4, 4, false},
+                         {0, 0, false}}) {
         EXPECT_EQ((ECSScoreComponent{c.a, c.b}.IsGame(4)), c.won) << c.a << "-" << c.b;
     }
 }

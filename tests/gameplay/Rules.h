@@ -6,8 +6,12 @@
 namespace Gameplay {
 
 inline ECSRules RulesWith(std::unique_ptr<IServeRule> server, const TennisCourtPropertiesAsset& court, int32_t points) {
-    return {points, std::move(server), std::make_shared<AdDeuceServeSideRule>(), std::make_shared<FixedCourtSideRule>(),
-            court,  true};
+    return {points,
+            std::move(server),
+            std::make_shared<AdDeuceServeSideRule>(),
+            std::make_shared<FixedCourtSideRule>(),
+            court,
+            true};
 }
 
 // Player 1 always serves.

@@ -5,9 +5,9 @@
 #include <boost/json.hpp>
 
 #include "match/data/LocalSlowdownFactorAttribute.h"
-#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 #include "metagame/model/bots/BotManager.h"
 #include "metagame/model/bots/BotsConfig.h"
+#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/JsonRecord.h"
 #include "tests/core/TemporaryFolder.h"
@@ -31,14 +31,23 @@ protected:
     }
 
     static object Player(const std::string& id, const std::string& botSkill = "") {
-        return {{"publicId", id},     {"name", id},         {"trophies", 40},     {"maxTrophies", 50},
-                {"skinId", "skin"},   {"mu", 1},            {"sigma", 2},         {"botSkill", botSkill},
-                {"hardCurrency", 3},  {"consumablePackId", ""}, {"totalMatches", 2},
-                {"items", array{object{{"id", "character-alma"}, {"level", 0}}, object{{"id", "racket-club"}, {"level", 0}}}}};
+        return {{"publicId", id},
+                {"name", id},
+                {"trophies", 40},
+                {"maxTrophies", 50},
+                {"skinId", "skin"},
+                {"mu", 1},
+                {"sigma", 2},
+                {"botSkill", botSkill},
+                {"hardCurrency", 3},
+                {"consumablePackId", ""},
+                {"totalMatches", 2},
+                {"items",
+                 array{object{{"id", "character-alma"}, {"level", 0}}, object{{"id", "racket-club"}, {"level", 0}}}}};
     }
     static object Match(object teamA, object teamB) {
-        return {{"matchId", "m"},     {"slowdownFactor", 1.25}, {"rematchCount", 1}, {"matchQuality", 0},
-                {"teamA", array{std::move(teamA)}}, {"teamB", array{std::move(teamB)}}};
+        return {{"matchId", "m"},    {"slowdownFactor", 1.25},           {"rematchCount", 1},
+                {"matchQuality", 0}, {"teamA", array{std::move(teamA)}}, {"teamB", array{std::move(teamB)}}};
     }
 
     const std::vector<ServerItem> deck{{"character-alma", 0}, {"racket-club", 0}};
@@ -76,7 +85,8 @@ TEST_F(FoundMatchTest, ThatLacksSomethingIsRefused) {
     withoutId.erase("matchId");
     withNumber["matchId"] = 5;
     EXPECT_EQ(matches.CreateMatchmakingData("", withNumber).MatchId, "");
-    for (const object& found : {object(), empty, withoutId, Match(nameless, Player("bob")), Match(Player("ann"), Player(BotId, "?"))}) {
+    for (const object& found :
+         {object(), empty, withoutId, Match(nameless, Player("bob")), Match(Player("ann"), Player(BotId, "?"))}) {
         EXPECT_THROW(matches.CreateMatchmakingData("", found), Platform::DataError);
     }
 }

@@ -45,11 +45,10 @@ protected:
             profile.locale = "en";
         }
         const ECSStrokeInputComponent stroke{12, 1, 0, {1, 2, 3}, {}, 0.5f, {}, 0, 0};
-        replay.inputs = {
-            ReplayInput::Create(10, InputMessageType::ThrowInput, ECSThrowInputComponent{9, 1}),
-            ReplayInput::Create(12, InputMessageType::StrokeInput, stroke),
-            ReplayInput::Create(40, InputMessageType::NoStrokeInput, ECSNoStrokeInputComponent{39, 2}),
-            ReplayInput{}};
+        replay.inputs = {ReplayInput::Create(10, InputMessageType::ThrowInput, ECSThrowInputComponent{9, 1}),
+                         ReplayInput::Create(12, InputMessageType::StrokeInput, stroke),
+                         ReplayInput::Create(40, InputMessageType::NoStrokeInput, ECSNoStrokeInputComponent{39, 2}),
+                         ReplayInput{}};
     }
     ~ReplayFile() override { Logger::SetSink(Logger::WriteToStandardOutput); }
 

@@ -19,8 +19,8 @@ std::shared_ptr<PlayerServerMatchmakingProfile> MakePlayer(const char* id, Team 
     player->PlayerId = id;
     player->Team = team;
     player->MaxTrophies = 5000;
-    for (const char* card : {"character-alma", "racket-club", "shoes-canvas", "grip-cotton",
-                             "wristband-plain", "trainer-school", "workout-jogging"}) {
+    for (const char* card : {"character-alma", "racket-club", "shoes-canvas", "grip-cotton", "wristband-plain",
+                             "trainer-school", "workout-jogging"}) {
         player->EquippedItems.push_back({card, cardLevel});
     }
     player->AttributesWrapper = Metagame::PhysicsAggregator(items).GetAttributes(player->EquippedItems);
@@ -39,28 +39,21 @@ Metagame::ServerMatchData MakeMatch(const Club& club, int32_t seed, int levelOfA
 
 Club::Club() : items(Metagame::ItemConfigCollection::Load(Platform::AssetsFolder() / "metagame/Items.json")) {
     tours.UpdateConfig(
-        Platform::LoadDataAsset<boost::json::value>(Platform::AssetsFolder() / "metagame/Tours.json")
-            .as_object());
+        Platform::LoadDataAsset<boost::json::value>(Platform::AssetsFolder() / "metagame/Tours.json").as_object());
 }
 
 struct SwipedMatch::Client final : IMatchStateClient {
-    Client(SwipedMatch& match, const Metagame::MatchData& data,
-           const InMatchProfile<PlayerMatchmakingProfile>& me, const SwipingSkill& skill)
-        : match(match),
-          id(me.Id),
-          phone(match.club.services, me->PlayerId, data.Seed * 2 + me.Id, *this, skill) {
+    Client(SwipedMatch& match, const Metagame::MatchData& data, const InMatchProfile<PlayerMatchmakingProfile>& me,
+           const SwipingSkill& skill)
+        : match(match), id(me.Id), phone(match.club.services, me->PlayerId, data.Seed * 2 + me.Id, *this, skill) {
         phone.BuildWorld(data);
     }
 
     void SendInputs(const InputMessage& message) override {
         match.Send([this, message] { match.session.OnInputsHandler(message, id); });
     }
-    void OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback) override {
-        balls = callback;
-    }
-    void OnPlayerStateChange(std::function<void(Platform::NetworkReader&)> callback) override {
-        players = callback;
-    }
+    void OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback) override { balls = callback; }
+    void OnPlayerStateChange(std::function<void(Platform::NetworkReader&)> callback) override { players = callback; }
     void OnGameStateChange(std::function<void(const ECSGameStateRemoteStateComponent&)> callback) override {
         game = callback;
     }
@@ -102,9 +95,7 @@ bool SwipedMatch::Play(double seconds) {
     return !session.ends.empty();
 }
 
-Contexts& SwipedMatch::ClientWorld(int playerId) {
-    return clients[playerId - 1]->phone.World().Contexts();
-}
+Contexts& SwipedMatch::ClientWorld(int playerId) { return clients[playerId - 1]->phone.World().Contexts(); }
 
 void SwipedMatch::Send(std::function<void()> message) {
     underWay.push_back({club.clock->Now() + delay, std::move(message)});

@@ -51,8 +51,7 @@ public:
 
 private:
     struct Client;
-    SwipedMatch(Club& club, const Metagame::ServerMatchData& data, const SwipingSkill& a,
-                const SwipingSkill& b);
+    SwipedMatch(Club& club, const Metagame::ServerMatchData& data, const SwipingSkill& a, const SwipingSkill& b);
     void Send(std::function<void()> message);
     void SendStates();
     void Deliver();

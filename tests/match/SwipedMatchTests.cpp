@@ -15,10 +15,8 @@ using namespace Gameplay;
 namespace {
 
 std::pair<int32_t, int32_t> ScoreOf(Contexts& world) {
-    const ECSScoreComponent& score = world.gameState()
-                                         .GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSScore))
-                                         .SingleEntity()
-                                         ->eCSScore();
+    const ECSScoreComponent& score =
+        world.gameState().GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSScore)).SingleEntity()->eCSScore();
     return {score.ScoreTeamA, score.ScoreTeamB};
 }
 
@@ -74,7 +72,8 @@ TEST(SwipedMatch, ShowsAnEmojiOnce) {
     input->AddECSPreEmojiInput(0, 1, "wow_emoji");
     input->setECSWaiting(true);
 
-    Ecs::Collector<GameEntity> shown(match.ClientWorld(2).game().GetGroup(GameMatcher::ECSEmoji), Ecs::GroupEvent::Added);
+    Ecs::Collector<GameEntity> shown(match.ClientWorld(2).game().GetGroup(GameMatcher::ECSEmoji),
+                                     Ecs::GroupEvent::Added);
     int32_t times = 0;
     for (const double end = club.clock->Now() + 8.0; club.clock->Now() < end; match.RunFrame()) {
         times += !shown.Empty();

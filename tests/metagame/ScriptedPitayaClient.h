@@ -26,7 +26,8 @@ public:
     }
     void Accept() { Tell(PitayaNetWorkState::Connected, PitayaClientState::Connected); }
 
-    void Request(const std::string& route, const object& body, std::optional<int> timeout, OnReply reply, OnError error) override {
+    void Request(const std::string& route, const object& body, std::optional<int> timeout, OnReply reply,
+                 OnError error) override {
         open.push_back({route, body, timeout, std::move(reply), std::move(error)});
     }
     void OnRoute(const std::string& route, OnReply push) override { routes[route] = std::move(push); }

@@ -37,7 +37,9 @@ TEST(FilesTest, WhatIsPublishedCanBeReadByEverybody) {
     WriteFile(folder / "own", "");
     WriteFile(folder / "published", "", Readers::Everybody);
     using std::filesystem::perms;
-    const auto others = [&](const char* name) { return std::filesystem::status(folder / name).permissions() & perms::others_read; };
+    const auto others = [&](const char* name) {
+        return std::filesystem::status(folder / name).permissions() & perms::others_read;
+    };
     EXPECT_EQ(others("own"), perms::none);
     EXPECT_EQ(others("published"), perms::others_read);
 }

@@ -59,7 +59,9 @@ TEST(DataAsset, ReadsARecordAndNamesItsFaults) {
     EXPECT_FLOAT_EQ(asset.curve.Evaluate(1), 2);
     EXPECT_EQ(asset.inner.at("a").point.z, 3);
 
-    const auto with = [&](std::string from, std::string to) { return std::string(good).replace(good.find(from), from.size(), to); };
+    const auto with = [&](std::string from, std::string to) {
+        return std::string(good).replace(good.find(from), from.size(), to);
+    };
     EXPECT_EQ(LoadingFails(with("[4]", "[4, \"x\"]")), ": inner.a.numbers[1]: expected a number that fits here");
     EXPECT_EQ(LoadingFails(with("\"size\"", "\"sise\"")), ": the field \"size\" is missing");
     EXPECT_EQ(LoadingFails(with("\"name\"", "\"x\": 1, \"name\"")), ": there is no field \"x\"");

@@ -173,7 +173,8 @@ TEST_F(EngineTest, EqualOrdersKeepTheOrderOfTheirStart) {
     Frame(0.0);
     Take();
     Frame(0.0);
-    EXPECT_THAT(Take(), ElementsAre("b frame", "c frame", "a frame", "e frame", "b late", "c late", "a late", "e late"));
+    EXPECT_THAT(Take(),
+                ElementsAre("b frame", "c frame", "a frame", "e frame", "b late", "c late", "a late", "e late"));
 }
 
 struct CallsWhenDestroyed : Behaviour {

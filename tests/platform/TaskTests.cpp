@@ -97,7 +97,9 @@ TEST_F(TaskTest, WaitsEndWithTheirTimeOrTheirToken) {
     source.CancelAfter(engine, 0.5f);
     routines.StartCoroutine(LogCancellation(Delay(engine, 0.25, source.Token()), log));
     routines.StartCoroutine(LogCancellation(WaitUntil(engine, [&] { return ready; }), log));
-    routines.StartCoroutine(LogCancellation(WaitUntil(engine, [] { return false; }, source.Token()), log));
+    routines.StartCoroutine(LogCancellation(WaitUntil(
+                                                engine, [] { return false; }, source.Token()),
+                                            log));
     routines.StartCoroutine(Delay(engine, 9.0, source.Token()));  // ends silently
     Frame(0.25);
     EXPECT_THAT(Take(), ElementsAre("done"));
@@ -145,7 +147,8 @@ TEST_F(TaskTest, StoppedWorkTakesNoFurtherStep) {
     };
     const Case cases[] = {
         {"by its handle", [](Behaviour& screen, const RoutineHandle& waiting, auto&) { screen.StopRoutine(waiting); }},
-        {"by another's host", [this](Behaviour&, const RoutineHandle& waiting, auto&) { routines.StopCoroutine(waiting); }},
+        {"by another's host",
+         [this](Behaviour&, const RoutineHandle& waiting, auto&) { routines.StopCoroutine(waiting); }},
         {"with its host", [](Behaviour& screen, auto&, auto&) { screen.Object().DestroyNow(); }},
         {"by its token", [](Behaviour&, auto&, CancellationSource& request) { request.Cancel(); }},
     };
@@ -156,7 +159,8 @@ TEST_F(TaskTest, StoppedWorkTakesNoFurtherStep) {
         CancellationSource request;
         TaskSource<> reply;
         const auto waiting = screen.StartRoutine(Cancellable(WaitFor(reply, log, "never"), request.Token()));
-        other.StartRoutine(Answer(other, [&] { way.stop(screen, waiting, request); }, reply, log));
+        other.StartRoutine(Answer(
+            other, [&] { way.stop(screen, waiting, request); }, reply, log));
         Frame(0.1);
         EXPECT_THAT(Take(), ElementsAre("dropped", "answered"));
         EXPECT_TRUE(waiting.IsDone());

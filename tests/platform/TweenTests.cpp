@@ -23,7 +23,8 @@ protected:
         return [this, text] { log.push_back(text); };
     }
     Tween Animate(float& value, float to, float seconds) {
-        return engine.tweens.To([&value] { return value; }, to, seconds, [&value](float v) { value = v; }).SetEase(Ease::Linear);
+        return engine.tweens.To([&value] { return value; }, to, seconds, [&value](float v) { value = v; })
+            .SetEase(Ease::Linear);
     }
 
     std::vector<std::string> log;
@@ -54,10 +55,13 @@ TEST_F(TweenTest, LoopsRestartTurnBackOrGoOn) {
 }
 
 TEST_F(TweenTest, TimersAreFoundByTheirId) {
-    engine.tweens.Wait(0.5f, [this] {
-        log.push_back("first");
-        EXPECT_EQ(engine.tweens.Kill("timer"), 1) << "itself is over already";
-    }).SetId("timer");
+    engine.tweens
+        .Wait(0.5f,
+              [this] {
+                  log.push_back("first");
+                  EXPECT_EQ(engine.tweens.Kill("timer"), 1) << "itself is over already";
+              })
+        .SetId("timer");
     engine.tweens.Wait(0.5f, Note("second")).SetId("other");
     engine.tweens.Wait(0.5f, Note("never")).SetId("timer");
     engine.tweens.Wait(0.0f, Note("at once, but in the next update"));
@@ -97,7 +101,8 @@ TEST_F(TweenTest, ASequencePlaysItsPartsInTheirOrder) {
     EXPECT_EQ(value, 0.0f);
     sequence.Complete();
     EXPECT_EQ(value, 2.0f);
-    EXPECT_THAT(Pass(1.0), ElementsAre("play", "inserted", "animated", "inner begins", "inner ends", "last", "complete"));
+    EXPECT_THAT(Pass(1.0),
+                ElementsAre("play", "inserted", "animated", "inner begins", "inner ends", "last", "complete"));
 }
 
 // However the sum of their times is rounded.
@@ -145,15 +150,17 @@ TEST_F(TweenTest, EndsWithItsObject) {
 TEST_F(TweenTest, SwingsReturnToWhereTheyBegan) {
     Vector3 scale = Vector3::One;
     float largest = 0.0f;
-    engine.tweens.Punch([&] { return scale; }, Vector3{0.5f, 0, 0}, 1.0f, 4, 1.0f, [&](const Vector3& v) {
-        scale = v;
-        largest = std::max(largest, std::abs(v.x - 1.0f));
-    });
+    engine.tweens.Punch([&] { return scale; }, Vector3{0.5f, 0, 0}, 1.0f, 4, 1.0f,
+                        [&](const Vector3& v) {
+                            scale = v;
+                            largest = std::max(largest, std::abs(v.x - 1.0f));
+                        });
     Vector3 place;
-    engine.tweens.Shake([&] { return place; }, {1, 0, 1}, 1.0f, 10, [&](const Vector3& v) {
-        place = v;
-        EXPECT_EQ(v.y, 0.0f);
-    });
+    engine.tweens.Shake([&] { return place; }, {1, 0, 1}, 1.0f, 10,
+                        [&](const Vector3& v) {
+                            place = v;
+                            EXPECT_EQ(v.y, 0.0f);
+                        });
     for (int i = 0; i < 90; ++i) Frame(0.01);
     EXPECT_GT(largest, 0.4f);
     EXPECT_NE(place, Vector3());

@@ -31,8 +31,7 @@ protected:
 
     std::vector<std::string> logged;
     Engine engine{std::make_unique<ManualClock>()};
-    Stage& stage =
-        Stage::Create(engine, {.width = 64, .height = 64, .smoothing = Smoothing::Off, .audible = false});
+    Stage& stage = Stage::Create(engine, {.width = 64, .height = 64, .smoothing = Smoothing::Off, .audible = false});
 };
 
 TEST_F(ArenaPictureTest, TheStandsShadowTurnsWithTheArena) {
@@ -67,10 +66,8 @@ TEST_F(ArenaPictureTest, ABallsSpotStaysFlatWhileItSpins) {
     ball.transform.localPosition = {0, 1, 0};
     SceneObject& spot = ball.CreateChild("spot");
     auto square = std::make_shared<Mesh>("square");
-    square->vertices = {{.position = {-1, -1, 0}},
-                        {.position = {-1, 1, 0}},
-                        {.position = {1, 1, 0}},
-                        {.position = {1, -1, 0}}};
+    square->vertices = {
+        {.position = {-1, -1, 0}}, {.position = {-1, 1, 0}}, {.position = {1, 1, 0}}, {.position = {1, -1, 0}}};
     square->indices = {0, 1, 2, 0, 2, 3};
     square->Changed();
     spot.Add<MeshRenderer>(square, stage.assets.CreateMaterial("BlobShadow"));

@@ -72,8 +72,7 @@ TEST_F(ArenaTest, SceneryIsMergedAndStaysInItsPlace) {
 
     // Half a turn brings it behind the camera, as often as it is asked for.
     root.transform.localPosition = {};
-    for (int i = 0; i < 2; ++i)
-        Utils::ArenaStaticBatchingSceneExtensions::SetFlip(engine.scenes.Active(), true);
+    for (int i = 0; i < 2; ++i) Utils::ArenaStaticBatchingSceneExtensions::SetFlip(engine.scenes.Active(), true);
     EXPECT_TRUE(Frame().empty());
     Utils::ArenaStaticBatchingSceneExtensions::SetFlip(engine.scenes.Active(), false);
     EXPECT_THAT(Triangles(Frame()), ElementsAre(2, 6));
@@ -112,9 +111,7 @@ TEST_F(ArenaTest, SpectatorsGetTheLightBehindThem) {
     tint.lightmap = std::make_shared<Texture>("light", light);
     engine.RunFrame();
 
-    const auto color = [&](size_t i) {
-        return people[i]->values.Get<Vector4>("_LightmapColor", {-1, -1, -1, -1});
-    };
+    const auto color = [&](size_t i) { return people[i]->values.Get<Vector4>("_LightmapColor", {-1, -1, -1, -1}); };
     EXPECT_NEAR(color(0).y, 0.4f, 0.001f);
     EXPECT_NEAR(color(0).z, 0.8f, 0.001f);
     EXPECT_NEAR(color(1).x, 256.0f / 255.0f, 0.001f);
@@ -149,8 +146,7 @@ TEST_F(ArenaTest, LightsLieOnTheirSurface) {
 
 TEST_F(ArenaTest, TheShadowProbesBoxHoldsItsTargetTightly) {
     const Matrix4x4 target = Matrix4x4::TRS({1, 2, 3}, Quaternion::AngleAxis(20, Vector3::Up), {10, 2, 4});
-    for (const Vector3 direction :
-         {Vector3{0.5f, -1, 0.3f}, {-0.4f, -1, 0.9f}, {0.1f, -0.2f, -1}, {-3, -1, -2}}) {
+    for (const Vector3 direction : {Vector3{0.5f, -1, 0.3f}, {-0.4f, -1, 0.9f}, {0.1f, -0.2f, -1}, {-3, -1, -2}}) {
         const auto box = Utils::ShadowProbeUtil::GetBestFitDirectionAlignedBox(target, direction);
         Vector3 reach;
         for (int i = 0; i < 8; ++i) {

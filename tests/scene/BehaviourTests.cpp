@@ -4,9 +4,9 @@
 #include "platform/stage/rendering/MeshRenderer.h"
 #include "scene/behaviours/CameraShake.h"
 #include "scene/behaviours/ChildDetachUpdaterUtil.h"
+#include "scene/behaviours/LineDrawers.h"
 #include "scene/behaviours/SceneObjectExtensionUtil.h"
 #include "scene/behaviours/SpinObjectUtil.h"
-#include "scene/behaviours/LineDrawers.h"
 #include "scene/screens/ScreenUtil.h"
 #include "scene/screens/VisibleDuringRenderSetterUtil.h"
 
@@ -25,8 +25,7 @@ protected:
 
     ManualClock* clock = new ManualClock;
     Engine engine{std::unique_ptr<Clock>(clock)};
-    Stage& stage =
-        Stage::Create(engine, {.display = StageSettings::Display::None, .width = 1080, .height = 2160});
+    Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None, .width = 1080, .height = 2160});
 };
 
 TEST_F(SceneBehaviourTest, AShakenCameraComesBackToItsPlace) {

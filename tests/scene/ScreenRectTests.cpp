@@ -28,8 +28,7 @@ protected:
     }
 
     Engine engine{std::make_unique<ManualClock>()};
-    Stage& stage =
-        Stage::Create(engine, {.display = StageSettings::Display::None, .width = 1000, .height = 1000});
+    Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None, .width = 1000, .height = 1000});
     SceneObject* canvas = nullptr;
 };
 
@@ -111,9 +110,8 @@ TEST_F(ScreenRectTest, TextsAgreeOnTheSmallestSize) {
 
 TEST_F(ScreenRectTest, ThePointerIsOverWhatLiesBelowIt) {
     const auto point = [&](Vector2 position) {
-        stage.input.Push({.kind = InputEvent::Kind::PointerMove,
-                          .pointer = InputEvent::MousePointer,
-                          .position = position});
+        stage.input.Push(
+            {.kind = InputEvent::Kind::PointerMove, .pointer = InputEvent::MousePointer, .position = position});
         engine.RunFrame();
     };
     AddRect(100, 100).Object().Add<RawPicture>();

@@ -14,8 +14,8 @@
 int main(int argumentCount, char** arguments) {
     try {
         const Platform::Application application;
-        const Gameplay::BundlePacker packer{Platform::AssetsFolder(), application.shippedPath, Platform::LocalFolder() / "published",
-                                           application.version};
+        const Gameplay::BundlePacker packer{Platform::AssetsFolder(), application.shippedPath,
+                                            Platform::LocalFolder() / "published", application.version};
         const auto collection = packer.Pack();
 
         Marrowvale::BuildInfoData info;
@@ -23,11 +23,13 @@ int main(int argumentCount, char** arguments) {
         info.BuildNumber = argumentCount > 1 ? arguments[1] : "1";
         info.BuildDate = Marrowvale::FormatSortable(Marrowvale::DeviceUtcNow());
         info.ProductName = application.productName;
-        Platform::WriteFile(application.shippedPath / "resources/BuildInfo.txt", info.ToString(), Platform::Readers::Everybody);
+        Platform::WriteFile(application.shippedPath / "resources/BuildInfo.txt", info.ToString(),
+                            Platform::Readers::Everybody);
 
         uint64_t size = 0;
         for (const auto& bundle : collection.assetBundlesInfo) size += bundle.Size;
-        std::printf("Packed %zu bundles, %.1f MB\n", collection.assetBundlesInfo.size(), static_cast<double>(size) / 1e6);
+        std::printf("Packed %zu bundles, %.1f MB\n", collection.assetBundlesInfo.size(),
+                    static_cast<double>(size) / 1e6);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "The assets cannot be packed: %s\n", error.what());
         return 1;

@@ -102,7 +102,8 @@ void DrawContacts(Drawing& drawing, Vector2 center, bool leftHanded, bool fromAb
     const Vector3 reachCenter{0, 1.35f, -12};
     for (float x = -1.5f; x <= 1.5f; x += Step) {
         for (float up = -1.5f; up <= 1.5f; up += Step) {
-            const Vector3 ball = fromAbove ? Vector3{x, 1.0f, reachCenter.z + up} : Vector3{x, 1.6f + up, reachCenter.z};
+            const Vector3 ball =
+                fromAbove ? Vector3{x, 1.0f, reachCenter.z + up} : Vector3{x, 1.6f + up, reachCenter.z};
             const StrokeType type = StrokeUtil::GetStrokeContactStrokeType(leftHanded, false, false, Reach, reachCenter,
                                                                            ball, {0.2f, -1, -8});
             drawing.Box({center.x + x * Scale, center.y + up * Scale, Step * Scale, Step * Scale},

@@ -4,8 +4,7 @@
 
 namespace Gallery {
 
-SceneObject& AddFigure(SceneObject& parent, const std::string& name, bool fine, Vector3 position,
-                       float turn) {
+SceneObject& AddFigure(SceneObject& parent, const std::string& name, bool fine, Vector3 position, float turn) {
     StageAssets& assets = Stage::Of(parent.GetEngine())->assets;
     SceneObject& figure = assets.LoadModel(fine ? name + "Portrait" : name)->Instantiate(parent);
     figure.transform.localPosition = position;

@@ -1,10 +1,8 @@
 // Shows what the stage can show, for whoever works on its look: in a window, or as pictures of some moments.
 //
-//   gallery [court | wide | flipped | match | serve | stand | hub] [ARENA] [--size 540x1170] [--picture FILE.png SECONDS]...
-//   gallery [cast | faces] [coarse] ...
-//   gallery equipment ...
-//   gallery [around] CLIP... ...
-//   gallery OBJECT... ...          templates of assets/objects
+//   gallery [court | wide | flipped | match | serve | stand | hub] [ARENA] [--size 540x1170] [--picture FILE.png
+//   SECONDS]... gallery [cast | faces] [coarse] ... gallery equipment ... gallery [around] CLIP... ... gallery
+//   OBJECT... ...          templates of assets/objects
 
 #include <algorithm>
 #include <cmath>
@@ -110,8 +108,7 @@ void BuildClips(Engine& engine, const std::vector<std::string>& clips, bool arou
 // The whole cast from several sides, or their faces; each side in a strip of its own.
 void BuildCast(Engine& engine, bool faces, bool fine) {
     SceneObject& scene = BuildStudio(engine);
-    const std::vector<float> turns =
-        faces ? std::vector{180.0f, 215.0f, 330.0f} : std::vector{180.0f, 270.0f, 0.0f};
+    const std::vector<float> turns = faces ? std::vector{180.0f, 215.0f, 330.0f} : std::vector{180.0f, 270.0f, 0.0f};
     const float across = faces ? 0.62f : 1.25f, strip = 1.0f / static_cast<float>(turns.size());
     for (size_t row = 0; row < turns.size(); ++row) {
         const float depth = 30.0f * static_cast<float>(row);
@@ -138,8 +135,7 @@ void BuildEquipment(Engine& engine) {
         thing.transform.localPosition = position;
         thing.transform.localRotation = rotation;
     };
-    const Quaternion upright =
-        Quaternion::AngleAxis(-90.0f, Vector3::Right);  // and seen from the strings' side
+    const Quaternion upright = Quaternion::AngleAxis(-90.0f, Vector3::Right);  // and seen from the strings' side
     float x = 0.0f;
     for (const char* racket : {"Racket", "RacketClub", "RacketCannon", "RacketFeather"}) {
         add(racket, {x, 0.0f, 0.0f}, upright);
@@ -192,8 +188,7 @@ public:
         const Vector3 way = Vector3::Right * (right ? side : -side);
         if (running) transform.localPosition += way * (3.4f * delta);
         const Quaternion aim = Quaternion::LookRotation(running && at < 0.9f ? way : Vector3::Forward * side);
-        transform.localRotation =
-            Quaternion::Slerp(transform.localRotation, aim, 1.0f - std::exp(-12.0f * delta));
+        transform.localRotation = Quaternion::Slerp(transform.localRotation, aim, 1.0f - std::exp(-12.0f * delta));
     }
 
 private:
@@ -311,8 +306,7 @@ void BuildObjects(Engine& engine, const std::vector<std::string>& names) {
 
 // False for what is no scene in an arena.
 bool BuildInArena(Engine& engine, const std::vector<std::string>& words) {
-    const std::string scene = words.empty() ? "court" : words[0],
-                      arena = words.size() > 1 ? words[1] : "Seaside";
+    const std::string scene = words.empty() ? "court" : words[0], arena = words.size() > 1 ? words[1] : "Seaside";
     if (scene == "court" || scene == "wide" || scene == "flipped") {
         BuildCourt(engine, arena, scene == "wide");
         if (scene == "flipped") Utils::FlipArena(engine.scenes.Active(), true);

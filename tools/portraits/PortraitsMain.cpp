@@ -82,8 +82,7 @@ void Save(Stage& stage, Camera& camera, const Shot& shot, const std::string& nam
         camera.background = ground;
         return stage.rendering.Capture();
     };
-    camera.viewport = {0, 0, static_cast<float>(shot.width) / Widest,
-                       static_cast<float>(shot.height) / Highest};
+    camera.viewport = {0, 0, static_cast<float>(shot.width) / Widest, static_cast<float>(shot.height) / Highest};
     const Image black = capture(Color::Black);
     WritePng(OnClearGround(black, capture(Color::White), shot), Folder + name + ".png");
 }
@@ -142,8 +141,7 @@ int main(int count, char** names) {
     settings.smoothing = Smoothing::On;
     Stage& stage = Stage::Create(engine, settings);
     std::filesystem::create_directories(Folder);
-    for (const std::string& player :
-         count > 1 ? std::vector<std::string>(names + 1, names + count) : Players()) {
+    for (const std::string& player : count > 1 ? std::vector<std::string>(names + 1, names + count) : Players()) {
         for (const Shot& shot : Shots) TakePlayer(engine, stage, player, shot);
     }
     if (count > 1) return 0;

@@ -48,8 +48,7 @@ BENCHMARK(PositionAtTime)->Arg(6)->Arg(25)->Arg(40);
 void PlanFastestShotOverNet(benchmark::State& state) {
     const TrajectoryPlanner planner(Air);
     for (auto _ : state) {
-        benchmark::DoNotOptimize(
-            planner.CalculateMinTimeToLandToReachTarget(Air, {Baseline, Target, 40}, 0.914f));
+        benchmark::DoNotOptimize(planner.CalculateMinTimeToLandToReachTarget(Air, {Baseline, Target, 40}, 0.914f));
     }
 }
 BENCHMARK(PlanFastestShotOverNet);

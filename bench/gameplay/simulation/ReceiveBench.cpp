@@ -38,8 +38,8 @@ void Decide(benchmark::State& state, Platform::Vector3 target, float timeToLand,
         benchmark::DoNotOptimize(ignoreNet ? strategy.GetFreezeDataIgnoringNet(player, ball, walkArea, rules)
                                            : strategy.GetFreezeDataWithoutLet(player, ball, walkArea, rules));
     }
-    state.counters["allocations"] = benchmark::Counter(static_cast<double>(AllocationCount() - before),
-                                                       benchmark::Counter::kAvgIterations);
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
     state.counters["candidates"] = static_cast<double>(strategy.Candidates().GetScoreData().size());
 }
 BENCHMARK_CAPTURE(Decide, InReach, Platform::Vector3(2, 0, -8), 0.9f, false);

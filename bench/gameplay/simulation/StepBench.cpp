@@ -15,8 +15,7 @@ void PlayStep(ScriptedMatch& match) {
         match.Receive(match.ball->eCSStrokeCollision().PlayerId == 1 ? *match.receiver : *match.server);
     }
     for (GameEntity* player : {match.server, match.receiver}) {
-        if (!player->hasECSStrokeContact() || player->eCSStrokeContact().StrokeTick != match.Tick() + 1)
-            continue;
+        if (!player->hasECSStrokeContact() || player->eCSStrokeContact().StrokeTick != match.Tick() + 1) continue;
         player->eCSStamina().CurrentValue = 100.0f;
         const float across = player->eCSPosition().Position.x > 0.0f ? -1.0f : 1.0f;
         if (player->hasECSServing()) {
@@ -34,8 +33,8 @@ void StepOfRally(benchmark::State& state) {
     for (int i = 0; i < 500; ++i) PlayStep(match);
     const long before = AllocationCount();
     for (auto _ : state) PlayStep(match);
-    state.counters["allocations"] = benchmark::Counter(static_cast<double>(AllocationCount() - before),
-                                                       benchmark::Counter::kAvgIterations);
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
     if (!match.ball->isECSInGame()) state.SkipWithError("the rally is over");
 }
 BENCHMARK(StepOfRally);

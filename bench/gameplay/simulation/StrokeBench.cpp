@@ -32,8 +32,8 @@ void SwipeToVelocity(benchmark::State& state) {
         systems.Execute();
         benchmark::DoNotOptimize(player.eCSStrokeInfo().StrokeVelocity);
     }
-    state.counters["allocations"] = benchmark::Counter(static_cast<double>(AllocationCount() - before),
-                                                       benchmark::Counter::kAvgIterations);
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(SwipeToVelocity);
 

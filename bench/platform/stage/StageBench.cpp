@@ -105,8 +105,8 @@ void ScrollCards(benchmark::State& state) {
         benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
 }
 
-// A screen with a hundred pictures that were never read: opened, and seen until all have come. What counts is its longest
-// frame.
+// A screen with a hundred pictures that were never read: opened, and seen until all have come. What counts is its
+// longest frame.
 void OpenPictures(benchmark::State& state) {
     // Of this thread alone, however busy the machine is.
     const auto now = [] {
@@ -137,13 +137,16 @@ void OpenPictures(benchmark::State& state) {
     for (auto _ : state) {
         SceneObject* cards = nullptr;
         opening = std::max(opening, timed([&] {
-            cards = &screen.Find("cards")->CreateChild("shown");
-            for (const std::string& name : names) {
-                ui.views.Get("ExampleCard").Create(*cards).CreateChild("picture").Add<Picture>().SetSprite(
-                    ui.sprites.Load(name));
-            }
-            engine.RunFrame();
-        }));
+                               cards = &screen.Find("cards")->CreateChild("shown");
+                               for (const std::string& name : names) {
+                                   ui.views.Get("ExampleCard")
+                                       .Create(*cards)
+                                       .CreateChild("picture")
+                                       .Add<Picture>()
+                                       .SetSprite(ui.sprites.Load(name));
+                               }
+                               engine.RunFrame();
+                           }));
         while (stage.assets.background.IsBusy()) longest = std::max(longest, timed([&] { engine.RunFrame(); }));
         cards->DestroyNow();
         engine.RunFrame();

@@ -15,11 +15,11 @@ ECSBotPreEmojiInputSystem::ECSBotPreEmojiInputSystem(const BotWorld& world)
       idle(world.contexts.game().GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSBotEmoji)
               .NoneOf(GameMatcher::ECSFixedTimer, GameMatcher::ECSExpired, GameMatcher::ECSBotEmojiDecision))),
-      due(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBotEmojiDecision, GameMatcher::ECSOwner,
-                                                            GameMatcher::ECSExpired))),
+      due(world.contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBotEmojiDecision, GameMatcher::ECSOwner, GameMatcher::ECSExpired))),
       startingGames(world.contexts.gameState().GetGroup(GameStateMatcher::ECSStartGame)),
-      points(world.contexts.gameState().GetGroup(GameStateMatcher::AllOf(
-          GameStateMatcher::ECSPoint, GameStateMatcher::ECSScore, GameStateMatcher::ECSRules))),
+      points(world.contexts.gameState().GetGroup(
+          GameStateMatcher::AllOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSScore, GameStateMatcher::ECSRules))),
       rallies(world.contexts.gameState().GetGroup(GameStateMatcher::ECSRallyCounter)) {
     NeedsOneOf(due, startingGames, points);
 }

@@ -27,9 +27,9 @@ const auto BotRulesMatcher =
 
 ECSBotPreMoveOnServeReceiveSystem::ECSBotPreMoveOnServeReceiveSystem(const BotWorld& world)
     : world(world),
-      undecided(world.contexts.game().GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSBotServeReceiveMove)
-              .NoneOf(GameMatcher::ECSFixedTimer, GameMatcher::ECSExpired, GameMatcher::ECSBotServeReceiveMoveDecision))),
+      undecided(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBotServeReceiveMove)
+                                                   .NoneOf(GameMatcher::ECSFixedTimer, GameMatcher::ECSExpired,
+                                                           GameMatcher::ECSBotServeReceiveMoveDecision))),
       due(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBotServeReceiveMoveDecision,
                                                             GameMatcher::ECSOwner, GameMatcher::ECSExpired))),
       waitingBots(world.contexts.game().GetGroup(
@@ -107,12 +107,12 @@ ECSBotPreMoveOnWalkSystem::ECSBotPreMoveOnWalkSystem(const BotWorld& world)
       undecided(world.contexts.game().GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSBotMovement)
               .NoneOf(GameMatcher::ECSFixedTimer, GameMatcher::ECSExpired, GameMatcher::ECSBotMovementDecision))),
-      due(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBotMovementDecision, GameMatcher::ECSOwner,
-                                                            GameMatcher::ECSExpired))),
+      due(world.contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBotMovementDecision, GameMatcher::ECSOwner, GameMatcher::ECSExpired))),
       joggingBots(world.contexts.game().GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSJogging, GameMatcher::ECSMovement))),
-      restingBots(world.contexts.game().GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSBot).NoneOf(GameMatcher::ECSJogging))),
+      restingBots(
+          world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBot).NoneOf(GameMatcher::ECSJogging))),
       receivingPeople(world.contexts.game().GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSReceiver).NoneOf(GameMatcher::ECSBot))),
       balls(world.contexts.game().GetGroup(

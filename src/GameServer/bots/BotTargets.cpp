@@ -35,8 +35,10 @@ Rect BotTargets::GetClosestRectFromOpponent(Vector3 opponent) const {
     const float h = inbounds.height / 2.0f;
     Rect closest;
     float distance = Platform::Mathf::Infinity;
-    for (const Rect& quarter : {Rect{inbounds.x, inbounds.y + h, w, h}, {inbounds.x, inbounds.y, w, h},
-                                {inbounds.x + w, inbounds.y + h, w, h}, {inbounds.x + w, inbounds.y, w, h}}) {
+    for (const Rect& quarter : {Rect{inbounds.x, inbounds.y + h, w, h},
+                                {inbounds.x, inbounds.y, w, h},
+                                {inbounds.x + w, inbounds.y + h, w, h},
+                                {inbounds.x + w, inbounds.y, w, h}}) {
         const float away = Distance(quarter.Center(), Utils::VectorExtensionUtil::To2d(opponent));
         if (away >= distance) continue;
         closest = quarter;

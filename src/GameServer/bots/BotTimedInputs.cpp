@@ -12,9 +12,8 @@ constexpr float TossDelay = 1.17f;  // seconds
 
 ECSBotPreThrowInputSystem::ECSBotPreThrowInputSystem(const BotWorld& world)
     : world(world),
-      servers(Needs(
-          world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSServer)
-                                             .NoneOf(GameMatcher::ECSServing, GameMatcher::ECSStroker)))),
+      servers(Needs(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSServer)
+                                                       .NoneOf(GameMatcher::ECSServing, GameMatcher::ECSStroker)))),
       serves(world.contexts.gameState().GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSServe, GameStateMatcher::ECSFixedTimer)
               .NoneOf(GameStateMatcher::ECSPaused))) {}
@@ -47,8 +46,8 @@ void ECSBotPreReceiveBallInputSystem::Execute() {
         for (GameEntity* bot : bots) {
             if (bot->eCSTeam().Team == striker->eCSTeam().Team) continue;
             for (GameEntity* ball : balls) {
-                world.contexts.input().CreateEntity()->AddECSPreReceiveBallInput(world.GlobalTick(), bot->eCSPlayer().Id,
-                                                                                 ball->eCSBall().Id);
+                world.contexts.input().CreateEntity()->AddECSPreReceiveBallInput(
+                    world.GlobalTick(), bot->eCSPlayer().Id, ball->eCSBall().Id);
             }
         }
     }
@@ -90,9 +89,9 @@ void ECSBotPreTimeToOpponentStrikelInputSystem::Execute() {
 
 ECSBotAfterStrokeSystem::ECSBotAfterStrokeSystem(const BotWorld& world)
     : world(world),
-      bots(Needs(world.contexts.game().GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSPlayer, GameMatcher::ECSStroking,
-                             GameMatcher::ECSStroked, GameMatcher::ECSClock)))) {}
+      bots(Needs(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSPlayer,
+                                                                   GameMatcher::ECSStroking, GameMatcher::ECSStroked,
+                                                                   GameMatcher::ECSClock)))) {}
 
 void ECSBotAfterStrokeSystem::Execute() {
     for (GameEntity* bot : bots) {

@@ -13,9 +13,9 @@ using Utils::VectorExtensionUtil::To2d;
 
 namespace {
 
-constexpr float PlanningSpeed = 50.0f;   // m/s
-constexpr float NearNet = 1.5f;          // m
-constexpr float SlowestFlight = 1.7f;    // s, of a ball that drops behind the net
+constexpr float PlanningSpeed = 50.0f;  // m/s
+constexpr float NearNet = 1.5f;         // m
+constexpr float SlowestFlight = 1.7f;   // s, of a ball that drops behind the net
 constexpr float SwipeLength = 1000.0f;
 constexpr float SwipeSpeed = 0.05f;
 
@@ -29,16 +29,15 @@ OfficialReviewUtil::BallEllipse GetBallEllipse(const NewTennisBallTrajectory& fl
 
 ECSBotPreStrokeInputSystem::ECSBotPreStrokeInputSystem(const BotWorld& world)
     : world(world),
-      bots(Needs(world.contexts.game().GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSClock, GameMatcher::ECSGameplayAttributes,
-                             GameMatcher::ECSTeam, GameMatcher::ECSStrokeContact)
-              .AnyOf(GameMatcher::ECSReceiver, GameMatcher::ECSServing)
-              .NoneOf(GameMatcher::ECSStroking)))),
-      opponents(world.contexts.game().GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPlayer).NoneOf(GameMatcher::ECSBot))),
-      balls(world.contexts.game().GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore, GameMatcher::ECSFlightState,
-                             GameMatcher::ECSStrokeContact, GameMatcher::ECSOwner))),
+      bots(Needs(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBot, GameMatcher::ECSClock,
+                                                                   GameMatcher::ECSGameplayAttributes,
+                                                                   GameMatcher::ECSTeam, GameMatcher::ECSStrokeContact)
+                                                    .AnyOf(GameMatcher::ECSReceiver, GameMatcher::ECSServing)
+                                                    .NoneOf(GameMatcher::ECSStroking)))),
+      opponents(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer).NoneOf(GameMatcher::ECSBot))),
+      balls(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore,
+                                                              GameMatcher::ECSFlightState,
+                                                              GameMatcher::ECSStrokeContact, GameMatcher::ECSOwner))),
       flights(Needs(world.contexts.timeout().GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout,
                                                                             TimeoutMatcher::ECSFixedTimer,
                                                                             TimeoutMatcher::ECSStrokable)
@@ -56,7 +55,8 @@ void ECSBotPreStrokeInputSystem::Execute() {
                     const int32_t ticksLeft = flight->eCSFixedTimer().Ticks;
                     const int32_t flown = flight->eCSFlightTimeout().TicksDuration - ticksLeft;
                     if (flown != ball->eCSStrokeContact().TicksFromInitialPosition) continue;
-                    if (!ball->isECSValidTrajectory() && !CheckDumbStroke(config, *bot, *ball) && !bot->hasECSServing()) {
+                    if (!ball->isECSValidTrajectory() && !CheckDumbStroke(config, *bot, *ball) &&
+                        !bot->hasECSServing()) {
                         continue;
                     }
                     for (GameStateEntity* state : states) Strike(*bot, config, *ball, *state, ticksLeft);
@@ -72,8 +72,8 @@ bool ECSBotPreStrokeInputSystem::CheckDumbStroke(const Metagame::BotStrokeConfig
     const auto furthest = static_cast<float>(config.DumbStrokeRange.Max);
     for (GameStateEntity* state : states) {
         const ECSScoreComponent& score = state->eCSScore();
-        const Rect area = state->eCSRules().Rules->GetServeInboundsRect(score.ScoreTeamA, score.ScoreTeamB,
-                                                                        bot.eCSTeam().Team);
+        const Rect area =
+            state->eCSRules().Rules->GetServeInboundsRect(score.ScoreTeamA, score.ScoreTeamB, bot.eCSTeam().Team);
         const float out =
             OfficialReviewUtil::BallDistanceToInbounds(GetBallEllipse(ball.eCSFlightState().Trajectory()), area);
         if (out < nearest) return true;
@@ -84,7 +84,8 @@ bool ECSBotPreStrokeInputSystem::CheckDumbStroke(const Metagame::BotStrokeConfig
     return false;
 }
 
-ECSBotPreStrokeInputSystem::Decision ECSBotPreStrokeInputSystem::Decide(Metagame::BotStrokeConfig& config, bool serving) {
+ECSBotPreStrokeInputSystem::Decision ECSBotPreStrokeInputSystem::Decide(Metagame::BotStrokeConfig& config,
+                                                                        bool serving) {
     const float chance = world.random.Value();
     if (serving) return Decision::RandomTarget;
     if (chance < config.MissStrokeChance) return config.GetDecisionWithOverride(Decision::MissStroke, chance);
@@ -94,7 +95,8 @@ ECSBotPreStrokeInputSystem::Decision ECSBotPreStrokeInputSystem::Decide(Metagame
 Vector3 ECSBotPreStrokeInputSystem::OpponentPosition() const {
     Vector3 position;
     for (GameEntity* opponent : opponents) {
-        position = opponent->hasECSMovement() ? opponent->eCSMovement().TargetPosition : opponent->eCSPosition().Position;
+        position =
+            opponent->hasECSMovement() ? opponent->eCSMovement().TargetPosition : opponent->eCSPosition().Position;
     }
     return position;
 }
@@ -111,8 +113,8 @@ Vector3 ECSBotPreStrokeInputSystem::Aim(Decision decision, BotTargets& targets,
     }
 }
 
-float ECSBotPreStrokeInputSystem::GetInitialTimeToLand(float normalizedSwipeSpeed, Vector3 target, const GameEntity& ball,
-                                                       const GameStateEntity& state) const {
+float ECSBotPreStrokeInputSystem::GetInitialTimeToLand(float normalizedSwipeSpeed, Vector3 target,
+                                                       const GameEntity& ball, const GameStateEntity& state) const {
     const Vector3 from = ball.eCSStrokeContact().StrokePoint;
     const Vector3 aim{target.x - from.x, 0.0f, target.z - from.z};
     const auto constants = FlightConstants(1.0f, state.eCSCourtTerrain().TerminalVelocity());

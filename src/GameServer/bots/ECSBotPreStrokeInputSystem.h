@@ -19,8 +19,8 @@ private:
 
     // Whether the bot goes for a ball that will land out: the nearer to the line, the likelier.
     bool CheckDumbStroke(const Metagame::BotStrokeConfig& config, const GameEntity& bot, const GameEntity& ball);
-    void Strike(GameEntity& bot, Metagame::BotStrokeConfig& config, const GameEntity& ball, const GameStateEntity& state,
-                int32_t ticksLeft);
+    void Strike(GameEntity& bot, Metagame::BotStrokeConfig& config, const GameEntity& ball,
+                const GameStateEntity& state, int32_t ticksLeft);
     Decision Decide(Metagame::BotStrokeConfig& config, bool serving);
     Vector3 Aim(Decision decision, BotTargets& targets, const Metagame::BotStrokeConfig& config) const;
     Vector3 OpponentPosition() const;

@@ -14,11 +14,12 @@ class IClusterServerInterface {
 public:
     virtual ~IClusterServerInterface() = default;
 
-    // Calls a back-end server and waits, on any thread. One of the callbacks, of which either may be missing, has run when this
-    // returns; what success throws is a failure too.
+    // Calls a back-end server and waits, on any thread. One of the callbacks, of which either may be missing, has run
+    // when this returns; what success throws is a failure too.
     template <class Reply>
     void RPC(const std::string& route, const google::protobuf::MessageLite& argument,
-             const std::function<void(const Reply&)>& success, const std::function<void(const std::exception&)>& failure) {
+             const std::function<void(const Reply&)>& success,
+             const std::function<void(const std::exception&)>& failure) {
         RPC<Reply>(route, argument.SerializeAsString(), success, failure);
     }
     template <class Reply>
@@ -26,7 +27,8 @@ public:
              const std::function<void(const std::exception&)>& failure) {
         try {
             Reply reply;
-            if (!reply.ParseFromString(Call(route, std::move(argument)))) throw Cluster::ClusterError("the reply cannot be read");
+            if (!reply.ParseFromString(Call(route, std::move(argument))))
+                throw Cluster::ClusterError("the reply cannot be read");
             if (success) success(reply);
         } catch (const std::exception& error) {
             Logger::LogError(error, "Failed to RPC route: {route}, error: ", route);

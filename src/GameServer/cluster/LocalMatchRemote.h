@@ -10,8 +10,8 @@
 
 namespace Server {
 
-// Stands in for the back-end where there is none: whoever is in the process asks here for matches. It takes every report,
-// and nobody wins anything.
+// Stands in for the back-end where there is none: whoever is in the process asks here for matches. It takes every
+// report, and nobody wins anything.
 class LocalMatchRemote final : public IMatchRemote {
 public:
     // What makes the data of matches must outlive it.

@@ -3,7 +3,6 @@
 #include <boost/asio/post.hpp>
 #include <boost/asio/steady_timer.hpp>
 
-#include "core/net/PitayaCodes.h"
 #include "GameServer/tennis-protos/bullseye_match_ended.pb.h"
 #include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
 #include "GameServer/tennis-protos/create_match.pb.h"
@@ -11,6 +10,7 @@
 #include "GameServer/tennis-protos/match_cancelled.pb.h"
 #include "GameServer/tennis-protos/match_ended.pb.h"
 #include "GameServer/tennis-protos/simple_response.pb.h"
+#include "core/net/PitayaCodes.h"
 #include "platform/data/DataError.h"
 
 namespace Server {
@@ -77,8 +77,8 @@ MatchRemote::~MatchRemote() {
 template <class Reply>
 void MatchRemote::Send(const char* route, std::string argument, std::chrono::milliseconds until,
                        std::function<void(const Reply&)> success, OnFailure failure) {
-    const auto report = std::make_shared<Report<Reply>>(route, std::move(argument), std::chrono::steady_clock::now() + until,
-                                                        std::move(success), std::move(failure));
+    const auto report = std::make_shared<Report<Reply>>(
+        route, std::move(argument), std::chrono::steady_clock::now() + until, std::move(success), std::move(failure));
     boost::asio::post(callers, [this, report] { Attempt(report); });
 }
 
@@ -91,7 +91,8 @@ void MatchRemote::Attempt(std::shared_ptr<Report<Reply>> report) {
         [&](const Reply& reply) {
             if constexpr (requires { reply.code(); }) {
                 const std::string& code = reply.code();
-                if (!code.empty() && code.find("200") == code.npos) throw Cluster::ClusterError("the back-end answers " + code);
+                if (!code.empty() && code.find("200") == code.npos)
+                    throw Cluster::ClusterError("the back-end answers " + code);
             }
             answer = reply;
         },
@@ -163,7 +164,8 @@ void MatchRemote::Listen(const char* method, Create create) {
         });
 }
 
-void MatchRemote::MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success, OnFailure failure) {
+void MatchRemote::MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success,
+                             OnFailure failure) {
     static constexpr const char* Routes[] = {"metagame.matchmakingRemote.matchEnded",
                                              "metagame.eventsRemote.tournamentMatchEnded",
                                              "metagame.matchmakingRemote.friendMatchEnded"};
@@ -187,8 +189,8 @@ void MatchRemote::BullseyeMatchEnded(const std::string& playerId, const std::str
     argument.set_playerid(playerId);
     argument.set_matchid(matchId);
     argument.set_score(static_cast<uint32_t>(score));
-    Send<protos::BullseyeMatchEndedResult>("metagame.eventsRemote.bullseyeMatchEnded", argument.SerializeAsString(), patience,
-                                           std::move(success), std::move(failure));
+    Send<protos::BullseyeMatchEndedResult>("metagame.eventsRemote.bullseyeMatchEnded", argument.SerializeAsString(),
+                                           patience, std::move(success), std::move(failure));
 }
 
 void MatchRemote::MatchCancelled(const std::string& matchId, OnFailure failure) {

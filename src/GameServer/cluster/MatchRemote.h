@@ -21,10 +21,11 @@ public:
     // Throws a DataError for an argument from which no match can be made.
     using ReadMatchmaking = std::function<Metagame::ServerMatchmakingData(const protos::CreateMatchArg&)>;
 
-    // The cluster must outlive it. Reports carry the version of the program. How a match has ended is reported for so long
-    // until the back-end answers.
-    MatchRemote(IClusterServerInterface& cluster, Marrowvale::MainThreadDispatcher dispatcher, ReadMatchmaking readMatchmaking,
-                std::string version, std::chrono::milliseconds patience = std::chrono::minutes(3))
+    // The cluster must outlive it. Reports carry the version of the program. How a match has ended is reported for so
+    // long until the back-end answers.
+    MatchRemote(IClusterServerInterface& cluster, Marrowvale::MainThreadDispatcher dispatcher,
+                ReadMatchmaking readMatchmaking, std::string version,
+                std::chrono::milliseconds patience = std::chrono::minutes(3))
         : cluster(cluster),
           dispatcher(std::move(dispatcher)),
           readMatchmaking(std::move(readMatchmaking)),
@@ -41,7 +42,8 @@ public:
     bool StartListening();
 
     // None of them waits: the answer comes later on the main thread.
-    void MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success, OnFailure failure) override;
+    void MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success,
+                    OnFailure failure) override;
     void BullseyeMatchEnded(const std::string& playerId, const std::string& matchId, int32_t score,
                             BullseyeResultCallback success, OnFailure failure) override;
     void MatchCancelled(const std::string& matchId, OnFailure failure) override;
@@ -64,7 +66,7 @@ private:
     const ReadMatchmaking readMatchmaking;
     const std::string version;
     const std::chrono::milliseconds patience;
-    boost::asio::thread_pool callers{8};  // a call waits for its reply
+    boost::asio::thread_pool callers{8};                          // a call waits for its reply
     const std::shared_ptr<char> life = std::make_shared<char>();  // calls that come from other threads look for it
 };
 

@@ -1,7 +1,7 @@
 #include "GameServer/config/ServerConfigClient.h"
 
-#include "core/net/PitayaCodes.h"
 #include "GameServer/tennis-protos/metagame.pb.h"
+#include "core/net/PitayaCodes.h"
 #include "metagame/model/download/ConfigLoader.h"
 #include "platform/data/JsonText.h"
 

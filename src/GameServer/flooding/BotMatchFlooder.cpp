@@ -2,11 +2,11 @@
 
 #include <stdexcept>
 
-#include "core/net/PitayaCodes.h"
 #include "GameServer/tennis-protos/create_match.pb.h"
+#include "core/net/PitayaCodes.h"
 #include "core/net/UniqueIdUtil.h"
-#include "metagame/model/cards/StarterDeck.h"
 #include "metagame/model/bots/BotManager.h"
+#include "metagame/model/cards/StarterDeck.h"
 
 namespace Server {
 

@@ -19,12 +19,16 @@ MatchHost::MatchHost(const HostServices& services, Metagame::ConfigCollection do
       replayUploader(services.engine, services.coroutines, services.settings),
       endHandlers(replayUploader, services.metrics),
       router(RouterServices(services)),
-      subscriptions{router.OnMatchCreated.Add([this](int32_t index, const std::string&) { mapState.Start(index); }),
-                    router.OnMatchDestroyed.Add([this](int32_t index, const std::string&) { mapState.Finish(index); })} {
-    remote.CreateMatchAction = [this](MatchKind kind, const auto& match) { return router.ReceivedCreateMatch(kind, match); };
+      subscriptions{
+          router.OnMatchCreated.Add([this](int32_t index, const std::string&) { mapState.Start(index); }),
+          router.OnMatchDestroyed.Add([this](int32_t index, const std::string&) { mapState.Finish(index); })} {
+    remote.CreateMatchAction = [this](MatchKind kind, const auto& match) {
+        return router.ReceivedCreateMatch(kind, match);
+    };
     remote.CreateBullseyeMatchAction = [this](const auto& match) { return router.ReceivedCreateBullseyeMatch(match); };
     if (!services.metrics) return;
-    statusLogger.emplace(services.engine, services.coroutines, services.server, router, *services.metrics, services.tags);
+    statusLogger.emplace(services.engine, services.coroutines, services.server, router, *services.metrics,
+                         services.tags);
     statusLogger->Start();
 }
 

@@ -9,7 +9,9 @@
 namespace Marrowvale {
 
 ServerManager::ServerManager(ServerDefines given, Cluster::JoinCluster join)
-    : settings(std::move(given)), join(std::move(join)), tags{{"stack", settings.stack}, {"pod_name", settings.serverId}} {}
+    : settings(std::move(given)),
+      join(std::move(join)),
+      tags{{"stack", settings.stack}, {"pod_name", settings.serverId}} {}
 
 void ServerManager::OnStart() {
     exceptions = GetEngine().onException.Add([this](const std::string& error) { OnLog(error); });
@@ -50,11 +52,13 @@ void ServerManager::InitializeServer() {
 }
 
 void ServerManager::InitializeGameServer() {
-    const auto names = bundles->BundleSharedAssets()->ReadAsset<Metagame::DownloadableConfigsAsset>("DownloadableConfigs");
+    const auto names =
+        bundles->BundleSharedAssets()->ReadAsset<Metagame::DownloadableConfigsAsset>("DownloadableConfigs");
     const Metagame::ServerConfigClient client(*cluster, names, GetEngine().application.temporaryCachePath / "configs");
     client.GetMetagameConfigs([this](Metagame::ConfigCollection configs) { Begin(std::move(configs)); },
                               [this](const std::string& code) {
-                                  Logger::LogError("Failed to get metagame configs from metagame server: {errorJson}", code);
+                                  Logger::LogError("Failed to get metagame configs from metagame server: {errorJson}",
+                                                   code);
                                   Fail();
                               });
 }
@@ -76,7 +80,8 @@ void ServerManager::Begin(Metagame::ConfigCollection configs) {
 
 void ServerManager::RegisterIntoMaestro() {
     Platform::Engine& engine = GetEngine();
-    roomAgent.emplace(engine, *coroutines, settings.maestroUrl, settings.serverId, Port(), [this] { maestroClient->Terminate(); });
+    roomAgent.emplace(engine, *coroutines, settings.maestroUrl, settings.serverId, Port(),
+                      [this] { maestroClient->Terminate(); });
     maestroClient.emplace(
         engine.time,
         Server::GameMaestroClient::Settings{.serverId = settings.serverId,

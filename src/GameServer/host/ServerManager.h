@@ -13,8 +13,9 @@
 
 namespace Marrowvale {
 
-// The dedicated match server, one in an engine. It loads its bundles, opens its port, joins the cluster, waits there for a
-// back-end, gets the configuration from it and then takes matches. Whatever fails on the way ends the application.
+// The dedicated match server, one in an engine. It loads its bundles, opens its port, joins the cluster, waits there
+// for a back-end, gets the configuration from it and then takes matches. Whatever fails on the way ends the
+// application.
 class ServerManager final : public Platform::Behaviour {
 public:
     ServerManager(ServerDefines settings, Cluster::JoinCluster join);

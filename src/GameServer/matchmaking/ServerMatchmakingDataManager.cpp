@@ -4,9 +4,9 @@
 
 #include "GameServer/tennis-protos/create_match.pb.h"
 #include "core/util/SimpleJson.h"
-#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 #include "metagame/model/bots/BotProfile.h"
 #include "metagame/model/bots/BotsConfig.h"
+#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 
 namespace Server {
 
@@ -32,8 +32,7 @@ std::shared_ptr<Gameplay::PlayerServerMatchmakingProfile> CreateProfile(const pr
         profile->EquippedItems.push_back({item.id(), item.level()});
     }
     const auto* botPhysics = IsBot(player) ? Utils::FindObject(bots.GetBotSpec(player.botskill()), "physics") : nullptr;
-    profile->AttributesWrapper =
-        Metagame::PhysicsAggregator(items).GetAttributes(profile->EquippedItems, botPhysics);
+    profile->AttributesWrapper = Metagame::PhysicsAggregator(items).GetAttributes(profile->EquippedItems, botPhysics);
     profile->EquippedSkin = player.skinid();
     profile->HardCurrency = player.hardcurrency();
     profile->ConsumablePackId = player.consumablepackid();

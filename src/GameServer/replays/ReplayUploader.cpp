@@ -8,18 +8,19 @@ namespace Server {
 
 std::string ReplayUploader::Upload(const std::string& fileName, std::vector<uint8_t> payload) {
     const std::string address = Utils::HttpClientUtil::GetUri(settings.ReplayUrl, fileName);
-    client.Request({.Uri = address,
-                    .RequestMethod = Utils::HttpRequestMethod::PUT,
-                    .Data = std::string(payload.begin(), payload.end()),
-                    .Callback =
-                        [](bool success, const Marrowvale::HttpResponse& response) {
-                            if (success) return;
-                            Logger::LogError(
-                                "ReplayUploader: Error while uploading Replay! Status: {responseCode}. Body: {responseText}",
-                                response.status, response.body);
-                        },
-                    .User = settings.ReplayAuthUser,
-                    .Password = settings.ReplayAuthPassword});
+    client.Request(
+        {.Uri = address,
+         .RequestMethod = Utils::HttpRequestMethod::PUT,
+         .Data = std::string(payload.begin(), payload.end()),
+         .Callback =
+             [](bool success, const Marrowvale::HttpResponse& response) {
+                 if (success) return;
+                 Logger::LogError(
+                     "ReplayUploader: Error while uploading Replay! Status: {responseCode}. Body: {responseText}",
+                     response.status, response.body);
+             },
+         .User = settings.ReplayAuthUser,
+         .Password = settings.ReplayAuthPassword});
     return address;
 }
 

@@ -12,7 +12,8 @@ namespace Server {
 class ReplayUploader final : public IReplayUploader {
 public:
     // What it is given must outlive it.
-    ReplayUploader(Platform::Engine& engine, Platform::CoroutineUtil& coroutines, const Marrowvale::ServerDefines& settings)
+    ReplayUploader(Platform::Engine& engine, Platform::CoroutineUtil& coroutines,
+                   const Marrowvale::ServerDefines& settings)
         : settings(settings), client(engine, coroutines) {}
 
     std::string Upload(const std::string& fileName, std::vector<uint8_t> payload) override;

@@ -1,7 +1,7 @@
 #include "GameServer/router/MatchRouter.h"
 
-#include "core/net/PitayaCodes.h"
 #include "core/logging/Logger.h"
+#include "core/net/PitayaCodes.h"
 #include "gameplay/rules/loop/ServerGameLoopController.h"
 #include "net/messages/BullseyeMessages.h"
 
@@ -114,10 +114,9 @@ protos::CreateMatchResponse MatchRouter::ReceivedCreateBullseyeMatch(const Bulls
 void MatchRouter::CreateMatch(MatchKind kind, const Metagame::ServerMatchmakingData& matchmaking) {
     const Gameplay::GameRemoteConfig& remoteConfig = services.server.GameplayRemoteConfig();
     const std::string matchId = matchmaking.MatchId;
-    Metagame::ServerMatchData match =
-        Metagame::CreateServerMatchData(matchmaking, Metagame::NumberPlayers(matchmaking),
-                                        services.settings.matchSeed.value_or(Metagame::SeedFromClock()), 0,
-                                        services.settings.region, Of(kind).forfeit);
+    Metagame::ServerMatchData match = Metagame::CreateServerMatchData(
+        matchmaking, Metagame::NumberPlayers(matchmaking),
+        services.settings.matchSeed.value_or(Metagame::SeedFromClock()), 0, services.settings.region, Of(kind).forfeit);
     const SessionServices sessionServices{services.match, services.settings, services.server, services.metrics};
     const auto session = std::make_shared<MatchServer>(sessionServices, match, matchmaking.RoomIndex, remoteConfig);
     matches[matchId] = session;

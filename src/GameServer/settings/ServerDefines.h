@@ -13,7 +13,7 @@ enum class NativeLogLevel : int32_t { Debug, Info, Warn, Error, Critical };
 // The settings of a dedicated match server. Times are in seconds where nothing else is said.
 struct ServerDefines {
     uint16_t listenPort = 3000;  // UDP
-    int32_t maxConns = 32;  // without those of players in running matches; grows with the number of matches
+    int32_t maxConns = 32;       // without those of players in running matches; grows with the number of matches
     int32_t targetFrameRate = 60;
     std::string serverId;   // in the cluster, where each has its own
     std::string localhost;  // the name under which others find this machine
@@ -60,12 +60,12 @@ struct ServerDefines {
     int32_t consumableOfferDelay = 4;
     int32_t consumableOfferTolerance = 2;
     float bullseyeMatchDisconnectedTimeout = 300.0f;
-    float stuckTimeThreshold = 15.0f;  // without a stroke, above which an ended match is called stuck
+    float stuckTimeThreshold = 15.0f;    // without a stroke, above which an ended match is called stuck
     int32_t timeoutHealthThreshold = 5;  // ticks without any countdown, above which it is called unhealthy
 
     std::string bundlesUrl = "http://127.0.0.1:8080/bundles";  // where newer assets than those that ship would be
 
-    bool developerFeatures = false;  // players may cancel their matches
+    bool developerFeatures = false;    // players may cancel their matches
     std::optional<int32_t> matchSeed;  // of all matches; without it each has its own
 
     // Where replays go. Without a password the uploads carry no credentials.
@@ -90,7 +90,8 @@ struct ServerDefines {
     static ServerDefines FromEnvironment(const GetVariable& getVariable);
     static ServerDefines FromEnvironment();
 
-    // Everything that is asked for over HTTP comes from this back-end beside the server, which has whatever port is free.
+    // Everything that is asked for over HTTP comes from this back-end beside the server, which has whatever port is
+    // free.
     void UseBackend(uint16_t httpPort, const std::string& password);
 };
 

@@ -13,12 +13,9 @@ constexpr const char* TournamentMatchType = "TournamentMatch";
 constexpr const char* FriendMatchType = "FriendMatch";
 
 // In 32 bits, as the back-end keeps gems.
-int32_t Sum(int32_t a, int32_t b) {
-    return static_cast<int32_t>(static_cast<uint32_t>(a) + static_cast<uint32_t>(b));
-}
+int32_t Sum(int32_t a, int32_t b) { return static_cast<int32_t>(static_cast<uint32_t>(a) + static_cast<uint32_t>(b)); }
 
-Marrowvale::AnalyticsParameters Trophies(const IMatchAnalytics::Profile& me,
-                                         const IMatchAnalytics::Profile& opponent) {
+Marrowvale::AnalyticsParameters Trophies(const IMatchAnalytics::Profile& me, const IMatchAnalytics::Profile& opponent) {
     return {{"PlayerTrophies", me.Trophies}, {"OpponentTrophies", opponent.Trophies}};
 }
 
@@ -38,29 +35,23 @@ Sample Mean(Sample sum, size_t count) {
 }  // namespace
 
 void AppAnalytics::Remember(const char* matchType, int32_t tour, const std::string& matchId,
-                            const std::string& matchRegion, const std::string& gameId,
-                            const std::string& opponentId) {
+                            const std::string& matchRegion, const std::string& gameId, const std::string& opponentId) {
     if (!matchRegion.empty()) region = matchRegion;
     match = {matchId, opponentId, matchType, gameId, tour, Now()};
 }
-void AppAnalytics::SetMatchMemory(int32_t tourNumber, const std::string& matchId,
-                                  const std::string& matchRegion, const std::string& playerGameId,
-                                  const std::string& opponentPublicId) {
+void AppAnalytics::SetMatchMemory(int32_t tourNumber, const std::string& matchId, const std::string& matchRegion,
+                                  const std::string& playerGameId, const std::string& opponentPublicId) {
     Remember(TourMatchType, tourNumber, matchId, matchRegion, playerGameId, opponentPublicId);
 }
 void AppAnalytics::SetTournamentMatchMemory(const std::string& matchId, const std::string& matchRegion,
-                                            const std::string& playerGameId,
-                                            const std::string& opponentPublicId) {
+                                            const std::string& playerGameId, const std::string& opponentPublicId) {
     Remember(TournamentMatchType, 0, matchId, matchRegion, playerGameId, opponentPublicId);
 }
-void AppAnalytics::SetFriendMatchMemory(int32_t tourNumber, const std::string& matchId,
-                                        const std::string& matchRegion, const std::string& playerGameId,
-                                        const std::string& opponentPublicId) {
+void AppAnalytics::SetFriendMatchMemory(int32_t tourNumber, const std::string& matchId, const std::string& matchRegion,
+                                        const std::string& playerGameId, const std::string& opponentPublicId) {
     Remember(FriendMatchType, tourNumber, matchId, matchRegion, playerGameId, opponentPublicId);
 }
-void AppAnalytics::ResetMatchMemory() {
-    match = {};
-}
+void AppAnalytics::ResetMatchMemory() { match = {}; }
 
 AppAnalytics::Parameters AppAnalytics::RememberedMatch() const {
     return {{"MatchId", match.id}, {"MatchType", match.type}};
@@ -68,8 +59,7 @@ AppAnalytics::Parameters AppAnalytics::RememberedMatch() const {
 
 AppAnalytics::Parameters AppAnalytics::GetMatchParameters(const std::string& matchId, const Profile& me,
                                                           const Profile& opponent) const {
-    return Parameters(
-               {{"MatchId", matchId}, {"MatchCount", player.TotalMatches()}, {"MatchType", match.type}})
+    return Parameters({{"MatchId", matchId}, {"MatchCount", player.TotalMatches()}, {"MatchType", match.type}})
         .Add(Trophies(me, opponent))
         .Add({{"OpponentId", opponent.PlayerId}, {"HighestUnlockedTour", HighestTour().TourNumber}})
         .Add(PlayerLeague())
@@ -82,8 +72,7 @@ void AppAnalytics::StartMatchEvent(int32_t tourNumber, const std::string& matchI
 }
 
 void AppAnalytics::StartTournamentMatchEvent(const Metagame::PlayerTournamentInfo& tournament,
-                                             const std::string& matchId, const Profile& me,
-                                             const Profile& opponent) {
+                                             const std::string& matchId, const Profile& me, const Profile& opponent) {
     SendEvent("StartMatch", GetMatchParameters(matchId, me, opponent).Add(TournamentTerms(tournament)));
 }
 
@@ -108,17 +97,16 @@ AppAnalytics::Parameters AppAnalytics::MatchProgress() const {
         .Add(PlayerLeague());
 }
 
-void AppAnalytics::WonMatch(const Profile& me, const Profile& opponent, const MatchOutcome& outcome,
-                            int32_t opponentMu, int32_t opponentSigma) {
-    SendEvent("WonMatch",
-              RememberedMatch()
-                  .Add({{"OpponentScore", outcome.score}, {"OpponentAbandoned", outcome.forfeited}})
-                  .Add(MatchProgress())
-                  .Add({{"Region", Region()}})
-                  .Add(Trophies(me, opponent))
-                  .Add({{"PlayerMu", player.EloMu()}, {"PlayerSigma", player.EloSigma()}})
-                  .Add(RatingsBefore(me, opponent))
-                  .Add({{"OpponentMu", opponentMu}, {"OpponentSigma", opponentSigma}}));
+void AppAnalytics::WonMatch(const Profile& me, const Profile& opponent, const MatchOutcome& outcome, int32_t opponentMu,
+                            int32_t opponentSigma) {
+    SendEvent("WonMatch", RememberedMatch()
+                              .Add({{"OpponentScore", outcome.score}, {"OpponentAbandoned", outcome.forfeited}})
+                              .Add(MatchProgress())
+                              .Add({{"Region", Region()}})
+                              .Add(Trophies(me, opponent))
+                              .Add({{"PlayerMu", player.EloMu()}, {"PlayerSigma", player.EloSigma()}})
+                              .Add(RatingsBefore(me, opponent))
+                              .Add({{"OpponentMu", opponentMu}, {"OpponentSigma", opponentSigma}}));
     CoinsVariation(outcome.softCurrency, "MatchWon");
     if (outcome.hardCurrency != 0) GemsVariation(outcome.hardCurrency, "MatchCost");
 }
@@ -143,13 +131,12 @@ void AppAnalytics::LostMatch(const Profile& me, const Profile& opponent, const M
 
 void AppAnalytics::WonTournamentMatch(const Metagame::PlayerTournamentInfo& tournament, const Profile& me,
                                       const Profile& opponent, const MatchOutcome& outcome) {
-    SendEvent("WonMatch",
-              RememberedMatch()
-                  .Add(TournamentTerms(tournament))
-                  .Add({{"OpponentScore", outcome.score}, {"OpponentAbandoned", outcome.forfeited}})
-                  .Add(MatchProgress())
-                  .Add(Trophies(me, opponent))
-                  .Add({{"Region", Region()}}));
+    SendEvent("WonMatch", RememberedMatch()
+                              .Add(TournamentTerms(tournament))
+                              .Add({{"OpponentScore", outcome.score}, {"OpponentAbandoned", outcome.forfeited}})
+                              .Add(MatchProgress())
+                              .Add(Trophies(me, opponent))
+                              .Add({{"Region", Region()}}));
     CoinsVariation(outcome.softCurrency, "MatchWon");
     if (outcome.hardCurrency != 0) GemsVariation(outcome.hardCurrency, "MatchCost");
 }
@@ -184,8 +171,7 @@ AppAnalytics::ExpectedBalance AppAnalytics::GetExpectedCurrencyVariationForMatch
     } else if (match.type != FriendMatchType) {
         return {};
     }
-    return {player.SoftCurrency() + changes.softCurrency - entryFee,
-            Sum(player.HardCurrency(), changes.hardCurrency)};
+    return {player.SoftCurrency() + changes.softCurrency - entryFee, Sum(player.HardCurrency(), changes.hardCurrency)};
 }
 
 void AppAnalytics::CurrencyReSyncEvent(const Balance& changes, const Balance& now, bool won) {
@@ -216,31 +202,21 @@ AppAnalytics::Parameters AppAnalytics::InMatch() const {
         .Add(PlayerLeague())
         .Add({{"Region", Region()}});
 }
-void AppAnalytics::UserMinimizedMatch() {
-    SendEvent("UserLeftMatch", InMatch());
-}
-void AppAnalytics::UserReconnectedToMatch() {
-    SendEvent("UserReconnectedToMatch", InMatch());
-}
-void AppAnalytics::UserDisconnectedFromMatch() {
-    SendEvent("UserLostConnectionToMatch", InMatch());
-}
-void AppAnalytics::GameplayNeedRestart() {
-    SendEvent("GameplayNeedRestart", InMatch());
-}
+void AppAnalytics::UserMinimizedMatch() { SendEvent("UserLeftMatch", InMatch()); }
+void AppAnalytics::UserReconnectedToMatch() { SendEvent("UserReconnectedToMatch", InMatch()); }
+void AppAnalytics::UserDisconnectedFromMatch() { SendEvent("UserLostConnectionToMatch", InMatch()); }
+void AppAnalytics::GameplayNeedRestart() { SendEvent("GameplayNeedRestart", InMatch()); }
 
-void AppAnalytics::ClickedRematch(const std::string& tourId, bool wonMatch, int32_t myPoints,
-                                  int32_t theirPoints) {
-    SendEvent("ClickedRematch", Parameters({{"TourId", tourId},
-                                            {"WonMatch", wonMatch},
-                                            {"PlayerPoints", myPoints},
-                                            {"OpponentPoints", theirPoints},
-                                            {"MatchId", match.id}})
-                                    .Add(PlayerLeague())
-                                    .Add({{"Mu", player.EloMu()},
-                                          {"Sigma", player.EloSigma()},
-                                          {"Region", Region()},
-                                          {"Ping", Pings()}}));
+void AppAnalytics::ClickedRematch(const std::string& tourId, bool wonMatch, int32_t myPoints, int32_t theirPoints) {
+    SendEvent(
+        "ClickedRematch",
+        Parameters({{"TourId", tourId},
+                    {"WonMatch", wonMatch},
+                    {"PlayerPoints", myPoints},
+                    {"OpponentPoints", theirPoints},
+                    {"MatchId", match.id}})
+            .Add(PlayerLeague())
+            .Add({{"Mu", player.EloMu()}, {"Sigma", player.EloSigma()}, {"Region", Region()}, {"Ping", Pings()}}));
 }
 
 void AppAnalytics::SendEmoji(const std::string& location, const std::string& emojiName, int32_t playerScore,
@@ -256,17 +232,15 @@ void AppAnalytics::SendEmoji(const std::string& location, const std::string& emo
 }
 
 void AppAnalytics::MissedStroke(float fpsAverage, bool validTrajectory, bool isVolley) {
-    SendEvent("MissedStroke", {{"MatchId", match.id},
-                               {"FPSAvg", fpsAverage},
-                               {"ValidTrajectory", validTrajectory},
-                               {"IsVolley", isVolley}});
+    SendEvent(
+        "MissedStroke",
+        {{"MatchId", match.id}, {"FPSAvg", fpsAverage}, {"ValidTrajectory", validTrajectory}, {"IsVolley", isVolley}});
 }
 
 void AppAnalytics::GameplayLatency(const std::vector<int16_t>& samples, int32_t period) {
-    SendEvent("GameplayLatency", {{"MatchId", match.id},
-                                  {"SamplingPeriodMs", period},
-                                  {"Region", Region()},
-                                  {"Sample", SampleText(samples)}});
+    SendEvent(
+        "GameplayLatency",
+        {{"MatchId", match.id}, {"SamplingPeriodMs", period}, {"Region", Region()}, {"Sample", SampleText(samples)}});
     const int64_t total = std::accumulate(samples.begin(), samples.end(), int64_t{0});
     SendEvent("GameplayLatencyAvg",
               {{"MatchId", match.id}, {"Latency", Mean(total, samples.size())}, {"Region", Region()}});
@@ -298,8 +272,7 @@ void AppAnalytics::DebugBallState(const std::string& serializedState) {
     SendEvent("DebugBallState", {{"SerializedState", serializedState}});
 }
 void AppAnalytics::DebugPlayerState(int32_t playerIndex, const std::string& serializedState) {
-    SendEvent("DebugPlayerState",
-              {{"SerializedState", serializedState}, {"Player", std::to_string(playerIndex)}});
+    SendEvent("DebugPlayerState", {{"SerializedState", serializedState}, {"Player", std::to_string(playerIndex)}});
 }
 void AppAnalytics::DebugGameState(const std::string& serializedState) {
     SendEvent("DebugGameState", {{"SerializedState", serializedState}});

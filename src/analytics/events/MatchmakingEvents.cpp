@@ -2,9 +2,7 @@
 
 namespace Analytics {
 
-void AppAnalytics::PressedPlayOnMainMenu() {
-    SendEvent("PressedPlayOnMain");
-}
+void AppAnalytics::PressedPlayOnMainMenu() { SendEvent("PressedPlayOnMain"); }
 
 void AppAnalytics::PressedEnterTour(int32_t entryFee, int32_t tourNumber, int32_t totalTrophies,
                                     int32_t trophiesGainIfWin) {
@@ -25,11 +23,10 @@ AppAnalytics::Parameters AppAnalytics::SinceEnteringTour(int32_t tourNumber) con
             {"TotalTrophies", player.Trophies()}};
 }
 void AppAnalytics::EnteredMatchmaking(int32_t tourNumber) {
-    SendEvent("EnteredMatchmaking", SinceEnteringTour(tourNumber)
-                                        .Add({{"Region", Region()},
-                                              {"Ping", Pings()},
-                                              {"Mu", player.EloMu()},
-                                              {"Sigma", player.EloSigma()}}));
+    SendEvent(
+        "EnteredMatchmaking",
+        SinceEnteringTour(tourNumber)
+            .Add({{"Region", Region()}, {"Ping", Pings()}, {"Mu", player.EloMu()}, {"Sigma", player.EloSigma()}}));
 }
 void AppAnalytics::FoundMatch(int32_t tourNumber, const FoundOpponent& opponent, float maxTTL) {
     SendEvent("FoundMatchOnMatchmaking", SinceEnteringTour(tourNumber)
@@ -65,8 +62,7 @@ void AppAnalytics::EnteredMatchFromMatchmaking(int32_t tourNumber, const std::st
                                                        {"OpponentSigma", opponent.sigma}}));
 }
 
-void AppAnalytics::MatchmakingError(const std::string& error, const std::string& errorMessage,
-                                    int32_t tourNumber) {
+void AppAnalytics::MatchmakingError(const std::string& error, const std::string& errorMessage, int32_t tourNumber) {
     SendEvent("ErrorOnMatchmaking", {{"Error", error},
                                      {"Message", errorMessage},
                                      {"MatchType", "BetMatch"},
@@ -98,26 +94,21 @@ void AppAnalytics::MinimizedTournamentMatchmaking(const PlayerTournament& tourna
     SendEvent("MinimizedOnMatchmaking", SinceEnteringTournament(tournament));
 }
 
-AppAnalytics::Parameters AppAnalytics::FoundInTournament(const PlayerTournament& tournament,
-                                                         const std::string& matchId,
+AppAnalytics::Parameters AppAnalytics::FoundInTournament(const PlayerTournament& tournament, const std::string& matchId,
                                                          const FoundOpponent& opponent) const {
-    return Parameters({{"MatchId", matchId},
-                       {"MatchType", "TournamentMatch"},
-                       {"ElapsedTime", Now() - enteredTournament}})
+    return Parameters(
+               {{"MatchId", matchId}, {"MatchType", "TournamentMatch"}, {"ElapsedTime", Now() - enteredTournament}})
         .Add(TournamentTerms(tournament))
         .Add({{"IsBot", opponent.isBot},
               {"TotalTrophies", player.Trophies()},
               {"OpponentTotalTrophies", opponent.trophies},
               {"Region", Region()}});
 }
-void AppAnalytics::FoundMatchOnTournamentMatchmaking(const PlayerTournament& tournament,
-                                                     const std::string& matchId,
+void AppAnalytics::FoundMatchOnTournamentMatchmaking(const PlayerTournament& tournament, const std::string& matchId,
                                                      const FoundOpponent& opponent, float maxTTL) {
-    SendEvent("FoundMatchFromMatchmaking",
-              FoundInTournament(tournament, matchId, opponent).Add({{"MaxTTL", maxTTL}}));
+    SendEvent("FoundMatchFromMatchmaking", FoundInTournament(tournament, matchId, opponent).Add({{"MaxTTL", maxTTL}}));
 }
-void AppAnalytics::EnteredMatchFromTournamentMatchmaking(const PlayerTournament& tournament,
-                                                         const std::string& matchId,
+void AppAnalytics::EnteredMatchFromTournamentMatchmaking(const PlayerTournament& tournament, const std::string& matchId,
                                                          const FoundOpponent& opponent) {
     SendEvent("EnteredMatchFromMatchmaking", FoundInTournament(tournament, matchId, opponent));
 }
@@ -141,9 +132,8 @@ void AppAnalytics::EnteredMatchFromFriendsBattle(int32_t tourNumber, const std::
                                               {"Region", Region()}});
 }
 void AppAnalytics::FriendMatchmakingError(const std::string& error, const std::string& errorMessage) {
-    SendEvent(
-        "ErrorOnMatchmaking_Friend",
-        {{"Error", error}, {"Message", errorMessage}, {"MatchType", "FriendMatch"}, {"Region", Region()}});
+    SendEvent("ErrorOnMatchmaking_Friend",
+              {{"Error", error}, {"Message", errorMessage}, {"MatchType", "FriendMatch"}, {"Region", Region()}});
 }
 
 void AppAnalytics::FriendMatchInvitationSent(const std::string& friendId) {
@@ -156,10 +146,9 @@ void AppAnalytics::FriendMatchInvitationSent(const std::string& friendId) {
 }
 
 AppAnalytics::Parameters AppAnalytics::Invitee(const std::string& senderId) const {
-    return {
-        {"ReceiverTrophies", player.Trophies()}, {"ReceiverHighestUnlockedTour", HighestTour().TourNumber},
-        {"ReceiverLeague", league.NameKey()},    {"ReceiverLeagueId", league.GetCurrentLeague().LeagueId},
-        {"ReceiverId", player.PublicId()},       {"SenderId", senderId}};
+    return {{"ReceiverTrophies", player.Trophies()}, {"ReceiverHighestUnlockedTour", HighestTour().TourNumber},
+            {"ReceiverLeague", league.NameKey()},    {"ReceiverLeagueId", league.GetCurrentLeague().LeagueId},
+            {"ReceiverId", player.PublicId()},       {"SenderId", senderId}};
 }
 void AppAnalytics::FriendMatchInvitationReceived(const std::string& friendId) {
     SendEvent("FriendMatchInvitationReceived", Invitee(friendId));

@@ -7,9 +7,7 @@ using Metagame::PassCardType;
 
 namespace {
 
-const char* NameOf(PassCardType type) {
-    return type == PassCardType::LOGIN ? "LOGIN" : "QUESTS";
-}
+const char* NameOf(PassCardType type) { return type == PassCardType::LOGIN ? "LOGIN" : "QUESTS"; }
 
 }  // namespace
 
@@ -49,12 +47,8 @@ AppAnalytics::Parameters AppAnalytics::FreeReward() const {
             {"PlayerHardCurrency", player.HardCurrency()},
             {"PlayerSoftCurrency", player.SoftCurrency()}};
 }
-void AppAnalytics::ClickedGetFreeCoins() {
-    SendEvent("ClickedGetFreeCoins", FreeReward());
-}
-void AppAnalytics::ClickedGetFreeStrings() {
-    SendEvent("ClickedGetFreeStrings", FreeReward());
-}
+void AppAnalytics::ClickedGetFreeCoins() { SendEvent("ClickedGetFreeCoins", FreeReward()); }
+void AppAnalytics::ClickedGetFreeStrings() { SendEvent("ClickedGetFreeStrings", FreeReward()); }
 
 void AppAnalytics::WatchedStoreAds(const std::string& type, const Reward& reward) {
     SendEvent("WatchedStoreAds", {{"AdsType", type}});
@@ -64,36 +58,25 @@ void AppAnalytics::ClaimedLoseMatchAds(const std::string& tourId, const Reward& 
     SendEvent("ClaimedLoseMatchAds", {{"tourId", tourId}});
     ReceivedRewards(reward, "LoseMatchAds");
 }
-void AppAnalytics::ShowReturnReward() {
-    SendEvent("ShowReturnReward", {}, true);
-}
+void AppAnalytics::ShowReturnReward() { SendEvent("ShowReturnReward", {}, true); }
 void AppAnalytics::ClaimedReturnReward() {
-    SendEvent("ClaimedReturnReward", GetCommonParameters().Add({{"MatchCount", player.TotalMatches()}}),
-              true);
+    SendEvent("ClaimedReturnReward", GetCommonParameters().Add({{"MatchCount", player.TotalMatches()}}), true);
 }
 
 void AppAnalytics::ClaimPassCardReward(PassCardType type, int32_t target, const std::string& rewardType) {
-    SendEvent("ClaimPassCardReward",
-              {{"Type", NameOf(type)}, {"Target", target}, {"RewardType", rewardType}});
+    SendEvent("ClaimPassCardReward", {{"Type", NameOf(type)}, {"Target", target}, {"RewardType", rewardType}});
 }
-void AppAnalytics::ConvertPassCardScore(PassCardType type, int32_t currentScore, int32_t targetScore,
-                                        int32_t cost) {
-    SendEvent("ConvertPassCardScore", {{"Type", NameOf(type)},
-                                       {"CurrentScore", currentScore},
-                                       {"TargetScore", targetScore},
-                                       {"Cost", cost}});
+void AppAnalytics::ConvertPassCardScore(PassCardType type, int32_t currentScore, int32_t targetScore, int32_t cost) {
+    SendEvent("ConvertPassCardScore",
+              {{"Type", NameOf(type)}, {"CurrentScore", currentScore}, {"TargetScore", targetScore}, {"Cost", cost}});
 }
-void AppAnalytics::BuyPassCardVip(PassCardType type) {
-    SendEvent("BuyPassCardVip", {{"Type", NameOf(type)}});
-}
+void AppAnalytics::BuyPassCardVip(PassCardType type) { SendEvent("BuyPassCardVip", {{"Type", NameOf(type)}}); }
 
 void AppAnalytics::ClaimedRechargeReward(float target, const Reward& reward) {
     ReceivedRewards(reward, "rechargeReward");
     SendEvent("ClaimedRechargeReward_" + Plain(target));
 }
-void AppAnalytics::ClaimedCDKReward(const Reward& reward) {
-    ReceivedRewards(reward, "cdk");
-}
+void AppAnalytics::ClaimedCDKReward(const Reward& reward) { ReceivedRewards(reward, "cdk"); }
 
 AppAnalytics::Parameters AppAnalytics::Offer(const DoubleDefeatOffer& offer) const {
     return {{"HighestUnlockedTour", offer.highestUnlockedTour},
@@ -111,8 +94,7 @@ void AppAnalytics::DoubleDefeatOfferPopUpShow(const DoubleDefeatOffer& offer) {
 void AppAnalytics::DoubleDefeatOfferPopUpClickSuccess(const DoubleDefeatOffer& offer) {
     SendEvent("DoubleDefeatOfferPopUpClick", Offer(offer).Add({{"Successful", true}}));
 }
-void AppAnalytics::DoubleDefeatOfferPopUpClickFail(const DoubleDefeatOffer& offer,
-                                                   const std::string& reason) {
+void AppAnalytics::DoubleDefeatOfferPopUpClickFail(const DoubleDefeatOffer& offer, const std::string& reason) {
     SendEvent("DoubleDefeatOfferPopUpClick", Offer(offer).Add({{"Reason", reason}, {"Successful", false}}));
 }
 
@@ -129,8 +111,7 @@ AppAnalytics::Parameters AppAnalytics::Offer(const CurrencyOffer& offer) const {
 void AppAnalytics::CurrencyOfferPopUpShow(const CurrencyOffer& offer) {
     SendEvent("CurrencyOfferPopUpShow", Offer(offer));
 }
-void AppAnalytics::CurrencyOfferPopUpClick(const CurrencyOffer& offer,
-                                           const std::vector<std::string>& offeredSkus,
+void AppAnalytics::CurrencyOfferPopUpClick(const CurrencyOffer& offer, const std::vector<std::string>& offeredSkus,
                                            const std::string& clickedSku) {
     SendEvent("CurrencyOfferPopUpClick",
               Offer(offer).Add({{"OfferedSkus", Stringfy(offeredSkus)}, {"ClickedSku", clickedSku}}));
@@ -142,12 +123,10 @@ void AppAnalytics::PurcahsedSoftPromotion(const std::string& packId, int32_t sof
 void AppAnalytics::PurchasedHardPormotion(const std::string& packId, int32_t hardCurrency) {
     SendEvent("PurchasedHardPromotion", {{"Delta", hardCurrency}, {"packId", packId}});
 }
-void AppAnalytics::ClickedPromotionActivityIconButton(const std::string& eventId,
-                                                      const std::string& activityName) {
+void AppAnalytics::ClickedPromotionActivityIconButton(const std::string& eventId, const std::string& activityName) {
     SendEvent(eventId, GetCommonParameters().Add({{"ActivityName", activityName}}));
 }
-void AppAnalytics::ClickedPromotionActivityPopupView(const std::string& eventId,
-                                                     const std::string& activityName) {
+void AppAnalytics::ClickedPromotionActivityPopupView(const std::string& eventId, const std::string& activityName) {
     ClickedPromotionActivityIconButton(eventId, activityName);
 }
 

@@ -18,37 +18,23 @@ std::string DeviceRegion(Platform::Engine& engine) {
 
 }  // namespace
 
-void AppAnalytics::StartSession() {
-    SendEvent("StartSession", {{"Mu", player.EloMu()}, {"Sigma", player.EloSigma()}});
-}
-void AppAnalytics::AskedToUpdate() {
-    SendEvent("AskedToUpdate", {{"Locale", DeviceRegion(engine)}});
-}
-void AppAnalytics::SendBackButtonQuit() {
-    SendEvent("BackButtonQuit");
-}
+void AppAnalytics::StartSession() { SendEvent("StartSession", {{"Mu", player.EloMu()}, {"Sigma", player.EloSigma()}}); }
+void AppAnalytics::AskedToUpdate() { SendEvent("AskedToUpdate", {{"Locale", DeviceRegion(engine)}}); }
+void AppAnalytics::SendBackButtonQuit() { SendEvent("BackButtonQuit"); }
 
 void AppAnalytics::AttemptToConnectToMetagame(const std::string& error) {
     SendEvent("AttemptToConnectToMetagame", error.empty() ? Parameters() : Parameters({{"error", error}}));
 }
-void AppAnalytics::ConnectedToMetagame() {
-    SendEvent("ConnectedToMetagame");
-}
+void AppAnalytics::ConnectedToMetagame() { SendEvent("ConnectedToMetagame"); }
 void AppAnalytics::DisconnectedFromMetagame(const Gameplay::NetworkError& error) {
     SendEvent("DisconnectedFromMetagame", Describe(error));
 }
 void AppAnalytics::FailedToConnectToMetagame(const Gameplay::NetworkError& error) {
     SendEvent("FailedToConnectToMetagame", Describe(error));
 }
-void AppAnalytics::KickedFromMetagame() {
-    SendEvent("KickedFromMetagame");
-}
-void AppAnalytics::MaintenanceBreak() {
-    SendEvent("MaintenanceBreak");
-}
-void AppAnalytics::ConnectionErrorOnInitialization() {
-    SendEvent("ConnectionErrorOnInitialization");
-}
+void AppAnalytics::KickedFromMetagame() { SendEvent("KickedFromMetagame"); }
+void AppAnalytics::MaintenanceBreak() { SendEvent("MaintenanceBreak"); }
+void AppAnalytics::ConnectionErrorOnInitialization() { SendEvent("ConnectionErrorOnInitialization"); }
 void AppAnalytics::RouteError(const std::string& route, const std::string& error, const std::string& code) {
     SendEvent("MetagameRouteError", {{"Route", route}, {"Error", error}, {"Code", code}});
 }
@@ -61,9 +47,7 @@ void AppAnalytics::PingsByRegion(const std::map<std::string, double>& pings) {
     for (const auto& [name, ping] : pings) parameters.Add({{name, ping}});
     SendEvent("PingsByRegion", parameters);
 }
-void AppAnalytics::FailedToPingRooms() {
-    SendEvent("FailedToPingRooms");
-}
+void AppAnalytics::FailedToPingRooms() { SendEvent("FailedToPingRooms"); }
 
 AppAnalytics::Parameters AppAnalytics::GetDownloadStatsParams(const Download& download) {
     return {{"Name", download.name},
@@ -81,8 +65,7 @@ void AppAnalytics::AssetBundleDownloadError(const Download& download) {
     if (download.error == "Request aborted") {
         SendEvent("AssetBundleDownloadCancelled", GetDownloadStatsParams(download));
     } else {
-        SendEvent("AssetBundleDownloadError",
-                  GetDownloadStatsParams(download).Add({{"Error", download.error}}));
+        SendEvent("AssetBundleDownloadError", GetDownloadStatsParams(download).Add({{"Error", download.error}}));
     }
 }
 void AppAnalytics::DownloadLanguageTimeoutError(int32_t timeoutNumber, int64_t timeSpent) {
@@ -90,8 +73,7 @@ void AppAnalytics::DownloadLanguageTimeoutError(int32_t timeoutNumber, int64_t t
               {{"timeoutNumber", timeoutNumber}, {"timeSpent", timeSpent}, {"locale", DeviceRegion(engine)}});
 }
 void AppAnalytics::DownloadLanguageUnexpectedError(int64_t timeSpent) {
-    SendEvent("DownloadLanguageUnexpectedError",
-              {{"timeSpent", timeSpent}, {"locale", DeviceRegion(engine)}});
+    SendEvent("DownloadLanguageUnexpectedError", {{"timeSpent", timeSpent}, {"locale", DeviceRegion(engine)}});
 }
 
 void AppAnalytics::ClickedInbox(const std::string& location) {
@@ -99,12 +81,10 @@ void AppAnalytics::ClickedInbox(const std::string& location) {
               Parameters({{"Location", location}}).Add(Standing()).Add({{"PlayerLeague", league.Type()}}));
 }
 void AppAnalytics::ClickedNews(const std::string& path) {
-    SendEvent("OpenedNews",
-              Parameters({{"Path", path}}).Add(Standing()).Add({{"PlayerLeague", league.Type()}}));
+    SendEvent("OpenedNews", Parameters({{"Path", path}}).Add(Standing()).Add({{"PlayerLeague", league.Type()}}));
 }
 void AppAnalytics::ClickedClaim(const std::string& path) {
-    SendEvent("OpenedClaim",
-              Parameters({{"Path", path}}).Add(Standing()).Add({{"PlayerLeague", league.Type()}}));
+    SendEvent("OpenedClaim", Parameters({{"Path", path}}).Add(Standing()).Add({{"PlayerLeague", league.Type()}}));
 }
 
 void AppAnalytics::FramerateHistogram(const std::string& source, const FrameTimeHistogram& histogram) {

@@ -3,8 +3,8 @@
 
 namespace Analytics {
 
-void AppAnalytics::BuyItem(Parameters parameters, const std::string& itemId, int32_t softPrice,
-                           int32_t hardPrice, const std::string& location) const {
+void AppAnalytics::BuyItem(Parameters parameters, const std::string& itemId, int32_t softPrice, int32_t hardPrice,
+                           const std::string& location) const {
     SendEvent("BuyItem", parameters
                              .Add({{"ItemId", itemId},
                                    {"PriceHard", hardPrice},
@@ -27,44 +27,40 @@ void AppAnalytics::BuyCard(const std::string& itemId, int32_t hardCurrencyCost, 
             itemId, 0, hardCurrencyCost, location);
     SendCard("BuyOnShop", location);
 }
-void AppAnalytics::BuyConsumable(const std::string& itemId, int32_t softCurrencyCost,
-                                 const std::string& location, bool isNewCard) {
+void AppAnalytics::BuyConsumable(const std::string& itemId, int32_t softCurrencyCost, const std::string& location,
+                                 bool isNewCard) {
     BuyItem(Parameters({{"IsNewCard", isNewCard}, {"Kind", "Consumable"}, {"Successful", true}})
                 .Add(AddCurrencyChangeParameters(softCurrencyCost, 0)),
             itemId, softCurrencyCost, 0, location);
     SendCard("BuyOnShop", location);
 }
-void AppAnalytics::BuyCoins(const std::string& itemId, int32_t hardCurrencyCost,
-                            const std::string& location) {
-    BuyItem(Parameters({{"Kind", "Gold"}, {"Successful", true}})
-                .Add(AddCurrencyChangeParameters(0, hardCurrencyCost)),
+void AppAnalytics::BuyCoins(const std::string& itemId, int32_t hardCurrencyCost, const std::string& location) {
+    BuyItem(Parameters({{"Kind", "Gold"}, {"Successful", true}}).Add(AddCurrencyChangeParameters(0, hardCurrencyCost)),
             itemId, 0, hardCurrencyCost, location);
 }
 void AppAnalytics::BuyGems(const std::string& itemId, const std::string& location) {
-    BuyItem(Parameters({{"Kind", "Gems"}, {"Successful", true}}).Add(AddCurrencyChangeParameters(0, 0)),
-            itemId, 0, 0, location);
+    BuyItem(Parameters({{"Kind", "Gems"}, {"Successful", true}}).Add(AddCurrencyChangeParameters(0, 0)), itemId, 0, 0,
+            location);
 }
 
-void AppAnalytics::CancelBuyUpgrade(const std::string& itemId, int32_t softCurrencyCost,
-                                    int32_t hardCurrencyCost, const std::string& reason,
-                                    const std::string& location) {
+void AppAnalytics::CancelBuyUpgrade(const std::string& itemId, int32_t softCurrencyCost, int32_t hardCurrencyCost,
+                                    const std::string& reason, const std::string& location) {
     BuyItem({{"Kind", "Upgrade"}, {"Successful", false}, {"Reason", reason}}, itemId, softCurrencyCost,
             hardCurrencyCost, location);
 }
-void AppAnalytics::CancelBuyCard(const std::string& itemId, int32_t hardCurrencyCost,
-                                 const std::string& reason, const std::string& location) {
+void AppAnalytics::CancelBuyCard(const std::string& itemId, int32_t hardCurrencyCost, const std::string& reason,
+                                 const std::string& location) {
     BuyItem({{"IsNewCard", false}, {"Kind", "Card"}, {"Successful", false}, {"Reason", reason}}, itemId, 0,
             hardCurrencyCost, location);
 }
-void AppAnalytics::CancelBuyConsumable(const std::string& itemId, int32_t hardCurrencyCost,
-                                       const std::string& reason, const std::string& location) {
-    BuyItem({{"IsNewCard", false}, {"Kind", "Consumable"}, {"Successful", false}, {"Reason", reason}}, itemId,
-            0, hardCurrencyCost, location);
+void AppAnalytics::CancelBuyConsumable(const std::string& itemId, int32_t hardCurrencyCost, const std::string& reason,
+                                       const std::string& location) {
+    BuyItem({{"IsNewCard", false}, {"Kind", "Consumable"}, {"Successful", false}, {"Reason", reason}}, itemId, 0,
+            hardCurrencyCost, location);
 }
-void AppAnalytics::CancelBuyCoins(const std::string& itemId, int32_t hardCurrencyCost,
-                                  const std::string& reason, const std::string& location) {
-    BuyItem({{"Kind", "Gold"}, {"Successful", false}, {"Reason", reason}}, itemId, 0, hardCurrencyCost,
-            location);
+void AppAnalytics::CancelBuyCoins(const std::string& itemId, int32_t hardCurrencyCost, const std::string& reason,
+                                  const std::string& location) {
+    BuyItem({{"Kind", "Gold"}, {"Successful", false}, {"Reason", reason}}, itemId, 0, hardCurrencyCost, location);
 }
 
 void AppAnalytics::ClaimFreeGift(int32_t softCurrency, int32_t hardCurrency, const std::string& itemId,
@@ -75,12 +71,8 @@ void AppAnalytics::ClaimFreeGift(int32_t softCurrency, int32_t hardCurrency, con
                                 {"Chest", chestKey},
                                 {"Kind", "ShopFreeGift"}});
 }
-void AppAnalytics::GiftCardVar() {
-    SendCard("ShopFreeGift", "ShopFreeGift");
-}
-void AppAnalytics::StoreContents() {
-    SendEvent("StoreContents", GetStoreParameters());
-}
+void AppAnalytics::GiftCardVar() { SendCard("ShopFreeGift", "ShopFreeGift"); }
+void AppAnalytics::StoreContents() { SendEvent("StoreContents", GetStoreParameters()); }
 void AppAnalytics::EnteredStore(const std::string& location) {
     SendEvent("EnteredStore", GetStoreParameters().Add({{"Location", location}}));
 }
@@ -112,17 +104,15 @@ void AppAnalytics::SendNoStringsPopUpShow(const std::string& location, const std
 void AppAnalytics::SendNoStringsPopUpClick(const std::string& location, int32_t hardCurrencyCost,
                                            const std::string& ranOutId, const std::string& recommendedId) {
     SendEvent("NoStringsPopUpClick",
-              CreateStringsBaseEventParameters(location).Add({{"PriceHard", hardCurrencyCost},
-                                                              {"RanOutString", ranOutId},
-                                                              {"RecommendedString", recommendedId}}));
+              CreateStringsBaseEventParameters(location).Add(
+                  {{"PriceHard", hardCurrencyCost}, {"RanOutString", ranOutId}, {"RecommendedString", recommendedId}}));
 }
 void AppAnalytics::SendNoStringsPopUpClose(const std::string& location, const std::string& ranOutId,
                                            const std::string& recommendedId) {
     SendEvent("NoStringsPopUpClose", CreateStringsBaseEventParameters(location).Add(
                                          {{"RanOutString", ranOutId}, {"RecommendedString", recommendedId}}));
 }
-void AppAnalytics::SendFreeStringsBannerShow(const std::string& location, const std::string& itemId,
-                                             int32_t quantity) {
+void AppAnalytics::SendFreeStringsBannerShow(const std::string& location, const std::string& itemId, int32_t quantity) {
     SendEvent("FreeStringsBannerShow", CreateStringsBaseEventParameters(location).Add(
                                            {{"Content", StringfyShopCardsInfo({{itemId, quantity}})}}));
 }
@@ -137,8 +127,6 @@ void AppAnalytics::SendNylonStringsThreshold() {
 void AppAnalytics::SendTotalStringsThreshold() {
     SendEvent("TotalStringsThreshold", CreateStringsBaseEventParameters());
 }
-void AppAnalytics::SendPlayerHasNoStrings() {
-    SendEvent("PlayerHasNoStrings", CreateStringsBaseEventParameters());
-}
+void AppAnalytics::SendPlayerHasNoStrings() { SendEvent("PlayerHasNoStrings", CreateStringsBaseEventParameters()); }
 
 }  // namespace Analytics

@@ -8,11 +8,9 @@ namespace {
 using Marrowvale::AnalyticsParameters;
 using Metagame::TournamentRoundType;
 
-AnalyticsParameters Head(const Metagame::TournamentInfo& tournament,
-                         const Metagame::TournamentLeagueInfo& league) {
-    return {{"TournamentId", tournament.Id},
-            {"TournamentLeague", league.Type},
-            {"TournamentEntryFee", league.EntryCost}};
+AnalyticsParameters Head(const Metagame::TournamentInfo& tournament, const Metagame::TournamentLeagueInfo& league) {
+    return {
+        {"TournamentId", tournament.Id}, {"TournamentLeague", league.Type}, {"TournamentEntryFee", league.EntryCost}};
 }
 
 // Nothing for one that is not open.
@@ -37,16 +35,14 @@ AnalyticsParameters BracketHead(const Metagame::PlayerTournamentInfo& tournament
 }
 
 AnalyticsParameters Entry(const std::string& prefix, const Metagame::TournamentPlayerEntry& entry) {
-    return {{prefix + "Ranking", entry.Rank},
-            {prefix + "Score", entry.Score},
-            {prefix + "Matches", entry.TotalMatches}};
+    return {
+        {prefix + "Ranking", entry.Rank}, {prefix + "Score", entry.Score}, {prefix + "Matches", entry.TotalMatches}};
 }
 
 AnalyticsParameters LastBracket(const Metagame::PlayerTournamentInfo& tournament) {
     const auto* bracket = tournament.LastBracket();
     if (!bracket) return {{"TournamentId", tournament.Id()}};
-    return BracketHead(tournament, *bracket)
-        .Add({{"SecondsRemaining", bracket->Round.RemainingActiveTime()}});
+    return BracketHead(tournament, *bracket).Add({{"SecondsRemaining", bracket->Round.RemainingActiveTime()}});
 }
 
 Metagame::TournamentPlayerEntry OwnEntry(const Metagame::PlayerTournamentInfo& tournament) {
@@ -70,17 +66,16 @@ void AppAnalytics::ClickedTournamentRules(const Metagame::TournamentInfo& tourna
     SendEvent("ShowRulesClick", Standing().Add(RegistrationTime(tournament)));
 }
 void AppAnalytics::ClickedTournamentReward(const Metagame::TournamentInfo* tournament,
-                                           const Metagame::TournamentRewardInfo& reward,
-                                           const std::string& location) {
+                                           const Metagame::TournamentRewardInfo& reward, const std::string& location) {
     if (!tournament) {
         Logger::LogError("TennisAnalytics ClickedTournamentReward error, tournament is null");
         return;
     }
-    SendEvent("TournamentRewardClick", Standing()
-                                           .Add({{"TournamentId", tournament->Id},
-                                                 {"TournamentRewardRank", reward.Rank},
-                                                 {"Location", location}})
-                                           .Add(RegistrationTime(*tournament)));
+    SendEvent(
+        "TournamentRewardClick",
+        Standing()
+            .Add({{"TournamentId", tournament->Id}, {"TournamentRewardRank", reward.Rank}, {"Location", location}})
+            .Add(RegistrationTime(*tournament)));
 }
 void AppAnalytics::ClickedTournamentLeague(const Metagame::TournamentInfo& tournament, const League& chosen,
                                            bool canEnroll) {
@@ -92,39 +87,30 @@ void AppAnalytics::ClickedTournamentLeague(const Metagame::TournamentInfo& tourn
                                           .Add(RegistrationTime(tournament)));
 }
 void AppAnalytics::ClickedEnterTournament(const Metagame::TournamentInfo& tournament, const League& chosen) {
-    SendEvent("EnterTournamentClicked",
-              Head(tournament, chosen).Add(Standing()).Add(RegistrationTime(tournament)));
+    SendEvent("EnterTournamentClicked", Head(tournament, chosen).Add(Standing()).Add(RegistrationTime(tournament)));
 }
-void AppAnalytics::EnteredTournament(const Metagame::TournamentInfo& tournament, const League& chosen,
-                                     int32_t softCost, int32_t hardCost) {
-    SendEvent("EnteredTournament",
-              Head(tournament, chosen).Add(Standing()).Add(RegistrationTime(tournament)));
+void AppAnalytics::EnteredTournament(const Metagame::TournamentInfo& tournament, const League& chosen, int32_t softCost,
+                                     int32_t hardCost) {
+    SendEvent("EnteredTournament", Head(tournament, chosen).Add(Standing()).Add(RegistrationTime(tournament)));
     if (softCost > 0) CoinsVariation(-int64_t{softCost}, "TournamentEntryCost");
     if (hardCost > 0) GemsVariation(-hardCost, "TournamentEntryCost");
 }
 void AppAnalytics::CancelEnterTournament(const Metagame::TournamentInfo& tournament, const League& chosen,
                                          const std::string& reason) {
-    SendEvent(
-        "EnterTournamentFailed",
-        Head(tournament, chosen).Add(Standing()).Add({{"Reason", reason}}).Add(RegistrationTime(tournament)));
+    SendEvent("EnterTournamentFailed",
+              Head(tournament, chosen).Add(Standing()).Add({{"Reason", reason}}).Add(RegistrationTime(tournament)));
 }
 
-AppAnalytics::Parameters AppAnalytics::Popup(const Metagame::TournamentInfo& tournament,
-                                             const League& chosen) const {
-    return Head(tournament, chosen)
-        .Add(Standing())
-        .Add({{"HighestUnlockedTour", HighestTour().TourNumber}});
+AppAnalytics::Parameters AppAnalytics::Popup(const Metagame::TournamentInfo& tournament, const League& chosen) const {
+    return Head(tournament, chosen).Add(Standing()).Add({{"HighestUnlockedTour", HighestTour().TourNumber}});
 }
-void AppAnalytics::TournamentEventPopupSeen(const Metagame::TournamentInfo& tournament,
-                                            const League& chosen) {
+void AppAnalytics::TournamentEventPopupSeen(const Metagame::TournamentInfo& tournament, const League& chosen) {
     SendEvent("TournamentEventPopupSeen", Popup(tournament, chosen));
 }
-void AppAnalytics::TournamentEventPopupLetsGo(const Metagame::TournamentInfo& tournament,
-                                              const League& chosen) {
+void AppAnalytics::TournamentEventPopupLetsGo(const Metagame::TournamentInfo& tournament, const League& chosen) {
     SendEvent("TournamentEventPopupLetsGo", Popup(tournament, chosen));
 }
-void AppAnalytics::TournamentEventPopupClosed(const Metagame::TournamentInfo& tournament,
-                                              const League& chosen) {
+void AppAnalytics::TournamentEventPopupClosed(const Metagame::TournamentInfo& tournament, const League& chosen) {
     SendEvent("TournamentEventPopupClosed", Popup(tournament, chosen));
 }
 
@@ -143,12 +129,10 @@ void AppAnalytics::ClickedTournamentPlayer(const PlayerTournament& tournament,
                                         .Add(Entry("EntryPlayer", entry)));
 }
 void AppAnalytics::ClickedTryAgain(const PlayerTournament& tournament) {
-    SendEvent("TryAgainClicked",
-              LastBracket(tournament).Add(Entry("Player", OwnEntry(tournament))).Add(Standing()));
+    SendEvent("TryAgainClicked", LastBracket(tournament).Add(Entry("Player", OwnEntry(tournament))).Add(Standing()));
 }
 void AppAnalytics::SeenTournamentRoundResult(const PlayerTournament& tournament,
-                                             const Metagame::TournamentBracketInfo& bracket,
-                                             bool disqualified) {
+                                             const Metagame::TournamentBracketInfo& bracket, bool disqualified) {
     SendEvent("RoundResult", BracketHead(tournament, bracket)
                                  .Add(Entry("Player", bracket.PlayerEntry()))
                                  .Add(Standing())
@@ -177,16 +161,14 @@ AppAnalytics::Parameters AppAnalytics::BullseyeMatch(const std::string& eventId,
             {"PlayerLeagueID", league.GetCurrentLeague().LeagueId},
             {"PlayerTrophies", trophies}};
 }
-void AppAnalytics::StartBullseyeMatchEvent(const std::string& eventId, const std::string& matchId,
-                                           int32_t matchCount, int32_t trophies) {
+void AppAnalytics::StartBullseyeMatchEvent(const std::string& eventId, const std::string& matchId, int32_t matchCount,
+                                           int32_t trophies) {
     SendEvent("StartBullseyeMatch", BullseyeMatch(eventId, matchId, matchCount, trophies));
 }
-void AppAnalytics::FinishBullseyeMatchEvent(const std::string& eventId, const std::string& matchId,
-                                            int32_t matchCount, int32_t score, int32_t prize,
-                                            int32_t trophies) {
-    SendEvent(
-        "FinishBullseyeMatch",
-        BullseyeMatch(eventId, matchId, matchCount, trophies).Add({{"Score", score}, {"Prize", prize}}));
+void AppAnalytics::FinishBullseyeMatchEvent(const std::string& eventId, const std::string& matchId, int32_t matchCount,
+                                            int32_t score, int32_t prize, int32_t trophies) {
+    SendEvent("FinishBullseyeMatch",
+              BullseyeMatch(eventId, matchId, matchCount, trophies).Add({{"Score", score}, {"Prize", prize}}));
 }
 
 }  // namespace Analytics

@@ -38,20 +38,14 @@ void AppAnalytics::TutorialStepCompleted(const std::string& step) {
     SendEvent("TutorialStepCompleted_" + step, {}, true);
 }
 
-void AppAnalytics::SetPracticeMemory(const PracticeCounts& counts) {
-    practice = counts;
-}
-void AppAnalytics::ResetPracticeMemory() {
-    practice = {};
-}
+void AppAnalytics::SetPracticeMemory(const PracticeCounts& counts) { practice = counts; }
+void AppAnalytics::ResetPracticeMemory() { practice = {}; }
 
 AppAnalytics::Parameters AppAnalytics::Progress() const {
     return {{"HighestUnlockedTour", HighestTour().TourNumber}, {"PlayerTrophies", player.Trophies()}};
 }
 
-void AppAnalytics::TrainingCampEnter() {
-    SendEvent("EnteredTrainingCamp", Progress());
-}
+void AppAnalytics::TrainingCampEnter() { SendEvent("EnteredTrainingCamp", Progress()); }
 
 void AppAnalytics::TrainingCampHitBall(const PracticeHit& hit) {
     SendEvent("TrainingCampHitBall", {{"PlayerId", player.PublicId()},
@@ -81,47 +75,28 @@ void AppAnalytics::TrainingCampInterruptedOnApplicationPause() {
                                                          {"Reason", "ApplicationPause"}}));
 }
 
-void AppAnalytics::SetOnboardMemory(int32_t stage) {
-    tutorialStage = stage;
-}
-void AppAnalytics::SetOnboardingStartMemory() {
-    onboardingStart = Now();
-}
-void AppAnalytics::TutorialLetsHitBallsScreen() {
-    SendEvent("TutorialLetsHitBallsScreen");
-}
-void AppAnalytics::TutorialHitStrongShotsScreen() {
-    SendEvent("TutorialHitStrongShotsScreen");
-}
-void AppAnalytics::TutorialFinalScreen() {
-    SendEvent("TutorialFinalScreen");
-}
-void AppAnalytics::TutorialWinScreen() {
-    SendEvent("TutorialWinScreen");
-}
-void AppAnalytics::TutorialStartTrainingMatch() {
-    SendEvent("TutorialStartTrainingMatch");
-}
-void AppAnalytics::TutorialTapScreen() {
-    SendEvent("TutorialTapScreen");
-}
+void AppAnalytics::SetOnboardMemory(int32_t stage) { tutorialStage = stage; }
+void AppAnalytics::SetOnboardingStartMemory() { onboardingStart = Now(); }
+void AppAnalytics::TutorialLetsHitBallsScreen() { SendEvent("TutorialLetsHitBallsScreen"); }
+void AppAnalytics::TutorialHitStrongShotsScreen() { SendEvent("TutorialHitStrongShotsScreen"); }
+void AppAnalytics::TutorialFinalScreen() { SendEvent("TutorialFinalScreen"); }
+void AppAnalytics::TutorialWinScreen() { SendEvent("TutorialWinScreen"); }
+void AppAnalytics::TutorialStartTrainingMatch() { SendEvent("TutorialStartTrainingMatch"); }
+void AppAnalytics::TutorialTapScreen() { SendEvent("TutorialTapScreen"); }
 
-void AppAnalytics::TutorialStartMatch(int32_t tourNumber, const std::string& matchId,
-                                      const Gameplay::PlayerProfile& me,
+void AppAnalytics::TutorialStartMatch(int32_t tourNumber, const std::string& matchId, const Gameplay::PlayerProfile& me,
                                       const Gameplay::PlayerProfile& opponent) {
-    SendEvent("TutorialStartMatch",
-              Parameters({{"MatchId", matchId},
-                          {"MatchCount", player.TotalMatches()},
-                          {"HighestUnlockedTour", HighestTour().TourNumber},
-                          {"Tour", tourNumber},
-                          {"PlayerTrophies", me->Trophies}})
-                  .Add(Body("Player", me))
-                  .Add({{"OpponentTrophies", opponent->Trophies}, {"OpponentId", opponent.Id}})
-                  .Add(Body("Opponent", opponent)));
+    SendEvent("TutorialStartMatch", Parameters({{"MatchId", matchId},
+                                                {"MatchCount", player.TotalMatches()},
+                                                {"HighestUnlockedTour", HighestTour().TourNumber},
+                                                {"Tour", tourNumber},
+                                                {"PlayerTrophies", me->Trophies}})
+                                        .Add(Body("Player", me))
+                                        .Add({{"OpponentTrophies", opponent->Trophies}, {"OpponentId", opponent.Id}})
+                                        .Add(Body("Opponent", opponent)));
 }
 
-void AppAnalytics::TutorialHitBall(const TutorialHit& hit,
-                                   const Gameplay::NewTennisBallTrajectory& trajectory) {
+void AppAnalytics::TutorialHitBall(const TutorialHit& hit, const Gameplay::NewTennisBallTrajectory& trajectory) {
     SendEvent("TutorialHitBall", {{"IsService", hit.isServe},
                                   {"PlayerId", player.PublicId()},
                                   {"BallSpeed", hit.contact.BallSpeedAtStrokePosition},
@@ -191,8 +166,6 @@ void AppAnalytics::TutorialUpgradeRacket(const std::string& itemId, int32_t soft
 void AppAnalytics::TutorialChangeName(const std::string& newNick) {
     SendEvent("TutorialChangeName", {{"NewNick", newNick}});
 }
-void AppAnalytics::TutorialCompleted() {
-    SendEvent("TutorialCompleted", {{"Duration", Now() - onboardingStart}});
-}
+void AppAnalytics::TutorialCompleted() { SendEvent("TutorialCompleted", {{"Duration", Now() - onboardingStart}}); }
 
 }  // namespace Analytics

@@ -17,9 +17,7 @@ namespace Gameplay {
 
 namespace {
 
-Team OpponentOf(Team team) {
-    return team == Team::B ? Team::A : Team::B;
-}
+Team OpponentOf(Team team) { return team == Team::B ? Team::A : Team::B; }
 
 struct Points {
     int32_t own, opponent;
@@ -38,8 +36,8 @@ bool IsOnboarding(const GameStateEntity& state) {
 ECSHitBallAnalyticsSystem::ECSHitBallAnalyticsSystem(Contexts& contexts, Analytics::IAppAnalytics& analytics,
                                                      const GameplayParamsAsset& parameters)
     : game(contexts.game()),
-      balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore,
-                                             GameMatcher::ECSStrokeContact))),
+      balls(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore, GameMatcher::ECSStrokeContact))),
       gameStates(contexts.gameState().GetGroup(GameStateMatcher::AllOf(
           GameStateMatcher::ECSCourtTerrain, GameStateMatcher::ECSRules, GameStateMatcher::ECSScore))),
       strokes(contexts.input().GetGroup(InputMatcher::ECSStrokeInput)),
@@ -59,8 +57,8 @@ void ECSHitBallAnalyticsSystem::Execute() {
 }
 
 // The stroke has not been played yet: its flight is the one that it will give the ball.
-void ECSHitBallAnalyticsSystem::Report(const InputEntity& stroke, const GameEntity& ball,
-                                       const GameEntity& player, const GameStateEntity& state) const {
+void ECSHitBallAnalyticsSystem::Report(const InputEntity& stroke, const GameEntity& ball, const GameEntity& player,
+                                       const GameStateEntity& state) const {
     const ECSRules& rules = *state.eCSRules().Rules;
     const ECSCourtTerrainComponent& terrain = state.eCSCourtTerrain();
     const ECSScoreComponent& score = state.eCSScore();
@@ -75,22 +73,19 @@ void ECSHitBallAnalyticsSystem::Report(const InputEntity& stroke, const GameEnti
         terrain.GetRestitution(fall), {ball.eCSBall().RadiusInFlight},
         {parameters.LetRestitution(), parameters.LetFriction()}, constants, rules.GetVisibleNetBounds());
     const bool isServe = player.hasECSServer();
-    const Platform::Rect inbounds = isServe
-                                        ? rules.GetServeInboundsRect(score.ScoreTeamA, score.ScoreTeamB, team)
-                                        : rules.GetRallyInboundsRect(team);
+    const Platform::Rect inbounds = isServe ? rules.GetServeInboundsRect(score.ScoreTeamA, score.ScoreTeamB, team)
+                                            : rules.GetRallyInboundsRect(team);
     const Points points(score, team);
-    analytics.TutorialHitBall(
-        {contact.ScoreVariables, isServe, BallWillLandInBounds(inbounds, trajectory),
-         game.GetEntitiesWithECSTeam(OpponentOf(team)).SingleEntity()->eCSPosition().Position,
-         player.eCSPosition().Position, points.own, points.opponent},
-        trajectory);
+    analytics.TutorialHitBall({contact.ScoreVariables, isServe, BallWillLandInBounds(inbounds, trajectory),
+                               game.GetEntitiesWithECSTeam(OpponentOf(team)).SingleEntity()->eCSPosition().Position,
+                               player.eCSPosition().Position, points.own, points.opponent},
+                              trajectory);
 }
 
 ECSPointAnalyticsSystem::ECSPointAnalyticsSystem(Contexts& contexts, Analytics::IAppAnalytics& analytics)
     : ReactiveSystem(contexts.gameState().GetGroup(GameStateMatcher::ECSPoint)),
       balls(contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore))),
-      localPlayers(
-          contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSTeam))),
+      localPlayers(contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSTeam))),
       strokeCounters(contexts.game().GetGroup(GameMatcher::ECSRallyStrokeCounter)),
       analytics(analytics) {}
 
@@ -104,13 +99,9 @@ void ECSPointAnalyticsSystem::Execute(const Entities& entities) {
                     const int32_t rally = counter->hasECSPreviousRallyStrokeCounter()
                                               ? counter->eCSPreviousRallyStrokeCounter().Count
                                               : 0;
-                    const Analytics::PointResult point{state->eCSPoint().ScoringTeam,
-                                                       team,
-                                                       ball->isECSLandInbounds(),
-                                                       points.own,
-                                                       points.opponent,
-                                                       ball->eCSBallScore().Score,
-                                                       rally};
+                    const Analytics::PointResult point{
+                        state->eCSPoint().ScoringTeam, team, ball->isECSLandInbounds(), points.own, points.opponent,
+                        ball->eCSBallScore().Score,    rally};
                     if (IsOnboarding(*state)) {
                         analytics.TutorialPointHappenedEvent(point);
                     } else {
@@ -122,28 +113,22 @@ void ECSPointAnalyticsSystem::Execute(const Entities& entities) {
     }
 }
 
-ECSMovementAnalyticsSystem::ECSMovementAnalyticsSystem(Contexts& contexts,
-                                                       Analytics::IAppAnalytics& analytics)
-    : game(contexts.game()),
-      moves(contexts.input().GetGroup(InputMatcher::ECSMoveInput)),
-      analytics(analytics) {}
+ECSMovementAnalyticsSystem::ECSMovementAnalyticsSystem(Contexts& contexts, Analytics::IAppAnalytics& analytics)
+    : game(contexts.game()), moves(contexts.input().GetGroup(InputMatcher::ECSMoveInput)), analytics(analytics) {}
 
 void ECSMovementAnalyticsSystem::Execute() {
     for (const InputEntity* move : moves) {
         for (const GameEntity* player : game.GetEntitiesWithECSPlayer(move->eCSMoveInput().OwnerId)) {
             std::vector<Platform::Vector3> opponents;
-            for (const GameEntity* opponent :
-                 game.GetEntitiesWithECSTeam(OpponentOf(player->eCSTeam().Team))) {
+            for (const GameEntity* opponent : game.GetEntitiesWithECSTeam(OpponentOf(player->eCSTeam().Team))) {
                 opponents.push_back(opponent->eCSPosition().Position);
             }
-            analytics.TapToMoveEvent(player->eCSPosition().Position, move->eCSMoveInput().Position,
-                                     opponents);
+            analytics.TapToMoveEvent(player->eCSPosition().Position, move->eCSMoveInput().Position, opponents);
         }
     }
 }
 
-ECSMissedStrokeAnalyticsSystem::ECSMissedStrokeAnalyticsSystem(Contexts& contexts,
-                                                               Analytics::IAppAnalytics& analytics,
+ECSMissedStrokeAnalyticsSystem::ECSMissedStrokeAnalyticsSystem(Contexts& contexts, Analytics::IAppAnalytics& analytics,
                                                                std::function<float()> framesPerSecond)
     : game(contexts.game()),
       balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore,
@@ -155,20 +140,17 @@ ECSMissedStrokeAnalyticsSystem::ECSMissedStrokeAnalyticsSystem(Contexts& context
 void ECSMissedStrokeAnalyticsSystem::Execute() {
     for (const InputEntity* missed : noStrokes) {
         for (const GameEntity* ball : balls) {
-            for (const GameEntity* player :
-                 game.GetEntitiesWithECSPlayer(missed->eCSNoStrokeInput().OwnerId)) {
+            for (const GameEntity* player : game.GetEntitiesWithECSPlayer(missed->eCSNoStrokeInput().OwnerId)) {
                 if (!player->isECSLocalPlayer()) continue;
-                analytics.MissedStroke(
-                    framesPerSecond(), ball->isECSValidTrajectory(),
-                    StrokeTypeExtensionUtil::IsVolley(ball->eCSStrokeContact().StrokeType));
+                analytics.MissedStroke(framesPerSecond(), ball->isECSValidTrajectory(),
+                                       StrokeTypeExtensionUtil::IsVolley(ball->eCSStrokeContact().StrokeType));
             }
         }
     }
 }
 
 ECSAnalyticsSystems::ECSAnalyticsSystems(Contexts& contexts, Analytics::IAppAnalytics& analytics,
-                                         const GameplayParamsAsset& parameters,
-                                         std::function<float()> framesPerSecond)
+                                         const GameplayParamsAsset& parameters, std::function<float()> framesPerSecond)
     : Feature("Analytics Systems") {
     Add<ECSHitBallAnalyticsSystem>(contexts, analytics, parameters);
     Add<ECSPointAnalyticsSystem>(contexts, analytics);

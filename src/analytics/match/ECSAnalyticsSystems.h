@@ -41,9 +41,7 @@ public:
     ECSPointAnalyticsSystem(Contexts& contexts, Analytics::IAppAnalytics& analytics);
 
 protected:
-    bool Filter(GameStateEntity* entity) override {
-        return entity->isECSGameState() && entity->hasECSPoint();
-    }
+    bool Filter(GameStateEntity* entity) override { return entity->isECSGameState() && entity->hasECSPoint(); }
     void Execute(const Entities& entities) override;
 
 private:
@@ -80,8 +78,8 @@ private:
 
 class ECSAnalyticsSystems final : public Feature {
 public:
-    ECSAnalyticsSystems(Contexts& contexts, Analytics::IAppAnalytics& analytics,
-                        const GameplayParamsAsset& parameters, std::function<float()> framesPerSecond);
+    ECSAnalyticsSystems(Contexts& contexts, Analytics::IAppAnalytics& analytics, const GameplayParamsAsset& parameters,
+                        std::function<float()> framesPerSecond);
 };
 
 // For a match whose events somebody wants. The analytics must outlive it.

@@ -18,8 +18,7 @@ std::string EncodeState(const GameEntity& entity) {
 
 }  // namespace
 
-ECSDebugGameplayStateSystem::ECSDebugGameplayStateSystem(Contexts& contexts,
-                                                         Analytics::IAppAnalytics& analytics)
+ECSDebugGameplayStateSystem::ECSDebugGameplayStateSystem(Contexts& contexts, Analytics::IAppAnalytics& analytics)
     : analytics(analytics),
       entities(contexts.game().GetGroup(GameMatcher::ECSDebugEntity)),
       gameStates(contexts.gameState().GetGroup(GameStateMatcher::ECSDebugEntity)) {}

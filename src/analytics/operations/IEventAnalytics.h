@@ -26,16 +26,13 @@ public:
     virtual void ClickedEvents(const std::string& location) {}
     virtual void ClickedTournamentRules(const Tournament& tournament) {}
     // There may be no tournament: that is an error.
-    virtual void ClickedTournamentReward(const Tournament* tournament,
-                                         const Metagame::TournamentRewardInfo& reward,
+    virtual void ClickedTournamentReward(const Tournament* tournament, const Metagame::TournamentRewardInfo& reward,
                                          const std::string& location) {}
-    virtual void ClickedTournamentLeague(const Tournament& tournament, const League& league, bool canEnroll) {
-    }
+    virtual void ClickedTournamentLeague(const Tournament& tournament, const League& league, bool canEnroll) {}
     virtual void ClickedEnterTournament(const Tournament& tournament, const League& league) {}
     virtual void EnteredTournament(const Tournament& tournament, const League& league, int32_t softCost,
                                    int32_t hardCost) {}
-    virtual void CancelEnterTournament(const Tournament& tournament, const League& league,
-                                       const std::string& reason) {}
+    virtual void CancelEnterTournament(const Tournament& tournament, const League& league, const std::string& reason) {}
     virtual void TournamentEventPopupSeen(const Tournament& tournament, const League& league) {}
     virtual void TournamentEventPopupLetsGo(const Tournament& tournament, const League& league) {}
     virtual void TournamentEventPopupClosed(const Tournament& tournament, const League& league) {}
@@ -45,18 +42,16 @@ public:
                                          const Metagame::TournamentPlayerEntry& entry) {}
     virtual void ClickedTryAgain(const PlayerTournament& tournament) {}
     virtual void SeenTournamentRoundResult(const PlayerTournament& tournament,
-                                           const Metagame::TournamentBracketInfo& bracket,
-                                           bool disqualified) {}
+                                           const Metagame::TournamentBracketInfo& bracket, bool disqualified) {}
     virtual void CollectedTournamentRewards(const PlayerTournament& tournament, int32_t hardCurrency,
                                             int32_t softCurrency) {}
 
     virtual void ClickedBullseyeButtonEvent(const std::string& eventId, int32_t matchCount) {}
-    virtual void StartBullseyeMatchEvent(const std::string& eventId, const std::string& matchId,
-                                         int32_t matchCount, int32_t trophies) {}
+    virtual void StartBullseyeMatchEvent(const std::string& eventId, const std::string& matchId, int32_t matchCount,
+                                         int32_t trophies) {}
     // The prize is its index.
-    virtual void FinishBullseyeMatchEvent(const std::string& eventId, const std::string& matchId,
-                                          int32_t matchCount, int32_t score, int32_t prize,
-                                          int32_t trophies) {}
+    virtual void FinishBullseyeMatchEvent(const std::string& eventId, const std::string& matchId, int32_t matchCount,
+                                          int32_t score, int32_t prize, int32_t trophies) {}
 };
 
 }  // namespace Analytics

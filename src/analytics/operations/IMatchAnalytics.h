@@ -51,18 +51,15 @@ public:
     virtual void SetMatchMemory(int32_t tourNumber, const std::string& matchId, const std::string& region,
                                 const std::string& playerGameId, const std::string& opponentPublicId) {}
     virtual void SetTournamentMatchMemory(const std::string& matchId, const std::string& region,
-                                          const std::string& playerGameId,
-                                          const std::string& opponentPublicId) {}
-    virtual void SetFriendMatchMemory(int32_t tourNumber, const std::string& matchId,
-                                      const std::string& region, const std::string& playerGameId,
-                                      const std::string& opponentPublicId) {}
+                                          const std::string& playerGameId, const std::string& opponentPublicId) {}
+    virtual void SetFriendMatchMemory(int32_t tourNumber, const std::string& matchId, const std::string& region,
+                                      const std::string& playerGameId, const std::string& opponentPublicId) {}
     virtual void ResetMatchMemory() {}
 
     virtual void StartMatchEvent(int32_t tourNumber, const std::string& matchId, const Profile& player,
                                  const Profile& opponent) {}
-    virtual void StartTournamentMatchEvent(const Metagame::PlayerTournamentInfo& tournament,
-                                           const std::string& matchId, const Profile& player,
-                                           const Profile& opponent) {}
+    virtual void StartTournamentMatchEvent(const Metagame::PlayerTournamentInfo& tournament, const std::string& matchId,
+                                           const Profile& player, const Profile& opponent) {}
     virtual void StartFriendMatchEvent(int32_t tourNumber, const std::string& matchId, const Profile& player,
                                        const Profile& opponent) {}
 
@@ -85,8 +82,7 @@ public:
     virtual void UserDisconnectedFromMatch() {}
     virtual void GameplayNeedRestart() {}
 
-    virtual void ClickedRematch(const std::string& tourId, bool wonMatch, int32_t myPoints,
-                                int32_t theirPoints) {}
+    virtual void ClickedRematch(const std::string& tourId, bool wonMatch, int32_t myPoints, int32_t theirPoints) {}
     // The location is "gameplay" or "endScreen".
     virtual void SendEmoji(const std::string& location, const std::string& emojiName, int32_t playerScore,
                            int32_t opponentScore) {}

@@ -34,16 +34,13 @@ public:
                                              const FoundOpponent& opponent) {}
     virtual void PressedCancelMatchmaking(int32_t tourNumber) {}
     virtual void MinimizedMatchmaking(int32_t tourNumber) {}
-    virtual void MatchmakingError(const std::string& error, const std::string& errorMessage,
-                                  int32_t tourNumber) {}
+    virtual void MatchmakingError(const std::string& error, const std::string& errorMessage, int32_t tourNumber) {}
 
     virtual void PressedEnterTournamentMatch(const PlayerTournament& tournament) {}
     virtual void EnteredTournamentMatchmaking(const PlayerTournament& tournament) {}
-    virtual void FoundMatchOnTournamentMatchmaking(const PlayerTournament& tournament,
-                                                   const std::string& matchId, const FoundOpponent& opponent,
-                                                   float maxTTL) {}
-    virtual void EnteredMatchFromTournamentMatchmaking(const PlayerTournament& tournament,
-                                                       const std::string& matchId,
+    virtual void FoundMatchOnTournamentMatchmaking(const PlayerTournament& tournament, const std::string& matchId,
+                                                   const FoundOpponent& opponent, float maxTTL) {}
+    virtual void EnteredMatchFromTournamentMatchmaking(const PlayerTournament& tournament, const std::string& matchId,
                                                        const FoundOpponent& opponent) {}
     virtual void PressedCancelTournamentMatchmaking(const PlayerTournament& tournament) {}
     virtual void MinimizedTournamentMatchmaking(const PlayerTournament& tournament) {}

@@ -15,14 +15,14 @@ public:
 
     // To be told once the inventory has the new level.
     virtual void UpgradeCard(const std::string& itemId, int32_t softCurrencyCost, int32_t hardCurrencyCost) {}
-    virtual void CancelUpgradeCard(const std::string& itemId, int32_t softCurrencyCost,
-                                   int32_t hardCurrencyCost, const std::string& reason) {}
+    virtual void CancelUpgradeCard(const std::string& itemId, int32_t softCurrencyCost, int32_t hardCurrencyCost,
+                                   const std::string& reason) {}
     virtual void SendCardVar(const std::string& kind) {}
     virtual void ShowCardInfo(const std::string& itemId) {}
     virtual void ShowCompareCardInfo(const std::string& itemId, const std::string& currentItemId) {}
     // The old item is empty when there was none.
-    virtual void EquippedNewCard(const std::string& itemId, const std::string& oldItemId,
-                                 const std::string& location, bool isAutomatic) {}
+    virtual void EquippedNewCard(const std::string& itemId, const std::string& oldItemId, const std::string& location,
+                                 bool isAutomatic) {}
     virtual void SendDeckCopy(int32_t toIndex, const std::string& opponentId, bool success) {}
     virtual void AllPlayerCards() {}
 

@@ -52,8 +52,7 @@ public:
     virtual void ClaimedLoseMatchAds(const std::string& tourId, const Reward& reward) {}
     virtual void ShowReturnReward() {}     // once in the life of an installation
     virtual void ClaimedReturnReward() {}  // likewise
-    virtual void ClaimPassCardReward(Metagame::PassCardType type, int32_t target,
-                                     const std::string& rewardType) {}
+    virtual void ClaimPassCardReward(Metagame::PassCardType type, int32_t target, const std::string& rewardType) {}
     virtual void ConvertPassCardScore(Metagame::PassCardType type, int32_t currentScore, int32_t targetScore,
                                       int32_t cost) {}
     virtual void BuyPassCardVip(Metagame::PassCardType type) {}
@@ -64,16 +63,13 @@ public:
     virtual void DoubleDefeatOfferPopUpClickSuccess(const DoubleDefeatOffer& offer) {}
     virtual void DoubleDefeatOfferPopUpClickFail(const DoubleDefeatOffer& offer, const std::string& reason) {}
     virtual void CurrencyOfferPopUpShow(const CurrencyOffer& offer) {}
-    virtual void CurrencyOfferPopUpClick(const CurrencyOffer& offer,
-                                         const std::vector<std::string>& offeredSkus,
+    virtual void CurrencyOfferPopUpClick(const CurrencyOffer& offer, const std::vector<std::string>& offeredSkus,
                                          const std::string& clickedSku) {}
     // With what the pack gives, the promotion's share included.
     virtual void PurcahsedSoftPromotion(const std::string& packId, int32_t softCurrency) {}
     virtual void PurchasedHardPormotion(const std::string& packId, int32_t hardCurrency) {}
-    virtual void ClickedPromotionActivityIconButton(const std::string& eventId,
-                                                    const std::string& activityName) {}
-    virtual void ClickedPromotionActivityPopupView(const std::string& eventId,
-                                                   const std::string& activityName) {}
+    virtual void ClickedPromotionActivityIconButton(const std::string& eventId, const std::string& activityName) {}
+    virtual void ClickedPromotionActivityPopupView(const std::string& eventId, const std::string& activityName) {}
 };
 
 }  // namespace Analytics

@@ -40,8 +40,7 @@ public:
     virtual void MaintenanceBreak() {}
     virtual void ConnectionErrorOnInitialization() {}
     virtual void RouteError(const std::string& route, const std::string& error, const std::string& code) {}
-    virtual void RouteUnrecoverableError(const std::string& route, const std::string& error,
-                                         const std::string& code) {}
+    virtual void RouteUnrecoverableError(const std::string& route, const std::string& error, const std::string& code) {}
     virtual void PingsByRegion(const std::map<std::string, double>& pings) {}
     virtual void FailedToPingRooms() {}
 

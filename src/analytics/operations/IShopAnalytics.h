@@ -18,23 +18,22 @@ public:
                             const std::string& location) {}
     virtual void BuyCard(const std::string& itemId, int32_t hardCurrencyCost, const std::string& location,
                          bool isNewCard) {}
-    virtual void BuyConsumable(const std::string& itemId, int32_t softCurrencyCost,
-                               const std::string& location, bool isNewCard) {}
+    virtual void BuyConsumable(const std::string& itemId, int32_t softCurrencyCost, const std::string& location,
+                               bool isNewCard) {}
     virtual void BuyCoins(const std::string& itemId, int32_t hardCurrencyCost, const std::string& location) {}
     virtual void ClaimFreeGift(int32_t softCurrency, int32_t hardCurrency, const std::string& itemId,
                                const std::string& chestKey) {}
     virtual void GiftCardVar() {}
     virtual void BuyGems(const std::string& itemId, const std::string& location) {}
 
-    virtual void CancelBuyUpgrade(const std::string& itemId, int32_t softCurrencyCost,
-                                  int32_t hardCurrencyCost, const std::string& reason,
-                                  const std::string& location) {}
+    virtual void CancelBuyUpgrade(const std::string& itemId, int32_t softCurrencyCost, int32_t hardCurrencyCost,
+                                  const std::string& reason, const std::string& location) {}
     virtual void CancelBuyCard(const std::string& itemId, int32_t hardCurrencyCost, const std::string& reason,
                                const std::string& location) {}
-    virtual void CancelBuyConsumable(const std::string& itemId, int32_t hardCurrencyCost,
-                                     const std::string& reason, const std::string& location) {}
-    virtual void CancelBuyCoins(const std::string& itemId, int32_t hardCurrencyCost,
-                                const std::string& reason, const std::string& location) {}
+    virtual void CancelBuyConsumable(const std::string& itemId, int32_t hardCurrencyCost, const std::string& reason,
+                                     const std::string& location) {}
+    virtual void CancelBuyCoins(const std::string& itemId, int32_t hardCurrencyCost, const std::string& reason,
+                                const std::string& location) {}
 
     virtual void StoreContents() {}
     virtual void EnteredStore(const std::string& location) {}
@@ -48,10 +47,8 @@ public:
                                          const std::string& ranOutId, const std::string& recommendedId) {}
     virtual void SendNoStringsPopUpClose(const std::string& location, const std::string& ranOutId,
                                          const std::string& recommendedId) {}
-    virtual void SendFreeStringsBannerShow(const std::string& location, const std::string& itemId,
-                                           int32_t quantity) {}
-    virtual void SendFreeStringsBannerClick(const std::string& location, const std::string& itemId,
-                                            int32_t quantity) {}
+    virtual void SendFreeStringsBannerShow(const std::string& location, const std::string& itemId, int32_t quantity) {}
+    virtual void SendFreeStringsBannerClick(const std::string& location, const std::string& itemId, int32_t quantity) {}
     virtual void SendNylonStringsThreshold() {}
     virtual void SendTotalStringsThreshold() {}
     virtual void SendPlayerHasNoStrings() {}

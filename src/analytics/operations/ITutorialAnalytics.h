@@ -81,17 +81,14 @@ public:
     virtual void TutorialStartTrainingMatch() {}
     virtual void TutorialTapScreen() {}
     virtual void TutorialStartMatch(int32_t tourNumber, const std::string& matchId,
-                                    const Gameplay::PlayerProfile& player,
-                                    const Gameplay::PlayerProfile& opponent) {}
-    virtual void TutorialHitBall(const TutorialHit& hit,
-                                 const Gameplay::NewTennisBallTrajectory& trajectory) {}
+                                    const Gameplay::PlayerProfile& player, const Gameplay::PlayerProfile& opponent) {}
+    virtual void TutorialHitBall(const TutorialHit& hit, const Gameplay::NewTennisBallTrajectory& trajectory) {}
     virtual void TutorialPointHappenedEvent(const PointResult& point) {}
     virtual void TutorialWonMatch(int32_t opponentScore, int32_t softCurrencyDelta) {}
     virtual void TutorialLostMatch(int32_t playerScore, int32_t softCurrencyDelta) {}
     virtual void TutorialPointsRoundChanged(int32_t round, const DrillCounts& counts) {}
     virtual void TutorialStepChanged(int64_t elapsedTime, int32_t tutorialStep, const DrillCounts& counts) {}
-    virtual void TutorialUpgradeRacket(const std::string& itemId, int32_t softCurrencyCost,
-                                       int32_t hardCurrencyCost) {}
+    virtual void TutorialUpgradeRacket(const std::string& itemId, int32_t softCurrencyCost, int32_t hardCurrencyCost) {}
     virtual void TutorialChangeName(const std::string& newNick) {}
     virtual void TutorialCompleted() {}
 };

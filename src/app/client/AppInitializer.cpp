@@ -2,15 +2,15 @@
 
 #include "app/Address.h"
 #include "app/client/PlayerPictures.h"
+#include "app/modules/config/RemoteConfig.h"
 #include "core/config/Defines.h"
 #include "core/logging/Logger.h"
 #include "core/reports/AnalyticsManager.h"
 #include "core/reports/GameQualityAnalytics.h"
+#include "gameplay/hud/hints/ServeHints.h"
 #include "gameplay/presentation/controls/CourtView.h"
 #include "gameplay/presentation/controls/StageTouchScreen.h"
-#include "gameplay/hud/hints/ServeHints.h"
 #include "match/client/PresentationParts.h"
-#include "app/modules/config/RemoteConfig.h"
 #include "platform/stage/Stage.h"
 #include "scene/quality/ShaderVariantsWarmerUtil.h"
 #include "ui/screens/ScreenPackages.h"
@@ -69,21 +69,22 @@ void AppInitializer::Init() {
 void AppInitializer::OpenSession() {
     const Platform::Application& application = services.engine.application;
     const App::Address address(services.environment.MetagameUrl);
-    session.emplace(services.engine, services.configuration, services.texts,
-                    Metagame::ClientHandler::Program{
-                        .presentLoading = [this](const std::string& requester) { wireframe->PresentLoadingView(requester); },
-                        .dismissLoading = [this](const std::string& requester) { wireframe->DismissLoading(requester); },
-                        .restartGame = [this](bool clearScenePool) { services.app.RestartGame(clearScenePool); }},
-                    MetagameSession::Settings{
-                        .environmentId = services.environment.Id,
-                        .host = address.Host(),
-                        .port = address.Port(),
-                        .line = {.useSsl = services.environment.UseSsl,
-                                 .certificate = application.shippedPath / Defines::certificateFullPath},
-                        .configs = services.bundles.BundleSharedAssets()->ReadAsset<Metagame::DownloadableConfigsAsset>(
-                            "DownloadableConfigs"),
-                        .configFolder = application.temporaryCachePath / "configs",
-                        .remoteConfigParameters = Introduction(services.engine)});
+    session.emplace(
+        services.engine, services.configuration, services.texts,
+        Metagame::ClientHandler::Program{
+            .presentLoading = [this](const std::string& requester) { wireframe->PresentLoadingView(requester); },
+            .dismissLoading = [this](const std::string& requester) { wireframe->DismissLoading(requester); },
+            .restartGame = [this](bool clearScenePool) { services.app.RestartGame(clearScenePool); }},
+        MetagameSession::Settings{
+            .environmentId = services.environment.Id,
+            .host = address.Host(),
+            .port = address.Port(),
+            .line = {.useSsl = services.environment.UseSsl,
+                     .certificate = application.shippedPath / Defines::certificateFullPath},
+            .configs = services.bundles.BundleSharedAssets()->ReadAsset<Metagame::DownloadableConfigsAsset>(
+                "DownloadableConfigs"),
+            .configFolder = application.temporaryCachePath / "configs",
+            .remoteConfigParameters = Introduction(services.engine)});
     FollowSession();
 }
 
@@ -120,7 +121,8 @@ void AppInitializer::InitGame() {
     const auto& account = session->Services();
     const auto& configs = *account->caches->Configs;
     account->analytics->TutorialStepCompleted("2");
-    AnalyticsManager::Instance(engine)->SetKeyValue("Trophies", std::to_string(account->caches->PlayerCache.Trophies()));
+    AnalyticsManager::Instance(engine)->SetKeyValue("Trophies",
+                                                    std::to_string(account->caches->PlayerCache.Trophies()));
     subscriptions.push_back(services.bundles.AssetBundleDownloaded.Add(
         [account](const auto& download) { account->analytics->AssetBundleDownloaded(download); }));
     subscriptions.push_back(services.bundles.AssetBundleDownloadError.Add(
@@ -129,7 +131,8 @@ void AppInitializer::InitGame() {
     regions.emplace(account, routines);
     regions->StartPinging();
     ads.emplace(account);
-    mailbox.emplace(engine, services.configuration, services.environment.MailboxUrl, services.texts.SelectedLanguageId());
+    mailbox.emplace(engine, services.configuration, services.environment.MailboxUrl,
+                    services.texts.SelectedLanguageId());
     mailbox->Initialize();
     notifications.emplace(engine, *account->caches, services.texts);
     attributes.emplace(configs.ItemsConfig, configs.AttributesConfig, configs.SkinsConfig, services.texts);
@@ -143,7 +146,8 @@ void AppInitializer::InitGame() {
                                                   .touchScreen = &ServiceOf<Gameplay::StageTouchScreen>(engine),
                                                   .view = &ServiceOf<Gameplay::CourtView>(engine),
                                                   .audio = &*audio});
-    Gameplay::PresentationParts matchParts = Gameplay::OnlineMatchParts({*account->analytics, *attributes, services.texts});
+    Gameplay::PresentationParts matchParts =
+        Gameplay::OnlineMatchParts({*account->analytics, *attributes, services.texts});
     matchParts.push_back(Gameplay::ServeHints(*account->caches));
     Gameplay::PresentationParts bullseyeParts = Gameplay::BullseyeMatchParts();
     Gameplay::PresentationParts practiceParts = Gameplay::PracticeMatchParts();

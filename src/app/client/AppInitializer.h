@@ -2,13 +2,13 @@
 
 #include "app/client/AppServices.h"
 #include "app/client/StartPopups.h"
+#include "app/modules/notifications/NotificationsManager.h"
 #include "gameplay/sound/AudioCollectionManager.h"
 #include "match/client/MatchSilence.h"
 #include "metagame/clients/ClientFactory.h"
-#include "metagame/clients/matches/RegionClient.h"
 #include "metagame/clients/account/MetagameSession.h"
+#include "metagame/clients/matches/RegionClient.h"
 #include "metagame/clients/shop/DevelopmentStore.h"
-#include "app/modules/notifications/NotificationsManager.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/matches/RejoinMatchProcess.h"
@@ -16,8 +16,8 @@
 
 namespace Marrowvale {
 
-// One game from the login to its end: connects, loads the player's account, builds what all screens work with and shows the
-// first of them.
+// One game from the login to its end: connects, loads the player's account, builds what all screens work with and shows
+// the first of them.
 class AppInitializer {
 public:
     explicit AppInitializer(AppServices services);

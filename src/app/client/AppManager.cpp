@@ -1,6 +1,9 @@
 #include "app/client/AppManager.h"
 
 #include "app/Texts.h"
+#include "app/modules/ads/SimulatedAdNetwork.h"
+#include "app/modules/links/ReplayLink.h"
+#include "app/modules/notifications/Notifications.h"
 #include "core/config/BuildSettings.h"
 #include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
@@ -8,9 +11,6 @@
 #include "gameplay/sound/menu/ButtonAudioPlayer.h"
 #include "match/client/scripted/WindowFinger.h"
 #include "metagame/model/cards/SkinAsset.h"
-#include "app/modules/ads/SimulatedAdNetwork.h"
-#include "app/modules/links/ReplayLink.h"
-#include "app/modules/notifications/Notifications.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/stage/Stage.h"
 #include "scene/arenas/ArenaScene.h"
@@ -79,14 +79,16 @@ Platform::Task<> AppManager::LoadLanguage() {
 }
 
 void AppManager::OnBundlesLoaded() {
-    parameters.emplace(Gameplay::GameplayAssetsManager(*bundles->BundleTennisCourtPrefabs(), *bundles->BundleGameplayPrefabs()),
-                       *bundles->BundleGameplayParameters());
+    parameters.emplace(
+        Gameplay::GameplayAssetsManager(*bundles->BundleTennisCourtPrefabs(), *bundles->BundleGameplayPrefabs()),
+        *bundles->BundleGameplayParameters());
     scenePool.emplace(GetEngine());
     arenas.emplace(GetEngine(), *bundles, *scenePool,
                    bundles->BundleSharedAssets()->ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets"));
     const auto skins = bundles->BundleSharedAssets()->ReadAsset<Metagame::SkinAssetsCollection>("SkinAssets");
     bundles->LoadCachedBundles(skins.GetSkinsBundleName());
-    ServiceOf<OutfitDownloads>(GetEngine()).load = [this, skins](const std::string& skinId, std::function<void()> onLoaded) {
+    ServiceOf<OutfitDownloads>(GetEngine()).load = [this, skins](const std::string& skinId,
+                                                                 std::function<void()> onLoaded) {
         const std::string bundle = skins.GetSkinAssetBundleById(skinId);
         if (bundle.empty()) return;
         bundles->LoadAssetBundle(bundle, [onLoaded = std::move(onLoaded)](const auto* loaded) {
@@ -164,8 +166,8 @@ void AppManager::LaunchReplayFromUrl(const std::string& url) {
     }
 }
 
-// Whoever asks for it may be part of what is taken down. Others may ask for it meanwhile, such as a request that fails while the
-// player chooses another language.
+// Whoever asks for it may be part of what is taken down. Others may ask for it meanwhile, such as a request that fails
+// while the player chooses another language.
 void AppManager::RestartGame(bool clearScenePool) {
     hasToClearScenePool |= clearScenePool;
     if (!initializer || std::exchange(isRestarting, true)) return;

@@ -4,15 +4,15 @@
 
 #include "app/client/AppInitializer.h"
 #include "app/client/SoundSwitches.h"
-#include "app/scenes/DevelopmentScene.h"
 #include "app/modules/config/ABTest.h"
 #include "app/modules/config/QualitySettings.h"
 #include "app/modules/settings/AppPreferences.h"
+#include "app/scenes/DevelopmentScene.h"
 
 namespace Marrowvale {
 
-// The root of the game that players play: loads the language and the essential bundles side by side, and then begins the game
-// itself, which can be begun anew.
+// The root of the game that players play: loads the language and the essential bundles side by side, and then begins
+// the game itself, which can be begun anew.
 class AppManager final : public Platform::Behaviour, public IAppManager {
 public:
     explicit AppManager(const App::SceneOptions& options) : options(options) {}

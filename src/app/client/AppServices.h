@@ -2,14 +2,14 @@
 
 #include "analytics/IAppAnalytics.h"
 #include "app/home/HomeServers.h"
-#include "core/config/EnvironmentData.h"
-#include "core/bundles/AssetBundleLibrary.h"
-#include "core/bundles/ScenePool.h"
-#include "match/building/MatchPresentation.h"
-#include "match/client/replays/ReplayRequests.h"
 #include "app/modules/config/QualitySettings.h"
 #include "app/modules/languages/LocalizationManager.h"
 #include "app/modules/settings/AppPreferences.h"
+#include "core/bundles/AssetBundleLibrary.h"
+#include "core/bundles/ScenePool.h"
+#include "core/config/EnvironmentData.h"
+#include "match/building/MatchPresentation.h"
+#include "match/client/replays/ReplayRequests.h"
 #include "ui/framework/wireframe/SceneWireframe.h"
 #include "ui/screens/IAppManager.h"
 #include "ui/screens/services/TourArenas.h"
@@ -33,9 +33,9 @@ struct AppServices {
     TourArenas& arenas;
     const LocalizationManager& texts;
     Utils::ExternalRequestHandler& externalRequests;
-    App::HomeServers* servers;  // none: somebody else on this machine serves
+    App::HomeServers* servers;                    // none: somebody else on this machine serves
     Gameplay::PresentationParts addedMatchParts;  // to what players see and hear
-    bool knowsHowToPlay;  // whoever is new here
+    bool knowsHowToPlay;                          // whoever is new here
 };
 
 }  // namespace Marrowvale

@@ -14,7 +14,8 @@ Platform::Task<> DownloadLocalization(LocalizationManager& texts, const RemoteAs
     int32_t timeouts = 0;
     auto status = NetworkError;
     while (status == NetworkError) {
-        if (timeouts > 0) co_await engine.Seconds(Utils::CalculateRetryBackoff(engine.random, timeouts, Delay, LongestDelay));
+        if (timeouts > 0)
+            co_await engine.Seconds(Utils::CalculateRetryBackoff(engine.random, timeouts, Delay, LongestDelay));
         auto downloading = texts.DownloadStrings(client);
         status = (co_await downloading).status;
         if (status == NetworkError && ++timeouts >= maxRetries) break;

@@ -23,8 +23,7 @@ int ShowGame(const SceneSettings& settings) {
     Signals::Watch();
     if (IsSet("LOG_LEVEL")) SetLogLevel(Marrowvale::ServerDefines::FromEnvironment());
     Platform::Engine engine;
-    const auto failures =
-        engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });
+    const auto failures = engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });
     engine.application.TakeDevice();
     Marrowvale::Preferences::Of(engine);  // throws now when its file is damaged
     StartReports(engine, "Client");

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "gameplay/sound/menu/AudioEngineManager.h"
 #include "app/modules/settings/AppPreferences.h"
+#include "gameplay/sound/menu/AudioEngineManager.h"
 #include "platform/stage/Stage.h"
 
 namespace Marrowvale {

@@ -1,7 +1,7 @@
 #include "app/client/StartPopups.h"
 
-#include "core/net/PitayaCodes.h"
 #include "core/config/BuildSettings.h"
+#include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
 #include "metagame/model/text/MetagameUtil.h"
 
@@ -36,9 +36,12 @@ bool StartPopups::Explain(const std::string& code, const object& payload, Analyt
         analytics.AskedToUpdate();
         return true;
     }
-    if (code == Codes::Maintenance) MaintenanceBreak(payload, std::move(retry));
-    else if (code == Codes::Forbidden) BannedUntil(payload, std::move(retry));
-    else return false;
+    if (code == Codes::Maintenance)
+        MaintenanceBreak(payload, std::move(retry));
+    else if (code == Codes::Forbidden)
+        BannedUntil(payload, std::move(retry));
+    else
+        return false;
     analytics.MaintenanceBreak();
     return true;
 }
@@ -74,21 +77,23 @@ void StartPopups::UpdateRequired(const object& payload, Retry retry) const {
 
 void StartPopups::MaintenanceBreak(const object& payload, Retry retry) const {
     const auto message = [this, left = SecondsUntil(payload, "maintenanceUntilDate")] {
-        return texts.GetLocalizedString("build_popup_maintenance_description",
-                                        {MetagameUtil::PrettyStringFromSecondsFull(std::chrono::seconds(left()), texts)});
+        return texts.GetLocalizedString(
+            "build_popup_maintenance_description",
+            {MetagameUtil::PrettyStringFromSecondsFull(std::chrono::seconds(left()), texts)});
     };
-    Present("build_popup_maintenance_title", message, "build_popup_try_again_button", std::bind(std::move(retry), "dismiss_and_retry"),
-            true);
+    Present("build_popup_maintenance_title", message, "build_popup_try_again_button",
+            std::bind(std::move(retry), "dismiss_and_retry"), true);
 }
 
 void StartPopups::BannedUntil(const object& payload, Retry retry) const {
     const auto message = [this, left = SecondsUntil(payload, "bannedUntilDate")] {
         constexpr int64_t ForGood = 10 * MetagameUtil::SecondsInAYear;
         if (left() > ForGood) return texts.GetLocalizedString("build_popup_banned_description_forever");
-        return texts.GetLocalizedString("build_popup_banned_description",
-                                        {MetagameUtil::PrettyStringFromSecondsFull(std::chrono::seconds(left()), texts)});
+        return texts.GetLocalizedString("build_popup_banned_description", {MetagameUtil::PrettyStringFromSecondsFull(
+                                                                              std::chrono::seconds(left()), texts)});
     };
-    Present("build_popup_banned_title", message, "build_popup_try_again_button", std::bind(std::move(retry), "try_again"), false);
+    Present("build_popup_banned_title", message, "build_popup_try_again_button",
+            std::bind(std::move(retry), "try_again"), false);
 }
 
 }  // namespace Marrowvale

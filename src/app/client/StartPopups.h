@@ -8,12 +8,13 @@
 
 namespace Marrowvale {
 
-// Tells why the back-end does not let somebody in: his version is too old, it is being mended, or he is banned. Each popup has
-// one way on, and stays until it is taken.
+// Tells why the back-end does not let somebody in: his version is too old, it is being mended, or he is banned. Each
+// popup has one way on, and stays until it is taken.
 class StartPopups {
 public:
     // What it is given must outlive it.
-    StartPopups(UITennisSceneWireframe& wireframe, UIBasicViewControllerFactory& factory, const LocalizationManager& texts)
+    StartPopups(UITennisSceneWireframe& wireframe, UIBasicViewControllerFactory& factory,
+                const LocalizationManager& texts)
         : wireframe(wireframe), factory(factory), texts(texts) {}
 
     // Hears what has made the player try again, for the analytics.
@@ -25,7 +26,8 @@ public:
 private:
     // The message is told anew every second.
     using Message = std::function<std::string()>;
-    void Present(const char* titleKey, Message message, const char* buttonKey, std::function<void()> action, bool isError) const;
+    void Present(const char* titleKey, Message message, const char* buttonKey, std::function<void()> action,
+                 bool isError) const;
     void UpdateRequired(const boost::json::object& payload, Retry retry) const;
     void MaintenanceBreak(const boost::json::object& payload, Retry retry) const;
     void BannedUntil(const boost::json::object& payload, Retry retry) const;

@@ -15,8 +15,8 @@ struct EnvironmentData;
 
 namespace App {
 
-// A back-end and a match server in this process, so that the game can be played on a machine where no others run. Their time
-// passes with the game's.
+// A back-end and a match server in this process, so that the game can be played on a machine where no others run. Their
+// time passes with the game's.
 class HomeServers {
 public:
     struct Settings {

@@ -4,18 +4,18 @@
 #include <future>
 
 #include "GameServer/local/LocalMatchRouter.h"
-#include "core/net/PitayaCodes.h"
 #include "app/Signals.h"
 #include "app/play/LocalGame.h"
 #include "app/play/MatchGuest.h"
+#include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/rules/rally/MatchCommentary.h"
-#include "metagame/clients/matches/FoundMatch.h"
 #include "match/data/LocalGameplayMatchManager.h"
 #include "match/replay/ReplayMatchData.h"
 #include "match/replay/ReplaySerializerUtil.h"
+#include "metagame/clients/matches/FoundMatch.h"
 #include "platform/data/DataError.h"
 #include "platform/data/Files.h"
 
@@ -42,13 +42,13 @@ object BeginMatch(LocalGame& game, const Contestant& teamA, const Contestant& te
 std::unique_ptr<MatchGuest> Invite(LocalGame& game, const object& match, const Contestant& contestant, int32_t seed) {
     const Metagame::ConfigCollection& configs = game.Host().Configs();
     const Metagame::LocalGameplayMatchManager matches(configs.ItemsConfig, configs.BotsConfig);
-    MatchGuest::Invitation invitation{.match = matches.CreateMatchmakingData(Get<std::string>(match, "tourId"), match),
-                                      .remoteConfig = Metagame::TakeRemoteConfig(
-                                          match, Marrowvale::Preferences::Of(game.Phone())),
-                                      .ip = Get<std::string>(match, "ip"),
-                                      .port = Get<uint16_t>(match, "port"),
-                                      .playerId = contestant.player.publicId,
-                                      .accessToken = contestant.accessToken};
+    MatchGuest::Invitation invitation{
+        .match = matches.CreateMatchmakingData(Get<std::string>(match, "tourId"), match),
+        .remoteConfig = Metagame::TakeRemoteConfig(match, Marrowvale::Preferences::Of(game.Phone())),
+        .ip = Get<std::string>(match, "ip"),
+        .port = Get<uint16_t>(match, "port"),
+        .playerId = contestant.player.publicId,
+        .accessToken = contestant.accessToken};
     return std::make_unique<MatchGuest>(game.PhoneServices(), std::move(invitation), seed);
 }
 
@@ -109,8 +109,9 @@ void ShowReplay(LocalGame& game, const std::string& name) {
     auto replay = Gameplay::ReplaySerializerUtil::Parse({reinterpret_cast<const uint8_t*>(file.data()), file.size()},
                                                         services.configHash);
     if (!replay) throw Platform::DataError("The replay " + name + " cannot be shown");
-    const auto match = Metagame::CreateServerMatchData(Metagame::CreateMatchmakingData(replay->matchData, services.items),
-                                                       replay->matchData.GameIds(), replay->matchData.seed, 0, "");
+    const auto match =
+        Metagame::CreateServerMatchData(Metagame::CreateMatchmakingData(replay->matchData, services.items),
+                                        replay->matchData.GameIds(), replay->matchData.seed, 0, "");
     const Marrowvale::ServerDefines settings;
     const Gameplay::LocalMatchRouter router(services, settings, replay->gameplayRemoteConfig, match);
     Server::MatchServer& session = router.Session();

@@ -16,8 +16,8 @@ namespace {
 constexpr const char* Strings = "string-spring";
 constexpr const char* Racket = "racket-club";
 constexpr const char* Place = "Probe";  // where he buys and changes things, as the events tell
-constexpr float Patience = 15.0f;  // seconds: what the game's queue has dropped is never answered
-constexpr double Rest = 0.05;      // between two attempts
+constexpr float Patience = 15.0f;       // seconds: what the game's queue has dropped is never answered
+constexpr double Rest = 0.05;           // between two attempts
 
 }  // namespace
 
@@ -54,10 +54,8 @@ std::vector<Probe::Step> Probe::StepsOf(Chapter chapter) {
             return {{"playing matches", &Probe::HasClimbed, &Probe::PlayMatches},
                     {"signing up", &Probe::HasSignedUp, &Probe::SignUp},
                     {"playing in the tournament", &Probe::HasPlayedRound, &Probe::PlayRound}};
-        case Chapter::Final:
-            return {{"playing the final", &Probe::HasPlayedRound, &Probe::PlayRound}};
-        case Chapter::Prize:
-            return {{"claiming the prize", &Probe::HasPrize, &Probe::ClaimPrize}};
+        case Chapter::Final: return {{"playing the final", &Probe::HasPlayedRound, &Probe::PlayRound}};
+        case Chapter::Prize: return {{"claiming the prize", &Probe::HasPrize, &Probe::ClaimPrize}};
     }
     return {};
 }
@@ -101,7 +99,8 @@ Task<> Probe::ReadMail() {
             end();
         };
         Events().ClickedClaim("welcome");
-        client->ClaimRewards("welcome", [read](const auto&) { read(); }, end, read);
+        client->ClaimRewards(
+            "welcome", [read](const auto&) { read(); }, end, read);
     };
     co_await Try(claim);
 }
@@ -172,9 +171,8 @@ Task<> Probe::UpgradeRacket() {
 
 bool Probe::HasFriend() {
     const std::string wanted = findFriend();
-    return std::ranges::any_of(Caches().FriendsCache.FriendsRankings(), [&](const auto& row) {
-        return row.PublicId == wanted;
-    });
+    return std::ranges::any_of(Caches().FriendsCache.FriendsRankings(),
+                               [&](const auto& row) { return row.PublicId == wanted; });
 }
 
 Task<> Probe::MakeFriend() {
@@ -262,9 +260,7 @@ Task<> Probe::PlayRound() {
     co_await phone.Engine().UnscaledSeconds(1.0);
 }
 
-bool Probe::HasPrize() {
-    return Caches().TournamentCache.SignedTournament()->State() != PlayerTournamentState::Claim;
-}
+bool Probe::HasPrize() { return Caches().TournamentCache.SignedTournament()->State() != PlayerTournamentState::Claim; }
 
 Task<> Probe::ClaimPrize() {
     const auto client = phone.Clients().CreateEventsClient();

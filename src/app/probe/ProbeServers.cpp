@@ -28,14 +28,12 @@ ProbeServers::ProbeServers(const std::filesystem::path& folder) {
     settings.clock = [this] { return Now(); };
     backend.emplace(settings, join);
     referee.emplace(join);
-    const std::string scheduler = "http://server:" + settings.matchServerPassword + "@127.0.0.1:" +
-                                  std::to_string(backend->HttpPort());
+    const std::string scheduler =
+        "http://server:" + settings.matchServerPassword + "@127.0.0.1:" + std::to_string(backend->HttpPort());
     room.emplace(engine, routines, scheduler, Referee::Id, uint16_t{1}, [] {});
 }
 
-Marrowvale::DateTime ProbeServers::Now() const {
-    return Marrowvale::DeviceUtcNow() + std::chrono::milliseconds(lead);
-}
+Marrowvale::DateTime ProbeServers::Now() const { return Marrowvale::DeviceUtcNow() + std::chrono::milliseconds(lead); }
 
 void ProbeServers::MoveTo(std::chrono::hours time) {
     const auto now = Marrowvale::DeviceUtcNow();

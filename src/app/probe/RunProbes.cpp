@@ -109,9 +109,11 @@ void Report(const char* what, const std::vector<Crowd>& crowds, Seconds duration
     for (const Crowd& crowd : crowds) answers.insert(answers.end(), crowd.Answers().begin(), crowd.Answers().end());
     if (answers.empty()) return;
     std::ranges::sort(answers);
-    const auto slowest = [&](double share) { return answers[static_cast<size_t>(share * (answers.size() - 1))].count(); };
-    std::printf("%-14s %7zu requests in %5.1f s, %5.0f a second; half took up to %ld ms, 99 of 100 up to %ld ms\n", what,
-                answers.size(), duration.count(), answers.size() / duration.count(), slowest(0.5), slowest(0.99));
+    const auto slowest = [&](double share) {
+        return answers[static_cast<size_t>(share * (answers.size() - 1))].count();
+    };
+    std::printf("%-14s %7zu requests in %5.1f s, %5.0f a second; half took up to %ld ms, 99 of 100 up to %ld ms\n",
+                what, answers.size(), duration.count(), answers.size() / duration.count(), slowest(0.5), slowest(0.99));
     std::fflush(stdout);
 }
 
@@ -139,11 +141,10 @@ int RunProbes(int count) {
     StartReports(first, "Probe");
     Marrowvale::AnalyticsManager::Instance(first)->FollowPlayer();
 
-    constexpr std::pair<const char*, Probe::Chapter> Chapters[] = {
-        {"Beginning", Probe::Chapter::Beginning},
-        {"Qualification", Probe::Chapter::Qualification},
-        {"Final", Probe::Chapter::Final},
-        {"Prize", Probe::Chapter::Prize}};
+    constexpr std::pair<const char*, Probe::Chapter> Chapters[] = {{"Beginning", Probe::Chapter::Beginning},
+                                                                   {"Qualification", Probe::Chapter::Qualification},
+                                                                   {"Final", Probe::Chapter::Final},
+                                                                   {"Prize", Probe::Chapter::Prize}};
     for (const auto& [title, chapter] : Chapters) {
         servers.MoveTo(Probe::TimeOf(chapter));
         const auto start = Clock::now();

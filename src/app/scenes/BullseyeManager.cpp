@@ -31,19 +31,20 @@ void BullseyeManager::Begin() {
 
     Device().OpenArena("Bullseye");
     Gameplay::PresentationParts parts = Gameplay::BullseyeMatchParts();
-    parts.push_back(Gameplay::Bullseye(Device().Texts(), [this](auto& connectionOfWorld) { connection = &connectionOfWorld; }));
+    parts.push_back(
+        Gameplay::Bullseye(Device().Texts(), [this](auto& connectionOfWorld) { connection = &connectionOfWorld; }));
     world = Gameplay::MatchManager(Device().Match())
                 .CreateBullseyeMatch(remoteConfig, *profile, true, WithOptions(std::move(parts)));
     Device().Wireframe.PresentViewController(Gameplay::PracticeScreenOf(world.Contexts()));
     world.Start();
-    Gameplay::IGameplayClient& client =
-        connection->Attach(std::make_unique<Gameplay::GameplayClient>(
-            GetEngine(), match.MatchId, "127.0.0.1", server->Port(),
-            std::make_unique<Gameplay::NetworkGameClient>(GetEngine(), Platform::CoroutineUtil(*this)), false));
-    client.Connect(match.AccessToken, {}, [&client](const Server::PrepareMatchMessage&) { client.SendReadyForMatch(); },
-                   [](const Server::GameplayErrorMessage& error) {
-                       Logger::LogError("The target game cannot be joined: {Error}", error.Message);
-                   });
+    Gameplay::IGameplayClient& client = connection->Attach(std::make_unique<Gameplay::GameplayClient>(
+        GetEngine(), match.MatchId, "127.0.0.1", server->Port(),
+        std::make_unique<Gameplay::NetworkGameClient>(GetEngine(), Platform::CoroutineUtil(*this)), false));
+    client.Connect(
+        match.AccessToken, {}, [&client](const Server::PrepareMatchMessage&) { client.SendReadyForMatch(); },
+        [](const Server::GameplayErrorMessage& error) {
+            Logger::LogError("The target game cannot be joined: {Error}", error.Message);
+        });
     Device().EndLoading();
 }
 

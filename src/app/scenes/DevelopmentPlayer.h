@@ -5,7 +5,8 @@
 
 namespace App {
 
-// Whom a developer plays as where there is no back-end: he has the first card of each kind, and all tutorials behind him.
+// Whom a developer plays as where there is no back-end: he has the first card of each kind, and all tutorials behind
+// him.
 class DevelopmentPlayer {
 public:
     // The device must outlive it. Match servers may ask for the token.

@@ -45,7 +45,8 @@ void DeviceServices::ShowDebugDrawings() {
     configuration.ShowAutomaticWalkDebug = true;
     configuration.ShowPowerDumpDebug = true;
     configuration.ShowAnimationTracker = true;
-    Marrowvale::UI::Framework::Of(engine).CreateView<Gameplay::DebugAlternateGameplayCamera>("DebugAlternateGameplayCamera");
+    Marrowvale::UI::Framework::Of(engine).CreateView<Gameplay::DebugAlternateGameplayCamera>(
+        "DebugAlternateGameplayCamera");
 }
 
 const std::string& DeviceServices::ArenaOf(const std::string& tourId) const {
@@ -65,9 +66,9 @@ void DeviceServices::EndLoading() {
 }
 
 void DeviceServices::OnBundlesLoaded() {
-    parameters.emplace(Gameplay::GameplayAssetsManager(*bundles.BundleTennisCourtPrefabs(),
-                                                       *bundles.BundleGameplayPrefabs()),
-                       *bundles.BundleGameplayParameters());
+    parameters.emplace(
+        Gameplay::GameplayAssetsManager(*bundles.BundleTennisCourtPrefabs(), *bundles.BundleGameplayPrefabs()),
+        *bundles.BundleGameplayParameters());
     const auto read = [this](const std::string& name) {
         return bundles.BundleSharedAssets()->ReadAsset<boost::json::value>(name);
     };

@@ -8,10 +8,8 @@
 
 namespace App {
 
-LocalMatchServer::LocalMatchServer(const Gameplay::MatchServices& device,
-                                   const Metagame::ConfigCollection& configs,
-                                   const Gameplay::GameRemoteConfig& remoteConfig,
-                                   std::optional<int32_t> matchSeed)
+LocalMatchServer::LocalMatchServer(const Gameplay::MatchServices& device, const Metagame::ConfigCollection& configs,
+                                   const Gameplay::GameRemoteConfig& remoteConfig, std::optional<int32_t> matchSeed)
     : remoteConfig(remoteConfig),
       server(device.engine, this->remoteConfig),
       matchmaking(configs.BotsConfig, configs.ItemsConfig),
@@ -23,15 +21,15 @@ LocalMatchServer::LocalMatchServer(const Gameplay::MatchServices& device,
               .remote = remote,
               .endHandlers = endHandlers,
               .serverScene = device.engine.scenes.Add("ServerScene"),
-              .addSystems = [this](Gameplay::MatchBelongings& belongings, Contexts& contexts,
-                                   Gameplay::RowSystems& rows) {
-                  Gameplay::AddBotSystems(
-                      {contexts, belongings.assets->Config, belongings.remoteConfig, random}, rows);
-              },
-              .createBullseyeWorld = [&device](const auto& remoteConfig, Server::BullseyeMatchServer& session,
-                                               const auto& deck) {
-                  return Server::CreateBullseyeServerMatch(device, remoteConfig, session, deck);
-              }}) {
+              .addSystems =
+                  [this](Gameplay::MatchBelongings& belongings, Contexts& contexts, Gameplay::RowSystems& rows) {
+                      Gameplay::AddBotSystems({contexts, belongings.assets->Config, belongings.remoteConfig, random},
+                                              rows);
+                  },
+              .createBullseyeWorld =
+                  [&device](const auto& remoteConfig, Server::BullseyeMatchServer& session, const auto& deck) {
+                      return Server::CreateBullseyeServerMatch(device, remoteConfig, session, deck);
+                  }}) {
     settings.matchSeed = matchSeed;
     remote.CreateMatchAction = [this](Server::MatchKind kind, const auto& match) {
         return router.ReceivedCreateMatch(kind, match);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/client/SoundSwitches.h"
+#include "app/modules/config/QualitySettings.h"
 #include "app/scenes/DevelopmentPlayer.h"
 #include "core/bundles/ScenePool.h"
 #include "core/config/EnvironmentData.h"
@@ -8,7 +9,6 @@
 #include "match/client/replays/ReplayRequests.h"
 #include "metagame/clients/ClientFactory.h"
 #include "metagame/clients/shop/DevelopmentStore.h"
-#include "app/modules/config/QualitySettings.h"
 #include "net/metagame/NullMetagameClient.h"
 #include "ui/screens/IAppManager.h"
 #include "ui/screens/UIViewControllerFactory.h"

@@ -54,8 +54,7 @@ private:
 }  // namespace
 
 void OnlineManager::Begin() {
-    settings =
-        Platform::LoadDataAsset<OnlineSceneSettings>(Platform::AssetsFolder() / "scenes/OnlineScene.json");
+    settings = Platform::LoadDataAsset<OnlineSceneSettings>(Platform::AssetsFolder() / "scenes/OnlineScene.json");
     if (!options.tourId.empty()) settings.tourId = options.tourId;
     if (options.isPlayerB) settings.playAsPlayerB = true;
     if (options.pointsToWin) settings.pointsToWinMatch = *options.pointsToWin;
@@ -69,8 +68,7 @@ void OnlineManager::Begin() {
     // Who comes from the network has to know the token, so it is another one every time.
     player = {App::DevelopmentPlayer::PublicId, Utils::UniqueIdUtil::Generate().ToString()};
     matches.emplace(configs.ItemsConfig, configs.BotsConfig);
-    server.emplace(Device().Match(), configs, GameRemoteConfig::Stored(Preferences::Of(GetEngine())),
-                   options.seed);
+    server.emplace(Device().Match(), configs, GameRemoteConfig::Stored(Preferences::Of(GetEngine())), options.seed);
 
     if (settings.emulateMatchmaking) {
         screens.emplace(GetEngine(), Device(), player.accessToken);
@@ -141,8 +139,8 @@ MatchmakingResponse OnlineManager::BuildMatchmakingResponse() const {
 
 void OnlineManager::StartMatch() {
     matchmakingClient = std::make_unique<Metagame::LocalMatchmakingClient>(
-        GetEngine(), server->Remote(), *matches, Platform::CoroutineUtil(*this), settings.matchmakingTime,
-        player, BuildMatchmakingResponse());
+        GetEngine(), server->Remote(), *matches, Platform::CoroutineUtil(*this), settings.matchmakingTime, player,
+        BuildMatchmakingResponse());
     matchmakingClient->pointsToWin = settings.pointsToWinMatch;
     matchmaking = std::make_unique<OnlineManagerMatchmakingHandler>(
         *matchmakingClient, settings.tourId,
@@ -196,10 +194,9 @@ void OnlineManager::OnMatchFound(const MatchmakingData& match, const GameRemoteC
 IUIMatchmakingHandler::BuiltMatch OnlineManager::BuildMatch(const GameRemoteConfig& remoteConfig,
                                                             const Metagame::MatchData& match,
                                                             Gameplay::IGameplayClient& gameplay) {
-    world =
-        Gameplay::MatchManager(Device().Match())
-            .CreateClientMatch(remoteConfig, match, gameplay, player.publicId, waitTimer,
-                               WithOptions(Device().MatchParts()));
+    world = Gameplay::MatchManager(Device().Match())
+                .CreateClientMatch(remoteConfig, match, gameplay, player.publicId, waitTimer,
+                                   WithOptions(Device().MatchParts()));
     ApplyStrengths(match, world);
     handler = std::make_unique<Gameplay::MatchHandler>(Gameplay::MatchHandlerServices{
         .world = world,

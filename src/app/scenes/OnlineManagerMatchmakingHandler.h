@@ -9,11 +9,10 @@ namespace Marrowvale {
 // the scene builds it.
 class OnlineManagerMatchmakingHandler final : public IUIMatchmakingHandler {
 public:
-    using CreateWorld = std::function<BuiltMatch(const Gameplay::GameRemoteConfig&,
-                                                 const Metagame::MatchData&, Gameplay::IGameplayClient&)>;
+    using CreateWorld = std::function<BuiltMatch(const Gameplay::GameRemoteConfig&, const Metagame::MatchData&,
+                                                 Gameplay::IGameplayClient&)>;
     // The client must outlive it.
-    OnlineManagerMatchmakingHandler(Metagame::IMatchmakingClient& client, std::string tourId,
-                                    CreateWorld createWorld)
+    OnlineManagerMatchmakingHandler(Metagame::IMatchmakingClient& client, std::string tourId, CreateWorld createWorld)
         : client(client), tourId(std::move(tourId)), createWorld(std::move(createWorld)) {}
 
     void RequestMatch(std::function<void(float)> success) override {
@@ -23,8 +22,7 @@ public:
                                                const Gameplay::GameRemoteConfig& remoteConfig) {
                 if (!life.expired()) MatchFound(match, found, remoteConfig);
             },
-            std::move(success), [this](const std::string&, const std::string&) { MatchFailed(); }, tourId,
-            false);
+            std::move(success), [this](const std::string&, const std::string&) { MatchFailed(); }, tourId, false);
     }
     void CancelMatch() override {
         client.CancelMatch([this] { MatchCancelled(); }, [](const std::string&) {});
@@ -52,8 +50,7 @@ private:
     Metagame::IMatchmakingClient& client;
     const std::string tourId;
     const CreateWorld createWorld;
-    const std::shared_ptr<char> life =
-        std::make_shared<char>();  // a match may be found after the screen has closed
+    const std::shared_ptr<char> life = std::make_shared<char>();  // a match may be found after the screen has closed
 };
 
 }  // namespace Marrowvale

@@ -21,8 +21,7 @@ std::filesystem::path ReplayManager::Latest(const std::filesystem::path& data) {
     std::filesystem::path latest;
     if (!std::filesystem::exists(data / Folder)) return latest;
     for (const auto& file : std::filesystem::directory_iterator(data / Folder)) {
-        if (latest.empty() || file.last_write_time() > std::filesystem::last_write_time(latest))
-            latest = file.path();
+        if (latest.empty() || file.last_write_time() > std::filesystem::last_write_time(latest)) latest = file.path();
     }
     return latest;
 }
@@ -38,19 +37,21 @@ void ReplayManager::Download() {
     const auto environment = EnvironmentData::ProductionEnv(BuildSettings::Current(), GetEngine().application.version);
     screens.emplace(GetEngine(), Device(), "");
     client = screens->Factory().services.clients.CreateReplayClient();
-    client->GetReplay(environment.ReplayFileUrl(options.download), Device().Configs().LocalHash,
-                      [this](const Gameplay::ReplayInfo& info) { Show(info); },
-                      [](const std::string& error) { throw Platform::DataError("There is no replay to see: " + error); });
+    client->GetReplay(
+        environment.ReplayFileUrl(options.download), Device().Configs().LocalHash,
+        [this](const Gameplay::ReplayInfo& info) { Show(info); },
+        [](const std::string& error) { throw Platform::DataError("There is no replay to see: " + error); });
 }
 
 Gameplay::ReplayInfo ReplayManager::ReadReplay() const {
     const std::filesystem::path& data = GetEngine().application.dataPath;
     const auto file = options.replay.empty() ? Latest(data) : data / Folder / (options.replay + ".dkr");
     if (file.empty())
-        throw Platform::DataError("There is no replay in " + (data / Folder).string() + "; matches of the scene Online leave one");
+        throw Platform::DataError("There is no replay in " + (data / Folder).string() +
+                                  "; matches of the scene Online leave one");
     const std::string bytes = Platform::ReadFile(file);
-    auto info = Gameplay::ReplaySerializerUtil::Parse(
-        {reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()}, {}, &Preferences::Of(GetEngine()));
+    auto info = Gameplay::ReplaySerializerUtil::Parse({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()},
+                                                      {}, &Preferences::Of(GetEngine()));
     if (!info) throw Platform::DataError("The replay " + file.string() + " cannot be shown");
     return *std::move(info);
 }
@@ -71,10 +72,9 @@ void ReplayManager::Show(Gameplay::ReplayInfo info) {
         screen.SetupSkipCallback([this] { hasEnded = true; });
         Device().Wireframe.PresentViewController(screen);
     };
-    replay->Watch(watched, WithView(Device().MatchParts()), present,
-                  [](const Server::GameplayErrorMessage& error) {
-                      Logger::LogError("The replay cannot be watched: {Error}", error.Message);
-                  });
+    replay->Watch(watched, WithView(Device().MatchParts()), present, [](const Server::GameplayErrorMessage& error) {
+        Logger::LogError("The replay cannot be watched: {Error}", error.Message);
+    });
 }
 
 }  // namespace Marrowvale

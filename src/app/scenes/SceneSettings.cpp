@@ -66,7 +66,8 @@ SceneSettings SceneSettings::FromArguments(std::span<const char* const> argument
         const auto seconds = [&] { return ParseNumber(option, next(), 0.0, LongestMatch); };
         if (option == "--hold-c" || option == "--hold-space") {
             const double from = seconds();
-            settings.keyPress = {option == "--hold-c" ? Platform::Key::C : Platform::Key::Space, from, std::max(from, seconds())};
+            settings.keyPress = {option == "--hold-c" ? Platform::Key::C : Platform::Key::Space, from,
+                                 std::max(from, seconds())};
             continue;
         }
         const std::string_view value = next();
@@ -80,7 +81,8 @@ SceneSettings SceneSettings::FromArguments(std::span<const char* const> argument
             settings.options.pointsToWin = ParseNumber(option, value, 1, 100);
         } else if (option == "--bot") {
             const auto skill = std::ranges::find(Gameplay::AllBotSkillLevels, value, Gameplay::BotSkillText);
-            if (skill == std::end(Gameplay::AllBotSkillLevels)) throw Platform::DataError("No bot is " + std::string(value));
+            if (skill == std::end(Gameplay::AllBotSkillLevels))
+                throw Platform::DataError("No bot is " + std::string(value));
             settings.options.botSkill = *skill;
         } else if (option == "--search") {
             settings.options.secondsOfSearch = ParseNumber(option, value, 0.0f, 600.0f);

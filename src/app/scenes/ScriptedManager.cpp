@@ -36,14 +36,15 @@ struct ScriptedSceneSettings {
     }
 };
 
-Metagame::ServerMatchData CreateMatchData(const ScriptedSceneSettings& settings, const Metagame::ConfigCollection& configs) {
+Metagame::ServerMatchData CreateMatchData(const ScriptedSceneSettings& settings,
+                                          const Metagame::ConfigCollection& configs) {
     constexpr int32_t Seed = 1;
     auto response = Metagame::MatchmakingResponse::Sample(configs.ItemsConfig, PublicId);
     response.tourId = settings.tourId;
     std::vector<Metagame::ServerItem>& deck = response.teamA[0].items;
     deck.clear();
-    for (const std::string& id : {settings.character, settings.racket, settings.grip, settings.strings, settings.wristband,
-                                  settings.shoes}) {
+    for (const std::string& id :
+         {settings.character, settings.racket, settings.grip, settings.strings, settings.wristband, settings.shoes}) {
         deck.push_back({id, 0});
     }
     const Metagame::MatchmakingData matchmaking =
@@ -52,7 +53,8 @@ Metagame::ServerMatchData CreateMatchData(const ScriptedSceneSettings& settings,
     const Metagame::GameIdsByPlayer ids{{matchmaking.P1->PlayerId, 1}, {matchmaking.P2->PlayerId, 2}};
     // As a replay's match is made, which is all that watching takes.
     const auto record = Metagame::CreateBasicMatchData(Metagame::CreateMatchData(matchmaking, ids, Seed, 0));
-    return Metagame::CreateServerMatchData(Metagame::CreateMatchmakingData(record, configs.ItemsConfig), ids, Seed, 0, "");
+    return Metagame::CreateServerMatchData(Metagame::CreateMatchmakingData(record, configs.ItemsConfig), ids, Seed, 0,
+                                           "");
 }
 
 }  // namespace
@@ -63,7 +65,8 @@ const Server::GameMatch& ScriptedManager::World() const {
 }
 
 void ScriptedManager::Begin() {
-    auto settings = Platform::LoadDataAsset<ScriptedSceneSettings>(Platform::AssetsFolder() / "scenes/ScriptedScene.json");
+    auto settings =
+        Platform::LoadDataAsset<ScriptedSceneSettings>(Platform::AssetsFolder() / "scenes/ScriptedScene.json");
     if (!options.tourId.empty()) settings.tourId = options.tourId;
     const auto remoteConfig = Gameplay::GameRemoteConfig::Stored(Preferences::Of(GetEngine()));
     match.emplace(Device().Match(), remoteConfig, CreateMatchData(settings, Device().Configs()));
@@ -77,19 +80,20 @@ void ScriptedManager::Begin() {
 
     Device().OpenArena(Device().ArenaOf(settings.tourId));
     const Metagame::ServerMatchData& data = match->Data();
-    match->Watch((options.isPlayerB ? data.P2 : data.P1)->PlayerId, WithView(Device().MatchParts()),
-                 [this, &overrider] {
-                     match->Client().OnMatchStarted(
-                         [this](const Server::StartMatchMessage&) { Server::GameMatch(match->World()).Start(); });
-                     Device().Wireframe.PresentViewController(Gameplay::ScreenOf(match->World().Contexts()));
-                     Device().EndLoading();
-                     match->Session().ForceStart();
-                     match->Session().SendStartGame();  // its rules begin with no first point, which would tell the client
-                     overrider.ForceBroadcast();  // his world begins as matches do, not as the script does
-                 },
-                 [](const Server::GameplayErrorMessage& error) {
-                     Logger::LogError("The match cannot be watched: {Error}", error.Message);
-                 });
+    match->Watch(
+        (options.isPlayerB ? data.P2 : data.P1)->PlayerId, WithView(Device().MatchParts()),
+        [this, &overrider] {
+            match->Client().OnMatchStarted(
+                [this](const Server::StartMatchMessage&) { Server::GameMatch(match->World()).Start(); });
+            Device().Wireframe.PresentViewController(Gameplay::ScreenOf(match->World().Contexts()));
+            Device().EndLoading();
+            match->Session().ForceStart();
+            match->Session().SendStartGame();  // its rules begin with no first point, which would tell the client
+            overrider.ForceBroadcast();        // his world begins as matches do, not as the script does
+        },
+        [](const Server::GameplayErrorMessage& error) {
+            Logger::LogError("The match cannot be watched: {Error}", error.Message);
+        });
 }
 
 }  // namespace Marrowvale

@@ -57,9 +57,7 @@ Platform::Image JoinPictures(const std::vector<Platform::Image>& pictures) {
                     pictures[static_cast<size_t>(picture)].At(left + i % shrink, y * shrink + i / shrink);
                 sum[0] += color.r, sum[1] += color.g, sum[2] += color.b;
             }
-            const auto mean = [&](int channel) {
-                return static_cast<uint8_t>(sum[channel] / (shrink * shrink));
-            };
+            const auto mean = [&](int channel) { return static_cast<uint8_t>(sum[channel] / (shrink * shrink)); };
             row.At(x, y) = {mean(0), mean(1), mean(2), 255};
         }
     }
@@ -164,8 +162,7 @@ void MakeFirstReplay() {
 
 std::span<const SceneEntry> Scenes() {
     static constexpr SceneEntry scenes[] = {
-        {"Online", "a match against a bot, over the network of this machine",
-         Create<Marrowvale::OnlineManager>},
+        {"Online", "a match against a bot, over the network of this machine", Create<Marrowvale::OnlineManager>},
         {"Replay", "a match of that scene once more", Create<Marrowvale::ReplayManager>},
         {"Scripted", "a match that goes back to its beginning while C is held", Create<Marrowvale::ScriptedManager>},
         {"Bullseye", "a target game, over the network of this machine", Create<Marrowvale::BullseyeManager>},
@@ -175,14 +172,13 @@ std::span<const SceneEntry> Scenes() {
     return scenes;
 }
 
-bool HasDisplay() {
-    return IsSet("DISPLAY") || IsSet("WAYLAND_DISPLAY") || IsSet("SDL_VIDEODRIVER");
-}
+bool HasDisplay() { return IsSet("DISPLAY") || IsSet("WAYLAND_DISPLAY") || IsSet("SDL_VIDEODRIVER"); }
 
 int ShowScene(const SceneSettings& settings) {
     Signals::Watch();
     if (IsSet("LOG_LEVEL")) SetLogLevel(Marrowvale::ServerDefines::FromEnvironment());
-    if (settings.name == "Replay" && settings.options.replay.empty() && settings.options.download.empty()) MakeFirstReplay();
+    if (settings.name == "Replay" && settings.options.replay.empty() && settings.options.download.empty())
+        MakeFirstReplay();
     if (!settings.IsLive()) {
         Photographer photographer(settings);
         if (settings.recording) photographer.Record(*settings.recording);
@@ -191,8 +187,7 @@ int ShowScene(const SceneSettings& settings) {
         return 0;
     }
     Platform::Engine engine;
-    const auto failures =
-        engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });
+    const auto failures = engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });
     OpenScene(engine, settings);
     const auto ends = engine.onFrame.Add([&engine, &input = Platform::Stage::Of(engine)->input] {
         if (Signals::HasToEnd() || input.GetKeyDown(Platform::Key::Escape)) engine.Quit();

@@ -17,22 +17,18 @@ void TutorialManager::Begin() {
     const Metagame::CacheCollection& caches = *practice->Player().Caches();
     const auto finishStep = [](const std::string&, int32_t, const auto& success) { success({}); };
     matches.emplace(Gameplay::LocalMatchManager::Services{Device().Match(), caches.PlayerCache,
-                                                          caches.PlayerInventoryCache, Device().Texts(),
-                                                          finishStep});
+                                                          caches.PlayerInventoryCache, Device().Texts(), finishStep});
     const auto listen = [this](Gameplay::LocalMatch& match) {
         Device().Wireframe.PresentViewController(Gameplay::ScreenOf(match.World().Contexts()));
-        match.Client().OnMatchEnded(
-            [this](const Server::MatchEndedMessage& message) { ShowResult(message); });
+        match.Client().OnMatchEnded([this](const Server::MatchEndedMessage& message) { ShowResult(message); });
     };
-    tutorial.emplace(Gameplay::Tutorial::Services{.practice = practice->Worlds,
-                                                  .matches = *matches,
-                                                  .present =
-                                                      [this](UI::ViewController& screen) {
-                                                          Device().Wireframe.PresentViewController(screen);
-                                                      },
-                                                  .coroutines = Platform::CoroutineUtil(*this),
-                                                  .matchParts = WithOptions(Device().MatchParts()),
-                                                  .onMatchBuilt = listen});
+    tutorial.emplace(Gameplay::Tutorial::Services{
+        .practice = practice->Worlds,
+        .matches = *matches,
+        .present = [this](UI::ViewController& screen) { Device().Wireframe.PresentViewController(screen); },
+        .coroutines = Platform::CoroutineUtil(*this),
+        .matchParts = WithOptions(Device().MatchParts()),
+        .onMatchBuilt = listen});
     tutorial->Begin(options.lesson);
     Device().EndLoading();
 }

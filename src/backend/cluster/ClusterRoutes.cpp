@@ -2,7 +2,6 @@
 
 #include <boost/asio/post.hpp>
 
-#include "core/net/PitayaCodes.h"
 #include "GameServer/tennis-protos/bullseye_match_ended.pb.h"
 #include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
 #include "GameServer/tennis-protos/match_cancelled.pb.h"
@@ -10,6 +9,7 @@
 #include "GameServer/tennis-protos/metagame.pb.h"
 #include "GameServer/tennis-protos/simple_response.pb.h"
 #include "core/logging/Logger.h"
+#include "core/net/PitayaCodes.h"
 
 namespace Backend {
 
@@ -48,20 +48,19 @@ void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, co
             sessions.SetStatus(player, Sessions::Status::Online);
     };
     const auto add = [&]<class Argument, class Method>(const char* route, const Argument&, Method method) {
-        remotes.Add<Argument>(
-            route, [&io, &database, method](const Argument& argument, const Cluster::Answer& answer) {
-                boost::asio::post(io, [=, &database] {
-                    try {
-                        Transaction transaction(database);
-                        const auto reply = method(argument);
-                        transaction.Commit();
-                        answer.Give(reply);
-                    } catch (const std::exception& error) {
-                        Logger::LogError(error, "A match server's call has failed");
-                        answer.Fail(error.what());
-                    }
-                });
+        remotes.Add<Argument>(route, [&io, &database, method](const Argument& argument, const Cluster::Answer& answer) {
+            boost::asio::post(io, [=, &database] {
+                try {
+                    Transaction transaction(database);
+                    const auto reply = method(argument);
+                    transaction.Commit();
+                    answer.Give(reply);
+                } catch (const std::exception& error) {
+                    Logger::LogError(error, "A match server's call has failed");
+                    answer.Fail(error.what());
+                }
             });
+        });
     };
     const auto end = [&book, leave](MatchKind kind) {
         return [&book, leave, kind](const protos::MatchEndedArg& report) {
@@ -81,14 +80,13 @@ void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, co
             leave(report.matchid());
             return result;
         });
-    add("metagame.matchmakingRemote.matchCancelled", protos::MatchCancelledArg(),
-        [&book, leave](const auto& report) {
-            book.Cancel(report.matchid());
-            leave(report.matchid());
-            protos::SimpleResponse response;
-            response.set_code(Codes::OK);
-            return response;
-        });
+    add("metagame.matchmakingRemote.matchCancelled", protos::MatchCancelledArg(), [&book, leave](const auto& report) {
+        book.Cancel(report.matchid());
+        leave(report.matchid());
+        protos::SimpleResponse response;
+        response.set_code(Codes::OK);
+        return response;
+    });
 }
 
 }  // namespace Backend

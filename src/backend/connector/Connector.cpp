@@ -30,8 +30,7 @@ constexpr seconds PlayersSilence{600};
 
 class LineSession final : public Session, public std::enable_shared_from_this<LineSession> {
 public:
-    LineSession(tcp::socket socket, Door::Stranger stranger,
-                std::shared_ptr<const Connector::Handlers> handlers)
+    LineSession(tcp::socket socket, Door::Stranger stranger, std::shared_ptr<const Connector::Handlers> handlers)
         : silence(socket.get_executor()),
           socket(std::move(socket)),
           stranger(std::move(stranger)),
@@ -103,8 +102,7 @@ private:
                                      self->waitingBytes -= self->lines.front().size();
                                      self->lines.pop_front();
                                      if (!self->lines.empty()) self->Write();
-                                     if (!self->isReading && self->waitingBytes < ManyWaitingBytes)
-                                         self->Read();
+                                     if (!self->isReading && self->waitingBytes < ManyWaitingBytes) self->Read();
                                  });
     }
 
@@ -121,8 +119,7 @@ private:
 
 }  // namespace
 
-Connector::Connector(boost::asio::io_context& io, const std::string& address, uint16_t port,
-                     Handlers handlers)
+Connector::Connector(boost::asio::io_context& io, const std::string& address, uint16_t port, Handlers handlers)
     : door(io, address, port,
            [handlers = std::make_shared<const Handlers>(std::move(handlers))](tcp::socket socket,
                                                                               Door::Stranger stranger) {

@@ -25,9 +25,7 @@ int32_t MostStrangers() {
 }  // namespace
 
 Door::Door(boost::asio::io_context& io, const std::string& address, uint16_t port, OnConnected onConnected)
-    : acceptor(io, {boost::asio::ip::make_address(address), port}),
-      pause(io),
-      onConnected(std::move(onConnected)) {
+    : acceptor(io, {boost::asio::ip::make_address(address), port}), pause(io), onConnected(std::move(onConnected)) {
     Accept();
 }
 

@@ -8,24 +8,20 @@
 namespace Backend {
 
 void Routes::Add(const char* name, Handler handler) {
-    if (!handlers.emplace(name, std::move(handler)).second)
-        throw std::logic_error(std::string("two routes ") + name);
+    if (!handlers.emplace(name, std::move(handler)).second) throw std::logic_error(std::string("two routes ") + name);
 }
 
-void Routes::AddForPlayers(const char* name, bool changes,
-                           std::function<Reply(Player&, const Body&)> handler) {
-    Add(name,
-        [this, changes, handler = std::move(handler)](const SessionPointer& session,
-                                                      const Body& body) -> Reply {
-            if (session->publicId.empty()) return Codes::Unauthorized;
-            auto player = players.FindByPublicId(session->publicId);
-            if (!player) return Codes::NotFound;
-            if (!changes) return handler(*player, body);
-            const Player before = *player;
-            Reply reply = handler(*player, body);
-            if (reply.IsSuccess() && *player != before) players.Save(*player);
-            return reply;
-        });
+void Routes::AddForPlayers(const char* name, bool changes, std::function<Reply(Player&, const Body&)> handler) {
+    Add(name, [this, changes, handler = std::move(handler)](const SessionPointer& session, const Body& body) -> Reply {
+        if (session->publicId.empty()) return Codes::Unauthorized;
+        auto player = players.FindByPublicId(session->publicId);
+        if (!player) return Codes::NotFound;
+        if (!changes) return handler(*player, body);
+        const Player before = *player;
+        Reply reply = handler(*player, body);
+        if (reply.IsSuccess() && *player != before) players.Save(*player);
+        return reply;
+    });
 }
 
 std::string Routes::Answer(const SessionPointer& session, const std::string& name, const Body& body) {

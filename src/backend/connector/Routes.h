@@ -4,9 +4,9 @@
 #include <functional>
 #include <map>
 
-#include "core/net/PitayaCodes.h"
 #include "backend/connector/Session.h"
 #include "backend/players/Players.h"
+#include "core/net/PitayaCodes.h"
 
 namespace Backend {
 
@@ -45,22 +45,17 @@ public:
 
     // For players; one changes the caller's own record, which is saved after it.
     template <class Topic>
-    void Read(const char* name, Topic* topic,
-              Reply (Topic::*method)(const Player& player, const Body& body)) {
-        AddForPlayers(name, false,
-                      [=](Player& player, const Body& body) { return (topic->*method)(player, body); });
+    void Read(const char* name, Topic* topic, Reply (Topic::*method)(const Player& player, const Body& body)) {
+        AddForPlayers(name, false, [=](Player& player, const Body& body) { return (topic->*method)(player, body); });
     }
     template <class Topic>
     void Change(const char* name, Topic* topic, Reply (Topic::*method)(Player& player, const Body& body)) {
-        AddForPlayers(name, true,
-                      [=](Player& player, const Body& body) { return (topic->*method)(player, body); });
+        AddForPlayers(name, true, [=](Player& player, const Body& body) { return (topic->*method)(player, body); });
     }
     // For everybody.
     template <class Topic>
-    void Open(const char* name, Topic* topic,
-              Reply (Topic::*method)(const SessionPointer& session, const Body& body)) {
-        Add(name,
-            [=](const SessionPointer& session, const Body& body) { return (topic->*method)(session, body); });
+    void Open(const char* name, Topic* topic, Reply (Topic::*method)(const SessionPointer& session, const Body& body)) {
+        Add(name, [=](const SessionPointer& session, const Body& body) { return (topic->*method)(session, body); });
     }
 
     // The reply with its code, message and payload, as JSON.

@@ -38,12 +38,9 @@ HttpReply SendFile(const std::filesystem::path& file) {
 
 const HttpRoutes::Route* HttpRoutes::FindRoute(const HttpRequest& request) {
     static constexpr Route Routes[] = {
-        {"PUT", "/replay/", true, &HttpRoutes::PutReplay},
-        {"GET", "/replay/", false, &HttpRoutes::GetReplay},
-        {"PUT", "/rooms/", true, &HttpRoutes::PutRoom},
-        {"GET", "/bundles/", false, &HttpRoutes::GetBundle},
-        {"GET", "/public/", false, &HttpRoutes::GetNews},
-        {"POST", "/reports/", false, &HttpRoutes::TakeReports},
+        {"PUT", "/replay/", true, &HttpRoutes::PutReplay}, {"GET", "/replay/", false, &HttpRoutes::GetReplay},
+        {"PUT", "/rooms/", true, &HttpRoutes::PutRoom},    {"GET", "/bundles/", false, &HttpRoutes::GetBundle},
+        {"GET", "/public/", false, &HttpRoutes::GetNews},  {"POST", "/reports/", false, &HttpRoutes::TakeReports},
     };
     const auto route = std::ranges::find_if(Routes, [&](const Route& candidate) {
         return request.method == candidate.method && request.target.starts_with(candidate.folder);
@@ -67,8 +64,7 @@ HttpReply HttpRoutes::Answer(const HttpRequest& request) {
 bool HttpRoutes::IsMatchServer(const HttpRequest& request) const {
     constexpr std::string_view Basic = "Basic ";
     if (!request.authorization.starts_with(Basic)) return false;
-    const auto credentials =
-        Marrowvale::DecodeBase64(std::string_view(request.authorization).substr(Basic.size()));
+    const auto credentials = Marrowvale::DecodeBase64(std::string_view(request.authorization).substr(Basic.size()));
     const size_t colon = credentials ? credentials->find(':') : std::string::npos;
     if (colon == std::string::npos) return false;
     const std::string password = credentials->substr(colon + 1);
@@ -81,13 +77,9 @@ HttpReply HttpRoutes::PutReplay(const std::string& name, const HttpRequest& requ
     return {201};
 }
 
-HttpReply HttpRoutes::GetReplay(const std::string& name, const HttpRequest&) {
-    return SendFile(replayFolder / name);
-}
+HttpReply HttpRoutes::GetReplay(const std::string& name, const HttpRequest&) { return SendFile(replayFolder / name); }
 
-HttpReply HttpRoutes::GetBundle(const std::string& path, const HttpRequest&) {
-    return SendFile(bundleFolder / path);
-}
+HttpReply HttpRoutes::GetBundle(const std::string& path, const HttpRequest&) { return SendFile(bundleFolder / path); }
 
 HttpReply HttpRoutes::GetNews(const std::string& path, const HttpRequest& request) {
     if (path != "news") return {404};
@@ -109,8 +101,7 @@ HttpReply HttpRoutes::TakeReports(const std::string& app, const HttpRequest& req
     try {
         for (const auto line : std::views::split(std::string_view(request.body), '\n')) {
             if (line.empty()) continue;
-            const boost::json::value report =
-                Platform::Json::Parse(std::string_view(line.begin(), line.end()));
+            const boost::json::value report = Platform::Json::Parse(std::string_view(line.begin(), line.end()));
             if (!report.is_object()) return {400};
             lines += Platform::Json::Write(report) + '\n';
         }

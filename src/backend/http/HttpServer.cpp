@@ -41,10 +41,9 @@ public:
         parser.emplace();
         parser->body_limit(LargestBody);
         stream.expires_after(Timeout);
-        http::async_read_header(stream, buffer, *parser,
-                                [self = shared_from_this()](beast::error_code error, size_t) {
-                                    if (!error) self->TakeHeader();
-                                });
+        http::async_read_header(stream, buffer, *parser, [self = shared_from_this()](beast::error_code error, size_t) {
+            if (!error) self->TakeHeader();
+        });
     }
 
 private:
@@ -59,18 +58,16 @@ private:
                    .body = "",
                    .caller = caller.address().to_string()};
         if (handlers->porter) {
-            if (std::optional<HttpReply> refusal = handlers->porter(request))
-                return Send(std::move(*refusal), false);
+            if (std::optional<HttpReply> refusal = handlers->porter(request)) return Send(std::move(*refusal), false);
         }
         // Only match servers put anything here.
         if (head.method() != http::verb::put) {
             if (parser->content_length().value_or(0) > LargestBodyOfStrangers) return Send({413}, false);
             parser->body_limit(LargestBodyOfStrangers);
         }
-        http::async_read(stream, buffer, *parser,
-                         [self = shared_from_this()](beast::error_code failure, size_t) {
-                             if (!failure) self->Answer();
-                         });
+        http::async_read(stream, buffer, *parser, [self = shared_from_this()](beast::error_code failure, size_t) {
+            if (!failure) self->Answer();
+        });
     }
 
     void Answer() {
@@ -79,8 +76,7 @@ private:
         try {
             reply = handlers->handler(request);
         } catch (const std::exception& failure) {
-            Logger::LogError(failure, "The request {Method} {Target} has failed", request.method,
-                             request.target);
+            Logger::LogError(failure, "The request {Method} {Target} has failed", request.method, request.target);
             reply.status = 500;
         }
         Send(std::move(reply), parser->get().keep_alive());
@@ -109,8 +105,8 @@ private:
 
 }  // namespace
 
-HttpServer::HttpServer(boost::asio::io_context& io, const std::string& address, uint16_t port,
-                       Handler handler, Porter porter)
+HttpServer::HttpServer(boost::asio::io_context& io, const std::string& address, uint16_t port, Handler handler,
+                       Porter porter)
     : door(io, address, port,
            [handlers = std::make_shared<const Handlers>(std::move(handler), std::move(porter))](
                tcp::socket socket, Door::Stranger stranger) {

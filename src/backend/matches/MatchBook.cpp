@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "core/net/PitayaCodes.h"
 #include "GameServer/tennis-protos/bullseye_match_ended.pb.h"
 #include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
 #include "GameServer/tennis-protos/match_ended.pb.h"
 #include "backend/players/Dates.h"
+#include "core/net/PitayaCodes.h"
 #include "core/security/Base64.h"
 
 namespace Backend {
@@ -32,15 +32,13 @@ Message Recall(const std::string& text) {
 object MemberOf(const Player& player, const protos::MatchEndedTeamPlayer& played,
                 const protos::MatchEndedPlayer& outcome) {
     array items;
-    for (const auto& item : played.items())
-        items.push_back(object{{"id", item.id()}, {"level", item.level()}});
+    for (const auto& item : played.items()) items.push_back(object{{"id", item.id()}, {"level", item.level()}});
     return {{"publicId", played.publicid()},
             {"name", played.name()},
             {"trophies", outcome.trophies()},
             {"tourId", played.tourid()},
             {"items", std::move(items)},
-            {"reward",
-             object{{"softCurrency", outcome.softcurrencydelta()}, {"trophies", outcome.trophiesdelta()}}},
+            {"reward", object{{"softCurrency", outcome.softcurrencydelta()}, {"trophies", outcome.trophiesdelta()}}},
             {"avatarName", player.avatarName},
             {"regionFlag", player.regionFlag},
             {"equipSkin", player.inventory.decks.empty() ? "" : player.inventory.ActiveDeck().skin}};
@@ -68,20 +66,18 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
     protos::MatchEndedResponse response;
     response.set_code(Server::PitayaCodes::OK);
     auto& outcomes = *response.mutable_payload()->mutable_players();
-    object history = {
-        {"createdAt", DateText(match->endedAt)},
-        {"replayUrl", match->replayUrl},
-        {"gameplayVersion", report.gameplayversion()},
-        {"validReplay", !match->replayUrl.empty()},
-        {"forfeiters", array(report.forfeiterpublicids().begin(), report.forfeiterpublicids().end())},
-        {"winnerPoints", match->winnerPoints},
-        {"loserPoints", match->loserPoints},
-        {"tournamentId", match->kind == MatchKind::Tournament ? match->event : ""}};
+    object history = {{"createdAt", DateText(match->endedAt)},
+                      {"replayUrl", match->replayUrl},
+                      {"gameplayVersion", report.gameplayversion()},
+                      {"validReplay", !match->replayUrl.empty()},
+                      {"forfeiters", array(report.forfeiterpublicids().begin(), report.forfeiterpublicids().end())},
+                      {"winnerPoints", match->winnerPoints},
+                      {"loserPoints", match->loserPoints},
+                      {"tournamentId", match->kind == MatchKind::Tournament ? match->event : ""}};
     const auto settle = [&](const auto& team, const char* key, bool hasWon) {
         array members;
         for (const protos::MatchEndedTeamPlayer& played : team) {
-            std::optional<Player> account =
-                isKnown ? players.FindByPublicId(played.publicid()) : std::nullopt;
+            std::optional<Player> account = isKnown ? players.FindByPublicId(played.publicid()) : std::nullopt;
             const bool isBot = !account;
             Player player = account.value_or(Player{.name = played.name(), .trophies = played.trophies()});
             protos::MatchEndedPlayer& outcome = outcomes[played.publicid()];
@@ -95,8 +91,7 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
                             hasWon ? match->loserPoints : match->winnerPoints,
                             hasWon,
                             isBot};
-            if (const Settle& pay = settlements.at(static_cast<size_t>(match->kind)))
-                pay(player, side, outcome);
+            if (const Settle& pay = settlements.at(static_cast<size_t>(match->kind))) pay(player, side, outcome);
             outcome.set_trophies(player.trophies);
             outcome.set_trophiesdelta(player.trophies - before.trophies);
             outcome.set_softcurrency(player.softCurrency);
@@ -140,8 +135,7 @@ protos::BullseyeMatchEndedResult MatchBook::End(const protos::BullseyeMatchEnded
 }
 
 void MatchBook::Invite(const std::string& matchId, const object& invitation) {
-    database.Run("UPDATE matches SET invitation = ? WHERE matchId = ?", boost::json::value(invitation),
-                 matchId);
+    database.Run("UPDATE matches SET invitation = ? WHERE matchId = ?", boost::json::value(invitation), matchId);
 }
 
 void MatchBook::Cancel(const std::string& matchId) {
@@ -150,12 +144,11 @@ void MatchBook::Cancel(const std::string& matchId) {
 }
 
 std::optional<MatchRecord> MatchBook::FindRunning(const std::string& publicId) {
-    for (MatchRecord& match : database.Select<MatchRecord>(
-             "WHERE state = ? AND (playerA = ? OR playerB = ?) ORDER BY startedAt DESC", State::Running,
-             publicId, publicId)) {
+    for (MatchRecord& match :
+         database.Select<MatchRecord>("WHERE state = ? AND (playerA = ? OR playerB = ?) ORDER BY startedAt DESC",
+                                      State::Running, publicId, publicId)) {
         const auto age = std::chrono::duration_cast<std::chrono::seconds>(configs.Now() - match.startedAt);
-        if (rooms.HasMatch(match.serverId, match.room, age, std::chrono::steady_clock::now()))
-            return std::move(match);
+        if (rooms.HasMatch(match.serverId, match.room, age, std::chrono::steady_clock::now())) return std::move(match);
         // Should its end be reported after all, it counts.
         Cancel(match.matchId);
     }
@@ -164,8 +157,8 @@ std::optional<MatchRecord> MatchBook::FindRunning(const std::string& publicId) {
 
 std::vector<MatchRecord> MatchBook::FindEnded(const std::string& publicId, int32_t most) {
     return database.Select<MatchRecord>(
-        "WHERE state = ? AND kind != ? AND (playerA = ? OR playerB = ?) ORDER BY startedAt DESC LIMIT ?",
-        State::Ended, MatchKind::Bullseye, publicId, publicId, most);
+        "WHERE state = ? AND kind != ? AND (playerA = ? OR playerB = ?) ORDER BY startedAt DESC LIMIT ?", State::Ended,
+        MatchKind::Bullseye, publicId, publicId, most);
 }
 
 }  // namespace Backend

@@ -86,11 +86,8 @@ public:
 
     // Pays the player, and writes into his outcome what differs from before.
     using Settle = std::function<void(Player& player, const Side& side, protos::MatchEndedPlayer& outcome)>;
-    void SettleBy(MatchKind kind, Settle settle) {
-        settlements.at(static_cast<size_t>(kind)) = std::move(settle);
-    }
-    using SettleBullseye =
-        std::function<void(Player& player, int32_t score, protos::BullseyeMatchEndedResult& result)>;
+    void SettleBy(MatchKind kind, Settle settle) { settlements.at(static_cast<size_t>(kind)) = std::move(settle); }
+    using SettleBullseye = std::function<void(Player& player, int32_t score, protos::BullseyeMatchEndedResult& result)>;
     SettleBullseye settleBullseye;
 
     void Begin(const MatchRecord& match) { database.Save(match); }

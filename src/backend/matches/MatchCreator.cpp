@@ -4,10 +4,10 @@
 #include <boost/json.hpp>
 #include <numeric>
 
-#include "core/net/PitayaCodes.h"
 #include "GameServer/tennis-protos/create_match.pb.h"
 #include "GameServer/tennis-protos/create_match_response.pb.h"
 #include "core/logging/Logger.h"
+#include "core/net/PitayaCodes.h"
 #include "core/net/UniqueIdUtil.h"
 #include "metagame/model/cards/StarterDeck.h"
 
@@ -26,22 +26,18 @@ struct Kind {
 };
 constexpr Kind KindOf(MatchKind kind, bool hasBot) {
     switch (kind) {
-        case MatchKind::Tour:
-            return hasBot ? Kind{"createBotMatch", "botMatch"} : Kind{"createMatch", "normalMatch"};
-        case MatchKind::Friend:
-            return {"createFriendMatch", "friendMatch"};
+        case MatchKind::Tour: return hasBot ? Kind{"createBotMatch", "botMatch"} : Kind{"createMatch", "normalMatch"};
+        case MatchKind::Friend: return {"createFriendMatch", "friendMatch"};
         case MatchKind::Tournament:
             return hasBot ? Kind{"createTournamentBotMatch", "botTournamentMatch"}
                           : Kind{"createTournamentMatch", "tournamentMatch"};
-        case MatchKind::Bullseye:
-            return {"createBullseyeMatch", "bullseyeMatch"};
+        case MatchKind::Bullseye: return {"createBullseyeMatch", "bullseyeMatch"};
     }
     return {};
 }
 
 // What a bot plays with. Each is a character of his own, by his name.
-std::vector<Metagame::ServerItem> BotDeck(const std::string& name,
-                                          const Metagame::ItemConfigCollection& configs) {
+std::vector<Metagame::ServerItem> BotDeck(const std::string& name, const Metagame::ItemConfigCollection& configs) {
     std::vector<std::string> characters;
     for (const auto& [id, item] : configs.Items()) {
         if (item.IsCharacter()) characters.push_back(id);
@@ -57,8 +53,8 @@ std::vector<Metagame::ServerItem> BotDeck(const std::string& name,
     return deck;
 }
 
-void Write(const Contestant& contestant, const MatchOrder& order,
-           const Metagame::ItemConfigCollection& configs, protos::TeamPlayer& target) {
+void Write(const Contestant& contestant, const MatchOrder& order, const Metagame::ItemConfigCollection& configs,
+           protos::TeamPlayer& target) {
     const Player& player = contestant.player;
     target.set_privateid(player.privateId);
     target.set_publicid(player.publicId);
@@ -89,8 +85,7 @@ void Write(const Contestant& contestant, const MatchOrder& order,
 // The same player as clients learn of him.
 object ToJson(const protos::TeamPlayer& player) {
     array items;
-    for (const auto& item : player.items())
-        items.push_back(object{{"id", item.id()}, {"level", item.level()}});
+    for (const auto& item : player.items()) items.push_back(object{{"id", item.id()}, {"level", item.level()}});
     return {{"publicId", player.publicid()},
             {"name", player.name()},
             {"providerUserPicURL", player.provideruserpicurl()},
@@ -108,9 +103,7 @@ object ToJson(const protos::TeamPlayer& player) {
             {"totalMatches", player.numberofmatches()}};
 }
 
-object Failure(const char* code, const std::string& message) {
-    return {{"code", code}, {"msg", message}};
-}
+object Failure(const char* code, const std::string& message) { return {{"code", code}, {"msg", message}}; }
 
 object Describe(const protos::CreateMatchArg& match, const Rooms::Place& place,
                 const protos::CreateMatchResponse& response) {
@@ -133,18 +126,16 @@ object Describe(const protos::CreateMatchArg& match, const Rooms::Place& place,
             {"matchQuality", 0},
             {"teamA", team(match.teama())},
             {"teamB", team(match.teamb())},
-            {"protocolConfig",
-             object{{"pingTimeout", response.pingtimeout()},
-                    {"resendTimeout", response.resendtimeout()},
-                    {"ackDelay", response.ackdelay()},
-                    {"allCostTimeout", response.allcosttimeout()},
-                    {"maxConnectionAttempt", response.maxconnectionattempt()},
-                    {"maxCombinedReliableMessageSize", response.maxcombinedreliablemessagesize()},
-                    {"maxSentMessageQueueSize", response.maxsentmessagequeuesize()},
-                    {"minUpdateTimeout", response.minupdatetimeout()},
-                    {"disconnectTimeout", response.disconnecttimeout()}}},
-            {"gameplayConfig",
-             object{{"maxTTL", response.maxttl()}, {"fixedDeltaTime", response.fixeddeltatime()}}}};
+            {"protocolConfig", object{{"pingTimeout", response.pingtimeout()},
+                                      {"resendTimeout", response.resendtimeout()},
+                                      {"ackDelay", response.ackdelay()},
+                                      {"allCostTimeout", response.allcosttimeout()},
+                                      {"maxConnectionAttempt", response.maxconnectionattempt()},
+                                      {"maxCombinedReliableMessageSize", response.maxcombinedreliablemessagesize()},
+                                      {"maxSentMessageQueueSize", response.maxsentmessagequeuesize()},
+                                      {"minUpdateTimeout", response.minupdatetimeout()},
+                                      {"disconnectTimeout", response.disconnecttimeout()}}},
+            {"gameplayConfig", object{{"maxTTL", response.maxttl()}, {"fixedDeltaTime", response.fixeddeltatime()}}}};
 }
 
 }  // namespace
@@ -188,8 +179,8 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
         protos::CreateMatchResponse response;
         std::string error;
         try {
-            response = cluster->Call<protos::CreateMatchResponse>(
-                place->serverId, std::string("game.gameRemote.") + kind.method, match);
+            response = cluster->Call<protos::CreateMatchResponse>(place->serverId,
+                                                                  std::string("game.gameRemote.") + kind.method, match);
             if (response.code() != Codes::OK) error = response.code();
         } catch (const Cluster::ClusterError& failure) {
             error = failure.what();
@@ -200,8 +191,8 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
                 book.Invite(match.matchid(), invitation);
                 return onCreated(invitation);
             }
-            Logger::LogError("The match server {ServerId} has not made the match {MatchId}: {Error}",
-                             place->serverId, match.matchid(), error);
+            Logger::LogError("The match server {ServerId} has not made the match {MatchId}: {Error}", place->serverId,
+                             match.matchid(), error);
             rooms.Release(*place);
             book.Cancel(match.matchid());
             onCreated(Failure(Codes::Internal, "The match could not be made"));

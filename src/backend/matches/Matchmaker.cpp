@@ -36,12 +36,9 @@ const char* BotSkillFor(const Player& player) {
 
 constexpr const char* RouteOf(MatchKind kind) {
     switch (kind) {
-        case MatchKind::Tournament:
-            return "metagame.eventsHandler.tournamentMatchFound";
-        case MatchKind::Bullseye:
-            return "metagame.eventsHandler.bullseyeMatchFound";
-        default:
-            return "metagame.matchmakingHandler.matchFound";
+        case MatchKind::Tournament: return "metagame.eventsHandler.tournamentMatchFound";
+        case MatchKind::Bullseye: return "metagame.eventsHandler.bullseyeMatchFound";
+        default: return "metagame.matchmakingHandler.matchFound";
     }
 }
 
@@ -60,16 +57,16 @@ MatchOrder Matchmaker::AgainstBot(MatchOrder search) {
 }
 
 std::list<Matchmaker::Waiting>::iterator Matchmaker::FindWaiting(const std::string& publicId) {
-    return std::ranges::find_if(
-        waiting, [&](const Waiting& other) { return other.search.teamA.player.publicId == publicId; });
+    return std::ranges::find_if(waiting,
+                                [&](const Waiting& other) { return other.search.teamA.player.publicId == publicId; });
 }
 
 void Matchmaker::Find(MatchOrder search) {
     const std::string publicId = search.teamA.player.publicId;
     Cancel(publicId);
     if (patience == patience.zero()) return Start(AgainstBot(std::move(search)));
-    const auto opponent = std::ranges::find_if(
-        waiting, [&](const Waiting& other) { return WantTheSame(other.search, search); });
+    const auto opponent =
+        std::ranges::find_if(waiting, [&](const Waiting& other) { return WantTheSame(other.search, search); });
     if (opponent != waiting.end()) {
         MatchOrder order = std::move(opponent->search);
         waiting.erase(opponent);
@@ -77,8 +74,8 @@ void Matchmaker::Find(MatchOrder search) {
         return Start(order);
     }
     sessions.SetStatus(publicId, Status::Finding);
-    Waiting& alone = waiting.emplace_back(std::move(search), sessions.Find(publicId),
-                                          boost::asio::steady_timer(io, patience));
+    Waiting& alone =
+        waiting.emplace_back(std::move(search), sessions.Find(publicId), boost::asio::steady_timer(io, patience));
     alone.timer.async_wait([this, publicId](const boost::system::error_code& error) {
         const auto found = FindWaiting(publicId);
         if (error || found == waiting.end()) return;
@@ -107,11 +104,11 @@ void Matchmaker::Start(const MatchOrder& order, std::function<void()> onMade) {
         if (contestant->botSkill.empty() && !contestant->accessToken.empty())
             people.push_back(contestant->player.publicId);
     }
-    creator.Create(order, [this, people, kind = order.kind,
-                           onMade = std::move(onMade)](const boost::json::object& match) {
-        if (onMade && Utils::GetWithDefault(match, "code", "") == Server::PitayaCodes::OK) onMade();
-        for (const std::string& publicId : people) Tell(publicId, kind, match);
-    });
+    creator.Create(order,
+                   [this, people, kind = order.kind, onMade = std::move(onMade)](const boost::json::object& match) {
+                       if (onMade && Utils::GetWithDefault(match, "code", "") == Server::PitayaCodes::OK) onMade();
+                       for (const std::string& publicId : people) Tell(publicId, kind, match);
+                   });
 }
 
 void Matchmaker::Tell(const std::string& publicId, MatchKind kind, const boost::json::object& match) {

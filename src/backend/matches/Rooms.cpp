@@ -16,8 +16,7 @@ constexpr seconds Absence{60};  // after which a server's matches are lost
 
 }  // namespace
 
-void Rooms::Update(const std::string& serverId, const std::string& host, const boost::json::object& report,
-                   Time now) {
+void Rooms::Update(const std::string& serverId, const std::string& host, const boost::json::object& report, Time now) {
     const auto status = Utils::Get<int32_t>(report, "status");
     const auto port = Utils::Get<uint16_t>(report, "port");
     const auto& metadata = Utils::Get<boost::json::object>(report, "metadata");
@@ -25,8 +24,7 @@ void Rooms::Update(const std::string& serverId, const std::string& host, const b
     std::set<int32_t> occupied;
     for (const auto& [key, value] : metadata) {
         int32_t index = 0;
-        const bool isSlot =
-            std::from_chars(key.data(), key.data() + key.size(), index).ptr == key.data() + key.size();
+        const bool isSlot = std::from_chars(key.data(), key.data() + key.size(), index).ptr == key.data() + key.size();
         if (isSlot && value == "occupied") occupied.insert(index);
     }
     Room& room = rooms[serverId];

@@ -17,8 +17,7 @@ public:
 
     // What a room tells: {"status": 0, "port": 3000, "metadata": {"max_matches": "8", "0": "occupied", ...}}.
     // Throws a DataError for anything else.
-    void Update(const std::string& serverId, const std::string& host, const boost::json::object& report,
-                Time now);
+    void Update(const std::string& serverId, const std::string& host, const boost::json::object& report, Time now);
 
     struct Place {
         std::string serverId;

@@ -22,9 +22,7 @@ Inventory Inventory::Begin(const Utils::OrderedMap<std::string, int32_t>& cards,
     return inventory;
 }
 
-bool Inventory::HasSkin(const std::string& id) const {
-    return std::ranges::find(skins, id) != skins.end();
-}
+bool Inventory::HasSkin(const std::string& id) const { return std::ranges::find(skins, id) != skins.end(); }
 
 int32_t Inventory::CopiesOf(const std::string& id) const {
     const auto* item = items.Find(id);
@@ -57,8 +55,7 @@ void Inventory::Earn(const std::string& id, int32_t quantity) {
     }
 }
 
-void Inventory::Earn(const Metagame::PackRewardInfo& reward,
-                     const Metagame::SkinConfigInfoCollection& skinConfigs) {
+void Inventory::Earn(const Metagame::PackRewardInfo& reward, const Metagame::SkinConfigInfoCollection& skinConfigs) {
     for (const auto& [id, quantity] : reward.Items) Earn(id, quantity);
     for (const std::string& skinId : reward.Skins) {
         if (HasSkin(skinId)) continue;

@@ -6,8 +6,8 @@
 #include "core/util/OrderedMap.h"
 #include "metagame/model/cards/ItemConfigCollection.h"
 #include "metagame/model/cards/PlayerItemInfo.h"
-#include "metagame/model/shop/PackRewardInfo.h"
 #include "metagame/model/cards/SkinConfigInfoCollection.h"
+#include "metagame/model/shop/PackRewardInfo.h"
 
 namespace Backend {
 

@@ -19,8 +19,8 @@ DateTime NextMonday(DateTime now) {
 }  // namespace
 
 std::optional<Seat> Leaderboards::FindSeat(const std::string& player, const std::string& kind) {
-    return database.SelectOne<Seat>("WHERE player = ? AND kind = ? ORDER BY validUntil DESC, reachedAt DESC",
-                                    player, kind);
+    return database.SelectOne<Seat>("WHERE player = ? AND kind = ? ORDER BY validUntil DESC, reachedAt DESC", player,
+                                    kind);
 }
 
 Seat Leaderboards::TakeSeat(const std::string& player, const std::string& kind, const std::string& type,
@@ -46,8 +46,8 @@ void Leaderboards::Earn(const std::string& player, const std::string& kind, int3
 
 std::vector<Seat> Leaderboards::FindUnsettled(const std::string& player, const std::string& kind) {
     return database.Select<Seat>(
-        "WHERE player = ? AND kind = ? AND isSettled = 0 AND validUntil < ? ORDER BY validUntil", player,
-        kind, configs.Now());
+        "WHERE player = ? AND kind = ? AND isSettled = 0 AND validUntil < ? ORDER BY validUntil", player, kind,
+        configs.Now());
 }
 
 void Leaderboards::Settle(Seat seat) {

@@ -39,8 +39,7 @@ public:
     // The latest one that the player has of a kind.
     std::optional<Seat> FindSeat(const std::string& player, const std::string& kind);
     // On a board of this week that has room.
-    Seat TakeSeat(const std::string& player, const std::string& kind, const std::string& type,
-                  int32_t boardSize);
+    Seat TakeSeat(const std::string& player, const std::string& kind, const std::string& type, int32_t boardSize);
     // Counts while the board is open.
     void Earn(const std::string& player, const std::string& kind, int32_t earnings);
     // Boards that have closed, whose rewards the player has not got.

@@ -28,8 +28,7 @@ Players::NewPlayer Players::Create() {
     player.tours[Metagame::TourConfig::kFirstNonPracticeTour] = {};
     player.inventory = Inventory::Begin(today->newPlayer.items, today->ItemsConfig);
     Save(player);
-    database.Run("INSERT INTO tokens (digest, player) VALUES (?, ?)", DigestOf(created.accessToken),
-                 player.publicId);
+    database.Run("INSERT INTO tokens (digest, player) VALUES (?, ?)", DigestOf(created.accessToken), player.publicId);
     return created;
 }
 

@@ -28,14 +28,13 @@ public:
     // What a topic remembers of a player: a record that names the topic. A new one until it is first kept.
     template <class Note>
     Note Recall(const std::string& publicId) {
-        Rows row =
-            database.Find("SELECT content FROM notes WHERE player = ? AND topic = ?", publicId, Note::Topic);
+        Rows row = database.Find("SELECT content FROM notes WHERE player = ? AND topic = ?", publicId, Note::Topic);
         return row.Next() ? Platform::Json::ReadAs<Note>(Platform::Json::Parse(row.Text(0))) : Note();
     }
     template <class Note>
     void Remember(const std::string& publicId, const Note& note) {
-        database.Run("INSERT OR REPLACE INTO notes (player, topic, content) VALUES (?, ?, ?)", publicId,
-                     Note::Topic, note);
+        database.Run("INSERT OR REPLACE INTO notes (player, topic, content) VALUES (?, ?, ?)", publicId, Note::Topic,
+                     note);
     }
 
 private:

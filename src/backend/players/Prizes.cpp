@@ -10,13 +10,11 @@ using boost::json::object;
 
 namespace {
 
-std::vector<std::string> CardsFor(const Player& player, Metagame::ItemRarity rarity,
-                                  const DailyConfigs& configs) {
+std::vector<std::string> CardsFor(const Player& player, Metagame::ItemRarity rarity, const DailyConfigs& configs) {
     std::vector<std::string> cards;
     for (const auto& [id, item] : configs.ItemsConfig.Items()) {
         const Metagame::ItemInfo& info = item.MetagameInfo();
-        const bool isReached =
-            configs.TourConfig.GetTourById(info.UnlockTourId).MinTrophies <= player.maxTrophies;
+        const bool isReached = configs.TourConfig.GetTourById(info.UnlockTourId).MinTrophies <= player.maxTrophies;
         if (info.Rarity == rarity && info.Is(Metagame::ItemCategoryEnum::RewardableItem) && isReached)
             cards.push_back(id);
     }
@@ -39,9 +37,7 @@ object Grant(Player& player, const Prize& prize, const DailyConfigs& configs) {
         player.inventory.Earn(id, quantity);
         items.push_back(object{{"itemID", id}, {"quantity", quantity}});
     }
-    return {{"softCurrency", prize.softCurrency},
-            {"hardCurrency", prize.hardCurrency},
-            {"items", std::move(items)}};
+    return {{"softCurrency", prize.softCurrency}, {"hardCurrency", prize.hardCurrency}, {"items", std::move(items)}};
 }
 
 }  // namespace Backend

@@ -19,9 +19,7 @@ struct Prize {
     static Prize Of(const Reward& reward) {
         return {reward.SoftCurrency, reward.HardCurrency, reward.Items, reward.FixedItems};
     }
-    bool IsEmpty() const {
-        return softCurrency == 0 && hardCurrency == 0 && items.empty() && fixedItems.empty();
-    }
+    bool IsEmpty() const { return softCurrency == 0 && hardCurrency == 0 && items.empty() && fixedItems.empty(); }
 };
 
 // Draws its cards from those that the player's tours have and gives him all of it. Tells what it was, as

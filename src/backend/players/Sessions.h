@@ -28,8 +28,7 @@ public:
     Status StatusOf(const std::string& publicId) const;
     void SetStatus(const std::string& publicId, Status status);
     // Who has come, gone, or begun something else.
-    std::function<void(const std::string& publicId, Status status)> onStatusChanged = [](const std::string&,
-                                                                                         Status) {};
+    std::function<void(const std::string& publicId, Status status)> onStatusChanged = [](const std::string&, Status) {};
 
 private:
     struct Visitor {

@@ -43,8 +43,7 @@ bool Rows::Next() {
 
 std::string Rows::Text(int column) const {
     const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement.get(), column));
-    return text ? std::string(text, static_cast<size_t>(sqlite3_column_bytes(statement.get(), column)))
-                : std::string();
+    return text ? std::string(text, static_cast<size_t>(sqlite3_column_bytes(statement.get(), column))) : std::string();
 }
 
 Database::Database(const std::filesystem::path& path) {

@@ -99,8 +99,7 @@ public:
 
     template <class Record, class... Values>
     std::vector<Record> Select(std::string_view condition, const Values&... values) {
-        static const std::string start =
-            "SELECT " + Columns<Record>("\"", "\"") + " FROM " + Record::Table + " ";
+        static const std::string start = "SELECT " + Columns<Record>("\"", "\"") + " FROM " + Record::Table + " ";
         Rows rows = Find(start + std::string(condition), values...);
         std::vector<Record> records;
         while (rows.Next()) {
@@ -128,13 +127,12 @@ public:
                 if (!updates.empty()) updates += ", ";
                 updates.append("\"").append(name).append("\" = excluded.\"").append(name).append("\"");
             });
-            return std::string("INSERT INTO ") + Record::Table + " (" + Columns<Record>("\"", "\"") +
-                   ") VALUES (" + places + ") ON CONFLICT DO UPDATE SET " + updates;
+            return std::string("INSERT INTO ") + Record::Table + " (" + Columns<Record>("\"", "\"") + ") VALUES (" +
+                   places + ") ON CONFLICT DO UPDATE SET " + updates;
         }();
         Rows rows(Prepare(sql));
         int place = 0;
-        Record::Describe(record,
-                         [&](const char*, const auto& field) { Bind(*rows.statement, ++place, field); });
+        Record::Describe(record, [&](const char*, const auto& field) { Bind(*rows.statement, ++place, field); });
         while (rows.Next()) {
         }
     }
@@ -169,8 +167,7 @@ private:
             sqlite3_bind_int64(&statement, place, Marrowvale::ToMillis(value));
         } else if constexpr (std::is_convertible_v<const T&, std::string_view>) {
             const std::string_view text = value;
-            sqlite3_bind_text(&statement, place, text.data(), static_cast<int>(text.size()),
-                              SQLITE_TRANSIENT);
+            sqlite3_bind_text(&statement, place, text.data(), static_cast<int>(text.size()), SQLITE_TRANSIENT);
         } else {
             Bind(statement, place, Platform::Json::Write(Platform::Json::ToJson(value)));
         }

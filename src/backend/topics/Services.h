@@ -38,8 +38,7 @@ struct Services {
     // Whether a store has sold the product for money.
     const std::function<bool(const std::string& productSku, const std::string& receipt)> checkReceipt;
     // Whether a platform has given the token to its user.
-    const std::function<bool(const std::string& provider, const std::string& userId,
-                             const std::string& token)>
+    const std::function<bool(const std::string& provider, const std::string& userId, const std::string& token)>
         checkSignIn;
     const std::string tokenKey;  // with which access tokens are enciphered that have to be kept
 

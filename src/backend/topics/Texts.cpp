@@ -7,8 +7,7 @@
 namespace Backend {
 
 std::string CleanText(std::string_view text, size_t mostCharacters) {
-    icu::UnicodeString characters =
-        icu::UnicodeString::fromUTF8({text.data(), static_cast<int32_t>(text.size())});
+    icu::UnicodeString characters = icu::UnicodeString::fromUTF8({text.data(), static_cast<int32_t>(text.size())});
     characters.trim();
     if (std::cmp_greater(characters.countChar32(), mostCharacters)) return {};
     for (int32_t i = 0; i < characters.length(); ++i) {

@@ -1,16 +1,16 @@
 #pragma once
 
 #include "backend/topics/account/Accounts.h"
-#include "backend/topics/events/Bullseye.h"
-#include "backend/topics/cards/Cards.h"
-#include "backend/topics/shop/Claims.h"
-#include "backend/topics/people/Friends.h"
-#include "backend/topics/guild/Guilds.h"
 #include "backend/topics/account/Login.h"
 #include "backend/topics/account/Profile.h"
-#include "backend/topics/shop/Shop.h"
 #include "backend/topics/account/Support.h"
+#include "backend/topics/cards/Cards.h"
+#include "backend/topics/events/Bullseye.h"
 #include "backend/topics/events/Tournaments.h"
+#include "backend/topics/guild/Guilds.h"
+#include "backend/topics/people/Friends.h"
+#include "backend/topics/shop/Claims.h"
+#include "backend/topics/shop/Shop.h"
 
 namespace Backend {
 

@@ -38,8 +38,8 @@ boost::json::object ParseObject(std::string_view text) {
 void ThrowIfError(const boost::json::object& answer) {
     if (const auto* error = answer.if_contains("error")) {
         const auto* details = error->if_object();
-        throw ClusterError("etcd: " + (details ? Utils::GetWithDefault(*details, "message", "error")
-                                               : Platform::Json::Write(*error)));
+        throw ClusterError(
+            "etcd: " + (details ? Utils::GetWithDefault(*details, "message", "error") : Platform::Json::Write(*error)));
     }
 }
 
@@ -90,8 +90,8 @@ void EtcdClient::Stream(std::string_view path, const boost::json::object& body, 
     if (end == End::Complete) throw ClusterError("etcd has ended its answer");
 }
 
-EtcdClient::End EtcdClient::Transfer(std::string_view path, const boost::json::object& body, std::chrono::seconds timeout,
-                                     const std::function<bool(std::string_view)>& take) {
+EtcdClient::End EtcdClient::Transfer(std::string_view path, const boost::json::object& body,
+                                     std::chrono::seconds timeout, const std::function<bool(std::string_view)>& take) {
     struct State {
         const std::function<bool(std::string_view)>& take;
         std::exception_ptr error = nullptr;
@@ -146,7 +146,8 @@ EtcdClient::End EtcdClient::Transfer(std::string_view path, const boost::json::o
 bool EtcdClient::Wait(std::chrono::milliseconds duration) {
     std::mutex mutex;
     std::unique_lock lock(mutex);
-    return !std::condition_variable_any().wait_for(lock, stop, duration, [] { return false; }) && !stop.stop_requested();
+    return !std::condition_variable_any().wait_for(lock, stop, duration, [] { return false; }) &&
+           !stop.stop_requested();
 }
 
 std::string EtcdClient::Encode(std::string_view bytes) { return Marrowvale::EncodeBase64(bytes); }

@@ -56,7 +56,8 @@ EtcdDiscovery::~EtcdDiscovery() {
         once.retries = 0;
         EtcdClient(once, {}).Request("/v3/lease/revoke", {{"ID", lease}});
     } catch (const std::exception& error) {
-        log.Log(LogLevel::Warning, error, "Cluster: the others will only notice by the silence that {Member} has left", key);
+        log.Log(LogLevel::Warning, error, "Cluster: the others will only notice by the silence that {Member} has left",
+                key);
     }
 }
 
@@ -68,7 +69,8 @@ std::optional<Member> EtcdDiscovery::Find(const std::string& id) {
 
 void EtcdDiscovery::Register(EtcdClient& etcd) {
     lease = EtcdClient::Number(etcd.Request("/v3/lease/grant", {{"TTL", settings.heartbeatTtl.count()}}), "ID");
-    etcd.Request("/v3/kv/put", {{"key", EtcdClient::Encode(key)}, {"value", EtcdClient::Encode(value)}, {"lease", lease}});
+    etcd.Request("/v3/kv/put",
+                 {{"key", EtcdClient::Encode(key)}, {"value", EtcdClient::Encode(value)}, {"lease", lease}});
     log.Log(LogLevel::Information, "Cluster: {Member} is known to the others", key);
 }
 
@@ -97,10 +99,9 @@ void EtcdDiscovery::Watch(std::stop_token stop) {
             const int64_t revision = ReadAll(etcd);
             if (!std::exchange(sees, true)) log.Log(LogLevel::Information, "Cluster: who comes and goes is seen again");
             const boost::json::object request = {
-                {"create_request",
-                 boost::json::object{{"key", EtcdClient::Encode(watchedKeys)},
-                                     {"range_end", EtcdClient::Encode(EndOf(watchedKeys))},
-                                     {"start_revision", revision + 1}}}};
+                {"create_request", boost::json::object{{"key", EtcdClient::Encode(watchedKeys)},
+                                                       {"range_end", EtcdClient::Encode(EndOf(watchedKeys))},
+                                                       {"start_revision", revision + 1}}}};
             etcd.Stream("/v3/watch", request, settings.syncInterval, [&](const boost::json::object& message) {
                 ReadEvents(message);
                 return true;

@@ -17,7 +17,8 @@ namespace Cluster {
 class EtcdDiscovery {
 public:
     // Throws a ClusterError when etcd cannot be reached.
-    EtcdDiscovery(const DiscoverySettings& settings, const Member& self, MemberListener listener, const ClusterLog& log);
+    EtcdDiscovery(const DiscoverySettings& settings, const Member& self, MemberListener listener,
+                  const ClusterLog& log);
     ~EtcdDiscovery();
 
     std::optional<Member> Find(const std::string& id);

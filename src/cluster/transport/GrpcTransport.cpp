@@ -20,8 +20,8 @@ GrpcTransport::~GrpcTransport() {
     server->Shutdown(std::chrono::system_clock::now() + settings.shutdownDeadline);
 }
 
-grpc::ServerUnaryReactor* GrpcTransport::Service::Invoke(grpc::CallbackServerContext* context, const cluster::Call* call,
-                                                         cluster::Result* result) {
+grpc::ServerUnaryReactor* GrpcTransport::Service::Invoke(grpc::CallbackServerContext* context,
+                                                         const cluster::Call* call, cluster::Result* result) {
     grpc::ServerUnaryReactor* reactor = context->DefaultReactor();
     remotes.Invoke(call->route(), call->argument(), [reactor, result](std::string reply, std::string error) {
         result->set_reply(std::move(reply));

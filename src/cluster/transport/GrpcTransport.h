@@ -8,8 +8,8 @@
 
 #include "cluster/ClusterSettings.h"
 #include "cluster/Remotes.h"
-#include "cluster/transport/ITransport.h"
 #include "cluster/protocol/cluster_call.grpc.pb.h"
+#include "cluster/transport/ITransport.h"
 
 namespace Cluster {
 

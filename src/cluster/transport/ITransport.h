@@ -6,8 +6,8 @@
 
 namespace Cluster {
 
-// Carries calls to the members of a cluster, and theirs to the remotes that it was made for. A class that does it begins
-// with its construction, which throws a ClusterError when it cannot, and ends once all calls have their answer.
+// Carries calls to the members of a cluster, and theirs to the remotes that it was made for. A class that does it
+// begins with its construction, which throws a ClusterError when it cannot, and ends once all calls have their answer.
 class ITransport {
 public:
     virtual ~ITransport() = default;

@@ -21,7 +21,9 @@ std::string UrlOf(const std::string& endpoint) {
     return endpoint.starts_with(Http) ? "nats://" + endpoint.substr(Http.size()) : endpoint;
 }
 
-std::string SubjectOf(const std::string& prefix, const Member& member) { return prefix + member.type + "." + member.id; }
+std::string SubjectOf(const std::string& prefix, const Member& member) {
+    return prefix + member.type + "." + member.id;
+}
 
 }  // namespace
 

@@ -17,8 +17,8 @@ namespace Cluster {
 class NatsTransport final : public ITransport {
 public:
     // The prefix keeps the subjects of clusters apart that share a server.
-    NatsTransport(const NatsSettings& settings, std::string prefix, const Member& self, std::shared_ptr<Remotes> remotes,
-                  const ClusterLog& log);
+    NatsTransport(const NatsSettings& settings, std::string prefix, const Member& self,
+                  std::shared_ptr<Remotes> remotes, const ClusterLog& log);
     ~NatsTransport() override;
 
     std::string Call(const Member& target, const std::string& route, std::string argument) override;
@@ -35,7 +35,8 @@ private:
     const std::shared_ptr<Remotes> remotes;
     const ClusterLog log;
     std::shared_ptr<natsConnection> connection;  // shared with the answers that are being sent
-    std::unique_ptr<natsSubscription, decltype(&natsSubscription_Destroy)> subscription{nullptr, natsSubscription_Destroy};
+    std::unique_ptr<natsSubscription, decltype(&natsSubscription_Destroy)> subscription{nullptr,
+                                                                                        natsSubscription_Destroy};
 
     // The library's threads come here up to these ends.
     std::mutex mutex;

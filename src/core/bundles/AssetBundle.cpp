@@ -53,7 +53,8 @@ AssetBundle::AssetBundle(const std::filesystem::path& path, std::string bundleNa
             throw DataError(path.string() + ": the bundle holds less than it says");
         }
         const std::string withFolder = file;
-        places[withFolder.substr(withFolder.rfind('/') + 1)] = {place.pos_in_zip_directory, place.num_of_file, info.uncompressed_size};
+        places[withFolder.substr(withFolder.rfind('/') + 1)] = {place.pos_in_zip_directory, place.num_of_file,
+                                                                info.uncompressed_size};
     }
     if (result != UNZ_END_OF_LIST_OF_FILE) throw DataError(path.string() + ": the bundle is damaged");
 }
@@ -72,8 +73,9 @@ std::optional<std::string> AssetBundle::Read(const std::string& file) const {
 
     const std::lock_guard lock(mutex);
     unzFile zip = archive.get();
-    const bool good = unzGoToFilePos64(zip, &place) == UNZ_OK && unzOpenCurrentFile(zip) == UNZ_OK &&
-                      unzReadCurrentFile(zip, bytes.data(), static_cast<unsigned>(bytes.size())) == static_cast<int>(bytes.size());
+    const bool good =
+        unzGoToFilePos64(zip, &place) == UNZ_OK && unzOpenCurrentFile(zip) == UNZ_OK &&
+        unzReadCurrentFile(zip, bytes.data(), static_cast<unsigned>(bytes.size())) == static_cast<int>(bytes.size());
     // Closing compares the checksum.
     if (unzCloseCurrentFile(zip) != UNZ_OK || !good) throw DataError(name + ": the file " + file + " is damaged");
     return bytes;

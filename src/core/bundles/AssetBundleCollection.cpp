@@ -27,7 +27,8 @@ AssetBundleCollection AssetBundleCollection::ParseAssetBundleCollection(std::str
     std::set<std::string_view> names;
     for (const AssetBundleInfo& info : collection.assetBundlesInfo) {
         if (!names.insert(info.Name).second) throw Platform::DataError("the bundle " + info.Name + " is there twice");
-        if (info.HashString.size() != 32 || info.HashString.find_first_not_of("0123456789ABCDEF") != std::string::npos) {
+        if (info.HashString.size() != 32 ||
+            info.HashString.find_first_not_of("0123456789ABCDEF") != std::string::npos) {
             throw Platform::DataError("the bundle " + info.Name + " has no digest");
         }
     }
@@ -35,14 +36,17 @@ AssetBundleCollection AssetBundleCollection::ParseAssetBundleCollection(std::str
 }
 
 std::string AssetBundleCollection::Write() const {
-    return Utils::CryptoUtil::Encrypt(Utils::ZipUtil::CompressGzip(Platform::Json::Write(Platform::Json::ToJson(*this))));
+    return Utils::CryptoUtil::Encrypt(
+        Utils::ZipUtil::CompressGzip(Platform::Json::Write(Platform::Json::ToJson(*this))));
 }
 
-std::filesystem::path AssetBundleCollection::GetAssetBundleStreamingPath(const Platform::Application& application, std::string_view name) {
+std::filesystem::path AssetBundleCollection::GetAssetBundleStreamingPath(const Platform::Application& application,
+                                                                         std::string_view name) {
     return application.shippedPath / DefaultPath / GetHashedName(name, ".bytes");
 }
 
-std::string AssetBundleCollection::GetAssetBundleUrl(const Marrowvale::EnvironmentData& environment, std::string_view name) {
+std::string AssetBundleCollection::GetAssetBundleUrl(const Marrowvale::EnvironmentData& environment,
+                                                     std::string_view name) {
     const std::string path = std::string(Marrowvale::Defines::platform) + "/" + environment.ApplicationVersion + "/";
     return Utils::HttpClientUtil::GetUri(environment.BundlesUrl, path + GetHashedName(name, ".bytes"));
 }

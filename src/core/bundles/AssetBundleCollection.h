@@ -41,12 +41,14 @@ public:
     // -1 for a name that is not there.
     int IndexOf(std::string_view name) const;
 
-    // An encrypted and compressed text. Parsing throws a DataError for one that is damaged, or that names a bundle twice.
+    // An encrypted and compressed text. Parsing throws a DataError for one that is damaged, or that names a bundle
+    // twice.
     static AssetBundleCollection ParseAssetBundleCollection(std::string_view text);
     std::string Write() const;
 
     // Where a bundle, and the manifest itself, ships and is downloaded.
-    static std::filesystem::path GetAssetBundleStreamingPath(const Platform::Application& application, std::string_view name);
+    static std::filesystem::path GetAssetBundleStreamingPath(const Platform::Application& application,
+                                                             std::string_view name);
     static std::string GetAssetBundleUrl(const Marrowvale::EnvironmentData& environment, std::string_view name);
 
     template <class Self, class Visitor>

@@ -16,17 +16,22 @@ namespace Gameplay {
 namespace {
 
 constexpr const char* EssentialTask = "asset_bundles_essential_progress";
-constexpr const char* Essentials[] = {"sharedassetbundle",     "viewsassetbundle",    "audioassetbundle",
-                                      "tenniscourtsassetbundle", "gameplayassetbundle", "gameplayparametersassetbundle",
-                                      "emojiassetbundle",      "arenasharedassetbundle", "cosmeticsassetbundle"};
+constexpr const char* Essentials[] = {
+    "sharedassetbundle",       "viewsassetbundle",       "audioassetbundle",
+    "tenniscourtsassetbundle", "gameplayassetbundle",    "gameplayparametersassetbundle",
+    "emojiassetbundle",        "arenasharedassetbundle", "cosmeticsassetbundle"};
 constexpr int ManifestPatience = 5;  // nothing works before it is there, and one ships with the game
 constexpr uint64_t SpareCacheSize = 16 * 1024 * 1024;
 
 }  // namespace
 
 AssetBundleLibrary::AssetBundleLibrary(Platform::Engine& engine, Marrowvale::EnvironmentData environment)
-    : engine(engine), environment(std::move(environment)), routines(engine, "AssetBundleLibrary"), asyncLoader(engine),
-      cache(std::make_shared<BundleCache>(engine.application.temporaryCachePath / AssetBundleCollection::DefaultPath)) {}
+    : engine(engine),
+      environment(std::move(environment)),
+      routines(engine, "AssetBundleLibrary"),
+      asyncLoader(engine),
+      cache(std::make_shared<BundleCache>(engine.application.temporaryCachePath / AssetBundleCollection::DefaultPath)) {
+}
 
 Marrowvale::UI::LoadProgressPointer AssetBundleLibrary::LoadEssentials(std::function<void()> completion) {
     if (loadedEssentials) {
@@ -35,7 +40,8 @@ Marrowvale::UI::LoadProgressPointer AssetBundleLibrary::LoadEssentials(std::func
     }
     if (completion) essentialCompletions.push_back(std::move(completion));
     if (!essentialProgress) {
-        essentialProgress = std::make_shared<Marrowvale::UI::LoadProgressWrapper>(EssentialTask, [this] { return LoadEssentialBundles(); });
+        essentialProgress = std::make_shared<Marrowvale::UI::LoadProgressWrapper>(
+            EssentialTask, [this] { return LoadEssentialBundles(); });
         routines.StartCoroutine(ReadManifest());
     }
     return essentialProgress;
@@ -55,13 +61,15 @@ Platform::Task<> AssetBundleLibrary::ReadManifest() {
     progress->Continue();
 }
 
-// Three times from the back-end, if there is one, then the one that ships with the game, and so on until one can be read.
+// Three times from the back-end, if there is one, then the one that ships with the game, and so on until one can be
+// read.
 Platform::Task<AssetBundleCollection> AssetBundleLibrary::FetchManifest() {
     constexpr const char* Name = AssetBundleCollection::DefaultFilename;
     while (true) {
         const bool isRemote = !environment.BundlesUrl.empty() && tryRemoteCount-- > 0;
-        const std::string location = isRemote ? AssetBundleCollection::GetAssetBundleUrl(environment, Name)
-                                              : AssetBundleCollection::GetAssetBundleStreamingPath(engine.application, Name).string();
+        const std::string location =
+            isRemote ? AssetBundleCollection::GetAssetBundleUrl(environment, Name)
+                     : AssetBundleCollection::GetAssetBundleStreamingPath(engine.application, Name).string();
         std::optional<std::string> failure;
         try {
             if (isRemote) {
@@ -79,7 +87,8 @@ Platform::Task<AssetBundleCollection> AssetBundleLibrary::FetchManifest() {
         }
         if (failure) {
             const std::string tries = std::to_string(tryRemoteCount);
-            Marrowvale::LogException(Platform::DataError(*failure), "LoadAssets " + tries + " from " + location + ", err: " + *failure);
+            Marrowvale::LogException(Platform::DataError(*failure),
+                                     "LoadAssets " + tries + " from " + location + ", err: " + *failure);
             if (!isRemote) {
                 tryRemoteCount = 3;
                 EssentialFailed(Name);
@@ -98,7 +107,8 @@ Marrowvale::UI::LoadProgressPointer AssetBundleLibrary::LoadEssentialBundles() {
             failedEssential = name;
             continue;
         }
-        operations.push_back({.Uri = AssetBundleCollection::GetAssetBundleStreamingPath(engine.application, name), .Name = name});
+        operations.push_back(
+            {.Uri = AssetBundleCollection::GetAssetBundleStreamingPath(engine.application, name), .Name = name});
         operations.back().OnCompleted = [this, index, name](BundlePointer bundle) {
             if (bundle) {
                 states[static_cast<size_t>(index)]->wrapper = std::make_unique<AssetBundleWrapper>(std::move(bundle));
@@ -107,7 +117,8 @@ Marrowvale::UI::LoadProgressPointer AssetBundleLibrary::LoadEssentialBundles() {
             }
         };
     }
-    return asyncLoader.LoadAssetBundlesAsync(Marrowvale::LoadingPriority::High, EssentialTask, [this] { FinishEssentials(); }, std::move(operations));
+    return asyncLoader.LoadAssetBundlesAsync(
+        Marrowvale::LoadingPriority::High, EssentialTask, [this] { FinishEssentials(); }, std::move(operations));
 }
 
 void AssetBundleLibrary::FinishEssentials() {
@@ -121,7 +132,8 @@ void AssetBundleLibrary::FinishEssentials() {
         return;
     }
     loadedEssentials = true;
-    Logger::LogInfo("The essential bundles are loaded: {Bundles}", LogValue::Sequence(std::begin(Essentials), std::end(Essentials)));
+    Logger::LogInfo("The essential bundles are loaded: {Bundles}",
+                    LogValue::Sequence(std::begin(Essentials), std::end(Essentials)));
     routines.StartCoroutine(RunBackgroundDownloads());
     for (const auto& completion : std::exchange(essentialCompletions, {})) completion();
 }
@@ -206,17 +218,24 @@ Platform::Task<HttpResponse> AssetBundleLibrary::DownloadIntoCache(Info info, st
     co_return response;
 }
 
-Platform::Task<AssetBundleLibrary::BundlePointer> AssetBundleLibrary::LoadFromUrl(Info info, std::shared_ptr<State> state) {
+Platform::Task<AssetBundleLibrary::BundlePointer> AssetBundleLibrary::LoadFromUrl(Info info,
+                                                                                  std::shared_ptr<State> state) {
     const auto begin = std::chrono::steady_clock::now();
-    Download download{.name = info.Name, .url = AssetBundleCollection::GetAssetBundleUrl(environment, info.Name),
-                      .responseCode = 200, .bytes = 0, .progress = 1.0f, .duration = {}, .isBackground = false, .error = {}};
+    Download download{.name = info.Name,
+                      .url = AssetBundleCollection::GetAssetBundleUrl(environment, info.Name),
+                      .responseCode = 200,
+                      .bytes = 0,
+                      .progress = 1.0f,
+                      .duration = {},
+                      .isBackground = false,
+                      .error = {}};
     BundlePointer bundle = co_await OpenCached(info);
     if (!bundle) {
         const auto progress = state->download = std::make_shared<Marrowvale::HttpProgress>();
         state->cancellation = {};
         try {
-            const HttpResponse response = co_await Platform::Cancellable(DownloadIntoCache(info, download.url, progress),
-                                                                         state->cancellation.Token());
+            const HttpResponse response = co_await Platform::Cancellable(
+                DownloadIntoCache(info, download.url, progress), state->cancellation.Token());
             download.responseCode = response.status;
             if (response.end != HttpResponse::End::Success) download.error = response.error;
         } catch (const Platform::OperationCancelled&) {
@@ -294,7 +313,8 @@ void AssetBundleLibrary::DownloadInBackground(std::vector<std::string> names) {
 
 Platform::Task<> AssetBundleLibrary::RunBackgroundDownloads() {
     while (!backgroundDownloads.empty()) {
-        const auto next = std::ranges::find_if(backgroundDownloads, [&](const auto& name) { return WillNeedDownload(name).needsDownload; });
+        const auto next = std::ranges::find_if(backgroundDownloads,
+                                               [&](const auto& name) { return WillNeedDownload(name).needsDownload; });
         if (next == backgroundDownloads.end()) backgroundDownloads.clear();
         if (backgroundDownloads.empty()) break;
         const size_t index = IndexOf(*next);

@@ -30,9 +30,9 @@ public:
     AssetBundleLibrary(const AssetBundleLibrary&) = delete;
     ~AssetBundleLibrary() { routines.Destroy(); }
 
-    // Reads the manifest and the bundles without which nothing works; the completion runs once all of them are there. If
-    // one is missing or damaged, EssentialFailed tells its name instead, and the whole may be tried again. It also tells
-    // when no manifest can be read, which goes on being tried.
+    // Reads the manifest and the bundles without which nothing works; the completion runs once all of them are there.
+    // If one is missing or damaged, EssentialFailed tells its name instead, and the whole may be tried again. It also
+    // tells when no manifest can be read, which goes on being tried.
     Marrowvale::UI::LoadProgressPointer LoadEssentials(std::function<void()> completion);
     bool LoadedEssentials() const { return loadedEssentials; }
     Platform::Event<const std::string&> EssentialFailed;
@@ -43,17 +43,23 @@ public:
     AssetBundleWrapper* BundleItemAssets() const { return BundleViewPrefabs(); }
     AssetBundleWrapper* BundleLiveOpsAssets() const { return BundleViewPrefabs(); }
     AssetBundleWrapper* BundleAudioAssets() const { return GetLoadedAssetBundleWrapper("audioassetbundle"); }
-    AssetBundleWrapper* BundleTennisCourtPrefabs() const { return GetLoadedAssetBundleWrapper("tenniscourtsassetbundle"); }
+    AssetBundleWrapper* BundleTennisCourtPrefabs() const {
+        return GetLoadedAssetBundleWrapper("tenniscourtsassetbundle");
+    }
     AssetBundleWrapper* BundleGameplayPrefabs() const { return GetLoadedAssetBundleWrapper("gameplayassetbundle"); }
-    AssetBundleWrapper* BundleGameplayParameters() const { return GetLoadedAssetBundleWrapper("gameplayparametersassetbundle"); }
+    AssetBundleWrapper* BundleGameplayParameters() const {
+        return GetLoadedAssetBundleWrapper("gameplayparametersassetbundle");
+    }
     AssetBundleWrapper* BundleEmojiAssets() const { return GetLoadedAssetBundleWrapper("emojiassetbundle"); }
-    AssetBundleWrapper* BundleArenaSharedAssets() const { return GetLoadedAssetBundleWrapper("arenasharedassetbundle"); }
+    AssetBundleWrapper* BundleArenaSharedAssets() const {
+        return GetLoadedAssetBundleWrapper("arenasharedassetbundle");
+    }
     AssetBundleWrapper* BundleSkinAssets() const { return GetLoadedAssetBundleWrapper("cosmeticsassetbundle"); }
 
     // What follows needs the manifest. A name that it does not have is a std::out_of_range, "Invalid bundle name: ...".
     AssetBundleWrapper* GetLoadedAssetBundleWrapper(std::string_view name) const;
-    // Calls back at once for a loaded bundle. All who ask during one load are called in their order, with nothing when it
-    // failed; a later call begins anew, where a download was cut off.
+    // Calls back at once for a loaded bundle. All who ask during one load are called in their order, with nothing when
+    // it failed; a later call begins anew, where a download was cut off.
     void LoadAssetBundle(std::string_view name, Completed completed);
     // Those that need no download.
     void LoadCachedBundles(const std::vector<std::string>& names);

@@ -20,13 +20,15 @@ private:
 };
 
 LoadProgressPointer AsyncLoader::LoadAssetBundlesAsync(LoadingPriority priority, const std::string& task,
-                                                       std::function<void()> action, std::vector<AsyncOperationData> operations) {
+                                                       std::function<void()> action,
+                                                       std::vector<AsyncOperationData> operations) {
     BackgroundWork& work = *BackgroundWork::Instance(engine);
     if (work.Priority() < priority) work.SetPriority(priority);
     return Begin(task, std::move(action), std::move(operations), false);
 }
 
-LoadProgressPointer AsyncLoader::LoadSceneAsync(LoadingPriority priority, const std::string& task, AsyncOperationData operation) {
+LoadProgressPointer AsyncLoader::LoadSceneAsync(LoadingPriority priority, const std::string& task,
+                                                AsyncOperationData operation) {
     BackgroundWork::Instance(engine)->SetPriority(priority);
     return Begin(task, {}, {std::move(operation)}, true);
 }
@@ -50,12 +52,15 @@ LoadProgressPointer AsyncLoader::Begin(const std::string& task, std::function<vo
 Platform::Task<> AsyncLoader::LoadBundle(std::string task, AsyncOperationData operation, Progress progress) {
     std::shared_ptr<AssetBundle> bundle;
     try {
-        auto opening = BackgroundWork::Run(engine, [path = operation.Uri, name = operation.Name, progress] {
-            auto opened = AssetBundle::Open(path, name);
-            // As a whole, so that no frame has to wait for the disk later, or meets a damage.
-            opened->Check(*progress);
-            return opened;
-        }, operation.Priority);
+        auto opening = BackgroundWork::Run(
+            engine,
+            [path = operation.Uri, name = operation.Name, progress] {
+                auto opened = AssetBundle::Open(path, name);
+                // As a whole, so that no frame has to wait for the disk later, or meets a damage.
+                opened->Check(*progress);
+                return opened;
+            },
+            operation.Priority);
         bundle = co_await opening;
         ServiceOf<SceneAssets>(engine).AddBundle(bundle);
     } catch (const std::exception& error) {
@@ -67,7 +72,8 @@ Platform::Task<> AsyncLoader::LoadBundle(std::string task, AsyncOperationData op
 
 Platform::Task<> AsyncLoader::LoadScene(std::string task, AsyncOperationData operation, Progress progress) {
     try {
-        co_await ServiceOf<SceneAssets>(engine).LoadAdditive(operation.Uri, [progress](float loaded) { *progress = loaded; });
+        co_await ServiceOf<SceneAssets>(engine).LoadAdditive(operation.Uri,
+                                                             [progress](float loaded) { *progress = loaded; });
     } catch (const std::exception& error) {
         Logger::LogError(error, "The scene {Scene} cannot be loaded", operation.Uri);
     }

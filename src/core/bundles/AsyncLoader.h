@@ -33,8 +33,8 @@ public:
     ~AsyncLoader() { routines.Destroy(); }
 
     // The action runs once all are done, whether they could be loaded or not. A name is free again only then.
-    LoadProgressPointer LoadAssetBundlesAsync(LoadingPriority priority, const std::string& task, std::function<void()> action,
-                                              std::vector<AsyncOperationData> operations);
+    LoadProgressPointer LoadAssetBundlesAsync(LoadingPriority priority, const std::string& task,
+                                              std::function<void()> action, std::vector<AsyncOperationData> operations);
     LoadProgressPointer LoadSceneAsync(LoadingPriority priority, const std::string& task, AsyncOperationData operation);
 
     // The mean of what is not yet done in a group; 1 when there is none of that name.

@@ -11,8 +11,8 @@
 
 namespace Gameplay {
 
-// The downloaded bundles on the disk, a folder for each name and in it a file for each version. Several programs may share
-// it: whoever downloads a bundle locks it first.
+// The downloaded bundles on the disk, a folder for each name and in it a file for each version. Several programs may
+// share it: whoever downloads a bundle locks it first.
 class BundleCache {
 public:
     explicit BundleCache(std::filesystem::path folder) : folder(std::move(folder)) {}
@@ -30,8 +30,8 @@ public:
     bool HasWholePart(const AssetBundleCollection::AssetBundleInfo& info) const;
 
     // On any thread. Takes in a download that is complete, in place of its other versions, and makes room: those that
-    // were used the longest time ago go first. Throws a DataError, and drops the download, when its content is not what the manifest
-    // says.
+    // were used the longest time ago go first. Throws a DataError, and drops the download, when its content is not what
+    // the manifest says.
     void TakeIn(const AssetBundleCollection::AssetBundleInfo& info);
 
     std::atomic<uint64_t> maximumSize = UINT64_MAX;

@@ -29,13 +29,15 @@ bool IsCompressed(const fs::path& file) {
     return extension == ".png" || extension == ".jpg" || extension == ".ogg" || extension == ".mp3";
 }
 
-// How much of the file's path the folder tells; nothing for another folder's file. "models/Dario*" are all whose names begin so.
+// How much of the file's path the folder tells; nothing for another folder's file. "models/Dario*" are all whose names
+// begin so.
 size_t Match(const std::string& folder, const std::string& file) {
     const std::string beginning = folder.ends_with('*') ? folder.substr(0, folder.size() - 1) : folder + "/";
     return file.starts_with(beginning) ? beginning.size() : 0;
 }
 
-void WriteBundle(const std::string& name, const fs::path& target, const fs::path& assets, const std::vector<fs::path>& files) {
+void WriteBundle(const std::string& name, const fs::path& target, const fs::path& assets,
+                 const std::vector<fs::path>& files) {
     const fs::path beside = target.string() + ".part";
     fs::create_directories(target.parent_path());
     const zipFile zip = zipOpen64(beside.c_str(), APPEND_STATUS_CREATE);
@@ -43,7 +45,8 @@ void WriteBundle(const std::string& name, const fs::path& target, const fs::path
     const auto add = [&](const fs::path& file, const std::string& bytes) {
         zip_fileinfo info{};
         info.tmz_date = {0, 0, 0, 1, 0, 1980};  // always the same
-        good = good && zipOpenNewFileInZip(zip, file.c_str(), &info, nullptr, 0, nullptr, 0, nullptr, IsCompressed(file) ? 0 : Z_DEFLATED, 6) == ZIP_OK;
+        good = good && zipOpenNewFileInZip(zip, file.c_str(), &info, nullptr, 0, nullptr, 0, nullptr,
+                                           IsCompressed(file) ? 0 : Z_DEFLATED, 6) == ZIP_OK;
         good = good && zipWriteInFileInZip(zip, bytes.data(), static_cast<unsigned>(bytes.size())) == ZIP_OK;
         good = good && zipCloseFileInZip(zip) == ZIP_OK;
     };
@@ -78,7 +81,8 @@ std::vector<std::vector<fs::path>> BundlePacker::Distribute(const std::vector<Pl
             }
         }
         if (!names[bundle].insert(file.filename()).second) {
-            throw DataError("two files of the bundle " + plans[bundle].Name + " are called " + file.filename().string());
+            throw DataError("two files of the bundle " + plans[bundle].Name + " are called " +
+                            file.filename().string());
         }
         bundles[bundle].push_back(file);
     }
@@ -95,7 +99,8 @@ AssetBundleCollection BundlePacker::Pack() const {
     AssetBundleCollection collection;
     std::set<fs::path> written;
     for (size_t i = 0; i < plans.size(); ++i) {
-        const fs::path target = (plans[i].IncludedInBuild ? shippedBundles : publishedBundles) / GetHashedName(plans[i].Name, ".bytes");
+        const fs::path target =
+            (plans[i].IncludedInBuild ? shippedBundles : publishedBundles) / GetHashedName(plans[i].Name, ".bytes");
         WriteBundle(plans[i].Name, target, assets, files[i]);
         written.insert(target);
         const std::string bytes = Platform::ReadFile(target);

@@ -6,8 +6,8 @@
 
 namespace Marrowvale {
 
-// Asset files that belong together, each found by its name without folder, as in "Ball.png". Reading is possible from any
-// thread.
+// Asset files that belong together, each found by its name without folder, as in "Ball.png". Reading is possible from
+// any thread.
 class IAssetFiles {
 public:
     virtual ~IAssetFiles() = default;

@@ -17,7 +17,8 @@ public:
     using Report = std::function<void(float)>;
     // Makes the objects of a scene from its file; told by whoever knows what they are made of. Without it a scene stays
     // empty, which serves a program that shows nothing.
-    using Builder = std::function<Platform::Task<>(Platform::Scene& scene, const AssetBundle& bundle, std::string file, Report report)>;
+    using Builder = std::function<Platform::Task<>(Platform::Scene& scene, const AssetBundle& bundle, std::string file,
+                                                   Report report)>;
     using Bundle = std::shared_ptr<const AssetBundle>;
 
     explicit SceneAssets(Platform::Engine& engine) : engine(engine) {}
@@ -32,7 +33,8 @@ public:
     std::vector<Bundle> OpenBundles() const;
     Platform::Event<const Bundle&> onOpened;
     // Adds the scene to those that are loaded. Throws a DataError when no open bundle has it.
-    Platform::Task<> LoadAdditive(std::string name, Report report = [](float) {});
+    Platform::Task<> LoadAdditive(
+        std::string name, Report report = [](float) {});
     // At the end of the frame; nothing for a scene that is not loaded.
     void Unload(const std::string& name);
 

@@ -11,8 +11,8 @@
 
 namespace Gameplay {
 
-// Keeps exactly one arena loaded. Asked for another, it unloads the present one first; asked for several, it goes from one
-// to the next, and calls everybody as soon as his arena is there, or has failed.
+// Keeps exactly one arena loaded. Asked for another, it unloads the present one first; asked for several, it goes from
+// one to the next, and calls everybody as soon as his arena is there, or has failed.
 class ScenePool {
 public:
     using Completion = std::function<void()>;
@@ -43,9 +43,9 @@ private:
 
     Platform::Engine& engine;
     Arena current;
-    std::deque<Change> changes;           // the first is under way
-    std::unique_ptr<SceneLoader> loader;  // of the arena that is there, comes or goes
-    Arena loaded;                         // what the loader is for
+    std::deque<Change> changes;                                         // the first is under way
+    std::unique_ptr<SceneLoader> loader;                                // of the arena that is there, comes or goes
+    Arena loaded;                                                       // what the loader is for
     std::shared_ptr<const bool> life = std::make_shared<const bool>();  // of the changes; another one after Dispose
 };
 

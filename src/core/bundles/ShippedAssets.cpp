@@ -16,7 +16,8 @@ std::shared_ptr<const Marrowvale::IAssetFiles> OpenShippedAssets(const Platform:
     std::shared_ptr<const Marrowvale::IAssetFiles> all;
     for (const auto& info : manifest.assetBundlesInfo) {
         if (!info.IncludedInBuild) continue;
-        std::shared_ptr<const Marrowvale::IAssetFiles> bundle = Marrowvale::AssetBundle::Open(placeOf(info.Name), info.Name);
+        std::shared_ptr<const Marrowvale::IAssetFiles> bundle =
+            Marrowvale::AssetBundle::Open(placeOf(info.Name), info.Name);
         all = all ? std::make_shared<Marrowvale::AssetLayers>(std::move(all), std::move(bundle)) : std::move(bundle);
     }
     if (!all) throw Platform::DataError("no bundle ships with the game");

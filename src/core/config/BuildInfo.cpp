@@ -27,12 +27,14 @@ BuildInfoData BuildInfoData::Load(std::string_view text) {
         const std::string_view line = takeLine();
         const size_t colon = line.find(':');
         if (colon == line.npos) continue;
-        const std::string_view key = Utils::Trimmed(line.substr(0, colon)), value = Utils::Trimmed(line.substr(colon + 1));
+        const std::string_view key = Utils::Trimmed(line.substr(0, colon)),
+                               value = Utils::Trimmed(line.substr(colon + 1));
         Describe(data, [&](std::string_view name, auto& field) {
             if (name != key) return;
             if constexpr (std::is_same_v<decltype(field), bool&>) {
                 const std::string lower = Utils::ToLowerAscii(value);
-                if (lower != "true" && lower != "false") throw Platform::DataError("BuildInfo: " + std::string(name) + " is neither true nor false");
+                if (lower != "true" && lower != "false")
+                    throw Platform::DataError("BuildInfo: " + std::string(name) + " is neither true nor false");
                 field = lower == "true";
             } else {
                 field = value;
@@ -62,7 +64,8 @@ void BuildInfo::OnManagerCreated() {
     data = BuildInfoData::Load(*text);
     Preferences& preferences = Preferences::Of(GetEngine());
     lastRunBuildNumber = preferences.GetString(LastRunKey);
-    Logger::LogInfo("Build {BuildNumber} of version {AppVersion}; the last run was {LastRun}", data->BuildNumber, data->AppVersion, lastRunBuildNumber);
+    Logger::LogInfo("Build {BuildNumber} of version {AppVersion}; the last run was {LastRun}", data->BuildNumber,
+                    data->AppVersion, lastRunBuildNumber);
     preferences.SetString(LastRunKey, data->BuildNumber);
     preferences.Save();
 }

@@ -51,9 +51,11 @@ void BuildSettings::Check() const {
     const auto requireSecure = [&](const char* name, const std::string& url, bool secure) {
         require(secure || IsThisMachine(url), std::string(name) + ": only this machine may be reached without TLS");
     };
-    const std::pair<const char*, const std::string&> addresses[] = {
-        {"bundlesUrl", bundlesUrl}, {"replayUrl", replayUrl}, {"mailboxUrl", mailboxUrl},
-        {"remoteAssetsServer", remoteAssetsServer}, {"httpDateUrl", httpDateUrl}};
+    const std::pair<const char*, const std::string&> addresses[] = {{"bundlesUrl", bundlesUrl},
+                                                                    {"replayUrl", replayUrl},
+                                                                    {"mailboxUrl", mailboxUrl},
+                                                                    {"remoteAssetsServer", remoteAssetsServer},
+                                                                    {"httpDateUrl", httpDateUrl}};
     for (const auto& [name, url] : addresses) requireSecure(name, url, url.starts_with("https://"));
     if (!remoteConfigUrl.empty()) {
         requireSecure("remoteConfigUrl", remoteConfigUrl, remoteConfigUrl.starts_with("https://"));
@@ -64,9 +66,9 @@ void BuildSettings::Check() const {
     require(!ntpServers.empty(), "ntpServers: there is none");
 
     const std::pair<const char*, const std::string&> secrets[] = {
-        {"socialServerKey", socialServerKey}, {"socialAccountKey", socialAccountKey}, {"passPhrase", passPhrase},
-        {"nameSalt", nameSalt}, {"preferencesKey", preferencesKey},
-        {"matchServerPassword", matchServerPassword}};
+        {"socialServerKey", socialServerKey}, {"socialAccountKey", socialAccountKey},
+        {"passPhrase", passPhrase},           {"nameSalt", nameSalt},
+        {"preferencesKey", preferencesKey},   {"matchServerPassword", matchServerPassword}};
     for (const auto& [name, secret] : secrets) require(!secret.empty(), std::string(name) + ": is missing");
     require(cipherSalt.size() == 16 && cipherSalt.find_first_not_of("0123456789abcdefABCDEF") == std::string::npos,
             "cipherSalt: must be 16 hexadecimal digits");
@@ -109,7 +111,8 @@ BuildSettings BuildSettings::LoadDevelopmentSet(const std::filesystem::path& pat
         }
     }
     boost::json::object complete = Platform::Json::ToJson(MakeDevelopmentSet()).get_object();
-    const bool isComplete = std::ranges::all_of(complete, [&](const auto& member) { return known.contains(member.key()); });
+    const bool isComplete =
+        std::ranges::all_of(complete, [&](const auto& member) { return known.contains(member.key()); });
     if (!isComplete) {
         for (const auto& member : known) complete[member.key()] = member.value();
         std::string text = "{";
@@ -126,7 +129,8 @@ const BuildSettings& BuildSettings::Current() {
     const std::lock_guard lock(mutex);
     if (!current) {
         const char* path = std::getenv("TENNIS_SETTINGS");
-        current = std::make_unique<BuildSettings>(path && *path ? Load(path) : LoadDevelopmentSet(Platform::LocalFolder() / "settings.json"));
+        current = std::make_unique<BuildSettings>(
+            path && *path ? Load(path) : LoadDevelopmentSet(Platform::LocalFolder() / "settings.json"));
     }
     return *current;
 }

@@ -110,7 +110,8 @@ void DebugRuntimeConfigurationUtil::Store(const void* changed) {
     preferences.Save();
 }
 
-void DebugRuntimeConfigurationUtil::UpdateRemoteConfiguration(const std::optional<RemoteConfigurationUtil>& configuration) {
+void DebugRuntimeConfigurationUtil::UpdateRemoteConfiguration(
+    const std::optional<RemoteConfigurationUtil>& configuration) {
     IRuntimeConfigurationUtil::UpdateRemoteConfiguration(configuration);
     ApplyOverrides();
 }

@@ -25,7 +25,8 @@ struct EnvironmentData {
 
     // Whether they lead to the same places.
     friend bool operator==(const EnvironmentData& a, const EnvironmentData& b) {
-        return a.MetagameUrl == b.MetagameUrl && a.BundlesUrl == b.BundlesUrl && a.ReplayUrl == b.ReplayUrl && a.UseSsl == b.UseSsl;
+        return a.MetagameUrl == b.MetagameUrl && a.BundlesUrl == b.BundlesUrl && a.ReplayUrl == b.ReplayUrl &&
+               a.UseSsl == b.UseSsl;
     }
     bool Equals(const EnvironmentData& other) const { return *this == other && Id == other.Id; }
 

@@ -23,7 +23,8 @@ struct BallHeightScoreCheatInfo {
     int32_t ScoreByBallRelativeHeightCurveIndex = 0;
     int32_t ScoreByBallAbsoluteHeightCurveIndex = 0;
     bool HasCheat() const {
-        return AbsoluteHeightEnabled || ScoreByBallRelativeHeightCurveIndex > 0 || ScoreByBallAbsoluteHeightCurveIndex > 0;
+        return AbsoluteHeightEnabled || ScoreByBallRelativeHeightCurveIndex > 0 ||
+               ScoreByBallAbsoluteHeightCurveIndex > 0;
     }
 };
 
@@ -81,7 +82,7 @@ public:
     // Switches of developers for a match.
     bool HandicappedReach = false;
     bool StatsOverride = false;
-    std::string StatsOverrideInfo;      // JSON
+    std::string StatsOverrideInfo;       // JSON
     float CustomSlowdownFactor = -1.0f;  // above 0: the client's match runs so many times slower
     Gameplay::TimeToLandBuffCheatInfo TimeToLandBuffCheat;
     Gameplay::BallHeightScoreCheatInfo BallHeightScoreCheat;

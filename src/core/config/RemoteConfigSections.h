@@ -37,7 +37,8 @@ public:
         auto record = std::make_shared<T>();
         try {
             const boost::json::value document = Platform::Json::Parse(text);
-            const boost::json::value* json = document.is_object() ? document.get_object().if_contains(section) : nullptr;
+            const boost::json::value* json =
+                document.is_object() ? document.get_object().if_contains(section) : nullptr;
             if (json) {
                 Platform::Json::ReadInto(*json, *record);
             } else {

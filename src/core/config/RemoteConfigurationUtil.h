@@ -63,8 +63,8 @@ struct InboxPopupConfiguration {
     std::string TitleKey = "inbox_popup_new_update";
     std::string MessageKey = "build_popup_update_description";
     std::string ButtonKey = "button_got_it";
-    bool TriggerNews = false;  // the button opens the inbox
-    std::string LinkUrl;       // the button opens this
+    bool TriggerNews = false;       // the button opens the inbox
+    std::string LinkUrl;            // the button opens this
     std::string ShowType = "Once";  // or "Daily", "EveryTime"
     bool JumpByClose = false;       // closing is like the button
     bool ForceShow = false;
@@ -107,7 +107,7 @@ struct RemoteConfigurationUtil {
     bool EnableInboxNews = true;
     bool EnableInboxClaims = true;
     bool EnableCustomRegions = false;  // players may choose where they are matched
-    bool EnableCDKeyPopup = false;  // redemption codes in the settings
+    bool EnableCDKeyPopup = false;     // redemption codes in the settings
     bool EnableCDKeyPopupInIOS = false;
     bool EnableCustomRatingPopup = true;  // the game's own, not the platform's
 
@@ -130,10 +130,10 @@ struct RemoteConfigurationUtil {
     // Restarts and connections; times in seconds.
     bool EnableRestartOnErrors = true;
     bool EnableRestartOnForceDisconnect = true;
-    bool EnableSilentMetagameReconnection = true;  // during a match
+    bool EnableSilentMetagameReconnection = true;      // during a match
     int32_t MetagameForceDisconnectionThreshold = 90;  // so long in the background and the connection counts as lost
-    int32_t MetagameHealthcheckThreshold = 5;  // so long in the background and it is checked
-    int32_t PitayaConnectionTimeout = 30;  // of the metagame connection
+    int32_t MetagameHealthcheckThreshold = 5;          // so long in the background and it is checked
+    int32_t PitayaConnectionTimeout = 30;              // of the metagame connection
     int32_t PitayaConnectionRetries = 1;
     bool EnableMetagameHealthcheck = true;
     float MetagameHealthcheckPeriod = 10.0f;

@@ -60,8 +60,8 @@ public:
         metagameClient = &client;
         metagameQueue = &queue;
     }
-    void SetupClients(Metagame::CheatsClient& cheats, Metagame::ShopClient& shop, Metagame::PlayerPassCardClient& passCard,
-                      Metagame::TourRankClient& tourRank) {
+    void SetupClients(Metagame::CheatsClient& cheats, Metagame::ShopClient& shop,
+                      Metagame::PlayerPassCardClient& passCard, Metagame::TourRankClient& tourRank) {
         cheatsClient = &cheats;
         shopClient = &shop;
         passCardClient = &passCard;
@@ -73,7 +73,9 @@ public:
     void SetupConfiguration(Utils::DebugRuntimeConfigurationUtil& value) { configuration = &value; }
     void SetupAssetBundleLibrary(Gameplay::AssetBundleLibrary& value) { assetBundleLibrary = &value; }
     void SetupGameplayConfig(Gameplay::GameConfig& value) { gameConfig = &value; }
-    void SetupCharacterCurveParameters(Gameplay::CharacterCurveParametersAsset& value) { characterCurveParameters = &value; }
+    void SetupCharacterCurveParameters(Gameplay::CharacterCurveParametersAsset& value) {
+        characterCurveParameters = &value;
+    }
     void SetupTennisAppPreferences(Marrowvale::Preferences& value) { preferences = &value; }
     void SetupCallbacks(std::function<void(bool)> restart) { restartGame = std::move(restart); }
 

@@ -7,8 +7,8 @@
 
 namespace Marrowvale {
 
-// What the device says of itself. This machine answers as the phone that the resource "DeviceProfile.json" describes, so
-// that everything that depends on the device runs as it does there.
+// What the device says of itself. This machine answers as the phone that the resource "DeviceProfile.json" describes,
+// so that everything that depends on the device runs as it does there.
 struct DeviceProfile {
     std::string PlatformName = "Android";
     std::string Model;

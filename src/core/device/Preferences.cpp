@@ -9,10 +9,12 @@
 
 namespace Marrowvale {
 
-Preferences::Preferences(std::filesystem::path file, std::string_view key) : path(std::move(file)), cipherKey(Sha256(key)) {
+Preferences::Preferences(std::filesystem::path file, std::string_view key)
+    : path(std::move(file)), cipherKey(Sha256(key)) {
     if (!std::filesystem::exists(path)) return;
     const auto text = Unseal(Platform::ReadFile(path), cipherKey);
-    if (!text) throw Platform::DataError(path.string() + ": the preferences are damaged, or were written with another key");
+    if (!text)
+        throw Platform::DataError(path.string() + ": the preferences are damaged, or were written with another key");
     values = Platform::Json::Parse(*text).as_object();
 }
 

@@ -15,7 +15,9 @@ constexpr const char* LevelNames[] = {"Verbose", "Debug", "Information", "Warnin
 }  // namespace
 
 std::string CustomJsonFormatter::FormatEvent(const LogEvent& event) {
-    std::string line = "{\"time\":\"" + Marrowvale::FormatRoundTrip(std::chrono::floor<Marrowvale::TimeSpan>(event.time)) + "\",\"msg\":";
+    std::string line = "{\"time\":\"" +
+                       Marrowvale::FormatRoundTrip(std::chrono::floor<Marrowvale::TimeSpan>(event.time)) +
+                       "\",\"msg\":";
     AppendString(line, event.messageTemplate);
 
     bool formatted = false;

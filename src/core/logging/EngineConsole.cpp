@@ -19,7 +19,8 @@ std::string RenderMessage(const LogEvent& event) {
     const auto appendUntil = [&](size_t end) {
         for (; done < end; ++done) {
             text += message[done];
-            if ((message[done] == '{' || message[done] == '}') && done + 1 < end && message[done + 1] == message[done]) ++done;
+            if ((message[done] == '{' || message[done] == '}') && done + 1 < end && message[done + 1] == message[done])
+                ++done;
         }
     };
     for (const MessageHole& hole : FindHoles(message)) {
@@ -34,7 +35,7 @@ std::string RenderMessage(const LogEvent& event) {
 }
 
 void EngineConsoleSink::operator()(const LogEvent& event) const {
-    const ConsoleLine kind = event.level >= LogLevel::Error      ? ConsoleLine::Error
+    const ConsoleLine kind = event.level >= LogLevel::Error     ? ConsoleLine::Error
                              : event.level == LogLevel::Warning ? ConsoleLine::Warning
                                                                 : ConsoleLine::Message;
     WriteToConsole(kind, format(event));

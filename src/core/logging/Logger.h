@@ -32,17 +32,29 @@ public:
     }
 
     template <class... Args>
-    void LogVerbose(const Args&... args) const { Log(LogLevel::Verbose, args...); }
+    void LogVerbose(const Args&... args) const {
+        Log(LogLevel::Verbose, args...);
+    }
     template <class... Args>
-    void LogDebug(const Args&... args) const { Log(LogLevel::Debug, args...); }
+    void LogDebug(const Args&... args) const {
+        Log(LogLevel::Debug, args...);
+    }
     template <class... Args>
-    void LogInfo(const Args&... args) const { Log(LogLevel::Information, args...); }
+    void LogInfo(const Args&... args) const {
+        Log(LogLevel::Information, args...);
+    }
     template <class... Args>
-    void LogWarning(const Args&... args) const { Log(LogLevel::Warning, args...); }
+    void LogWarning(const Args&... args) const {
+        Log(LogLevel::Warning, args...);
+    }
     template <class... Args>
-    void LogError(const Args&... args) const { Log(LogLevel::Error, args...); }
+    void LogError(const Args&... args) const {
+        Log(LogLevel::Error, args...);
+    }
     template <class... Args>
-    void LogFatal(const Args&... args) const { Log(LogLevel::Fatal, args...); }
+    void LogFatal(const Args&... args) const {
+        Log(LogLevel::Fatal, args...);
+    }
 
 private:
     static bool IsEnabled(LogLevel level);
@@ -69,17 +81,29 @@ public:
     static LoggerInstance ForContext(LogEnricher enricher) { return LoggerInstance(std::move(enricher)); }
 
     template <class... Args>
-    static void LogVerbose(const Args&... args) { LoggerInstance().LogVerbose(args...); }
+    static void LogVerbose(const Args&... args) {
+        LoggerInstance().LogVerbose(args...);
+    }
     template <class... Args>
-    static void LogDebug(const Args&... args) { LoggerInstance().LogDebug(args...); }
+    static void LogDebug(const Args&... args) {
+        LoggerInstance().LogDebug(args...);
+    }
     template <class... Args>
-    static void LogInfo(const Args&... args) { LoggerInstance().LogInfo(args...); }
+    static void LogInfo(const Args&... args) {
+        LoggerInstance().LogInfo(args...);
+    }
     template <class... Args>
-    static void LogWarning(const Args&... args) { LoggerInstance().LogWarning(args...); }
+    static void LogWarning(const Args&... args) {
+        LoggerInstance().LogWarning(args...);
+    }
     template <class... Args>
-    static void LogError(const Args&... args) { LoggerInstance().LogError(args...); }
+    static void LogError(const Args&... args) {
+        LoggerInstance().LogError(args...);
+    }
     template <class... Args>
-    static void LogFatal(const Args&... args) { LoggerInstance().LogFatal(args...); }
+    static void LogFatal(const Args&... args) {
+        LoggerInstance().LogFatal(args...);
+    }
 
 private:
     friend class LoggerInstance;

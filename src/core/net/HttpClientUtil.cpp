@@ -42,7 +42,8 @@ HttpRequest Build(HttpRequestHandler&& handler) {
         request.headers.emplace_back("Content-Type", "application/json;charset=UTF-8");
     }
     if (!handler.User.empty() && !handler.Password.empty()) {
-        request.headers.emplace_back("Authorization", HttpClientUtil::GetBasicAuthValue(handler.User, handler.Password));
+        request.headers.emplace_back("Authorization",
+                                     HttpClientUtil::GetBasicAuthValue(handler.User, handler.Password));
     }
     return request;
 }

@@ -27,7 +27,7 @@ struct HttpRequestHandler {
     Headers RequestHeaders = {};
     std::string User = {};
     std::string Password = {};
-    int Timeout = 0;  // whole seconds; 0: none
+    int Timeout = 0;                            // whole seconds; 0: none
     std::optional<size_t> StrangersLimit = {};  // as in HttpRequest
 };
 
@@ -36,7 +36,8 @@ class HttpClientUtil : public ICancelableClient {
 public:
     using QueryParameters = std::vector<std::pair<std::string, std::string>>;
 
-    HttpClientUtil(Platform::Engine& engine, Platform::CoroutineUtil& coroutines) : engine(engine), coroutines(coroutines) {}
+    HttpClientUtil(Platform::Engine& engine, Platform::CoroutineUtil& coroutines)
+        : engine(engine), coroutines(coroutines) {}
     HttpClientUtil(const HttpClientUtil&) = delete;
     ~HttpClientUtil() override;
 
@@ -47,7 +48,8 @@ public:
     int Count() const { return static_cast<int>(requests.size()); }
 
     // Joins them with one slash. Parameters without a value are left out.
-    static std::string GetUri(std::string_view url, std::string_view path = {}, const QueryParameters* parameters = nullptr);
+    static std::string GetUri(std::string_view url, std::string_view path = {},
+                              const QueryParameters* parameters = nullptr);
     static std::string GetBasicAuthValue(std::string_view user, std::string_view password);
 
 private:

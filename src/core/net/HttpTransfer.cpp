@@ -4,7 +4,8 @@
 
 namespace Marrowvale {
 
-Platform::Task<HttpResponse> Fetch(Platform::Engine& engine, HttpRequest request, std::shared_ptr<HttpProgress> progress) {
+Platform::Task<HttpResponse> Fetch(Platform::Engine& engine, HttpRequest request,
+                                   std::shared_ptr<HttpProgress> progress) {
     HttpWorker* worker = HttpWorker::Instance(engine);
     if (!worker) co_return HttpResponse{.error = "the program ends"};
     const auto transfer = std::make_shared<HttpTransfer>(std::move(request), std::move(progress));

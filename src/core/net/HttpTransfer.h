@@ -19,7 +19,8 @@ class Engine;
 namespace Marrowvale {
 
 struct HttpRequest {
-    explicit HttpRequest(std::string url, std::string method = "GET") : url(std::move(url)), method(std::move(method)) {}
+    explicit HttpRequest(std::string url, std::string method = "GET")
+        : url(std::move(url)), method(std::move(method)) {}
 
     std::string url;
     std::string method;

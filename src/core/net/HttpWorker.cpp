@@ -71,7 +71,8 @@ void HttpTransfer::Close(CURLcode result) {
     curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
     response.status = static_cast<int>(status);
     // An answer without a body still replaces what an earlier one left.
-    if (result == CURLE_OK && status < 400 && !request.file.empty() && file < 0 && !OpenFile()) result = CURLE_WRITE_ERROR;
+    if (result == CURLE_OK && status < 400 && !request.file.empty() && file < 0 && !OpenFile())
+        result = CURLE_WRITE_ERROR;
     if (file >= 0 && close(file) != 0 && failure.empty()) failure = std::strerror(errno);
     if (result == CURLE_OK && failure.empty()) {
         response.end = status >= 400 ? HttpResponse::End::ErrorStatus : HttpResponse::End::Success;
@@ -88,7 +89,8 @@ void HttpTransfer::TakeHeader(std::string_view line) {
     if (line.starts_with("HTTP/")) response.headers.clear();  // the answer behind a redirect
     const size_t colon = line.find(':');
     if (colon == line.npos) return;
-    response.headers[Utils::ToLowerAscii(Utils::Trimmed(line.substr(0, colon)))] = Utils::Trimmed(line.substr(colon + 1));
+    response.headers[Utils::ToLowerAscii(Utils::Trimmed(line.substr(0, colon)))] =
+        Utils::Trimmed(line.substr(colon + 1));
 }
 
 bool HttpTransfer::TakeBody(std::string_view bytes) {
@@ -122,7 +124,8 @@ bool HttpTransfer::TakeBody(std::string_view bytes) {
 bool HttpTransfer::OpenFile() {
     long status = 0;
     curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
-    continues = status == 206 && response.headers["content-range"].starts_with("bytes " + std::to_string(alreadyThere) + "-");
+    continues =
+        status == 206 && response.headers["content-range"].starts_with("bytes " + std::to_string(alreadyThere) + "-");
     if (status == 206 && !continues) {
         failure = "the server sent another part than asked for";
         return false;

@@ -62,8 +62,7 @@ std::optional<double> Measure(const std::string& host) {
     if (sendto(socket, &echo, sizeof echo, 0, address->ai_addr, address->ai_addrlen) != sizeof echo)
         return std::nullopt;
     while (true) {
-        const auto left =
-            std::chrono::duration_cast<std::chrono::milliseconds>(start + Patience - Clock::now());
+        const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(start + Patience - Clock::now());
         pollfd waiting{socket, POLLIN, 0};
         if (left.count() <= 0 || poll(&waiting, 1, static_cast<int>(left.count())) != 1) return std::nullopt;
         uint8_t answer[256];
@@ -79,8 +78,7 @@ std::optional<double> Measure(const std::string& host) {
 Platform::Task<std::optional<double>> Ping(Platform::Engine& engine, std::string host) {
     Platform::TaskSource<std::optional<double>> result;
     // By itself, since nothing can hurry a name server.
-    std::thread([host = std::move(host), result,
-                 dispatcher = Marrowvale::MainThreadDispatcher::Of(engine)]() mutable {
+    std::thread([host = std::move(host), result, dispatcher = Marrowvale::MainThreadDispatcher::Of(engine)]() mutable {
         dispatcher.Dispatch([result, time = Measure(host)]() mutable { result.SetResult(time); });
     }).detach();
     return result.Wait();

@@ -20,7 +20,8 @@ namespace {
 constexpr size_t Dashes[] = {8, 13, 18, 23};
 
 constexpr UniqueIdUtil Namespace(uint8_t number) {
-    return UniqueIdUtil({0x6b, 0xa7, 0xb8, number, 0x9d, 0xad, 0x11, 0xd1, 0x80, 0xb4, 0x00, 0xc0, 0x4f, 0xd4, 0x30, 0xc8});
+    return UniqueIdUtil(
+        {0x6b, 0xa7, 0xb8, number, 0x9d, 0xad, 0x11, 0xd1, 0x80, 0xb4, 0x00, 0xc0, 0x4f, 0xd4, 0x30, 0xc8});
 }
 
 UniqueIdUtil::Bytes FirstSixteen(std::string_view bytes) {
@@ -103,7 +104,8 @@ UniqueIdUtil UniqueIdUtil::Parse(std::string_view text) {
     for (uint8_t& byte : id.bytes) {
         if (dashed && std::ranges::find(Dashes, at) != std::end(Dashes)) ++at;
         const char* digits = text.data() + at;
-        if (std::from_chars(digits, digits + 2, byte, 16).ptr != digits + 2) throw Platform::DataError("Not a hex character");
+        if (std::from_chars(digits, digits + 2, byte, 16).ptr != digits + 2)
+            throw Platform::DataError("Not a hex character");
         at += 2;
     }
     return id;
@@ -165,7 +167,8 @@ void UniqueIdUtil::Serialize(Platform::NetworkWriter& writer) const {
 UniqueIdUtil UniqueIdUtil::Deserialize(Platform::NetworkReader& reader) {
     UniqueIdUtil id;
     const uint32_t a = reader.ReadUInt32();
-    const uint16_t fields[] = {static_cast<uint16_t>(a >> 16), static_cast<uint16_t>(a), reader.ReadUInt16(), reader.ReadUInt16()};
+    const uint16_t fields[] = {static_cast<uint16_t>(a >> 16), static_cast<uint16_t>(a), reader.ReadUInt16(),
+                               reader.ReadUInt16()};
     for (size_t i = 0; i < 8; ++i) id.bytes[i] = static_cast<uint8_t>(fields[i / 2] >> (i % 2 == 0 ? 8 : 0));
     for (size_t i = 8; i < 16; ++i) id.bytes[i] = reader.ReadByte();
     return id;

@@ -33,8 +33,8 @@ public:
     constexpr explicit UniqueIdUtil(const Bytes& bytes) : bytes(bytes) {}
     explicit UniqueIdUtil(const Guid& guid);
 
-    static UniqueIdUtil Generate();            // version 4, random
-    static UniqueIdUtil GenerateSequential();  // version 1, by time
+    static UniqueIdUtil Generate();                                                      // version 4, random
+    static UniqueIdUtil GenerateSequential();                                            // version 1, by time
     static UniqueIdUtil GenerateName(const UniqueIdUtil& space, std::string_view name);  // version 5, always the same
 
     // With dashes or without, also in braces and the like. Throws a DataError for what is none.

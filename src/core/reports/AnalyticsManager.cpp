@@ -64,8 +64,7 @@ void AnalyticsManager::UpdatePlayerId() {
 }
 
 bool AnalyticsManager::IsTester() const {
-    return !Testers.empty() &&
-           Testers.contains(Utils::ToLowerAscii(ServiceOf<PlayerProfile>(GetEngine()).PlayerId()));
+    return !Testers.empty() && Testers.contains(Utils::ToLowerAscii(ServiceOf<PlayerProfile>(GetEngine()).PlayerId()));
 }
 
 // The system may end a program that is in the background.
@@ -98,8 +97,8 @@ void AnalyticsManager::Report(const std::exception& error, std::string_view mess
     if (!IsReady()) return;
     const std::string stack = LimitLogStack(CallStack());
     if (dynamic_cast<const BrokenExpectation*>(&error)) {
-        service->RecordException(
-            "Exception", std::string("name=Exception reason=") + error.what() + " stackTrace=" + stack);
+        service->RecordException("Exception",
+                                 std::string("name=Exception reason=") + error.what() + " stackTrace=" + stack);
         return;
     }
     service->SetCustomKey("message", std::string(message));

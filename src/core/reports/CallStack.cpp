@@ -16,8 +16,7 @@ std::string CallStack() {
     for (int i = 1; i < count; ++i) {  // without this function
         Dl_info module{};
         if (!dladdr(frames[static_cast<size_t>(i)], &module) || !module.dli_fname) continue;
-        const auto offset =
-            static_cast<char*>(frames[static_cast<size_t>(i)]) - static_cast<char*>(module.dli_fbase);
+        const auto offset = static_cast<char*>(frames[static_cast<size_t>(i)]) - static_cast<char*>(module.dli_fbase);
         char number[32];
         std::snprintf(number, sizeof number, "+0x%tx\n", offset);
         text += std::filesystem::path(module.dli_fname).filename().string() + number;
@@ -25,8 +24,6 @@ std::string CallStack() {
     return text;
 }
 
-std::string LimitLogStack(const std::string& logStack, size_t limitLength) {
-    return logStack.substr(0, limitLength);
-}
+std::string LimitLogStack(const std::string& logStack, size_t limitLength) { return logStack.substr(0, limitLength); }
 
 }  // namespace Marrowvale

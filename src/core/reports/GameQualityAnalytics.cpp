@@ -9,9 +9,8 @@ void GameQualityAnalytics::StopTimer(const std::string& timerId, bool sendAnalyt
     if (!timer || !sendAnalytics) return;
     const auto elapsed = std::chrono::steady_clock::now() - timer.mapped();
     if (auto* manager = AnalyticsManager::Instance(GetEngine())) {
-        manager->LogEvent(
-            timerId,
-            {{"elapsedTime", std::chrono::duration_cast<std::chrono::milliseconds>(elapsed).count()}});
+        manager->LogEvent(timerId,
+                          {{"elapsedTime", std::chrono::duration_cast<std::chrono::milliseconds>(elapsed).count()}});
     }
 }
 

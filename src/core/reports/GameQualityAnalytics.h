@@ -12,20 +12,14 @@ namespace Marrowvale {
 class GameQualityAnalytics : public AutoCreateManager<GameQualityAnalytics> {
 public:
     // One that runs already goes on; one that does not run is not stopped.
-    void StartTimer(const std::string& timerId) {
-        stopWatches.try_emplace(timerId, std::chrono::steady_clock::now());
-    }
+    void StartTimer(const std::string& timerId) { stopWatches.try_emplace(timerId, std::chrono::steady_clock::now()); }
     void StopTimer(const std::string& timerId, bool sendAnalytics = true);
 
     void EndStartupLoading() { StopTimer(StartupEventName); }
     // A search ends as one of two events.
     void StartMatchmaking() { StartTimer(MatchmakeSuccessEventName), StartTimer(MatchmakeCancelEventName); }
-    void EndMatchmaking() {
-        StopTimer(MatchmakeSuccessEventName), StopTimer(MatchmakeCancelEventName, false);
-    }
-    void CancelMatchmaking() {
-        StopTimer(MatchmakeSuccessEventName, false), StopTimer(MatchmakeCancelEventName);
-    }
+    void EndMatchmaking() { StopTimer(MatchmakeSuccessEventName), StopTimer(MatchmakeCancelEventName, false); }
+    void CancelMatchmaking() { StopTimer(MatchmakeSuccessEventName, false), StopTimer(MatchmakeCancelEventName); }
     void StartGameLoading() { StartTimer(GameLoadEventName); }
     void EndGameLoading() { StopTimer(GameLoadEventName); }
     void StartCustomMetric(const std::string& metricId) { StartTimer(EventPrefix + metricId); }

@@ -16,9 +16,7 @@ public:
     void CheckDependencies(std::function<void(const std::string&)> answer) override { answer(""); }
 
 private:
-    void Write(std::string line) override {
-        file << line << std::flush;
-    }  // at once, since a crash may follow
+    void Write(std::string line) override { file << line << std::flush; }  // at once, since a crash may follow
 
     std::ofstream file;
 };

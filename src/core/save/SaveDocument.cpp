@@ -52,8 +52,7 @@ public:
     }
     void WriteObject(const object& members, int depth = 0) {
         CheckDepth(depth);
-        Write(static_cast<int32_t>(
-            std::ranges::count_if(members, [](const auto& m) { return !m.value().is_null(); })));
+        Write(static_cast<int32_t>(std::ranges::count_if(members, [](const auto& m) { return !m.value().is_null(); })));
         for (const auto& member : members) {
             if (member.value().is_null()) continue;
             WriteKey(member.key());
@@ -82,8 +81,7 @@ private:
         } else if (const array* elements = json.if_array()) {
             CheckDepth(depth);
             Write(SaveValueType::Array);
-            Write(static_cast<int32_t>(
-                std::ranges::count_if(*elements, [](const value& e) { return !e.is_null(); })));
+            Write(static_cast<int32_t>(std::ranges::count_if(*elements, [](const value& e) { return !e.is_null(); })));
             for (const value& element : *elements) {
                 if (!element.is_null()) WriteValue(element, depth + 1);
             }
@@ -132,8 +130,7 @@ private:
     // Everything has at least a byte.
     int32_t ReadCount() {
         const auto count = Read<int32_t>();
-        if (count < 0 || static_cast<size_t>(count) > rest.size())
-            throw DataError("The data has an impossible count");
+        if (count < 0 || static_cast<size_t>(count) > rest.size()) throw DataError("The data has an impossible count");
         return count;
     }
     std::string_view ReadText() {
@@ -159,18 +156,12 @@ private:
     // Nothing for a type that is none.
     std::optional<value> ReadValue(int depth) {
         switch (Read<SaveValueType>()) {
-            case SaveValueType::Object:
-                return ReadObject(depth);
-            case SaveValueType::Array:
-                return ReadArray(depth);
-            case SaveValueType::String:
-                return value(ReadText());
-            case SaveValueType::Number:
-                return value(Read<double>());
-            case SaveValueType::Bool:
-                return value(Read<uint8_t>() != 0);
-            default:
-                return {};
+            case SaveValueType::Object: return ReadObject(depth);
+            case SaveValueType::Array: return ReadArray(depth);
+            case SaveValueType::String: return value(ReadText());
+            case SaveValueType::Number: return value(Read<double>());
+            case SaveValueType::Bool: return value(Read<uint8_t>() != 0);
+            default: return {};
         }
     }
     array ReadArray(int depth) {
@@ -250,9 +241,7 @@ constexpr std::chrono::sys_days FirstDay = std::chrono::year(1) / 1 / 1;  // fro
 
 }  // namespace
 
-value SaveVector3(Platform::Vector3 vector) {
-    return array{vector.x, vector.y, vector.z};
-}
+value SaveVector3(Platform::Vector3 vector) { return array{vector.x, vector.y, vector.z}; }
 
 Platform::Vector3 LoadVector3(const value& json) {
     const array* elements = json.if_array();
@@ -286,8 +275,8 @@ DateTime LoadDateTime(const value& json, DateTime defaultDate) {
                                           std::chrono::month(static_cast<unsigned>(part[1])),
                                           std::chrono::day(static_cast<unsigned>(part[2])));
     if (part[0] < 1 || part[0] > 9999 || !day.ok()) throw DataError("There is no such day");
-    return DateTime(std::chrono::sys_days(day)) + std::chrono::hours(part[3]) +
-           std::chrono::minutes(part[4]) + std::chrono::seconds(part[5]) + std::chrono::milliseconds(part[6]);
+    return DateTime(std::chrono::sys_days(day)) + std::chrono::hours(part[3]) + std::chrono::minutes(part[4]) +
+           std::chrono::seconds(part[5]) + std::chrono::milliseconds(part[6]);
 }
 
 value SaveTimeSpan(TimeSpan span) {

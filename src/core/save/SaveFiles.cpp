@@ -23,9 +23,7 @@ namespace {
 constexpr std::string_view BinaryTag = "MSD1";
 constexpr size_t HeaderSize = 9;  // the tag, a checksum, and whether the rest is encrypted
 
-path WithEnding(path file, const char* ending) {
-    return file += ending;
-}
+path WithEnding(path file, const char* ending) { return file += ending; }
 
 uint32_t Number(std::string_view bytes) {
     uint32_t number;
@@ -62,14 +60,13 @@ std::string TransformText(std::string_view secret, std::string_view bytes, bool 
     std::string result(bytes.size() + 32, '\0');
     auto* out = reinterpret_cast<unsigned char*>(result.data());
     int size = 0, last = 0;
-    const bool worked =
-        PKCS5_PBKDF2_HMAC_SHA1(secret.data(), static_cast<int>(secret.size()), Salt.data(), Salt.size(), 1000,
-                               keyAndVector.size(), keyAndVector.data()) &&
-        EVP_CipherInit_ex(cipher.get(), EVP_aes_256_cbc(), nullptr, keyAndVector.data(),
-                          keyAndVector.data() + 32, encrypts) &&
-        EVP_CipherUpdate(cipher.get(), out, &size, reinterpret_cast<const unsigned char*>(bytes.data()),
-                         static_cast<int>(bytes.size())) &&
-        EVP_CipherFinal_ex(cipher.get(), out + size, &last);
+    const bool worked = PKCS5_PBKDF2_HMAC_SHA1(secret.data(), static_cast<int>(secret.size()), Salt.data(), Salt.size(),
+                                               1000, keyAndVector.size(), keyAndVector.data()) &&
+                        EVP_CipherInit_ex(cipher.get(), EVP_aes_256_cbc(), nullptr, keyAndVector.data(),
+                                          keyAndVector.data() + 32, encrypts) &&
+                        EVP_CipherUpdate(cipher.get(), out, &size, reinterpret_cast<const unsigned char*>(bytes.data()),
+                                         static_cast<int>(bytes.size())) &&
+                        EVP_CipherFinal_ex(cipher.get(), out + size, &last);
     if (!worked) throw DataError("The secret is another one, or the file is damaged");
     result.resize(static_cast<size_t>(size + last));
     return result;
@@ -82,8 +79,7 @@ std::string ToBinary(const SaveDocument& document, std::string_view key) {
     std::string bytes = std::string(BinaryTag) + std::string(4, '\0') + (key.empty() ? '\0' : '\1');
     bytes += document.ToRawBytes();
     if (!key.empty()) Cipher(bytes, HeaderSize, key);
-    const uint32_t checksum =
-        Crc(std::string_view(bytes).substr(HeaderSize)) ^ (key.empty() ? 0 : Number(key));
+    const uint32_t checksum = Crc(std::string_view(bytes).substr(HeaderSize)) ^ (key.empty() ? 0 : Number(key));
     std::memcpy(bytes.data() + BinaryTag.size(), &checksum, sizeof checksum);
     return bytes;
 }
@@ -93,8 +89,7 @@ std::optional<SaveDocument> FromBinary(std::string bytes, std::string_view key) 
     const bool isEncrypted = bytes[HeaderSize - 1] == '\1';
     if (isEncrypted && key.size() < 4) return {};
     const uint32_t checksum = Number(std::string_view(bytes).substr(BinaryTag.size()));
-    if (Crc(std::string_view(bytes).substr(HeaderSize)) != (checksum ^ (isEncrypted ? Number(key) : 0)))
-        return {};
+    if (Crc(std::string_view(bytes).substr(HeaderSize)) != (checksum ^ (isEncrypted ? Number(key) : 0))) return {};
     if (isEncrypted) Cipher(bytes, HeaderSize, key);
     return SaveDocument::FromRawBytes(std::string_view(bytes).substr(HeaderSize));
 }

@@ -12,8 +12,7 @@ namespace Marrowvale::SaveFiles {
 
 // Replaces the file path + ".bin", whose predecessor stays beside it with ".bkp" at its end. False after a
 // failure, which the console tells; the old file is still there then. A key has at least four bytes.
-bool Save(const std::filesystem::path& savePath, const SaveDocument& document,
-          std::string_view encryptionKey = {});
+bool Save(const std::filesystem::path& savePath, const SaveDocument& document, std::string_view encryptionKey = {});
 // The file, or its predecessor where it is missing or not as it was written. A file that is not encrypted
 // needs no key.
 std::optional<SaveDocument> Load(const std::filesystem::path& savePath, std::string_view encryptionKey = {});

@@ -33,9 +33,11 @@ std::string DeriveKeyAndIv(std::string_view passphrase, std::string_view salt) {
 }
 
 // Nothing when the padding is wrong.
-std::optional<std::string> Run(std::string_view bytes, std::string_view passphrase, std::string_view salt, bool encrypt) {
+std::optional<std::string> Run(std::string_view bytes, std::string_view passphrase, std::string_view salt,
+                               bool encrypt) {
     const std::string keyAndIv = DeriveKeyAndIv(passphrase, salt);
-    const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
+    const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(),
+                                                                                  EVP_CIPHER_CTX_free);
     std::string result(bytes.size() + BlockSize, '\0');
     int length = 0, rest = 0;
     if (!EVP_CipherInit_ex(context.get(), EVP_aes_256_cbc(), nullptr, Bytes(keyAndIv), Bytes(keyAndIv) + 32, encrypt) ||

@@ -40,7 +40,8 @@ std::string HexToByte(std::string_view text) {
     for (size_t i = 0; i + 1 < text.size(); i += 2) {
         uint8_t byte = 0;
         const char* end = text.data() + i + 2;
-        if (std::from_chars(text.data() + i, end, byte, 16).ptr != end) throw DataError("this is no hexadecimal number");
+        if (std::from_chars(text.data() + i, end, byte, 16).ptr != end)
+            throw DataError("this is no hexadecimal number");
         bytes += static_cast<char>(byte);
     }
     return bytes;

@@ -28,8 +28,8 @@ std::string Sha256(std::string_view bytes) { return Digest(bytes, EVP_sha256());
 std::string HmacSha256(std::string_view key, std::string_view bytes) {
     unsigned char digest[EVP_MAX_MD_SIZE];
     unsigned int length = 0;
-    if (!HMAC(EVP_sha256(), key.data(), static_cast<int>(key.size()), reinterpret_cast<const unsigned char*>(bytes.data()),
-              bytes.size(), digest, &length)) {
+    if (!HMAC(EVP_sha256(), key.data(), static_cast<int>(key.size()),
+              reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size(), digest, &length)) {
         throw std::runtime_error("a digest cannot be computed");
     }
     return {reinterpret_cast<char*>(digest), length};

@@ -44,7 +44,8 @@ private:
                   char*& toNext) const override {
         return Scramble(from, fromEnd, fromNext, to, toEnd, toNext);
     }
-    result Scramble(const char* from, const char* fromEnd, const char*& fromNext, char* to, char* toEnd, char*& toNext) const {
+    result Scramble(const char* from, const char* fromEnd, const char*& fromNext, char* to, char* toEnd,
+                    char*& toNext) const {
         while (from != fromEnd && to != toEnd) *to++ = static_cast<char>(*from++ ^ key);
         fromNext = from;
         toNext = to;

@@ -10,7 +10,8 @@ namespace {
 
 // Latin letters and digits, and East Asian characters; all others are signs.
 bool IsSymbol(char16_t c) {
-    return !((c >= u'0' && c <= u'9') || (c >= u'A' && c <= u'Z') || (c >= u'a' && c <= u'z') || (c >= 0x2E80 && c <= 0x9FFF));
+    return !((c >= u'0' && c <= u'9') || (c >= u'A' && c <= u'Z') || (c >= u'a' && c <= u'z') ||
+             (c >= 0x2E80 && c <= 0x9FFF));
 }
 
 }  // namespace

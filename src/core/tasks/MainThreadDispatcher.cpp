@@ -83,7 +83,8 @@ void MainThreadDispatcher::Dispatch(std::function<void()> action) const {
 Platform::RoutineHandle MainThreadDispatcher::DispatchAfter(Platform::Engine& engine, float seconds,
                                                             std::function<void()> action) {
     Pump* pump = Pump::Instance(engine);
-    return action && pump ? pump->StartRoutine(InvokeAfter(engine, seconds, std::move(action))) : Platform::RoutineHandle();
+    return action && pump ? pump->StartRoutine(InvokeAfter(engine, seconds, std::move(action)))
+                          : Platform::RoutineHandle();
 }
 
 }  // namespace Marrowvale

@@ -17,7 +17,8 @@ int32_t CalculateRetryBackoffInMs(std::mt19937& random, int retry, int32_t delay
 
 float CalculateRetryBackoff(std::mt19937& random, int retry, float delay, float maxDelay) {
     using Platform::Mathf::RoundToInt;
-    const int32_t wait = CalculateRetryBackoffInMs(random, retry, RoundToInt(delay * 1000.0f), RoundToInt(maxDelay * 1000.0f));
+    const int32_t wait =
+        CalculateRetryBackoffInMs(random, retry, RoundToInt(delay * 1000.0f), RoundToInt(maxDelay * 1000.0f));
     return static_cast<float>(wait) / 1000.0f;
 }
 

@@ -31,7 +31,8 @@ public:
     }
 };
 
-// One that is made when it is missing; what its creation throws, its caller hears. Once the application quits there is none any more, instead of a new one.
+// One that is made when it is missing; what its creation throws, its caller hears. Once the application quits there is
+// none any more, instead of a new one.
 template <class T>
 class AutoCreateSingleton : public Singleton<T> {
 public:

@@ -76,7 +76,8 @@ void TaskBarrier::LogTasks(std::string_view name) const {
     if (!verbose || !statusCallback) return;
     std::string line = "|";
     for (const Task& task : tasks) {
-        line += " " + (task.name == name ? Utils::ToUpperAscii(name) : task.name) + (task.finished ? ":True |" : ":False |");
+        line += " " + (task.name == name ? Utils::ToUpperAscii(name) : task.name) +
+                (task.finished ? ":True |" : ":False |");
     }
     statusCallback(line);
 }

@@ -62,8 +62,9 @@ std::string Format(DateTime date, const char* behind, int64_t fraction) {
     const hh_mm_ss time(floor<seconds>(date - day));
     char text[64];
     std::snprintf(text, sizeof text, "%04d-%02u-%02uT%02d:%02d:%02d", static_cast<int>(ymd.year()),
-                  static_cast<unsigned>(ymd.month()), static_cast<unsigned>(ymd.day()), static_cast<int>(time.hours().count()),
-                  static_cast<int>(time.minutes().count()), static_cast<int>(time.seconds().count()));
+                  static_cast<unsigned>(ymd.month()), static_cast<unsigned>(ymd.day()),
+                  static_cast<int>(time.hours().count()), static_cast<int>(time.minutes().count()),
+                  static_cast<int>(time.seconds().count()));
     char rest[16] = "";
     if (*behind) std::snprintf(rest, sizeof rest, behind, static_cast<int>(fraction));
     return std::string(text) + rest;
@@ -75,9 +76,7 @@ DateTime DeviceUtcNow() { return floor<TimeSpan>(system_clock::now()); }
 
 std::string FormatSortable(DateTime date) { return Format(date, "", 0); }
 
-std::string FormatRoundTrip(DateTime date) {
-    return Format(date, ".%07dZ", (date - floor<seconds>(date)).count());
-}
+std::string FormatRoundTrip(DateTime date) { return Format(date, ".%07dZ", (date - floor<seconds>(date)).count()); }
 
 std::optional<DateTime> ParseDateTime(std::string_view text) {
     Scanner scanner(text);
@@ -112,12 +111,13 @@ std::optional<DateTime> ParseDateTime(std::string_view text) {
 std::string FormatTimeSpan(TimeSpan span) {
     std::string text = span.count() < 0 ? "-" : "";
     // Unsigned, since the smallest span has no positive counterpart.
-    const uint64_t steps = span.count() < 0 ? 0 - static_cast<uint64_t>(span.count()) : static_cast<uint64_t>(span.count());
+    const uint64_t steps =
+        span.count() < 0 ? 0 - static_cast<uint64_t>(span.count()) : static_cast<uint64_t>(span.count());
     const uint64_t whole = steps / StepsASecond;
     if (whole >= 86400) text += std::to_string(whole / 86400) + ".";
     char rest[32];
-    std::snprintf(rest, sizeof rest, "%02d:%02d:%02d", static_cast<int>(whole / 3600 % 24), static_cast<int>(whole / 60 % 60),
-                  static_cast<int>(whole % 60));
+    std::snprintf(rest, sizeof rest, "%02d:%02d:%02d", static_cast<int>(whole / 3600 % 24),
+                  static_cast<int>(whole / 60 % 60), static_cast<int>(whole % 60));
     text += rest;
     if (const auto fraction = static_cast<int>(steps % StepsASecond)) {
         std::snprintf(rest, sizeof rest, ".%07d", fraction);

@@ -14,7 +14,8 @@ namespace Utils {
 namespace {
 
 LocalTime FromNumbers(int yearNumber, int monthNumber, int dayNumber) {
-    const year_month_day date{year(yearNumber), month(static_cast<unsigned>(monthNumber)), day(static_cast<unsigned>(dayNumber))};
+    const year_month_day date{year(yearNumber), month(static_cast<unsigned>(monthNumber)),
+                              day(static_cast<unsigned>(dayNumber))};
     if (!date.ok()) throw Platform::DataError("this is no date");
     return local_days(date);
 }
@@ -49,7 +50,9 @@ TimeSpan SinceYearOne(LocalTime time) { return time - local_days(year(1) / Janua
 
 }  // namespace
 
-int32_t GetServerTimeMin(LocalTime now) { return static_cast<int32_t>(duration_cast<minutes>(SinceYearOne(now)).count()); }
+int32_t GetServerTimeMin(LocalTime now) {
+    return static_cast<int32_t>(duration_cast<minutes>(SinceYearOne(now)).count());
+}
 int64_t GetServerTimeSec(LocalTime now) { return duration_cast<seconds>(SinceYearOne(now)).count(); }
 int64_t GetServerTimeMs(LocalTime now) { return duration_cast<milliseconds>(SinceYearOne(now)).count(); }
 

@@ -70,7 +70,9 @@ struct DaysHoursAndMinutes {
 DaysHoursAndMinutes GetCompareTimeTuple(std::optional<LocalTime> until, LocalTime now = GetGameTime());
 
 // The same for what has passed of it.
-inline DaysAndHours GetCompareBeforeTime(LocalTime since, LocalTime now = GetGameTime()) { return GetCompareTime(now, since); }
+inline DaysAndHours GetCompareBeforeTime(LocalTime since, LocalTime now = GetGameTime()) {
+    return GetCompareTime(now, since);
+}
 inline HoursAndMinutes GetCompareBeforeTimeMinutes(LocalTime since, LocalTime now = GetGameTime()) {
     return GetCompareTimeMinutes(now, since);
 }

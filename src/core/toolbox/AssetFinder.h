@@ -31,7 +31,8 @@ inline std::string ConvertGUIDToAssetPath(const std::string& guid) { return Asse
 template <class T, class Convert>
 auto FindAssets(const std::string& name, Convert convert, const Paths& searchPaths = {}) {
     std::vector<std::invoke_result_t<Convert, const std::string&>> found;
-    for (const std::string& guid : AssetDatabase::FindAssets("t:" + Platform::TypeName(typeid(T)) + " " + name, searchPaths)) {
+    for (const std::string& guid :
+         AssetDatabase::FindAssets("t:" + Platform::TypeName(typeid(T)) + " " + name, searchPaths)) {
         found.push_back(convert(guid));
     }
     return found;

@@ -14,7 +14,9 @@ constexpr float NoDirection = 9.9999994e-11f;
 
 float GetAngle180(Vector3 start, Vector3 end) { return std::atan2(end.z - start.z, end.x - start.x) * Mathf::Rad2Deg; }
 
-float GetAngle1802D(Vector3 start, Vector3 end) { return std::atan2(end.y - start.y, end.x - start.x) * Mathf::Rad2Deg; }
+float GetAngle1802D(Vector3 start, Vector3 end) {
+    return std::atan2(end.y - start.y, end.x - start.x) * Mathf::Rad2Deg;
+}
 
 float GetAngle90(Vector3 start, Vector3 end) {
     const float angle = GetAngle180(start, end);
@@ -43,14 +45,16 @@ float GetRoll(Quaternion rotation) {
     return right.y >= 0.0f ? angle : -angle;
 }
 
-std::vector<Vector3> GetIntersectionPointsCircles(Vector3 first, float firstRadius, Vector3 second, float secondRadius) {
+std::vector<Vector3> GetIntersectionPointsCircles(Vector3 first, float firstRadius, Vector3 second,
+                                                  float secondRadius) {
     const double r1 = firstRadius, r2 = secondRadius;
     const double dx = double{second.x} - first.x, dz = double{second.z} - first.z, distance = std::hypot(dx, dz);
     if (distance > r1 + r2 || distance < std::abs(r1 - r2) || distance == 0.0) return {};
     const double half = std::acos((distance * distance + r1 * r1 - r2 * r2) / (2.0 * distance * r1));
     const double heading = std::atan2(dz, dx);
     const auto at = [&](double angle) {
-        return Vector3{static_cast<float>(first.x + r1 * std::cos(angle)), 0, static_cast<float>(first.z + r1 * std::sin(angle))};
+        return Vector3{static_cast<float>(first.x + r1 * std::cos(angle)), 0,
+                       static_cast<float>(first.z + r1 * std::sin(angle))};
     };
     if (distance == r1 + r2) return {at(heading)};
     return {at(heading + half), at(heading - half)};

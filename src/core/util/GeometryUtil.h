@@ -41,7 +41,7 @@ float GetRoll(Platform::Quaternion rotation);
 
 // Where two circles on the ground meet: two points, one where they touch, none where they are apart or one lies inside
 // the other.
-std::vector<Platform::Vector3> GetIntersectionPointsCircles(Platform::Vector3 first, float firstRadius, Platform::Vector3 second,
-                                                            float secondRadius);
+std::vector<Platform::Vector3> GetIntersectionPointsCircles(Platform::Vector3 first, float firstRadius,
+                                                            Platform::Vector3 second, float secondRadius);
 
 }  // namespace Utils

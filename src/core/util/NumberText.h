@@ -16,8 +16,6 @@ std::string FormatNumber(double number, const NumberFormat& format = {});
 std::string FormatNumber(float number, const NumberFormat& format = {});
 
 // With so many decimals, always.
-inline std::string FormatFixed(auto number, int decimals) {
-    return FormatNumber(number, {decimals, decimals});
-}
+inline std::string FormatFixed(auto number, int decimals) { return FormatNumber(number, {decimals, decimals}); }
 
 }  // namespace Utils

@@ -46,7 +46,8 @@ auto RandomItem(std::mt19937& random, const List& list) -> std::optional<typenam
     return *std::next(list.begin(), RandomRange(random, 0, static_cast<int>(list.size())));
 }
 
-// Where in a list an element stands that is not excluded; of equal ones the first. 0, after a line in the log, when all are.
+// Where in a list an element stands that is not excluded; of equal ones the first. 0, after a line in the log, when all
+// are.
 template <class T>
 int GetNewT(std::mt19937& random, const std::vector<T>& pool, const std::vector<T>& excluded) {
     std::vector<int> candidates;

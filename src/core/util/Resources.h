@@ -22,7 +22,8 @@ inline std::optional<std::string> LoadTextResource(const Platform::Application& 
 template <class T>
 T LoadModuleData(const Platform::Application& application, const std::string& typeName) {
     const auto own = ResourcePath(application, typeName + "_Android.json");
-    return Platform::LoadDataAsset<T>(std::filesystem::exists(own) ? own : ResourcePath(application, typeName + ".json"));
+    return Platform::LoadDataAsset<T>(std::filesystem::exists(own) ? own
+                                                                   : ResourcePath(application, typeName + ".json"));
 }
 
 }  // namespace Utils

@@ -37,7 +37,9 @@ std::string ToText(const boost::json::value& value);
 Marrowvale::DateTime ToDate(const boost::json::value& value);
 
 template <class T>
-constexpr bool IsRecord = requires(T record) { T::Describe(record, [](const char*, auto&) {}); };
+constexpr bool IsRecord = requires(T record) {
+    T::Describe(record, [](const char*, auto&) {});
+};
 
 template <class T>
 T ReadList(const boost::json::value& value);
@@ -144,7 +146,8 @@ OrderedMap<K, T> ToDictionary(const boost::json::object& json, KeyMapper mapKey)
     OrderedMap<K, T> map;
     for (const auto& member : json) {
         const K key = mapKey(std::string(member.key()));
-        if (map.contains(key)) throw Platform::DataError("the key \"" + std::string(member.key()) + "\" is there twice");
+        if (map.contains(key))
+            throw Platform::DataError("the key \"" + std::string(member.key()) + "\" is there twice");
         map[key] = Detail::ConvertMember<T>(member.value(), member.key());
     }
     return map;

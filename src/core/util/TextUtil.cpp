@@ -130,17 +130,20 @@ std::string GetHtmlStringFromColor(const Platform::Color& color) {
     return text;
 }
 
-std::string GetRichTextColorTag(const Platform::Color& color) { return "<color=#" + GetHtmlStringFromColor(color) + ">"; }
+std::string GetRichTextColorTag(const Platform::Color& color) {
+    return "<color=#" + GetHtmlStringFromColor(color) + ">";
+}
 
 std::string GetRichTextColorTag(std::string_view digits) { return "<color=#" + std::string(digits) + ">"; }
 
 Platform::Color GetColorFromHtmlString(std::string_view text) {
     static constexpr std::pair<std::string_view, std::string_view> Names[] = {
-        {"red", "#ff0000"},    {"cyan", "#00ffff"},   {"blue", "#0000ff"},  {"darkblue", "#0000a0"}, {"lightblue", "#add8e6"},
-        {"purple", "#800080"}, {"yellow", "#ffff00"}, {"lime", "#00ff00"},  {"fuchsia", "#ff00ff"},  {"white", "#ffffff"},
-        {"silver", "#c0c0c0"}, {"grey", "#808080"},   {"black", "#000000"}, {"orange", "#ffa500"},   {"brown", "#a52a2a"},
-        {"maroon", "#800000"}, {"green", "#008000"},  {"olive", "#808000"}, {"navy", "#000080"},     {"teal", "#008080"},
-        {"aqua", "#00ffff"},   {"magenta", "#ff00ff"}};
+        {"red", "#ff0000"},       {"cyan", "#00ffff"},   {"blue", "#0000ff"},   {"darkblue", "#0000a0"},
+        {"lightblue", "#add8e6"}, {"purple", "#800080"}, {"yellow", "#ffff00"}, {"lime", "#00ff00"},
+        {"fuchsia", "#ff00ff"},   {"white", "#ffffff"},  {"silver", "#c0c0c0"}, {"grey", "#808080"},
+        {"black", "#000000"},     {"orange", "#ffa500"}, {"brown", "#a52a2a"},  {"maroon", "#800000"},
+        {"green", "#008000"},     {"olive", "#808000"},  {"navy", "#000080"},   {"teal", "#008080"},
+        {"aqua", "#00ffff"},      {"magenta", "#ff00ff"}};
     const std::string lower = ToLowerAscii(text);
     for (const auto& [name, digits] : Names) {
         if (lower == name) return GetColorFromHtmlString(digits);

@@ -67,10 +67,12 @@ private:
         std::tm local{};
         localtime_r(&now, &local);
         zip_fileinfo info{};
-        info.tmz_date = {static_cast<uInt>(local.tm_sec),  static_cast<uInt>(local.tm_min), static_cast<uInt>(local.tm_hour),
-                         static_cast<uInt>(local.tm_mday), static_cast<uInt>(local.tm_mon), static_cast<uInt>(local.tm_year + 1900)};
+        info.tmz_date = {static_cast<uInt>(local.tm_sec),  static_cast<uInt>(local.tm_min),
+                         static_cast<uInt>(local.tm_hour), static_cast<uInt>(local.tm_mday),
+                         static_cast<uInt>(local.tm_mon),  static_cast<uInt>(local.tm_year + 1900)};
         const std::string name = file.string().substr(std::min(cutFromNames, file.string().size()));
-        const bool good = zipOpenNewFileInZip64(zip, name.c_str(), &info, nullptr, 0, nullptr, 0, nullptr, Z_DEFLATED, ZipLevel, 1) == ZIP_OK &&
+        const bool good = zipOpenNewFileInZip64(zip, name.c_str(), &info, nullptr, 0, nullptr, 0, nullptr, Z_DEFLATED,
+                                                ZipLevel, 1) == ZIP_OK &&
                           zipWriteInFileInZip(zip, bytes.data(), static_cast<unsigned>(bytes.size())) == ZIP_OK &&
                           zipCloseFileInZip(zip) == ZIP_OK;
         if (!good) Fail();
@@ -120,7 +122,8 @@ std::string UncompressGZip(std::string_view bytes) {
     return plain;
 }
 
-void CreateZip(const std::vector<fs::path>& sources, const fs::path& basePath, const fs::path& destination, int64_t maxSize) {
+void CreateZip(const std::vector<fs::path>& sources, const fs::path& basePath, const fs::path& destination,
+               int64_t maxSize) {
     const fs::path beside = destination.string() + ".part";
     try {
         Archive archive(beside, basePath.string().size());

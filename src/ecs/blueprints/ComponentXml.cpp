@@ -104,7 +104,9 @@ template <class... Components>
 std::map<std::string, ComponentXml, std::less<>> MakeTable(std::tuple<Components...>*) {
     constexpr size_t SuffixLength = std::string_view("Component").size();
     std::map<std::string, ComponentXml, std::less<>> table;
-    const auto add = [&](const std::string& name, ComponentXml xml) { table[name.substr(0, name.size() - SuffixLength)] = xml; };
+    const auto add = [&](const std::string& name, ComponentXml xml) {
+        table[name.substr(0, name.size() - SuffixLength)] = xml;
+    };
     (add(ClassName<Components>(), {WriteDocument<Components>, ReadDocument<Components>}), ...);
     return table;
 }

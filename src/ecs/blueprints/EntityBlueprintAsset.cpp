@@ -9,7 +9,8 @@
 namespace Gameplay {
 
 size_t EntityBlueprintAsset::IndexOf(std::string_view name) const {
-    const auto found = std::ranges::find(info->components, name, [](const Ecs::ComponentType& type) { return std::string_view(type.name); });
+    const auto found = std::ranges::find(info->components, name,
+                                         [](const Ecs::ComponentType& type) { return std::string_view(type.name); });
     if (found == info->components.end()) {
         throw std::out_of_range("the context " + std::string(info->name) + " has no component " + std::string(name));
     }

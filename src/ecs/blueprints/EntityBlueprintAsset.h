@@ -15,8 +15,8 @@
 
 namespace Gameplay {
 
-// One entity of a context as a data asset: which components it has and with which values. The asset keeps each component
-// as XML. Only components that describe a state, not those of views, can be kept so.
+// One entity of a context as a data asset: which components it has and with which values. The asset keeps each
+// component as XML. Only components that describe a state, not those of views, can be kept so.
 class EntityBlueprintAsset {
 public:
     struct ComponentPair {

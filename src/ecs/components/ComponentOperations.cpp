@@ -72,9 +72,7 @@ Team ECSTeamComponent::GetOpponentTeam() const { return GetOpponentTeam(Team); }
 float ECSTimeScaleComponent::unscaledFixedDeltaTime() const { return FixedStep::Seconds(); }
 float ECSTimeScaleComponent::scaledFixedDeltaTime() const { return FixedStep::Seconds() * Factor; }
 
-int32_t ECSScoreComponent::GetTeamScore(Gameplay::Team team) const {
-    return team == Team::A ? ScoreTeamA : ScoreTeamB;
-}
+int32_t ECSScoreComponent::GetTeamScore(Gameplay::Team team) const { return team == Team::A ? ScoreTeamA : ScoreTeamB; }
 int32_t ECSScoreComponent::GetOpponentTeamScore(Gameplay::Team myTeam) const {
     return myTeam == Team::A ? ScoreTeamB : ScoreTeamA;
 }
@@ -135,9 +133,7 @@ void ECSTapToMoveVisualComponent::ScheduleTapToMove(GameEntity& hint) {
     hint.setECSScheduled(true);
 }
 
-int32_t ECSTargetHitEventComponent::GetTotalPoints() const {
-    return BasePoints * static_cast<int32_t>(StrokeStrength);
-}
+int32_t ECSTargetHitEventComponent::GetTotalPoints() const { return BasePoints * static_cast<int32_t>(StrokeStrength); }
 
 bool ECSBullseyeTargetPositionComponent::IsZero() const { return Position.SqrMagnitude() < 1e-10f; }
 

@@ -5,16 +5,7 @@
 // How a match stands, as far as it can be heard.
 namespace Audio {
 
-enum class GameState : int32_t {
-    Playing,
-    StartRally,
-    Point,
-    Fault,
-    Let,
-    OfficialReview,
-    Intermission,
-    EndMatch
-};
+enum class GameState : int32_t { Playing, StartRally, Point, Fault, Let, OfficialReview, Intermission, EndMatch };
 enum class NetState : int32_t { None, Net, NetStripe };
 enum class ScoreboardState : int32_t { None, Deuce, MoreThan10, MatchPoint };
 enum class ServiceState : int32_t { None, FirstServe, SecondServe };

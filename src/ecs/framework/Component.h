@@ -52,18 +52,18 @@ constexpr ComponentType DescribeComponent(const char* name, const char* fullName
     if constexpr (std::is_empty_v<T>) {
         return {name, fullName, nullptr, nullptr, nullptr, &flagInstance<T>};
     } else {
-        ComponentType type{
-            name,
-            fullName,
-            [](WorldMemory& memory) -> void* {
-                static_assert(alignof(T) <= alignof(void*));
-                void** link = static_cast<void**>(memory.Allocate(sizeof(void*) + sizeof(T), alignof(void*)));
-                *link = nullptr;
-                return new (link + 1) T();
-            },
-            [](void* component) { std::destroy_at(static_cast<T*>(component)); },
-            [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); },
-            nullptr};
+        ComponentType type{name,
+                           fullName,
+                           [](WorldMemory& memory) -> void* {
+                               static_assert(alignof(T) <= alignof(void*));
+                               void** link =
+                                   static_cast<void**>(memory.Allocate(sizeof(void*) + sizeof(T), alignof(void*)));
+                               *link = nullptr;
+                               return new (link + 1) T();
+                           },
+                           [](void* component) { std::destroy_at(static_cast<T*>(component)); },
+                           [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); },
+                           nullptr};
         if constexpr (requires { &T::Serialize; }) {
             type.serialize = [](const void* component, Platform::NetworkWriter& writer) {
                 static_cast<const T*>(component)->Serialize(writer);

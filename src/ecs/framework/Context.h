@@ -94,8 +94,8 @@ public:
     explicit Context(WorldMemory& memory) : ContextBase(Entity::Info(), live, memory) {}
 
     Entity* CreateEntity() { return static_cast<Entity*>(Create()); }
-    // Has so many entities, with room for so many components each, or so many components lie ready: the next ones are had
-    // without an allocation.
+    // Has so many entities, with room for so many components each, or so many components lie ready: the next ones are
+    // had without an allocation.
     void Reserve(size_t entities, uint8_t components) { ReserveEntities(entities, components); }
     void Reserve(ComponentMatcher<Entity> component, size_t count) { ReserveComponents(component.index, count); }
     typename EntitySet<Entity>::Snapshot GetEntities() const { return live.GetEntities(); }

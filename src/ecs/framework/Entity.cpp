@@ -35,8 +35,7 @@ void** EntityBase::FindPlace(int index) {
     if (places[index] == NoPlace) {
         if (context.Info().components[index].flag) return nullptr;
         if (used == capacity) {
-            if (used == NoPlace)
-                throw EcsError("The " + ToString() + " is full!", "You should make another entity.");
+            if (used == NoPlace) throw EcsError("The " + ToString() + " is full!", "You should make another entity.");
             capacity = static_cast<uint8_t>(std::min(capacity == 0 ? 8 : capacity * 2, int{NoPlace}));
             components = context.GrowComponents(components, used, capacity);
         }

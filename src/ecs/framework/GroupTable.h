@@ -12,8 +12,8 @@
 namespace Ecs {
 
 // What the worlds of a process have in common about one of their contexts: which groups there are, and which of them a
-// change of a component can concern. Thousands of matches read the one table, which stays in the processor's caches. It only
-// grows, and may be read on any thread meanwhile.
+// change of a component can concern. Thousands of matches read the one table, which stays in the processor's caches. It
+// only grows, and may be read on any thread meanwhile.
 class GroupTable {
 public:
     struct Entry {

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "ecs/framework/ComponentMask.h"
 #include "ecs/framework/Component.h"
+#include "ecs/framework/ComponentMask.h"
 
 namespace Ecs {
 

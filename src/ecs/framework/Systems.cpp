@@ -13,8 +13,8 @@ struct alignas(std::max_align_t) Origin {
 
 void* ISystem::operator new(size_t size) {
     WorldMemory* memory = WorldMemory::Current();
-    void* place = memory ? memory->Allocate(sizeof(Origin) + size, alignof(Origin))
-                         : ::operator new(sizeof(Origin) + size);
+    void* place =
+        memory ? memory->Allocate(sizeof(Origin) + size, alignof(Origin)) : ::operator new(sizeof(Origin) + size);
     return new (place) Origin{memory != nullptr} + 1;
 }
 
@@ -67,8 +67,7 @@ void Feature::AddTo(Plan& whole) const {
             }
         }
         if (auto* cleans = dynamic_cast<Ecs::ICleanupSystem*>(system.get())) whole.cleanups.push_back(cleans);
-        if (auto* reactive = dynamic_cast<Ecs::IReactiveSystem*>(system.get()))
-            whole.reactives.push_back(reactive);
+        if (auto* reactive = dynamic_cast<Ecs::IReactiveSystem*>(system.get())) whole.reactives.push_back(reactive);
     }
 }
 

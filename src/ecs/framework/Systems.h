@@ -146,8 +146,8 @@ private:
     struct Needs {
         uint16_t first, second;
     };
-    // All that runs, those of the groups below among them, in one list. The signals of a world with nothing to do are read in
-    // a few lines of the cache. A system stands there once for each of the groups of which one is enough.
+    // All that runs, those of the groups below among them, in one list. The signals of a world with nothing to do are
+    // read in a few lines of the cache. A system stands there once for each of the groups of which one is enough.
     struct Plan {
         const uint64_t* signals = &Ecs::Signal::onlyAlways;
         std::vector<Needs> needs;  // of each of the next
@@ -158,8 +158,8 @@ private:
 
         // The next one from there on that has something to do.
         size_t FindDue(size_t from) const {
-            while (from < needs.size() && !(Ecs::Signal::IsUp(signals, needs[from].first) &&
-                                            Ecs::Signal::IsUp(signals, needs[from].second))) {
+            while (from < needs.size() &&
+                   !(Ecs::Signal::IsUp(signals, needs[from].first) && Ecs::Signal::IsUp(signals, needs[from].second))) {
                 ++from;
             }
             return from;

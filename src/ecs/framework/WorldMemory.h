@@ -10,8 +10,8 @@
 
 namespace Ecs {
 
-// One of the flags by which a world knows at a glance what there is to do. The first of each memory is always up, and stands
-// for all that are not watched.
+// One of the flags by which a world knows at a glance what there is to do. The first of each memory is always up, and
+// stands for all that are not watched.
 struct Signal {
     static constexpr uint16_t Always = 0;
 

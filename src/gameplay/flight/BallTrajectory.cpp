@@ -10,8 +10,8 @@ bool Rests(const HindawiTrajectory& arc, int bounces) {
     constexpr int MaxBounces = 1000;
     constexpr float RestingSpeedSquared = 0.01f;
     constexpr double RestingHeight = 0.01;
-    return bounces >= MaxBounces || (arc.InitialVelocity().SqrMagnitude() <= RestingSpeedSquared &&
-                                     arc.InitialPosition().y <= RestingHeight);
+    return bounces >= MaxBounces ||
+           (arc.InitialVelocity().SqrMagnitude() <= RestingSpeedSquared && arc.InitialPosition().y <= RestingHeight);
 }
 
 std::array<HindawiTrajectory, 3> FirstArcs(const HindawiTrajectory& first, Vector3 restitution) {
@@ -23,8 +23,7 @@ std::array<HindawiTrajectory, 3> FirstArcs(const HindawiTrajectory& first, Vecto
 
 BallTrajectory::BallTrajectory(Vector3 initialPosition, Vector3 initialVelocity, Vector3 restitution,
                                const TrajectoryMath::WorldConstants& constants)
-    : restitution(restitution),
-      firstArcs(FirstArcs({initialPosition, initialVelocity, constants}, restitution)) {}
+    : restitution(restitution), firstArcs(FirstArcs({initialPosition, initialVelocity, constants}, restitution)) {}
 
 HindawiTrajectory BallTrajectory::NextArc(const HindawiTrajectory& arc, int bounces) const {
     const auto index = static_cast<size_t>(bounces);

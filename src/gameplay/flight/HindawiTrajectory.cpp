@@ -2,8 +2,7 @@
 
 namespace Gameplay {
 
-HindawiTrajectory::HindawiTrajectory(Vector3 initialPos, Vector3 initialVelocity,
-                                     const TrajectoryMath::Air& air)
+HindawiTrajectory::HindawiTrajectory(Vector3 initialPos, Vector3 initialVelocity, const TrajectoryMath::Air& air)
     : initialPosition(initialPos), initialVelocity(initialVelocity), air(air) {
     timeToLand = TrajectoryMath::GetTimeToReachTheGround(air, initialPos.y, initialVelocity.y);
     targetPosition = TrajectoryMath::WorldSpacePositionAtTime(air, initialPos, initialVelocity, timeToLand);

@@ -45,9 +45,7 @@ std::optional<float> EnterCylinder(Vector3 origin, Vector3 direction, Vector3 a,
 
 }  // namespace
 
-float NetCollider::HeightAt(float x) {
-    return CenterHeight + (PostHeight - CenterHeight) * std::abs(x) / PostX;
-}
+float NetCollider::HeightAt(float x) { return CenterHeight + (PostHeight - CenterHeight) * std::abs(x) / PostX; }
 
 std::optional<NetContact> NetCollider::SphereCast(Vector3 origin, float radius, Vector3 direction, float maxDistance) {
     if (direction == Vector3::Zero) return std::nullopt;

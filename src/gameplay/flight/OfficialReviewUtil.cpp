@@ -75,9 +75,7 @@ Region FindRegion(Vector2 center, const Rect& inbounds) {
 
 }  // namespace
 
-bool BallInsideInbounds(Vector2 ballPosition, const Rect& inbounds) {
-    return inbounds.Contains(ballPosition);
-}
+bool BallInsideInbounds(Vector2 ballPosition, const Rect& inbounds) { return inbounds.Contains(ballPosition); }
 
 bool BallCenterOnOppositeHalfCourt(Vector2 ballPosition, const Rect& inbounds) {
     return inbounds.Center().y * ballPosition.y < 0.0f;

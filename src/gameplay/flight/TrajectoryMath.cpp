@@ -7,26 +7,23 @@ namespace Gameplay::TrajectoryMath {
 std::string WorldConstants::ToString() const {
     char text[200];
     std::snprintf(text, sizeof text,
-                  "[WorldConstants] Power %.3f, Gravity %g, TerminalVelocity (%.2f, %.2f, %.2f), K %g", Power,
-                  Gravity, TerminalVelocity.x, TerminalVelocity.y, TerminalVelocity.z, K());
+                  "[WorldConstants] Power %.3f, Gravity %g, TerminalVelocity (%.2f, %.2f, %.2f), K %g", Power, Gravity,
+                  TerminalVelocity.x, TerminalVelocity.y, TerminalVelocity.z, K());
     return text;
 }
 
-Vector3 GetVelocityBeforeLanding(Vector3 initialPosition, Vector3 initialVelocity,
-                                 const WorldConstants& constants) {
+Vector3 GetVelocityBeforeLanding(Vector3 initialPosition, Vector3 initialVelocity, const WorldConstants& constants) {
     const float time = GetTimeToReachTheGround(constants, initialPosition.y, initialVelocity.y);
     return WorldSpaceVelocityAtTime(constants, initialVelocity, time);
 }
 
-ShotData GivenInitialVelocitySetupShotData(const Air& air, Vector3 initialPosition_w,
-                                           Vector3 initialVelocity_w) {
+ShotData GivenInitialVelocitySetupShotData(const Air& air, Vector3 initialPosition_w, Vector3 initialVelocity_w) {
     const float time = GetTimeToReachTheGround(air, initialPosition_w.y, initialVelocity_w.y);
-    return {time, initialVelocity_w,
-            WorldSpacePositionAtTime(air, initialPosition_w, initialVelocity_w, time)};
+    return {time, initialVelocity_w, WorldSpacePositionAtTime(air, initialPosition_w, initialVelocity_w, time)};
 }
 
-ShotData GivenSpeedAndAngleSetupShotData(const WorldConstants& constants, Vector3 initialPosition_w,
-                                         float radians_p, float speed, const PlaneBasis& plane) {
+ShotData GivenSpeedAndAngleSetupShotData(const WorldConstants& constants, Vector3 initialPosition_w, float radians_p,
+                                         float speed, const PlaneBasis& plane) {
     return GivenInitialVelocitySetupShotData(constants, initialPosition_w,
                                              GivenSpeedAndAngleGetWorldVelocity(radians_p, speed, plane));
 }
@@ -61,9 +58,7 @@ Vector3 PrincipalToWorldVelocity(float vx_p, float vy_p, const PlaneBasis& plane
     return plane.xAxis * vx_p + plane.yAxis * vy_p;
 }
 
-float XPositionPrincipalSpaceAtTime(float k, float v0x_p, float t) {
-    return v0x_p * t / (k * t + 1.0f);
-}
+float XPositionPrincipalSpaceAtTime(float k, float v0x_p, float t) { return v0x_p * t / (k * t + 1.0f); }
 
 float YPositionPrincipalSpaceAtTime(float k, float v0y_p, float t, float terminalVelocityMagnitude) {
     return (v0y_p - k * t * terminalVelocityMagnitude) * t / (k * t + 1.0f);
@@ -79,18 +74,14 @@ float YVelocityPrincipalSpaceAtTime(float k, float v0y_p, float terminalVelocity
     return (v0y_p - k * t * (k * t + 2.0f) * terminalVelocityMagnitude) / (slowing * slowing);
 }
 
-Vector2 VelocityPrincipalSpaceAtTime(float k, float v0x_p, float v0y_p, float terminalVelocityMagnitude,
-                                     float t) {
+Vector2 VelocityPrincipalSpaceAtTime(float k, float v0x_p, float v0y_p, float terminalVelocityMagnitude, float t) {
     return {XVelocityPrincipalSpaceAtTime(k, v0x_p, t),
             YVelocityPrincipalSpaceAtTime(k, v0y_p, terminalVelocityMagnitude, t)};
 }
 
-float TimeToReachXInPrincipalSpace(const Air& air, float v0x_p, float x_p) {
-    return x_p / (v0x_p - air.k * x_p);
-}
+float TimeToReachXInPrincipalSpace(const Air& air, float v0x_p, float x_p) { return x_p / (v0x_p - air.k * x_p); }
 
-float YPositionAtXPositionPrincipalSpace(const WorldConstants& constants, float x_p, float v0x_p,
-                                         float v0y_p) {
+float YPositionAtXPositionPrincipalSpace(const WorldConstants& constants, float x_p, float v0x_p, float v0y_p) {
     const float k = constants.K();
     const float terminal = constants.TerminalVelocity.Magnitude();
     return (k * terminal * x_p / (k * x_p - v0x_p) + v0y_p) * x_p / v0x_p;
@@ -99,8 +90,7 @@ float YPositionAtXPositionPrincipalSpace(const WorldConstants& constants, float 
 float GetXAxisIntersectionX(Vector3 strokeDirection, Vector3 ballPosition) {
     const float z2 = ballPosition.z + strokeDirection.z;
     if (z2 - ballPosition.z == 0.0f) return 0.0f;
-    return (ballPosition.x * z2 - ballPosition.z * (ballPosition.x + strokeDirection.x)) /
-           (z2 - ballPosition.z);
+    return (ballPosition.x * z2 - ballPosition.z * (ballPosition.x + strokeDirection.x)) / (z2 - ballPosition.z);
 }
 
 float NetCrossTime(Vector3 initialPosition, Vector3 initialVelocity_w, const Air& air) {
@@ -114,9 +104,8 @@ float NetCrossTime(Vector3 initialPosition, Vector3 initialVelocity_w, const Air
 
 bool ShotClearsNetWorldSpace(const Air& air, Vector3 initialPosition_w, float tnet, float netHeight,
                              float initialVelY) {
-    return netHeight <
-           initialPosition_w.y +
-               (tnet * initialVelY + air.terminalVelocity.y * air.k * tnet * tnet) / (air.k * tnet + 1.0f);
+    return netHeight < initialPosition_w.y +
+                           (tnet * initialVelY + air.terminalVelocity.y * air.k * tnet * tnet) / (air.k * tnet + 1.0f);
 }
 
 }  // namespace Gameplay::TrajectoryMath

@@ -46,8 +46,7 @@ struct PlaneBasis {
 inline Vector3 WorldSpacePositionAtTime(const Air& air, Vector3 initialPosition_w, Vector3 initialVelocity_w,
                                         float time) {
     const float kt = air.k * time;
-    Vector3 position =
-        initialPosition_w + (initialVelocity_w + kt * air.terminalVelocity) * time / (1.0f + kt);
+    Vector3 position = initialPosition_w + (initialVelocity_w + kt * air.terminalVelocity) * time / (1.0f + kt);
     if (position.y < 0.001f) position.y = 0.0f;
     return position;
 }
@@ -56,8 +55,8 @@ inline Vector3 WorldSpaceVelocityAtTime(const Air& air, Vector3 initialVelocity_
     return (initialVelocity_w + kt * (kt + 2.0f) * air.terminalVelocity) / (1.0f + kt) / (1.0f + kt);
 }
 // The launch velocity that reaches the target at that time.
-inline Vector3 GetWorldSpaceInitialVelocity(const Air& air, Vector3 initialPosition_w,
-                                            Vector3 targetPosition_w, float timeToLand) {
+inline Vector3 GetWorldSpaceInitialVelocity(const Air& air, Vector3 initialPosition_w, Vector3 targetPosition_w,
+                                            float timeToLand) {
     const Vector3 distance = targetPosition_w - initialPosition_w;
     return distance / timeToLand + air.k * (distance - air.terminalVelocity * timeToLand);
 }
@@ -66,18 +65,16 @@ inline float GetTimeToReachTheGround(const Air& air, float p0y_w, float v0y_w) {
     const float c = air.k * p0y_w + v0y_w;
     return (-c - std::sqrt(c * c - 4.0f * air.k * terminal * p0y_w)) / (2.0f * air.k * terminal);
 }
-Vector3 GetVelocityBeforeLanding(Vector3 initialPosition, Vector3 initialVelocity,
-                                 const WorldConstants& constants);
+Vector3 GetVelocityBeforeLanding(Vector3 initialPosition, Vector3 initialVelocity, const WorldConstants& constants);
 
 struct ShotData {
     float timeToLand;
     Vector3 initialVelocity_w;
     Vector3 targetPosition_w;
 };
-ShotData GivenInitialVelocitySetupShotData(const Air& air, Vector3 initialPosition_w,
-                                           Vector3 initialVelocity_w);
-ShotData GivenSpeedAndAngleSetupShotData(const WorldConstants& constants, Vector3 initialPosition_w,
-                                         float radians_p, float speed, const PlaneBasis& plane);
+ShotData GivenInitialVelocitySetupShotData(const Air& air, Vector3 initialPosition_w, Vector3 initialVelocity_w);
+ShotData GivenSpeedAndAngleSetupShotData(const WorldConstants& constants, Vector3 initialPosition_w, float radians_p,
+                                         float speed, const PlaneBasis& plane);
 Vector3 GivenSpeedAndAngleGetWorldVelocity(float radians_p, float speed, const PlaneBasis& plane);
 
 PlaneBasis SetBitangentOrthonormalAxis(Vector3 terminalVelocity, Vector3 initialVelocity_w);
@@ -92,18 +89,15 @@ float XPositionPrincipalSpaceAtTime(float k, float v0x_p, float t);
 float YPositionPrincipalSpaceAtTime(float k, float v0y_p, float t, float terminalVelocityMagnitude);
 float XVelocityPrincipalSpaceAtTime(float k, float v0x_p, float t);
 float YVelocityPrincipalSpaceAtTime(float k, float v0y_p, float terminalVelocityMagnitude, float t);
-Vector2 VelocityPrincipalSpaceAtTime(float k, float v0x_p, float v0y_p, float terminalVelocityMagnitude,
-                                     float t);
+Vector2 VelocityPrincipalSpaceAtTime(float k, float v0x_p, float v0y_p, float terminalVelocityMagnitude, float t);
 float TimeToReachXInPrincipalSpace(const Air& air, float v0x_p, float x_p);
-float YPositionAtXPositionPrincipalSpace(const WorldConstants& constants, float x_p, float v0x_p,
-                                         float v0y_p);
+float YPositionAtXPositionPrincipalSpace(const WorldConstants& constants, float x_p, float v0x_p, float v0y_p);
 
 // Where the horizontal line of a stroke meets the net line; 0 for a line along the net.
 float GetXAxisIntersectionX(Vector3 strokeDirection, Vector3 ballPosition);
 // When the arc reaches the net line; negative or infinite when it never gets so far.
 float NetCrossTime(Vector3 initialPosition, Vector3 initialVelocity_w, const Air& air);
-bool ShotClearsNetWorldSpace(const Air& air, Vector3 initialPosition_w, float tnet, float netHeight,
-                             float initialVelY);
+bool ShotClearsNetWorldSpace(const Air& air, Vector3 initialPosition_w, float tnet, float netHeight, float initialVelY);
 
 // The velocity after a bounce, from the one just before it and the factors of each axis.
 inline Vector3 GetBounceVelocity(Vector3 velocity, Vector3 restitution) {

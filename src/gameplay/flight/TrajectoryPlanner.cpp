@@ -13,15 +13,12 @@ constexpr double Precision = 1e6;  // a root is good to its millionth
 
 // Whether a number that may be NaN lies above zero is asked everywhere below: a target out of reach has no
 // real root.
-constexpr bool IsPositive(double value) {
-    return value > 0.0;
-}
+constexpr bool IsPositive(double value) { return value > 0.0; }
 
 }  // namespace
 
-float TrajectoryPlanner::GetTimeToTargetRGivenInitialSpeedSPrincipalSpace(double k, double vInfinity,
-                                                                          double rX, double rY, double s,
-                                                                          bool highArc) {
+float TrajectoryPlanner::GetTimeToTargetRGivenInitialSpeedSPrincipalSpace(double k, double vInfinity, double rX,
+                                                                          double rY, double s, bool highArc) {
     // With m = 1 / time, the launch speed that reaches the target is s where this is zero:
     // R2 m⁴ + A1 m³ + C m² + Bk m + W.
     const double kx = k * rX;
@@ -66,8 +63,7 @@ float TrajectoryPlanner::GetTimeToTargetRGivenInitialSpeedSPrincipalSpace(double
     return 0.0f;
 }
 
-float TrajectoryPlanner::GetTimeToTargetRWithMinimalInitialSpeed(double k, double vInfinity, double rX,
-                                                                 double rY) {
+float TrajectoryPlanner::GetTimeToTargetRWithMinimalInitialSpeed(double k, double vInfinity, double rX, double rY) {
     // The derivative of the launch speed by g = 1 / time is zero there.
     const double R2 = rX * rX + rY * rY;
     const double kv = k * vInfinity;
@@ -94,18 +90,16 @@ float TrajectoryPlanner::GetTimeToTargetRWithMinimalInitialSpeed(double k, doubl
 }
 
 Platform::Vector2 TrajectoryPlanner::PrincipalTarget(Vector3 initialPosition, Vector3 targetPosition) const {
-    const TrajectoryMath::PlaneBasis plane = TrajectoryMath::SetBitangentOrthonormalAxis(
-        constants.TerminalVelocity, initialPosition, targetPosition);
+    const TrajectoryMath::PlaneBasis plane =
+        TrajectoryMath::SetBitangentOrthonormalAxis(constants.TerminalVelocity, initialPosition, targetPosition);
     return TrajectoryMath::WorldToPrincipalPosition(targetPosition, initialPosition, plane);
 }
 
 float TrajectoryPlanner::CalculateTimeToLandToReachTarget(const InitialStateWithTarget& initialState,
                                                           bool highArc) const {
-    const Platform::Vector2 target =
-        PrincipalTarget(initialState.initialPosition, initialState.targetPosition);
-    return GetTimeToTargetRGivenInitialSpeedSPrincipalSpace(constants.K(),
-                                                            constants.TerminalVelocity.Magnitude(), target.x,
-                                                            target.y, initialState.speedMagnitude, highArc);
+    const Platform::Vector2 target = PrincipalTarget(initialState.initialPosition, initialState.targetPosition);
+    return GetTimeToTargetRGivenInitialSpeedSPrincipalSpace(constants.K(), constants.TerminalVelocity.Magnitude(),
+                                                            target.x, target.y, initialState.speedMagnitude, highArc);
 }
 
 std::optional<Vector3> TrajectoryPlanner::CalculateInitialVelocityToReachTarget(
@@ -127,8 +121,8 @@ float TrajectoryPlanner::CalculateMinTimeToLandToReachTarget(const WorldConstant
 float TrajectoryPlanner::CalculateMinimalEffortTimeToLandToReachTarget(Vector3 initialPosition,
                                                                        Vector3 targetPosition) const {
     const Platform::Vector2 target = PrincipalTarget(initialPosition, targetPosition);
-    return GetTimeToTargetRWithMinimalInitialSpeed(constants.K(), constants.TerminalVelocity.Magnitude(),
-                                                   target.x, target.y);
+    return GetTimeToTargetRWithMinimalInitialSpeed(constants.K(), constants.TerminalVelocity.Magnitude(), target.x,
+                                                   target.y);
 }
 
 Vector3 TrajectoryPlanner::CalculateTargetPosition(const InitialStateWithDirection& inputState) const {
@@ -139,8 +133,8 @@ Vector3 TrajectoryPlanner::CalculateTargetPosition(const InitialStateWithDirecti
 
 namespace TrajectoryMath {
 
-float MakeSafeShot(Vector3 initialPos, Vector3 targetPos, float netHeight, const WorldConstants& constants,
-                   float tSeed, float tStep, int maxIterations) {
+float MakeSafeShot(Vector3 initialPos, Vector3 targetPos, float netHeight, const WorldConstants& constants, float tSeed,
+                   float tStep, int maxIterations) {
     for (int i = 0;; ++i) {
         tSeed += tStep;
         if (i >= maxIterations) return tSeed;

@@ -33,17 +33,15 @@ public:
     // The shortest flight over the net, in steps of 0.01 s from the one at the given speed. The constants are
     // those of the flight that has to clear the net.
     float CalculateMinTimeToLandToReachTarget(const WorldConstants& flightConstants,
-                                              const InitialStateWithTarget& initialState,
-                                              float netHeight) const;
+                                              const InitialStateWithTarget& initialState, float netHeight) const;
     // The flight that needs the least speed.
-    float CalculateMinimalEffortTimeToLandToReachTarget(Vector3 initialPosition,
-                                                        Vector3 targetPosition) const;
+    float CalculateMinimalEffortTimeToLandToReachTarget(Vector3 initialPosition, Vector3 targetPosition) const;
 
     Vector3 CalculateTargetPosition(const InitialStateWithDirection& inputState) const;
 
     // The same for a target given in the plane of the flight: forward and upward.
-    static float GetTimeToTargetRGivenInitialSpeedSPrincipalSpace(double k, double vInfinity, double rX,
-                                                                  double rY, double s, bool highArc);
+    static float GetTimeToTargetRGivenInitialSpeedSPrincipalSpace(double k, double vInfinity, double rX, double rY,
+                                                                  double s, bool highArc);
     static float GetTimeToTargetRWithMinimalInitialSpeed(double k, double vInfinity, double rX, double rY);
 
 private:
@@ -56,8 +54,8 @@ namespace TrajectoryMath {
 
 // The first of the times after tSeed whose launch to the target goes over the net; the last one tried when
 // none does.
-float MakeSafeShot(Vector3 initialPos, Vector3 targetPos, float netHeight, const WorldConstants& constants,
-                   float tSeed, float tStep, int maxIterations);
+float MakeSafeShot(Vector3 initialPos, Vector3 targetPos, float netHeight, const WorldConstants& constants, float tSeed,
+                   float tStep, int maxIterations);
 // The launch of the low arc; the zero vector when the target is out of reach at that speed.
 Vector3 GetShotLaunchVelocity(float speed, Vector3 initialPosition, Vector3 targetPosition,
                               const WorldConstants& constants);

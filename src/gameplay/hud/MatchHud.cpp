@@ -5,10 +5,6 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
-#include "gameplay/presentation/CourtTemplates.h"
-#include "gameplay/presentation/cameras/OfficialReviewCameraController.h"
-#include "gameplay/presentation/cameras/Cameras.h"
-#include "gameplay/presentation/controls/CourtView.h"
 #include "gameplay/hud/UIViewControllerFactory.h"
 #include "gameplay/hud/debug/ECSDebugHUDSystem.h"
 #include "gameplay/hud/hints/ECSGameplayShortLivedMessageRequestSystem.h"
@@ -19,9 +15,13 @@
 #include "gameplay/hud/messages/ShortLivedMessages.h"
 #include "gameplay/hud/messages/UICountdownTimerView.h"
 #include "gameplay/hud/messages/UIRefereeMessageView.h"
+#include "gameplay/hud/review/UIOfficialReviewCameraView.h"
 #include "gameplay/hud/scores/ECSGameplayScoresSystem.h"
 #include "gameplay/hud/stamina/ECSStaminaVisualSystem.h"
-#include "gameplay/hud/review/UIOfficialReviewCameraView.h"
+#include "gameplay/presentation/CourtTemplates.h"
+#include "gameplay/presentation/cameras/Cameras.h"
+#include "gameplay/presentation/cameras/OfficialReviewCameraController.h"
+#include "gameplay/presentation/controls/CourtView.h"
 #include "platform/stage/ui/templates/WideForm.h"
 #include "scene/art/CharacterArt.h"
 #include "scene/art/ItemArt.h"
@@ -31,16 +31,16 @@ namespace Gameplay {
 
 namespace {
 
-UIGameplayPlayerData DataOf(const PlayerProfile& player, MatchBelongings& belongings, const MatchHudServices& services) {
+UIGameplayPlayerData DataOf(const PlayerProfile& player, MatchBelongings& belongings,
+                            const MatchHudServices& services) {
     Platform::Engine& engine = belongings.services.engine;
     const Metagame::ItemConfigCollection& items = belongings.services.items;
     const auto art = Marrowvale::CharacterArt::Of(player->EquippedItems, player->EquippedSkin, items);
-    UIGameplayPlayerData data{
-        .flagId = player->Locale,
-        .name = player->Name,
-        .trophies = player->Trophies,
-        .image = art.Picture(engine, Marrowvale::CharacterArt::Pose::Face),
-        .cheeringImage = art.Picture(engine, Marrowvale::CharacterArt::Pose::Victory)};
+    UIGameplayPlayerData data{.flagId = player->Locale,
+                              .name = player->Name,
+                              .trophies = player->Trophies,
+                              .image = art.Picture(engine, Marrowvale::CharacterArt::Pose::Face),
+                              .cheeringImage = art.Picture(engine, Marrowvale::CharacterArt::Pose::Victory)};
     for (const Metagame::ServerItem& card : player->EquippedItems) {
         const Metagame::ItemConfig& item = items.GetItemConfig(card.Id);
         if (!item.IsString()) continue;
@@ -54,8 +54,8 @@ UIGameplayPlayerData DataOf(const PlayerProfile& player, MatchBelongings& belong
 }
 
 // What the umpire calls, and notices that anybody may ask for.
-void AddMessages(const UIGameplayViewController& screen, UIViewControllerFactory& factory, const Marrowvale::Localization& texts,
-                 MatchPresentation& match) {
+void AddMessages(const UIGameplayViewController& screen, UIViewControllerFactory& factory,
+                 const Marrowvale::Localization& texts, MatchPresentation& match) {
     GameContext& game = match.contexts.game();
     GameStateContext& gameState = match.contexts.gameState();
     game.CreateEntity()->AddECSViewControllerFactory(&factory);
@@ -71,22 +71,27 @@ void AddMessages(const UIGameplayViewController& screen, UIViewControllerFactory
 }
 
 // Beside the player whose screen it is, who is seen from nearby in a wide window.
-void AddServeCountdown(const UIGameplayViewController& screen, UIViewControllerFactory& factory, MatchPresentation& match) {
+void AddServeCountdown(const UIGameplayViewController& screen, UIViewControllerFactory& factory,
+                       MatchPresentation& match) {
     UICountdownTimerView& countdown = factory.CreateCountdownTimerView();
     countdown.Object().SetParent(screen.GetView().Object());
     GameEntity* entity = match.contexts.game().CreateEntity();
     entity->AddECSCountdownTimer(&countdown, 0, false);
     entity->AddECSOwner(match.local.profile.Id);
     const bool isWide = Platform::WideForm::IsWide(Platform::Stage::Of(match.belongings.services.engine)->screen);
-    const Platform::Vector3 place = isWide ? Platform::Vector3{-340.0f, 300.0f, 0.0f} : Platform::Vector3{-280.0f, 150.0f, 0.0f};
+    const Platform::Vector3 place =
+        isWide ? Platform::Vector3{-340.0f, 300.0f, 0.0f} : Platform::Vector3{-280.0f, 150.0f, 0.0f};
     entity->AddECSFollowPlayer(match.local.profile.Id, place, &countdown.Object(), &screen.TView().GetRect(), false);
     match.rows.Add<ECSServeCountdownVisualSystem>(match.contexts.game(), match.contexts.gameState());
 }
 
 // Behind all else on the screen.
-void AddOfficialReview(const UIGameplayViewController& screen, UIViewControllerFactory& factory, MatchPresentation& match) {
+void AddOfficialReview(const UIGameplayViewController& screen, UIViewControllerFactory& factory,
+                       MatchPresentation& match) {
     Platform::Engine& engine = match.belongings.services.engine;
-    auto& camera = CourtTemplates(engine).Get("OfficialReviewCamera").Create<OfficialReviewCameraController>(engine.scenes.Active());
+    auto& camera = CourtTemplates(engine)
+                       .Get("OfficialReviewCamera")
+                       .Create<OfficialReviewCameraController>(engine.scenes.Active());
     match.belongings.Own(camera.Object());
     UIOfficialReviewCameraView& view = factory.CreateReviewCameraView();
     view.Object().SetParent(screen.GetView().Object());
@@ -124,7 +129,8 @@ void AddMatchHud(MatchPresentation& match, const MatchHudServices& services) {
     MatchBelongings& belongings = match.belongings;
     GameContext& game = match.contexts.game();
     Platform::Camera& camera = *Marrowvale::ServiceOf<CourtView>(belongings.services.engine).camera;
-    auto& factory = belongings.Keep<UIViewControllerFactory>(belongings.services.engine, services.analytics, match.hosting);
+    auto& factory =
+        belongings.Keep<UIViewControllerFactory>(belongings.services.engine, services.analytics, match.hosting);
     const bool isFirstMatch = !match.contexts.gameState().GetGroup(GameStateMatcher::ECSOnboardShortMatch).Empty();
     UIGameplayViewController& screen =
         isFirstMatch ? factory.CreateShortMatchGameplayViewController() : factory.CreateGameplayViewController(camera);
@@ -134,8 +140,9 @@ void AddMatchHud(MatchPresentation& match, const MatchHudServices& services) {
     }
     screen.GetView().Hide();
     if (belongings.services.configuration.RemoteConfiguration().HideHosting) screen.HideHosting();
-    screen.Setup(DataOf(match.local.profile, belongings, services), DataOf(match.opponent->profile, belongings, services),
-                 camera.Object().Get<UIBlurCamera>(), belongings.assets->Config.IntermissionParameters.IntermissionDuration);
+    screen.Setup(DataOf(match.local.profile, belongings, services),
+                 DataOf(match.opponent->profile, belongings, services), camera.Object().Get<UIBlurCamera>(),
+                 belongings.assets->Config.IntermissionParameters.IntermissionDuration);
     screen.UpdateUiScreenHeightRatioCallback = [&game](float ratio) { UpdateCameraAngle(game, ratio); };
     game.CreateEntity()->AddECSGameplayViewController(&screen);
 
@@ -164,7 +171,11 @@ UIGameplayViewController& ScreenOf(Contexts& match) {
 }
 
 UIViewControllerFactory& ScreenFactoryOf(Contexts& match) {
-    return *match.game().GetGroup(GameMatcher::ECSViewControllerFactory).SingleEntity()->eCSViewControllerFactory().Value;
+    return *match.game()
+                .GetGroup(GameMatcher::ECSViewControllerFactory)
+                .SingleEntity()
+                ->eCSViewControllerFactory()
+                .Value;
 }
 
 }  // namespace Gameplay

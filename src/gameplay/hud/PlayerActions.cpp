@@ -9,8 +9,8 @@ namespace {
 
 const GameEntity& LocalPlayer(Contexts& contexts) {
     return *contexts.game()
-                .GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer,
-                                             GameMatcher::ECSClock))
+                .GetGroup(
+                    GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer, GameMatcher::ECSClock))
                 .SingleEntity();
 }
 

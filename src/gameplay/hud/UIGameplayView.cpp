@@ -18,13 +18,14 @@ void UIGameplayView::SetScoreChangeAnimationView(Platform::Ref<IUIGameplayScoreC
     scoreChangeView->SetParent(Object());
 }
 
-void UIGameplayView::Setup(const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor, UIBlurCamera* courtBlur,
-                           float intermissionDuration) {
+void UIGameplayView::Setup(const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor,
+                           UIBlurCamera* courtBlur, float intermissionDuration) {
     IUIGameplayScoresView& scores = GameplayScoresView();
     scores.Setup(home, visitor, UICamera());
     scores.SetupPlayerAttributes(home.stringAttributes);
     scores.SetupOpponentAttributes(visitor.stringAttributes);
-    ScoreChangeView().Setup(home, visitor, courtBlur, intermissionDuration, [this] { GameplayScoresView().OnScoreChangeEnd(); });
+    ScoreChangeView().Setup(home, visitor, courtBlur, intermissionDuration,
+                            [this] { GameplayScoresView().OnScoreChangeEnd(); });
 }
 
 void UIGameplayView::SetupHomeScore(const std::string& homeScore, const std::string& visitorScore) {
@@ -37,7 +38,8 @@ void UIGameplayView::SetupOpponentScore(const std::string& homeScore, const std:
 
 // One of a kind at a time: what comes meanwhile is never shown.
 void UIGameplayView::EnqueueMessage(UIMessageWrapper message) {
-    const bool isKnown = std::ranges::find(messageQueue, message.MessageType, &UIMessageWrapper::MessageType) != messageQueue.end();
+    const bool isKnown =
+        std::ranges::find(messageQueue, message.MessageType, &UIMessageWrapper::MessageType) != messageQueue.end();
     if (isKnown) return;
     messageQueue.push_back(std::move(message));
     if (messageQueue.size() == 1) StartMessage();

@@ -4,7 +4,8 @@
 #include "gameplay/hud/emoji/UIGameplayEmojiPanelViewController.h"
 
 UIGameplayViewController::UIGameplayViewController(UIGameplayView& view, Analytics::IAppAnalytics& analytics,
-                                                   UIGameplayStaminaBarView& barView, UIGameplayStaminaBarView& opponentBarView)
+                                                   UIGameplayStaminaBarView& barView,
+                                                   UIGameplayStaminaBarView& opponentBarView)
     : ViewControllerImplementation(view), analytics(analytics), barView(&barView), opponentBarView(&opponentBarView) {}
 
 void UIGameplayViewController::Setup(const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor,

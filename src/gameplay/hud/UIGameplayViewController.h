@@ -18,8 +18,8 @@ class UIGameplayViewController final : public Marrowvale::UI::ViewControllerImpl
                                        public IUIGameplayViewController {
 public:
     // The bars over the heads of the players are its own from now on.
-    UIGameplayViewController(UIGameplayView& view, Analytics::IAppAnalytics& analytics, UIGameplayStaminaBarView& barView,
-                             UIGameplayStaminaBarView& opponentBarView);
+    UIGameplayViewController(UIGameplayView& view, Analytics::IAppAnalytics& analytics,
+                             UIGameplayStaminaBarView& barView, UIGameplayStaminaBarView& opponentBarView);
 
     // Told, whenever it is presented, how far up the screen its upper part reaches.
     std::function<void(float)> UpdateUiScreenHeightRatioCallback;
@@ -67,7 +67,9 @@ public:
     Platform::SceneObject& GetOpponentBarTransform() const override { return opponentBarView->Object(); }
 
     void Show2ndServeMessage(bool fromPlayer) override { TView().GameplayScoresView().Show2ndServeMessage(fromPlayer); }
-    void ShowMatchPointMessage(bool fromPlayer) override { TView().GameplayScoresView().ShowMatchPointMessage(fromPlayer); }
+    void ShowMatchPointMessage(bool fromPlayer) override {
+        TView().GameplayScoresView().ShowMatchPointMessage(fromPlayer);
+    }
     void ShowDeuceMessage() override { TView().GameplayScoresView().ShowDeuceMessage(); }
     void HideHuds() override { TView().GameplayScoresView().HideStringsHud(); }
 

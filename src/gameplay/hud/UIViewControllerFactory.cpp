@@ -1,9 +1,6 @@
 #include "gameplay/hud/UIViewControllerFactory.h"
 
 #include "core/tasks/Singleton.h"
-#include "gameplay/presentation/CourtTemplates.h"
-#include "gameplay/presentation/surroundings/BillboardController.h"
-#include "gameplay/presentation/surroundings/LagIconView.h"
 #include "gameplay/hud/basic/UIGameplayBasicView.h"
 #include "gameplay/hud/connection/UIBadConnectionPopupView.h"
 #include "gameplay/hud/debug/UIDebugHUDView.h"
@@ -14,6 +11,9 @@
 #include "gameplay/hud/messages/UIRefereeMessageView.h"
 #include "gameplay/hud/practice/UITutorialGameplayIntroductionViewController.h"
 #include "gameplay/hud/review/UIOfficialReviewCameraView.h"
+#include "gameplay/presentation/CourtTemplates.h"
+#include "gameplay/presentation/surroundings/BillboardController.h"
+#include "gameplay/presentation/surroundings/LagIconView.h"
 #include "ui/framework/views/Framework.h"
 
 using Marrowvale::UI::Framework;
@@ -22,10 +22,10 @@ UIViewControllerFactory::UIViewControllerFactory(Platform::Engine& engine, Analy
                                                  Gameplay::Hosting* hosting)
     : engine(engine), analytics(analytics), hosting(hosting) {
     Gameplay::CourtTemplates(engine)
-        .types.Add<UICountdownTimerView, UIDebugHUDView, UIEmojiBubble, UIEmojiButtonView, UIGameplayScoreChangeView, UIGameplayScoresSide,
-                   UIGameplayScoresStaminaEffect, UIGameplayScoresView, UIGameplayStaminaBarView, UIGameplayStringGain,
-                   UIGameplayStringView, UIOfficialReviewCameraView, UIRefereeMessageView, UISpeechBubble,
-                   UISpeechBubbleButtonView, UIStringSkillIndicatorView, UIStrokeTypeIndicatorView>();
+        .types.Add<UICountdownTimerView, UIDebugHUDView, UIEmojiBubble, UIEmojiButtonView, UIGameplayScoreChangeView,
+                   UIGameplayScoresSide, UIGameplayScoresStaminaEffect, UIGameplayScoresView, UIGameplayStaminaBarView,
+                   UIGameplayStringGain, UIGameplayStringView, UIOfficialReviewCameraView, UIRefereeMessageView,
+                   UISpeechBubble, UISpeechBubbleButtonView, UIStringSkillIndicatorView, UIStrokeTypeIndicatorView>();
 }
 
 UIGameplayViewController& UIViewControllerFactory::CreateGameplayViewController(Platform::Camera& gameCamera) {
@@ -123,7 +123,8 @@ UIGameplayBasicView& UIViewControllerFactory::CreateGameplayBasicView() {
 }
 
 UITutorialGameplayIntroductionViewController& UIViewControllerFactory::CreateTutorialGameplayIntroductionViewController(
-    const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor, UIBlurCamera* courtBlur, float intermissionDuration) {
+    const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor, UIBlurCamera* courtBlur,
+    float intermissionDuration) {
     return Framework::Of(engine).Create<UITutorialGameplayIntroductionViewController>(
         "TutorialGameplayIntroductionView", home, visitor, courtBlur, intermissionDuration);
 }

@@ -19,8 +19,8 @@ class UIStringSkillIndicatorView;
 class UIStrokeTypeIndicatorView;
 class UITutorialGameplayIntroductionViewController;
 
-// Makes the screens of a match, and the small views that stand over its court. Those around the matches come from a factory
-// of their own. All that is lent outlives them.
+// Makes the screens of a match, and the small views that stand over its court. Those around the matches come from a
+// factory of their own. All that is lent outlives them.
 class UIViewControllerFactory {
 public:
     // Without hosting nobody plays.
@@ -44,7 +44,8 @@ public:
     UIGameplayBasicView& CreateGameplayBasicView();
     UIDebugHUDView& CreateDebugHUDView();
     UITutorialGameplayIntroductionViewController& CreateTutorialGameplayIntroductionViewController(
-        const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor, UIBlurCamera* courtBlur, float intermissionDuration);
+        const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor, UIBlurCamera* courtBlur,
+        float intermissionDuration);
     UIEmojiBubble& CreateEmojiBubble();
     UISpeechBubble& CreateSpeechBubble();
     UISpeechBubble& CreateCoachSpeechBubble();

@@ -38,11 +38,11 @@
 #include "gameplay/presentation/surroundings/QualityLODController.h"
 #include "gameplay/presentation/surroundings/SceneSounds.h"
 #include "gameplay/presentation/surroundings/SimpleRotatorController.h"
+#include "gameplay/presentation/targets/GroundTargetVisualController.h"
+#include "gameplay/presentation/targets/TargetHitVisualController.h"
 #include "gameplay/presentation/targets/bullseye/BullseyeTargetController.h"
 #include "gameplay/presentation/targets/bullseye/BullseyeTargetFeedbackController.h"
 #include "gameplay/presentation/targets/bullseye/BullseyeTargetMsgController.h"
-#include "gameplay/presentation/targets/GroundTargetVisualController.h"
-#include "gameplay/presentation/targets/TargetHitVisualController.h"
 #include "gameplay/presentation/touch/InputSpeedMeterController.h"
 #include "gameplay/presentation/touch/MovementInputFeedbackVisualController.h"
 #include "gameplay/presentation/touch/MovementLineVisualController.h"
@@ -63,10 +63,12 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     if (types.Find("BillboardController")) return templates;
     Marrowvale::UI::Framework::Of(engine).Views();  // names the widgets of its room
     // aim/, net/
-    types.Add<NetHitController, NetProjectionMeshController, NetVisualController, OutOfBoundsShade, RandomPolarNetVisualController, TrajectoryVisualController>();
+    types.Add<NetHitController, NetProjectionMeshController, NetVisualController, OutOfBoundsShade,
+              RandomPolarNetVisualController, TrajectoryVisualController>();
     // ball/
-    types.Add<BallBlobShadow, BallGlowVisualController, BallHitSplashVisualController, BallPhysicsController, BallShadeController,
-              BallSpeedVisualController, BallVisualController, BallonGravityController, LiesOnGround, TrailGroupController, TrailVisualController>();
+    types.Add<BallBlobShadow, BallGlowVisualController, BallHitSplashVisualController, BallPhysicsController,
+              BallShadeController, BallSpeedVisualController, BallVisualController, BallonGravityController,
+              LiesOnGround, TrailGroupController, TrailVisualController>();
     // arena/
     types.Add<Arenas::GroundBackground, Arenas::TourUnlockManager>();
     // cameras/
@@ -76,16 +78,15 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
               FollowCamera, GameCamera, OfficialReviewCameraController, StandCut, UIBlurCamera, VirtualCamera,
               VirtualCameraTargetGroup, WideWindowController>();
     // characters/
-    types.Add<CharacterMatchmakingCinematicController, LunarNewYearGoldEffect, Metagame::LowStaminaVisualController, RacketVfxCustomization,
-              RacquetCustomizationController, ScreenComposer, SmokeRunVisualController>();
+    types.Add<CharacterMatchmakingCinematicController, LunarNewYearGoldEffect, Metagame::LowStaminaVisualController,
+              RacketVfxCustomization, RacquetCustomizationController, ScreenComposer, SmokeRunVisualController>();
     // ghosts/
     types.Add<GhostEffectDataAsset>();
     // surroundings/
-    types.Add<BallMachineController, BillboardController, CountdownTimerController,
-              CourtLinesVisualController, ExclamationMarkController, ExclamationVisualController, FPSLogger,
-              FakeMovementInputVisualController, FollowPosition, FollowTransformPosition,
-              ManualOcclusionController, MaterialScrollerController, QualityLODController, RefereeMessageVFX,
-              SimpleRotatorController, StrokeTypeIndicatorVFX>();
+    types.Add<BallMachineController, BillboardController, CountdownTimerController, CourtLinesVisualController,
+              ExclamationMarkController, ExclamationVisualController, FPSLogger, FakeMovementInputVisualController,
+              FollowPosition, FollowTransformPosition, ManualOcclusionController, MaterialScrollerController,
+              QualityLODController, RefereeMessageVFX, SimpleRotatorController, StrokeTypeIndicatorVFX>();
     types.Add<GameplaySoundController, PlaySoundWhenUnhidesController>();
     // targets/
     types.Add<BullseyeTargetController, BullseyeTargetFeedbackController, BullseyeTargetMsgController,

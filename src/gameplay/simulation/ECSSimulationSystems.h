@@ -19,14 +19,12 @@ public:
 // The same in practice, where the ball machine plays last: its owner adds it.
 class ECSPracticeSimulationSystems final : public Feature {
 public:
-    ECSPracticeSimulationSystems(const GameConfig& config, Contexts& contexts,
-                                 ReceiveStrategyWrapper& lookAhead);
+    ECSPracticeSimulationSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead);
 };
 
 class ECSPlayerSimulationSystems final : public Feature {
 public:
-    ECSPlayerSimulationSystems(const GameConfig& config, Contexts& contexts,
-                               ReceiveStrategyWrapper& lookAhead);
+    ECSPlayerSimulationSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead);
 };
 
 }  // namespace Gameplay

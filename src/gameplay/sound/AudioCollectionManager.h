@@ -1,30 +1,35 @@
 #pragma once
 
 #include "core/bundles/AssetBundleWrapper.h"
-#include "metagame/model/matches/ArenaCourtAssets.h"
 #include "gameplay/sound/match/ArenaAmbienceAudioCollection.h"
 #include "gameplay/sound/match/AudienceDialogueEventCollection.h"
 #include "gameplay/sound/match/GameplayAudioCollection.h"
 #include "gameplay/sound/match/GameplayVOAudioCollection.h"
 #include "gameplay/sound/match/SoundStateObjectsCollection.h"
 #include "gameplay/sound/menu/MetagameAudioCollection.h"
+#include "metagame/model/matches/ArenaCourtAssets.h"
 
 namespace Audio {
 
-// Tells which sounds belong to what happens, from the bundle of the sounds. Everybody gets a copy of his own, or nothing, after a
-// line in the log, where the bundle lacks it.
+// Tells which sounds belong to what happens, from the bundle of the sounds. Everybody gets a copy of his own, or
+// nothing, after a line in the log, where the bundle lacks it.
 class AudioCollectionManager {
 public:
     explicit AudioCollectionManager(Gameplay::AssetBundleWrapper& bundleAudio) : bundleAudio(bundleAudio) {}
 
     auto CreateMetagameAudioCollection() const { return Create<MetagameAudioCollection>("MetagameAudioCollection"); }
     auto CreateGameplayAudioCollection() const { return Create<GameplayAudioCollection>("GameplayAudioCollection"); }
-    auto CreateGameplayVOAudioCollection() const { return Create<GameplayVOAudioCollection>("GameplayVOAudioCollection"); }
+    auto CreateGameplayVOAudioCollection() const {
+        return Create<GameplayVOAudioCollection>("GameplayVOAudioCollection");
+    }
     std::unique_ptr<ArenaAmbienceAudioCollection> CreateArenaAmbienceAudioCollection(Gameplay::ArenaSize size) const {
         switch (size) {
-            case Gameplay::ArenaSize::Small: return Create<ArenaAmbienceAudioCollection>("SmallArenaAmbienceAudioCollection");
-            case Gameplay::ArenaSize::Medium: return Create<ArenaAmbienceAudioCollection>("MediumArenaAmbienceAudioCollection");
-            case Gameplay::ArenaSize::Large: return Create<ArenaAmbienceAudioCollection>("LargeArenaAmbienceAudioCollection");
+            case Gameplay::ArenaSize::Small:
+                return Create<ArenaAmbienceAudioCollection>("SmallArenaAmbienceAudioCollection");
+            case Gameplay::ArenaSize::Medium:
+                return Create<ArenaAmbienceAudioCollection>("MediumArenaAmbienceAudioCollection");
+            case Gameplay::ArenaSize::Large:
+                return Create<ArenaAmbienceAudioCollection>("LargeArenaAmbienceAudioCollection");
         }
         return nullptr;
     }

@@ -6,12 +6,12 @@
 #include "gameplay/presentation/ball/marks/BallShadeController.h"
 #include "gameplay/presentation/surroundings/AmbiencePlayer.h"
 #include "gameplay/presentation/surroundings/SceneSounds.h"
-#include "metagame/model/matches/ArenaAssetsCollection.h"
 #include "gameplay/sound/AudioCollectionManager.h"
 #include "gameplay/sound/match/MatchMusic.h"
 #include "gameplay/sound/output/ECSSoundOutputSystem.h"
 #include "gameplay/sound/requests/CourtSurface.h"
 #include "gameplay/sound/requests/SoundRequests.h"
+#include "metagame/model/matches/ArenaAssetsCollection.h"
 #include "platform/stage/Stage.h"
 
 namespace Gameplay {
@@ -46,8 +46,7 @@ ArenaSize SizeOfArena(const MatchPresentation& match) {
 
 // The crowd is heard from its stands, as long as the match lasts. Its murmur sinks when the ball stands
 // still.
-void SetupAdditiveAudience(MatchPresentation& match,
-                           const Audio::ArenaAmbienceAudioCollection::Player& ambience) {
+void SetupAdditiveAudience(MatchPresentation& match, const Audio::ArenaAmbienceAudioCollection::Player& ambience) {
     SceneObject* stands = match.belongings.services.engine.scenes.FindWithTag("GameplayArenaAudience");
     if (!stands) return;
     auto& murmur = CreateMatchObject<GameplaySoundController>(match.belongings, "CrowdAmbience");

@@ -27,12 +27,12 @@ struct InputKind {
 
 using EmojiKind = InputKind<InputMessageType::EmojiInput, ECSEmojiInputComponent, ECSPreEmojiInputComponent,
                             InputMatcher::ECSEmojiInput, InputMatcher::ECSPreEmojiInput, HistoryMatcher::ECSEmojiInput>;
-using ForfeitKind = InputKind<InputMessageType::ForfeitInput, ECSForfeitInputComponent, ECSPreForfeitInputComponent,
-                              InputMatcher::ECSForfeitInput, InputMatcher::ECSPreForfeitInput,
-                              HistoryMatcher::ECSForfeitInput>;
-using StrokeKind = InputKind<InputMessageType::StrokeInput, ECSStrokeInputComponent, ECSPreStrokeInputComponent,
-                             InputMatcher::ECSStrokeInput, InputMatcher::ECSPreStrokeInput,
-                             HistoryMatcher::ECSStrokeInput>;
+using ForfeitKind =
+    InputKind<InputMessageType::ForfeitInput, ECSForfeitInputComponent, ECSPreForfeitInputComponent,
+              InputMatcher::ECSForfeitInput, InputMatcher::ECSPreForfeitInput, HistoryMatcher::ECSForfeitInput>;
+using StrokeKind =
+    InputKind<InputMessageType::StrokeInput, ECSStrokeInputComponent, ECSPreStrokeInputComponent,
+              InputMatcher::ECSStrokeInput, InputMatcher::ECSPreStrokeInput, HistoryMatcher::ECSStrokeInput>;
 using MoveKind = InputKind<InputMessageType::MoveInput, ECSMoveInputComponent, ECSPreMoveInputComponent,
                            InputMatcher::ECSMoveInput, InputMatcher::ECSPreMoveInput, HistoryMatcher::ECSMoveInput>;
 using ThrowKind = InputKind<InputMessageType::ThrowInput, ECSThrowInputComponent, ECSPreThrowInputComponent,
@@ -44,9 +44,9 @@ using TimeToOpponentStrikeKind =
     InputKind<InputMessageType::TimeToOpponentStrikeInput, ECSTimeToOpponentStrikeInputComponent,
               ECSPreTimeToOpponentStrikeInputComponent, InputMatcher::ECSTimeToOpponentStrikeInput,
               InputMatcher::ECSPreTimeToOpponentStrikeInput, HistoryMatcher::ECSTimeToOpponentStrikeInput>;
-using NoStrokeKind = InputKind<InputMessageType::NoStrokeInput, ECSNoStrokeInputComponent, ECSPreNoStrokeInputComponent,
-                               InputMatcher::ECSNoStrokeInput, InputMatcher::ECSPreNoStrokeInput,
-                               HistoryMatcher::ECSNoStrokeInput>;
+using NoStrokeKind =
+    InputKind<InputMessageType::NoStrokeInput, ECSNoStrokeInputComponent, ECSPreNoStrokeInputComponent,
+              InputMatcher::ECSNoStrokeInput, InputMatcher::ECSPreNoStrokeInput, HistoryMatcher::ECSNoStrokeInput>;
 
 template <class... Kinds>
 struct KindList {

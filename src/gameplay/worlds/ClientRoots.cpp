@@ -7,8 +7,8 @@
 #include "gameplay/rules/timers/FixedTimers.h"
 #include "gameplay/rules/timers/FrameTimers.h"
 #include "gameplay/simulation/ECSSimulationSystems.h"
-#include "gameplay/simulation/ball/StrokeCollisionCleanup.h"
 #include "gameplay/simulation/aim/SwipeAim.h"
+#include "gameplay/simulation/ball/StrokeCollisionCleanup.h"
 #include "gameplay/simulation/inputs/ECSInputCleanupSystem.h"
 #include "gameplay/simulation/inputs/StrokeInputTimeout.h"
 #include "gameplay/simulation/inputs/SwipeCapture.h"
@@ -33,8 +33,7 @@ ECSClientFixedUpdateSystems::ECSClientFixedUpdateSystems(const ClientWorld& worl
     GameStateContext& gameState = contexts.gameState();
 
     // What the server said is dealt with before the clocks go on.
-    AddRow<ECSClientReconciliationSystems>(world.client, world.config, contexts, world.lookAhead,
-                                           world.waitTimer);
+    AddRow<ECSClientReconciliationSystems>(world.client, world.config, contexts, world.lookAhead, world.waitTimer);
     AddRow<ECSStrokeCounterSystems>(contexts);
     AddRow<ECSDeuceCounterSystems>(contexts);
     AddRow("ECSEarlyFixedSoundRequestSystems");
@@ -95,8 +94,7 @@ ECSClientFixedUpdateSystems::ECSClientFixedUpdateSystems(const ClientWorld& worl
     AddRow<ECSDisableClockableSystem>(game, gameState);
 }
 
-ECSClientUpdateSystems::ECSClientUpdateSystems(const Platform::Time& time, Contexts& contexts,
-                                               RowSystems& handedIn)
+ECSClientUpdateSystems::ECSClientUpdateSystems(const Platform::Time& time, Contexts& contexts, RowSystems& handedIn)
     : RootSystems("Client Systems", handedIn) {
     GameContext& game = contexts.game();
     AddRow<ECSTimerSystems>(time, contexts);

@@ -3,9 +3,9 @@
 #include "gameplay/rules/clocks/EntityClocks.h"
 #include "gameplay/rules/timers/FixedTimers.h"
 #include "gameplay/simulation/ECSSimulationSystems.h"
+#include "gameplay/simulation/aim/SwipeAim.h"
 #include "gameplay/simulation/ball/ECSBallSimulationSystems.h"
 #include "gameplay/simulation/ball/StrokeCollisionCleanup.h"
-#include "gameplay/simulation/aim/SwipeAim.h"
 #include "gameplay/simulation/bullseye/BullseyeGameFlow.h"
 #include "gameplay/simulation/bullseye/BullseyeMachine.h"
 #include "gameplay/simulation/bullseye/BullseyeResults.h"
@@ -29,8 +29,7 @@
 namespace Gameplay {
 
 ECSPracticeFixedUpdateSystems::ECSPracticeFixedUpdateSystems(const GameConfig& config, Contexts& contexts,
-                                                             ReceiveStrategyWrapper& lookAhead,
-                                                             RowSystems& handedIn)
+                                                             ReceiveStrategyWrapper& lookAhead, RowSystems& handedIn)
     : RootSystems("Practice Fixed Systems", handedIn) {
     GameContext& game = contexts.game();
     GameStateContext& gameState = contexts.gameState();
@@ -81,8 +80,7 @@ ECSPracticeFixedUpdateSystems::ECSPracticeFixedUpdateSystems(const GameConfig& c
     AddRow<ECSDisableClockableSystem>(game, gameState);
 }
 
-ECSBullseyeClientFixedUpdateSystems::ECSBullseyeClientFixedUpdateSystems(const GameConfig& config,
-                                                                         Contexts& contexts,
+ECSBullseyeClientFixedUpdateSystems::ECSBullseyeClientFixedUpdateSystems(const GameConfig& config, Contexts& contexts,
                                                                          ReceiveStrategyWrapper& lookAhead,
                                                                          RowSystems& handedIn)
     : RootSystems("Bullseye Client Fixed Systems", handedIn) {
@@ -150,8 +148,7 @@ ECSBullseyeClientFixedUpdateSystems::ECSBullseyeClientFixedUpdateSystems(const G
     AddRow<ECSDisableClockableSystem>(game, gameState);
 }
 
-ECSBullseyeServerFixedUpdateSystems::ECSBullseyeServerFixedUpdateSystems(const GameConfig& config,
-                                                                         Contexts& contexts,
+ECSBullseyeServerFixedUpdateSystems::ECSBullseyeServerFixedUpdateSystems(const GameConfig& config, Contexts& contexts,
                                                                          ReceiveStrategyWrapper& lookAhead,
                                                                          RowSystems& handedIn)
     : RootSystems("Bullseye Server Fixed Systems", handedIn) {

@@ -11,20 +11,20 @@ struct ReceiveStrategyWrapper;
 
 class ECSPracticeFixedUpdateSystems final : public RootSystems {
 public:
-    ECSPracticeFixedUpdateSystems(const GameConfig& config, Contexts& contexts,
-                                  ReceiveStrategyWrapper& lookAhead, RowSystems& handedIn);
+    ECSPracticeFixedUpdateSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead,
+                                  RowSystems& handedIn);
 };
 
 class ECSBullseyeClientFixedUpdateSystems final : public RootSystems {
 public:
-    ECSBullseyeClientFixedUpdateSystems(const GameConfig& config, Contexts& contexts,
-                                        ReceiveStrategyWrapper& lookAhead, RowSystems& handedIn);
+    ECSBullseyeClientFixedUpdateSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead,
+                                        RowSystems& handedIn);
 };
 
 class ECSBullseyeServerFixedUpdateSystems final : public RootSystems {
 public:
-    ECSBullseyeServerFixedUpdateSystems(const GameConfig& config, Contexts& contexts,
-                                        ReceiveStrategyWrapper& lookAhead, RowSystems& handedIn);
+    ECSBullseyeServerFixedUpdateSystems(const GameConfig& config, Contexts& contexts, ReceiveStrategyWrapper& lookAhead,
+                                        RowSystems& handedIn);
 };
 
 class ECSBullseyeClientUpdateSystems final : public ECSClientUpdateSystems {

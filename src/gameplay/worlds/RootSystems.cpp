@@ -13,7 +13,8 @@ std::string RowSystems::NameOf(const std::type_info& type) {
 }
 
 void RowSystems::Put(std::string row, std::unique_ptr<Ecs::ISystem> system) {
-    if (row.find('<') != std::string::npos) throw std::invalid_argument("No row is called " + row + "; Put takes the name of its row");
+    if (row.find('<') != std::string::npos)
+        throw std::invalid_argument("No row is called " + row + "; Put takes the name of its row");
     const auto [at, added] = systems.try_emplace(std::move(row), std::move(system));
     if (!added) throw std::invalid_argument("The row " + at->first + " has its system already");
 }

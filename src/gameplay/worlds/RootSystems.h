@@ -26,8 +26,8 @@ public:
 
     // The system of the row, if somebody handed it in.
     std::unique_ptr<Ecs::ISystem> Take(std::string_view row);
-    // Whoever builds a world asks once all its roots are made. Throws a std::logic_error that names the systems for which
-    // there was no row: they would never run.
+    // Whoever builds a world asks once all its roots are made. Throws a std::logic_error that names the systems for
+    // which there was no row: they would never run.
     void ExpectAllTaken() const;
 
     // The name of a class, without its namespace.
@@ -37,8 +37,8 @@ private:
     std::map<std::string, std::unique_ptr<Ecs::ISystem>, std::less<>> systems;
 };
 
-// The top group of a world's step, or a part of one. Its rows decide the match by their order, which is the same on every
-// machine; a world without a display has the same rows and leaves some of them empty.
+// The top group of a world's step, or a part of one. Its rows decide the match by their order, which is the same on
+// every machine; a world without a display has the same rows and leaves some of them empty.
 class RootSystems : public Feature {
 public:
     struct Row {

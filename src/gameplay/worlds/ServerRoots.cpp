@@ -51,8 +51,8 @@ ECSServerFixedUpdateSystems::ECSServerFixedUpdateSystems(const ServerWorld& worl
     // Time passes, for the match as a whole and then for each player as far as his inputs reach.
     AddRow<ECSServerClockSystem>(game, gameState);
     AddRow<ECSFixedTimerSystems>(contexts);
-    AddRow<ECSServerSimulationSystem>(
-        std::make_unique<ECSServerSimulationSystems>(config, contexts, lookAhead), game, input, timeout);
+    AddRow<ECSServerSimulationSystem>(std::make_unique<ECSServerSimulationSystems>(config, contexts, lookAhead), game,
+                                      input, timeout);
 
     AddRow<ECSPlayerTimeoutSystems>(config, contexts);
     AddRow<ECSGameStateFlowSystems>(config, contexts);

@@ -22,8 +22,9 @@ void FollowServer(GameStateEntity& match, bool isRejoin) {
 
 }  // namespace
 
-Server::GameMatch MatchManager::CreateBullseyeMatch(const GameRemoteConfig& remoteConfig, PlayerMatchmakingProfile player,
-                                                    bool isRejoin, const PresentationParts& parts) const {
+Server::GameMatch MatchManager::CreateBullseyeMatch(const GameRemoteConfig& remoteConfig,
+                                                    PlayerMatchmakingProfile player, bool isRejoin,
+                                                    const PresentationParts& parts) const {
     constexpr int32_t Seed = 0;
     const auto belongings = std::make_shared<MatchBelongings>(services, remoteConfig);
     const MatchAssets& assets = *belongings->assets;
@@ -53,7 +54,8 @@ Server::GameMatch MatchManager::CreateBullseyeMatch(const GameRemoteConfig& remo
     auto fixed = std::make_unique<ECSBullseyeClientFixedUpdateSystems>(assets.Config, *contexts, *belongings->lookAhead,
                                                                        handedIn);
     auto frame = std::make_unique<ECSBullseyeClientUpdateSystems>(services.engine.time, *contexts, handedIn);
-    return {CreateClientLoop(belongings, std::move(contexts), std::move(fixed), std::move(frame), handedIn), *belongings};
+    return {CreateClientLoop(belongings, std::move(contexts), std::move(fixed), std::move(frame), handedIn),
+            *belongings};
 }
 
 }  // namespace Gameplay

@@ -18,8 +18,9 @@ const PlayerControls* AddControls(MatchBelongings& belongings, Contexts& context
     return &controls;
 }
 
-GameLoopController& CreateClientLoop(const std::shared_ptr<MatchBelongings>& belongings, std::unique_ptr<Contexts> contexts,
-                                     std::unique_ptr<Feature> fixed, std::unique_ptr<Feature> frame, RowSystems& handedIn) {
+GameLoopController& CreateClientLoop(const std::shared_ptr<MatchBelongings>& belongings,
+                                     std::unique_ptr<Contexts> contexts, std::unique_ptr<Feature> fixed,
+                                     std::unique_ptr<Feature> frame, RowSystems& handedIn) {
     auto late = std::make_unique<ECSClientLateUpdateSystems>(handedIn);
     auto postCamera = std::make_unique<ECSClientLateUpdatePostCameraSystems>(handedIn);
     handedIn.ExpectAllTaken();

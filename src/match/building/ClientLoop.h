@@ -14,7 +14,8 @@ struct PlayerControls;
 const PlayerControls* AddControls(MatchBelongings& belongings, Contexts& contexts, RowSystems& rows);
 
 // Runs the world once it is started. All that was handed in must have found its row by then.
-GameLoopController& CreateClientLoop(const std::shared_ptr<MatchBelongings>& belongings, std::unique_ptr<Contexts> contexts,
-                                     std::unique_ptr<Feature> fixed, std::unique_ptr<Feature> frame, RowSystems& handedIn);
+GameLoopController& CreateClientLoop(const std::shared_ptr<MatchBelongings>& belongings,
+                                     std::unique_ptr<Contexts> contexts, std::unique_ptr<Feature> fixed,
+                                     std::unique_ptr<Feature> frame, RowSystems& handedIn);
 
 }  // namespace Gameplay

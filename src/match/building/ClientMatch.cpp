@@ -24,27 +24,23 @@ GameEntity* CreateWatchedPlayer(const PlayerProfile& player, MatchBelongings& be
 
 }  // namespace
 
-Server::GameMatch MatchManager::CreateClientMatch(const GameRemoteConfig& remoteConfig,
-                                                  Metagame::MatchData match, IMatchStateClient& client,
-                                                  const std::string& localPlayerId,
+Server::GameMatch MatchManager::CreateClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData match,
+                                                  IMatchStateClient& client, const std::string& localPlayerId,
                                                   Utils::IReceivePositionWaitTimerUtil& waitTimer,
                                                   const PresentationParts& parts) const {
-    return BuildClientMatch(remoteConfig, std::move(match), {.localPlayerId = localPlayerId}, client,
-                            waitTimer, parts);
+    return BuildClientMatch(remoteConfig, std::move(match), {.localPlayerId = localPlayerId}, client, waitTimer, parts);
 }
 
-Server::GameMatch MatchManager::CreateReplayClientMatch(const GameRemoteConfig& remoteConfig,
-                                                        Metagame::MatchData match, IMatchStateClient& client,
-                                                        const std::string& watchedPlayerId,
+Server::GameMatch MatchManager::CreateReplayClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData match,
+                                                        IMatchStateClient& client, const std::string& watchedPlayerId,
                                                         const PresentationParts& parts) const {
     static Utils::NullReceivePositionWaitTimerUtil nobodyWaits;
     const ClientSetup setup{.localPlayerId = watchedPlayerId, .isReplay = true};
     return BuildClientMatch(remoteConfig, std::move(match), setup, client, nobodyWaits, parts);
 }
 
-Server::GameMatch MatchManager::BuildClientMatch(const GameRemoteConfig& remoteConfig,
-                                                 Metagame::MatchData given, const ClientSetup& setup,
-                                                 IMatchStateClient& client,
+Server::GameMatch MatchManager::BuildClientMatch(const GameRemoteConfig& remoteConfig, Metagame::MatchData given,
+                                                 const ClientSetup& setup, IMatchStateClient& client,
                                                  Utils::IReceivePositionWaitTimerUtil& waitTimer,
                                                  const PresentationParts& parts) const {
     const auto belongings = std::make_shared<MatchBelongings>(services, remoteConfig);
@@ -71,17 +67,16 @@ Server::GameMatch MatchManager::BuildClientMatch(const GameRemoteConfig& remoteC
 
     RowSystems handedIn;
     const PlayerControls* controls = setup.isReplay ? nullptr : AddControls(*belongings, *contexts, handedIn);
-    MatchPresentation presentation{
-        .belongings = *belongings,
-        .contexts = *contexts,
-        .rows = handedIn,
-        .match = match,
-        .local = {me, *local},
-        .opponent = MatchPresentation::Player{opponent, *remote},
-        .ball = *ball,
-        .gestures = controls ? &controls->gestures : nullptr,
-        .hosting = controls ? &controls->hosting : nullptr,
-        .waitTimer = waitTimer};
+    MatchPresentation presentation{.belongings = *belongings,
+                                   .contexts = *contexts,
+                                   .rows = handedIn,
+                                   .match = match,
+                                   .local = {me, *local},
+                                   .opponent = MatchPresentation::Player{opponent, *remote},
+                                   .ball = *ball,
+                                   .gestures = controls ? &controls->gestures : nullptr,
+                                   .hosting = controls ? &controls->hosting : nullptr,
+                                   .waitTimer = waitTimer};
     for (const PresentationPart& part : parts) part(presentation);
 
     const ClientWorld world{client, assets.Config, *contexts, *belongings->lookAhead, waitTimer};

@@ -34,7 +34,8 @@ std::unique_ptr<ECSRules> CreateOnlineRules(const MatchData& match, const Tennis
         const std::vector<TeamMember> members{MemberOf(match.P1), MemberOf(match.P2)};
         serveRule = std::make_unique<RandomAlternatedServer>(match.Seed, 0, 0, 0, members);
     } else {
-        serveRule = std::make_unique<FixedAlternatedServer>(0, 0, 0, OrderWithFirstServer(match, match.ServeType.Server));
+        serveRule =
+            std::make_unique<FixedAlternatedServer>(0, 0, 0, OrderWithFirstServer(match, match.ServeType.Server));
     }
     return RulesWith(match.PointsToWinGame, std::move(serveRule), court, match.ForfeitAllowed);
 }
@@ -85,13 +86,15 @@ void SetGameplayProfileInitialPositions(MatchData& match, ECSRules& rules) {
     const Team serving = rules.GetServerTeam(0, 0);
     for (auto* player : {&match.P1, &match.P2}) {
         const Team team = (*player)->Team;
-        player->P0_w = team == serving ? rules.GetServerPosition(0, 0, team) : rules.GetServeReceiverPosition(0, 0, team);
+        player->P0_w =
+            team == serving ? rules.GetServerPosition(0, 0, team) : rules.GetServeReceiverPosition(0, 0, team);
     }
 }
 
 // The two sides of the wire.
 template std::unique_ptr<ECSRules> CreateOnlineRules(const Metagame::MatchData&, const TennisCourtPropertiesAsset&);
-template std::unique_ptr<ECSRules> CreateOnlineRules(const Metagame::ServerMatchData&, const TennisCourtPropertiesAsset&);
+template std::unique_ptr<ECSRules> CreateOnlineRules(const Metagame::ServerMatchData&,
+                                                     const TennisCourtPropertiesAsset&);
 template std::unique_ptr<ECSRules> CreateOnboardMatchRulesAlternateServe(const Metagame::MatchData&, int32_t,
                                                                          const TennisCourtPropertiesAsset&,
                                                                          const std::string&);

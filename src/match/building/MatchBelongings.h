@@ -35,7 +35,9 @@ struct MatchBelongings {
         destructionPool.push_back(&object);
         return object;
     }
-    Platform::SceneObject& CreateObject(std::string name) { return Own(services.engine.scenes.Create(std::move(name))); }
+    Platform::SceneObject& CreateObject(std::string name) {
+        return Own(services.engine.scenes.Create(std::move(name)));
+    }
 
     std::shared_ptr<void> session;  // whoever serves the match, when he lives no longer than it does
     const MatchServices services;
@@ -52,8 +54,8 @@ private:
     std::vector<Platform::Ref<Platform::SceneObject>> destructionPool;
 };
 
-// Gives the match the world in which receivers look ahead. It is empty between two uses, so all matches of a program that
-// are played with the same tuning have the same one.
+// Gives the match the world in which receivers look ahead. It is empty between two uses, so all matches of a program
+// that are played with the same tuning have the same one.
 void CreateLookAhead(MatchBelongings& belongings);
 
 }  // namespace Gameplay

@@ -18,8 +18,8 @@ class ECSServerReplayInputSystem;
 
 using BotProfiles = std::vector<std::shared_ptr<Metagame::BotProfile>>;
 
-// Builds match worlds from match data, each kind in a file of its own. A world comes back at rest; whoever serves the match
-// starts it.
+// Builds match worlds from match data, each kind in a file of its own. A world comes back at rest; whoever serves the
+// match starts it.
 class MatchManager {
 public:
     // Hands in a server's systems that this room does not know, once the world's entities exist.
@@ -37,7 +37,8 @@ public:
                                               std::vector<ReplayInput> inputs, Server::IMatchServer& session) const;
 
     // One against the bot of the tutorials. The player is named by his public id.
-    Server::GameMatch CreateOnboardLocalServerMatch(const GameRemoteConfig& remoteConfig, const std::string& localPlayerId,
+    Server::GameMatch CreateOnboardLocalServerMatch(const GameRemoteConfig& remoteConfig,
+                                                    const std::string& localPlayerId,
                                                     const OnboardLocalServerMatchConfiguration& config,
                                                     Metagame::ServerMatchData match, BotProfiles bots,
                                                     Server::IMatchServer& session, const AddSystems& addSystems) const;
@@ -62,8 +63,8 @@ public:
     Server::GameMatch CreatePracticeMatch(const GameRemoteConfig& remoteConfig,
                                           std::shared_ptr<const PlayerMatchmakingProfile> player,
                                           const PresentationParts& parts) const;
-    // One in which the player aims at targets, as a server counts his points. It is shown, and joined to that server, by a
-    // part. Who comes back to a running game sees no beginning.
+    // One in which the player aims at targets, as a server counts his points. It is shown, and joined to that server,
+    // by a part. Who comes back to a running game sees no beginning.
     Server::GameMatch CreateBullseyeMatch(const GameRemoteConfig& remoteConfig, PlayerMatchmakingProfile player,
                                           bool isRejoin, const PresentationParts& parts) const;
 

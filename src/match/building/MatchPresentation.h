@@ -23,7 +23,8 @@ struct MatchPresentation {
         GameEntity& entity;
     };
 
-    // Services, tuning and rules. Takes what has to live as long as the world, and every scene object that is made for it.
+    // Services, tuning and rules. Takes what has to live as long as the world, and every scene object that is made for
+    // it.
     MatchBelongings& belongings;
     Contexts& contexts;
     RowSystems& rows;
@@ -36,9 +37,9 @@ struct MatchPresentation {
     Utils::IReceivePositionWaitTimerUtil& waitTimer;
 };
 
-// One package's share of what is seen and heard of a match: it makes its scene objects, puts them into components and adds its
-// systems. What it is handed lives as long as the world. Parts run in the order of their list, so a part finds what earlier
-// ones made in their components: the camera, then the screen of the match, then all else.
+// One package's share of what is seen and heard of a match: it makes its scene objects, puts them into components and
+// adds its systems. What it is handed lives as long as the world. Parts run in the order of their list, so a part finds
+// what earlier ones made in their components: the camera, then the screen of the match, then all else.
 using PresentationPart = std::function<void(MatchPresentation&)>;
 using PresentationParts = std::vector<PresentationPart>;
 

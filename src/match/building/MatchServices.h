@@ -17,8 +17,8 @@ namespace Gameplay {
 class IScreenProjection;
 class ITouchScreen;
 
-// What all matches of a program are built from; it outlives them. A match server has less than a player's device: what only
-// the latter has stands at the end and may be absent.
+// What all matches of a program are built from; it outlives them. A match server has less than a player's device: what
+// only the latter has stands at the end and may be absent.
 struct MatchServices {
     Platform::Engine& engine;
     const GameplayParametersManager& parameters;

@@ -40,14 +40,16 @@ void AddArea(GameStateEntity& area, int16_t playerId, bool inbounds) {
 
 void GiveAttributes(GameEntity& player, const Metagame::AttributesUtil& attributes, MatchBelongings& belongings,
                     int32_t seed) {
-    auto curves = belongings.assets->CharacterCurveParameters.GetBallScoringCurves(attributes.Physics.BallScoreAttributes);
+    auto curves =
+        belongings.assets->CharacterCurveParameters.GetBallScoringCurves(attributes.Physics.BallScoreAttributes);
     auto& owned = *belongings.attributes.emplace_back(
         std::make_unique<Metagame::GameplayAttributes>(attributes, std::move(curves)));
     ApplyAttributes(player, owned);
     ApplyStringSkillsAttributes(player, owned, seed);
 }
 
-GameEntity* CreateBasePlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts, int32_t seed) {
+GameEntity* CreateBasePlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts,
+                             int32_t seed) {
     GameEntity* entity = contexts.game().CreateEntity();
     entity->AddECSClock(0);
     entity->AddECSPosition(player.P0_w);
@@ -67,7 +69,8 @@ GameEntity* CreateBasePlayer(const PlayerProfile& player, MatchBelongings& belon
     return entity;
 }
 
-GameEntity* CreateLocalPlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts, int32_t seed) {
+GameEntity* CreateLocalPlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts,
+                              int32_t seed) {
     const IRuntimeConfigurationUtil& configuration = belongings.services.configuration;
     GameEntity* entity = CreateBasePlayer(player, belongings, contexts, seed);
     const auto dumps = [&](PowerDumpType type) { return configuration.PowerDumpType == type; };
@@ -86,7 +89,8 @@ GameEntity* CreateLocalPlayer(const PlayerProfile& player, MatchBelongings& belo
     return entity;
 }
 
-GameEntity* CreateRemotePlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts, int32_t seed) {
+GameEntity* CreateRemotePlayer(const PlayerProfile& player, MatchBelongings& belongings, Contexts& contexts,
+                               int32_t seed) {
     GameEntity* entity = CreateBasePlayer(player, belongings, contexts, seed);
     entity->AddECSInterpolation(0.2f);
     entity->setECSCameraOpponent(true);

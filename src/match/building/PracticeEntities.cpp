@@ -29,8 +29,9 @@ GameEntity* CreateBallMachineEntity(MatchBelongings& belongings, Contexts& conte
     return machine;
 }
 
-void PresentPractice(MatchBelongings& belongings, Contexts& contexts, RowSystems& rows, const Metagame::MatchData& match,
-                     GameEntity& player, GameEntity& ball, const PresentationParts& parts) {
+void PresentPractice(MatchBelongings& belongings, Contexts& contexts, RowSystems& rows,
+                     const Metagame::MatchData& match, GameEntity& player, GameEntity& ball,
+                     const PresentationParts& parts) {
     const PlayerControls* controls = AddControls(belongings, contexts, rows);
     MatchPresentation presentation{.belongings = belongings,
                                    .contexts = contexts,

@@ -2,8 +2,8 @@
 
 #include "match/building/MatchPresentation.h"
 
-// What the worlds of practice and of the Bullseye event share. There are one player, on the near half, and a ball machine
-// behind the far baseline; no opponent, no serve and no points.
+// What the worlds of practice and of the Bullseye event share. There are one player, on the near half, and a ball
+// machine behind the far baseline; no opponent, no serve and no points.
 
 namespace Gameplay {
 
@@ -16,7 +16,8 @@ std::unique_ptr<ECSRules> CreatePracticeRules(const TennisCourtPropertiesAsset& 
 // With the area that it shoots at, if it aims at random.
 GameEntity* CreateBallMachineEntity(MatchBelongings& belongings, Contexts& contexts);
 // Gives the first player of the match his controls, and lets the parts show all of it.
-void PresentPractice(MatchBelongings& belongings, Contexts& contexts, RowSystems& rows, const Metagame::MatchData& match,
-                     GameEntity& player, GameEntity& ball, const PresentationParts& parts);
+void PresentPractice(MatchBelongings& belongings, Contexts& contexts, RowSystems& rows,
+                     const Metagame::MatchData& match, GameEntity& player, GameEntity& ball,
+                     const PresentationParts& parts);
 
 }  // namespace Gameplay

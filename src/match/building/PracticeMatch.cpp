@@ -62,7 +62,8 @@ Server::GameMatch MatchManager::CreatePracticeMatch(const GameRemoteConfig& remo
     auto fixed =
         std::make_unique<ECSPracticeFixedUpdateSystems>(assets.Config, *contexts, *belongings->lookAhead, handedIn);
     auto frame = std::make_unique<ECSClientUpdateSystems>(services.engine.time, *contexts, handedIn);
-    return {CreateClientLoop(belongings, std::move(contexts), std::move(fixed), std::move(frame), handedIn), *belongings};
+    return {CreateClientLoop(belongings, std::move(contexts), std::move(fixed), std::move(frame), handedIn),
+            *belongings};
 }
 
 }  // namespace Gameplay

@@ -18,8 +18,7 @@ namespace Gameplay {
 namespace {
 
 // The last consumable of the deck counts.
-void AddConsumable(GameEntity& entity, const PlayerServerProfile& player,
-                   const Metagame::ItemConfigCollection& items) {
+void AddConsumable(GameEntity& entity, const PlayerServerProfile& player, const Metagame::ItemConfigCollection& items) {
     for (const Metagame::ServerItem& item : player->EquippedItems) {
         if (items.GetItemConfig(item.Id).IsConsumable()) {
             entity.ReplaceECSConsumable(item.Id, player->ConsumablePackId);
@@ -43,17 +42,18 @@ void HelpLearner(GameEntity& learner, GameEntity& opponent, GameEntity& ball,
 
 }  // namespace
 
-Server::GameMatch MatchManager::CreateServerMatch(const GameRemoteConfig& remoteConfig,
-                                                  Metagame::ServerMatchData match, BotProfiles bots,
-                                                  Server::IMatchServer& session,
+Server::GameMatch MatchManager::CreateServerMatch(const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match,
+                                                  BotProfiles bots, Server::IMatchServer& session,
                                                   const AddSystems& addSystems) const {
     return BuildServerMatch(remoteConfig, std::move(match), {.bots = std::move(bots)}, session, addSystems);
 }
 
-Server::GameMatch MatchManager::CreateOnboardLocalServerMatch(
-    const GameRemoteConfig& remoteConfig, const std::string& localPlayerId,
-    const OnboardLocalServerMatchConfiguration& config, Metagame::ServerMatchData match, BotProfiles bots,
-    Server::IMatchServer& session, const AddSystems& addSystems) const {
+Server::GameMatch MatchManager::CreateOnboardLocalServerMatch(const GameRemoteConfig& remoteConfig,
+                                                              const std::string& localPlayerId,
+                                                              const OnboardLocalServerMatchConfiguration& config,
+                                                              Metagame::ServerMatchData match, BotProfiles bots,
+                                                              Server::IMatchServer& session,
+                                                              const AddSystems& addSystems) const {
     ServerSetup setup{.bots = std::move(bots), .onboarding = &config, .localPlayerId = localPlayerId};
     return BuildServerMatch(remoteConfig, std::move(match), std::move(setup), session, addSystems);
 }
@@ -73,17 +73,15 @@ Server::GameMatch MatchManager::CreateReplayServerMatch(const GameRemoteConfig& 
                                                         Metagame::ServerMatchData match,
                                                         std::vector<ReplayInput> inputs,
                                                         Server::IMatchServer& session) const {
-    Server::GameMatch replay =
-        BuildServerMatch(remoteConfig, std::move(match), {.isReplay = true}, session, {});
+    Server::GameMatch replay = BuildServerMatch(remoteConfig, std::move(match), {.isReplay = true}, session, {});
     Contexts& contexts = replay.Contexts();
     replay.GameLoop()->FixedSystems().Add<ECSServerReplayInputSystem>(std::move(inputs), contexts.game(),
                                                                       contexts.input());
     return replay;
 }
 
-Server::GameMatch MatchManager::BuildServerMatch(const GameRemoteConfig& remoteConfig,
-                                                 Metagame::ServerMatchData match, ServerSetup setup,
-                                                 Server::IMatchServer& session,
+Server::GameMatch MatchManager::BuildServerMatch(const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match,
+                                                 ServerSetup setup, Server::IMatchServer& session,
                                                  const AddSystems& addSystems) const {
     const auto belongings = std::make_shared<MatchBelongings>(services, remoteConfig);
     MatchAssets& assets = *belongings->assets;

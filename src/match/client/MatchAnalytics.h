@@ -1,7 +1,7 @@
 #pragma once
 
-#include "match/building/MatchPresentation.h"
 #include "app/modules/monitoring/MonitorManager.h"
+#include "match/building/MatchPresentation.h"
 
 namespace Gameplay {
 

@@ -1,17 +1,17 @@
 #include "match/client/PresentationParts.h"
 
-#include "gameplay/presentation/arena/ArenaLife.h"
-#include "gameplay/presentation/arena/ArenaScoreboard.h"
-#include "gameplay/presentation/ball/Ball.h"
-#include "gameplay/presentation/cameras/Cameras.h"
-#include "gameplay/presentation/characters/Characters.h"
-#include "gameplay/presentation/characters/GameEffects.h"
 #include "gameplay/hud/aim/AimViews.h"
 #include "gameplay/hud/connection/LagIcons.h"
 #include "gameplay/hud/emoji/MatchTalk.h"
 #include "gameplay/hud/followers/CourtFollowers.h"
 #include "gameplay/hud/messages/StrokeLabels.h"
 #include "gameplay/hud/touch/TouchViews.h"
+#include "gameplay/presentation/arena/ArenaLife.h"
+#include "gameplay/presentation/arena/ArenaScoreboard.h"
+#include "gameplay/presentation/ball/Ball.h"
+#include "gameplay/presentation/cameras/Cameras.h"
+#include "gameplay/presentation/characters/Characters.h"
+#include "gameplay/presentation/characters/GameEffects.h"
 #include "gameplay/sound/MatchSound.h"
 #include "match/client/debugging/DebugDrawings.h"
 
@@ -19,55 +19,26 @@ namespace Gameplay {
 
 PresentationParts OnlineMatchParts(const MatchHudServices& services) {
     return {
-        AddCameras,
-        AddArenaScoreboard,
-        MatchHud(services),
-        AddLagIcons,
-        AddCharacters,
-        ShowPlayersToCameras,
-        AddGameEffects,
-        AddBall,
-        AddArenaLife,
-        AddAimVisuals,
-        AddSwipeVisuals,
-        AddMoveVisuals,
-        AddInputSpeedMeters,
-        AddMatchTalk,
-        AddStrokeLabels,
-        AddCourtFollowers,
-        AddMatchSound,
-        AddDebugDrawings,
+        AddCameras,          AddArenaScoreboard,   MatchHud(services), AddLagIcons,
+        AddCharacters,       ShowPlayersToCameras, AddGameEffects,     AddBall,
+        AddArenaLife,        AddAimVisuals,        AddSwipeVisuals,    AddMoveVisuals,
+        AddInputSpeedMeters, AddMatchTalk,         AddStrokeLabels,    AddCourtFollowers,
+        AddMatchSound,       AddDebugDrawings,
     };
 }
 
 PresentationParts PracticeMatchParts() {
     return {
-        AddPracticeCamera,
-        AddArenaScoreboard,
-        AddCharacters,
-        ShowPlayersToCameras,
-        AddGameEffects,
-        AddPracticeBall,
-        AddAudience,
-        AddAimVisuals,
-        AddSwipeVisuals,
-        AddMoveVisuals,
-        AddInputSpeedMeters,
-        AddMatchSound,
+        AddPracticeCamera, AddArenaScoreboard, AddCharacters,       ShowPlayersToCameras,
+        AddGameEffects,    AddPracticeBall,    AddAudience,         AddAimVisuals,
+        AddSwipeVisuals,   AddMoveVisuals,     AddInputSpeedMeters, AddMatchSound,
     };
 }
 
 PresentationParts BullseyeMatchParts() {
     return {
-        AddPracticeCamera,
-        AddArenaScoreboard,
-        AddCharacters,
-        ShowPlayersToCameras,
-        AddGameEffects,
-        AddPracticeBall,
-        AddAimVisuals,
-        AddSwipeVisuals,
-        AddMatchSound,
+        AddPracticeCamera, AddArenaScoreboard, AddCharacters,   ShowPlayersToCameras, AddGameEffects,
+        AddPracticeBall,   AddAimVisuals,      AddSwipeVisuals, AddMatchSound,
     };
 }
 

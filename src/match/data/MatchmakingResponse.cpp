@@ -4,13 +4,11 @@
 
 namespace Metagame {
 
-MatchmakingResponse MatchmakingResponse::Sample(const ItemConfigCollection& items,
-                                                const std::string& guestId) {
+MatchmakingResponse MatchmakingResponse::Sample(const ItemConfigCollection& items, const std::string& guestId) {
     const std::vector<ServerItem> deck = StarterDeck(items);
     MatchmakingResponse response;
     response.teamA.push_back({.publicId = guestId, .name = "Guest", .items = deck});
-    response.teamB.push_back(
-        {.items = deck, .botSkill = Gameplay::BotSkillText(Gameplay::BotSkillLevel::Easy)});
+    response.teamB.push_back({.items = deck, .botSkill = Gameplay::BotSkillText(Gameplay::BotSkillLevel::Easy)});
     return response;
 }
 

@@ -9,8 +9,7 @@ namespace Gameplay {
 // How a match of the tutorials differs from one online.
 struct OnboardLocalMatchConfiguration {
     bool IsShortMatch = false;
-    std::optional<int32_t>
-        PlayerOverrideBallScore;  // what the player's strokes are worth, however he strikes
+    std::optional<int32_t> PlayerOverrideBallScore;  // what the player's strokes are worth, however he strikes
     int32_t PointsToWinGame = 0;
     std::string FixedServerId;  // who serves first; a draw when it is empty
     bool ShowStrokeTypeIndicators = false;

@@ -30,8 +30,7 @@ public:
     }
     template <class T, class Each>
     void ShortList(const std::vector<T>& list, const Each& each) {
-        if (list.size() > std::numeric_limits<int16_t>::max())
-            throw WireError("The list is too long for a replay");
+        if (list.size() > std::numeric_limits<int16_t>::max()) throw WireError("The list is too long for a replay");
         writer.WriteInt16(static_cast<int16_t>(list.size()));
         for (const T& element : list) each(element);
     }
@@ -88,8 +87,7 @@ private:
         // No element takes less than four bytes: a count beyond them is refused before anybody allocates for
         // it.
         if (count < 0 || static_cast<size_t>(count) > reader.Remaining() / 4) {
-            throw WireError("The replay announces " + std::to_string(count) +
-                            " elements and does not hold them");
+            throw WireError("The replay announces " + std::to_string(count) + " elements and does not hold them");
         }
         list.resize(count);
         for (T& element : list) each(element);
@@ -123,22 +121,20 @@ void Physics(File& file, Attributes& physics) {
     auto& scoring = physics.BallScoreAttributes;
     file.Plain(scoring.ReceivingAngleScoreConstant, scoring.ReceivingInputScoreConstant,
                scoring.ScoreByBallSpeedCurveType, scoring.ScoreByBallRelativeHeightCurveType,
-               scoring.ScoreByBallDistanceCurveType,
-               scoring.NormalizedScoreByNormalizedHandicapTimeCurveType);
+               scoring.ScoreByBallDistanceCurveType, scoring.NormalizedScoreByNormalizedHandicapTimeCurveType);
 }
 
 template <class File, class Attributes>
 void DeckDependent(File& file, Attributes& deck) {
     file.Plain(deck.MaxRecoverTime, deck.MinRecoverTime, deck.ReceiveTimeSurplusThreshold, deck.ResponseTime,
                deck.UnableToSwing, deck.MaxPenalizedHandicapTime, deck.MaxScoreHandicapScorePenalty,
-               deck.MinLongCatchScoreOverride, deck.MaxLongCatchScoreOverride,
-               deck.MinQuickCatchScoreOverride, deck.MaxQuickCatchScoreOverride);
+               deck.MinLongCatchScoreOverride, deck.MaxLongCatchScoreOverride, deck.MinQuickCatchScoreOverride,
+               deck.MaxQuickCatchScoreOverride);
 }
 
 template <class File, class Skills>
 void StringSkills(File& file, Skills& skills) {
-    file.List(skills.Counters,
-              [&](auto& counter) { file.Plain(counter.Mask, counter.ErrorRadiusMultiplier); });
+    file.List(skills.Counters, [&](auto& counter) { file.Plain(counter.Mask, counter.ErrorRadiusMultiplier); });
     std::vector<float> multipliers = skills.QuickCatch.UnableToSwingMultipliers();
     std::vector<float> boosts = skills.LongCatch.MaxSpeedBoosts();
     for (std::vector<float>* values : {&multipliers, &boosts}) {
@@ -194,8 +190,7 @@ void CheckContent(const ReplayInfo& replay) {
             throw WireError("The input at tick " + std::to_string(input.tick) + " is far from its neighbours");
         }
         latest = std::max<int64_t>(latest, input.tick);
-        if (input.type == InputMessageType::StrokeInput &&
-            !input.DeserializeMessage<ECSStrokeInputComponent>()) {
+        if (input.type == InputMessageType::StrokeInput && !input.DeserializeMessage<ECSStrokeInputComponent>()) {
             throw WireError("The stroke at tick " + std::to_string(input.tick) + " is missing");
         }
     }
@@ -217,12 +212,10 @@ std::optional<ReplayInfo> Parse(std::span<const uint8_t> bytes, const std::optio
         FileReader file(bytes);
         ReplayInfo replay;
         Versions(file, replay);
-        if ((localHash && *localHash != replay.hash) ||
-            replay.replayVersion != Marrowvale::Defines::replayVersion) {
-            Logger::LogError(
-                "Config hash or replay version mismatch:\n Hash: {0} vs {1}\n Replay Version: {2} vs {3}",
-                localHash.value_or(""), replay.hash, Marrowvale::Defines::replayVersion,
-                replay.replayVersion);
+        if ((localHash && *localHash != replay.hash) || replay.replayVersion != Marrowvale::Defines::replayVersion) {
+            Logger::LogError("Config hash or replay version mismatch:\n Hash: {0} vs {1}\n Replay Version: {2} vs {3}",
+                             localHash.value_or(""), replay.hash, Marrowvale::Defines::replayVersion,
+                             replay.replayVersion);
             return std::nullopt;
         }
         Match(file, replay);

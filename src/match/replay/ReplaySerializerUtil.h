@@ -23,8 +23,8 @@ namespace Gameplay::ReplaySerializerUtil {
 std::vector<uint8_t> Serialize(const ReplayInfo& replay);
 
 // Nothing, and a line in the log, when the file cannot be read, is of another version, or was played with
-// other configurations than those of the given hash. A device keeps the step times in its preferences, for its next matches
-// without a back-end.
+// other configurations than those of the given hash. A device keeps the step times in its preferences, for its next
+// matches without a back-end.
 std::optional<ReplayInfo> Parse(std::span<const uint8_t> file, const std::optional<std::string>& localHash,
                                 Marrowvale::Preferences* preferences = nullptr);
 

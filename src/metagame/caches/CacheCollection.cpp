@@ -39,13 +39,12 @@ CacheCollection::CacheCollection(CacheServices services, std::shared_ptr<const C
 std::shared_ptr<CacheCollection> CacheCollection::MockCaches(CacheServices services,
                                                              std::shared_ptr<const ConfigCollection> configs,
                                                              std::shared_ptr<Player> account) {
-    return std::shared_ptr<CacheCollection>(new CacheCollection(
-        services, std::move(configs), account, std::make_unique<MockPlayerCache>(*account, services),
-        std::make_unique<MockPlayerTutorialCache>()));
+    return std::shared_ptr<CacheCollection>(new CacheCollection(services, std::move(configs), account,
+                                                                std::make_unique<MockPlayerCache>(*account, services),
+                                                                std::make_unique<MockPlayerTutorialCache>()));
 }
 
-CacheCollection::CacheCollection(CacheServices services,
-                                 std::shared_ptr<const ConfigCollection> configurations,
+CacheCollection::CacheCollection(CacheServices services, std::shared_ptr<const ConfigCollection> configurations,
                                  std::shared_ptr<Player> playersAccount,
                                  std::unique_ptr<Metagame::PlayerCache> playerCache,
                                  std::unique_ptr<PlayerTutorialCache> tutorialCache)

@@ -1,18 +1,18 @@
 #pragma once
 
+#include "metagame/caches/account/PlayerTutorialCache.h"
+#include "metagame/caches/cards/PlayerInventoryCache.h"
 #include "metagame/caches/events/BullseyeCache.h"
-#include "metagame/caches/leagues/MetagamePlayerLeagueCache.h"
 #include "metagame/caches/events/TourRankCache.h"
 #include "metagame/caches/events/TournamentCache.h"
+#include "metagame/caches/leagues/MetagamePlayerLeagueCache.h"
 #include "metagame/caches/matches/BattleLogCache.h"
 #include "metagame/caches/matches/BattlesRequestCache.h"
+#include "metagame/caches/matches/RegionCache.h"
+#include "metagame/caches/passes/PassCardCache.h"
 #include "metagame/caches/people/DownloadCaches.h"
 #include "metagame/caches/people/FriendsCache.h"
-#include "metagame/caches/matches/RegionCache.h"
-#include "metagame/caches/cards/PlayerInventoryCache.h"
-#include "metagame/caches/account/PlayerTutorialCache.h"
 #include "metagame/caches/shop/OfferCaches.h"
-#include "metagame/caches/passes/PassCardCache.h"
 #include "metagame/caches/shop/PlayerRechargePromotionCache.h"
 #include "metagame/caches/shop/PlayerShopCache.h"
 #include "metagame/caches/shop/PromotionsCache.h"
@@ -73,8 +73,7 @@ public:
     // ranking of the tour and the tutorials, in this order. One that is missing is a DataError, and the later
     // ones stay as they are.
     void UpdatePlayerCache(const boost::json::object& json);
-    void UpdateTutorialCache(const boost::json::value& json,
-                             std::span<const Tutorials> inactiveTutorials = {});
+    void UpdateTutorialCache(const boost::json::value& json, std::span<const Tutorials> inactiveTutorials = {});
     // The shop and the offers.
     void UpdateShopCache(const boost::json::value& json);
 };

@@ -18,8 +18,7 @@ public:
 
     virtual ~ICacheDelegate() = default;
     // Calls back at every change, and, unless addOnly, at once. Ends with the subscription.
-    virtual Platform::Subscription AddCacheObserverCallback(CacheChanged cacheChanged,
-                                                            bool addOnly = false) = 0;
+    virtual Platform::Subscription AddCacheObserverCallback(CacheChanged cacheChanged, bool addOnly = false) = 0;
 };
 
 // What a player owns, as the back-end last told it. Filled from JSON, changed by the clients of the back-end,

@@ -8,8 +8,8 @@ namespace Metagame {
 using boost::json::object;
 
 Failure BackendClient::Logged(std::string messageTemplate, Failure failure) {
-    return [messageTemplate = std::move(messageTemplate), failure = std::move(failure)](
-               const std::string& code, const object& reply) {
+    return [messageTemplate = std::move(messageTemplate), failure = std::move(failure)](const std::string& code,
+                                                                                        const object& reply) {
         Logger::LogError(messageTemplate, code);
         if (failure) failure(code, reply);
     };

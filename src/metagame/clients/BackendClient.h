@@ -40,8 +40,8 @@ protected:
     // One after another with those of all clients. Without options nothing is tried again, and a failure
     // begins the game anew, since caches may hold what the back-end has refused.
     template <class Read, class Success>
-    int Send(const std::string& route, boost::json::object body, Read read, Success success,
-             Failure failure = {}, const Options& options = {}) const {
+    int Send(const std::string& route, boost::json::object body, Read read, Success success, Failure failure = {},
+             const Options& options = {}) const {
         return services->queue.Request(route, options, Fixed(std::move(body)),
                                        Reader(route, std::move(read), std::move(success), failure), failure);
     }
@@ -50,14 +50,13 @@ protected:
     int SendOffQueue(const std::string& route, ClientQueue::Parameters body, Read read, Success success,
                      Failure failure = {}, const Options& options = {}) const {
         return services->queue.RequestOffQueue(route, options, std::move(body),
-                                               Reader(route, std::move(read), std::move(success), failure),
-                                               failure);
+                                               Reader(route, std::move(read), std::move(success), failure), failure);
     }
     template <class Read, class Success>
     int SendOffQueue(const std::string& route, boost::json::object body, Read read, Success success,
                      Failure failure = {}, const Options& options = {}) const {
-        return SendOffQueue(route, Fixed(std::move(body)), std::move(read), std::move(success),
-                            std::move(failure), options);
+        return SendOffQueue(route, Fixed(std::move(body)), std::move(read), std::move(success), std::move(failure),
+                            options);
     }
     // Past the queue, for what is asked while it rests.
     template <class Read, class Success>
@@ -73,9 +72,7 @@ protected:
 
     // Readers for replies that are only an answer, and for those that are handed on.
     static void Ignore(ClientServices&, const boost::json::object&) {}
-    static boost::json::object Payload(ClientServices&, const boost::json::object& payload) {
-        return payload;
-    }
+    static boost::json::object Payload(ClientServices&, const boost::json::object& payload) { return payload; }
     // For callers to whom it does not matter why.
     static Failure WithoutReason(Success<> failure) {
         return [failure = std::move(failure)](const std::string&, const boost::json::object&) {
@@ -87,8 +84,8 @@ protected:
 
     // Reads what the back-end has said on a route. What cannot be read is reported and told as a failure;
     // then it is false.
-    static bool Understand(const std::string& route, const boost::json::object& payload,
-                           const Failure& failure, const std::function<void()>& work);
+    static bool Understand(const std::string& route, const boost::json::object& payload, const Failure& failure,
+                           const std::function<void()>& work);
 
     CacheCollection& Caches() const { return *services->caches; }
 
@@ -100,19 +97,15 @@ private:
     }
 
     template <class Read, class Success>
-    ClientQueue::Success Reader(const std::string& route, Read read, Success success,
-                                const Failure& failure) const {
+    ClientQueue::Success Reader(const std::string& route, Read read, Success success, const Failure& failure) const {
         return [services = services, route, read = std::move(read), success = std::move(success),
                 failure](const boost::json::object& payload) {
-            using Result =
-                std::decay_t<std::invoke_result_t<const Read&, ClientServices&, const boost::json::object&>>;
+            using Result = std::decay_t<std::invoke_result_t<const Read&, ClientServices&, const boost::json::object&>>;
             if constexpr (std::is_void_v<Result>) {
-                if (Understand(route, payload, failure, [&] { read(*services, payload); }) && success)
-                    success();
+                if (Understand(route, payload, failure, [&] { read(*services, payload); }) && success) success();
             } else {
                 std::optional<Result> result;
-                if (!Understand(route, payload, failure, [&] { result.emplace(read(*services, payload)); }) ||
-                    !success)
+                if (!Understand(route, payload, failure, [&] { result.emplace(read(*services, payload)); }) || !success)
                     return;
                 if constexpr (requires { std::tuple_size<Result>::value; }) {
                     std::apply(success, *result);

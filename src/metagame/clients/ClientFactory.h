@@ -1,24 +1,24 @@
 #pragma once
 
-#include "metagame/clients/events/EventsClient.h"
-#include "metagame/clients/leagues/LeaguesClient.h"
-#include "metagame/clients/events/TourRankClient.h"
-#include "metagame/clients/matches/BattleRequestsClient.h"
-#include "metagame/clients/matches/MatchmakingClient.h"
-#include "metagame/clients/matches/ReplayClient.h"
-#include "metagame/clients/matches/TournamentMatchmakingClient.h"
-#include "metagame/clients/matches/BattleLogClient.h"
-#include "metagame/clients/people/FriendsClient.h"
-#include "metagame/clients/guild/GuildClient.h"
-#include "metagame/clients/people/MetagameProfileClient.h"
-#include "metagame/clients/people/PictureClient.h"
-#include "metagame/clients/people/RankingClient.h"
 #include "metagame/clients/account/CheatsClient.h"
 #include "metagame/clients/account/GameplayTutorialClient.h"
 #include "metagame/clients/account/PlayerClient.h"
 #include "metagame/clients/account/SupportClient.h"
 #include "metagame/clients/account/SyncClient.h"
+#include "metagame/clients/events/EventsClient.h"
+#include "metagame/clients/events/TourRankClient.h"
+#include "metagame/clients/guild/GuildClient.h"
+#include "metagame/clients/leagues/LeaguesClient.h"
+#include "metagame/clients/matches/BattleLogClient.h"
+#include "metagame/clients/matches/BattleRequestsClient.h"
+#include "metagame/clients/matches/MatchmakingClient.h"
+#include "metagame/clients/matches/ReplayClient.h"
+#include "metagame/clients/matches/TournamentMatchmakingClient.h"
 #include "metagame/clients/passes/PlayerPassCardClient.h"
+#include "metagame/clients/people/FriendsClient.h"
+#include "metagame/clients/people/MetagameProfileClient.h"
+#include "metagame/clients/people/PictureClient.h"
+#include "metagame/clients/people/RankingClient.h"
 #include "metagame/clients/shop/PromotionsClient.h"
 #include "metagame/clients/shop/ShopClient.h"
 #include "net/metagame/HealthcheckClient.h"
@@ -52,8 +52,7 @@ public:
     auto CreateNullTutorialClient() { return std::make_unique<NullGameplayTutorialClient>(); }
     auto CreateMatchmakingClient() { return Create<MatchmakingClient>(); }
     auto CreateTournamentMatchmakingClient() { return Create<TournamentMatchmakingClient>(); }
-    std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const MatchAddress& match,
-                                                                    bool suggestConsumable) {
+    std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const MatchAddress& match, bool suggestConsumable) {
         return Metagame::CreateGameplayClient(*services, match, suggestConsumable);
     }
     // Of a match that the back-end tells about. Throws a DataError for one that cannot be played.
@@ -72,9 +71,7 @@ public:
     auto CreatePlayerPassCardClient() { return Create<PlayerPassCardClient>(); }
     auto CreatePromotoinClient() { return Create<PromotionsClient>(); }
     auto CreateTourRankClient() { return Create<TourRankClient>(); }
-    auto GetMetagameHealthcheckClient() {
-        return std::make_unique<Gameplay::HealthcheckClient>(services->connection);
-    }
+    auto GetMetagameHealthcheckClient() { return std::make_unique<Gameplay::HealthcheckClient>(services->connection); }
     BattleRequestsClient& GetMetagameBattleRequestsClient() { return battleRequestClient; }
     Gameplay::IMetagameClient& Connection() { return services->connection; }
 

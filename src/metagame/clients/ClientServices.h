@@ -24,8 +24,8 @@ struct ClientServices {
 
     // The back-end's time, as the last login told it.
     Utils::SafeClockUtil clock{Utils::SafeClockUtil::MillisecondsSinceEpoch()};
-    // There are none before the first load. When there are others, all clients change those, also by replies to what was
-    // asked before.
+    // There are none before the first load. When there are others, all clients change those, also by replies to what
+    // was asked before.
     std::shared_ptr<CacheCollection> caches = {};
     std::shared_ptr<Analytics::IAppAnalytics> analytics = std::make_shared<Analytics::NullAppAnalytics>();
 };

@@ -22,17 +22,16 @@ bool IsServerError(const std::string& message, const std::string& code) {
 
 }  // namespace
 
-ClientQueue::Pending ClientQueue::Build(const std::string& route, const RequestOptions& options,
-                                        Parameters parameters, Success success, Failure failure,
-                                        bool isSerial) {
+ClientQueue::Pending ClientQueue::Build(const std::string& route, const RequestOptions& options, Parameters parameters,
+                                        Success success, Failure failure, bool isSerial) {
     auto request = std::make_shared<Entry>();
     request->Identifier = ++counter;
     request->Route = route;
     request->Parameters = std::move(parameters);
     request->Timeout = options.Timeout;
     request->MaxRetries = request->RemainingRetries = options.MaxRetries;
-    request->ErrorStrategy = options.ErrorHandlingStrategy.value_or(isSerial ? ErrorHandlingStrategy::Abort
-                                                                             : ErrorHandlingStrategy::None);
+    request->ErrorStrategy =
+        options.ErrorHandlingStrategy.value_or(isSerial ? ErrorHandlingStrategy::Abort : ErrorHandlingStrategy::None);
     request->CustomErrorStrategy = options.CustomErrorHandlingStrategy;
     request->Succeeded = std::move(success);
     request->Failed = std::move(failure);
@@ -42,17 +41,15 @@ ClientQueue::Pending ClientQueue::Build(const std::string& route, const RequestO
 
 int ClientQueue::Request(const std::string& route, const RequestOptions& options, Parameters parameters,
                          Success success, Failure failure) {
-    const Pending request =
-        Build(route, options, std::move(parameters), std::move(success), std::move(failure), true);
+    const Pending request = Build(route, options, std::move(parameters), std::move(success), std::move(failure), true);
     serialLane.push_back(request);
     if (serialLane.size() == 1 && client.IsConnected()) Execute(request);
     return request->Identifier;
 }
 
-int ClientQueue::RequestOffQueue(const std::string& route, const RequestOptions& options,
-                                 Parameters parameters, Success success, Failure failure) {
-    const Pending request =
-        Build(route, options, std::move(parameters), std::move(success), std::move(failure), false);
+int ClientQueue::RequestOffQueue(const std::string& route, const RequestOptions& options, Parameters parameters,
+                                 Success success, Failure failure) {
+    const Pending request = Build(route, options, std::move(parameters), std::move(success), std::move(failure), false);
     independentRequests[request->Identifier] = request;
     if (client.IsConnected()) Execute(request);
     return request->Identifier;
@@ -113,15 +110,13 @@ void ClientQueue::OnSuccess(const Pending& request, const object& payload) {
     if (request->Succeeded) request->Succeeded(payload);
 }
 
-ErrorHandlingStrategy ClientQueue::StrategyOf(Entry& request, const std::string& message,
-                                              const std::string& code, const object& reply) const {
-    const ErrorHandlingStrategy strategy = request.CustomErrorStrategy
-                                               ? request.CustomErrorStrategy(message, code, reply)
-                                               : request.ErrorStrategy;
+ErrorHandlingStrategy ClientQueue::StrategyOf(Entry& request, const std::string& message, const std::string& code,
+                                              const object& reply) const {
+    const ErrorHandlingStrategy strategy =
+        request.CustomErrorStrategy ? request.CustomErrorStrategy(message, code, reply) : request.ErrorStrategy;
     if (strategy != ErrorHandlingStrategy::Recover) return strategy;
     if (IsServerError(message, code)) return ErrorHandlingStrategy::Abort;
-    return std::exchange(request.wasRecovered, true) ? ErrorHandlingStrategy::None
-                                                     : ErrorHandlingStrategy::Retry;
+    return std::exchange(request.wasRecovered, true) ? ErrorHandlingStrategy::None : ErrorHandlingStrategy::Retry;
 }
 
 void ClientQueue::OnFailure(const Pending& request, const std::string& message, const std::string& code,
@@ -132,9 +127,7 @@ void ClientQueue::OnFailure(const Pending& request, const std::string& message, 
             if (request->isSerial) serialLane.erase(serialLane.begin(), serialLane.end() - 1);
             client.ForceDisconnect();
             break;
-        case ErrorHandlingStrategy::None:
-            Remove(request);
-            break;
+        case ErrorHandlingStrategy::None: Remove(request); break;
         default:
             if (abortCallback) abortCallback(*request, message, code, reply);
     }

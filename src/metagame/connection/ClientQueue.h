@@ -22,8 +22,8 @@ enum class ErrorHandlingStrategy {
 struct ClientQueueRequest {
     using SuccessCallback = std::function<void(const boost::json::object& payload)>;
     using FailureCallback = std::function<void(const std::string& code, const boost::json::object& reply)>;
-    using CustomStrategy = std::function<ErrorHandlingStrategy(
-        const std::string& message, const std::string& code, const boost::json::object& reply)>;
+    using CustomStrategy = std::function<ErrorHandlingStrategy(const std::string& message, const std::string& code,
+                                                               const boost::json::object& reply)>;
 
     int Identifier = 0;
     std::string Route;
@@ -62,18 +62,15 @@ public:
     ClientQueue(const ClientQueue&) = delete;
 
     // Both tell the number of the request. The failure is called once for each time that it fails for good.
-    int Request(const std::string& route, const RequestOptions& options, Parameters parameters,
-                Success success = {}, Failure failure = {});
+    int Request(const std::string& route, const RequestOptions& options, Parameters parameters, Success success = {},
+                Failure failure = {});
     int Request(const std::string& route, Parameters parameters, Success success = {}, Failure failure = {}) {
-        return Request(route, RequestOptions(), std::move(parameters), std::move(success),
-                       std::move(failure));
+        return Request(route, RequestOptions(), std::move(parameters), std::move(success), std::move(failure));
     }
     int RequestOffQueue(const std::string& route, const RequestOptions& options, Parameters parameters,
                         Success success = {}, Failure failure = {});
-    int RequestOffQueue(const std::string& route, Parameters parameters, Success success = {},
-                        Failure failure = {}) {
-        return RequestOffQueue(route, RequestOptions(), std::move(parameters), std::move(success),
-                               std::move(failure));
+    int RequestOffQueue(const std::string& route, Parameters parameters, Success success = {}, Failure failure = {}) {
+        return RequestOffQueue(route, RequestOptions(), std::move(parameters), std::move(success), std::move(failure));
     }
     // Nobody hears of it any more; it is not taken back from the back-end.
     void CancelRequest(int identifier);
@@ -102,8 +99,8 @@ private:
     };
     using Pending = std::shared_ptr<Entry>;
 
-    Pending Build(const std::string& route, const RequestOptions& options, Parameters parameters,
-                  Success success, Failure failure, bool isSerial);
+    Pending Build(const std::string& route, const RequestOptions& options, Parameters parameters, Success success,
+                  Failure failure, bool isSerial);
     void Execute(const Pending& request);
     void SendHead();
     void OnSuccess(const Pending& request, const boost::json::object& payload);

@@ -14,8 +14,7 @@ namespace Metagame {
 class ClientThrottle final : public Gameplay::IMetagameClient, public Platform::Tracked {
 public:
     // The latency is that of a round trip, in seconds, to which up to the variance is added.
-    ClientThrottle(Platform::Engine& engine, std::unique_ptr<IMetagameClient> client, float latency,
-                   float variance)
+    ClientThrottle(Platform::Engine& engine, std::unique_ptr<IMetagameClient> client, float latency, float variance)
         : engine(engine), client(std::move(client)), latency(latency), variance(variance) {}
 
     HandlerPointer Handler() const override { return client->Handler(); }
@@ -29,8 +28,8 @@ public:
     void ClearCallbacks() override { client->ClearCallbacks(); }
     void Destroy() override { client->Destroy(); }
 
-    void Request(const std::string& route, const boost::json::object& parameters, Success success,
-                 Failure failure, std::optional<int> timeoutSeconds = {}) override;
+    void Request(const std::string& route, const boost::json::object& parameters, Success success, Failure failure,
+                 std::optional<int> timeoutSeconds = {}) override;
     void HealthCheck(Success success, Failure failure) override {
         client->HealthCheck(std::move(success), std::move(failure));
     }

@@ -10,16 +10,7 @@
 
 namespace Metagame {
 
-enum class PitayaNetWorkState {
-    Closed,
-    Connecting,
-    FailToConnect,
-    Connected,
-    Disconnected,
-    Timeout,
-    Error,
-    Kicked
-};
+enum class PitayaNetWorkState { Closed, Connecting, FailToConnect, Connected, Disconnected, Timeout, Error, Kicked };
 enum class PitayaClientState { Inited, Connecting, Connected, Disconnecting, Unknown };
 
 // Why a request got no reply.
@@ -54,8 +45,8 @@ public:
     virtual void Disconnect() = 0;
 
     // Without a time-out the client's own counts.
-    virtual void Request(const std::string& route, const boost::json::object& body,
-                         std::optional<int> timeoutSeconds, OnReply reply, OnError error) = 0;
+    virtual void Request(const std::string& route, const boost::json::object& body, std::optional<int> timeoutSeconds,
+                         OnReply reply, OnError error) = 0;
     // One listener a route, also over several connections.
     virtual void OnRoute(const std::string& route, OnReply push) = 0;
 };

@@ -53,15 +53,14 @@ public:
 
     void Open() {
         if (owner->settings.useSsl) PrepareTls();
-        resolver.async_resolve(
-            host, std::to_string(port), Then([this](const tcp::resolver::results_type& addresses) {
-                boost::asio::async_connect(stream.next_layer(), addresses, Then([this](const auto&) {
-                                               stream.next_layer().set_option(tcp::no_delay(true));
-                                               if (!owner->settings.useSsl) return Begin();
-                                               stream.async_handshake(ssl::stream_base::client,
-                                                                      Then([this] { Begin(); }));
-                                           }));
-            }));
+        resolver.async_resolve(host, std::to_string(port), Then([this](const tcp::resolver::results_type& addresses) {
+                                   boost::asio::async_connect(stream.next_layer(), addresses, Then([this](const auto&) {
+                                                                  stream.next_layer().set_option(tcp::no_delay(true));
+                                                                  if (!owner->settings.useSsl) return Begin();
+                                                                  stream.async_handshake(ssl::stream_base::client,
+                                                                                         Then([this] { Begin(); }));
+                                                              }));
+                               }));
     }
 
     void Close() {
@@ -112,8 +111,7 @@ private:
 
     void Take(size_t size) {
         try {
-            const boost::json::value message =
-                Platform::Json::Parse(std::string_view(received).substr(0, size));
+            const boost::json::value message = Platform::Json::Parse(std::string_view(received).substr(0, size));
             owner->OnMessage(Utils::Convert<object>(message));
         } catch (const Platform::DataError& error) {
             return owner->OnLost(std::string("nonsense was received: ") + error.what());
@@ -176,9 +174,8 @@ void LineClient::OnLost(const std::string& reason) {
     Deliver([this, number = lineNumber, reason, wasConnecting] {
         if (number != lineNumber) return;
         state = PitayaClientState::Inited;
-        NetWorkStateChangedEvent(
-            wasConnecting ? PitayaNetWorkState::FailToConnect : PitayaNetWorkState::Disconnected,
-            {wasConnecting ? "FailToConnect" : "Disconnected", reason});
+        NetWorkStateChangedEvent(wasConnecting ? PitayaNetWorkState::FailToConnect : PitayaNetWorkState::Disconnected,
+                                 {wasConnecting ? "FailToConnect" : "Disconnected", reason});
     });
 }
 
@@ -188,16 +185,13 @@ void LineClient::Disconnect() {
     OnLost("by request");
 }
 
-void LineClient::Request(const std::string& route, const object& body, std::optional<int> timeoutSeconds,
-                         OnReply reply, OnError error) {
+void LineClient::Request(const std::string& route, const object& body, std::optional<int> timeoutSeconds, OnReply reply,
+                         OnError error) {
     if (state != PitayaClientState::Connected) {
-        return Deliver([error = std::move(error)] {
-            error({PitayaError::NotConnected, "there is no connection"});
-        });
+        return Deliver([error = std::move(error)] { error({PitayaError::NotConnected, "there is no connection"}); });
     }
-    requests[++counter] = {
-        std::move(reply), std::move(error), std::chrono::steady_clock::now(),
-        engine.time.unscaledTime + timeoutSeconds.value_or(Marrowvale::Defines::NET_TIMEOUT)};
+    requests[++counter] = {std::move(reply), std::move(error), std::chrono::steady_clock::now(),
+                           engine.time.unscaledTime + timeoutSeconds.value_or(Marrowvale::Defines::NET_TIMEOUT)};
     line->Send(Platform::Json::Write(object{{"id", counter}, {"route", route}, {"body", body}}) + '\n');
 }
 
@@ -206,7 +200,9 @@ void LineClient::OnMessage(const object& message) {
     if (const auto* id = message.if_contains("id")) {
         auto request = requests.extract(Utils::Convert<int64_t>(*id));
         if (!request) return;  // too late
-        if (settings.onAnswered) settings.onAnswered(std::chrono::duration_cast<std::chrono::milliseconds>(line->LastArrival() - request.mapped().sent));
+        if (settings.onAnswered)
+            settings.onAnswered(
+                std::chrono::duration_cast<std::chrono::milliseconds>(line->LastArrival() - request.mapped().sent));
         Deliver([request = std::make_shared<OpenRequest>(std::move(request.mapped())),
                  body = body ? std::optional(*body) : std::nullopt] {
             body ? request->reply(*body) : request->error({PitayaError::Malformed, "the reply is no object"});
@@ -221,9 +217,7 @@ void LineClient::OnMessage(const object& message) {
 
 void LineClient::EndRequests() {
     for (auto& [id, request] : std::exchange(requests, {})) {
-        Deliver([ended = std::move(request.error)] {
-            ended({PitayaError::Reset, "the connection was lost"});
-        });
+        Deliver([ended = std::move(request.error)] { ended({PitayaError::Reset, "the connection was lost"}); });
     }
 }
 

@@ -20,9 +20,7 @@ std::string TextIn(const object& reply, const char* key) {
     return value && value->is_string() ? std::string(value->get_string()) : "";
 }
 
-bool IsSuccess(const std::string& code) {
-    return code.find("200") != code.npos || code.find("201") != code.npos;
-}
+bool IsSuccess(const std::string& code) { return code.find("200") != code.npos || code.find("201") != code.npos; }
 
 }  // namespace
 
@@ -42,15 +40,14 @@ void MetagameClient::BeginCycle(bool isReconnection) {
 void MetagameClient::Attempt(bool isReconnection) {
     --remainingAttempts;
     if (!client) return Logger::LogError("ReconnectInternal error because of client is null");
-    listener = client->NetWorkStateChangedEvent.Add(
-        [this, isReconnection](PitayaNetWorkState state, const auto& error) {
+    listener =
+        client->NetWorkStateChangedEvent.Add([this, isReconnection](PitayaNetWorkState state, const auto& error) {
             OnNetworkState(state, error, isReconnection);
         });
     client->Connect(host, port);
 }
 
-void MetagameClient::OnNetworkState(PitayaNetWorkState state, const NetworkError& error,
-                                    bool isReconnection) {
+void MetagameClient::OnNetworkState(PitayaNetWorkState state, const NetworkError& error, bool isReconnection) {
     const HandlerPointer current = handler;  // may be replaced by what it calls
     const bool isDown =
         client->State() == PitayaClientState::Inited || client->State() == PitayaClientState::Disconnecting;
@@ -69,8 +66,7 @@ void MetagameClient::OnNetworkState(PitayaNetWorkState state, const NetworkError
             if (!isDown) return;
             listener.End();
             return current->OnKicked(*this);
-        default:
-            return;
+        default: return;
     }
 }
 
@@ -83,9 +79,7 @@ void MetagameClient::ForceDisconnect() {
     if (client) client->Disconnect();
 }
 
-void MetagameClient::ClearCallbacks() {
-    handler = std::make_shared<Gameplay::NullMetagameClientHandler>();
-}
+void MetagameClient::ClearCallbacks() { handler = std::make_shared<Gameplay::NullMetagameClientHandler>(); }
 
 void MetagameClient::Destroy() {
     ClearCallbacks();
@@ -93,8 +87,8 @@ void MetagameClient::Destroy() {
     client.reset();
 }
 
-void MetagameClient::Request(const std::string& route, const object& parameters, Success success,
-                             Failure failure, std::optional<int> timeoutSeconds) {
+void MetagameClient::Request(const std::string& route, const object& parameters, Success success, Failure failure,
+                             std::optional<int> timeoutSeconds) {
     if (!failure) failure = [](const auto&, const auto&, const auto&) {};
     if (!client) return failure("client is null", "", {});
     const auto take = [success = std::move(success), failure](const object& reply) {

@@ -13,8 +13,7 @@ public:
     static constexpr int kHealthCheckTimeoutSeconds = 3;
 
     // After a failed attempt it makes so many others before it gives up.
-    MetagameClient(std::unique_ptr<IPitayaClient> client, std::string host, uint16_t port,
-                   int connectionRetries);
+    MetagameClient(std::unique_ptr<IPitayaClient> client, std::string host, uint16_t port, int connectionRetries);
 
     HandlerPointer Handler() const override { return handler; }
     void SetHandler(HandlerPointer newHandler) override { handler = std::move(newHandler); }
@@ -30,8 +29,8 @@ public:
     // The end: open requests are never answered, and later ones fail at once.
     void Destroy() override;
 
-    void Request(const std::string& route, const boost::json::object& parameters, Success success,
-                 Failure failure, std::optional<int> timeoutSeconds = {}) override;
+    void Request(const std::string& route, const boost::json::object& parameters, Success success, Failure failure,
+                 std::optional<int> timeoutSeconds = {}) override;
     void HealthCheck(Success success, Failure failure) override;
     Platform::Subscription Subscribe(const std::string& route, Push callback) override;
 

@@ -31,9 +31,7 @@ public:
     // The device forgets it; the account stays in use until the program ends.
     bool Clear();
 
-    static std::string AccessTokenKey(const std::string& environmentId) {
-        return environmentId + "_accessToken";
-    }
+    static std::string AccessTokenKey(const std::string& environmentId) { return environmentId + "_accessToken"; }
     static std::string PublicIdKey(const std::string& environmentId) { return environmentId + "_publicId"; }
 
 private:

@@ -11,9 +11,8 @@ using Utils::Get;
 
 MetagamePrize MetagamePrize::FromJson(const object& claim) {
     const object& reward = Get<object>(claim, "reward");
-    MetagamePrize prize{Utils::GetWithDefault(reward, "softCurrency", 0),
-                        Utils::GetWithDefault(reward, "hardCurrency", 0),
-                        {}};
+    MetagamePrize prize{
+        Utils::GetWithDefault(reward, "softCurrency", 0), Utils::GetWithDefault(reward, "hardCurrency", 0), {}};
     const auto add = [&](const boost::json::value& json, const char* idKey) {
         const object& item = Utils::Convert<object>(json);
         prize.Items.push_back({Get<std::string>(item, idKey), Get<int32_t>(item, "quantity")});

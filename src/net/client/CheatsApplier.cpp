@@ -8,7 +8,8 @@
 
 namespace Metagame {
 
-Server::GameplayFeaturesCheatMessage CheatsApplier::MakeMessage(std::string accessToken, std::string matchId, std::string senderId) const {
+Server::GameplayFeaturesCheatMessage CheatsApplier::MakeMessage(std::string accessToken, std::string matchId,
+                                                                std::string senderId) const {
     Server::GameplayFeaturesCheatMessage message;
     message.MatchId = std::move(matchId);
     message.AccessToken = std::move(accessToken);
@@ -32,8 +33,10 @@ std::string CheatsApplier::GetStatsOverrideInfo() const {
     }
     const Gameplay::BallHeightScoreCheatInfo& height = configuration.BallHeightScoreCheat;
     if (height.AbsoluteHeightEnabled) info["enabledScoreByBallAbsoluteHeight"] = true;
-    if (height.ScoreByBallRelativeHeightCurveIndex > 0) info["scoreByBallHeightCurveIndex"] = height.ScoreByBallRelativeHeightCurveIndex;
-    if (height.ScoreByBallAbsoluteHeightCurveIndex > 0) info["scoreByBallAbsoluteHeightCurveIndex"] = height.ScoreByBallAbsoluteHeightCurveIndex;
+    if (height.ScoreByBallRelativeHeightCurveIndex > 0)
+        info["scoreByBallHeightCurveIndex"] = height.ScoreByBallRelativeHeightCurveIndex;
+    if (height.ScoreByBallAbsoluteHeightCurveIndex > 0)
+        info["scoreByBallAbsoluteHeightCurveIndex"] = height.ScoreByBallAbsoluteHeightCurveIndex;
     return Platform::Json::Write(info);
 }
 

@@ -14,10 +14,13 @@ class CheatsApplier {
 public:
     explicit CheatsApplier(const IRuntimeConfigurationUtil& configuration) : configuration(configuration) {}
 
-    void ApplyCheats(std::string accessToken, std::string matchId, std::string senderId, Gameplay::IGameplayClient& client) const {
-        client.SendGameplayFeaturesCheatMessage(MakeMessage(std::move(accessToken), std::move(matchId), std::move(senderId)));
+    void ApplyCheats(std::string accessToken, std::string matchId, std::string senderId,
+                     Gameplay::IGameplayClient& client) const {
+        client.SendGameplayFeaturesCheatMessage(
+            MakeMessage(std::move(accessToken), std::move(matchId), std::move(senderId)));
     }
-    Server::GameplayFeaturesCheatMessage MakeMessage(std::string accessToken, std::string matchId, std::string senderId) const;
+    Server::GameplayFeaturesCheatMessage MakeMessage(std::string accessToken, std::string matchId,
+                                                     std::string senderId) const;
 
 private:
     std::string GetStatsOverrideInfo() const;

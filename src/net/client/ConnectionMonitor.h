@@ -13,8 +13,8 @@ namespace Gameplay {
 class ConnectionMonitor final : public Platform::Behaviour {
 public:
     struct Settings {
-        float periodSeconds;     // from an answer to the next check
-        float toleranceSeconds;  // how long an answer may take
+        float periodSeconds;                // from an answer to the next check
+        float toleranceSeconds;             // how long an answer may take
         int connectionDroppedTriggerCount;  // late answers before the popup, 3 at least
     };
 

@@ -13,55 +13,56 @@ namespace {
 
 template <class T>
 constexpr MessageType Describe(std::string_view name) {
-    return {name,
-            MessageId(name),
-            [] { return std::shared_ptr<void>(std::make_shared<T>()); },
-            [](const void* message) { return std::shared_ptr<void>(std::make_shared<T>(*static_cast<const T*>(message))); },
-            [](Platform::NetworkWriter& writer, const void* message) {
-                if constexpr (!std::is_empty_v<T>) WriteValue(writer, *static_cast<const T*>(message));
-            },
-            [](Platform::NetworkReader& reader, void* message) {
-                if constexpr (!std::is_empty_v<T>) ReadValue(reader, *static_cast<T*>(message));
-            }};
+    return {
+        name,
+        MessageId(name),
+        [] { return std::shared_ptr<void>(std::make_shared<T>()); },
+        [](const void* message) { return std::shared_ptr<void>(std::make_shared<T>(*static_cast<const T*>(message))); },
+        [](Platform::NetworkWriter& writer, const void* message) {
+            if constexpr (!std::is_empty_v<T>) WriteValue(writer, *static_cast<const T*>(message));
+        },
+        [](Platform::NetworkReader& reader, void* message) {
+            if constexpr (!std::is_empty_v<T>) ReadValue(reader, *static_cast<T*>(message));
+        }};
 }
 
 }  // namespace
 
 // Each with the name from which its number comes. Renaming one breaks the exchange with older peers.
-#define MATCH_MESSAGES(MESSAGE)                        \
-    MESSAGE(Server, JoinMatchMessage)                  \
-    MESSAGE(Server, JoinSpectatorMessage)              \
-    MESSAGE(Server, PrepareMatchMessage)               \
-    MESSAGE(Server, PreparingMatchMessage)             \
-    MESSAGE(Server, EquippingMessage)                  \
-    MESSAGE(Server, EquippedMessage)                   \
-    MESSAGE(Server, ReadyForMatchMessage)              \
-    MESSAGE(Server, StartMatchMessage)                 \
-    MESSAGE(Server, LeftMatchMessage)                  \
-    MESSAGE(Server, CancelMatchMessage)                \
-    MESSAGE(Server, GameplayErrorMessage)              \
-    MESSAGE(Server, HealthCheckMessage)                \
-    MESSAGE(Server, LatencyLevelMessage)               \
-    MESSAGE(Server, GameplayFeaturesCheatMessage)      \
-    MESSAGE(Server, NullMessage)                       \
-    MESSAGE(Server, MatchEndedMessage)                 \
-    MESSAGE(Server, ReplayMatchEndedMessage)           \
-    MESSAGE(Server, EndMatchPrize)                     \
-    MESSAGE(Server, MatchEndOfferMessage)              \
-    MESSAGE(Server, MatchEndArenaOfferMessage)         \
-    MESSAGE(Gameplay, InputMessage)                    \
-    MESSAGE(Server, StateChangeBallMessage)            \
-    MESSAGE(Server, StateChangePlayerMessage)          \
+#define MATCH_MESSAGES(MESSAGE)                         \
+    MESSAGE(Server, JoinMatchMessage)                   \
+    MESSAGE(Server, JoinSpectatorMessage)               \
+    MESSAGE(Server, PrepareMatchMessage)                \
+    MESSAGE(Server, PreparingMatchMessage)              \
+    MESSAGE(Server, EquippingMessage)                   \
+    MESSAGE(Server, EquippedMessage)                    \
+    MESSAGE(Server, ReadyForMatchMessage)               \
+    MESSAGE(Server, StartMatchMessage)                  \
+    MESSAGE(Server, LeftMatchMessage)                   \
+    MESSAGE(Server, CancelMatchMessage)                 \
+    MESSAGE(Server, GameplayErrorMessage)               \
+    MESSAGE(Server, HealthCheckMessage)                 \
+    MESSAGE(Server, LatencyLevelMessage)                \
+    MESSAGE(Server, GameplayFeaturesCheatMessage)       \
+    MESSAGE(Server, NullMessage)                        \
+    MESSAGE(Server, MatchEndedMessage)                  \
+    MESSAGE(Server, ReplayMatchEndedMessage)            \
+    MESSAGE(Server, EndMatchPrize)                      \
+    MESSAGE(Server, MatchEndOfferMessage)               \
+    MESSAGE(Server, MatchEndArenaOfferMessage)          \
+    MESSAGE(Gameplay, InputMessage)                     \
+    MESSAGE(Server, StateChangeBallMessage)             \
+    MESSAGE(Server, StateChangePlayerMessage)           \
     MESSAGE(Gameplay, ECSGameStateRemoteStateComponent) \
-    MESSAGE(Gameplay, ECSEmojiInputComponent)          \
-    MESSAGE(Server, BullseyeGameStateMessage)          \
+    MESSAGE(Gameplay, ECSEmojiInputComponent)           \
+    MESSAGE(Server, BullseyeGameStateMessage)           \
     MESSAGE(Server, BullseyeEndMatchMessage)
 
-#define DEFINE_TYPE(Space, Message)                                                      \
-    template <>                                                                          \
-    const MessageType& TypeOf<Space::Message>() {                                        \
+#define DEFINE_TYPE(Space, Message)                                                        \
+    template <>                                                                            \
+    const MessageType& TypeOf<Space::Message>() {                                          \
         static constexpr MessageType type = Describe<Space::Message>(#Space "." #Message); \
-        return type;                                                                     \
+        return type;                                                                       \
     }
 MATCH_MESSAGES(DEFINE_TYPE)
 

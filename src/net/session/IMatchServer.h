@@ -74,8 +74,7 @@ public:
     // Ends the match; only the first call counts.
     virtual void SendMatchEnd(std::map<Gameplay::Team, int32_t> scores,
                               const std::map<int32_t, IndividualMatchStats>& stats,
-                              const std::vector<int32_t>& forfeiterIds,
-                              std::vector<Gameplay::ReplayInput> inputs,
+                              const std::vector<int32_t>& forfeiterIds, std::vector<Gameplay::ReplayInput> inputs,
                               const Gameplay::ECSTimeoutsHealth& timeoutsHealth,
                               const std::map<int32_t, std::string>& playerItemId,
                               const std::map<int32_t, std::string>& playerPackId) = 0;
@@ -85,8 +84,7 @@ public:
     // These go to the given players and spectators, as far as they are connected.
     virtual void SendBallStateChange(const StateChangeBallMessage& message, GameIds recipients) = 0;
     virtual void SendPlayerStateChange(const StateChangePlayerMessage& message, GameIds recipients) = 0;
-    virtual void SendGameStateChange(const Gameplay::ECSGameStateRemoteStateComponent& record,
-                                     GameIds recipients) = 0;
+    virtual void SendGameStateChange(const Gameplay::ECSGameStateRemoteStateComponent& record, GameIds recipients) = 0;
     virtual void SendEmoji(const Gameplay::ECSEmojiInputComponent& emoji, GameIds recipients) = 0;
 };
 

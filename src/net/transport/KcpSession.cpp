@@ -13,8 +13,8 @@ constexpr float MinPatience = 50.0f;
 constexpr float MaxPatience = 2000.0f;
 constexpr float PatienceGrowth = 1.5f;
 constexpr uint8_t OvertakenTwice = 2;
-// The inputs of a player and his states are few and must not come late. As long as no more than this is under way, it is
-// repeated so often that no loss costs a round trip.
+// The inputs of a player and his states are few and must not come late. As long as no more than this is under way, it
+// is repeated so often that no loss costs a round trip.
 constexpr size_t LittleUnderWay = 4096;  // bytes
 constexpr uint32_t QuickRepeat = 50;     // ms
 // How long the line may be silent before the peer is asked for a sign of life.

@@ -23,10 +23,10 @@ public:
     template <class T>
     void Set(std::function<void(Sender..., const T&)> callback) {
         Remove<T>();
-        handlers.push_back(std::make_shared<Handler>(TypeOf<T>(), [callback = std::move(callback)](
-                                                                      Sender... sender, const void* message) {
-            if (callback) callback(sender..., *static_cast<const T*>(message));
-        }));
+        handlers.push_back(std::make_shared<Handler>(
+            TypeOf<T>(), [callback = std::move(callback)](Sender... sender, const void* message) {
+                if (callback) callback(sender..., *static_cast<const T*>(message));
+            }));
     }
     template <class T>
     void Remove() {

@@ -24,7 +24,8 @@ FolderLock::FolderLock(const std::filesystem::path& folder, int operation) {
     descriptor = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (descriptor < 0) throw DataError(folder.string() + ": the folder cannot be used: " + std::strerror(errno));
     int result = 0;
-    while ((result = flock(descriptor, operation)) != 0 && errno == EINTR) {}
+    while ((result = flock(descriptor, operation)) != 0 && errno == EINTR) {
+    }
     isTaken = result == 0;
 }
 

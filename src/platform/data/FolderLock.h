@@ -6,7 +6,8 @@
 
 namespace Platform {
 
-// A folder that one owner has at a time, among all programs of the machine. Free again when he goes, however that happens.
+// A folder that one owner has at a time, among all programs of the machine. Free again when he goes, however that
+// happens.
 class FolderLock {
 public:
     // Waits until the folder is free. Makes it if need be; throws a DataError when that cannot be done.

@@ -4,9 +4,7 @@
 
 namespace Platform::Json {
 
-void RecordReader::Fail(const std::string& what) const {
-    throw DataError((path.empty() ? "" : path + ": ") + what);
-}
+void RecordReader::Fail(const std::string& what) const { throw DataError((path.empty() ? "" : path + ": ") + what); }
 
 void RecordReader::ReadTuple(const boost::json::value& json, std::initializer_list<float*> parts) {
     const auto& array = Expect(json.if_array(), "an array");

@@ -77,7 +77,10 @@ public:
                     }
                 });
             }
-        } else if constexpr (requires { target.emplace(); target.value(); }) {
+        } else if constexpr (requires {
+                                 target.emplace();
+                                 target.value();
+                             }) {
             target.reset();
             if (!json.is_null()) Read(json, target.emplace());
         } else {

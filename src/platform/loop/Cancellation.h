@@ -87,9 +87,8 @@ template <class T>
 Task<T> Cancellable(Task<T> work, CancellationToken token) {
     token.ThrowIfCancelled();
     TaskSource<T> result;
-    const auto heard = token.OnCancelled([result]() mutable {
-        result.SetException(std::make_exception_ptr(OperationCancelled()));
-    });
+    const auto heard =
+        token.OnCancelled([result]() mutable { result.SetException(std::make_exception_ptr(OperationCancelled())); });
     Routine running(Detail::Forward(std::move(work), result), Detail::CurrentStrand());
     running.Start();
     co_return co_await result.Wait();

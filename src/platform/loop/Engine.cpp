@@ -146,8 +146,7 @@ void Engine::RunFrame() {
     time.deltaTime = frameDelta;
     time.time += frameDelta;
     constexpr float NewestShare = 0.1f;
-    time.smoothDeltaTime +=
-        (frameDelta - time.smoothDeltaTime) * (time.smoothDeltaTime > 0.0f ? NewestShare : 1.0f);
+    time.smoothDeltaTime += (frameDelta - time.smoothDeltaTime) * (time.smoothDeltaTime > 0.0f ? NewestShare : 1.0f);
 
     Call(phases[Behaviour::Frame], &Behaviour::OnFrame);
     frames.Run(static_cast<double>(time.frameCount));

@@ -81,7 +81,9 @@ private:
         const auto entry = entries[index].lock();
         return entry ? entry->callback : nullptr;
     }
-    void Tidy() { std::erase_if(entries, [](const auto& entry) { return entry.expired(); }); }
+    void Tidy() {
+        std::erase_if(entries, [](const auto& entry) { return entry.expired(); });
+    }
 
     std::vector<std::weak_ptr<Entry>> entries;
     size_t tidyAt = 8;

@@ -7,9 +7,7 @@ namespace Platform {
 
 using Steady = std::chrono::steady_clock;
 
-double MonotonicClock::Now() {
-    return std::chrono::duration<double>(Steady::now().time_since_epoch()).count();
-}
+double MonotonicClock::Now() { return std::chrono::duration<double>(Steady::now().time_since_epoch()).count(); }
 
 void MonotonicClock::SleepUntil(double moment) {
     const auto duration = std::chrono::duration_cast<Steady::duration>(std::chrono::duration<double>(moment));

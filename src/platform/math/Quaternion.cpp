@@ -65,8 +65,7 @@ Quaternion Quaternion::Slerp(Quaternion a, Quaternion b, float t) {
         wa = std::sin(wa * angle) / sine;
         wb = std::sin(wb * angle) / sine;
     }
-    return Quaternion{a.x * wa + b.x * wb, a.y * wa + b.y * wb, a.z * wa + b.z * wb, a.w * wa + b.w * wb}
-        .Normalized();
+    return Quaternion{a.x * wa + b.x * wb, a.y * wa + b.y * wb, a.z * wa + b.z * wb, a.w * wa + b.w * wb}.Normalized();
 }
 
 Quaternion Quaternion::Normalized() const {

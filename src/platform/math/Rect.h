@@ -11,9 +11,7 @@ struct Rect {
     float width = 0.0f;
     float height = 0.0f;
 
-    static constexpr Rect MinMax(Vector2 min, Vector2 max) {
-        return {min.x, min.y, max.x - min.x, max.y - min.y};
-    }
+    static constexpr Rect MinMax(Vector2 min, Vector2 max) { return {min.x, min.y, max.x - min.x, max.y - min.y}; }
 
     constexpr float XMin() const { return x; }
     constexpr float YMin() const { return y; }

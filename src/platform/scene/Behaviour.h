@@ -88,7 +88,7 @@ private:
     bool started = false;
     bool destroyed = false;
     std::exception_ptr failure;
-    size_t newcomer = 0;  // where the engine lists it until it has started
+    size_t newcomer = 0;             // where the engine lists it until it has started
     std::array<size_t, 3> places{};  // and then, phase by phase
     std::vector<std::shared_ptr<Routine>> routines;
 };

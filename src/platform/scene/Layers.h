@@ -19,9 +19,8 @@ struct Name {
     std::string_view name;
     int layer;
 };
-inline constexpr Name Names[] = {{"Default", Default},         {"InputGround", InputGround},
-                                 {"NetCollider", NetCollider}, {"Emoji", Emoji},
-                                 {"Figures", Figures},         {"UI", UI},
+inline constexpr Name Names[] = {{"Default", Default}, {"InputGround", InputGround}, {"NetCollider", NetCollider},
+                                 {"Emoji", Emoji},     {"Figures", Figures},         {"UI", UI},
                                  {"Shadows", Shadows}};
 
 // -1 for a name that no layer has.

@@ -50,7 +50,7 @@ public:
     StageAssets assets;
     Rendering rendering;
     AudioManager audio;
-    bool isDrawing = true;  // off: frames pass unseen and quickly, until somebody wants a picture
+    bool isDrawing = true;           // off: frames pass unseen and quickly, until somebody wants a picture
     std::vector<CameraShot*> shots;  // that run
     std::vector<CameraImpulse> impulses;
 

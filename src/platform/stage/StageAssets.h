@@ -16,9 +16,9 @@
 
 namespace Platform {
 
-// The stage's files, each read once and shared by all that ask for it. They lie in a folder or in bundles, where each is
-// found by its name without folders; names may be given with them. What is missing or broken is logged once and gets a
-// stand-in that cannot be overlooked.
+// The stage's files, each read once and shared by all that ask for it. They lie in a folder or in bundles, where each
+// is found by its name without folders; names may be given with them. What is missing or broken is logged once and gets
+// a stand-in that cannot be overlooked.
 class StageAssets {
 public:
     using Files = std::shared_ptr<const Marrowvale::IAssetFiles>;

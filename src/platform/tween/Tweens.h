@@ -26,11 +26,13 @@ public:
     }
     // From what the getter says when the animation begins.
     template <class Getter, class T = std::decay_t<std::invoke_result_t<Getter>>>
-    Tween To(Getter get, std::type_identity_t<T> to, float seconds, std::type_identity_t<std::function<void(const T&)>> set) {
+    Tween To(Getter get, std::type_identity_t<T> to, float seconds,
+             std::type_identity_t<std::function<void(const T&)>> set) {
         return Value<T>({}, to, seconds, std::move(get), std::move(set), false);
     }
     template <class Getter, class T = std::decay_t<std::invoke_result_t<Getter>>>
-    Tween By(Getter get, std::type_identity_t<T> change, float seconds, std::type_identity_t<std::function<void(const T&)>> set) {
+    Tween By(Getter get, std::type_identity_t<T> change, float seconds,
+             std::type_identity_t<std::function<void(const T&)>> set) {
         return Value<T>({}, change, seconds, std::move(get), std::move(set), true);
     }
     // Swings out and back with less and less force.

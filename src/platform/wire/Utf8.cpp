@@ -7,7 +7,12 @@ namespace Platform {
 bool IsUtf8(std::span<const uint8_t> bytes) {
     while (!bytes.empty()) {
         const uint8_t lead = bytes[0];
-        const size_t length = lead < 0x80 ? 1 : lead < 0xC2 ? 0 : lead < 0xE0 ? 2 : lead < 0xF0 ? 3 : lead < 0xF5 ? 4 : 0;
+        const size_t length = lead < 0x80   ? 1
+                              : lead < 0xC2 ? 0
+                              : lead < 0xE0 ? 2
+                              : lead < 0xF0 ? 3
+                              : lead < 0xF5 ? 4
+                                            : 0;
         if (length == 0 || length > bytes.size()) return false;
         const auto rest = bytes.subspan(1, length - 1);
         if (!std::ranges::all_of(rest, [](uint8_t byte) { return (byte & 0xC0) == 0x80; })) return false;

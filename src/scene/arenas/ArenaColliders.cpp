@@ -23,8 +23,8 @@ void AddArenaColliders(SceneObject& arena) {
     constexpr float Thickness = 1.0f, WallHeight = 6.0f;
     const Vector3 half = arena.Find("Ground")->Get<MeshRenderer>()->mesh->bounds.extents;
     SceneObject& colliders = arena.CreateChild("Colliders");
-    SceneObject& ground = AddBox(colliders, "GroundCollider", {0.0f, -0.5f * Thickness, 0.0f},
-                                 {2.0f * half.x, Thickness, 2.0f * half.z});
+    SceneObject& ground =
+        AddBox(colliders, "GroundCollider", {0.0f, -0.5f * Thickness, 0.0f}, {2.0f * half.x, Thickness, 2.0f * half.z});
     ground.tag = "Ground";
     ground.layer = Layers::InputGround;
     for (const float side : {-1.0f, 1.0f}) {

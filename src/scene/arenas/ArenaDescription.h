@@ -10,7 +10,7 @@ namespace Utils {
 
 // How an arena is lit in one part of the game. The three colours are multiplied by the strength.
 struct ArenaLight {
-    Platform::Vector3 direction;  // in which the sun shines
+    Platform::Vector3 direction;   // in which the sun shines
     std::string sun, sky, ground;  // as #RRGGBB
     float strength = 1.0f;
     std::optional<std::string> shadow;  // the colour of shadows, and behind a slash how strong they are in percent
@@ -31,7 +31,7 @@ struct ArenaLight {
 // An arena of the game: arenas/NAME/NAME.scene.
 struct ArenaDescription {
     std::string model;
-    std::string standsLight;  // the texture that lights the stands, and through them their spectators
+    std::string standsLight;                   // the texture that lights the stands, and through them their spectators
     std::map<std::string, ArenaLight> lights;  // "match", which each has, "hub" and others
 
     template <class Self, class Visitor>

@@ -75,8 +75,7 @@ void AddFlashes(SceneObject& arena, StageAssets& assets) {
     const auto material = assets.CreateMaterial("BlinkLights");
     material->values.Set("_Size", 0.22f);
     for (const char* name : Stands) {
-        SceneObject& lights =
-            arena.Find("Audience")->Find(std::string(name) + "Flashes")->CreateChild("Lights");
+        SceneObject& lights = arena.Find("Audience")->Find(std::string(name) + "Flashes")->CreateChild("Lights");
         lights.Add<MeshRenderer>(nullptr, material);
         auto& blinking = lights.Add<BlinkLightsUtil>();
         blinking.numLights = 60;
@@ -121,7 +120,8 @@ void Build(SceneObject& root, const ArenaDescription& description, StageAssets& 
 
     auto& batching = root.Add<ArenaStaticBatchingUtil>();
     for (const char* name : Stands) batching.sceneObjects.push_back(arena.Find(name));
-    for (const char* name : {"Frame", "Furniture", "Staff", "Land", "Rim", "ScreenFrame"}) batching.sceneObjects.push_back(arena.Find(name));
+    for (const char* name : {"Frame", "Furniture", "Staff", "Land", "Rim", "ScreenFrame"})
+        batching.sceneObjects.push_back(arena.Find(name));
 }
 
 }  // namespace
@@ -154,9 +154,7 @@ Task<> BuildScene(Scene& scene, const Marrowvale::AssetBundle&, std::string text
 
 }  // namespace
 
-void LoadArenasAsScenes(Engine& engine) {
-    Marrowvale::ServiceOf<Marrowvale::SceneAssets>(engine).build = BuildScene;
-}
+void LoadArenasAsScenes(Engine& engine) { Marrowvale::ServiceOf<Marrowvale::SceneAssets>(engine).build = BuildScene; }
 
 void FlipArena(const Scene& scene, bool flip) {
     ArenaStaticBatchingUtil* arena = ArenaStaticBatchingSceneExtensions::GetFromScene(scene);

@@ -29,8 +29,7 @@ void ArenaStaticBatchingUtil::SetFlip(bool flip) {
 namespace ArenaStaticBatchingSceneExtensions {
 
 ArenaStaticBatchingUtil* GetFromScene(const Scene& scene) {
-    const auto root =
-        std::ranges::find(scene.Roots(), "GameplayArena", [](const auto& object) { return object->tag; });
+    const auto root = std::ranges::find(scene.Roots(), "GameplayArena", [](const auto& object) { return object->tag; });
     return root == scene.Roots().end() ? nullptr : (*root)->Get<ArenaStaticBatchingUtil>();
 }
 

@@ -27,8 +27,7 @@ void AudienceTintUtil::ClearTintColors() {
 void AudienceTintUtil::AssignColorFromLightmaps() {
     if (!lightmap) return Logger::LogError("Lightmap no assigned to AudienceTint script.");
     if (lightmap->Bytes().empty()) {
-        return Logger::LogError(
-            "Lightmap is not readable! Please enable read/write on the lightmap texture.");
+        return Logger::LogError("Lightmap is not readable! Please enable read/write on the lightmap texture.");
     }
     std::vector<Renderer*> spectators;
     Object().CollectInChildren(spectators);
@@ -41,8 +40,7 @@ void AudienceTintUtil::AssignColorFromLightmaps() {
         const Transform& place = spectator->Object().transform;
         const Ray backwards{place.Position() + Vector3::Up * upOffset, -place.Forward()};
         const auto hit = physics.Raycast(backwards, rayCastDist);
-        if (!hit || !dynamic_cast<MeshCollider*>(hit->collider) || !hit->collider->Object().Get<Renderer>())
-            continue;
+        if (!hit || !dynamic_cast<MeshCollider*>(hit->collider) || !hit->collider->Object().Get<Renderer>()) continue;
         spectator->values.Set(LightmapColor(), Vector4(SampleBilinear(*lightmap, hit->uv) * 2.0f));
     }
     for (MeshCollider* collider : colliders) collider->SetEnabled(false);

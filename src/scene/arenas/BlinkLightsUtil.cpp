@@ -31,8 +31,7 @@ std::vector<Vector3> BlinkLightsUtil::ChoosePoints(const Mesh& surface, Vector3 
     };
     std::vector<float> areas;  // each with those before it
     float totalArea = 0.0f;
-    for (size_t i = 0; i < surface.indices.size() / 3; ++i)
-        areas.push_back(totalArea += normal(i).Magnitude() / 2.0f);
+    for (size_t i = 0; i < surface.indices.size() / 3; ++i) areas.push_back(totalArea += normal(i).Magnitude() / 2.0f);
 
     std::mt19937& random = GetEngine().random;
     std::vector<Vector3> points;
@@ -41,8 +40,8 @@ std::vector<Vector3> BlinkLightsUtil::ChoosePoints(const Mesh& surface, Vector3 
         const auto triangle = static_cast<size_t>(std::min(chosen, areas.end() - 1) - areas.begin());
         // Evenly over the triangle.
         const float u = RandomRange(random, 0.0f, 1.0f), s = std::sqrt(RandomRange(random, 0.0f, 1.0f));
-        const Vector3 onSurface = corner(triangle, 0) * (1.0f - s) +
-                                  (corner(triangle, 1) * (1.0f - u) + corner(triangle, 2) * u) * s;
+        const Vector3 onSurface =
+            corner(triangle, 0) * (1.0f - s) + (corner(triangle, 1) * (1.0f - u) + corner(triangle, 2) * u) * s;
         const Vector3 up = normal(triangle).Normalized();
         points.push_back(onSurface + Vector3{up.x / scale.x, up.y / scale.y, up.z / scale.z} * offset);
     }
@@ -73,8 +72,7 @@ void BlinkLightsUtil::UpdatePattern() {
     constexpr int Moments = 64;
     std::vector<float> pattern(Moments);
     for (float& on : pattern) on = RandomRange(GetEngine().random, 0, 4) == 3 ? 1.0f : 0.0f;
-    if (Stage* stage = Stage::Of(GetEngine()))
-        stage->rendering.Globals().Set("_BlinkPattern", std::move(pattern));
+    if (Stage* stage = Stage::Of(GetEngine())) stage->rendering.Globals().Set("_BlinkPattern", std::move(pattern));
 }
 
 }  // namespace Utils

@@ -6,8 +6,8 @@
 
 namespace Arenas {
 
-// The tone of everything in an arena, by one matrix for all its shaders, and what the arena leaves out where the graphics are
-// to be cheap.
+// The tone of everything in an arena, by one matrix for all its shaders, and what the arena leaves out where the
+// graphics are to be cheap.
 class ColorCorrector final : public Platform::Behaviour {
 public:
     enum class DebubMode : int32_t { Ambient, Directional, Normals };

@@ -5,7 +5,8 @@
 
 namespace Arenas {
 
-// For a camera that looks over a stand and leaves it out: its picture ends in the colour of the ground, as if that went on.
+// For a camera that looks over a stand and leaves it out: its picture ends in the colour of the ground, as if that went
+// on.
 class GroundBackground final : public Platform::Behaviour {
 public:
     void OnLateFrame() override;

@@ -55,8 +55,7 @@ ShadowProbeUtil::Transformation ShadowProbeUtil::GetBestFitDirectionAlignedBox(c
         if (i == near || i == far || other == near || other == far) continue;
         const Vector3 edge = corners[other] - corners[i];
         const float length = Dot(edge, edge);
-        const Vector3 across =
-            length > 0.0f ? corners[i] - edge * (Dot(corners[i], edge) / length) : corners[i];
+        const Vector3 across = length > 0.0f ? corners[i] - edge * (Dot(corners[i], edge) / length) : corners[i];
         up = edge.Normalized();
         halfWidth = across.Magnitude();
         halfHeight = 0.0f;
@@ -71,8 +70,7 @@ Camera& ShadowProbeUtil::GetShadowCamera(const Transformation& frustum) {
     object.transform.localRotation = frustum.rotation;
     auto& camera = object.Add<Camera>();
     camera.SetEnabled(false);  // it draws only when asked
-    camera.projection =
-        Matrix4x4::Orthographic(frustum.scale.x, frustum.scale.y, 0.0f, 2.0f * frustum.scale.z);
+    camera.projection = Matrix4x4::Orthographic(frustum.scale.x, frustum.scale.y, 0.0f, 2.0f * frustum.scale.z);
     camera.cullingMask = cullingMask;
     camera.background = Color::White;
     return camera;
@@ -104,8 +102,8 @@ void ShadowProbeUtil::BakeShadowMap() {
 
 void ShadowProbeUtil::UploadShadowParams() {
     if (Stage* stage = Stage::Of(GetEngine())) {
-        stage->rendering.Globals().Set(
-            ProbeParameters, Vector4{bias * inverseDepth, (bias + smoothness) * inverseDepth, 0.0f, 0.0f});
+        stage->rendering.Globals().Set(ProbeParameters,
+                                       Vector4{bias * inverseDepth, (bias + smoothness) * inverseDepth, 0.0f, 0.0f});
     }
 }
 

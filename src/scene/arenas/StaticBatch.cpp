@@ -15,17 +15,13 @@ namespace {
 
 // Clear things are drawn by their distance, and parts with materials of their own one by one.
 bool IsMergeable(const MeshRenderer& renderer) {
-    const auto solid = [](const auto& material) {
-        return material && material->queue < RenderQueue::Transparent;
-    };
-    return renderer.IsRunning() && renderer.mesh && renderer.mesh->PartCount() == 1 &&
-           renderer.mesh->skin.empty() && renderer.values.Empty() &&
-           std::ranges::all_of(renderer.materials, solid);
+    const auto solid = [](const auto& material) { return material && material->queue < RenderQueue::Transparent; };
+    return renderer.IsRunning() && renderer.mesh && renderer.mesh->PartCount() == 1 && renderer.mesh->skin.empty() &&
+           renderer.values.Empty() && std::ranges::all_of(renderer.materials, solid);
 }
 
 bool LookAlike(const MeshRenderer& a, const MeshRenderer& b) {
-    return a.materials == b.materials && a.sortingOrder == b.sortingOrder &&
-           a.Object().layer == b.Object().layer;
+    return a.materials == b.materials && a.sortingOrder == b.sortingOrder && a.Object().layer == b.Object().layer;
 }
 
 }  // namespace
@@ -67,9 +63,8 @@ void StaticBatch::Add(SceneObject& object, const Mesh& source) {
         mesh.vertices.push_back(vertex);
     }
     for (const uint32_t index : source.indices) mesh.indices.push_back(firstVertex + index);
-    pieces.push_back({&object,
-                      source.bounds.Transformed(toBatch),
-                      {firstIndex, static_cast<uint32_t>(source.indices.size())}});
+    pieces.push_back(
+        {&object, source.bounds.Transformed(toBatch), {firstIndex, static_cast<uint32_t>(source.indices.size())}});
 }
 
 std::optional<Bounds> StaticBatch::WorldBounds() const {

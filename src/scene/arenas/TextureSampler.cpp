@@ -18,8 +18,7 @@ Color Pixel(const Texture& texture, int x, int y) {
     const auto column = static_cast<size_t>(Wrapped(x, texture.Width(), texture.GetWrap()));
     const auto row = static_cast<size_t>(Wrapped(y, texture.Height(), texture.GetWrap()));
     const size_t index = row * static_cast<size_t>(texture.Width()) + column;
-    if (texture.GetFormat() == Texture::Format::Alpha)
-        return Color::White.WithAlpha(texture.Bytes()[index] / 255.0f);
+    if (texture.GetFormat() == Texture::Format::Alpha) return Color::White.WithAlpha(texture.Bytes()[index] / 255.0f);
     Color32 pixel;
     std::memcpy(&pixel, &texture.Bytes()[index * sizeof pixel], sizeof pixel);
     return pixel;
@@ -33,9 +32,8 @@ Color SampleBilinear(const Texture& texture, Vector2 point) {
     const float y = point.y * static_cast<float>(texture.Height()) - 0.5f;
     const int left = Mathf::FloorToInt(x), low = Mathf::FloorToInt(y);
     const float right = x - std::floor(x), high = y - std::floor(y);
-    return LerpUnclamped(
-        LerpUnclamped(Pixel(texture, left, low), Pixel(texture, left + 1, low), right),
-        LerpUnclamped(Pixel(texture, left, low + 1), Pixel(texture, left + 1, low + 1), right), high);
+    return LerpUnclamped(LerpUnclamped(Pixel(texture, left, low), Pixel(texture, left + 1, low), right),
+                         LerpUnclamped(Pixel(texture, left, low + 1), Pixel(texture, left + 1, low + 1), right), high);
 }
 
 }  // namespace Utils

@@ -9,7 +9,8 @@ namespace Metagame {
 class TourAssetsManager {
 public:
     // The bundle has the cameras. It and the engine must outlive this.
-    TourAssetsManager(Platform::Engine& engine, const Gameplay::AssetBundleWrapper& bundle, ArenaAssetsCollection arenas)
+    TourAssetsManager(Platform::Engine& engine, const Gameplay::AssetBundleWrapper& bundle,
+                      ArenaAssetsCollection arenas)
         : engine(engine), bundle(bundle), arenas(std::move(arenas)) {}
 
     // Nothing for a tour without an arena.

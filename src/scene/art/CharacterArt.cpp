@@ -41,8 +41,11 @@ CharacterArt CharacterArt::Of(const std::vector<Metagame::ServerItem>& items, co
 
 std::shared_ptr<const Sprite> CharacterArt::Picture(Engine& engine, Pose pose) const {
     constexpr const char* Endings[] = {"face", "bust", "figure", "victory", "defeat"};
-    const auto pictureOf = [&](const std::string& who) { return "players/" + who + "-" + Endings[static_cast<size_t>(pose)]; };
-    const bool isThere = name == character || character.empty() || Stage::Of(engine)->assets.Contains(pictureOf(name) + ".png");
+    const auto pictureOf = [&](const std::string& who) {
+        return "players/" + who + "-" + Endings[static_cast<size_t>(pose)];
+    };
+    const bool isThere =
+        name == character || character.empty() || Stage::Of(engine)->assets.Contains(pictureOf(name) + ".png");
     if (!isThere) ServiceOf<OutfitDownloads>(engine).load("skin-" + name, {});
     return Ui::Of(engine).sprites.Load(pictureOf(isThere ? name : character));
 }

@@ -2,19 +2,19 @@
 
 #include <string>
 
-#include "metagame/model/cards/ItemConfigCollection.h"
 #include "metagame/model/cards/Deck.h"
+#include "metagame/model/cards/ItemConfigCollection.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/ui/drawing/Sprite.h"
 
 namespace Marrowvale {
 
-// Pictures of a player, by the character and the outfit that he has. An outfit that is not there yet is downloaded; until then he
-// is seen without it.
+// Pictures of a player, by the character and the outfit that he has. An outfit that is not there yet is downloaded;
+// until then he is seen without it.
 struct CharacterArt {
     enum class Pose { Face, Bust, Figure, Victory, Defeat };
 
-    std::string name;  // "alma", or "alma-night" in an outfit
+    std::string name;            // "alma", or "alma-night" in an outfit
     std::string character = {};  // "alma", whatever she wears
 
     static CharacterArt Of(const std::string& characterId, const std::string& skinId);

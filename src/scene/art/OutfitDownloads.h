@@ -13,7 +13,8 @@ public:
     explicit OutfitDownloads(Platform::Engine&) {}
 
     // Told by whoever has the bundles. It calls back once the outfit is there, and not when it cannot be had.
-    std::function<void(const std::string& skinId, std::function<void()> onLoaded)> load = [](const auto&, const auto&) {};
+    std::function<void(const std::string& skinId, std::function<void()> onLoaded)> load = [](const auto&, const auto&) {
+    };
 };
 
 }  // namespace Marrowvale

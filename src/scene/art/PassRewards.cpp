@@ -33,8 +33,8 @@ void Show(const Art& art, const Metagame::PackRewardInfo& reward, UILoginPassCel
 
 }  // namespace
 
-void SetUpRewards(const Art& art, const std::vector<Metagame::PackRewardInfo>& rewards, const Platform::ViewTemplate& cell,
-                  Platform::SceneObject& holder, size_t childLimit) {
+void SetUpRewards(const Art& art, const std::vector<Metagame::PackRewardInfo>& rewards,
+                  const Platform::ViewTemplate& cell, Platform::SceneObject& holder, size_t childLimit) {
     for (const Metagame::PackRewardInfo& reward : rewards) {
         if (holder.Children().size() >= childLimit) return;
         auto& view = cell.Create<UILoginPassCellView>(holder);

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "core/util/Localization.h"
-#include "metagame/model/shop/PackRewardInfo.h"
 #include "metagame/model/cards/SkinConfigInfoCollection.h"
+#include "metagame/model/shop/PackRewardInfo.h"
 #include "platform/stage/ui/drawing/Picture.h"
-#include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/templates/ViewTemplate.h"
+#include "platform/stage/ui/text/Text.h"
 
 // One of the rewards of a pass: what it is, how much of it, and its picture.
 class UILoginPassCellView final : public Platform::UiBehaviour {
@@ -43,7 +43,7 @@ struct Art {
 };
 
 // Adds a cell for each reward to the holder, as long as that has fewer children than the limit.
-void SetUpRewards(const Art& art, const std::vector<Metagame::PackRewardInfo>& rewards, const Platform::ViewTemplate& cell,
-                  Platform::SceneObject& holder, size_t childLimit);
+void SetUpRewards(const Art& art, const std::vector<Metagame::PackRewardInfo>& rewards,
+                  const Platform::ViewTemplate& cell, Platform::SceneObject& holder, size_t childLimit);
 
 }  // namespace UIPassRewardsUtils

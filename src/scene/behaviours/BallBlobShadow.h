@@ -9,8 +9,8 @@ public:
     void OnCreated() override {
         if (!Object().Parent()) return;
         static const Platform::ShaderProperty BallScale{"_BallScale"};
-        Object().Get<Platform::Renderer>()->OwnMaterial().values.Set(
-            BallScale, Object().Parent()->transform.localScale.x);
+        Object().Get<Platform::Renderer>()->OwnMaterial().values.Set(BallScale,
+                                                                     Object().Parent()->transform.localScale.x);
     }
     void OnLateFrame() override {
         Object().transform.SetRotation(Platform::Quaternion::AngleAxis(90.0f, Platform::Vector3::Right));

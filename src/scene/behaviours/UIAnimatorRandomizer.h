@@ -6,7 +6,8 @@
 // Lets those who stand side by side move out of step.
 class UIAnimatorRandomizer final : public Platform::Behaviour {
 public:
-    explicit UIAnimatorRandomizer(std::vector<Platform::Ref<Platform::Animator>> animators) : animators(std::move(animators)) {}
+    explicit UIAnimatorRandomizer(std::vector<Platform::Ref<Platform::Animator>> animators)
+        : animators(std::move(animators)) {}
 
     size_t animationLayer = 0;
     float minSpeed = 0.85f, maxSpeed = 1.1f;

@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "platform/math/AnimationCurve.h"
 #include "platform/loop/Engine.h"
+#include "platform/math/AnimationCurve.h"
 #include "platform/stage/cameras/CameraShot.h"
 
 // Lets the shot on its object sway slowly round what it follows, with a rest at either end.
@@ -11,7 +11,8 @@ class UIBiasUpdateBehaviour final : public Platform::Behaviour {
 public:
     float maxBias = 6.0f;  // degrees
     float pauseTime = 0.8f;
-    Platform::AnimationCurve curve{{{-0.5f, 0.5f}, {0.0f, 2.5f}, {0.5f, 0.5f}}};  // how fast, by its share of twice the way
+    Platform::AnimationCurve curve{
+        {{-0.5f, 0.5f}, {0.0f, 2.5f}, {0.5f, 0.5f}}};  // how fast, by its share of twice the way
 
     void OnFrame() override {
         const float delta = GetEngine().time.deltaTime;

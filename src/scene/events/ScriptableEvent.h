@@ -22,8 +22,7 @@ public:
         // A response may end its own listener, or others.
         const std::vector<Listener*> before = listeners;
         for (auto listener = before.rbegin(); listener != before.rend(); ++listener) {
-            if (std::ranges::find(listeners, *listener) != listeners.end())
-                (*listener)->OnEventRaised(data...);
+            if (std::ranges::find(listeners, *listener) != listeners.end()) (*listener)->OnEventRaised(data...);
         }
     }
 

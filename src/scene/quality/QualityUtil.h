@@ -19,9 +19,7 @@ inline std::string QualityName(int level) {
     return QualityNames[static_cast<size_t>(std::clamp(level, 0, NumberOfQualities - 1))];
 }
 
-inline int Level(Platform::Engine& engine) {
-    return Marrowvale::UI::Framework::Of(engine).GetQualityLevel();
-}
+inline int Level(Platform::Engine& engine) { return Marrowvale::UI::Framework::Of(engine).GetQualityLevel(); }
 // Tells QualityChanged, also when the level is the same as before.
 inline void SetQuality(Platform::Engine& engine, int level) {
     Marrowvale::UI::Framework::Of(engine).SetQualityLevel(level);
@@ -35,15 +33,9 @@ inline Platform::Event<>& QualityChanged(Platform::Engine& engine) {
 // Which blur the graphics are good enough for: each is costly.
 namespace BlurSettingsUtil {
 
-inline bool IsTiltShiftEnabled(Platform::Engine& engine) {
-    return Marrowvale::UI::Framework::Of(engine).MayBlur();
-}
-inline bool IsUiDynamicBlurEnabled(Platform::Engine& engine) {
-    return Marrowvale::UI::Framework::Of(engine).MayBlur();
-}
-inline bool IsUiStaticBlurEnabled(Platform::Engine& engine) {
-    return Marrowvale::UI::Framework::Of(engine).MayBlur();
-}
+inline bool IsTiltShiftEnabled(Platform::Engine& engine) { return Marrowvale::UI::Framework::Of(engine).MayBlur(); }
+inline bool IsUiDynamicBlurEnabled(Platform::Engine& engine) { return Marrowvale::UI::Framework::Of(engine).MayBlur(); }
+inline bool IsUiStaticBlurEnabled(Platform::Engine& engine) { return Marrowvale::UI::Framework::Of(engine).MayBlur(); }
 
 }  // namespace BlurSettingsUtil
 

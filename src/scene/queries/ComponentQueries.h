@@ -12,8 +12,7 @@ namespace Utils {
 
 // Whether one of the colliders belongs to a T, and to one that the check accepts.
 template <class T>
-bool ComponentHitCheck(std::span<Platform::Collider* const> colliders,
-                       const std::function<bool(T&)>& check = {}) {
+bool ComponentHitCheck(std::span<Platform::Collider* const> colliders, const std::function<bool(T&)>& check = {}) {
     for (const Platform::Collider* collider : colliders) {
         T* holder = collider->Object().GetInParents<T>();
         if (holder && (!check || check(*holder))) return true;
@@ -31,8 +30,7 @@ bool AheadOther(const Platform::Engine& engine, Platform::Vector3 position, Plat
                 float distance) {
     std::vector<Platform::Collider*> met;
     const Platform::Ray ray{position, direction.Normalized()};
-    for (const auto& hit : Platform::PhysicsWorld::Of(engine)->RaycastAll(ray, distance))
-        met.push_back(hit.collider);
+    for (const auto& hit : Platform::PhysicsWorld::Of(engine)->RaycastAll(ray, distance)) met.push_back(hit.collider);
     return ComponentHitCheck<T>(met);
 }
 
@@ -49,8 +47,7 @@ Platform::Vector3 RandomPositionInBoxExceptCollision(Platform::Engine& engine, P
                                                      float radius) {
     constexpr int Attempts = 31;
     const auto isOther = [&](T& found) {
-        return dynamic_cast<const Platform::Behaviour*>(&found) !=
-               static_cast<const Platform::Behaviour*>(&box);
+        return dynamic_cast<const Platform::Behaviour*>(&found) != static_cast<const Platform::Behaviour*>(&box);
     };
     Platform::Vector3 point = RandomPointInBox(engine.random, box);
     for (int i = 0; i < Attempts; ++i) {
@@ -63,7 +60,8 @@ Platform::Vector3 RandomPositionInBoxExceptCollision(Platform::Engine& engine, P
 
 // The same in the plane of the screen. Whatever carries the box counts here.
 template <class T>
-Platform::Vector2 RandomPosition2DInBoxExceptCollision(Platform::Engine& engine, Platform::Collider& box, float radius) {
+Platform::Vector2 RandomPosition2DInBoxExceptCollision(Platform::Engine& engine, Platform::Collider& box,
+                                                       float radius) {
     constexpr int Attempts = 31;
     Platform::Vector2 point = RandomPointInBox2D(engine.random, box);
     for (int i = 0; i < Attempts; ++i) {

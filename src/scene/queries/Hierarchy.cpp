@@ -25,8 +25,7 @@ void ChangeAll(SceneObject& object, const Change& change) {
 
 }  // namespace
 
-SceneObject* FindNearestObject(std::span<SceneObject* const> objects, const SceneObject& target,
-                               float range) {
+SceneObject* FindNearestObject(std::span<SceneObject* const> objects, const SceneObject& target, float range) {
     SceneObject* nearest = nullptr;
     for (SceneObject* object : objects) {
         if (object == &target) continue;
@@ -39,8 +38,7 @@ SceneObject* FindNearestObject(std::span<SceneObject* const> objects, const Scen
 }
 
 SceneObject* FindSceneObjectNameIndex(const SceneObject& parent, std::string_view text) {
-    return FindBelow(parent,
-                     [&](const SceneObject& object) { return object.name.find(text) != std::string::npos; });
+    return FindBelow(parent, [&](const SceneObject& object) { return object.name.find(text) != std::string::npos; });
 }
 
 SceneObject* FindSceneObjectNameEquals(const SceneObject& parent, std::string_view name) {

@@ -29,14 +29,15 @@ inline std::string GetSceneDataFolderPath(const Platform::Scene& scene, bool aut
 // What was drawn into a texture, as one that can be read.
 inline std::shared_ptr<Platform::Texture> ToTexture2D(Platform::Rendering& rendering,
                                                       const Platform::RenderTexture& drawn) {
-    return std::make_shared<Platform::Texture>(
-        drawn.name, rendering.Graphics().Read(&drawn, drawn.Width(), drawn.Height()));
+    return std::make_shared<Platform::Texture>(drawn.name,
+                                               rendering.Graphics().Read(&drawn, drawn.Width(), drawn.Height()));
 }
 
 inline void SerializeToAsset(std::string_view encodedTexture, const std::string& relativePath) {
     Platform::WriteFile(MakeAbsolutePath(relativePath), encodedTexture);
 }
-inline void SerializeToAsset(const Platform::Image& image, const std::function<std::string(const Platform::Image&)>& encoder,
+inline void SerializeToAsset(const Platform::Image& image,
+                             const std::function<std::string(const Platform::Image&)>& encoder,
                              const std::string& relativePath) {
     SerializeToAsset(encoder(image), relativePath);
 }

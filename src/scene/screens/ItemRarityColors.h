@@ -13,21 +13,16 @@ namespace Metagame::ItemRarityExtensions {
 constexpr Platform::Color ColorOf(ItemRarity rarity, Platform::Color common, Platform::Color rare,
                                   Platform::Color epic) {
     switch (rarity) {
-        case ItemRarity::Common:
-            return common;
-        case ItemRarity::Rare:
-            return rare;
+        case ItemRarity::Common: return common;
+        case ItemRarity::Rare: return rare;
         case ItemRarity::Epic:
-        case ItemRarity::Unique:
-            return epic;
-        default:
-            return Platform::Color::Black;
+        case ItemRarity::Unique: return epic;
+        default: return Platform::Color::Black;
     }
 }
 
 constexpr Platform::Color GetUIBorderColor(ItemRarity rarity) {
-    return ColorOf(rarity, UIConstants::CommonRarityColor, UIConstants::RareRarityColor,
-                   UIConstants::EpicRarityColor);
+    return ColorOf(rarity, UIConstants::CommonRarityColor, UIConstants::RareRarityColor, UIConstants::EpicRarityColor);
 }
 constexpr Platform::Color GetUIColor(ItemRarity rarity) {
     return ColorOf(rarity, UIConstants::CommonRarityColor, UIConstants::RareRarityColor,

@@ -11,10 +11,7 @@ class RenderTextureBuilderUtil final : public Platform::Behaviour {
 public:
     RenderTextureBuilderUtil(Platform::RawPicture& picture, Platform::Camera& camera,
                              std::shared_ptr<Platform::RenderTexture> texture, bool cloneTexture = false)
-        : rawImage(&picture),
-          renderCamera(&camera),
-          renderTexture(std::move(texture)),
-          cloneTexture(cloneTexture) {}
+        : rawImage(&picture), renderCamera(&camera), renderTexture(std::move(texture)), cloneTexture(cloneTexture) {}
 
     void OnCreated() override {
         if (cloneTexture) {

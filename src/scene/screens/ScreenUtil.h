@@ -26,8 +26,7 @@ inline float GetRelativeYValue(const Platform::Screen& screen, float value) {
 
 // Where on one camera's part of the screen something is that stands at this place of another camera's
 // picture. Its z is the distance from the first camera.
-inline Platform::Vector3 CameraViewportToCameraScreenPoint(const Platform::Camera& from,
-                                                           const Platform::Camera& to,
+inline Platform::Vector3 CameraViewportToCameraScreenPoint(const Platform::Camera& from, const Platform::Camera& to,
                                                            Platform::Vector3 target) {
     const Platform::Vector3 point = from.WorldToScreenPoint(target);
     const Platform::Rect source = from.PixelRect(), place = to.PixelRect();

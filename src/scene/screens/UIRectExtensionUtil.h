@@ -28,25 +28,17 @@ inline void SetRectBottom(Platform::RectTransform& rect, float bottom) {
 inline void SetPivot(Platform::RectTransform& rect, Platform::Vector2 pivot) {
     Platform::Transform& transform = rect.Object().transform;
     const Platform::Vector2 share = pivot - rect.Pivot(), size = rect.Size();
-    const Platform::Vector3 move{size.x * share.x * transform.localScale.x,
-                                 size.y * share.y * transform.localScale.y, 0.0f};
+    const Platform::Vector3 move{size.x * share.x * transform.localScale.x, size.y * share.y * transform.localScale.y,
+                                 0.0f};
     const Platform::Vector3 position = transform.localPosition + transform.localRotation * move;
     rect.SetPivot(pivot);
     transform.localPosition = position;
 }
 
 // Shares of a canvas, or of another rectangle, as lengths, and lengths as shares.
-inline float GetRelativeScreenX(const Platform::RectTransform& canvas, float rate) {
-    return canvas.Size().x * rate;
-}
-inline float GetRelativeScreenY(const Platform::RectTransform& canvas, float rate) {
-    return canvas.Size().y * rate;
-}
-inline float GetRelativeXValue(const Platform::RectTransform& canvas, float value) {
-    return value / canvas.Size().x;
-}
-inline float GetRelativeYValue(const Platform::RectTransform& canvas, float value) {
-    return value / canvas.Size().y;
-}
+inline float GetRelativeScreenX(const Platform::RectTransform& canvas, float rate) { return canvas.Size().x * rate; }
+inline float GetRelativeScreenY(const Platform::RectTransform& canvas, float rate) { return canvas.Size().y * rate; }
+inline float GetRelativeXValue(const Platform::RectTransform& canvas, float value) { return value / canvas.Size().x; }
+inline float GetRelativeYValue(const Platform::RectTransform& canvas, float value) { return value / canvas.Size().y; }
 
 }  // namespace Utils

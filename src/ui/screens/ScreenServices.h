@@ -1,12 +1,12 @@
 #pragma once
 
 #include "analytics/IAppAnalytics.h"
+#include "app/modules/ads/AdsManager.h"
+#include "app/modules/mailbox/MailboxManager.h"
 #include "match/building/MatchPresentation.h"
 #include "match/building/MatchServices.h"
 #include "metagame/clients/ClientFactory.h"
 #include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
-#include "app/modules/ads/AdsManager.h"
-#include "app/modules/mailbox/MailboxManager.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/IAppManager.h"
 

@@ -10,8 +10,8 @@
 
 namespace Marrowvale {
 
-// Makes every screen after the login. A screen is asked for with a record that says what it is about, and each package of
-// screens tells here how it makes those that it has; so packages know of each other only what opens them.
+// Makes every screen after the login. A screen is asked for with a record that says what it is about, and each package
+// of screens tells here how it makes those that it has; so packages know of each other only what opens them.
 //
 //   struct ProfileRequest {              // beside the package's screens
 //       using Screen = UI::ViewController;

@@ -33,8 +33,9 @@ protected:
     }
     ~ClusterServerTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
 
-    std::unique_ptr<Cluster::ICluster> AddMetagame(const std::string& id, const std::string& metadata,
-                                                   std::shared_ptr<Cluster::Remotes> remotes = Cluster::Remotes::Create()) {
+    std::unique_ptr<Cluster::ICluster> AddMetagame(
+        const std::string& id, const std::string& metadata,
+        std::shared_ptr<Cluster::Remotes> remotes = Cluster::Remotes::Create()) {
         return join({{.id = id, .type = "metagame", .metadata = metadata}, std::move(remotes), {"game"}});
     }
     void Frame() { engine.RunFrame(); }
@@ -46,7 +47,8 @@ protected:
         defaults.serverId = "g";
         return defaults;
     }();
-    const std::shared_ptr<Cluster::InProcessCluster> inProcess = Cluster::InProcessCluster::Create(std::chrono::seconds(1));
+    const std::shared_ptr<Cluster::InProcessCluster> inProcess =
+        Cluster::InProcessCluster::Create(std::chrono::seconds(1));
     const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {
         return Cluster::InProcessCluster::Join(inProcess, std::move(newcomer));
     };
@@ -58,17 +60,19 @@ TEST_F(ClusterServerTest, WorksWithTheBackEndServersOfItsStack) {
     std::set<std::string> called;
     const auto remotesOf = [&](const std::string& id) {
         auto remotes = Cluster::Remotes::Create();
-        remotes->Add<protos::MatchCancelledArg>("metagame.x.y", [&called, id](const auto&, const Cluster::Answer& answer) {
-            called.insert(id);
-            answer.Give(protos::SimpleResponse());
-        });
+        remotes->Add<protos::MatchCancelledArg>("metagame.x.y",
+                                                [&called, id](const auto&, const Cluster::Answer& answer) {
+                                                    called.insert(id);
+                                                    answer.Give(protos::SimpleResponse());
+                                                });
         return remotes;
     };
     const auto call = [&] {
         bool succeeds = false;
         for (int i = 0; i < 50; ++i) {
-            server.RPC<protos::SimpleResponse>("metagame.x.y", protos::MatchCancelledArg(), [&](const auto&) { succeeds = true; },
-                                               [&](const std::exception&) { succeeds = false; });
+            server.RPC<protos::SimpleResponse>(
+                "metagame.x.y", protos::MatchCancelledArg(), [&](const auto&) { succeeds = true; },
+                [&](const std::exception&) { succeeds = false; });
         }
         return succeeds;
     };
@@ -136,8 +140,8 @@ TEST_F(ClusterServerTest, TakesRequestsForMatchesOnTheMainThread) {
         while (reply.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready) Frame();
         return reply.get();
     };
-    for (const char* method :
-         {"createMatch", "createBotMatch", "createTournamentMatch", "createTournamentBotMatch", "createBullseyeMatch"}) {
+    for (const char* method : {"createMatch", "createBotMatch", "createTournamentMatch", "createTournamentBotMatch",
+                               "createBullseyeMatch"}) {
         EXPECT_EQ(call(method), "TEN-200") << method;
     }
     EXPECT_THAT(created, ElementsAre("0:m", "0:m", "1:m", "1:m", "bullseye:privatetokenb"));
@@ -160,24 +164,25 @@ TEST_F(ClusterServerTest, ReportsHowAMatchHasEnded) {
     }
     const auto metagame = AddMetagame("m", "{}", remotes);
     ASSERT_TRUE(server.Initialize());
-    MatchRemote remote(server, Marrowvale::MainThreadDispatcher::Of(engine), nullptr, "1.2.3", std::chrono::milliseconds(0));
+    MatchRemote remote(server, Marrowvale::MainThreadDispatcher::Of(engine), nullptr, "1.2.3",
+                       std::chrono::milliseconds(0));
 
     auto winner = std::make_shared<Gameplay::PlayerServerMatchmakingProfile>();
     winner->PlayerId = "public";
     winner->PlayerPrivateId = "private";
     winner->EquippedItems = {{"racket", 4}};
     winner->AbGroups = {"x"};
-    const MatchEndReport report{
-        .MatchId = "m-1",
-        .Winner = {{1, winner}, 7, {.backhandWinner = 2, .forehandWinner = 3}},
-        .Loser = {{2, std::make_shared<Gameplay::PlayerServerMatchmakingProfile>()}, 4, {}},
-        .ForfeiterIds = {"public"},
-        .ReplayUrl = "there",
-        .RematchCount = 1};
+    const MatchEndReport report{.MatchId = "m-1",
+                                .Winner = {{1, winner}, 7, {.backhandWinner = 2, .forehandWinner = 3}},
+                                .Loser = {{2, std::make_shared<Gameplay::PlayerServerMatchmakingProfile>()}, 4, {}},
+                                .ForfeiterIds = {"public"},
+                                .ReplayUrl = "there",
+                                .RematchCount = 1};
     std::string outcome;
     const auto send = [&](MatchKind kind, MatchResultCallback success) {
         outcome.clear();
-        remote.MatchEnded(kind, report, std::move(success), [&](const std::exception& error) { outcome += error.what(); });
+        remote.MatchEnded(kind, report, std::move(success),
+                          [&](const std::exception& error) { outcome += error.what(); });
         EXPECT_EQ(outcome, "") << "nobody waits for it";
         while (outcome.empty()) Frame();
         return outcome;
@@ -199,11 +204,12 @@ TEST_F(ClusterServerTest, ReportsHowAMatchHasEnded) {
 TEST_F(ClusterServerTest, ReportsAMatchUntilTheBackEndAnswers) {
     const auto remotes = Cluster::Remotes::Create();
     std::atomic<int> calls = 0;
-    remotes->Add<protos::MatchEndedArg>("metagame.matchmakingRemote.matchEnded", [&](const auto&, const Cluster::Answer& answer) {
-        protos::MatchEndedResponse response;
-        response.set_code(++calls == 2 ? "TEN-500" : "TEN-200");
-        if (calls > 1) answer.Give(response);  // the first time it is too busy
-    });
+    remotes->Add<protos::MatchEndedArg>("metagame.matchmakingRemote.matchEnded",
+                                        [&](const auto&, const Cluster::Answer& answer) {
+                                            protos::MatchEndedResponse response;
+                                            response.set_code(++calls == 2 ? "TEN-500" : "TEN-200");
+                                            if (calls > 1) answer.Give(response);  // the first time it is too busy
+                                        });
     ASSERT_TRUE(server.Initialize());
     std::optional<MatchRemote> remote;
     remote.emplace(server, Marrowvale::MainThreadDispatcher::Of(engine), nullptr, "1.2.3", std::chrono::seconds(60));
@@ -211,8 +217,9 @@ TEST_F(ClusterServerTest, ReportsAMatchUntilTheBackEndAnswers) {
     const MatchEndReport report{.MatchId = "m-1", .Winner = {{1, nobody}, 7, {}}, .Loser = {{2, nobody}, 4, {}}};
     std::string outcome;
     const auto send = [&] {
-        remote->MatchEnded(MatchKind::Tour, report, [&](const auto&) { outcome = "taken"; },
-                           [&](const std::exception& error) { outcome = error.what(); });
+        remote->MatchEnded(
+            MatchKind::Tour, report, [&](const auto&) { outcome = "taken"; },
+            [&](const std::exception& error) { outcome = error.what(); });
     };
     send();
     const auto metagame = AddMetagame("m", "{}", remotes);
@@ -234,20 +241,23 @@ protected:
     ServerConfigTest() {
         UseTestSettings();
         const auto remotes = Cluster::Remotes::Create();
-        remotes->Add<protos::MetagameGetArg>("metagame.metagameRemote.get", [this](const auto& asked, const auto& answer) {
-            hashes = {asked.files().begin(), asked.files().end()};
-            protos::MetagameGetResponse response;
-            for (const auto& [name, hash] : asked.files()) {
-                if (name == missing) continue;
-                auto& file = (*response.mutable_payload()->mutable_files())[name];
-                const bool isCurrent = hash == "v1";
-                file.set_code(name == failing ? "TEN-418" : isCurrent ? "TEN-304" : "TEN-200");
-                if (isCurrent) continue;
-                file.set_hash("v1");
-                file.set_content(name == "tours" ? R"({"tours": []})" : name == "bots" ? R"({"botsPerSkill": {"easy": {}}})" : "{}");
-            }
-            answer.Give(response);
-        });
+        remotes->Add<protos::MetagameGetArg>(
+            "metagame.metagameRemote.get", [this](const auto& asked, const auto& answer) {
+                hashes = {asked.files().begin(), asked.files().end()};
+                protos::MetagameGetResponse response;
+                for (const auto& [name, hash] : asked.files()) {
+                    if (name == missing) continue;
+                    auto& file = (*response.mutable_payload()->mutable_files())[name];
+                    const bool isCurrent = hash == "v1";
+                    file.set_code(name == failing ? "TEN-418" : isCurrent ? "TEN-304" : "TEN-200");
+                    if (isCurrent) continue;
+                    file.set_hash("v1");
+                    file.set_content(name == "tours"  ? R"({"tours": []})"
+                                     : name == "bots" ? R"({"botsPerSkill": {"easy": {}}})"
+                                                      : "{}");
+                }
+                answer.Give(response);
+            });
         metagame = AddMetagame("m", "{}", remotes);
         server.Initialize();
     }

@@ -27,7 +27,11 @@ protected:
     std::string metadata;
     GameMaestroClient client{time,
                              {.serverId = "g", .region = "eu"},
-                             {[this] { return matches; }, [] { return boost::json::object{{"3", "occupied"}}; }, [this] { ++ends; }},
+                             {[this] { return matches; },
+                              [] {
+                                  return boost::json::object{{"3", "occupied"}};
+                              },
+                              [this] { ++ends; }},
                              [this](RoomStatus status, boost::json::object data) {
                                  reports.push_back(status);
                                  metadata = Platform::Json::Write(data);

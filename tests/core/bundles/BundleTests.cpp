@@ -37,8 +37,10 @@ protected:
             if (event.level >= LogLevel::Error) errors.push_back(event.messageTemplate);
         });
         std::string plan = "[";
-        for (const char* name : {"shared", "views", "audio", "tenniscourts", "gameplay", "gameplayparameters", "emoji", "arenashared", "cosmetics"}) {
-            plan += R"({"Name": ")" + std::string(name) + R"(assetbundle", "Folders": [")" + name + R"("], "IncludedInBuild": true},)";
+        for (const char* name : {"shared", "views", "audio", "tenniscourts", "gameplay", "gameplayparameters", "emoji",
+                                 "arenashared", "cosmetics"}) {
+            plan += R"({"Name": ")" + std::string(name) + R"(assetbundle", "Folders": [")" + name +
+                    R"("], "IncludedInBuild": true},)";
         }
         plan += R"({"Name": "night", "Folders": ["arenas/night"], "IncludedInBuild": false},
                    {"Name": "day", "Folders": ["arenas/da*"], "IncludedInBuild": false}])";
@@ -57,12 +59,16 @@ protected:
         Logger::SetSink(Logger::WriteToStandardOutput);
     }
 
-    AssetBundleCollection Pack() { return BundlePacker{assets.path, folder / "shipped", folder / "published", "1.0.0"}.Pack(); }
+    AssetBundleCollection Pack() {
+        return BundlePacker{assets.path, folder / "shipped", folder / "published", "1.0.0"}.Pack();
+    }
     std::filesystem::path Published(const char* name) {
-        return folder / "published/android/1.0.0" / AssetBundleCollection::GetAssetBundleStreamingPath({}, name).filename();
+        return folder / "published/android/1.0.0" /
+               AssetBundleCollection::GetAssetBundleStreamingPath({}, name).filename();
     }
     HttpTestServer::Response Serve(const HttpTestServer::Request& request) {
-        const std::filesystem::path file = folder / "published" / request.target.substr(std::string("/bundles/").size());
+        const std::filesystem::path file =
+            folder / "published" / request.target.substr(std::string("/bundles/").size());
         if (!std::filesystem::exists(file)) return {404, ""};
         auto response = HttpTestServer::Serve(request, Platform::ReadFile(file));
         if (request.target.ends_with(Published("night").filename().string())) {
@@ -217,7 +223,8 @@ TEST_F(BundleTest, ADownloadGoesOnAfterARestart) {
     ASSERT_TRUE(LoadEssentials());
     cutAfter = std::string::npos;
     std::vector<uint64_t> bytes;
-    const auto heard = library->AssetBundleDownloaded.Add([&](const AssetBundleLibrary::Download& download) { bytes.push_back(download.bytes); });
+    const auto heard = library->AssetBundleDownloaded.Add(
+        [&](const AssetBundleLibrary::Download& download) { bytes.push_back(download.bytes); });
     AssetBundleWrapper* night = Load("night");
     ASSERT_NE(night, nullptr);
     EXPECT_TRUE(night->ContainsScene("Night"));
@@ -241,7 +248,8 @@ TEST_F(BundleTest, RefusesABundleWhoseContentWasChanged) {
     changed[changed.size() / 2] ^= 1;
     Platform::WriteFile(Published("night"), changed);
     std::string error;
-    const auto heard = library->AssetBundleDownloadError.Add([&](const AssetBundleLibrary::Download& download) { error = download.error; });
+    const auto heard = library->AssetBundleDownloadError.Add(
+        [&](const AssetBundleLibrary::Download& download) { error = download.error; });
     EXPECT_EQ(Load("night"), nullptr);
     EXPECT_THAT(error, HasSubstr("night is not what the manifest says"));
     Platform::WriteFile(Published("night"), good);
@@ -297,9 +305,11 @@ TEST_F(BundleTest, CancellingEndsAllWhoWait) {
     cutAfter = 1000;
     stalls = true;
     std::vector<std::string> log;
-    const auto heard = library->AssetBundleDownloadError.Add([&](const AssetBundleLibrary::Download& download) { log.push_back(download.error); });
+    const auto heard = library->AssetBundleDownloadError.Add(
+        [&](const AssetBundleLibrary::Download& download) { log.push_back(download.error); });
     for (const char* name : {"first", "second"}) {
-        library->LoadAssetBundle("night", [&log, name](AssetBundleWrapper* wrapper) { log.push_back(wrapper ? "loaded" : name); });
+        library->LoadAssetBundle(
+            "night", [&log, name](AssetBundleWrapper* wrapper) { log.push_back(wrapper ? "loaded" : name); });
     }
     EXPECT_TRUE(Until([&] { return library->GetDownloadStats("night").bytesDone > 0; }));
     library->CancelAssetBundleLoadForCarrierInternetReachability("night");
@@ -333,7 +343,9 @@ TEST_F(BundleTest, ThePoolKeepsOneArena) {
         co_await engine->NextFrame();
         log.push_back("built " + file);
     };
-    const auto arena = [](const char* bundle, const char* scene) { return std::make_shared<const SceneCollection>(SceneCollection{bundle, scene}); };
+    const auto arena = [](const char* bundle, const char* scene) {
+        return std::make_shared<const SceneCollection>(SceneCollection{bundle, scene});
+    };
     const auto night = arena("night", "Night"), day = arena("day", "Day"), none = arena("day", "None");
     const auto note = [&](const char* text) { return [&log, text] { log.push_back(text); }; };
     const auto scenes = [&] {
@@ -359,8 +371,8 @@ TEST_F(BundleTest, ThePoolKeepsOneArena) {
     pool.Load(day, note("day again"));
     EXPECT_EQ(pool.ArenaAsset(), day);
     EXPECT_TRUE(Until([&] { return !log.empty() && log.back() == "asked for within a call"; }));
-    EXPECT_THAT(log, ElementsAre("built day objects", "day", "built night objects", "night", "built day objects", "day again",
-                                 "built night objects", "asked for within a call"));
+    EXPECT_THAT(log, ElementsAre("built day objects", "day", "built night objects", "night", "built day objects",
+                                 "day again", "built night objects", "asked for within a call"));
     EXPECT_THAT(scenes(), ElementsAre("Persistent", "Night"));
 
     log.clear();

@@ -49,7 +49,8 @@ TEST(BuildSettings, RefusesAnIncompleteOrUnsafeSet) {
     };
     EXPECT_THAT(failsWith("\"nameSalt\"", "\"x\""), HasSubstr("the field \"nameSalt\" is missing"));
     EXPECT_THAT(failsWith("127.0.0.1:8080/bundles", "example.com/bundles"), HasSubstr("bundlesUrl: only this machine"));
-    EXPECT_THAT(failsWith("tcp://127.0.0.1", "tcp://127.example.com@1.2.3.4"), HasSubstr("metagameUrl: only this machine"));
+    EXPECT_THAT(failsWith("tcp://127.0.0.1", "tcp://127.example.com@1.2.3.4"),
+                HasSubstr("metagameUrl: only this machine"));
     EXPECT_EQ(failsWith("http://127.0.0.1:8080/bundles", "https://example.com/bundles"), "");
     EXPECT_THAT(LoadingFails(folder / "none"), HasSubstr("cannot be opened"));
 }

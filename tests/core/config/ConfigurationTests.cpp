@@ -44,7 +44,8 @@ TEST_F(ConfigurationTest, ALoginReplyChangesOnlyWhatItNames) {
     EXPECT_EQ(remote.MailboxInboxMailTypes, std::vector<std::string>{"news"});
 
     // Back-ends write null for what is empty.
-    configuration.UpdateRemoteConfiguration(Reply(R"({"EnableTournaments": false, "AndroidInboxPopup": {"CustomMessage": null},
+    configuration.UpdateRemoteConfiguration(
+        Reply(R"({"EnableTournaments": false, "AndroidInboxPopup": {"CustomMessage": null},
         "StoreSoftAds": {"Enabled": true, "Rewards": null}, "StoreHardAds": null, "MailboxInboxMailTypes": null})"));
     EXPECT_FALSE(configuration.RemoteConfiguration().EnableTournaments);
     EXPECT_EQ(configuration.RemoteConfiguration().StoreSoftAds.SoftReward(), 0);

@@ -34,7 +34,8 @@ TEST_F(DeviceTest, KnowsWhichBuildRanBefore) {
     EXPECT_FALSE(BuildInfo::Instance(*engine)->HasBuildNumberChanged());
 
     Platform::WriteFile(folder / "shipped/resources/BuildInfo.txt",
-                        "[BuildInfo]\r\nAppVersion: 1.2.3\n\nno colon\nBuildNumber : 45 \nBuildDate: 2024-01-02 10:11:12\nIsRetail: TRUE");
+                        "[BuildInfo]\r\nAppVersion: 1.2.3\n\nno colon\nBuildNumber : 45 \nBuildDate: 2024-01-02 "
+                        "10:11:12\nIsRetail: TRUE");
     engine = Start();
     EXPECT_EQ(BuildInfo::Instance(*engine)->AppVersion(), "1.2.3");
     EXPECT_EQ(BuildInfo::Instance(*engine)->BuildNumber(), "45");

@@ -6,8 +6,8 @@
 #include <stdexcept>
 
 #include "core/logging/CustomJsonFormatter.h"
-#include "core/logging/Enrichers.h"
 #include "core/logging/EngineConsole.h"
+#include "core/logging/Enrichers.h"
 
 using namespace Marrowvale;
 using testing::ElementsAre;
@@ -38,23 +38,28 @@ TEST_F(LoggerTest, WritesFixedMembersThenProperties) {
     } catch (const std::exception& error) {
         Logger::LogError(error, "failed");
     }
-    EXPECT_THAT(lines, ElementsAre(
-        R"("msg":"took {Elapsed:0.00} s of \"{B}\"","@r":["1.50"],"level":"Information","Elapsed":1.5,"B":2})",
-        R"("msg":"failed","level":"Error","@x":"std::runtime_error: broken\nhere"})"));
+    EXPECT_THAT(
+        lines,
+        ElementsAre(
+            R"("msg":"took {Elapsed:0.00} s of \"{B}\"","@r":["1.50"],"level":"Information","Elapsed":1.5,"B":2})",
+            R"("msg":"failed","level":"Error","@x":"std::runtime_error: broken\nhere"})"));
 }
 
 TEST_F(LoggerTest, EnrichersAddWhatTheTemplateLeavesOpen) {
-    const std::vector<LogEnricher> match{std::make_shared<MatchInfoEnricher>("m1", std::vector<std::string>{"p1", "p2"}, "GameServer")};
+    const std::vector<LogEnricher> match{
+        std::make_shared<MatchInfoEnricher>("m1", std::vector<std::string>{"p1", "p2"}, "GameServer")};
     {
         const LogScope step(match);
         Logger::LogWarning("{MatchId} ends", "other");
         Logger::ForContext(std::make_shared<FieldEnricher>(FieldEnricher().WithField("@x", 1))).LogWarning("field");
     }
     Logger::LogWarning("between steps");
-    EXPECT_THAT(lines, ElementsAre(
-        R"("msg":"{MatchId} ends","level":"Warning","MatchId":"other","Players":["p1","p2"],"App":"GameServer"})",
-        R"("msg":"field","level":"Warning","@@x":1,"MatchId":"m1","Players":["p1","p2"],"App":"GameServer"})",
-        R"("msg":"between steps","level":"Warning"})"));
+    EXPECT_THAT(
+        lines,
+        ElementsAre(
+            R"("msg":"{MatchId} ends","level":"Warning","MatchId":"other","Players":["p1","p2"],"App":"GameServer"})",
+            R"("msg":"field","level":"Warning","@@x":1,"MatchId":"m1","Players":["p1","p2"],"App":"GameServer"})",
+            R"("msg":"between steps","level":"Warning"})"));
 }
 
 TEST(Enrichers, AProcessNamesItselfOnlyWhereNobodyElseDoes) {

@@ -42,7 +42,8 @@ TEST_F(HttpTest, SendsARequestAndReportsItsOutcome) {
         if (request.target == "/short") return {200, "cut short", {}, 3};
         std::string text = request.method + " " + request.body;
         for (const char* name : {"host", "authorization", "content-type", "x-own"}) {
-            if (const auto header = request.headers.find(name); header != request.headers.end()) text += "|" + header->second;
+            if (const auto header = request.headers.find(name); header != request.headers.end())
+                text += "|" + header->second;
         }
         return {200, text};
     });
@@ -61,10 +62,16 @@ TEST_F(HttpTest, SendsARequestAndReportsItsOutcome) {
     EXPECT_EQ(send({.Uri = server.Url()}), "1 200 GET |" + host);
     EXPECT_EQ(send({.Uri = server.Url(), .RequestMethod = HttpRequestMethod::POST, .Data = "{}", .User = "u"}),
               "1 200 POST {}|" + host + "|application/json;charset=UTF-8");
-    EXPECT_EQ(send({.Uri = server.Url(), .RequestMethod = HttpRequestMethod::PUT, .Data = "body",
-                    .RequestHeaders = {{"HOST", "evil"}, {"X-Own", "1"}}, .User = "user", .Password = "pass"}),
+    EXPECT_EQ(send({.Uri = server.Url(),
+                    .RequestMethod = HttpRequestMethod::PUT,
+                    .Data = "body",
+                    .RequestHeaders = {{"HOST", "evil"}, {"X-Own", "1"}},
+                    .User = "user",
+                    .Password = "pass"}),
               "1 200 PUT body|" + host + "|Basic dXNlcjpwYXNz|1");
-    EXPECT_EQ(send({.Uri = server.Url(), .RequestMethod = HttpRequestMethod::POST, .Data = "a=b",
+    EXPECT_EQ(send({.Uri = server.Url(),
+                    .RequestMethod = HttpRequestMethod::POST,
+                    .Data = "a=b",
                     .RequestHeaders = {{"content-type", "text/plain"}}}),
               "1 200 POST a=b|" + host + "|text/plain");
     EXPECT_EQ(send({.Uri = server.Url("/missing")}), "0 404 not here");
@@ -80,7 +87,8 @@ TEST_F(HttpTest, CancelledRequestsAreNeverReported) {
     const auto never = [](bool, const HttpResponse&) { FAIL(); };
     EXPECT_EQ(client.Request({.Uri = server.Url("/a"), .Callback = never}), 1);
     EXPECT_EQ(client.Request({.Uri = server.Url("/b"), .Callback = never}), 2);
-    client.Request({.Uri = server.Url("/c"), .Callback = [&](bool success, const auto&) { timedOut = !success; }, .Timeout = 1});
+    client.Request(
+        {.Uri = server.Url("/c"), .Callback = [&](bool success, const auto&) { timedOut = !success; }, .Timeout = 1});
     EXPECT_TRUE(Until([&] { return server.Requests().size() == 3; }));
     client.CancelRequest(1);
     client.CancelRequest(1);

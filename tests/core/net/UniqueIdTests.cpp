@@ -15,13 +15,16 @@ namespace {
 TEST(UniqueId, ReadsAndWritesTexts) {
     const std::string dns = "6ba7b810-9dad-11d1-80b4-00c04fd430c8";
     EXPECT_EQ(UniqueIdUtil::NamespaceDNS.ToString(), dns);
-    for (const auto& text : std::vector<std::string>{dns, "{6BA7B810-9DAD-11D1-80B4-00C04FD430C8}", "6ba7b8109dad11d180b400c04fd430c8"}) {
+    for (const auto& text :
+         std::vector<std::string>{dns, "{6BA7B810-9DAD-11D1-80B4-00C04FD430C8}", "6ba7b8109dad11d180b400c04fd430c8"}) {
         EXPECT_EQ(UniqueIdUtil::Parse(text), UniqueIdUtil::NamespaceDNS) << text;
     }
-    for (const auto& text : std::vector<std::string>{"", dns.substr(0, 31), dns.substr(0, 35), "6ba7b8109dad11d180b400c04fd430cx"}) {
+    for (const auto& text :
+         std::vector<std::string>{"", dns.substr(0, 31), dns.substr(0, 35), "6ba7b8109dad11d180b400c04fd430cx"}) {
         EXPECT_EQ(UniqueIdUtil::TryParse(text), std::nullopt) << text;
     }
-    EXPECT_LT(UniqueIdUtil::Parse("7fffffff9dad11d180b400c04fd430c8"), UniqueIdUtil::Parse("800000009dad11d180b400c04fd430c8"));
+    EXPECT_LT(UniqueIdUtil::Parse("7fffffff9dad11d180b400c04fd430c8"),
+              UniqueIdUtil::Parse("800000009dad11d180b400c04fd430c8"));
 }
 
 TEST(UniqueId, KeepsTheFieldsOfAGuid) {
@@ -52,7 +55,8 @@ TEST(UniqueId, GeneratesEveryVersion) {
 TEST(UniqueId, TravelsInMessages) {
     Platform::NetworkWriter writer;
     UniqueIdUtil::NamespaceDNS.Serialize(writer);
-    const std::vector<uint8_t> expected{0x10, 0xb8, 0xa7, 0x6b, 0xad, 0x9d, 0xd1, 0x11, 0x80, 0xb4, 0x00, 0xc0, 0x4f, 0xd4, 0x30, 0xc8};
+    const std::vector<uint8_t> expected{0x10, 0xb8, 0xa7, 0x6b, 0xad, 0x9d, 0xd1, 0x11,
+                                        0x80, 0xb4, 0x00, 0xc0, 0x4f, 0xd4, 0x30, 0xc8};
     EXPECT_EQ(std::vector(writer.Bytes().begin(), writer.Bytes().end()), expected);
     Platform::NetworkReader reader(writer.Bytes());
     EXPECT_EQ(UniqueIdUtil::Deserialize(reader), UniqueIdUtil::NamespaceDNS);

@@ -12,9 +12,7 @@ public:
     std::vector<std::string> lines;
     std::vector<Marrowvale::DateTime> times;  // of the events
 
-    void CheckDependencies(std::function<void(const std::string&)> callback) override {
-        answer = std::move(callback);
-    }
+    void CheckDependencies(std::function<void(const std::string&)> callback) override { answer = std::move(callback); }
     void LogEvent(const std::string& name, const Marrowvale::AnalyticsParameters& parameters,
                   Marrowvale::DateTime time) override {
         times.push_back(time);

@@ -19,16 +19,15 @@ SaveDocument Document(std::string_view json, int32_t version = 3) {
 }
 
 TEST(SaveDocument, ComesBackWithEachKeyWrittenOnce) {
-    const SaveDocument document = Document(
-        R"({"a":{"score":1.5,"gone":null},"b":{"score":-2.0},"list":["x",true,null,{"score":3.0}]})");
+    const SaveDocument document =
+        Document(R"({"a":{"score":1.5,"gone":null},"b":{"score":-2.0},"list":["x",true,null,{"score":3.0}]})");
     const std::string bytes = document.ToRawBytes();
     EXPECT_EQ(bytes.find("score"), bytes.rfind("score"));
     const SaveDocument read = SaveDocument::FromRawBytes(bytes);
     EXPECT_EQ(read.Version, 3);
-    EXPECT_EQ(
-        Platform::Json::Write(read.Root),
-        Platform::Json::Write(
-            Document(R"({"a":{"score":1.5},"b":{"score":-2.0},"list":["x",true,{"score":3.0}]})").Root));
+    EXPECT_EQ(Platform::Json::Write(read.Root),
+              Platform::Json::Write(
+                  Document(R"({"a":{"score":1.5},"b":{"score":-2.0},"list":["x",true,{"score":3.0}]})").Root));
     EXPECT_EQ(FromBase64String(ToBase64String(read.Root)), read.Root);
     EXPECT_FALSE(FromBase64String(""));
     SaveDocumentAsset asset;

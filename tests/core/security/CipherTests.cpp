@@ -24,7 +24,8 @@ protected:
     CipherTest() { UseTestSettings(); }
     std::vector<std::string> Names() {
         std::vector<std::string> names;
-        for (const auto& entry : std::filesystem::directory_iterator(folder.path)) names.push_back(entry.path().filename());
+        for (const auto& entry : std::filesystem::directory_iterator(folder.path))
+            names.push_back(entry.path().filename());
         return names;
     }
     TemporaryFolder folder;
@@ -34,7 +35,8 @@ TEST_F(CipherTest, SpeaksTheContainerOfTheOpenSslTool) {
     const std::string plain = "Zoë plays\n" + std::string(1000, 'x');
     Platform::WriteFile(folder / "ours", AES256::Encrypt(plain, "phrase", true));
     Platform::WriteFile(folder / "plain", plain);
-    const std::string enter = "cd " + folder.path.string() + " && openssl enc -aes-256-cbc -md md5 -a -A -pass pass:phrase ";
+    const std::string enter =
+        "cd " + folder.path.string() + " && openssl enc -aes-256-cbc -md md5 -a -A -pass pass:phrase ";
     ASSERT_EQ(std::system((enter + "-d -in ours -out decrypted 2>/dev/null").c_str()), 0);
     EXPECT_EQ(Platform::ReadFile(folder / "decrypted"), plain);
     ASSERT_EQ(std::system((enter + "-in plain -out theirs 2>/dev/null").c_str()), 0);
@@ -65,10 +67,12 @@ TEST_F(CipherTest, DamagedTextsAreErrors) {
 }
 
 TEST_F(CipherTest, TextsOfBytes) {
-    for (const char* text : {"", "a", "ab", "abc", "\xff\xfe\xfd\xfc"}) EXPECT_EQ(DecodeBase64(EncodeBase64(text)), text);
+    for (const char* text : {"", "a", "ab", "abc", "\xff\xfe\xfd\xfc"})
+        EXPECT_EQ(DecodeBase64(EncodeBase64(text)), text);
     EXPECT_EQ(EncodeBase64("light w"), "bGlnaHQgdw==");
     EXPECT_TRUE(CryptoUtil::IsBase64("bGln"));
-    for (const char* text : {"", "bGlna", "bGl aHQg", "bG=n", "b===", "bGln\n"}) EXPECT_FALSE(CryptoUtil::IsBase64(text)) << text;
+    for (const char* text : {"", "bGlna", "bGl aHQg", "bG=n", "b===", "bGln\n"})
+        EXPECT_FALSE(CryptoUtil::IsBase64(text)) << text;
     EXPECT_EQ(CryptoUtil::ByteToHex("\x0a\xff"), "0AFF");
     EXPECT_EQ(CryptoUtil::HexToByte("0aFF1"), "\x0a\xff");
     EXPECT_THROW(CryptoUtil::HexToByte("0g"), DataError);

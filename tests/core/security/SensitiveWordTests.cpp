@@ -11,10 +11,19 @@ TEST(SensitiveWords, AreMaskedWhateverStandsBetweenTheirLetters) {
     Utils::SensitiveWordUtil words;
     EXPECT_EQ(words.ReplaceSensitiveWords("so bad!"), "so bad!") << "no list yet";
     words.InitSensitiveWordMap(std::vector<std::string>{"bad", "ab", "abc", "不好", ""});
-    const std::pair<const char*, const char*> cases[] = {
-        {"so bad!", "so****!"}, {"so  bad.", "so*****."}, {"b.a.d", "*****"},   {"baddd", "*****"}, {"BAD", "BAD"},
-        {"ba", "ba"},           {"", ""},                 {"xabcx", "x**cx"},   {"bad day", "*****ay"},
-        {"真不好!", "真**!"},   {"é bad é", "*****" " é"}};
+    const std::pair<const char*, const char*> cases[] = {{"so bad!", "so****!"},
+                                                         {"so  bad.", "so*****."},
+                                                         {"b.a.d", "*****"},
+                                                         {"baddd", "*****"},
+                                                         {"BAD", "BAD"},
+                                                         {"ba", "ba"},
+                                                         {"", ""},
+                                                         {"xabcx", "x**cx"},
+                                                         {"bad day", "*****ay"},
+                                                         {"真不好!", "真**!"},
+                                                         {"é bad é",
+                                                          "*****"
+                                                          " é"}};
     for (const auto& [text, masked] : cases) EXPECT_EQ(words.ReplaceSensitiveWords(text), masked);
     EXPECT_THAT(words.GetAllSensitiveWords("bad, b-a-d or not"), testing::ElementsAre("bad", ", b-a-d"));
 

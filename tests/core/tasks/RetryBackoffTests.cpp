@@ -11,9 +11,14 @@ TEST(RetryBackoff, DoublesUpToTheLongestDelay) {
         int retry;
         int32_t delay, maxDelay, least, most;
     };
-    const Case cases[] = {{1, 1000, 5000, 500, 1000},  {2, 1000, 5000, 1000, 2000}, {3, 1000, 5000, 2000, 4000},
-                          {4, 1000, 5000, 2500, 5000}, {23, 1000, 5000, 2500, 5000}, {40, 1000, 5000, 2500, 5000},
-                          {std::numeric_limits<int>::max(), 1000, 5000, 2500, 5000}, {9, 1000, 5, 2, 4}};
+    const Case cases[] = {{1, 1000, 5000, 500, 1000},
+                          {2, 1000, 5000, 1000, 2000},
+                          {3, 1000, 5000, 2000, 4000},
+                          {4, 1000, 5000, 2500, 5000},
+                          {23, 1000, 5000, 2500, 5000},
+                          {40, 1000, 5000, 2500, 5000},
+                          {std::numeric_limits<int>::max(), 1000, 5000, 2500, 5000},
+                          {9, 1000, 5, 2, 4}};
     std::mt19937 random(1);
     for (const Case& c : cases) {
         int32_t least = std::numeric_limits<int32_t>::max(), most = 0;

@@ -62,9 +62,11 @@ private:
             uint8_t request[64];
             sockaddr_in client{};
             socklen_t length = sizeof client;
-            const auto size = recvfrom(descriptor, request, sizeof request, 0, reinterpret_cast<sockaddr*>(&client), &length);
+            const auto size =
+                recvfrom(descriptor, request, sizeof request, 0, reinterpret_cast<sockaddr*>(&client), &length);
             if (size == 48 && request[0] == 0x23) ++requests;
-            if (!reply.empty()) sendto(descriptor, reply.data(), reply.size(), 0, reinterpret_cast<sockaddr*>(&client), length);
+            if (!reply.empty())
+                sendto(descriptor, reply.data(), reply.size(), 0, reinterpret_cast<sockaddr*>(&client), length);
         }
     }
     Packet reply;
@@ -174,7 +176,8 @@ TEST_F(AppDateTimeTest, DamagedPreferencesAreAClearErrorAndStay) {
 
 TEST_F(AppDateTimeTest, ReadsTheDatesOfWebServers) {
     EXPECT_EQ(Ntp::HTTPClock::ReadDate("Mon, 05 Jan 2026 10:00:00 GMT"), ParseDateTime("2026-01-05T10:00:00Z"));
-    for (const char* text : {"Tue, 05 Jan 2026 10:00:00 GMT", "Mon, 5 Jan 2026 10:00:00 GMT", "Mon, 05 Jan 2026 10:00:00", ""}) {
+    for (const char* text :
+         {"Tue, 05 Jan 2026 10:00:00 GMT", "Mon, 5 Jan 2026 10:00:00 GMT", "Mon, 05 Jan 2026 10:00:00", ""}) {
         EXPECT_EQ(Ntp::HTTPClock::ReadDate(text), std::nullopt) << text;
     }
 }

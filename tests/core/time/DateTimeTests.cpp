@@ -14,7 +14,8 @@ TEST(DateTime, ReadsWhatItWrites) {
     EXPECT_EQ(ParseDateTime(FormatRoundTrip(date)), date);
     EXPECT_EQ(ParseDateTime("2024-01-01"), date - 500ms);
     EXPECT_EQ(ParseDateTime("2024-01-01 02:30:00.5+02:30"), date);
-    for (const char* text : {"", "2024-13-01", "2023-02-29", "2024-01-01T24:00", "2024-01-01x", "2024-1-1", "2024-01-01T00:00:00."}) {
+    for (const char* text :
+         {"", "2024-13-01", "2023-02-29", "2024-01-01T24:00", "2024-01-01x", "2024-1-1", "2024-01-01T00:00:00."}) {
         EXPECT_EQ(ParseDateTime(text), std::nullopt) << text;
     }
     EXPECT_EQ(ToOffsetDay(FromEpoch(86400)), 1);

@@ -33,7 +33,8 @@ TEST(GameTime, CountsDaysAndWeeks) {
     EXPECT_EQ(GetFlooredDiffWeeks(At("2024-05-11T10:00"), sunday), 7);
     EXPECT_EQ(GetFlooredDiffWeeks(At("2024-05-06"), At("2024-05-11T10:00")), 0);
     EXPECT_EQ(GetFlooredDiffDays(At("2024-05-11T23:59"), sunday), 1);
-    const std::pair<const char*, int> weeks[] = {{"2024-01-01", 1}, {"2024-01-06", 1}, {"2024-01-07", 2}, {"2023-01-01", 1}, {"2024-12-31", 53}};
+    const std::pair<const char*, int> weeks[] = {
+        {"2024-01-01", 1}, {"2024-01-06", 1}, {"2024-01-07", 2}, {"2023-01-01", 1}, {"2024-12-31", 53}};
     for (const auto& [day, week] : weeks) EXPECT_EQ(GetGameTimeOfWeek(At(day)), week) << day;
     EXPECT_EQ(GetServerTimeSec(At("0001-01-02")), 86400);
     EXPECT_EQ(GetGameTimeAddedSecond(1.5f, At("2024-05-12")) - At("2024-05-12"), std::chrono::milliseconds(1500));

@@ -79,7 +79,8 @@ TEST(ListUtil, JoinsAndTakesOut) {
     EXPECT_EQ(GetAndRemove(list, [](int number) { return number == 9; }), std::nullopt);
     EXPECT_THAT(SumList(list, {4}), testing::ElementsAre(1, 3, 2, 4));
     EXPECT_THAT(SumList<int>({{1}, {}, {2, 3}}), testing::ElementsAre(1, 2, 3));
-    EXPECT_THAT(Distinct(std::vector{1, 11, 2, 21}, [](int number) { return number % 10; }), testing::ElementsAre(1, 2));
+    EXPECT_THAT(Distinct(std::vector{1, 11, 2, 21}, [](int number) { return number % 10; }),
+                testing::ElementsAre(1, 2));
     EXPECT_THAT(FloatToInt10({0.25f, -0.19f}), testing::ElementsAre(2, -1));
     EXPECT_EQ(GetArithmeticalProgression(5, -2, 4), 8);
 }

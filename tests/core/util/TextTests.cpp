@@ -22,15 +22,21 @@ TEST(InputUtil, CleansWhatIsTyped) {
 }
 
 TEST(StringFormatterUtil, MakesNamesOfDevices) {
-    const std::pair<const char*, const char*> cases[] = {
-        {"Tester's iPhone", "Tester"}, {"Tester’s iPad Air", "Tester"}, {"iPhone de Casa", "Casa"},
-        {"iPhone", ""},                {"iPad Uma", "ma"},              {"Living Room Tablet", "Living Roo"}};
+    const std::pair<const char*, const char*> cases[] = {{"Tester's iPhone", "Tester"},
+                                                         {"Tester’s iPad Air", "Tester"},
+                                                         {"iPhone de Casa", "Casa"},
+                                                         {"iPhone", ""},
+                                                         {"iPad Uma", "ma"},
+                                                         {"Living Room Tablet", "Living Roo"}};
     for (const auto& [device, name] : cases) EXPECT_EQ(StringFormatterUtil::SanitizeDeviceName(device), name) << device;
 }
 
 TEST(StringFormatterUtil, RemovesEmojis) {
-    const std::pair<const char*, const char*> cases[] = {
-        {"Hi 👋🏽!", "Hi !"}, {"Room 1 #2 *", "Room 1 #2 *"}, {"1️⃣ 🇫🇷 🏴󠁧󠁢󠁥󠁮󠁧󠁿", "  "}, {"👩‍👩‍👧‍👦 ❤️ ™ ©", "   "}, {"Zoë 네트", "Zoë 네트"}};
+    const std::pair<const char*, const char*> cases[] = {{"Hi 👋🏽!", "Hi !"},
+                                                         {"Room 1 #2 *", "Room 1 #2 *"},
+                                                         {"1️⃣ 🇫🇷 🏴󠁧󠁢󠁥󠁮󠁧󠁿", "  "},
+                                                         {"👩‍👩‍👧‍👦 ❤️ ™ ©", "   "},
+                                                         {"Zoë 네트", "Zoë 네트"}};
     for (const auto& [text, without] : cases) EXPECT_EQ(StringFormatterUtil::WithoutEmojis(text), without) << text;
 }
 

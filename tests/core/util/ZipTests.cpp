@@ -38,7 +38,8 @@ std::vector<std::string> Entries(const std::filesystem::path& archive) {
 
 TEST(Zip, PacksFoldersUpToASize) {
     const TemporaryFolder folder;
-    for (const char* name : {"in/a", "in/b", "in/b.meta", "in/c/d", "in/e"}) Platform::WriteFile(folder / name, "content");
+    for (const char* name : {"in/a", "in/b", "in/b.meta", "in/c/d", "in/e"})
+        Platform::WriteFile(folder / name, "content");
     const auto archive = folder / "out.zip";
     const std::string base = folder.path.string() + "/";
     ZipUtil::CreateZip({folder / "in", folder / "in/b.meta"}, base, archive);

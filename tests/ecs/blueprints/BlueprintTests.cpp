@@ -35,7 +35,8 @@ TEST(EntityBlueprint, SurvivesSavingAndLoading) {
     blueprint.AddComponent(ECSCloseToLineComponent{});
     blueprint.AddComponent(ECSLocalPlayerComponent{});
     blueprint.Save();
-    EXPECT_THAT(Names(blueprint), ElementsAre("ECSBall", "ECSCloseToLine", "ECSFlightState", "ECSTeam")) << "in the context's order";
+    EXPECT_THAT(Names(blueprint), ElementsAre("ECSBall", "ECSCloseToLine", "ECSFlightState", "ECSTeam"))
+        << "in the context's order";
     EXPECT_THAT(blueprint.savedComponents[0].serializedComponent, HasSubstr("encoding=\"utf-8\""));
 
     const std::string file = Platform::Json::Write(Platform::Json::ToJson(blueprint));

@@ -40,8 +40,7 @@ const float DiagonalReach = std::sqrt((0.08f * 0.08f + 0.12f * 0.12f) / 2);
 INSTANTIATE_TEST_SUITE_P(
     Marks, LineCall,
     testing::Values(
-        Case{"in the middle", Along, {0, 6}, Call::In},
-        Case{"centre in, edge out", Along, {-3.99f, 6}, Call::In},
+        Case{"in the middle", Along, {0, 6}, Call::In}, Case{"centre in, edge out", Along, {-3.99f, 6}, Call::In},
         Case{"touching the left line", Along, {-4.05f, 6}, Call::CloseButIn},
         Case{"beside the left line", Along, {-4.09f, 6}, Call::Close},
         Case{"well beside it", Along, {-4.12f, 6}, Call::Out},

@@ -62,8 +62,8 @@ TEST(TrajectoryPlanner, FindsTheFastestShotOverTheNet) {
 TEST(BallTrajectoryPreview, EndsAtTheBounceOrTheNet) {
     const auto flight = [](Vector3 from, Vector3 to, float time) {
         return NewTennisBallTrajectory(
-            NetHeight, from, TrajectoryMath::GetWorldSpaceInitialVelocity(Air, from, to, time),
-            {0.7f, 0.6f, 0.7f}, {0.033f, 1.0f}, {0.2f, 0.5f}, Air, {-5.03f, 0, 10.06f, 1.07f});
+            NetHeight, from, TrajectoryMath::GetWorldSpaceInitialVelocity(Air, from, to, time), {0.7f, 0.6f, 0.7f},
+            {0.033f, 1.0f}, {0.2f, 0.5f}, Air, {-5.03f, 0, 10.06f, 1.07f});
     };
     const auto rally = flight(Baseline, Target, 1.19f);
     const BallTrajectoryPreview whole(60, rally);

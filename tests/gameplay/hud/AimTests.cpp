@@ -5,11 +5,11 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/presentation/surroundings/ExclamationMark.h"
 #include "gameplay/hud/aim/ErrorSizes.h"
 #include "gameplay/hud/aim/ExclamationMarks.h"
 #include "gameplay/hud/touch/InputSpeedMeters.h"
 #include "gameplay/hud/touch/UISwipeSpeedBar.h"
+#include "gameplay/presentation/surroundings/ExclamationMark.h"
 #include "metagame/model/cards/attributes/GameplayAttributes.h"
 #include "platform/stage/ui/text/Text.h"
 
@@ -72,7 +72,8 @@ TEST_F(AimTest, NamesHowHardAStrokeWas) {
     CourtTemplates(engine).types.Add<UISwipeSpeedBar>();
     auto& bar = Create<UISwipeSpeedBar>("SwipeSpeedBar");
     const auto& word = *bar.Object().Find("textFeedback")->Get<Platform::Text>();
-    for (const auto& [power, name] : {std::pair(0.0f, "Lob!"), {0.6f, "Soft!"}, {0.8f, "Hard!"}, {0.95f, "Hard!"}, {1.0f, "Max!"}}) {
+    for (const auto& [power, name] :
+         {std::pair(0.0f, "Lob!"), {0.6f, "Soft!"}, {0.8f, "Hard!"}, {0.95f, "Hard!"}, {1.0f, "Max!"}}) {
         bar.SetRatio(power, power);
         bar.TriggerFeedback();
         EXPECT_EQ(word.GetText(), name) << power;

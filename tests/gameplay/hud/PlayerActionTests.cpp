@@ -11,7 +11,8 @@ namespace Gameplay {
 
 namespace {
 
-// Whenever the server knows better, steps are simulated again before the next one, and use up the inputs that they find.
+// Whenever the server knows better, steps are simulated again before the next one, and use up the inputs that they
+// find.
 TEST(PlayerActions, OutlastStepsThatAreSimulatedAgain) {
     Contexts contexts;
     GameEntity* player = contexts.game().CreateEntity();

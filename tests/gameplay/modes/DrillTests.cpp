@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "ecs/generated/components/practice.h"
-#include "gameplay/presentation/targets/PracticeUtil.h"
 #include "gameplay/modes/practice/drills/BallMachineScripts.h"
 #include "gameplay/modes/practice/drills/GroundTargetDrills.h"
 #include "gameplay/modes/practice/drills/GroundTargetFactorySequencedTargetHitPracticeManager.h"
+#include "gameplay/presentation/targets/PracticeUtil.h"
 
 using namespace Gameplay;
 using Platform::Vector3;
@@ -18,7 +18,8 @@ using Targets = GroundTargetManager::Targets;
 std::vector<int32_t> PointsAt(const Targets& targets, float u, float v) {
     const float x = (u - 0.5f) * GroundTargetParams::StrokeArea.x, z = v * GroundTargetParams::StrokeArea.y;
     const auto covers = [&](const GroundTargetParams& target) {
-        return std::abs(x - target.Position.x) < target.Scale.x / 2 && std::abs(z - target.Position.z) < target.Scale.y / 2;
+        return std::abs(x - target.Position.x) < target.Scale.x / 2 &&
+               std::abs(z - target.Position.z) < target.Scale.y / 2;
     };
     std::vector<int32_t> found;
     for (const GroundTargetParams& target : targets) {

@@ -37,7 +37,8 @@ private:
 class LandingTest : public testing::Test {
 protected:
     LandingTest() {
-        for (Target* target : {&half, &corner, &beside}) contexts.game().CreateEntity()->AddECSGroundTargetVisual(target);
+        for (Target* target : {&half, &corner, &beside})
+            contexts.game().CreateEntity()->AddECSGroundTargetVisual(target);
         contexts.game().CreateEntity()->AddECSPracticeStroke(0.9f);
         ball.AddECSBall(0, 0.0f, 0.033f);
         ball.setECSLocal(true);

@@ -78,7 +78,8 @@ TEST(TargetSequenceTest, LayoutsFollowTheScore) {
     std::vector<int32_t> layouts;
     int32_t layout = 0;
     for (int32_t score = 0; score <= 6; ++score) {
-        layout = ECSPracticePointsTargetSequenceSystem::GetNextStepIndex(thresholds, static_cast<float>(score) / 6.0f, layout);
+        layout = ECSPracticePointsTargetSequenceSystem::GetNextStepIndex(thresholds, static_cast<float>(score) / 6.0f,
+                                                                         layout);
         layouts.push_back(layout);
     }
     EXPECT_THAT(layouts, testing::ElementsAre(0, 0, 1, 1, 2, 2, 3));

@@ -9,8 +9,7 @@ namespace {
 
 TEST(StageTouchScreen, LeavesWhatTheInterfaceTakes) {
     Platform::Engine engine;
-    Platform::Stage::Create(engine,
-                            {.display = Platform::StageSettings::Display::None, .width = 400, .height = 800});
+    Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None, .width = 400, .height = 800});
     Platform::Views& views = Platform::Ui::Of(engine).views;
     views.Get("Button").Create(views.Get("Canvas").Create(engine.scenes.Active()));
     engine.RunFrame();

@@ -28,8 +28,7 @@ protected:
 
     Platform::ManualClock* clock = new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
-    Platform::Stage& stage =
-        Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None});
+    Platform::Stage& stage = Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None});
     Platform::SceneObject& eye = engine.scenes.Create("Eye");
     Contexts contexts;
 };

@@ -19,7 +19,8 @@ TEST_F(EveryObjectTest, CanBeMade) {
             CourtTemplates(engine).Get(name).Create(engine.scenes.Active());
         } catch (const Platform::DataError& error) {
             // Rooms further down test the objects that only they can fill.
-            const bool isTheirs = std::string_view(error.what()).find("there is no behaviour") != std::string_view::npos;
+            const bool isTheirs =
+                std::string_view(error.what()).find("there is no behaviour") != std::string_view::npos;
             if (!isTheirs) ADD_FAILURE() << error.what();
         }
     }
@@ -33,8 +34,9 @@ TEST_F(EveryObjectTest, HasItsShadersBeforeAMatchBegins) {
     for (const std::string& variant : Utils::ShaderVariantsWarmerUtil::Load(stage).usual.High) {
         ready.insert(variant.substr(0, variant.find(' ')));
     }
-    for (const char* name : {"Ball", "BallShade", "RandomPolarNetVisual", "TrajectoryVisual", "InputSpeedMeter", "MoveInputFeedback", "MovementLineVisual", "OfficialReviewCamera",
-                             "PlayerServingMain", "SwipeLineTrail", "TapToMoveMarker", "GroundTarget"}) {
+    for (const char* name : {"Ball", "BallShade", "RandomPolarNetVisual", "TrajectoryVisual", "InputSpeedMeter",
+                             "MoveInputFeedback", "MovementLineVisual", "OfficialReviewCamera", "PlayerServingMain",
+                             "SwipeLineTrail", "TapToMoveMarker", "GroundTarget"}) {
         std::vector<Platform::Renderer*> renderers;
         CourtTemplates(engine).Get(name).Create(engine.scenes.Active()).CollectInChildren(renderers, true);
         for (const Platform::Renderer* renderer : renderers) {

@@ -88,7 +88,9 @@ TEST_F(TargetTest, AMoleShowsItsRingAndReacts) {
     Wait(0.4f);
     EXPECT_FALSE(target.IsAnimPlaying());
 
-    const auto does = [&mole](const char* what) { return mole.Get<Platform::Animator>()->GetBool(Platform::AnimatorId(what)); };
+    const auto does = [&mole](const char* what) {
+        return mole.Get<Platform::Animator>()->GetBool(Platform::AnimatorId(what));
+    };
     target.Hit(true);
     EXPECT_TRUE(does("Vertigo") && !does("EatSomething") && !does("LookAround"));
     Wait(1.1f);

@@ -48,8 +48,7 @@ protected:
     Loop& MakeLoop() {
         return engine.scenes.Create("loop").Add<Loop>();
     }
-    static std::unique_ptr<Feature> Systems(std::function<void()> execute,
-                                            std::function<void()> cleanup = {}) {
+    static std::unique_ptr<Feature> Systems(std::function<void()> execute, std::function<void()> cleanup = {}) {
         auto systems = std::make_unique<Feature>();
         if (cleanup) systems->Add<Cleans>(cleanup);
         systems->Add<Calls>(execute);
@@ -119,8 +118,8 @@ TEST_F(LoopTest, StepsMarkWhatTheyLog) {
                            Logger::LogError("inside");
                            throw std::runtime_error("lost");
                        }));
-    loop.logEnrichers = {std::make_shared<Marrowvale::MatchInfoEnricher>(
-        "match", std::vector<std::string>{"a", "b"}, "Client")};
+    loop.logEnrichers = {
+        std::make_shared<Marrowvale::MatchInfoEnricher>("match", std::vector<std::string>{"a", "b"}, "Client")};
     loop.Start();
     Frame(0.1);  // a client's world goes on after an exception
     Logger::LogError("outside");

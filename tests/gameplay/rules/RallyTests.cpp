@@ -19,10 +19,10 @@ namespace {
 TEST(Match, OfIdlePlayersIsAllDoubleFaults) {
     RulesWorld world(3);
     world.Run(1130);
-    EXPECT_THAT(world.commentary, ElementsAre("1 Player 1 serves at 0:0", "241 Fault", "281 Second serve",
-                                              "521 Point for team B", "537 0:1", "561 Player 2 serves at 0:1",
-                                              "801 Fault", "841 Second serve", "1081 Point for team A",
-                                              "1097 1:1", "1121 Player 2 serves at 1:1"));
+    EXPECT_THAT(world.commentary,
+                ElementsAre("1 Player 1 serves at 0:0", "241 Fault", "281 Second serve", "521 Point for team B",
+                            "537 0:1", "561 Player 2 serves at 0:1", "801 Fault", "841 Second serve",
+                            "1081 Point for team A", "1097 1:1", "1121 Player 2 serves at 1:1"));
     EXPECT_EQ(world.gameState->eCSRallyCounter().Rally, 4);
     EXPECT_EQ(world.session.starts, 1);
     world.Run(5000);
@@ -76,9 +76,9 @@ TEST(Match, IsPlayedToItsEndReport) {
                      });
     EXPECT_THAT(world.commentary,
                 ElementsAre("Player 1 serves at 0:0", "Point for team A", "1:0",  //
-                            "Player 2 serves at 1:0", "Fault", "Second serve", "Let",
-                            "The serve is played again", "Point for team A", "2:0",  //
-                            "Player 2 serves at 2:0", "Point for team B", "2:1",     //
+                            "Player 2 serves at 1:0", "Fault", "Second serve", "Let", "The serve is played again",
+                            "Point for team A", "2:0",                            //
+                            "Player 2 serves at 2:0", "Point for team B", "2:1",  //
                             "Player 1 serves at 2:1", "Point for team A", "3:1", "Game, team A wins"));
 
     ASSERT_EQ(world.session.ends.size(), 1u);
@@ -100,8 +100,8 @@ TEST(Match, PausesLongerForACallCloseToALine) {
         world.ball->setECSCloseToLine(true);
     };
     world.Run(300);
-    EXPECT_THAT(world.commentary, ElementsAre("1 Player 1 serves at 0:0", "241 Fault, under official review",
-                                              "297 Second serve"));
+    EXPECT_THAT(world.commentary,
+                ElementsAre("1 Player 1 serves at 0:0", "241 Fault, under official review", "297 Second serve"));
 }
 
 TEST(Match, CountsStringSkillsInWonRallies) {
@@ -176,8 +176,7 @@ TEST(StrokeCounters, KeepTheCountOfTheLastRally) {
     gameState->setECSIntermission(true);
     strike();
     EXPECT_EQ(counter->eCSPreviousRallyStrokeCounter().Count, 2);
-    EXPECT_EQ(counter->eCSRallyStrokeCounter().Count, 1)
-        << "a stroke of the same step belongs to the next rally";
+    EXPECT_EQ(counter->eCSRallyStrokeCounter().Count, 1) << "a stroke of the same step belongs to the next rally";
     local->AddECSPoint(Team::A);
     local->setECSIntermission(true);
     systems.Execute();
@@ -255,8 +254,7 @@ TEST(ServeSetup, PutsEverybodyInPlaceAndForgetsTheLastRally) {
     GameStateContext& gameState = world.contexts.gameState();
     EXPECT_EQ(rect(gameState.GetEntitiesWithECSInboundsArea(1)),
               court.GetServiceInboundsRect(CourtSide::DeuceCourt, HalfCourtSide::Negative));
-    EXPECT_EQ(rect(gameState.GetEntitiesWithECSInboundsArea(2)),
-              court.GetRallyInboundsRect(HalfCourtSide::Positive));
+    EXPECT_EQ(rect(gameState.GetEntitiesWithECSInboundsArea(2)), court.GetRallyInboundsRect(HalfCourtSide::Positive));
     EXPECT_EQ(rect(gameState.GetEntitiesWithECSWalkArea(2)),
               court.GetServiceReceiverWalkArea(CourtSide::DeuceCourt, HalfCourtSide::Positive));
 }
@@ -299,8 +297,7 @@ TEST(MatchEnd, TellsWhoGaveUp) {
     replay.gameState->AddECSEndGame(Team::A, {2});
     replay.Run(3);
     EXPECT_TRUE(replay.session.ends.empty());
-    EXPECT_THAT(replay.session.replayEnds,
-                ElementsAre(std::map<Team, bool>{{Team::A, false}, {Team::B, true}}));
+    EXPECT_THAT(replay.session.replayEnds, ElementsAre(std::map<Team, bool>{{Team::A, false}, {Team::B, true}}));
 }
 
 }  // namespace

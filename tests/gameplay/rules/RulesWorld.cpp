@@ -30,8 +30,7 @@ constexpr int SwingTicks = 6;
 RulesWorld::RulesWorld(int32_t pointsToWin)
     : rules(std::make_unique<ECSRules>(BothServe(assets->SinglesCourtProperties, pointsToWin))) {
     Platform::Json::ReadInto(
-        Platform::Json::ParseDataFile(
-            R"({"serveTimeout": 12, "latencyTolerance": 0.5, "strokeTimeTolerance": 0.3})"),
+        Platform::Json::ParseDataFile(R"({"serveTimeout": 12, "latencyTolerance": 0.5, "strokeTimeTolerance": 0.3})"),
         assets->Config.Parameters);
     GameContext& game = contexts.game();
     GameEntity* globalClock = game.CreateEntity();
@@ -58,8 +57,7 @@ RulesWorld::RulesWorld(int32_t pointsToWin)
     systems.Add<ECSStringsEffectResetSystem>(game, contexts.gameState());
     systems.Add<ECSTimeoutHealthSystem>(game, contexts.gameState(), contexts.timeout());
     systems.Add<ECSStartGameSerializerSystem>(session, contexts.gameState());
-    systems.Add<ECSMatchEndServerSystem>(session, game, contexts.gameState(), contexts.history(),
-                                         contexts.timeout());
+    systems.Add<ECSMatchEndServerSystem>(session, game, contexts.gameState(), contexts.history(), contexts.timeout());
     systems.Add<ECSReplayMatchEndServerSystem>(session, contexts.gameState());
     systems.Add<MatchCommentary>(contexts.gameState(), [this](int32_t tick, const std::string& words) {
         commentary.push_back(std::to_string(tick) + " " + words);
@@ -119,10 +117,10 @@ void RulesWorld::Hit() {
     const float way = striker == 1 ? 1.0f : -1.0f;
     const Vector3 from{0, 1, -8 * way};
     const bool service = players[striker - 1]->hasECSServer() && !ball->hasECSFlightState();
-    ball->ReplaceECSFlightState(
-        from, TrajectoryMath::GetWorldSpaceInitialVelocity(air, from, {0, shot.heightAtNet, 0}, 0.4f),
-        {0.7f, 0.6f, 0.7f}, air, 0.033f, 0.914f, {-5.03f, 0, 10.06f, 1.07f},
-        service ? StrokeType::Service : StrokeType::Forehand, {0.033f, 1.0f}, {0.2f, 0.5f});
+    ball->ReplaceECSFlightState(from,
+                                TrajectoryMath::GetWorldSpaceInitialVelocity(air, from, {0, shot.heightAtNet, 0}, 0.4f),
+                                {0.7f, 0.6f, 0.7f}, air, 0.033f, 0.914f, {-5.03f, 0, 10.06f, 1.07f},
+                                service ? StrokeType::Service : StrokeType::Forehand, {0.033f, 1.0f}, {0.2f, 0.5f});
     ball->eCSFlightState().GenerateTrajectory();
     ball->ReplaceECSOwner(striker);
     ball->setECSInGame(true);

@@ -36,8 +36,7 @@ TEST(ServeOrder, DrawnBySeedIsTheSameEverywhere) {
         const auto servers = Servers(rule);
         EXPECT_EQ(servers, Servers(elsewhere));
         firstServers += servers[0];
-        EXPECT_EQ(RandomFixedServer(seed, Players).GetServer(0, 0),
-                  RandomFixedServer(seed, Players).GetServer(3, 1));
+        EXPECT_EQ(RandomFixedServer(seed, Players).GetServer(0, 0), RandomFixedServer(seed, Players).GetServer(3, 1));
     }
     EXPECT_GT(firstServers, 45) << "both players serve first now and then";
     EXPECT_LT(firstServers, 75);
@@ -72,8 +71,7 @@ TEST_F(CourtRules, AnswerForATeamAndAScore) {
     using enum CourtSide;
 
     EXPECT_EQ(rules.GetServerPosition(0, 0, Team::A), court.GetServePosition(DeuceCourt, Negative));
-    EXPECT_EQ(rules.GetServeReceiverPosition(1, 0, Team::B),
-              court.GetServeReceivePosition(AdCourt, Positive));
+    EXPECT_EQ(rules.GetServeReceiverPosition(1, 0, Team::B), court.GetServeReceivePosition(AdCourt, Positive));
     EXPECT_EQ(rules.GetServeInboundsRect(0, 0, Team::B), court.GetServiceInboundsRect(DeuceCourt, Positive));
     EXPECT_EQ(rules.GetServeInboundsRect(2, 1, Team::A), court.GetServiceInboundsRect(AdCourt, Negative));
     EXPECT_EQ(rules.GetRallyWalkableArea(Team::None), rules.GetRallyWalkableArea(Team::A));

@@ -3,11 +3,11 @@
 #include <gtest/gtest.h>
 
 #include "gameplay/flight/NetCollider.h"
-#include "metagame/model/matches/ArenaCourtAssets.h"
 #include "gameplay/simulation/strokes/StrokeMetadataUtil.h"
 #include "gameplay/simulation/strokes/StrokeUtil.h"
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"
 #include "metagame/model/cards/attributes/PhysicsAggregator.h"
+#include "metagame/model/matches/ArenaCourtAssets.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
 
@@ -20,9 +20,7 @@ const GameplayParametersManager& Files() {
     return files;
 }
 
-bool Covers(Rect area, Vector3 point) {
-    return area.Contains({point.x, point.z});
-}
+bool Covers(Rect area, Vector3 point) { return area.Contains({point.x, point.z}); }
 
 TEST(DataAssets, GiveEveryMatchItsOwnCopy) {
     const auto one = Files().CreateMatchAssets();
@@ -35,8 +33,7 @@ TEST(DataAssets, GiveEveryMatchItsOwnCopy) {
 }
 
 TEST(DataAssets, ArenasLoad) {
-    for (const auto& file :
-         std::filesystem::directory_iterator(Platform::AssetsFolder() / "gameplay/arenas")) {
+    for (const auto& file : std::filesystem::directory_iterator(Platform::AssetsFolder() / "gameplay/arenas")) {
         EXPECT_NE(Platform::LoadDataAsset<ArenaCourtAssets>(file.path()).SceneName, "") << file.path();
     }
 }
@@ -53,8 +50,7 @@ TEST(DataAssets, PlayersStandWhereTheyMayWalkAndServeCrosswise) {
     const auto assets = Files().CreateMatchAssets();
     const TennisCourtPropertiesAsset& court = assets->SinglesCourtProperties;
     for (const auto half : {HalfCourtSide::Negative, HalfCourtSide::Positive}) {
-        const auto other =
-            half == HalfCourtSide::Negative ? HalfCourtSide::Positive : HalfCourtSide::Negative;
+        const auto other = half == HalfCourtSide::Negative ? HalfCourtSide::Positive : HalfCourtSide::Negative;
         const float depth = half == HalfCourtSide::Negative ? -1.0f : 1.0f;
         for (const auto side : {CourtSide::AdCourt, CourtSide::DeuceCourt}) {
             const Vector3 server = court.GetServePosition(side, half);
@@ -66,8 +62,7 @@ TEST(DataAssets, PlayersStandWhereTheyMayWalkAndServeCrosswise) {
             EXPECT_GT(server.z * depth, 11.885f);
             EXPECT_LT(target.y * depth, 0) << "the box is across the net";
             EXPECT_LT(target.x * server.x, 0) << "and on the other side";
-            EXPECT_GT(target.x * court.GetServeReceivePosition(side, other).x, 0)
-                << "where the receiver waits";
+            EXPECT_GT(target.x * court.GetServeReceivePosition(side, other).x, 0) << "where the receiver waits";
             // The deuce side is to the right of a player who faces the net.
             EXPECT_GT(server.x * -depth * (side == CourtSide::DeuceCourt ? 1.0f : -1.0f), 0);
         }
@@ -96,8 +91,7 @@ TEST(DataAssets, EveryStrokeHasItsAnimations) {
             ASSERT_TRUE(animations.FindSwing(type)) << static_cast<int>(type);
             for (const float step : {0.02f, 0.05f}) {
                 const int ticks = StrokeMetadataUtil::GetStrokeTickDuration(type, step, animations);
-                const int contactTicks =
-                    StrokeMetadataUtil::GetStrokeContactTimeTickDuration(type, step, animations);
+                const int contactTicks = StrokeMetadataUtil::GetStrokeContactTimeTickDuration(type, step, animations);
                 EXPECT_GE(contactTicks, 1);
                 EXPECT_LT(contactTicks, ticks);
             }
@@ -129,13 +123,11 @@ TEST(DataAssets, ItemsMakePlayersWhoCanPlay) {
             const auto curves =
                 assets->CharacterCurveParameters.GetBallScoringCurves(attributes.Physics.BallScoreAttributes);
             EXPECT_TRUE(curves.ScoreByBallSpeedCurve && curves.ScoreByBallRelativeHeightCurve &&
-                        curves.ScoreByBallDistanceCurve &&
-                        curves.NormalizedScoreByNormalizedHandicapTimeCurve);
+                        curves.ScoreByBallDistanceCurve && curves.NormalizedScoreByNormalizedHandicapTimeCurve);
             // The match divides by all of these.
             for (const float value :
-                 {attributes.Physics.CharacterSpeed, attributes.Physics.MaxShotSpeed,
-                  attributes.Physics.Reach, attributes.Physics.ForehandAttributes.Accuracy,
-                  attributes.Physics.BackhandAttributes.Accuracy,
+                 {attributes.Physics.CharacterSpeed, attributes.Physics.MaxShotSpeed, attributes.Physics.Reach,
+                  attributes.Physics.ForehandAttributes.Accuracy, attributes.Physics.BackhandAttributes.Accuracy,
                   attributes.Physics.VolleyAttributes.Accuracy, attributes.Physics.ServeAttributes.Power,
                   attributes.DeckDependent.MaxPenalizedHandicapTime}) {
                 EXPECT_GT(value, 0) << id;

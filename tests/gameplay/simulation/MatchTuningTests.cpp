@@ -14,9 +14,7 @@ using namespace Gameplay;
 
 namespace {
 
-GameRemoteConfig FromText(const char* text) {
-    return GameRemoteConfig::FromJson(boost::json::parse(text).as_object());
-}
+GameRemoteConfig FromText(const char* text) { return GameRemoteConfig::FromJson(boost::json::parse(text).as_object()); }
 
 TEST(GameRemoteConfig, ReplacesWhatMakesNoSense) {
     EXPECT_EQ(FromText(R"({"maxTTL": 3, "fixedDeltaTime": 0.02})"), (GameRemoteConfig{3, 0.02f}));
@@ -58,11 +56,11 @@ TEST(BallVisuals, WarpTheTimeOfTheFlight) {
     const auto curve = [](const char* keys) { return std::string("[") + keys + "]"; };
     BallVisualParamesAsset visuals;
     Platform::Json::ReadInto(
-        Platform::Json::ParseDataFile(
-            "{\"ballVisualTimeUntilStrokeContact\": " + curve("[0, 0], [1, 2]") +
-            ", \"ballVisualTimeScaleAfterStroke\": " + curve("[0, 0], [1, 0.5]") +
-            ", \"ballVisualTimeUntilStrokeContactWithLatency\": " + curve("[0, 0], [1, 4]") +
-            ", \"ballVisualTimeScaleAfterStrokeWithLatency\": " + curve("[0, 0], [1, 0.25]") + "}"),
+        Platform::Json::ParseDataFile("{\"ballVisualTimeUntilStrokeContact\": " + curve("[0, 0], [1, 2]") +
+                                      ", \"ballVisualTimeScaleAfterStroke\": " + curve("[0, 0], [1, 0.5]") +
+                                      ", \"ballVisualTimeUntilStrokeContactWithLatency\": " + curve("[0, 0], [1, 4]") +
+                                      ", \"ballVisualTimeScaleAfterStrokeWithLatency\": " + curve("[0, 0], [1, 0.25]") +
+                                      "}"),
         visuals, Platform::Json::Reading::Lenient);
     const BallVisualParamesAsset& v = visuals;
     const std::pair<float, float> cases[] = {
@@ -76,13 +74,11 @@ TEST(BallVisuals, WarpTheTimeOfTheFlight) {
         {v.TranslatedBallParametricVisualTimeWithLatency(2.6f, 2, 0.5f, 0.2f), 8 + 0.1f},
         {v.TranslatedBallParametricVisualTimeWithLatencyBeforeReceive(0.5f, 2), 2},
         // At the reception a ball of 0.5 s is drawn at 2 s; from there it has 3 s to go until 5.
-        {v.TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(1.5f, 0.5f, 2, 5),
-         2 + 3 * 0.8f},
+        {v.TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(1.5f, 0.5f, 2, 5), 2 + 3 * 0.8f},
         {v.TranslatedBallParametricVisualTimeWithLatencyAfterReceive(1.5f, 0.5f, 1.3f, 2, 5, 0.4f),
          0.05f + 2 + 3 * 0.8f},
     };
-    for (const auto& [drawn, expected] : cases)
-        EXPECT_NEAR(drawn, expected, 1e-4f) << &drawn - &cases[0].first;
+    for (const auto& [drawn, expected] : cases) EXPECT_NEAR(drawn, expected, 1e-4f) << &drawn - &cases[0].first;
 }
 
 }  // namespace

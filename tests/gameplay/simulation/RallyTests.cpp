@@ -38,8 +38,7 @@ TEST(Serve, GoesFromTheHandsToTheRacketAndOverTheNet) {
     EXPECT_TRUE(match.server->hasECSServing() && match.server->isECSLockedMovement());
     for (const GameEntity* entity : {match.server, match.ball}) {
         EXPECT_EQ(entity->eCSStrokeContact().StrokeTick, toss + 16);
-        EXPECT_EQ(entity->eCSStrokeContact().StrokeType,
-                  StrokeType::Service | StrokeType::Body | StrokeType::Medium);
+        EXPECT_EQ(entity->eCSStrokeContact().StrokeType, StrokeType::Service | StrokeType::Body | StrokeType::Medium);
     }
 
     while (match.Tick() < toss + 15) match.Step();
@@ -56,16 +55,14 @@ TEST(Serve, GoesFromTheHandsToTheRacketAndOverTheNet) {
     EXPECT_TRUE(match.server->isECSStroked());
     EXPECT_FALSE(match.server->isECSLockedMovement() || match.server->hasECSStrokeContact());
     EXPECT_EQ(match.server->eCSStrokeSeed().StrokeSeed, 1 + 2);
-    EXPECT_TRUE(match.ball->isECSService() && match.ball->isECSValidTrajectory() &&
-                match.ball->isECSLandInbounds());
+    EXPECT_TRUE(match.ball->isECSService() && match.ball->isECSValidTrajectory() && match.ball->isECSLandInbounds());
     EXPECT_FALSE(match.ball->isECSThrow() || match.ball->isECSLet() || match.ball->isECSCloseToLine());
     EXPECT_TRUE(match.ball->hasECSServing()) << "for one more step";
     const NewTennisBallTrajectory& flight = match.ball->eCSFlightState().Trajectory();
     EXPECT_NEAR(Distance(flight.BouncePosition(1), ServiceBox), 0, 0.01f);
 
     match.Step();
-    EXPECT_FALSE(match.ball->hasECSServing() || match.ball->hasECSStrokeCollision() ||
-                 match.server->hasECSServer());
+    EXPECT_FALSE(match.ball->hasECSServing() || match.ball->hasECSStrokeCollision() || match.server->hasECSServer());
     while (match.Tick() < swingEnds) match.Step();
     EXPECT_TRUE(match.server->hasECSStroking());
     match.Step();
@@ -177,9 +174,7 @@ TEST(Rally, IsComputedAlikeEverywhere) {
     };
 
     Platform::SeededRandom script(2024);
-    const auto between = [&](double a, double b) {
-        return static_cast<float>(a + (b - a) * script.NextDouble());
-    };
+    const auto between = [&](double a, double b) { return static_cast<float>(a + (b - a) * script.NextDouble()); };
     match.Throw();
     for (int struck = 0; struck < 20;) {
         step();
@@ -188,12 +183,10 @@ TEST(Rally, IsComputedAlikeEverywhere) {
             ASSERT_TRUE(match.ball->isECSValidTrajectory()) << strokes;
             const bool served = match.ball->eCSStrokeCollision().PlayerId == 1;
             match.Receive(served ? *match.receiver : *match.server);
-            match.Move(served ? *match.server : *match.receiver,
-                       {between(-2, 2), 0, served ? -12.0f : 12.0f});
+            match.Move(served ? *match.server : *match.receiver, {between(-2, 2), 0, served ? -12.0f : 12.0f});
         }
         for (GameEntity* player : {match.server, match.receiver}) {
-            if (!player->hasECSStrokeContact() || player->eCSStrokeContact().StrokeTick != match.Tick() + 1)
-                continue;
+            if (!player->hasECSStrokeContact() || player->eCSStrokeContact().StrokeTick != match.Tick() + 1) continue;
             const float far = player == match.server ? 1.0f : -1.0f;
             const Vector3 target{between(-3, 3), 0, far * between(6, 11)};
             const float timeToLand = between(1.1, 1.6);

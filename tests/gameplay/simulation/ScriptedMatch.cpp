@@ -48,8 +48,7 @@ void Read(T& record, const char* text) {
 
 }  // namespace
 
-ScriptedMatch::ScriptedMatch(float timeScale)
-    : court(GameplayAssetsManager().CreateSinglesCourtProperties()) {
+ScriptedMatch::ScriptedMatch(float timeScale) : court(GameplayAssetsManager().CreateSinglesCourtProperties()) {
     Read(config.Parameters, Parameters);
     Read(config.StaminaParameters, Stamina);
     Read(config.AnimationMetadata, Animations);
@@ -87,9 +86,7 @@ ScriptedMatch::ScriptedMatch(float timeScale)
     simulation = std::make_unique<ECSSimulationSystems>(config, world, lookAhead);
 }
 
-void ScriptedMatch::Throw() {
-    NewInput().AddECSThrowInput(Tick() + 1, server->eCSPlayer().Id);
-}
+void ScriptedMatch::Throw() { NewInput().AddECSThrowInput(Tick() + 1, server->eCSPlayer().Id); }
 
 void ScriptedMatch::Receive(GameEntity& player) {
     NewInput().AddECSReceiveBallInput(Tick() + 1, player.eCSPlayer().Id, BallId);
@@ -102,8 +99,8 @@ void ScriptedMatch::Move(GameEntity& player, Platform::Vector3 target) {
 void ScriptedMatch::Stroke(GameEntity& player, Platform::Vector3 target, float timeToLand) {
     const Platform::Vector3 velocity = TrajectoryMath::GetWorldSpaceInitialVelocity(
         FlightConstants(1.0f, terrain.TerminalVelocity()), player.eCSStrokeContact().StrokePoint, target, timeToLand);
-    NewInput().AddECSStrokeInput(Tick() + 1, player.eCSPlayer().Id, BallId, velocity, target, 0.5f, velocity,
-                                 1.0f, 0.2f);
+    NewInput().AddECSStrokeInput(Tick() + 1, player.eCSPlayer().Id, BallId, velocity, target, 0.5f, velocity, 1.0f,
+                                 0.2f);
 }
 
 void ScriptedMatch::Step() {
@@ -128,9 +125,8 @@ std::string ScriptedMatch::Describe() const {
     const Platform::Vector3 one = server->eCSPosition().Position;
     const Platform::Vector3 two = receiver->eCSPosition().Position;
     char text[160];
-    std::snprintf(text, sizeof text,
-                  "%4d  ball %6.2f %5.2f %6.2f   server %6.2f %6.2f   receiver %6.2f %6.2f", Tick(), at.x,
-                  at.y, at.z, one.x, one.z, two.x, two.z);
+    std::snprintf(text, sizeof text, "%4d  ball %6.2f %5.2f %6.2f   server %6.2f %6.2f   receiver %6.2f %6.2f", Tick(),
+                  at.x, at.y, at.z, one.x, one.z, two.x, two.z);
     return text;
 }
 

@@ -33,10 +33,8 @@ TEST(StrokeClassification, CallsABallInFrontUpTo75DegreesOffTheWayToTheNet) {
             const float angle = degrees * Platform::Mathf::Deg2Rad;
             return player + Vector3{std::sin(angle), 1, -side * std::cos(angle)};
         };
-        for (const float degrees : {0.0f, 74.0f, -74.0f})
-            EXPECT_TRUE(StrokeUtil::IsForward(player, at(degrees)));
-        for (const float degrees : {76.0f, -76.0f, 180.0f})
-            EXPECT_FALSE(StrokeUtil::IsForward(player, at(degrees)));
+        for (const float degrees : {0.0f, 74.0f, -74.0f}) EXPECT_TRUE(StrokeUtil::IsForward(player, at(degrees)));
+        for (const float degrees : {76.0f, -76.0f, 180.0f}) EXPECT_FALSE(StrokeUtil::IsForward(player, at(degrees)));
     }
 }
 
@@ -44,11 +42,7 @@ TEST(StrokeClassification, TellsHandKindAndDistance) {
     const Vector3 center{1, 1.35f, -12};
     const std::vector<Contact> contacts = {
         {"beside him", {0.9f, -0.4f, 0}, false, Forehand | Optimal | Ground, Backhand | Optimal | Ground},
-        {"on the other side",
-         {-0.9f, -0.4f, 0},
-         false,
-         Backhand | Optimal | Ground,
-         Forehand | Optimal | Ground},
+        {"on the other side", {-0.9f, -0.4f, 0}, false, Backhand | Optimal | Ground, Forehand | Optimal | Ground},
         {"close", {0.7f, 0, 0}, false, Forehand | Close | Ground, Backhand | Close | Ground},
         {"at the body", {0.3f, -0.4f, 0}, false, Backhand | Body | Ground, Backhand | Body | Ground},
         {"straight ahead", {0, 0, 0.9f}, false, Backhand | Optimal | Ground, Backhand | Optimal | Ground},
@@ -58,25 +52,19 @@ TEST(StrokeClassification, TellsHandKindAndDistance) {
         {"farther", {1.5f, 0, -0.1f}, false, Forehand | SuperFar | Ground, Backhand | SuperFar | Ground},
         {"out of the air", {0.9f, 0.1f, 0}, true, Forehand | Optimal | Volley, Backhand | Optimal | Volley},
         {"above", {0.4f, 1, 0}, false, Smash | Forehand, Smash | Backhand},
-        {"high above",
-         {0, 1.4f, 0},
-         true,
-         Smash | Stepback | Forehand | Volley,
-         Smash | Stepback | Forehand | Volley},
+        {"high above", {0, 1.4f, 0}, true, Smash | Stepback | Forehand | Volley, Smash | Stepback | Forehand | Volley},
     };
     for (const Contact& contact : contacts) {
         // A smash goes by where the ball comes from alone.
         const Vector3 incoming = contact.fromReachCenter.y > 0.5f ? Vector3{1, -3, -8} : Vector3{0, -1, -8};
         const auto classify = [&](bool leftHanded) {
-            return static_cast<int>(
-                StrokeUtil::GetStrokeContactStrokeType(leftHanded, false, contact.volley, Reach, center,
-                                                       center + contact.fromReachCenter, incoming));
+            return static_cast<int>(StrokeUtil::GetStrokeContactStrokeType(
+                leftHanded, false, contact.volley, Reach, center, center + contact.fromReachCenter, incoming));
         };
         EXPECT_EQ(classify(false), static_cast<int>(contact.rightHanded)) << contact.name;
         EXPECT_EQ(classify(true), static_cast<int>(contact.leftHanded)) << contact.name;
     }
-    EXPECT_EQ(StrokeUtil::GetStrokeContactStrokeType(true, true, true, Reach, center, center, {}),
-              Service | Body);
+    EXPECT_EQ(StrokeUtil::GetStrokeContactStrokeType(true, true, true, Reach, center, center, {}), Service | Body);
 }
 
 TEST(StrokeClassification, NamesTheStrengthByTheShareOfTheHighestSpeed) {
@@ -115,8 +103,8 @@ TEST(Character, RunsFasterTowardsTheNetThanAwayFromIt) {
 TEST(StrokeHints, TellWhatWentWrong) {
     const Platform::Rect box{-4, 0, 4, 6.4f};
     const auto hint = [&](Vector3 velocity) {
-        const NewTennisBallTrajectory flight(0, {0, 1, -12}, velocity, {0.7f, 0.7f, 0.7f}, {0.033f, 1},
-                                             {0.2f, 0.5f}, {1, -9.8f, {0, -22, 0}}, {});
+        const NewTennisBallTrajectory flight(0, {0, 1, -12}, velocity, {0.7f, 0.7f, 0.7f}, {0.033f, 1}, {0.2f, 0.5f},
+                                             {1, -9.8f, {0, -22, 0}}, {});
         return StrokeHintUtil::GetHint(flight, box);
     };
     EXPECT_EQ(hint({0, 5, -10}), StrokeHint::SwipeUpwards);
@@ -183,9 +171,9 @@ TEST(AnimationMetadata, CountsTicksWithHalvesToTheEvenOne) {
     EXPECT_EQ(StrokeMetadataUtil::GetStrokeContactTimeTickDuration(Service, 0.05f, metadata), 2);
     EXPECT_EQ(StrokeMetadataUtil::GetPrepareAnimationTickDuration(Service, 0.05f, metadata), 4);
     Logger::SetSink(Logger::WriteToStandardOutput);
-    EXPECT_EQ(errors, (std::vector<std::string>{
-                          "Swing animation not found for type {swingGraphType} ({strokeType})",
-                          "Prepare animation not found for type {prepareGraphType} ({strokeType})"}));
+    EXPECT_EQ(errors,
+              (std::vector<std::string>{"Swing animation not found for type {swingGraphType} ({strokeType})",
+                                        "Prepare animation not found for type {prepareGraphType} ({strokeType})"}));
 }
 
 }  // namespace

@@ -46,7 +46,8 @@ protected:
         return TakeHeard();
     }
     std::vector<std::string> OutputStroke(StrokeType stroke, bool isReal) {
-        RequestSound(contexts.game(), AudioEventType::Stroke).AddECSIntBoolParameter(static_cast<int32_t>(stroke), isReal);
+        RequestSound(contexts.game(), AudioEventType::Stroke)
+            .AddECSIntBoolParameter(static_cast<int32_t>(stroke), isReal);
         return Output();
     }
     std::vector<std::string> OutputValue(AudioEventType type, int32_t value) {
@@ -62,8 +63,8 @@ protected:
         collections.CreateArenaAmbienceAudioCollection(ArenaSize::Medium);
     const std::unique_ptr<AudienceDialogueEventCollection> crowd = collections.CreateCrowdDialogueEventCollection();
     const std::unique_ptr<SoundStateObjectsCollection> states = collections.CreateSoundStateObjectsCollection();
-    ECSSoundOutputSystem output{contexts, gameplay->GetPlayer(engine), voices->GetPlayer(engine),
-                                ambience->GetPlayer(engine), *crowd, *states};
+    ECSSoundOutputSystem output{
+        contexts, gameplay->GetPlayer(engine), voices->GetPlayer(engine), ambience->GetPlayer(engine), *crowd, *states};
 };
 
 TEST_F(SoundOutputTest, EveryRequestIsHeardAsItIsMeant) {
@@ -72,7 +73,8 @@ TEST_F(SoundOutputTest, EveryRequestIsHeardAsItIsMeant) {
     EXPECT_THAT(OutputStroke(StrokeType::Medium, false), ElementsAre("Stroke"));
     EXPECT_THAT(OutputValue(AudioEventType::BullsEyeScore, static_cast<int32_t>(HitTargetType::TargetA)),
                 ElementsAre("Upgrade"));
-    EXPECT_THAT(OutputValue(AudioEventType::DialogEvent, static_cast<int32_t>(GameState::Fault)), ElementsAre("CallFault"));
+    EXPECT_THAT(OutputValue(AudioEventType::DialogEvent, static_cast<int32_t>(GameState::Fault)),
+                ElementsAre("CallFault"));
     EXPECT_THAT(OutputValue(AudioEventType::DialogEvent, static_cast<int32_t>(GameState::StartRally)), IsEmpty());
 }
 

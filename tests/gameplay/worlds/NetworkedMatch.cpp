@@ -96,7 +96,8 @@ NetworkedMatch::NetworkedMatch(int32_t pointsToWin, Net::LinkConditions conditio
 
     RowSystems noBots;
     serverSteps = std::make_unique<ECSServerFixedUpdateSystems>(
-        ServerWorld{server.assets->Config, *session, server.contexts, server.lookAhead, time, {}, "match", "local", "Tour1"},
+        ServerWorld{
+            server.assets->Config, *session, server.contexts, server.lookAhead, time, {}, "match", "local", "Tour1"},
         noBots);
     serverSteps->Add<MatchCommentary>(server.contexts.gameState(), [this](int32_t tick, const std::string& words) {
         commentary.push_back(std::to_string(tick) + " " + words);
@@ -179,7 +180,8 @@ NetworkedMatch::Client::Client(NetworkedMatch& match, int32_t playerId, int32_t 
     world.contexts.game().CreateEntity()->AddECSRallyStrokeCounter(0);
 
     RowSystems handedIn;
-    handedIn.Add<ECSPlayerInputSystems>(PlayerControls{gestures, camera, hosting}, world.assets->Config, world.contexts);
+    handedIn.Add<ECSPlayerInputSystems>(PlayerControls{gestures, camera, hosting}, world.assets->Config,
+                                        world.contexts);
     player.Join(world.contexts, camera, world.assets->Config.SwipeTimeParameters);
     handedIn.Add<ECSEarlyFixedSoundRequestSystems>([this] {
         const float way = Distance(positionBefore, me.eCSPosition().Position);

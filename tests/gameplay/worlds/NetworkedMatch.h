@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
 #include "gameplay/simulation/gestures/GestureRecognizerController.h"
 #include "gameplay/simulation/inputs/Hosting.h"
+#include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
 #include "gameplay/worlds/ClientRoots.h"
 #include "gameplay/worlds/ServerRoots.h"
 #include "gameplay/worlds/scripted/BaselineCamera.h"

@@ -58,8 +58,8 @@ TEST(NetworkedMatch, FarAwayPlayersHardlyEverJump) {
         }
     }
     std::ranges::sort(opponents);
-    std::printf("%zu jumps in %.1f minutes; %zu of the opponents, half of them below %.2f m, the longest %.2f m\n", jumps,
-                minutes, opponents.size(), opponents.empty() ? 0.0f : opponents[opponents.size() / 2],
+    std::printf("%zu jumps in %.1f minutes; %zu of the opponents, half of them below %.2f m, the longest %.2f m\n",
+                jumps, minutes, opponents.size(), opponents.empty() ? 0.0f : opponents[opponents.size() / 2],
                 opponents.empty() ? 0.0f : opponents.back());
     EXPECT_LE(static_cast<double>(jumps), 1.0 + minutes / 10.0);
 }
@@ -101,7 +101,8 @@ public:
                 input.OwnerId = playerId;
                 // Mostly as close behind the last one as can be, so that everything happens at once.
                 input.SimulationTick = clock + 1;
-                if (random.NextDouble() < 0.1) input.SimulationTick += static_cast<int32_t>(random.NextDouble() * 60) - 20;
+                if (random.NextDouble() < 0.1)
+                    input.SimulationTick += static_cast<int32_t>(random.NextDouble() * 60) - 20;
                 if (random.NextDouble() < 0.002) input.SimulationTick += 550;
                 message.Inputs.push_back(InputMessage::Serialize(Kind::message, rally, input));
                 if (random.NextDouble() < 0.1) message.Inputs.back().resize(message.Inputs.back().size() / 2);
@@ -111,7 +112,9 @@ public:
     }
 
     void operator()(const char*, int32_t& field) { field = static_cast<int32_t>(random.NextDouble() * 4) - 1; }
-    void operator()(const char*, std::string& field) { field.assign(static_cast<size_t>(random.NextDouble() * 200), 'x'); }
+    void operator()(const char*, std::string& field) {
+        field.assign(static_cast<size_t>(random.NextDouble() * 200), 'x');
+    }
     void operator()(const char*, float& field) {
         constexpr float values[] = {0, 1, -1, 5, -20, 1e-30f, 1e10f, -3e38f, INFINITY, NAN};
         field = values[static_cast<int>(random.NextDouble() * std::size(values))];
@@ -135,8 +138,8 @@ TEST(NetworkedMatch, NobodyCanStopIt) {
         Saboteur saboteur(2, seed);
         const MatchWorld& server = match.ServerSide();
         for (int i = 0; i < Patience && !server.gameState->hasECSEndGame(); ++i) {
-            match.Receive(2, saboteur.MakeInputs(server.players[1]->eCSClock().Tick,
-                                                 server.gameState->eCSRallyCounter().Rally));
+            match.Receive(
+                2, saboteur.MakeInputs(server.players[1]->eCSClock().Tick, server.gameState->eCSRallyCounter().Rally));
             match.Step();
             for (const GameEntity* player : server.players) ASSERT_TRUE(player->eCSPosition().Position.IsFinite());
         }
@@ -146,8 +149,8 @@ TEST(NetworkedMatch, NobodyCanStopIt) {
     }
 }
 
-// A player's time passes with his inputs only. One who sends none but receives and strokes, each a tick behind the last,
-// strikes before he has even set out for the ball, and does so again and again.
+// A player's time passes with his inputs only. One who sends none but receives and strokes, each a tick behind the
+// last, strikes before he has even set out for the ball, and does so again and again.
 TEST(NetworkedMatch, NobodyStopsItByStandingStill) {
     NetworkedMatch match(PointsToWin, {.delay = 0.05});
     match.Disconnect(2);

@@ -31,10 +31,9 @@ TEST(Roots, LackOnly) {
     RowSystems none;
     RecordingSession session;
     const Platform::Time time;
-    const ECSServerFixedUpdateSystems server(
-        {config, session, contexts, lookAhead, time, {}, "match", "local", "tour"}, none);
-    EXPECT_THAT(EmptyRows(server),
-                ElementsAre("ECSBotAfterStrokeSystem", "ECSBotPreInputSystems"));  // handed in
+    const ECSServerFixedUpdateSystems server({config, session, contexts, lookAhead, time, {}, "match", "local", "tour"},
+                                             none);
+    EXPECT_THAT(EmptyRows(server), ElementsAre("ECSBotAfterStrokeSystem", "ECSBotPreInputSystems"));  // handed in
 
     FakeClient client;
     Utils::NullReceivePositionWaitTimerUtil waitTimer;

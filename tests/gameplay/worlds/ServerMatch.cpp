@@ -43,8 +43,7 @@ ServerMatch::ServerMatch(int32_t pointsToWin, int32_t seed)
     ball->AddECSClock(0);
 
     lookAhead.Contexts = std::make_unique<ECSTennisContexts>(1.0f);
-    lookAhead.Systems =
-        std::make_unique<ECSSimulationSystems>(assets->Config, *lookAhead.Contexts, lookAhead);
+    lookAhead.Systems = std::make_unique<ECSSimulationSystems>(assets->Config, *lookAhead.Contexts, lookAhead);
     RowSystems noBots;
     systems = std::make_unique<ECSServerFixedUpdateSystems>(
         ServerWorld{assets->Config, session, contexts, lookAhead, time, {}, "match", "local", "Tour1"}, noBots);
@@ -54,8 +53,7 @@ ServerMatch::ServerMatch(int32_t pointsToWin, int32_t seed)
 }
 
 GameEntity* ServerMatch::MakePlayer(int32_t id, Team team) {
-    attributes.push_back(
-        std::make_unique<Metagame::GameplayAttributes>(OrdinaryAttributes(), OrdinaryCurves()));
+    attributes.push_back(std::make_unique<Metagame::GameplayAttributes>(OrdinaryAttributes(), OrdinaryCurves()));
     GameEntity* player = contexts.game().CreateEntity();
     player->AddECSClock(0);
     player->AddECSPosition({});

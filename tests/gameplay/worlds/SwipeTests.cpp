@@ -54,8 +54,7 @@ public:
         world.players[1]->setECSStroker(true);
         const auto air = FlightConstants(1.0f);
         const Vector3 from{0, 1, 11};
-        ball.AddECSFlightState(from,
-                               TrajectoryMath::GetWorldSpaceInitialVelocity(air, from, {0, 0, -7}, 1.5f),
+        ball.AddECSFlightState(from, TrajectoryMath::GetWorldSpaceInitialVelocity(air, from, {0, 0, -7}, 1.5f),
                                {0.7f, 0.7f, 0.7f}, air, 0.033f, 0.9f, world.rules->GetVisibleNetBounds(),
                                StrokeType::None, {0.033f}, {0.2f, 0.5f});
         ball.eCSFlightState().GenerateTrajectory();
@@ -113,9 +112,8 @@ TEST(Swipes, LandWhereTheyAimButForTheError) {
             const Vector3 aim = phone.me.eCSStroking().TargetPosition;
             const Vector3 landing = phone.Landing();
             const ECSRandomPolarInputTypeComponent& error = phone.me.eCSRandomPolarInputType();
-            std::printf("%5.0f %4.0f  (%5.2f, %5.2f)  (%5.2f, %5.2f)  %.2f  %.2f of %.2f\n", side, length,
-                        aim.x, aim.z, landing.x, landing.z, Distance(aim, landing), error.RadialError,
-                        2 * error.C);
+            std::printf("%5.0f %4.0f  (%5.2f, %5.2f)  (%5.2f, %5.2f)  %.2f  %.2f of %.2f\n", side, length, aim.x, aim.z,
+                        landing.x, landing.z, Distance(aim, landing), error.RadialError, 2 * error.C);
             EXPECT_NEAR(Distance(aim, landing), error.RadialError, 0.01f);
             EXPECT_LE(error.RadialError, 2 * error.C);
             EXPECT_TRUE(length == 380 ? aim.x > last.x : aim.z > last.z + 1);

@@ -60,7 +60,8 @@ TEST_F(VirtualSimulation, ShowsThePresentAndLeavesTheMatchAlone) {
     EXPECT_EQ(runner.eCSPosition().Position, Platform::Vector3());
     EXPECT_FALSE(runner.isECSClockable());
 
-    auto* flight = static_cast<ECSFlightStateComponent*>(world.ball->MakeComponent(GameComponentsLookup::ECSFlightState));
+    auto* flight =
+        static_cast<ECSFlightStateComponent*>(world.ball->MakeComponent(GameComponentsLookup::ECSFlightState));
     *flight = Drive({0, 1, -11}, {0, 0, 9}, 1.0f);
     world.ball->AddComponent(GameComponentsLookup::ECSFlightState, flight);
     const RemoteStateEntity* flying = StateAfter(20, balls, client.remoteState());

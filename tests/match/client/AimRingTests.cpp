@@ -1,10 +1,10 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
-#include "gameplay/presentation/aim/RandomPolarNetVisualController.h"
-#include "gameplay/presentation/ball/Ball.h"
 #include "gameplay/hud/aim/AimViews.h"
 #include "gameplay/hud/touch/TouchViews.h"
+#include "gameplay/presentation/aim/RandomPolarNetVisualController.h"
+#include "gameplay/presentation/ball/Ball.h"
 #include "tests/match/client/LocalMatchTest.h"
 
 namespace Gameplay {

@@ -31,8 +31,7 @@ TEST_F(DebuggingTest, ASandboxGoesBackToItsBeginningAsLongAsTheKeyIsHeld) {
     contexts().gameState().GetGroup(GameStateMatcher::ECSGameState).SingleEntity()->eCSScore().ScoreTeamA = 3;
     contexts().timeout().CreateEntity()->AddECSFixedTimer(20);
 
-    Platform::Stage::Of(engine)->input.Push(
-        {.kind = Platform::InputEvent::Kind::KeyDown, .key = Platform::Key::C});
+    Platform::Stage::Of(engine)->input.Push({.kind = Platform::InputEvent::Kind::KeyDown, .key = Platform::Key::C});
     for (int frame = 0; frame < 3; ++frame) Pass(1.0 / 60.0);
     EXPECT_EQ(Player(1).eCSPosition().Position, start);
     EXPECT_EQ(contexts().gameState().GetGroup(GameStateMatcher::ECSGameState).SingleEntity()->eCSScore().ScoreTeamA, 0);

@@ -25,9 +25,8 @@ protected:
     // A finger plays it until the condition holds. False when that takes ten minutes.
     template <class Condition>
     bool Play(LocalMatch& lesson, Condition hasEnded, std::function<void()> onBuilt = {}) {
-        lesson.Play(
-            {AddCameras, [](MatchPresentation& presentation) { AddScriptedFinger(presentation, 3); }},
-            std::move(onBuilt));
+        lesson.Play({AddCameras, [](MatchPresentation& presentation) { AddScriptedFinger(presentation, 3); }},
+                    std::move(onBuilt));
         for (int frame = 0; frame < 60 * 600 && !hasEnded(); ++frame) Pass(1.0 / 60.0);
         return hasEnded();
     }
@@ -41,8 +40,7 @@ protected:
     const Platform::Subscription failures =
         engine.onException.Add([](const std::string& error) { ADD_FAILURE() << error; });
     GameplayParametersManager parameters;
-    MatchServices match{engine, parameters, configuration, caches->Configs->ItemsConfig,
-                        caches->Configs->TourConfig};
+    MatchServices match{engine, parameters, configuration, caches->Configs->ItemsConfig, caches->Configs->TourConfig};
     std::vector<std::string> finished;
     const LocalMatchManager manager{{match, caches->PlayerCache, caches->PlayerInventoryCache, texts,
                                      [this](const std::string& tutorial, int32_t step, const auto& success) {

@@ -7,8 +7,7 @@ namespace {
 TEST_F(LocalMatchTest, TheShortMatchIsWonAndRewarded) {
     const auto lesson = manager.CreateOnboardShortLocalMatch(LocalMatchManager::GetShortMatchConfig());
     MatchResults results;
-    lesson->Client().OnMatchEnded(
-        [&](const Server::MatchEndedMessage& message) { results = message.Result; });
+    lesson->Client().OnMatchEnded([&](const Server::MatchEndedMessage& message) { results = message.Result; });
     ASSERT_TRUE(Play(*lesson, [&] { return results.size() == 2; }));
     const auto& own = results.at("ana");
     EXPECT_GE(own.Score, 2);

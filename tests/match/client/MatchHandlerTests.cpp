@@ -34,10 +34,9 @@ protected:
 
     std::unique_ptr<MatchHandler> Lead(const LocalMatch& lesson) {
         const auto leave = [this](bool restart) { events.push_back(restart ? "restart" : "exit"); };
-        return std::make_unique<MatchHandler>(
-            MatchHandlerServices{lesson.World(), "ana", lesson.Client(), wireframe, connections, *this, *this,
-                                 monitor, analytics, waitTimer, Platform::CoroutineUtil(engine, "Routines"),
-                                 [] {}, leave, [this] { events.push_back("cancel"); }});
+        return std::make_unique<MatchHandler>(MatchHandlerServices{
+            lesson.World(), "ana", lesson.Client(), wireframe, connections, *this, *this, monitor, analytics, waitTimer,
+            Platform::CoroutineUtil(engine, "Routines"), [] {}, leave, [this] { events.push_back("cancel"); }});
     }
     std::string See() {
         Pass(0.5);

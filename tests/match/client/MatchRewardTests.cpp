@@ -16,19 +16,15 @@ public:
     void ConsumedItem(const Metagame::PlayerItemInfo& item, const std::string&) override {
         Add("consumed", item.CopiesOwned);
     }
-    void WonMatch(const Profile&, const Profile&, const Analytics::MatchOutcome& outcome, int32_t,
-                  int32_t) override {
+    void WonMatch(const Profile&, const Profile&, const Analytics::MatchOutcome& outcome, int32_t, int32_t) override {
         Add("won", outcome.softCurrency);
     }
-    void LostMatch(const Profile&, const Profile&, const Analytics::MatchOutcome& outcome, int32_t,
-                   int32_t) override {
+    void LostMatch(const Profile&, const Profile&, const Analytics::MatchOutcome& outcome, int32_t, int32_t) override {
         Add("lost", outcome.softCurrency);
     }
 
 private:
-    void Add(const char* event, int32_t value) {
-        events.push_back(std::string(event) + " " + std::to_string(value));
-    }
+    void Add(const char* event, int32_t value) { events.push_back(std::string(event) + " " + std::to_string(value)); }
 };
 
 class MatchRewardTest : public Metagame::CachesTest {
@@ -62,8 +58,8 @@ protected:
     }
 
     RecordedAnalytics analytics;
-    const RewardedPlayer rewarded{caches->PlayerCache, caches->PlayerInventoryCache,
-                                  caches->OneTimeOfferCache, caches->Configs->TourConfig, analytics};
+    const RewardedPlayer rewarded{caches->PlayerCache, caches->PlayerInventoryCache, caches->OneTimeOfferCache,
+                                  caches->Configs->TourConfig, analytics};
     EndMatchPlayerResult own, opponent;
 };
 

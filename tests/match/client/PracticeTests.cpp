@@ -2,8 +2,8 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/presentation/cameras/Cameras.h"
 #include "gameplay/modes/practice/trial/PlayerHighscoreManager.h"
+#include "gameplay/presentation/cameras/Cameras.h"
 #include "match/client/practice/Onboarding.h"
 #include "match/client/practice/PracticeParts.h"
 #include "metagame/caches/account/PlayerMatchProfile.h"
@@ -41,8 +41,8 @@ protected:
     // A scripted finger practises until the condition holds. False when that takes too long.
     template <class Condition>
     bool Practise(const PresentationPart& practice, Condition hasEnded) {
-        const PresentationParts parts{
-            AddPracticeCamera, practice, [](MatchPresentation& presentation) { AddScriptedFinger(presentation, 5); }};
+        const PresentationParts parts{AddPracticeCamera, practice,
+                                      [](MatchPresentation& presentation) { AddScriptedFinger(presentation, 5); }};
         world = MatchManager(match).CreatePracticeMatch(
             {}, Metagame::CreateProfile(caches->PlayerCache, caches->PlayerInventoryCache), parts);
         world.Start();

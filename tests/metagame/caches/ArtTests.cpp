@@ -1,7 +1,7 @@
+#include "metagame/model/cards/SkinAsset.h"
 #include "metagame/model/matches/ArenaAssetsCollection.h"
 #include "metagame/model/shop/CardRarityAssets.h"
 #include "metagame/model/shop/Promotions.h"
-#include "metagame/model/cards/SkinAsset.h"
 #include "tests/metagame/caches/CachesTest.h"
 
 namespace Metagame {
@@ -24,8 +24,7 @@ TEST_F(CachesTest, ArtIsThereForEverything) {
     }
     const auto promotions = Load<PromotionAssetsCollection>("PromotionAssets.json");
     EXPECT_EQ(promotions.GetPromotionAssetById("unheard of")->ID, "default");
-    EXPECT_EQ(promotions.GetPromotionAssetById(configs.PlayerRechargePromotionConfig.AssetId())->ID,
-              "recharge");
+    EXPECT_EQ(promotions.GetPromotionAssetById(configs.PlayerRechargePromotionConfig.AssetId())->ID, "recharge");
     const auto rarities = Load<CardRarityAssetsCollection>("CardRarityAssets.json");
     EXPECT_NE(rarities.GetCardRarityAsset(ItemRarity::Epic, 1)->sprite,
               rarities.GetCardRarityAsset(ItemRarity::Epic, 2)->sprite);

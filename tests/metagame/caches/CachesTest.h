@@ -20,9 +20,7 @@ public:
 // The caches of a player "ana", with the configurations that come with the game.
 class CachesTest : public testing::Test {
 protected:
-    static boost::json::object Json(std::string_view text) {
-        return Platform::Json::ParseDataFile(text).as_object();
-    }
+    static boost::json::object Json(std::string_view text) { return Platform::Json::ParseDataFile(text).as_object(); }
     std::string Date(std::chrono::seconds fromNow) const {
         return Marrowvale::FormatSortable(clock.ToDateTime() + fromNow) + "Z";
     }

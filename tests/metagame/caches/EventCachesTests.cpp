@@ -23,8 +23,7 @@ protected:
                 {"qualificationSize", 2},
                 {"claimable", claimable},
                 {"players",
-                 {{{"rank", 1}, {"publicId", "ben"}},
-                  {{"rank", rank}, {"publicId", "ana"}, {"totalMatches", 2}}}}};
+                 {{{"rank", 1}, {"publicId", "ben"}}, {{"rank", rank}, {"publicId", "ana"}, {"totalMatches", 2}}}}};
     }
 
     const boost::json::object cup = ShippedConfigs::Read("Tournament", clock.ToDateTime());
@@ -95,8 +94,7 @@ TEST_F(TournamentCacheTest, RefreshesBracketsOneAtATime) {
     EXPECT_EQ(updated.ScoreCard.TotalScore, 9);
     EXPECT_EQ(updated.ScoreCard.LowestScore, 2);
     EXPECT_TRUE(own.MarkDirty());
-    EXPECT_THROW(Load({Bracket("1", 1), Bracket("2", 1), Bracket("3", 1), Bracket("4", 1)}),
-                 Platform::DataError);
+    EXPECT_THROW(Load({Bracket("1", 1), Bracket("2", 1), Bracket("3", 1), Bracket("4", 1)}), Platform::DataError);
 }
 
 TEST_F(CachesTest, PlayBullseye) {
@@ -111,8 +109,8 @@ TEST_F(CachesTest, PlayBullseye) {
     EXPECT_FALSE(bullseye.CanStart());
     clock.Pass(12h);
     EXPECT_TRUE(bullseye.CanStart());
-    bullseye.UpdateCache(Json(
-        R"({"bullseyeupdate": {"active": true, "reward": {"rewardIndex": 2, "rewardState": "claim"}}})"));
+    bullseye.UpdateCache(
+        Json(R"({"bullseyeupdate": {"active": true, "reward": {"rewardIndex": 2, "rewardState": "claim"}}})"));
     EXPECT_TRUE(bullseye.IsActive());
     EXPECT_TRUE(bullseye.GameModes()[0].Rewards[2].HasReceived());
     bullseye.AddTickets(2);

@@ -45,8 +45,7 @@ TEST_F(CachesTest, KeepFriendsRequests) {
                                    {"teamA", side(a)},
                                    {"teamB", side(b)}};
     };
-    requests.UpdateCache(
-        {{"friendMatches", {request("1", "ana", "ben", "ana"), request("2", "eva", "ana", "eva")}}});
+    requests.UpdateCache({{"friendMatches", {request("1", "ana", "ben", "ana"), request("2", "eva", "ana", "eva")}}});
     ASSERT_EQ(requests.GetWaitingBattles().size(), 1u);
     EXPECT_EQ(requests.GetWaitingBattles()[0].OpponentTeam().PublicId, "ben");
     requests.UpdateRequest("2");
@@ -70,18 +69,18 @@ TEST_F(CachesTest, KeepFriendsRequests) {
 TEST_F(CachesTest, SeeFriendsComeOnline) {
     auto& friends = caches->FriendsCache;
     std::vector<PlayerOnlineStatus> seen;
-    friends.UpdateFriendsRanking({UIRankingEntry::FromJson(
-        Json(
-            R"({"rank": 1, "trophies": 5, "name": "Ben", "publicId": "ben", "regionFlag": "",
+    friends.UpdateFriendsRanking(
+        {UIRankingEntry::FromJson(Json(
+                                      R"({"rank": 1, "trophies": 5, "name": "Ben", "publicId": "ben", "regionFlag": "",
             "updatedAt": "2026-12-22"})"),
-        "ana", "")});
+                                  "ana", "")});
     auto observation = friends.AddCacheObserverCallback(
         [&](const auto& cache) { seen.push_back(cache.FriendsRankings()[0].OnlineStatus); });
     friends.OnFriendStatusChanged(Json(R"({"publicId": "ben", "status": "playing"})"));
     friends.OnFriendStatusChanged(Json(R"({"publicId": "eva", "status": "online"})"));
     friends.OnFriendStatusChanged(Json(R"({"publicId": "ben"})"));
-    EXPECT_THAT(seen, ElementsAre(PlayerOnlineStatus::Offline, PlayerOnlineStatus::Playing,
-                                  PlayerOnlineStatus::Offline));
+    EXPECT_THAT(seen,
+                ElementsAre(PlayerOnlineStatus::Offline, PlayerOnlineStatus::Playing, PlayerOnlineStatus::Offline));
 }
 
 TEST_F(CachesTest, ChooseARegion) {
@@ -104,10 +103,9 @@ TEST_F(CachesTest, ChooseARegion) {
 }
 
 TEST(RejoinMatchInfo, TakesThePlayersSide) {
-    const auto match =
-        Platform::Json::Parse(R"({"matchId": "m", "ip": "1.2.3.4", "port": 7000, "proxyAddress": "",
+    const auto match = Platform::Json::Parse(R"({"matchId": "m", "ip": "1.2.3.4", "port": 7000, "proxyAddress": "",
         "teamA": [{"publicId": "ben", "tourId": "Tour1"}], "teamB": [{"publicId": "ana", "tourId": "Tour2"}]})")
-            .as_object();
+                           .as_object();
     const auto info = RejoinMatchInfo::FromJson(match, "ana");
     EXPECT_EQ(info.TourId, "Tour2");
     EXPECT_EQ(info.Port, 7000);

@@ -130,11 +130,9 @@ TEST_F(CachesTest, ReplaceStringsThatHaveRunOut) {
     const auto all = ShippedConfigs::Read("Packs", clock.ToDateTime()).at("content").at("byPackId");
     for (const char* id : {"strings-spring", "strings-thunder"})
         packs.push_back(boost::json::object{{"packInfo", all.at(id)}});
-    caches->UpdateShopCache({{"consumablePacks", packs},
-                             {"itemPacksValidUntil", Date(std::chrono::hours(1))},
-                             {"goldPerGem", 10}});
-    EXPECT_EQ(inventory.GetReplacementString(caches->PlayerShopCache)->ItemId, "string-thunder")
-        << "the dearest";
+    caches->UpdateShopCache(
+        {{"consumablePacks", packs}, {"itemPacksValidUntil", Date(std::chrono::hours(1))}, {"goldPerGem", 10}});
+    EXPECT_EQ(inventory.GetReplacementString(caches->PlayerShopCache)->ItemId, "string-thunder") << "the dearest";
     inventory.Consume("string-thunder", 1);
     inventory.Consume("string-spring", 1);
     EXPECT_EQ(inventory.GetReplacementString(caches->PlayerShopCache), nullptr);

@@ -162,8 +162,7 @@ TEST_F(ShopCachesTest, OffersOnceAfterAMatch) {
 
 TEST_F(ShopCachesTest, FillsPasses) {
     auto& passes = caches->PassCardCache;
-    boost::json::object payload =
-        Json(R"({"enabled": true, "category": 1, "dailyScore": 190, "totalScore": 300,
+    boost::json::object payload = Json(R"({"enabled": true, "category": 1, "dailyScore": 190, "totalScore": 300,
         "hasExtraReward": false, "isNewConfig": true, "cycle": 2})");
     payload["startDate"] = payload["dailyResetTime"] = Date(-1h);
     payload["endDate"] = Date(1h);

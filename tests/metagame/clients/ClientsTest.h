@@ -14,16 +14,12 @@ class ClientsTest : public Backend::BackendTest {
 protected:
     // Somebody who comes in, for the first time unless there was one of that name.
     Phone& Open(const std::string& name, ISocialPlatform* platform = nullptr) {
-        phones.push_back(std::make_unique<Phone>(
-            Phone::Settings{.port = backend->ConnectorPort(),
-                            .configs = configs,
-                            .folder = folder / name,
-                            .platform = platform}));
+        phones.push_back(std::make_unique<Phone>(Phone::Settings{
+            .port = backend->ConnectorPort(), .configs = configs, .folder = folder / name, .platform = platform}));
         Phone& phone = *phones.back();
         watches.push_back(phone.Engine().onException.Add([](const std::string& error) { ADD_FAILURE() << error; }));
-        watches.push_back(phone.Failed.Add([](const auto& failure) {
-            ADD_FAILURE() << "not let in: " << failure.code << " " << failure.reason;
-        }));
+        watches.push_back(phone.Failed.Add(
+            [](const auto& failure) { ADD_FAILURE() << "not let in: " << failure.code << " " << failure.reason; }));
         watches.push_back(phone.Restarted.Add([this] {
             if (!isRestarting) ADD_FAILURE() << "a request was refused that the game relied on";
         }));
@@ -45,8 +41,8 @@ protected:
     }
     using BackendTest::Pass;
 
-    // Has an operation make its request, and waits for one of its callbacks. Empty after a success, else the code of the
-    // failure, or "refused" where no code is told.
+    // Has an operation make its request, and waits for one of its callbacks. Empty after a success, else the code of
+    // the failure, or "refused" where no code is told.
     //
     //   EXPECT_EQ(Try([&](auto success, auto failure) { client->ChangeAvatar("cat", success, failure); }), "");
     template <class Operation>

@@ -42,7 +42,9 @@ TEST_F(ClientsTest, LetsFriendsChallengeEachOther) {
     public:
         bool MustBeNotified() const override { return true; }
         void ReceivedRequest(const BattleRequestInfo& request) override { requests.push_back(request); }
-        void ReceivedCancel(const std::optional<BattleRequestInfo>& request) override { wasCancelled = request.has_value(); }
+        void ReceivedCancel(const std::optional<BattleRequestInfo>& request) override {
+            wasCancelled = request.has_value();
+        }
         void ReceivedMatchInfo(const MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient>,
                                const Gameplay::GameRemoteConfig&) override {
             matchId = match.MatchId;
@@ -150,9 +152,7 @@ TEST_F(ClientsTest, RunsGuilds) {
     EXPECT_EQ(Try([&](auto success, auto failure) { bobsGuilds->KickUser(id, bobsId, annsId, success, failure); }),
               "TEN-403");
     Do([&](auto done) { annsGuilds->KickUser(id, annsId, bobsId, done); });
-    EXPECT_EQ(Try([&](auto success, auto failure) {
-                  annsGuilds->Translate("de", "Hello", success, failure);
-              }),
+    EXPECT_EQ(Try([&](auto success, auto failure) { annsGuilds->Translate("de", "Hello", success, failure); }),
               "TEN-404");
     Restart(ann);
     EXPECT_EQ(ann.Caches().PlayerCache.GuildName(), "Smashers");
@@ -209,8 +209,9 @@ TEST_F(ClientsTest, FindsOpponentsAndRemembersThem) {
 TEST_F(ClientsTest, KnowsTheNearestServers) {
     Phone& ann = Open("ann");
     Platform::CoroutineUtil routines(ann.Engine(), "Routines");
-    RegionClient regions(ann.Session().Services(), routines,
-                         [](Platform::Engine&, std::string) -> Platform::Task<std::optional<double>> { co_return 12.0; });
+    RegionClient regions(
+        ann.Session().Services(), routines,
+        [](Platform::Engine&, std::string) -> Platform::Task<std::optional<double>> { co_return 12.0; });
     regions.StartPinging();
     const RegionCache& cache = ann.Caches().RegionCache;
     EXPECT_TRUE(PassUntil([&] { return cache.MatchmakingRegion() == "local"; }));

@@ -16,7 +16,8 @@ TEST_F(ClientsTest, LetPlayersChangeWhoTheyAre) {
     Do([&](auto done) { client->ChangePlayerName("Ann", true, done); });
     EXPECT_EQ(player.Name(), "Ann");
     EXPECT_EQ(player.HardCurrency(), gems - 100) << "only the first one is free";
-    EXPECT_EQ(Try([&](auto success, auto failure) { client->ChangePlayerName("  ", true, success, failure); }), "refused");
+    EXPECT_EQ(Try([&](auto success, auto failure) { client->ChangePlayerName("  ", true, success, failure); }),
+              "refused");
     EXPECT_EQ(player.HardCurrency(), gems - 100);
     Do([&](auto done) { client->ChangePlayerInitialCharacter("character-bruno", done); });
     EXPECT_EQ(phone.Caches().PlayerInventoryCache.GetEquippedCharacter()->ItemId, "character-bruno");

@@ -19,12 +19,14 @@ std::string ReplayFile(const std::string& matchId) {
 }
 
 TEST_F(ClientsTest, FetchTheReplayThatWasAskedForLast) {
-    HttpTestServer server([](const auto& request) { return HttpTestServer::Response{.body = ReplayFile(request.target)}; });
+    HttpTestServer server(
+        [](const auto& request) { return HttpTestServer::Response{.body = ReplayFile(request.target)}; });
     const auto client = Open("ann").Clients().CreateReplayClient();
     std::vector<std::string> shown;
     const auto ask = [&](const char* path, const char* hash = "ours") {
         client->GetReplay(
-            server.Url(path), hash, [&](const Gameplay::ReplayInfo& replay) { shown.push_back(replay.matchData.matchId); },
+            server.Url(path), hash,
+            [&](const Gameplay::ReplayInfo& replay) { shown.push_back(replay.matchData.matchId); },
             [&](const std::string&) { shown.emplace_back("failed"); });
     };
     const auto isShown = [&](size_t count) { return PassUntil([&] { return shown.size() == count; }); };

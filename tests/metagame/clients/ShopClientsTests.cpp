@@ -63,7 +63,8 @@ TEST_F(ClientsTest, HandsOutWhatPlayersClaim) {
     EXPECT_EQ(player.SoftCurrency(), 560);
     EXPECT_EQ(player.HardCurrency(), 63);
 
-    Platform::WriteFile(folder / "codes.json", R"({"ACE": {"items": {"string-spring": 5}, "skins": ["skin-alma-night"]}})");
+    Platform::WriteFile(folder / "codes.json",
+                        R"({"ACE": {"items": {"string-spring": 5}, "skins": ["skin-alma-night"]}})");
     const auto redeem = [&](const char* code) {
         return Try([&](auto success, auto failure) { shop->ClaimCDKReward(code, success, failure); });
     };

@@ -84,8 +84,7 @@ protected:
     ScriptedClient client;
     std::vector<std::string> log;
     std::vector<std::pair<int64_t, std::function<void()>>> waits;
-    ClientQueue queue{client,
-                      [this](auto time, auto then) { waits.emplace_back(time.count(), std::move(then)); }};
+    ClientQueue queue{client, [this](auto time, auto then) { waits.emplace_back(time.count(), std::move(then)); }};
 };
 
 TEST_F(ClientQueueTest, SendsOneAfterAnother) {
@@ -101,8 +100,8 @@ TEST_F(ClientQueueTest, SendsOneAfterAnother) {
     queue.ResumeRequests();
     client.Succeed();
     client.Succeed();
-    EXPECT_THAT(log, ElementsAre("body a", "body b", "ok a", "abort b", "failed b", "body b", "body c",
-                                 "ok b", "ok c"));
+    EXPECT_THAT(log,
+                ElementsAre("body a", "body b", "ok a", "abort b", "failed b", "body b", "body c", "ok b", "ok c"));
 }
 
 TEST_F(ClientQueueTest, RetriesAfterLongerAndLongerWaits) {

@@ -32,7 +32,9 @@ protected:
             });
     }
     void OnConnected(IMetagameClient&) override { log.push_back("connected"); }
-    void OnFailedToConnect(IMetagameClient&, const NetworkError& error) override { log.push_back("failed " + error.Error); }
+    void OnFailedToConnect(IMetagameClient&, const NetworkError& error) override {
+        log.push_back("failed " + error.Error);
+    }
     void OnReconnected(IMetagameClient&) override { log.push_back("reconnected"); }
     void OnDisconnected(IMetagameClient&, const NetworkError&) override { log.push_back("disconnected"); }
     void OnKicked(IMetagameClient&) override { log.push_back("kicked"); }
@@ -88,7 +90,8 @@ TEST_F(MetagameClientTest, UnwrapsReplies) {
         {R"({"code": "TEN-200"})", "ok {}"},
         {R"({"code": "TEN-201", "payload": {"a": 1}})", "ok {\"a\":1}"},
         {R"({"code": "TEN-200", "payload": null})", "ok {}"},
-        {R"({"code": "TEN-403", "msg": "no", "payload": {}})", R"(no|TEN-403|{"code":"TEN-403","msg":"no","payload":{}})"},
+        {R"({"code": "TEN-403", "msg": "no", "payload": {}})",
+         R"(no|TEN-403|{"code":"TEN-403","msg":"no","payload":{}})"},
         {R"({"code": 200})", R"(||{"code":200})"},
     };
     for (const auto& c : cases) {

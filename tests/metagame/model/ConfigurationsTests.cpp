@@ -4,10 +4,10 @@
 #include <boost/json.hpp>
 
 #include "metagame/model/cards/ItemConfigCollection.h"
-#include "metagame/model/matches/TourConfig.h"
 #include "metagame/model/cards/attributes/AttributesConfig.h"
 #include "metagame/model/events/RankRewards.h"
 #include "metagame/model/leagues/LeagueUtil.h"
+#include "metagame/model/matches/TourConfig.h"
 #include "metagame/model/shop/PacksConfig.h"
 #include "platform/data/DataError.h"
 #include "platform/data/JsonText.h"
@@ -115,12 +115,8 @@ TEST(RankRewards, LieBetweenTheFirstAndTheLast) {
     struct Case {
         int32_t rank, coins, rare, common;
     };
-    for (const Case c : {Case{0, 1000, 9, 0},
-                         {1, 1000, 9, 0},
-                         {4, 700, 6, 0},
-                         {10, 100, 0, 0},
-                         {15, 50, 9, 0},
-                         {31, 10, 0, 9}}) {
+    for (const Case c :
+         {Case{0, 1000, 9, 0}, {1, 1000, 9, 0}, {4, 700, 6, 0}, {10, 100, 0, 0}, {15, 50, 9, 0}, {31, 10, 0, 9}}) {
         const TournamentRewardInfo reward = rewards.GetReward(c.rank);
         EXPECT_EQ(reward.SoftCurrency, c.coins) << c.rank;
         EXPECT_EQ(reward.GetItemAmount(ItemRarity::Rare), c.rare) << c.rank;

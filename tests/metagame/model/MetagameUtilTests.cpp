@@ -18,8 +18,7 @@ namespace {
 // "2d 3h"
 class ShortTexts : public Localization {
 public:
-    std::string GetLocalizedString(const std::string& key,
-                                   const std::vector<std::string>& arguments) const override {
+    std::string GetLocalizedString(const std::string& key, const std::vector<std::string>& arguments) const override {
         return (arguments.empty() ? "" : arguments[0]) + key[0];
     }
     std::string Culture() const override { return culture; }
@@ -67,8 +66,7 @@ TEST(MetagameUtil, WritesDurations) {
 TEST(MetagameUtil, WritesPeriods) {
     ShortTexts texts;
     const auto format = [&](const char* from, const char* to, bool year) {
-        return TournamentDateFormat(*Marrowvale::ParseDateTime(from), *Marrowvale::ParseDateTime(to), year,
-                                    texts);
+        return TournamentDateFormat(*Marrowvale::ParseDateTime(from), *Marrowvale::ParseDateTime(to), year, texts);
     };
     EXPECT_EQ(format("2024-05-03", "2024-05-05", false), "MAY 3 - 5");
     EXPECT_EQ(format("2024-05-03", "2024-05-03", true), "MAY 3, 2024");
@@ -81,8 +79,7 @@ TEST(MetagameUtil, WritesPeriods) {
 TEST(MetagameUtil, CountsPlaces) {
     ShortTexts texts;
     std::string places;
-    for (const int32_t place : {1, 2, 3, 4, 11, 13, 22, 101, 112})
-        places += FormatOrdinal(place, texts) + " ";
+    for (const int32_t place : {1, 2, 3, 4, 11, 13, 22, 101, 112}) places += FormatOrdinal(place, texts) + " ";
     EXPECT_EQ(places, "1st 2nd 3rd 4th 11th 13th 22nd 101st 112th ");
     texts.language = Marrowvale::Language::Korean;
     EXPECT_EQ(FormatOrdinal(22, texts), "22");
@@ -124,9 +121,7 @@ TEST(AttributeDisplayers, WriteEachKindOfValue) {
 }
 
 TEST(MetagamePrize, ReadsBothFormsOfCards) {
-    const auto read = [](const char* text) {
-        return MetagamePrize::FromJson(Platform::Json::Parse(text).as_object());
-    };
+    const auto read = [](const char* text) { return MetagamePrize::FromJson(Platform::Json::Parse(text).as_object()); };
     const auto list = read(R"({"reward": {"softCurrency": 5, "items": [{"itemID": "a", "quantity": 2}]}})");
     const auto byKey = read(R"({"reward": {"hardCurrency": 1, "items": {"x": {"itemId": "a", "quantity": 3},
         "y": {"itemId": "b", "quantity": 1}}}})");

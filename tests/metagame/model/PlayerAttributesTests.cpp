@@ -71,7 +71,8 @@ TEST(ItemConfig, CountsLevelsFromTheOneThatPlayersSee) {
 
 TEST(ItemConfig, RefusesABrokenConfigurationAndKeepsTheOldOne) {
     ItemConfigCollection items = Items();
-    EXPECT_THROW(items.UpdateConfig(Json(R"({"hash": "2", "content": {"new": {"physics": []}}})")), Platform::DataError);
+    EXPECT_THROW(items.UpdateConfig(Json(R"({"hash": "2", "content": {"new": {"physics": []}}})")),
+                 Platform::DataError);
     EXPECT_EQ(items.Hash(), "1");
     EXPECT_TRUE(items.HasItem("hero"));
 }
@@ -108,7 +109,8 @@ TEST(PhysicsAttributes, SlowTheMatchOfPowerfulPlayers) {
 TEST(PhysicsAttributes, TakeWhatABotIsGiven) {
     PhysicsAttributes bot;
     bot.LeftHanded = true;
-    auto physics = Json(R"({"stamina": 50, "maxShotSpeed": 40, "speed": 4, "height": 1.8, "reach": 0.8, "verticalReachFactor": 1.5,
+    auto physics =
+        Json(R"({"stamina": 50, "maxShotSpeed": 40, "speed": 4, "height": 1.8, "reach": 0.8, "verticalReachFactor": 1.5,
         "forwardSpeedMultiplier": 1, "backwardSpeedMultiplier": 1, "fronthandPower": 1, "fronthandAccuracy": 0.9,
         "backhandPower": 1, "backhandAccuracy": 0.8, "servePower": 1, "serveAccuracy": 60, "volleyPower": 1,
         "volleyAccuracy": 0.7, "scoreByBallHeightCurveType": 1})");

@@ -2,8 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "core/util/SimpleJson.h"
-#include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
 #include "metagame/model/cards/Deck.h"
+#include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
 #include "metagame/model/download/RelativeDates.h"
 #include "metagame/model/events/Bullseye.h"
 #include "metagame/model/events/TournamentInfo.h"
@@ -72,14 +72,12 @@ TEST_F(ShippedConfigsTest, GiveOnlyWhatThereIs) {
     for (const auto* skin : configs->SkinsConfig.GetAllCosmeticsList()) {
         EXPECT_TRUE(configs->ItemsConfig.GetItemConfig(skin->EquippableItemId).IsCharacter()) << skin->Id;
     }
-    for (const auto& step : configs->PlayerRechargePromotionConfig.Steps())
-        Check(step.Reward, "recharge promotion");
+    for (const auto& step : configs->PlayerRechargePromotionConfig.Steps()) Check(step.Reward, "recharge promotion");
     for (const PassCardType type : {PassCardType::LOGIN, PassCardType::QUESTS}) {
         const PassCardConfigInfo& pass = *configs->PassCardConfig.GetPassCardConfigByType(type);
         EXPECT_TRUE(pass.Enable(Wednesday));
         for (const auto& cycle : pass.NewPassCardRewardDatas) {
-            EXPECT_EQ(cycle.back().Target, pass.TotalLimit)
-                << "the last step cannot be reached, or too early";
+            EXPECT_EQ(cycle.back().Target, pass.TotalLimit) << "the last step cannot be reached, or too early";
             for (const auto& step : cycle) {
                 Check(step.Reward, "pass " + std::to_string(step.Target));
                 Check(step.ExtraReward, "bought pass " + std::to_string(step.Target));
@@ -96,8 +94,8 @@ TEST_F(ShippedConfigsTest, GiveOnlyWhatThereIs) {
             EXPECT_TRUE(deal.IsAvailable()) << pack.Id;
         }
     }
-    for (const auto& [id, count] : Utils::ToDictionary<int32_t>(
-             ShippedConfigs::Read("NewPlayer", Wednesday).at("items").as_object())) {
+    for (const auto& [id, count] :
+         Utils::ToDictionary<int32_t>(ShippedConfigs::Read("NewPlayer", Wednesday).at("items").as_object())) {
         EXPECT_TRUE(configs->ItemsConfig.HasItem(id)) << id;
     }
 }
@@ -128,15 +126,13 @@ TEST_F(ShippedConfigsTest, HaveEventsEveryWeek) {
     EXPECT_FALSE(BullseyeExtensionUtil::EventCanStart(bullseye, FixedClock(Wednesday)));
     EXPECT_TRUE(BullseyeExtensionUtil::EventCanStart(bullseye, FixedClock(Wednesday + std::chrono::days(2))));
     const object promotions = ShippedConfigs::Read("Promotions", Wednesday);
-    const auto strings =
-        ShopDiscountPromotionInfo::FromJson(promotions.at("shopDiscountPromotions").at(0).as_object());
+    const auto strings = ShopDiscountPromotionInfo::FromJson(promotions.at("shopDiscountPromotions").at(0).as_object());
     EXPECT_TRUE(strings.IsRunning(Wednesday) && strings.Covers(PromotionPackType::Consumables));
 }
 
 TEST_F(ShippedConfigsTest, ShowStrengthInReadableNumbers) {
     const Marrowvale::Localization texts;
-    const UIItemAttributeFactory factory(configs->ItemsConfig, configs->AttributesConfig,
-                                         configs->SkinsConfig, texts);
+    const UIItemAttributeFactory factory(configs->ItemsConfig, configs->AttributesConfig, configs->SkinsConfig, texts);
     const auto power = [&](int32_t level) {
         Deck deck(configs->ItemsConfig);
         for (const auto& [type, items] : configs->ItemsConfig.GetItemsByType()) {

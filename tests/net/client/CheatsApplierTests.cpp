@@ -9,7 +9,8 @@ TEST(CheatsApplier, AsksForWhatTheConfigurationSays) {
     const Metagame::CheatsApplier applier(configuration);
     const auto release = applier.MakeMessage("token", "match", "player");
     EXPECT_EQ(release.AccessToken + release.MatchId + release.SenderId, "tokenmatchplayer");
-    EXPECT_FALSE(release.HandicappedReach || release.StatsOverride || release.WinMatch || release.LoseMatch || release.CancelMatch);
+    EXPECT_FALSE(release.HandicappedReach || release.StatsOverride || release.WinMatch || release.LoseMatch ||
+                 release.CancelMatch);
     EXPECT_EQ(release.StatsOverrideInfo, "");
     EXPECT_EQ(release.SlowdownFactor, -1.0f);
 

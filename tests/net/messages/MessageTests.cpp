@@ -164,8 +164,7 @@ TEST(MessageTest, KeepsItsBytes) {
          "0C 00 00 00 01 00 00 00 00 00 02 00 64 00 0D 00 00 00 FF FF FF FF"},
         {replay, -1, "01 00 01 00 70 11 01 00 02 00 01"},
         {noPrize, -1, "00 00 00 00 00 00"},
-        {offer, -1,
-         "02 00 6F 02 00 6E 02 00 73 02 00 63 02 00 70 01 00 00 00 02 00 00 00 03 00 00 00 04 00 00 00"},
+        {offer, -1, "02 00 6F 02 00 6E 02 00 73 02 00 63 02 00 70 01 00 00 00 02 00 00 00 03 00 00 00 04 00 00 00"},
         {arenaOffer, -1,
          "01 00 01 00 01 00 01 00 01 00 00 00 00 00 00 00 00 00 00 00 00 00 00 00 00 00 01 00 00 00 00 00 01 00"},
         {inputs, 28497, "01 00 00 00 10 00 00 00 01 00 00 00 00 00 01 64 00 00 00 01 00 00 00"},
@@ -227,7 +226,8 @@ TEST(MessageTest, RefusesCountsThatTheBytesCannotHold) {
 TEST(MessageTest, RefusesTextsThatAreNone) {
     for (const std::string text : {"\xFF\xFE", "a\x80", "\xC0\x80", "\xC3", "\xE0\x9F\x80", "\xED\xA0\x80",
                                    "\xF0\x8F\x80\x80", "\xF4\x90\x80\x80", "\xF5\x80\x80\x80"}) {
-        EXPECT_THROW(Decode<JoinSpectatorMessage>(Encode(JoinSpectatorMessage{text})), WireError) << Hex(Encode(JoinSpectatorMessage{text}));
+        EXPECT_THROW(Decode<JoinSpectatorMessage>(Encode(JoinSpectatorMessage{text})), WireError)
+            << Hex(Encode(JoinSpectatorMessage{text}));
     }
     for (const std::string text : {"", "Zoë", "\xED\x9F\xBF", "日本", "\xF4\x8F\xBF\xBF"}) {
         EXPECT_EQ(Decode<JoinSpectatorMessage>(Encode(JoinSpectatorMessage{text})).MatchId, text);
@@ -261,8 +261,8 @@ TEST(MessageTest, TellsAbsentFromEmpty) {
 }
 
 TEST(MessageTest, TheLaterOfTwoEntriesCounts) {
-    const std::vector<uint8_t> bytes = {2, 0, 0, 0, 2, 0, 'a', 1, 0, 2, 0, 'a', 2, 0, 0, 0, 0, 0, 0, 0, 0, 0,
-                                        0, 0, 0, 0, 0, 0, 0, 0};
+    const std::vector<uint8_t> bytes = {2, 0, 0, 0, 2, 0, 'a', 1, 0, 2, 0, 'a', 2, 0, 0,
+                                        0, 0, 0, 0, 0, 0, 0,   0, 0, 0, 0, 0,   0, 0, 0};
     const auto prepare = Decode<PrepareMatchMessage>(bytes);
     EXPECT_EQ(prepare.GameIds.size(), 1u);
     EXPECT_EQ(prepare.GameIds.at("a"), 2);

@@ -106,10 +106,8 @@ TEST_F(AnimationTest, AControllerThatRefersToNothingSaysSo) {
     };
     EXPECT_THAT(load(R"("clip": "Open")", R"("clip": "Opens")"),
                 testing::HasSubstr("Door.json: there is no clip Opens"));
-    EXPECT_THAT(load(R"(["Shut"], "after")", R"(["Shot"], "after")"),
-                testing::HasSubstr("there is no parameter Shot"));
-    EXPECT_THAT(load(R"("from": "Open")", R"("from": "Ajar")"),
-                testing::HasSubstr("there is no state or group Ajar"));
+    EXPECT_THAT(load(R"(["Shut"], "after")", R"(["Shot"], "after")"), testing::HasSubstr("there is no parameter Shot"));
+    EXPECT_THAT(load(R"("from": "Open")", R"("from": "Ajar")"), testing::HasSubstr("there is no state or group Ajar"));
 }
 
 TEST_F(AnimationTest, ALoopTellsItsEventsInEveryRound) {

@@ -44,8 +44,8 @@ protected:
 
     const ViewTemplate& Object(const std::string& name, const std::string& text) {
         WriteFile(folder / (name + ".object"), text);
-        const StageAssets& assets = *allAssets.emplace_back(
-            std::make_unique<StageAssets>(std::make_shared<Marrowvale::AssetFolder>(folder)));
+        const StageAssets& assets =
+            *allAssets.emplace_back(std::make_unique<StageAssets>(std::make_shared<Marrowvale::AssetFolder>(folder)));
         return objects.emplace_back(std::make_unique<Views>(assets, ".object", ui.views))->Get(name);
     }
     std::string FaultOf(const std::string& text) {
@@ -109,8 +109,7 @@ TEST_F(ObjectTemplateTest, AFaultTellsWhere) {
              {"Object layer=Cellar\n", "Broken.object:1: layer=Cellar: expected a layer's name"},
              {"Object\n  + Marker\n", "Broken.object:2: Marker.mark: there is no element #mark"},
              {"Object\n  Object #mark\n  + Marker\n", "Broken.object:3: Marker.mark: #mark has no "},
-             {"Object\n  + Camera layers=Default,Cellar\n",
-              "Broken.object:2: Camera.layers: there is no layer Cellar"},
+             {"Object\n  + Camera layers=Default,Cellar\n", "Broken.object:2: Camera.layers: there is no layer Cellar"},
              {"Object\n  + ClipPlayer clips=Nowhere\n", "Broken.object:2: ClipPlayer.clips: "},
              {"Object\n  + TrailRenderer color=white>red@soon\n",
               "Broken.object:2: TrailRenderer.color=white>red@soon: expected a number"},
@@ -161,15 +160,12 @@ Object
 }
 
 TEST_F(ObjectTemplateTest, ATimelineShowsObjectsWhileTheirStretchLasts) {
-    SceneObject& root =
-        Object("Show", "Object\n  Object #first\n  Object #second\n").Create(engine.scenes.Active());
+    SceneObject& root = Object("Show", "Object\n  Object #first\n  Object #second\n").Create(engine.scenes.Active());
     TimelineAsset asset;
     asset.entries = {{0, 1, "first", {}}, {1, 1, "second", {}}};
     auto& director = root.Add<TimelineDirector>();
     director.Play(asset);
-    const auto shown = [&] {
-        return std::pair(root.Find("first")->IsActive(), root.Find("second")->IsActive());
-    };
+    const auto shown = [&] { return std::pair(root.Find("first")->IsActive(), root.Find("second")->IsActive()); };
     const auto pass = [&](int frames) {
         for (int i = 0; i < frames; ++i) Frame(0.25f);
     };

@@ -94,8 +94,7 @@ TEST_F(PhysicsTest, TriggersNoticeWhatIsMovedThroughThemAtOnce) {
     std::vector<std::string> log;
     const auto entered =
         trigger.onTriggerEnter.Add([&](Collider& other) { log.push_back("in " + other.Object().name); });
-    const auto left =
-        trigger.onTriggerExit.Add([&](Collider& other) { log.push_back("out " + other.Object().name); });
+    const auto left = trigger.onTriggerExit.Add([&](Collider& other) { log.push_back("out " + other.Object().name); });
     SceneObject& ball = CreateBall({0, 1, -0.4f});
     Steps(2);
     EXPECT_TRUE(log.empty());

@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "core/logging/Logger.h"
 #include "core/bundles/AssetFolder.h"
-#include "platform/stage/StageAssets.h"
+#include "core/logging/Logger.h"
 #include "platform/data/DataAsset.h"
 #include "platform/loop/Engine.h"
+#include "platform/stage/StageAssets.h"
 #include "platform/stage/sound/AudioManager.h"
 
 using namespace Platform;

@@ -24,7 +24,8 @@ TEST(EveryViewTest, CanBeMade) {
             views.Get(name).Create(canvas).Destroy();
         } catch (const DataError& error) {
             // Rooms further down test the views that only they can fill.
-            const bool isTheirs = std::string_view(error.what()).find("there is no behaviour") != std::string_view::npos;
+            const bool isTheirs =
+                std::string_view(error.what()).find("there is no behaviour") != std::string_view::npos;
             if (!isTheirs) ADD_FAILURE() << error.what();
         }
     }

@@ -20,7 +20,8 @@ class PopupTest : public UnseenWindowTest {
 protected:
     Image Capture(const std::string& name) {
         const Image picture = player.stage.rendering.Capture();
-        if (const char* folder = std::getenv("SAVE_PICTURES")) WritePng(picture, std::filesystem::path(folder) / (name + ".png"));
+        if (const char* folder = std::getenv("SAVE_PICTURES"))
+            WritePng(picture, std::filesystem::path(folder) / (name + ".png"));
         return picture;
     }
 
@@ -31,7 +32,8 @@ protected:
 // The steepest change between two neighbours in a row of the picture.
 int Sharpness(const Image& picture, int row) {
     int steepest = 0;
-    for (int x = 1; x < picture.width; ++x) steepest = std::max(steepest, std::abs(picture.At(x, row).g - picture.At(x - 1, row).g));
+    for (int x = 1; x < picture.width; ++x)
+        steepest = std::max(steepest, std::abs(picture.At(x, row).g - picture.At(x - 1, row).g));
     return steepest;
 }
 
@@ -45,7 +47,8 @@ TEST_F(PopupTest, WhatLiesBehindIsBlurredAndDarker) {
 
     auto& popup = factory.CreateGenericPopupViewController();
     popup.SetupTwoButtons({"Leave the match?", "Your opponent wins the match, and you lose your stake of 200 coins."},
-                          {"Leave", {}, GenericPopupButtonStyle::Red}, {"Stay", {}, GenericPopupButtonStyle::Green}, {});
+                          {"Leave", {}, GenericPopupButtonStyle::Red}, {"Stay", {}, GenericPopupButtonStyle::Green},
+                          {});
     popup.TView().SetDepth(10);
     popup.PresentImplementation();
     player.See(0.5);

@@ -119,7 +119,8 @@ Canvas
         framework.Create<UIGreetingViewController>("Broken", "Ana");
         FAIL();
     } catch (const DataError& error) {
-        EXPECT_THAT(error.what(), HasSubstr("Broken.view:3: UIGreetingView.transitionEnter: #title has no UIFxActionPlayer"));
+        EXPECT_THAT(error.what(),
+                    HasSubstr("Broken.view:3: UIGreetingView.transitionEnter: #title has no UIFxActionPlayer"));
     }
     EXPECT_THROW(framework.Create<FailingViewController>("GreetingView"), std::runtime_error);
     EXPECT_EQ(player->See(), "\n") << "nothing is left of them";

@@ -86,7 +86,9 @@ protected:
         return made;
     }
     Log Noted() { return std::exchange(log, {}); }
-    static bool IsShown(const ViewController& controller) { return controller.GetView().Object().IsActiveInHierarchy(); }
+    static bool IsShown(const ViewController& controller) {
+        return controller.GetView().Object().IsActiveInHierarchy();
+    }
 
     Platform::Engine engine{std::make_unique<Platform::ManualClock>()};
     Platform::Stage& stage = Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None});
@@ -103,7 +105,9 @@ TEST_F(ViewControllerTest, PresentsOneScreenAtATimeAboveItself) {
 
     root.PresentViewController(c);
     EXPECT_FALSE(c.IsPresented());
-    EXPECT_THAT(Noted(), ElementsAre("ViewController ({0}): trying to present {1} without dismissing presented view controller: {2}"));
+    EXPECT_THAT(
+        Noted(),
+        ElementsAre("ViewController ({0}): trying to present {1} without dismissing presented view controller: {2}"));
 
     root.OnApplicationBackKeyPressed();
     root.OnApplicationFocusInternal(true);
@@ -125,7 +129,8 @@ TEST_F(ViewControllerTest, AttachedScreensEndWithTheirParent) {
     root.DettachViewController(other);
     EXPECT_THAT(Noted(), ElementsAre("other dismiss", "other destroy"));
     root.DismissImplementation();
-    EXPECT_THAT(Noted(), ElementsAre("wallet dismiss", "wallet destroy", "news dismiss", "news destroy", "root dismiss"));
+    EXPECT_THAT(Noted(),
+                ElementsAre("wallet dismiss", "wallet destroy", "news dismiss", "news destroy", "root dismiss"));
 
     Ref<ViewController> gone = &wallet;
     EXPECT_TRUE(gone) << "it may still be at work in this frame";
@@ -188,7 +193,8 @@ TEST_F(ViewControllerTest, AModalSequenceShowsItsScreensInTurnAndEndsItself) {
     Noted();
     Screen &x = Make("x"), &y = Make("y"), &z = Make("z");
     for (Screen* screen : {&x, &y, &z}) {
-        sequence.EnqueueViewController(*screen, [&, screen] { log.push_back("next is " + screen->GetView().Object().name); });
+        sequence.EnqueueViewController(*screen,
+                                       [&, screen] { log.push_back("next is " + screen->GetView().Object().name); });
     }
     EXPECT_FALSE(IsShown(x));
     sequence.DisplayNext();

@@ -9,13 +9,13 @@
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/drawing/TouchArea.h"
 #include "tests/ui/framework/ScriptedPlayer.h"
+#include "ui/framework/data/UIConstants.h"
+#include "ui/framework/data/UIProfileStatsEntry.h"
 #include "ui/framework/graphics/UICustomGradient.h"
 #include "ui/framework/graphics/UICustomRotatedGradient.h"
 #include "ui/framework/graphics/UIPolygonPoints.h"
 #include "ui/framework/graphics/UIShadowMaterialHandler.h"
 #include "ui/framework/views/Framework.h"
-#include "ui/framework/data/UIConstants.h"
-#include "ui/framework/data/UIProfileStatsEntry.h"
 #include "ui/framework/widgets/AnimatorWidgets.h"
 #include "ui/framework/widgets/CurrencyAnimationController.h"
 #include "ui/framework/widgets/IncrementController.h"
@@ -63,7 +63,9 @@ protected:
 
 TEST_F(WidgetTest, AButtonShrinksWhileItIsPressedAndClicks) {
     std::vector<Audio::ButtonAudioType> heard;
-    Marrowvale::UI::Framework::Of(player.engine).playButtonSound = [&](Audio::ButtonAudioType type) { heard.push_back(type); };
+    Marrowvale::UI::Framework::Of(player.engine).playButtonSound = [&](Audio::ButtonAudioType type) {
+        heard.push_back(type);
+    };
     SceneObject& object = AddBox("play", {400, 100}).Object();
     object.Add<TouchArea>();
     auto& button = object.Add<UIAnimatedButton>();
@@ -111,7 +113,8 @@ TEST_F(WidgetTest, DotsFollowTheChosenPage) {
     const auto sizes = [&] {
         std::string seen;
         for (const auto& dot : paginator.Object().Children()) {
-            seen += dot->IsActive() ? std::to_string(Mathf::RoundToInt(dot->transform.localScale.x * 10.0f)) + " " : "- ";
+            seen +=
+                dot->IsActive() ? std::to_string(Mathf::RoundToInt(dot->transform.localScale.x * 10.0f)) + " " : "- ";
         }
         return seen;
     };
@@ -147,7 +150,8 @@ TEST_F(WidgetTest, AGridHasCellsOnlyForWhatIsSeen) {
         area.content->Object().CollectInChildren(cells, true);
         area.content->Object().CollectInChildren(active);
         const auto [first, last] = std::ranges::minmax(active, {}, &UICollectionViewCell::dataIndex);
-        return std::vector{first->dataIndex, last->dataIndex, static_cast<int>(active.size()), static_cast<int>(cells.size())};
+        return std::vector{first->dataIndex, last->dataIndex, static_cast<int>(active.size()),
+                           static_cast<int>(cells.size())};
     };
     grid.ReloadData();
     EXPECT_THAT(shown(), ElementsAre(0, 11, 12, 12));

@@ -30,7 +30,9 @@ public:
     void SelectTabInitial(int) override {}
     void DeselectTab(int) override {}
     SceneObject& GetTabObject() override { return Object(); }
-    void OnEndDrag(Platform::PointerEvent& event) override { onSwipe(event.position.x < event.pressPosition.x ? 1 : -1); }
+    void OnEndDrag(Platform::PointerEvent& event) override {
+        onSwipe(event.position.x < event.pressPosition.x ? 1 : -1);
+    }
     Platform::Event<int> onSwipe;
 };
 
@@ -79,7 +81,9 @@ protected:
 };
 
 TEST_F(WireframeTest, FromTheStartToTheHub) {
-    Framework::Of(player.engine).localize = [](const std::string& key) { return key.starts_with("loading") ? "A hint" : key; };
+    Framework::Of(player.engine).localize = [](const std::string& key) {
+        return key.starts_with("loading") ? "A hint" : key;
+    };
     const Platform::Subscription keyUpdates = player.engine.onBegin.Add([&] { keys.Update(); });
     wireframe.SetAndroidInputHandler(&keys);
 
@@ -150,7 +154,8 @@ BaseWindow
 }
 
 TEST_F(WireframeTest, WhoShowsTheLoadingScreenAgainOutOfACompletionKeepsIt) {
-    const auto shown = wireframe.presentedLoading.Add(Note("shown")), gone = wireframe.dismissedLoading.Add(Note("gone"));
+    const auto shown = wireframe.presentedLoading.Add(Note("shown")),
+               gone = wireframe.dismissedLoading.Add(Note("gone"));
     wireframe.DismissLoading("nobody", Note("at once"));
     EXPECT_THAT(Noted(), ElementsAre("at once"));
     wireframe.PresentLoadingView("match");

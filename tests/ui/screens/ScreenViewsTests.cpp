@@ -2,12 +2,14 @@
 
 #include "platform/stage/Stage.h"
 #include "ui/framework/views/Framework.h"
-#include "ui/screens/events/bullseye/UIBullseyeInGamePopupViewController.h"
-#include "ui/screens/events/bullseye/UIBullseyeSetupViewController.h"
+#include "ui/screens/account/UIChangePlayerNameViewController.h"
+#include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
 #include "ui/screens/download/UIRemoteDownloadPopupViewController.h"
-#include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
-#include "ui/screens/events/bullseye/UIBullseyeMainMenuViewController.h"
 #include "ui/screens/events/UIEventsViewController.h"
+#include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
+#include "ui/screens/events/bullseye/UIBullseyeInGamePopupViewController.h"
+#include "ui/screens/events/bullseye/UIBullseyeMainMenuViewController.h"
+#include "ui/screens/events/bullseye/UIBullseyeSetupViewController.h"
 #include "ui/screens/hub/home/UIPromotionActivityIconViewController.h"
 #include "ui/screens/leagues/UILeagueDivisionsViewController.h"
 #include "ui/screens/leagues/UILeagueHubViewController.h"
@@ -19,13 +21,11 @@
 #include "ui/screens/matches/UIEndReplayMatchViewController.h"
 #include "ui/screens/matches/UILostBattleAdViewController.h"
 #include "ui/screens/matches/matchmaking/UIMatchmakingView.h"
-#include "ui/screens/account/UIChangePlayerNameViewController.h"
-#include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
-#include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
-#include "ui/screens/tutorial/UINewCharacterTutorialViewController.h"
-#include "ui/screens/tutorial/UIScoreTutorialViewController.h"
 #include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
 #include "ui/screens/shop/wallet/UIGemsPromotionViewController.h"
+#include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
+#include "ui/screens/tutorial/UINewCharacterTutorialViewController.h"
+#include "ui/screens/tutorial/UIScoreTutorialViewController.h"
 
 using namespace Marrowvale;
 
@@ -39,10 +39,9 @@ protected:
             .Views()
             .types.Add<UIBullseyeInGamePopupGoal, UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrize,
                        UIBullseyePrizesView, UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView,
-                       UILeagueDivisionsScrollView,
-                       UILeagueRankingScrollView, UILeagueRankingViewCell, UIMatchmakingConsumableCardView,
-                       UIMatchmakingEquipConsumableView, UIMatchingAttribute, UIRankingSkipViewCell, UIProfileTooltipView,
-                       UIPanelCompareStatsView, UIShopGemsViewCell>();
+                       UILeagueDivisionsScrollView, UILeagueRankingScrollView, UILeagueRankingViewCell,
+                       UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView, UIMatchingAttribute,
+                       UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopGemsViewCell>();
     }
     template <class View>
     View& Make(const char* name) {
@@ -119,8 +118,9 @@ TEST_F(ScreenViewsTest, AScoreDialogComesLate) {
 
 TEST_F(ScreenViewsTest, ANewCharacterGoesByItself) {
     Localization texts;
-    const Platform::Ref<UI::ViewController> popup = &UI::Framework::Of(engine).Create<UINewCharacterTutorialViewController>(
-        "NewCharacterTutorialView", "character-bruno", texts);
+    const Platform::Ref<UI::ViewController> popup =
+        &UI::Framework::Of(engine).Create<UINewCharacterTutorialViewController>("NewCharacterTutorialView",
+                                                                                "character-bruno", texts);
     Pass(0.8);
     EXPECT_TRUE(popup);
     Pass(0.5);

@@ -23,7 +23,9 @@ AdsManager::Error OrSilence(AdsManager::Error error) {
 
 AdsManager::AdsManager(Services given)
     : BackendClient(std::move(given)), status(Provider().OnAdStatusChanged.Add([this](bool isReady) {
-          MainThreadDispatcher::Of(services->engine).Dispatch(WhileAlive(this, [this, isReady] { AdStatusChanged(isReady); }));
+          MainThreadDispatcher::Of(services->engine).Dispatch(WhileAlive(this, [this, isReady] {
+              AdStatusChanged(isReady);
+          }));
       })) {}
 
 bool AdsManager::HasVideos() const {
@@ -77,48 +79,52 @@ void AdsManager::Claim(const char* route, object body, Read read, Success succes
 
 void AdsManager::GetFreeCoins(Metagame::Success<int32_t, int32_t> success, Error error) {
     const auto claim = WhileAlive(this, [this, success = std::move(success), error] {
-        Claim(VideoWatched, {{"adsPlacementType", "freeCoinsVideoAds"}},
-              [](ClientServices& at, const object& reply) {
-                  const auto coins = Utils::Get<int32_t>(reply, "softCurrencyDelta");
-                  const auto remaining = Utils::Get<int32_t>(reply, "remainingVideos");
-                  at.caches->PlayerCache.SetRemainingAdsVideos(remaining);
-                  at.caches->PlayerCache.AddSoftCurrency(coins);
-                  return std::tuple(coins, remaining);
-              },
-              success, error);
+        Claim(
+            VideoWatched, {{"adsPlacementType", "freeCoinsVideoAds"}},
+            [](ClientServices& at, const object& reply) {
+                const auto coins = Utils::Get<int32_t>(reply, "softCurrencyDelta");
+                const auto remaining = Utils::Get<int32_t>(reply, "remainingVideos");
+                at.caches->PlayerCache.SetRemainingAdsVideos(remaining);
+                at.caches->PlayerCache.AddSoftCurrency(coins);
+                return std::tuple(coins, remaining);
+            },
+            success, error);
     });
     Watch(claim, error, claim);
 }
 
 void AdsManager::GetFreeStrings(Metagame::Success<const std::string&, int32_t, int32_t> success, Error error) {
     const auto claim = WhileAlive(this, [this, success = std::move(success), error] {
-        Claim(VideoWatched, {{"adsPlacementType", "freeStringsVideoAds"}},
-              [](ClientServices& at, const object& reply) {
-                  const auto id = Utils::Get<std::string>(reply, "stringId");
-                  const auto quantity = Utils::Get<int32_t>(reply, "stringQuantity");
-                  const auto remaining = Utils::Get<int32_t>(reply, "remainingVideos");
-                  at.caches->PlayerCache.SetRemainingAdsVideos(remaining);
-                  at.caches->PlayerInventoryCache.EarnItem(id, quantity);
-                  return std::tuple(id, quantity, remaining);
-              },
-              success, error);
+        Claim(
+            VideoWatched, {{"adsPlacementType", "freeStringsVideoAds"}},
+            [](ClientServices& at, const object& reply) {
+                const auto id = Utils::Get<std::string>(reply, "stringId");
+                const auto quantity = Utils::Get<int32_t>(reply, "stringQuantity");
+                const auto remaining = Utils::Get<int32_t>(reply, "remainingVideos");
+                at.caches->PlayerCache.SetRemainingAdsVideos(remaining);
+                at.caches->PlayerInventoryCache.EarnItem(id, quantity);
+                return std::tuple(id, quantity, remaining);
+            },
+            success, error);
     });
     Watch(claim, error, claim);
 }
 
 void AdsManager::SpeedUpBag(int32_t bagIndex) {
-    const Error error = WhileAlive(
-        this, [this](const std::string& key, const std::string& code) { SpeedUpBagError(key, code); });
-    const Metagame::Success<int32_t, int32_t, int32_t> success =
-        WhileAlive(this, [this](int32_t minutes, int32_t forBag, int32_t today) { SpeedUpBagSuccess(minutes, forBag, today); });
+    const Error error =
+        WhileAlive(this, [this](const std::string& key, const std::string& code) { SpeedUpBagError(key, code); });
+    const Metagame::Success<int32_t, int32_t, int32_t> success = WhileAlive(
+        this, [this](int32_t minutes, int32_t forBag, int32_t today) { SpeedUpBagSuccess(minutes, forBag, today); });
     const auto claim = WhileAlive(this, [this, bagIndex, success, error] {
-        Claim("metagame.gameAdsHandler.speedUpVideoWatched",
-              {{"adsPlacementType", "bagSpeedUpVideoAds"}, {"chestIndex", bagIndex}},
-              [](ClientServices&, const object& reply) {
-                  return std::tuple(Utils::Get<int32_t>(reply, "speedUpInMinutes"), Utils::Get<int32_t>(reply, "chestRemaining"),
-                                    Utils::Get<int32_t>(reply, "dailyRemaining"));
-              },
-              success, error);
+        Claim(
+            "metagame.gameAdsHandler.speedUpVideoWatched",
+            {{"adsPlacementType", "bagSpeedUpVideoAds"}, {"chestIndex", bagIndex}},
+            [](ClientServices&, const object& reply) {
+                return std::tuple(Utils::Get<int32_t>(reply, "speedUpInMinutes"),
+                                  Utils::Get<int32_t>(reply, "chestRemaining"),
+                                  Utils::Get<int32_t>(reply, "dailyRemaining"));
+            },
+            success, error);
     });
     Watch(claim, error);
 }

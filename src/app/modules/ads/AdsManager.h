@@ -1,7 +1,7 @@
 #pragma once
 
-#include "metagame/clients/BackendClient.h"
 #include "app/modules/ads/GoogleAdMobManager.h"
+#include "metagame/clients/BackendClient.h"
 
 namespace Marrowvale {
 
@@ -26,8 +26,8 @@ public:
 
     // These two give the reward also when there is no video. The back-end counts them.
     void GetFreeCoins(Metagame::Success<int32_t /*coins*/, int32_t /*remaining*/> success, Error error);
-    void GetFreeStrings(Metagame::Success<const std::string& /*id*/, int32_t /*quantity*/, int32_t /*remaining*/> success,
-                        Error error);
+    void GetFreeStrings(
+        Metagame::Success<const std::string& /*id*/, int32_t /*quantity*/, int32_t /*remaining*/> success, Error error);
     // Whoever asks claims the reward himself.
     void StoreAdReward(std::function<void()> success, Error error) { Watch(std::move(success), std::move(error)); }
     void LoseMatchAdsReward(std::function<void()> success, Error error) { Watch(std::move(success), std::move(error)); }
@@ -37,7 +37,8 @@ public:
     void WatchAdsPassCard(std::function<void()> success, Error error) { Watch(std::move(success), std::move(error)); }
 
     void SpeedUpBag(int32_t bagIndex);
-    Platform::Event<int32_t /*minutes*/, int32_t /*remaining for the bag*/, int32_t /*remaining today*/> SpeedUpBagSuccess;
+    Platform::Event<int32_t /*minutes*/, int32_t /*remaining for the bag*/, int32_t /*remaining today*/>
+        SpeedUpBagSuccess;
     Platform::Event<const std::string& /*key*/, const std::string& /*code*/> SpeedUpBagError;
 
     Platform::Event<bool /*isReady*/> AdStatusChanged;

@@ -83,7 +83,8 @@ void GoogleAdMobManager::CreateRewardedAd(const std::string& adUnitId) {
 
 // It may be what calls right now, so it goes a little later.
 void GoogleAdMobManager::RemoveRewardedAd(const GoogleAdMobRewardedAd& ad) {
-    const auto pooled = std::ranges::find_if(rewardedAds, [&](const Pooled& candidate) { return candidate.ad.get() == &ad; });
+    const auto pooled =
+        std::ranges::find_if(rewardedAds, [&](const Pooled& candidate) { return candidate.ad.get() == &ad; });
     if (pooled == rewardedAds.end()) return;
     auto removed = std::make_shared<Pooled>(std::move(*pooled));
     rewardedAds.erase(pooled);
@@ -116,13 +117,16 @@ bool GoogleAdMobManager::Show(OnResult callback) {
 void GoogleAdMobManager::NotifyRewardedAdResult(ShowResult result) {
     rewardAvailable = false;
     if (!onResult) return;
-    MainThreadDispatcher::Of(GetEngine()).Dispatch([callback = std::exchange(onResult, nullptr), result] { callback(result); });
+    MainThreadDispatcher::Of(GetEngine()).Dispatch([callback = std::exchange(onResult, nullptr), result] {
+        callback(result);
+    });
 }
 
 void GoogleAdMobManager::ShowPrivacyOptionsForm() {
     if (!network) return;
     network->ShowPrivacyOptionsForm([](const std::string& error) {
-        if (!error.empty()) Logger::LogError("[GoogleAdMob] Failed to show consent privacy form with error: {Error}", error);
+        if (!error.empty())
+            Logger::LogError("[GoogleAdMob] Failed to show consent privacy form with error: {Error}", error);
     });
 }
 

@@ -4,14 +4,14 @@
 #include <list>
 #include <optional>
 
-#include "core/tasks/Singleton.h"
 #include "app/modules/ads/GoogleAdMobRewardedAd.h"
+#include "core/tasks/Singleton.h"
 
 namespace Marrowvale {
 
 enum class ShowResult {
     Failed,
-    Closed,    // before the reward was earned
+    Closed,  // before the reward was earned
     Finished,
 };
 
@@ -22,7 +22,8 @@ public:
     using OnResult = std::function<void(ShowResult)>;
 
     // Asks for the player's consent first, if he must be asked.
-    void Init(std::shared_ptr<IRewardedAdNetwork> network, int32_t checkIntervalMinutes = 5, int32_t timeoutMinutes = 50);
+    void Init(std::shared_ptr<IRewardedAdNetwork> network, int32_t checkIntervalMinutes = 5,
+              int32_t timeoutMinutes = 50);
     bool Inited() const { return inited; }
 
     bool IsReady() const { return inited && GetBestRewardedAd(); }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/time/DateTime.h"
 #include "app/modules/ads/IRewardedAdNetwork.h"
+#include "core/time/DateTime.h"
 #include "platform/scene/Ref.h"
 
 namespace Marrowvale {
@@ -12,7 +12,10 @@ public:
     using Now = std::function<DateTime()>;
 
     GoogleAdMobRewardedAd(IRewardedAdNetwork& network, std::string adUnitId, int32_t timeoutMinutes, Now now)
-        : RewardedAdUnitId(std::move(adUnitId)), TimeoutMinutes(timeoutMinutes), network(network), now(std::move(now)) {}
+        : RewardedAdUnitId(std::move(adUnitId)),
+          TimeoutMinutes(timeoutMinutes),
+          network(network),
+          now(std::move(now)) {}
 
     const std::string RewardedAdUnitId;
     const int32_t TimeoutMinutes;

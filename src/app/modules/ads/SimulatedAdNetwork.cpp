@@ -41,9 +41,10 @@ void SimulatedAdNetwork::Initialize(std::function<void(bool)> onDone) {
 }
 
 void SimulatedAdNetwork::Load(const std::string&, std::function<void(std::unique_ptr<IRewardedAd>)> onDone) {
-    MainThreadDispatcher::Of(engine).Dispatch([&engine = engine, outcome = outcome, seconds = seconds, onDone = std::move(onDone)] {
-        onDone(outcome == Outcome::FailsToLoad ? nullptr : std::make_unique<SimulatedAd>(engine, outcome, seconds));
-    });
+    MainThreadDispatcher::Of(engine).Dispatch(
+        [&engine = engine, outcome = outcome, seconds = seconds, onDone = std::move(onDone)] {
+            onDone(outcome == Outcome::FailsToLoad ? nullptr : std::make_unique<SimulatedAd>(engine, outcome, seconds));
+        });
 }
 
 void SimulatedAdNetwork::GatherConsent(std::function<void(const std::string&)> onDone) {

@@ -3,13 +3,13 @@
 #include <memory>
 #include <vector>
 
-#include "core/reports/AnalyticsParameters.h"
 #include "app/modules/config/RemoteConfig.h"
+#include "core/reports/AnalyticsParameters.h"
 
 namespace Marrowvale {
 
-// Which variants of the game this player is shown. The remote configuration hands them out, the device remembers them, and
-// the back-end hears of them with every request for a configuration.
+// Which variants of the game this player is shown. The remote configuration hands them out, the device remembers them,
+// and the back-end hears of them with every request for a configuration.
 class ABTest {
 public:
     struct Test {

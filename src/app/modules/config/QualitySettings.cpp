@@ -28,11 +28,14 @@ struct QualitySettingsData {
 
 QualitySettings::Device QualitySettings::Device::Of(Platform::Engine& engine, std::string graphicsDevice) {
     const int64_t bytes = int64_t{sysconf(_SC_PHYS_PAGES)} * sysconf(_SC_PAGESIZE);
-    return {DeviceProfile::Load(engine.application).Model, std::move(graphicsDevice), static_cast<int32_t>(bytes >> 20)};
+    return {DeviceProfile::Load(engine.application).Model, std::move(graphicsDevice),
+            static_cast<int32_t>(bytes >> 20)};
 }
 
 QualitySettings::QualitySettings(Platform::Engine& engine, Device device, std::function<void(int32_t)> apply)
-    : engine(engine), device(std::move(device)), apply(std::move(apply)),
+    : engine(engine),
+      device(std::move(device)),
+      apply(std::move(apply)),
       changes(RemoteConfig::Instance(engine)->Changed.Add([this] { UpdateQuality(); })) {
     UpdateQuality();
 }

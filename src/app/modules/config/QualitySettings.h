@@ -8,7 +8,8 @@
 
 namespace Marrowvale {
 
-// Chooses how good the graphics are: as the player wants it, else as it is known to suit his device, else by its memory.
+// Chooses how good the graphics are: as the player wants it, else as it is known to suit his device, else by its
+// memory.
 class QualitySettings {
 public:
     struct QualityMap {

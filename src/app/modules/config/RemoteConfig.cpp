@@ -21,7 +21,9 @@ constexpr double ExpireTime = 660.0;  // seconds
 }  // namespace
 
 void RemoteConfig::OnManagerCreated() {
-    sections.emplace([this](const std::string& text) { monitor.LogEvent("failToDeserializeResponse", {{"response", text}}); });
+    sections.emplace([this](const std::string& text) {
+        monitor.LogEvent("failToDeserializeResponse", {{"response", text}});
+    });
     sections->SetText(Data());
 }
 
@@ -78,15 +80,10 @@ RemoteConfig::Parameters RemoteConfig::GetQueryParameters() const {
     const Region& region = *Region::Instance(engine);
     const BuildInfo& build = *BuildInfo::Instance(engine);
     const DeviceProfile device = DeviceProfile::Load(engine.application);
-    Parameters parameters = {{"region", region.Id()},
-                             {"language", region.Locale()},
-                             {"os_v", device.SystemVersion},
-                             {"device_type", device.Model},
-                             {"platform", Defines::platform},
-                             {"build_n", build.BuildNumber()},
-                             {"lib_v", ApiVersion},
-                             {"game_v", engine.application.version},
-                             {"bundle_id", build.BundleIdentifier()}};
+    Parameters parameters = {
+        {"region", region.Id()},       {"language", region.Locale()},          {"os_v", device.SystemVersion},
+        {"device_type", device.Model}, {"platform", Defines::platform},        {"build_n", build.BuildNumber()},
+        {"lib_v", ApiVersion},         {"game_v", engine.application.version}, {"bundle_id", build.BundleIdentifier()}};
     for (const Parameters& custom : customParameters) parameters.insert(parameters.end(), custom.begin(), custom.end());
     return parameters;
 }

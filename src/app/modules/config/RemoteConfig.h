@@ -9,8 +9,8 @@
 
 namespace Marrowvale {
 
-// Settings of modules that the operators may change without a new build: one document with a section for each module. The
-// device keeps the last one. Whoever can fetch a new one hands in how; without that nothing is asked for.
+// Settings of modules that the operators may change without a new build: one document with a section for each module.
+// The device keeps the last one. Whoever can fetch a new one hands in how; without that nothing is asked for.
 class RemoteConfig : public AutoCreateManager<RemoteConfig> {
 public:
     static constexpr const char* ApiVersion = "2.1.0";

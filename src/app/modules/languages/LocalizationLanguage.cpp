@@ -25,7 +25,9 @@ std::shared_ptr<LocalizationLanguage> Find(const LocalizationLanguages& language
 
 LocalizationLanguage::LocalizationLanguage(Marrowvale::Language language, std::string displayName,
                                            const std::string& pattern, const std::string& culture)
-    : Language(language), DisplayName(std::move(displayName)), Regex(Compile(pattern)),
+    : Language(language),
+      DisplayName(std::move(displayName)),
+      Regex(Compile(pattern)),
       CultureInfo(Marrowvale::CultureInfo::Named(culture)) {
     if (culture == "th-TH") {
         CalendarUtilities::ChangeCalendar(CultureInfo, {"buddhist", Calendar::GregorianKind::None});
@@ -57,8 +59,8 @@ LocalizationLanguages KnownLanguages() {
     };
     LocalizationLanguages languages;
     for (const Known& known : All) {
-        languages.push_back(std::make_shared<LocalizationLanguage>(known.language, known.displayName, known.pattern,
-                                                                   known.culture));
+        languages.push_back(
+            std::make_shared<LocalizationLanguage>(known.language, known.displayName, known.pattern, known.culture));
     }
     return languages;
 }

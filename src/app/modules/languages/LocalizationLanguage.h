@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "core/util/Localization.h"
 #include "app/modules/languages/CalendarUtilities.h"
+#include "core/util/Localization.h"
 
 namespace Marrowvale {
 

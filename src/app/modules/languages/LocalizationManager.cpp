@@ -3,12 +3,12 @@
 #include <unicode/locid.h>
 #include <unicode/unistr.h>
 
+#include "app/modules/languages/CompositeFormat.h"
 #include "core/device/Preferences.h"
 #include "core/device/Region.h"
 #include "core/logging/Logger.h"
 #include "core/util/SimpleJson.h"
 #include "core/util/TextUtil.h"
-#include "app/modules/languages/CompositeFormat.h"
 #include "platform/data/Files.h"
 #include "platform/data/JsonText.h"
 
@@ -24,9 +24,7 @@ constexpr const char* ShippedFolder = "Localization";
 constexpr const char* DownloadedFolder = "RemoteLocalization";
 constexpr const char* ChineseLanguageLocale = "zh";
 
-void ReportError(const std::string& message) {
-    Logger::LogError("[Marrowvale.LocalizationManager] {msg}", message);
-}
+void ReportError(const std::string& message) { Logger::LogError("[Marrowvale.LocalizationManager] {msg}", message); }
 
 void Merge(StringTable& table, const StringTable& newer) {
     for (const auto& [key, text] : newer) table[key] = text;
@@ -74,7 +72,8 @@ Platform::Task<StringTable> LocalizationManager::ReadLocalAndDownloadedLanguages
         try {
             table = co_await shipped.ReadAsync(GetEngine(), languageId);
         } catch (const DataError& error) {
-            ReportError("Failed to load local localization at " + shipped.PathOf(languageId).string() + ": " + error.what());
+            ReportError("Failed to load local localization at " + shipped.PathOf(languageId).string() + ": " +
+                        error.what());
         }
     }
     if (!downloaded.Has(languageId)) co_return table;
@@ -242,7 +241,8 @@ void LocalizationManager::SetSelectedLanguageId(const std::string& languageId) {
 
 std::shared_ptr<LocalizationLanguage> LocalizationManager::GetSystemLanguage() const {
     const Region& region = *Region::Instance(GetEngine());
-    if (auto exact = FindLocalizationLanguageById(buildTimeLanguages, region.Locale() + "-" + region.Id())) return exact;
+    if (auto exact = FindLocalizationLanguageById(buildTimeLanguages, region.Locale() + "-" + region.Id()))
+        return exact;
     return FindLocalizationLanguageByLanguage(
         buildTimeLanguages, region.Locale() == ChineseLanguageLocale ? Language::ChineseSimplified : Language::English);
 }

@@ -3,10 +3,10 @@
 #include <functional>
 #include <optional>
 
-#include "core/tasks/Singleton.h"
 #include "app/modules/languages/LocalizationLanguage.h"
 #include "app/modules/languages/RemoteAssetsClient.h"
 #include "app/modules/languages/StringTable.h"
+#include "core/tasks/Singleton.h"
 
 namespace Marrowvale {
 
@@ -14,7 +14,8 @@ enum class LocalizationPreprocess { None, AllUpperCase, AllLowerCase, FirstUpper
 
 // The texts of the player's language. What it lacks is said in English; a key without any text is shown itself.
 //
-// The languages that ship with the game stand in assets/texts/localization_metadata.json, and a file beside it for each.
+// The languages that ship with the game stand in assets/texts/localization_metadata.json, and a file beside it for
+// each.
 class LocalizationManager final : public Singleton<LocalizationManager>, public Localization {
 public:
     static constexpr const char* EnglishLangId = "en-US";

@@ -18,8 +18,8 @@ namespace {
 // It becomes the name of a file.
 bool IsLanguageId(const std::string& id) {
     return id.size() >= 2 && id.size() <= 35 && std::ranges::all_of(id, [](unsigned char letter) {
-        return letter == '-' || (letter < 128 && std::isalnum(letter));
-    });
+               return letter == '-' || (letter < 128 && std::isalnum(letter));
+           });
 }
 
 LocalizationInfo ReadInfo(const std::string& json) {
@@ -36,8 +36,8 @@ std::string RemoteAssetsClient::GetLocalizationUrl(const std::string& language) 
 }
 
 bool RemoteAssetsClient::IsAcceptable(const LocalizationInfo& offered) const {
-    const bool isSecure = offered.url.starts_with("https://") ||
-                          (apiUrl.starts_with("http://") && offered.url.starts_with("http://"));
+    const bool isSecure =
+        offered.url.starts_with("https://") || (apiUrl.starts_with("http://") && offered.url.starts_with("http://"));
     return isSecure && IsLanguageId(offered.language);
 }
 
@@ -67,7 +67,8 @@ Platform::Task<RemoteAssetsClient::Download> RemoteAssetsClient::DownloadLocaliz
     }
     if (answer.end == End::ErrorStatus) {
         if (answer.status == 404) co_return Download{NotFound};
-        Logger::LogError("[RemoteAssetsClient] Unknown error from server ({Code}): {Error}", answer.status, answer.error);
+        Logger::LogError("[RemoteAssetsClient] Unknown error from server ({Code}): {Error}", answer.status,
+                         answer.error);
         co_return Download{ServerError};
     }
     LocalizationInfo info;
@@ -75,7 +76,8 @@ Platform::Task<RemoteAssetsClient::Download> RemoteAssetsClient::DownloadLocaliz
         info = ReadInfo(answer.body);
         if (!IsAcceptable(info)) throw DataError("neither its address nor its language may be followed");
     } catch (const DataError& error) {
-        Logger::LogError(error, "[RemoteAssetsClient] Failed to deserialize localization metadata: {Answer}", answer.body);
+        Logger::LogError(error, "[RemoteAssetsClient] Failed to deserialize localization metadata: {Answer}",
+                         answer.body);
         co_return Download{ServerError};
     }
 

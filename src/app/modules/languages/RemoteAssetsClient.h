@@ -61,7 +61,7 @@ public:
     std::string GetLocalizationUrl(const std::string& language) const;
     // Puts the texts and a note about them into the folder. The check may decline what is offered.
     Platform::Task<Download> DownloadLocalizationFile(std::string language, std::filesystem::path folder,
-                                                        std::function<bool(const LocalizationInfo&)> onInfo = {}) const;
+                                                      std::function<bool(const LocalizationInfo&)> onInfo = {}) const;
 
 private:
     bool IsNewer(const LocalizationInfo& offered, const std::filesystem::path& note) const;

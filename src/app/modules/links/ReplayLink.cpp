@@ -30,7 +30,8 @@ bool IsMatchId(std::string_view id) {
 
 std::optional<ReplayLink> ReplayLink::Parse(std::string_view address) {
     const size_t question = address.find('?');
-    if (address.find("replay") == address.npos || address.find("://") == address.npos || question == address.npos) return {};
+    if (address.find("replay") == address.npos || address.find("://") == address.npos || question == address.npos)
+        return {};
     std::map<std::string, std::string, std::less<>> query;
     bool isRepeated = false;
     ForEachPart(address.substr(question + 1, address.find('#') - question - 1), '&', [&](std::string_view piece) {

@@ -10,7 +10,7 @@ namespace Marrowvale {
 //
 //   https://example.org/replay.html?matchId=4f2a&playerPublicId=ana
 struct ReplayLink {
-    std::string matchId;         // becomes the name of a file
+    std::string matchId;  // becomes the name of a file
     std::string playerPublicId;
 
     // Anybody can open such a link. Nothing for one that asks for something else.

@@ -20,8 +20,12 @@ std::string KeyOf(const std::string& type) { return "Marrowvale.Mailbox.lastSeen
 }  // namespace
 
 Mailbox::Mailbox(Platform::Engine& engine, std::string baseUrl, std::string mailboxPath, Parameters customParameters)
-    : engine(engine), baseUrl(std::move(baseUrl)), mailboxPath(std::move(mailboxPath)),
-      customParameters(std::move(customParameters)), coroutines(engine, "Mailbox"), http(engine, coroutines) {}
+    : engine(engine),
+      baseUrl(std::move(baseUrl)),
+      mailboxPath(std::move(mailboxPath)),
+      customParameters(std::move(customParameters)),
+      coroutines(engine, "Mailbox"),
+      http(engine, coroutines) {}
 
 Mailbox::Parameters Mailbox::GetParams(const Parameters& others) const {
     const Region& region = *Region::Instance(engine);

@@ -3,16 +3,16 @@
 #include <map>
 #include <vector>
 
+#include "app/modules/mailbox/Mail.h"
 #include "core/device/Preferences.h"
 #include "core/net/HttpClientUtil.h"
 #include "core/util/OrderedMap.h"
-#include "app/modules/mailbox/Mail.h"
 #include "platform/loop/Event.h"
 
 namespace Marrowvale {
 
-// The player's mails, as the mailbox service last told them. It is asked again and again until it answers. Which mails have
-// been read the device remembers, by the latest one of each type.
+// The player's mails, as the mailbox service last told them. It is asked again and again until it answers. Which mails
+// have been read the device remembers, by the latest one of each type.
 class Mailbox {
 public:
     using Mails = std::vector<Mail>;

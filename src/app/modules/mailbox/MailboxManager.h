@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/config/IRuntimeConfigurationUtil.h"
 #include "app/modules/mailbox/Mailbox.h"
+#include "core/config/IRuntimeConfigurationUtil.h"
 
 namespace Marrowvale {
 

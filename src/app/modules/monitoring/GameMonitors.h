@@ -19,7 +19,8 @@ class GameplayFramerateMonitor final : public IGameMonitor {
 public:
     using Samples = std::vector<float>;
 
-    GameplayFramerateMonitor(Platform::Engine& engine, Platform::CoroutineUtil& coroutines, ResultHandler<Samples> onResult)
+    GameplayFramerateMonitor(Platform::Engine& engine, Platform::CoroutineUtil& coroutines,
+                             ResultHandler<Samples> onResult)
         : engine(engine), coroutines(coroutines), onResult(std::move(onResult)) {}
     ~GameplayFramerateMonitor() override { Stop(); }
 

@@ -17,17 +17,18 @@ std::string Describe(const HistogramMonitor::Histogram& histogram) {
 
 }  // namespace
 
-std::unique_ptr<IGameMonitor> MonitorManager::CreatePerformanceMonitor(Platform::Engine& engine, CoroutineUtil& coroutines,
+std::unique_ptr<IGameMonitor> MonitorManager::CreatePerformanceMonitor(Platform::Engine& engine,
+                                                                       CoroutineUtil& coroutines,
                                                                        Analytics::IAppAnalytics& analytics) {
     const auto report = [&analytics](const std::string&, const std::vector<float>& samples) {
         analytics.GameplayFramerate(samples);
     };
-    return std::make_unique<PerformanceMonitor>(
-        std::make_unique<GameplayFramerateMonitor>(engine, coroutines, report),
-        CreateHistogramMonitor(engine, coroutines, analytics));
+    return std::make_unique<PerformanceMonitor>(std::make_unique<GameplayFramerateMonitor>(engine, coroutines, report),
+                                                CreateHistogramMonitor(engine, coroutines, analytics));
 }
 
-std::unique_ptr<IGameMonitor> MonitorManager::CreateHistogramMonitor(Platform::Engine& engine, CoroutineUtil& coroutines,
+std::unique_ptr<IGameMonitor> MonitorManager::CreateHistogramMonitor(Platform::Engine& engine,
+                                                                     CoroutineUtil& coroutines,
                                                                      Analytics::IAppAnalytics& analytics) {
     const auto report = [&analytics](const std::string& source, const HistogramMonitor::Histogram& histogram) {
         analytics.FramerateHistogram(source, {static_cast<float>(histogram.Min), static_cast<float>(histogram.Max),

@@ -14,7 +14,7 @@ struct GameNotification {
     std::string Title;
     std::string AnalyticsId;
     std::string NotificationIcon = "icon";
-    bool ShouldAutoCancel = true;  // goes when it is tapped
+    bool ShouldAutoCancel = true;              // goes when it is tapped
     std::optional<DateTime> FireUtcDate = {};  // none: whenever the device likes
 
     template <class Self, class Visitor>

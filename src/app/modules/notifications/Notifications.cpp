@@ -1,9 +1,9 @@
 #include "app/modules/notifications/Notifications.h"
 
+#include "app/modules/config/RemoteConfig.h"
 #include "core/logging/Logger.h"
 #include "core/time/AppDateTime.h"
 #include "core/util/Resources.h"
-#include "app/modules/config/RemoteConfig.h"
 #include "platform/scene/WhileAlive.h"
 
 namespace Marrowvale {
@@ -31,7 +31,8 @@ ILocalNotifications& Notifications::Ready() const {
     return *platform;
 }
 
-void Notifications::Initialize(std::shared_ptr<ILocalNotifications> given, const std::vector<NotificationChannel>& channels) {
+void Notifications::Initialize(std::shared_ptr<ILocalNotifications> given,
+                               const std::vector<NotificationChannel>& channels) {
     if (platform) throw std::logic_error("NotificationsManager already initialized.");
     if (!Config()->Enable) return;
     platform = std::move(given);
@@ -80,16 +81,16 @@ void Notifications::ScheduleRetationNotifications() {
 
 void Notifications::ScheduleLocalNotification(const GameNotification& notification) {
     if (!initialized || !Config()->LocalEnable) return;
-    const PlatformNotification scheduled{
-        .Title = notification.Title,
-        .Body = notification.Message,
-        .Group = notification.ChannelId.empty() ? CHANNEL_ID : notification.ChannelId,
-        .SmallIcon = "notification_" + notification.NotificationIcon,
-        .DeliveryTime = notification.FireUtcDate,
-        .ShouldAutoCancel = notification.ShouldAutoCancel};
+    const PlatformNotification scheduled{.Title = notification.Title,
+                                         .Body = notification.Message,
+                                         .Group = notification.ChannelId.empty() ? CHANNEL_ID : notification.ChannelId,
+                                         .SmallIcon = "notification_" + notification.NotificationIcon,
+                                         .DeliveryTime = notification.FireUtcDate,
+                                         .ShouldAutoCancel = notification.ShouldAutoCancel};
     const int32_t id = platform->Schedule(scheduled);
     Logger::LogInfo("Notification {0} fire {1} scheduled \"{2}\" ({3})", id,
-                    scheduled.DeliveryTime ? FormatSortable(*scheduled.DeliveryTime) : "", scheduled.Title, scheduled.Body);
+                    scheduled.DeliveryTime ? FormatSortable(*scheduled.DeliveryTime) : "", scheduled.Title,
+                    scheduled.Body);
 }
 
 void Notifications::OnPause(bool paused) {

@@ -3,9 +3,9 @@
 #include <memory>
 #include <vector>
 
-#include "core/tasks/Singleton.h"
 #include "app/modules/notifications/GameNotification.h"
 #include "app/modules/notifications/ILocalNotifications.h"
+#include "core/tasks/Singleton.h"
 
 namespace Marrowvale {
 

@@ -90,10 +90,10 @@ void NotificationsManager::AddTournaments(Notifications::List& list) const {
                                                  {Rounds::GetName(round.RoundType(), texts)}),
                         round.EndDate() - OneDay, "TOURNAMENT_ROUND_ENDING"));
     if (!IsTournamentFinalRound()) return;
-    list.push_back(Make(texts.GetLocalizedString("notification_tournament_final_title",
-                                                 {caches.PlayerCache.Name(), "", "", "", ""}),
-                        texts.GetLocalizedString("notification_tournament_final_message"), round.LimitDate(),
-                        "TOURNAMENT_ROUND_RESULTS"));
+    list.push_back(Make(
+        texts.GetLocalizedString("notification_tournament_final_title", {caches.PlayerCache.Name(), "", "", "", ""}),
+        texts.GetLocalizedString("notification_tournament_final_message"), round.LimitDate(),
+        "TOURNAMENT_ROUND_RESULTS"));
 }
 
 void NotificationsManager::AddTutorials(Notifications::List& list) const {

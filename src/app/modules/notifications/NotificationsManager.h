@@ -2,12 +2,13 @@
 
 #include <random>
 
-#include "metagame/caches/CacheCollection.h"
 #include "app/modules/notifications/Notifications.h"
+#include "metagame/caches/CacheCollection.h"
 
 namespace Marrowvale {
 
-// What players are called back for: the end of their league, rounds of tournaments, a tutorial that they have not finished.
+// What players are called back for: the end of their league, rounds of tournaments, a tutorial that they have not
+// finished.
 class NotificationsManager {
 public:
     // What it is given must outlive it.

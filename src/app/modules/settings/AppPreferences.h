@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "core/device/Preferences.h"
 #include "app/modules/languages/LocalizationManager.h"
+#include "core/device/Preferences.h"
 
 namespace Marrowvale {
 

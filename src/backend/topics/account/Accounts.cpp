@@ -9,16 +9,13 @@ using boost::json::object;
 
 Accounts::Accounts(const Services& services) : services(services) {
     Routes& routes = services.routes;
-    routes.Read("metagame.accountsHandler.getPlayerCredentialsWithGooglePlay", this,
-                &Accounts::GetByGooglePlay);
-    routes.Read("metagame.accountsHandler.getPlayerCredentialsWithGameCenter", this,
-                &Accounts::GetByGameCenter);
+    routes.Read("metagame.accountsHandler.getPlayerCredentialsWithGooglePlay", this, &Accounts::GetByGooglePlay);
+    routes.Read("metagame.accountsHandler.getPlayerCredentialsWithGameCenter", this, &Accounts::GetByGameCenter);
     routes.Read("metagame.accountsHandler.linkGooglePlayAccount", this, &Accounts::LinkGooglePlay);
     routes.Read("metagame.accountsHandler.linkGameCenterAccount", this, &Accounts::LinkGameCenter);
     services.payload.Add("accounts", [this](const Player& player) {
         object accounts;
-        Rows row = this->services.database.Find("SELECT provider, userId FROM links WHERE player = ?",
-                                                player.publicId);
+        Rows row = this->services.database.Find("SELECT provider, userId FROM links WHERE player = ?", player.publicId);
         while (row.Next()) accounts[row.Text(0)] = row.Text(1);
         return accounts;
     });
@@ -33,8 +30,8 @@ std::string Accounts::FindIdentity(const std::string& provider, const Body& body
 Reply Accounts::GetCredentials(const std::string& provider, const Body& body) {
     const std::string identity = FindIdentity(provider, body);
     if (identity.empty()) return {Codes::Unauthorized, "The platform does not know the player"};
-    Rows link = services.database.Find("SELECT player, token FROM links WHERE provider = ? AND userId = ?",
-                                       provider, identity);
+    Rows link =
+        services.database.Find("SELECT player, token FROM links WHERE provider = ? AND userId = ?", provider, identity);
     // By this code clients know that they may link the account.
     if (!link.Next()) return {Codes::BadRequest, "No account is linked"};
     const auto linked = services.players.FindByPublicId(link.Text(0));
@@ -52,13 +49,12 @@ Reply Accounts::Link(const Player& player, const std::string& provider, const Bo
     const std::string identity = FindIdentity(provider, body);
     const auto session = services.sessions.Find(player.publicId);
     if (identity.empty() || !session) return {Codes::Unauthorized, "The platform does not know the player"};
-    Rows link = services.database.Find("SELECT player FROM links WHERE provider = ? AND userId = ?", provider,
-                                       identity);
+    Rows link =
+        services.database.Find("SELECT player FROM links WHERE provider = ? AND userId = ?", provider, identity);
     if (link.Next() && link.Text(0) != player.publicId) return {Codes::Conflict, "Another account is linked"};
     services.database.Run("DELETE FROM links WHERE provider = ? AND player = ?", provider, player.publicId);
-    services.database.Run("INSERT INTO links (provider, userId, player, token) VALUES (?, ?, ?, ?)", provider,
-                          identity, player.publicId,
-                          Utils::CryptoUtil::Encrypt(session->accessToken, services.tokenKey));
+    services.database.Run("INSERT INTO links (provider, userId, player, token) VALUES (?, ?, ?, ?)", provider, identity,
+                          player.publicId, Utils::CryptoUtil::Encrypt(session->accessToken, services.tokenKey));
     return {};
 }
 

@@ -12,12 +12,8 @@ public:
 private:
     using Body = Routes::Body;
 
-    Reply GetByGooglePlay(const Player& player, const Body& body) {
-        return GetCredentials("googleplay", body);
-    }
-    Reply GetByGameCenter(const Player& player, const Body& body) {
-        return GetCredentials("gamecenter", body);
-    }
+    Reply GetByGooglePlay(const Player& player, const Body& body) { return GetCredentials("googleplay", body); }
+    Reply GetByGameCenter(const Player& player, const Body& body) { return GetCredentials("gamecenter", body); }
     Reply LinkGooglePlay(const Player& player, const Body& body) { return Link(player, "googleplay", body); }
     Reply LinkGameCenter(const Player& player, const Body& body) { return Link(player, "gamecenter", body); }
 

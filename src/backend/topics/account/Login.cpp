@@ -37,9 +37,7 @@ Login::Login(const Services& services) : services(services) {
     routes.Change("metagame.playerHandler.getPlayer", this, &Login::GetPlayer);
 }
 
-Reply Login::CheckHealth(const SessionPointer&, const Body&) {
-    return {};
-}
+Reply Login::CheckHealth(const SessionPointer&, const Body&) { return {}; }
 
 Reply Login::GetConfigs(const SessionPointer&, const Body& body) {
     std::string files;
@@ -60,8 +58,7 @@ Reply Login::GetConfigs(const SessionPointer&, const Body& body) {
     return reply;
 }
 
-void Login::Enter(const SessionPointer& session, const std::string& publicId,
-                  const std::string& accessToken) {
+void Login::Enter(const SessionPointer& session, const std::string& publicId, const std::string& accessToken) {
     if (!session->publicId.empty() && session->publicId != publicId) services.sessions.Leave(*session);
     session->publicId = publicId;
     session->accessToken = accessToken;
@@ -76,8 +73,7 @@ Reply Login::Welcome(object payload) const {
 
 Reply Login::Create(const SessionPointer& session, const Body& body) {
     const Operation operation = Operation::Read(services.dataFolder);
-    if (Reply refusal = operation.CheckVersion(GetWithDefault(body, "clientVersion", ""));
-        !refusal.IsSuccess())
+    if (Reply refusal = operation.CheckVersion(GetWithDefault(body, "clientVersion", "")); !refusal.IsSuccess())
         return refusal;
     if (Reply refusal = operation.CheckMaintenance(services.Now()); !refusal.IsSuccess()) return refusal;
     Players::NewPlayer created = services.players.Create();
@@ -89,14 +85,12 @@ Reply Login::Create(const SessionPointer& session, const Body& body) {
 
 Reply Login::Authenticate(const SessionPointer& session, const Body& body) {
     const Operation operation = Operation::Read(services.dataFolder);
-    if (Reply refusal = operation.CheckVersion(GetWithDefault(body, "clientVersion", ""));
-        !refusal.IsSuccess())
+    if (Reply refusal = operation.CheckVersion(GetWithDefault(body, "clientVersion", "")); !refusal.IsSuccess())
         return refusal;
     const std::string token = GetWithDefault(body, "accessToken", "");
     auto player = services.players.FindByToken(token);
     if (!player) return Codes::URInvalidToken;
-    if (Reply refusal = operation.CheckBan(player->publicId, services.Now()); !refusal.IsSuccess())
-        return refusal;
+    if (Reply refusal = operation.CheckBan(player->publicId, services.Now()); !refusal.IsSuccess()) return refusal;
     player->updatedAt = services.Now();
     Introduce(*player, body);
     services.players.Save(*player);

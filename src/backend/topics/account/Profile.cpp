@@ -55,9 +55,7 @@ Reply Profile::ChangeInitialCharacter(Player& player, const Body& body) {
     const std::string id = Get<std::string>(body, "characterId");
     const auto today = services.configs.Today();
     const auto& choices = today->rewards.initialCharacters;
-    const auto isChoice = [&](const std::string& card) {
-        return std::ranges::find(choices, card) != choices.end();
-    };
+    const auto isChoice = [&](const std::string& card) { return std::ranges::find(choices, card) != choices.end(); };
     if (!isChoice(id) || player.Matches() > 0) return {Codes::Conflict, "The player can no longer choose"};
     Inventory& inventory = player.inventory;
     for (const std::string& other : choices) {
@@ -97,25 +95,24 @@ Reply Profile::GetPublicProfile(const Player&, const Body& body) {
     if (!other) return {Codes::NotFound, "There is no such player"};
     const auto seat = Leaderboards(services.database, services.configs).FindSeat(other->publicId, "league");
     const auto today = services.configs.Today();
-    return object{
-        {"name", other->name},
-        {"providerUserPicURL", other->providerUserPicURL},
-        {"avatarName", other->avatarName},
-        {"league", object{{"type", seat ? seat->type : today->LeaguesConfig.LeaguesInfo().front().Type}}},
-        {"trophies", other->trophies},
-        {"maxTrophies", other->maxTrophies},
-        {"softCurrency", other->softCurrency},
-        {"totalEarned", other->totalEarned},
-        {"numberOfWins", other->numberOfWins},
-        {"numberOfLosses", other->numberOfLosses},
-        {"winStreak", other->winStreak},
-        {"maxWinStreak", other->maxWinStreak},
-        {"regionFlag", other->regionFlag},
-        {"guildId", other->guildId},
-        {"guildName", other->guildName},
-        {"guildAvatar", other->guildAvatar},
-        {"createdAt", DateText(other->createdAt)},
-        {"inventory", Platform::Json::ToJson(other->inventory)}};
+    return object{{"name", other->name},
+                  {"providerUserPicURL", other->providerUserPicURL},
+                  {"avatarName", other->avatarName},
+                  {"league", object{{"type", seat ? seat->type : today->LeaguesConfig.LeaguesInfo().front().Type}}},
+                  {"trophies", other->trophies},
+                  {"maxTrophies", other->maxTrophies},
+                  {"softCurrency", other->softCurrency},
+                  {"totalEarned", other->totalEarned},
+                  {"numberOfWins", other->numberOfWins},
+                  {"numberOfLosses", other->numberOfLosses},
+                  {"winStreak", other->winStreak},
+                  {"maxWinStreak", other->maxWinStreak},
+                  {"regionFlag", other->regionFlag},
+                  {"guildId", other->guildId},
+                  {"guildName", other->guildName},
+                  {"guildAvatar", other->guildAvatar},
+                  {"createdAt", DateText(other->createdAt)},
+                  {"inventory", Platform::Json::ToJson(other->inventory)}};
 }
 
 }  // namespace Backend

@@ -79,10 +79,8 @@ Reply Cards::CopyDeck(Player& player, const Body& body) {
     if (!deck) return NoDeck;
     const auto ids = Get<std::vector<std::string>>(body, "itemIds");
     const auto today = services.configs.Today();
-    if (!std::ranges::all_of(ids, [&](const std::string& id) { return player.inventory.HasItem(id); }))
-        return NotOwned;
-    for (const std::string& id : ids)
-        player.inventory.Equip(*deck, id, today->ItemsConfig.GetItemConfig(id).Type());
+    if (!std::ranges::all_of(ids, [&](const std::string& id) { return player.inventory.HasItem(id); })) return NotOwned;
+    for (const std::string& id : ids) player.inventory.Equip(*deck, id, today->ItemsConfig.GetItemConfig(id).Type());
     return {};
 }
 
@@ -103,9 +101,8 @@ Reply Cards::UpgradeItem(Player& player, const Body& body) {
             price = Metagame::DiscountedPrice(discount.Discount, price);
         }
     }
-    const bool isPaid = GetWithDefault(body, "useGem", false)
-                            ? player.PayCoinsOrGems(price, today->coinsPerGem)
-                            : player.Pay(price, 0);
+    const bool isPaid =
+        GetWithDefault(body, "useGem", false) ? player.PayCoinsOrGems(price, today->coinsPerGem) : player.Pay(price, 0);
     if (!isPaid) return {Codes::Conflict, "The player cannot pay it"};
     item->CopiesOwned -= upgrade.Quantity;
     ++item->Level;

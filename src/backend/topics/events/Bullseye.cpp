@@ -22,9 +22,7 @@ std::vector<BullseyeRewards> RewardsOf(const object& event, size_t mode) {
     return mode < modes.size() ? modes[mode].Rewards : std::vector<BullseyeRewards>();
 }
 
-bool Contains(const std::vector<int32_t>& list, int32_t value) {
-    return std::ranges::find(list, value) != list.end();
-}
+bool Contains(const std::vector<int32_t>& list, int32_t value) { return std::ranges::find(list, value) != list.end(); }
 
 }  // namespace
 
@@ -35,8 +33,7 @@ Bullseye::Bullseye(const Services& services) : services(services) {
     routes.Read("metagame.eventsHandler.bullseyePlay", this, &Bullseye::Play);
     routes.Change("metagame.eventsHandler.bullseyeClaimReward", this, &Bullseye::Claim);
     routes.Read("metagame.eventsHandler.bullseyeMatchStillAlive", this, &Bullseye::IsMatchAlive);
-    services.matches.settleBullseye = [this](Player& player, int32_t score,
-                                             protos::BullseyeMatchEndedResult& result) {
+    services.matches.settleBullseye = [this](Player& player, int32_t score, protos::BullseyeMatchEndedResult& result) {
         SettleMatch(player, score, result);
     };
 }
@@ -95,24 +92,22 @@ Reply Bullseye::Play(const Player& player, const Body&) {
     const auto event = Metagame::BullseyeInfo::FromJson(services.configs.Today()->bullseye);
     const int64_t now = Marrowvale::ToEpoch(services.Now());
     const Note note = Recall(player);
-    const bool isOpen = now >= event.OpenTime &&
-                        (now < event.CloseTime || (now < event.EndTime && player.bullseyeTickets > 0));
+    const bool isOpen =
+        now >= event.OpenTime && (now < event.CloseTime || (now < event.EndTime && player.bullseyeTickets > 0));
     if (!note.active || !isOpen) return {Codes::Conflict, "The event is not open"};
     if (note.ticketsFree + player.bullseyeTickets == 0) return {Codes::Conflict, "The player has no ticket"};
-    services.matchmaker.Start({.kind = MatchKind::Bullseye,
-                               .teamA = Matches::ContestantOf(services, player),
-                               .teamB = {},
-                               .event = note.id},
-                              [this, publicId = player.publicId] {
-                                  // There is a match: a free ticket goes first.
-                                  Transaction transaction(services.database);
-                                  auto payer = services.players.FindByPublicId(publicId);
-                                  Note paying = Recall(*payer);
-                                  --(paying.ticketsFree > 0 ? paying.ticketsFree : payer->bullseyeTickets);
-                                  services.players.Remember(publicId, paying);
-                                  services.players.Save(*payer);
-                                  transaction.Commit();
-                              });
+    services.matchmaker.Start(
+        {.kind = MatchKind::Bullseye, .teamA = Matches::ContestantOf(services, player), .teamB = {}, .event = note.id},
+        [this, publicId = player.publicId] {
+            // There is a match: a free ticket goes first.
+            Transaction transaction(services.database);
+            auto payer = services.players.FindByPublicId(publicId);
+            Note paying = Recall(*payer);
+            --(paying.ticketsFree > 0 ? paying.ticketsFree : payer->bullseyeTickets);
+            services.players.Remember(publicId, paying);
+            services.players.Save(*payer);
+            transaction.Commit();
+        });
     return {};
 }
 
@@ -131,9 +126,9 @@ Reply Bullseye::Claim(Player& player, const Body& body) {
     services.players.Remember(player.publicId, note);
     return object{
         {"reward", Grant(player, Prize::Of(reward), *today)},
-        {"bullseyeupdate", object{{"reward", object{{"gameMode", mode},
-                                                    {"rewardIndex", index},
-                                                    {"rewardState", BullseyeRewards::StateClaim}}}}}};
+        {"bullseyeupdate",
+         object{{"reward",
+                 object{{"gameMode", mode}, {"rewardIndex", index}, {"rewardState", BullseyeRewards::StateClaim}}}}}};
 }
 
 Reply Bullseye::IsMatchAlive(const Player& player, const Body&) {
@@ -157,8 +152,7 @@ void Bullseye::SettleMatch(Player& player, int32_t score, protos::BullseyeMatchE
     services.players.Remember(player.publicId, note);
     result.set_rewardindex(best);
 
-    object update = {
-        {"matches", note.matches}, {"highscore", note.highscore}, {"tickets", player.bullseyeTickets}};
+    object update = {{"matches", note.matches}, {"highscore", note.highscore}, {"tickets", player.bullseyeTickets}};
     services.sessions.Push(player.publicId, "bullseye.dataupdate", {{"bullseyeupdate", update}});
     for (const auto& index : unlocked) {
         update["reward"] =

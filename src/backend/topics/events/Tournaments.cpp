@@ -95,10 +95,8 @@ void Tournaments::Enter(Entry entry) {
 
 object Tournaments::Describe(const Tournament& tournament, const Entry& entry) {
     array players;
-    for (const Entry& one :
-         services.database.Select<Entry>(std::string("WHERE bracket = ?") + Ranked, entry.bracket)) {
-        const Face player =
-            services.database.SelectOne<Face>("WHERE publicId = ?", one.player).value_or(Face());
+    for (const Entry& one : services.database.Select<Entry>(std::string("WHERE bracket = ?") + Ranked, entry.bracket)) {
+        const Face player = services.database.SelectOne<Face>("WHERE publicId = ?", one.player).value_or(Face());
         players.push_back(object{{"rank", players.size() + 1},
                                  {"publicId", one.player},
                                  {"name", player.name},
@@ -129,17 +127,14 @@ Reply Tournaments::Get(const Player& player, const Body&) {
         const Tournament& tournament = *Find(entries.front().tournament);
         array brackets;
         // Whoever came later has no players in the rounds before.
-        for (int32_t round = 0; round < entries.front().round; ++round)
-            brackets.push_back(object{{"promoted", true}});
+        for (int32_t round = 0; round < entries.front().round; ++round) brackets.push_back(object{{"promoted", true}});
         for (const Entry& entry : entries) brackets.push_back(Describe(tournament, entry));
-        payload["signedTournament"] = object{{"tournament", tournament.json},
-                                             {"league", entries.front().league},
-                                             {"brackets", std::move(brackets)}};
+        payload["signedTournament"] = object{
+            {"tournament", tournament.json}, {"league", entries.front().league}, {"brackets", std::move(brackets)}};
     }
     const TournamentInfo info(next, clock);
     const bool isShown = clock.Now() >= info.TeaserTime && clock.Now() <= info.RemovalTime;
-    if (isShown && (entries.empty() || entries.front().tournament != info.Id))
-        payload["nextTournament"] = next;
+    if (isShown && (entries.empty() || entries.front().tournament != info.Id)) payload["nextTournament"] = next;
     return payload;
 }
 
@@ -188,15 +183,14 @@ Reply Tournaments::Claim(Player& player, const Body& body) {
         return NotSignedUp;
     Entry& last = entries.back();
     const Tournament& tournament = *Find(last.tournament);
-    const bool isFinal = tournament.info.Rounds.at(static_cast<size_t>(last.round)).RoundType() ==
-                         Metagame::TournamentRoundType::Final;
+    const bool isFinal =
+        tournament.info.Rounds.at(static_cast<size_t>(last.round)).RoundType() == Metagame::TournamentRoundType::Final;
     if (!isFinal || !last.isSettled) return {Codes::Conflict, "There is no reward yet"};
     if (std::exchange(last.isClaimed, true)) return Codes::AlreadyClaimed;
     const std::vector<Entry> ranking =
         services.database.Select<Entry>(std::string("WHERE bracket = ?") + Ranked, last.bracket);
     const auto rank =
-        static_cast<int32_t>(std::ranges::find(ranking, player.publicId, &Entry::player) - ranking.begin()) +
-        1;
+        static_cast<int32_t>(std::ranges::find(ranking, player.publicId, &Entry::player) - ranking.begin()) + 1;
     const TournamentLeagueInfo* league = FindLeague(tournament.info, last.league);
     const bool isRewarded = league && !last.scores.empty() && rank <= league->MaxRank();
     const Prize prize = isRewarded ? Prize::Of(league->GetReward(rank)) : Prize();
@@ -206,10 +200,9 @@ Reply Tournaments::Claim(Player& player, const Body& body) {
 
 Reply Tournaments::GetScoreCard(const Player&, const Body& body) {
     array rounds;
-    for (const Entry& entry :
-         services.database.Select<Entry>("WHERE tournament = ? AND player = ? ORDER BY round",
-                                         Utils::Get<std::string>(body, "tournamentID"),
-                                         Utils::Get<std::string>(body, "playerPublicID"))) {
+    for (const Entry& entry : services.database.Select<Entry>("WHERE tournament = ? AND player = ? ORDER BY round",
+                                                              Utils::Get<std::string>(body, "tournamentID"),
+                                                              Utils::Get<std::string>(body, "playerPublicID"))) {
         rounds.push_back(object{{"scoreByMatch", Platform::Json::ToJson(entry.scores)}});
     }
     return object{{"scoresByRound", std::move(rounds)}};
@@ -227,8 +220,7 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     const bool isExtra = std::cmp_greater_equal(entry.scores.size(), round.MaxMatches);
     if (isExtra && !Utils::GetWithDefault(body, "burnWorstMatch", false))
         return {Codes::Conflict, "All matches are played"};
-    if (!player.CanPay(league.MatchRegistrationFee,
-                       isExtra ? league.CalculateMatchCost(entry.burnedMatches) : 0)) {
+    if (!player.CanPay(league.MatchRegistrationFee, isExtra ? league.CalculateMatchCost(entry.burnedMatches) : 0)) {
         return {Codes::Conflict, "The player cannot pay the match"};
     }
     const auto today = services.configs.Today();
@@ -258,12 +250,10 @@ void Tournaments::SettleMatch(Player& player, const Side& side, protos::MatchEnd
     const TournamentLeagueInfo& league = *FindLeague(tournament->info, entry->league);
     if (std::cmp_greater_equal(entry->scores.size(), round.MaxMatches)) {
         // Another try in place of the worst match.
-        player.hardCurrency =
-            std::max(player.hardCurrency - league.CalculateMatchCost(entry->burnedMatches), 0);
+        player.hardCurrency = std::max(player.hardCurrency - league.CalculateMatchCost(entry->burnedMatches), 0);
         ++entry->burnedMatches;
         entry->scores.erase(std::ranges::min_element(
-            entry->scores, {},
-            [](const std::vector<int32_t>& match) { return std::pair(match[0], -match[1]); }));
+            entry->scores, {}, [](const std::vector<int32_t>& match) { return std::pair(match[0], -match[1]); }));
     }
     player.softCurrency = std::max<int64_t>(player.softCurrency - league.MatchRegistrationFee, 0) +
                           (side.hasWon ? league.MatchReward : 0);
@@ -282,8 +272,7 @@ void Tournaments::SettleRounds() {
     int64_t next = std::numeric_limits<int64_t>::max();
     bool hasSettled = false;
     std::vector<std::pair<std::string, int32_t>> open;
-    Rows row = services.database.Find(
-        "SELECT DISTINCT tournament, round FROM tournamentEntries WHERE isSettled = 0");
+    Rows row = services.database.Find("SELECT DISTINCT tournament, round FROM tournamentEntries WHERE isSettled = 0");
     while (row.Next()) open.emplace_back(row.Text(0), static_cast<int32_t>(row.Integer(1)));
     for (const auto& [id, round] : open) {
         const Tournament* tournament = Find(id);
@@ -295,8 +284,8 @@ void Tournaments::SettleRounds() {
         }
         hasSettled = true;
         std::map<std::string, std::vector<Entry>> brackets;
-        for (Entry& entry : services.database.Select<Entry>(
-                 std::string("WHERE tournament = ? AND round = ?") + Ranked, id, round)) {
+        for (Entry& entry :
+             services.database.Select<Entry>(std::string("WHERE tournament = ? AND round = ?") + Ranked, id, round)) {
             brackets[entry.bracket].push_back(std::move(entry));
         }
         for (auto& [bracket, entries] : brackets) SettleBracket(*tournament, round, std::move(entries));

@@ -83,7 +83,7 @@ private:
     const Services& services;
     const Clock clock;
     std::map<std::string, Tournament> known;  // of those in the database
-    int64_t nextEnd = 0;  // no round has to be settled before
+    int64_t nextEnd = 0;                      // no round has to be settled before
 };
 
 }  // namespace Backend

@@ -58,8 +58,8 @@ Guilds::Guilds(const Services& services) : services(services) {
 }
 
 int64_t Guilds::CountMembers(const std::string& guildId) {
-    Rows count = services.database.Find("SELECT count(*) FROM guildMembers WHERE guildId = ? AND type <= ?",
-                                        guildId, Role::Member);
+    Rows count = services.database.Find("SELECT count(*) FROM guildMembers WHERE guildId = ? AND type <= ?", guildId,
+                                        Role::Member);
     count.Next();
     return count.Integer(0);
 }
@@ -89,8 +89,8 @@ object Guilds::Describe(const Guild& guild, const Player& reader) {
 
 Reply Guilds::InfoOf(const Guild& guild, const Player& reader) {
     array members;
-    for (const Member& member : services.database.Select<Member>(
-             "WHERE guildId = ? AND type != ? ORDER BY type, since", guild.guildId, Role::Banned)) {
+    for (const Member& member : services.database.Select<Member>("WHERE guildId = ? AND type != ? ORDER BY type, since",
+                                                                 guild.guildId, Role::Banned)) {
         const Player player = member.player == reader.publicId
                                   ? reader
                                   : services.players.FindByPublicId(member.player).value_or(Player());
@@ -123,8 +123,7 @@ const char* Guilds::WhyNot(const Guild& guild, const Player& player) {
 
 void Guilds::Enter(const Guild& guild, Player& player, Role role) {
     // Whatever he has asked of others is settled with this.
-    services.database.Run("DELETE FROM guildMembers WHERE player = ? AND type = ?", player.publicId,
-                          Role::Request);
+    services.database.Run("DELETE FROM guildMembers WHERE player = ? AND type = ?", player.publicId, Role::Request);
     services.database.Save(
         Member{.guildId = guild.guildId, .player = player.publicId, .type = role, .since = services.Now()});
     player.guildId = guild.guildId;
@@ -133,8 +132,7 @@ void Guilds::Enter(const Guild& guild, Player& player, Role role) {
 }
 
 void Guilds::Remove(const Member& member) {
-    services.database.Run("DELETE FROM guildMembers WHERE guildId = ? AND player = ?", member.guildId,
-                          member.player);
+    services.database.Run("DELETE FROM guildMembers WHERE guildId = ? AND player = ?", member.guildId, member.player);
     services.database.Run(
         "UPDATE players SET guildId = '', guildName = '', guildAvatar = '' WHERE publicId = ? AND guildId = "
         "?",
@@ -158,10 +156,8 @@ Reply Guilds::Join(Player& player, const Body& body) {
     if (guild->open) {
         Enter(*guild, player, Role::Member);
     } else {
-        services.database.Save(Member{.guildId = guild->guildId,
-                                      .player = player.publicId,
-                                      .type = Role::Request,
-                                      .since = services.Now()});
+        services.database.Save(Member{
+            .guildId = guild->guildId, .player = player.publicId, .type = Role::Request, .since = services.Now()});
     }
     return object{{"data", Describe(*guild, player)}};
 }
@@ -256,8 +252,8 @@ Reply Guilds::GetInfo(Player& player, const Body& body) {
 Reply Guilds::List(Player& player, const Body& body) {
     array guilds;
     for (const Guild& guild : services.database.Select<Guild>(
-             "WHERE guildId IN (SELECT guildId FROM guildMembers WHERE player = ? AND type <= ?)",
-             player.publicId, Role::Request)) {
+             "WHERE guildId IN (SELECT guildId FROM guildMembers WHERE player = ? AND type <= ?)", player.publicId,
+             Role::Request)) {
         guilds.push_back(Describe(guild, player));
     }
     if (GetWithDefault(body, "has_recommended", false)) {
@@ -277,9 +273,9 @@ Reply Guilds::Search(Player& player, const Body& body) {
     if (beginning.ends_with('%')) beginning.pop_back();
     array guilds;
     // What players type is no pattern.
-    for (const Guild& guild : services.database.Select<Guild>(
-             "WHERE substr(name, 1, length(?)) = ? COLLATE NOCASE ORDER BY name LIMIT ?", beginning,
-             beginning, MostListed)) {
+    for (const Guild& guild :
+         services.database.Select<Guild>("WHERE substr(name, 1, length(?)) = ? COLLATE NOCASE ORDER BY name LIMIT ?",
+                                         beginning, beginning, MostListed)) {
         guilds.push_back(Describe(guild, player));
     }
     return object{{"data", std::move(guilds)}};
@@ -297,8 +293,7 @@ Reply Guilds::Create(Player& player, const Body& body) {
                       .min = std::max(GetWithDefault(metadata, "min", 0), 0),
                       .createdAt = services.Now()};
     if (guild.name.empty() || guild.avatar.size() > 64) return {Codes::BadRequest, "That is no name"};
-    if (services.database.SelectOne<Guild>("WHERE name = ?", guild.name))
-        return Codes::CodeGuildNameAlreadyExists;
+    if (services.database.SelectOne<Guild>("WHERE name = ?", guild.name)) return Codes::CodeGuildNameAlreadyExists;
     if (!player.Pay(0, services.configs.Today()->PacksConfig.GetNameChangeConfig().NameChangeCost)) {
         return {Codes::Conflict, "The player cannot pay it"};
     }
@@ -339,8 +334,8 @@ Reply Guilds::GetNotifications(Player& player, const Body& body) {
     const auto own = FindMember(Get<std::string>(body, "guild_id"), player.publicId);
     array notifications;
     if (!own || own->type > Role::SubLeader) return object{{"data", std::move(notifications)}};
-    for (const Member& request : services.database.Select<Member>(
-             "WHERE guildId = ? AND type = ? ORDER BY since", own->guildId, Role::Request)) {
+    for (const Member& request : services.database.Select<Member>("WHERE guildId = ? AND type = ? ORDER BY since",
+                                                                  own->guildId, Role::Request)) {
         const Player sender = services.players.FindByPublicId(request.player).value_or(Player());
         notifications.push_back(object{{"id", request.player},
                                        {"code", JoinRequest},
@@ -357,8 +352,7 @@ Reply Guilds::GetNotifications(Player& player, const Body& body) {
 Reply Guilds::AskForHelp(Player& player, const Body&) {
     auto own = FindMember(player.guildId, player.publicId);
     if (!own) return NoGuild;
-    if (services.Now() < own->requestedAt + HelpPause)
-        return {Codes::Conflict, "The player has asked not long ago"};
+    if (services.Now() < own->requestedAt + HelpPause) return {Codes::Conflict, "The player has asked not long ago"};
     own->requestKey = Utils::UniqueIdUtil::Generate().ToString();
     own->requestedAt = services.Now();
     own->helpedCount = 0;
@@ -369,13 +363,10 @@ Reply Guilds::AskForHelp(Player& player, const Body&) {
 
 Reply Guilds::SendHelp(Player& player, const Body& body) {
     auto own = FindMember(player.guildId, player.publicId);
-    auto other =
-        services.database.SelectOne<Member>("WHERE guildId = ? AND requestKey = ? AND requestKey != ''",
-                                            player.guildId, Get<std::string>(body, "req_key"));
-    if (!own || !other || other->player == player.publicId)
-        return {Codes::NotFound, "Nobody has asked for it"};
-    if (std::ranges::find(other->helpers, player.publicId) != other->helpers.end())
-        return Codes::AlreadyClaimed;
+    auto other = services.database.SelectOne<Member>("WHERE guildId = ? AND requestKey = ? AND requestKey != ''",
+                                                     player.guildId, Get<std::string>(body, "req_key"));
+    if (!own || !other || other->player == player.publicId) return {Codes::NotFound, "Nobody has asked for it"};
+    if (std::ranges::find(other->helpers, player.publicId) != other->helpers.end()) return Codes::AlreadyClaimed;
     if (other->helpedCount >= MostHelpers) return {Codes::Conflict, "There was help enough"};
     other->helpers.push_back(player.publicId);
     ++other->helpedCount;
@@ -395,8 +386,6 @@ Reply Guilds::ClaimHelp(Player& player, const Body&) {
     return {};
 }
 
-Reply Guilds::Translate(Player&, const Body&) {
-    return {Codes::NotFound, "Nobody translates here"};
-}
+Reply Guilds::Translate(Player&, const Body&) { return {Codes::NotFound, "Nobody translates here"}; }
 
 }  // namespace Backend

@@ -28,8 +28,7 @@ Leagues::Leagues(const Services& services) : services(services), boards(services
     routes.Read("metagame.rankingHandler.getTopnGlobal", this, &Leagues::GetBestPlayers);
     routes.Read("metagame.rankingHandler.getPlayersAroundPlayerGlobal", this, &Leagues::GetNeighbours);
     services.payload.Add("league", [this](const Player& player) { return Describe(LeagueOf(player)); });
-    services.payload.Add("playerTourRank",
-                         [this](const Player& player) { return Describe(TourRankOf(player)); });
+    services.payload.Add("playerTourRank", [this](const Player& player) { return Describe(TourRankOf(player)); });
 }
 
 Seat Leagues::LeagueOf(const Player& player) {
@@ -71,9 +70,7 @@ object Leagues::RankingOf(const Seat& league) {
             {"down", league.type == all.front().Type ? 0 : Zone}};
 }
 
-Reply Leagues::GetLeague(Player& player, const Body&) {
-    return RankingOf(LeagueOf(player));
-}
+Reply Leagues::GetLeague(Player& player, const Body&) { return RankingOf(LeagueOf(player)); }
 
 Reply Leagues::ChangeLeague(Player& player, const Body&) {
     const Seat former = LeagueOf(player);
@@ -106,10 +103,10 @@ Reply Leagues::ChangeLeague(Player& player, const Body&) {
 Reply Leagues::GetTourRank(Player& player, const Body& body) {
     const Seat own = TourRankOf(player);
     const std::string tourId = Utils::GetWithDefault(body, "tour_id", own.type);
-    const auto shown = tourId == own.type ? std::optional(own)
-                                          : services.database.SelectOne<Seat>(
-                                                "WHERE kind = ? AND type = ? AND validUntil = ?", TourRank,
-                                                tourId, own.validUntil);
+    const auto shown = tourId == own.type
+                           ? std::optional(own)
+                           : services.database.SelectOne<Seat>("WHERE kind = ? AND type = ? AND validUntil = ?",
+                                                               TourRank, tourId, own.validUntil);
     object payload = {{"players", shown ? boards.Ranking(shown->board) : array()}};
     if (tourId == own.type) {
         payload["playerRank"] = object{{"publicId", player.publicId},
@@ -143,16 +140,14 @@ Reply Leagues::ChangeTourRank(Player& player, const Body&) {
                                  {"rewardTag", hasReward}});
         boards.Settle(seat);
     }
-    object payload = {{"playerTourRank", Describe(TourRankOf(player))},
-                      {"playerOwnTourRanks", std::move(settled)}};
+    object payload = {{"playerTourRank", Describe(TourRankOf(player))}, {"playerOwnTourRanks", std::move(settled)}};
     if (!sum.IsEmpty()) payload["reward"] = Grant(player, sum, *today);
     return payload;
 }
 
 Reply Leagues::GetBestPlayers(const Player&, const Body&) {
     array rows;
-    for (const Player& other :
-         services.database.Select<Player>("ORDER BY trophies DESC, publicId LIMIT ?", MostRows)) {
+    for (const Player& other : services.database.Select<Player>("ORDER BY trophies DESC, publicId LIMIT ?", MostRows)) {
         rows.push_back(RankingRow(services, other, static_cast<int32_t>(rows.size()) + 1));
     }
     return object{{"players", std::move(rows)}};
@@ -164,8 +159,8 @@ Reply Leagues::GetNeighbours(const Player& player, const Body&) {
     better.Next();
     const int64_t first = std::max<int64_t>(better.Integer(0) - MostRows / 2, 0);
     array rows;
-    for (const Player& other : services.database.Select<Player>(
-             "ORDER BY trophies DESC, publicId LIMIT ? OFFSET ?", MostRows, first)) {
+    for (const Player& other :
+         services.database.Select<Player>("ORDER BY trophies DESC, publicId LIMIT ? OFFSET ?", MostRows, first)) {
         rows.push_back(RankingRow(services, other, static_cast<int32_t>(first + rows.size()) + 1));
     }
     return object{{"players", std::move(rows)}};

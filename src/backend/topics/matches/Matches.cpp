@@ -34,8 +34,7 @@ bool HasStrings(const Player& player, const DailyConfigs& today) {
 
 }  // namespace
 
-void UseString(Player& player, const Side& side, const DailyConfigs& configs,
-               protos::MatchEndedPlayer& outcome) {
+void UseString(Player& player, const Side& side, const DailyConfigs& configs, protos::MatchEndedPlayer& outcome) {
     for (const auto& item : side.played.items()) {
         if (!configs.ItemsConfig.HasItem(item.id())) continue;
         const Metagame::ItemConfig& config = configs.ItemsConfig.GetItemConfig(item.id());
@@ -58,10 +57,9 @@ Matches::Matches(const Services& services, Leagues& leagues, PassCards& passes)
     routes.Read("metagame.matchmakingHandler.cancelRematch", this, &Matches::CancelRematch);
     routes.Read("metagame.matchmakingHandler.getRoomsForPing", this, &Matches::GetRooms);
     routes.Read("metagame.matchHandler.matchHistory", this, &Matches::GetHistory);
-    services.matches.SettleBy(MatchKind::Tour,
-                              [this](Player& player, const Side& side, protos::MatchEndedPlayer& outcome) {
-                                  Settle(player, side, outcome);
-                              });
+    services.matches.SettleBy(
+        MatchKind::Tour,
+        [this](Player& player, const Side& side, protos::MatchEndedPlayer& outcome) { Settle(player, side, outcome); });
 }
 
 Contestant Matches::ContestantOf(const Services& services, const Player& player) {
@@ -113,8 +111,7 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     const auto latest = services.matches.FindEnded(player.publicId, 1);
     if (latest.empty()) return {Codes::NotFound, "There was no match"};
     const MatchRecord& match = latest.front();
-    if (const std::string reason = WhyNoRematch(match, player); !reason.empty())
-        return {Codes::Conflict, reason};
+    if (const std::string reason = WhyNoRematch(match, player); !reason.empty()) return {Codes::Conflict, reason};
 
     MatchOrder order{.kind = match.kind,
                      .teamA = ContestantOf(services, player),
@@ -124,8 +121,7 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     const std::string& opponentId = OpponentOf(match, player.publicId);
     if (opponentId == EMPTY_UUID) {
         // Bots always want to.
-        services.sessions.Push(player.publicId, "metagame.matchmakingHandler.rematchAccepted",
-                               {{"code", Codes::OK}});
+        services.sessions.Push(player.publicId, "metagame.matchmakingHandler.rematchAccepted", {{"code", Codes::OK}});
         services.matchmaker.Start(Matchmaker::AgainstBot(std::move(order)));
         return {};
     }
@@ -145,9 +141,8 @@ Reply Matches::CancelRematch(const Player& player, const Body&) {
     const auto latest = services.matches.FindEnded(player.publicId, 1);
     if (latest.empty()) return Codes::NotFound;
     rematches.erase(latest.front().matchId);
-    services.sessions.Push(
-        OpponentOf(latest.front(), player.publicId), "metagame.matchmakingHandler.rematchCancelled",
-        {{"code", Codes::OK}, {"payload", object{{"cancellerPublicId", player.publicId}}}});
+    services.sessions.Push(OpponentOf(latest.front(), player.publicId), "metagame.matchmakingHandler.rematchCancelled",
+                           {{"code", Codes::OK}, {"payload", object{{"cancellerPublicId", player.publicId}}}});
     return {};
 }
 
@@ -170,8 +165,7 @@ void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer&
         side.hasWon ? std::min(tour.WinTrophies, room) : -std::min(tour.LossTrophies, player.trophies);
     player.trophies += trophies;
     player.maxTrophies = std::max(player.maxTrophies, player.trophies);
-    player.softCurrency =
-        std::max<int64_t>(player.softCurrency - tour.EntryFee, 0) + (side.hasWon ? tour.Prize : 0);
+    player.softCurrency = std::max<int64_t>(player.softCurrency - tour.EntryFee, 0) + (side.hasWon ? tour.Prize : 0);
     if (side.isBot) return;
 
     if (side.hasWon) {
@@ -214,8 +208,7 @@ void Matches::SettleTours(Player& player, const Side& side, const DailyConfigs& 
         tell(next);
     }
     for (const UITourInfoHolder& reached : today.TourConfig.GetTours()) {
-        if (reached.IsPractice || reached.MinTrophies > player.trophies ||
-            player.tours.contains(reached.TourId))
+        if (reached.IsPractice || reached.MinTrophies > player.trophies || player.tours.contains(reached.TourId))
             continue;
         player.tours[reached.TourId] = {};
         // There is no pack in it: this is how clients learn of a new tour.

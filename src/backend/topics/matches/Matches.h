@@ -27,8 +27,7 @@ struct OfferNote {
 };
 
 // Takes the string that a player has played with out of his inventory, and tells how many are left.
-void UseString(Player& player, const Side& side, const DailyConfigs& configs,
-               protos::MatchEndedPlayer& outcome);
+void UseString(Player& player, const Side& side, const DailyConfigs& configs, protos::MatchEndedPlayer& outcome);
 
 // The matches of the tours: how players find them, play once more, and what they win.
 class Matches {
@@ -51,8 +50,7 @@ private:
     Reply GetHistory(const Player& player, const Body& body);
 
     void Settle(Player& player, const Side& side, protos::MatchEndedPlayer& outcome);
-    void SettleTours(Player& player, const Side& side, const DailyConfigs& today,
-                     protos::MatchEndedPlayer& outcome);
+    void SettleTours(Player& player, const Side& side, const DailyConfigs& today, protos::MatchEndedPlayer& outcome);
     void OfferCoins(const Player& player, const Metagame::UITourInfoHolder& tour, const DailyConfigs& today,
                     protos::MatchEndedPlayer& outcome);
     // Why there can be no other match like it; empty when there can.

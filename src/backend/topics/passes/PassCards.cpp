@@ -14,9 +14,7 @@ namespace {
 
 const Reply NoPass{Codes::NotFound, "There is no such pass now"};
 
-Metagame::PassCardType TypeIn(const object& body) {
-    return Utils::Get<Metagame::PassCardType>(body, "category");
-}
+Metagame::PassCardType TypeIn(const object& body) { return Utils::Get<Metagame::PassCardType>(body, "category"); }
 
 int32_t MonthOf(Marrowvale::DateTime date) {
     const std::chrono::year_month_day day(std::chrono::floor<std::chrono::days>(date));
@@ -48,8 +46,7 @@ std::unique_ptr<PassCards::Pass> PassCards::Open(const Player& player, Type type
         progress.day = day;
         progress.dailyScore = 0;
     }
-    return std::unique_ptr<Pass>(
-        new Pass{today, *config, std::move(note), progress, MonthOf(config->StartDate)});
+    return std::unique_ptr<Pass>(new Pass{today, *config, std::move(note), progress, MonthOf(config->StartDate)});
 }
 
 object PassCards::Describe(const Pass& pass) const {
@@ -71,8 +68,8 @@ void PassCards::Earn(const Player& player, Type type, int32_t points) {
     const auto pass = Open(player, type);
     if (!pass) return;
     Progress& progress = pass->progress;
-    points = std::min({points, pass->config.DailyLimit - progress.dailyScore,
-                       pass->config.TotalLimit - progress.totalScore});
+    points = std::min(
+        {points, pass->config.DailyLimit - progress.dailyScore, pass->config.TotalLimit - progress.totalScore});
     if (points <= 0) return;
     progress.dailyScore += points;
     progress.totalScore += points;
@@ -108,8 +105,7 @@ Reply PassCards::Claim(Player& player, const Body& body) {
     const std::string kind = Utils::Get<std::string>(body, "rewardType");
     const auto& steps = pass->config.GetPassCardRewardDatas(pass->config.IsNewConfig, pass->cycle);
     const auto step = std::ranges::find(steps, target, &Metagame::PassCardRewardInfo::Target);
-    if (step == steps.end() || target > pass->progress.totalScore)
-        return {Codes::Conflict, "The step is not reached"};
+    if (step == steps.end() || target > pass->progress.totalScore) return {Codes::Conflict, "The step is not reached"};
 
     const std::string tourId = pass->today->TourConfig.GetHighestUnlockedTour(player.maxTrophies).TourId;
     const Metagame::PassCardCoinsMapInfo coins = pass->today->PassCardConfig.GetCoinsMapDataByTourId(tourId);
@@ -150,17 +146,14 @@ Reply PassCards::Convert(Player& player, const Body& body) {
     const int32_t target = Utils::Get<int32_t>(body, "target");
     Progress& progress = pass->progress;
     // Days that the player has missed, or at the end what he lacks in points.
-    const auto days =
-        std::chrono::floor<std::chrono::days>(services.Now() - pass->config.StartDate).count() + 1;
-    const bool isLate =
-        pass->config.EndDate - services.Now() <= std::chrono::days(pass->config.ConvertLimitDays);
+    const auto days = std::chrono::floor<std::chrono::days>(services.Now() - pass->config.StartDate).count() + 1;
+    const bool isLate = pass->config.EndDate - services.Now() <= std::chrono::days(pass->config.ConvertLimitDays);
     const bool isOnSale = pass->config.Type == Type::LOGIN ? target <= days : isLate;
     if (!isOnSale || target <= progress.totalScore || target > pass->config.TotalLimit) {
         return {Codes::Conflict, "So many points cannot be bought now"};
     }
     const int64_t missing = int64_t{target} - progress.totalScore;
-    if (!player.Pay(0, missing * pass->config.ConverRate))
-        return {Codes::Conflict, "The player cannot pay it"};
+    if (!player.Pay(0, missing * pass->config.ConverRate)) return {Codes::Conflict, "The player cannot pay it"};
     progress.totalScore = target;
     Keep(player, *pass);
     return Describe(*pass);

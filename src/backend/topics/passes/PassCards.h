@@ -66,9 +66,7 @@ private:
 
     // Nothing when there is no such pass today.
     std::unique_ptr<Pass> Open(const Player& player, Type type);
-    void Keep(const Player& player, const Pass& pass) {
-        services.players.Remember(player.publicId, *pass.note);
-    }
+    void Keep(const Player& player, const Pass& pass) { services.players.Remember(player.publicId, *pass.note); }
     boost::json::object Describe(const Pass& pass) const;
 
     const Services& services;

@@ -29,8 +29,7 @@ Friends::Friends(const Services& services) : services(services) {
     routes.Read("metagame.friendsHandler.createFriendMatch", this, &Friends::CreateChallenge);
     routes.Read("metagame.friendsHandler.friendMatchJoin", this, &Friends::JoinChallenge);
     routes.Read("metagame.friendsHandler.cancelFriendMatch", this, &Friends::CancelChallenge);
-    services.payload.Add("friendMatches",
-                         [this](const Player& player) { return ChallengesOf(player.publicId); });
+    services.payload.Add("friendMatches", [this](const Player& player) { return ChallengesOf(player.publicId); });
     services.sessions.onStatusChanged = [this](const std::string& publicId, Sessions::Status status) {
         OnStatusChanged(publicId, status);
     };
@@ -39,10 +38,9 @@ Friends::Friends(const Services& services) : services(services) {
 void Friends::OnStatusChanged(const std::string& publicId, Sessions::Status status) {
     Rows row = services.database.Find("SELECT friend FROM friends WHERE player = ?", publicId);
     while (row.Next()) {
-        services.sessions.Push(
-            row.Text(0), "metagame.friendsHandler.statusNotification",
-            {{"payload", object{{"publicId", publicId},
-                                {"status", Metagame::PlayerOnlineStatusUtils::Convert(status)}}}});
+        services.sessions.Push(row.Text(0), "metagame.friendsHandler.statusNotification",
+                               {{"payload", object{{"publicId", publicId},
+                                                   {"status", Metagame::PlayerOnlineStatusUtils::Convert(status)}}}});
     }
 }
 
@@ -63,25 +61,23 @@ Reply Friends::Add(const Player& player, const Body& body) {
         if (other == player.publicId || !services.players.FindByPublicId(other))
             return {Codes::NotFound, "There is no such player"};
         if (count.Integer(0) >= MostFriends) return {Codes::Conflict, "The player has friends enough"};
-        services.database.Run("INSERT OR IGNORE INTO friends (player, friend) VALUES (?, ?), (?, ?)",
-                              player.publicId, other, other, player.publicId);
+        services.database.Run("INSERT OR IGNORE INTO friends (player, friend) VALUES (?, ?), (?, ?)", player.publicId,
+                              other, other, player.publicId);
     }
     return List(player, body);
 }
 
 Reply Friends::Delete(const Player& player, const Body& body) {
     for (const std::string& other : Get<std::vector<std::string>>(body, "target_names")) {
-        services.database.Run(
-            "DELETE FROM friends WHERE (player = ? AND friend = ?) OR (player = ? AND friend = ?)",
-            player.publicId, other, other, player.publicId);
+        services.database.Run("DELETE FROM friends WHERE (player = ? AND friend = ?) OR (player = ? AND friend = ?)",
+                              player.publicId, other, other, player.publicId);
     }
     return List(player, body);
 }
 
 object Friends::Describe(const Challenge& challenge) {
     const auto team = [&](const std::string& publicId) {
-        const Player player =
-            services.players.FindByPublicId(publicId).value_or(Player{.publicId = publicId});
+        const Player player = services.players.FindByPublicId(publicId).value_or(Player{.publicId = publicId});
         return array{object{{"publicId", player.publicId},
                             {"name", player.name},
                             {"providerUserPicURL", player.Picture()},
@@ -106,8 +102,7 @@ array Friends::ChallengesOf(const std::string& publicId) {
 
 std::optional<Friends::Challenge> Friends::FindChallenge(const Player& player, const Body& body) {
     return services.database.SelectOne<Challenge>("WHERE id = ? AND (challenger = ? OR challenged = ?)",
-                                                  Get<std::string>(body, "matchId"), player.publicId,
-                                                  player.publicId);
+                                                  Get<std::string>(body, "matchId"), player.publicId, player.publicId);
 }
 
 Reply Friends::CreateChallenge(const Player& player, const Body& body) {
@@ -116,8 +111,7 @@ Reply Friends::CreateChallenge(const Player& player, const Body& body) {
         return {Codes::NotFound, "There is no such player"};
     if (ChallengesOf(player.publicId).size() >= MostChallenges)
         return {Codes::TooManyRequests, "There are challenges enough"};
-    const std::string tourId =
-        Utils::GetWithDefault(body, "tour", Metagame::TourConfig::kFirstNonPracticeTour);
+    const std::string tourId = Utils::GetWithDefault(body, "tour", Metagame::TourConfig::kFirstNonPracticeTour);
     if (services.configs.Today()->TourConfig.GetTourIndex(tourId) < 0)
         return {Codes::BadRequest, "There is no such tour"};
     const Challenge challenge{Utils::UniqueIdUtil::Generate().ToString(), player.publicId, other, tourId,
@@ -131,13 +125,11 @@ Reply Friends::CreateChallenge(const Player& player, const Body& body) {
 
 Reply Friends::JoinChallenge(const Player& player, const Body& body) {
     const auto challenge = FindChallenge(player, body);
-    if (!challenge || challenge->challenged != player.publicId)
-        return {Codes::NotFound, "The challenge was withdrawn"};
+    if (!challenge || challenge->challenged != player.publicId) return {Codes::NotFound, "The challenge was withdrawn"};
     const auto challenger = services.players.FindByPublicId(challenge->challenger);
     if (!challenger || !services.sessions.Find(challenge->challenger))
         return {Codes::Conflict, "The challenger has gone"};
-    if (services.matches.FindRunning(player.publicId) ||
-        services.matches.FindRunning(challenge->challenger)) {
+    if (services.matches.FindRunning(player.publicId) || services.matches.FindRunning(challenge->challenger)) {
         return {Codes::Conflict, "Somebody has a match"};
     }
     services.database.Run("DELETE FROM challenges WHERE id = ?", challenge->id);
@@ -154,11 +146,9 @@ Reply Friends::CancelChallenge(const Player& player, const Body& body) {
     const auto challenge = FindChallenge(player, body);
     if (!challenge) return {Codes::NotFound, "There is no such challenge"};
     services.database.Run("DELETE FROM challenges WHERE id = ?", challenge->id);
-    const std::string& other =
-        challenge->challenger == player.publicId ? challenge->challenged : challenge->challenger;
-    services.sessions.Push(
-        other, "metagame.matchmakingHandler.friendMatchCancelled",
-        {{"code", Codes::OK}, {"payload", object{{"cancellerPublicId", player.publicId}}}});
+    const std::string& other = challenge->challenger == player.publicId ? challenge->challenged : challenge->challenger;
+    services.sessions.Push(other, "metagame.matchmakingHandler.friendMatchCancelled",
+                           {{"code", Codes::OK}, {"payload", object{{"cancellerPublicId", player.publicId}}}});
     return {};
 }
 

@@ -18,9 +18,7 @@ namespace {
 
 const Reply Enough{Codes::Conflict, "There were enough videos"};
 
-int64_t Midnight(Marrowvale::DateTime now) {
-    return (Marrowvale::ToOffsetDay(now) + 1) * 86400;
-}
+int64_t Midnight(Marrowvale::DateTime now) { return (Marrowvale::ToOffsetDay(now) + 1) * 86400; }
 
 }  // namespace
 
@@ -39,8 +37,7 @@ Claims::Claims(const Services& services) : services(services) {
         Note note = this->services.players.Recall<Note>(player.publicId);
         const int32_t limit = this->services.configs.Today()->rewards.freeVideos.limit;
         const auto& watched = note.videos["free"];
-        return watched.until > Marrowvale::ToEpoch(this->services.Now()) ? std::max(limit - watched.count, 0)
-                                                                         : limit;
+        return watched.until > Marrowvale::ToEpoch(this->services.Now()) ? std::max(limit - watched.count, 0) : limit;
     });
 }
 
@@ -92,8 +89,8 @@ Reply Claims::ClaimLostMatchVideo(Player& player, const Body&) {
     if (!note.Watch("lostMatch", terms.AdsLimit, Marrowvale::ToEpoch(now), Midnight(now))) return Enough;
     note.refundedMatch = match.matchId;
     PackRewardInfo reward;
-    reward.SoftCurrency = Metagame::DiscountedPrice(terms.RewardMultiplier,
-                                                    today->TourConfig.GetTourById(match.tourId).EntryFee);
+    reward.SoftCurrency =
+        Metagame::DiscountedPrice(terms.RewardMultiplier, today->TourConfig.GetTourById(match.tourId).EntryFee);
     player.Earn(reward, today->SkinsConfig);
     services.players.Remember(player.publicId, note);
     return object{{"reward", Platform::Json::ToJson(reward)}};
@@ -115,8 +112,7 @@ Reply Claims::WatchFreeVideo(Player& player, const Body& body) {
         return object{{"softCurrencyDelta", terms.softCurrency}, {"remainingVideos", remaining}};
     }
     player.inventory.Earn(terms.item, terms.quantity);
-    return object{
-        {"stringId", terms.item}, {"stringQuantity", terms.quantity}, {"remainingVideos", remaining}};
+    return object{{"stringId", terms.item}, {"stringQuantity", terms.quantity}, {"remainingVideos", remaining}};
 }
 
 // Whoever runs the back-end writes the codes into "codes.json" beside its database: {"<code>":
@@ -162,22 +158,20 @@ array Claims::MailsOf(const std::string& publicId) {
         object resources;
         if (mail.reward.HasSoftCurrency()) resources["soft"] = object{{"amount", mail.reward.SoftCurrency}};
         if (mail.reward.HasHardCurrency()) resources["hard"] = object{{"amount", mail.reward.HardCurrency}};
-        mails.push_back(
-            object{{"id", mail.id},
-                   {"type", resources.empty() ? "claim:message" : "claim:resource"},
-                   {"releaseEpoch", Marrowvale::ToEpoch(player->createdAt)},
-                   {"claimed", std::ranges::find(note.claimed, "mail " + mail.id) != note.claimed.end()},
-                   {"createdAt", DateText(player->createdAt)},
-                   {"message", mail.message},
-                   {"resources", std::move(resources)}});
+        mails.push_back(object{{"id", mail.id},
+                               {"type", resources.empty() ? "claim:message" : "claim:resource"},
+                               {"releaseEpoch", Marrowvale::ToEpoch(player->createdAt)},
+                               {"claimed", std::ranges::find(note.claimed, "mail " + mail.id) != note.claimed.end()},
+                               {"createdAt", DateText(player->createdAt)},
+                               {"message", mail.message},
+                               {"resources", std::move(resources)}});
     }
     return mails;
 }
 
 Reply Claims::BuyOffer(Player& player, const Body& body) {
     const OfferNote offer = services.players.Recall<OfferNote>(player.publicId);
-    if (offer.id.empty() || offer.id != Get<std::string>(body, "itemID") ||
-        services.Now() > offer.ValidUntil()) {
+    if (offer.id.empty() || offer.id != Get<std::string>(body, "itemID") || services.Now() > offer.ValidUntil()) {
         return {Codes::Conflict, "The offer has ended"};
     }
     if (!player.Pay(0, offer.gems)) return {Codes::Conflict, "The player cannot pay it"};

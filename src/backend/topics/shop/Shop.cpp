@@ -43,15 +43,13 @@ std::optional<Promotion> FindShopPromotion(const DailyConfigs& today, Metagame::
         const object& json = Utils::Convert<object>(element);
         if (Get<Metagame::ShopPromotionType>(json, "eventType") != type) continue;
         const auto promotion = Promotion::FromJson(json);
-        if (promotion.IsRunning(now) && promotion.Covers(Metagame::PromotionPackType::Consumables))
-            return promotion;
+        if (promotion.IsRunning(now) && promotion.Covers(Metagame::PromotionPackType::Consumables)) return promotion;
     }
     return std::nullopt;
 }
 
 // What the currency promotion adds to an amount.
-int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amount,
-              Marrowvale::DateTime now) {
+int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amount, Marrowvale::DateTime now) {
     const object* json = Utils::FindObject(today.promotions, "currencyPromotion");
     if (!json) return 0;
     const auto promotion = Metagame::CurrencyPromotionInfo::FromJson(*json);
@@ -99,12 +97,10 @@ Reply Shop::GetStore(const Player& player, const Body&) {
     // The cards change every day, the same for everybody of a tour. The gift is always there.
     std::vector<std::pair<std::string, const ShopPack*>> deals;
     for (const auto& [id, pack] : today->packs) {
-        const auto list =
-            std::ranges::find(Lists, pack.type, &std::pair<std::string_view, const char*>::first);
+        const auto list = std::ranges::find(Lists, pack.type, &std::pair<std::string_view, const char*>::first);
         if (list == std::end(Lists) || std::ranges::find(note.once, id) != note.once.end()) continue;
         if (pack.type == "items") {
-            const bool isReached =
-                today->TourConfig.GetTourById(pack.data.MinTour).MinTrophies <= player.maxTrophies;
+            const bool isReached = today->TourConfig.GetTourById(pack.data.MinTour).MinTrophies <= player.maxTrophies;
             const bool isGift = pack.data.BuyInfo.HardCurrency == 0;
             if (isReached) deals.emplace_back(isGift ? "" : Marrowvale::Sha256(note.day + id), &pack);
         } else {
@@ -132,8 +128,7 @@ Reply Shop::BuyPack(Player& player, const Body& body) {
     if (pack->type == "gold") return BuyCoins(player, *pack, *today);
     if (pack->type == "consumables") return BuyConsumable(player, *pack, *today);
     if (pack->type == "skins") return BuySkin(player, *pack, *today);
-    if (pack->type == "bullseyeTickets" && pack->data.BuyInfo.Sku.empty())
-        return BuyTickets(player, *pack, *today);
+    if (pack->type == "bullseyeTickets" && pack->data.BuyInfo.Sku.empty()) return BuyTickets(player, *pack, *today);
     return {Codes::Conflict, "The pack is sold for money"};
 }
 
@@ -164,18 +159,16 @@ Reply Shop::BuyConsumable(Player& player, const ShopPack& pack, const DailyConfi
         today, Metagame::ShopPromotionType::Discount, services.Now());
     if (discount) price = Metagame::DiscountedPrice(discount->Discount, price);
     if (!player.Pay(price, 0)) return TooPoor;
-    const auto more = FindShopPromotion<Metagame::ShopGetMorePromotionInfo>(
-        today, Metagame::ShopPromotionType::GetMore, services.Now());
+    const auto more = FindShopPromotion<Metagame::ShopGetMorePromotionInfo>(today, Metagame::ShopPromotionType::GetMore,
+                                                                            services.Now());
     for (const auto& [id, quantity] : pack.data.Reward.Items) {
-        player.inventory.Earn(
-            id, more ? Mathf::FloorToInt(more->Multiple * static_cast<float>(quantity)) : quantity);
+        player.inventory.Earn(id, more ? Mathf::FloorToInt(more->Multiple * static_cast<float>(quantity)) : quantity);
     }
     return {};
 }
 
 Reply Shop::BuySkin(Player& player, const ShopPack& pack, const DailyConfigs& today) {
-    if (player.inventory.HasSkin(pack.data.Reward.SkinReward()))
-        return {Codes::Conflict, "The player has it already"};
+    if (player.inventory.HasSkin(pack.data.Reward.SkinReward())) return {Codes::Conflict, "The player has it already"};
     if (!player.Pay(0, pack.data.BuyInfo.HardCurrency)) return TooPoor;
     player.inventory.Earn(pack.data.Reward, today.SkinsConfig);
     return {};
@@ -210,15 +203,14 @@ Reply Shop::ClaimTourReward(Player& player, const Body& body) {
 Reply Shop::RedeemReceipt(Player& player, const Body& body) {
     const std::string sku = Get<std::string>(body, "productSku"), receipt = Get<std::string>(body, "receipt");
     const auto today = services.configs.Today();
-    const auto found = std::ranges::find_if(
-        today->packs, [&](const auto& pack) { return pack.second.data.BuyInfo.Sku == sku; });
+    const auto found =
+        std::ranges::find_if(today->packs, [&](const auto& pack) { return pack.second.data.BuyInfo.Sku == sku; });
     if (sku.empty() || found == today->packs.end()) return {Codes::NotFound, "There is no such product"};
-    if (!services.checkReceipt(sku, receipt))
-        return {Codes::Unauthorized, "The store does not know of the purchase"};
+    if (!services.checkReceipt(sku, receipt)) return {Codes::Unauthorized, "The store does not know of the purchase"};
     // A client sends its receipt until it is answered.
     if (services.database.Run(
-            "INSERT OR IGNORE INTO receipts (receipt, player, productSku, redeemedAt) VALUES (?, ?, ?, ?)",
-            receipt, player.publicId, sku, services.Now()) == 0) {
+            "INSERT OR IGNORE INTO receipts (receipt, player, productSku, redeemedAt) VALUES (?, ?, ?, ?)", receipt,
+            player.publicId, sku, services.Now()) == 0) {
         return Codes::AlreadyClaimed;
     }
     const ShopPack& pack = found->second;
@@ -241,9 +233,7 @@ Reply Shop::RedeemReceipt(Player& player, const Body& body) {
     return object{{"reward", Platform::Json::ToJson(reward)}};
 }
 
-Reply Shop::GetPromotions(const Player&, const Body&) {
-    return services.configs.Today()->promotions;
-}
+Reply Shop::GetPromotions(const Player&, const Body&) { return services.configs.Today()->promotions; }
 
 Reply Shop::GetRecharge(const Player& player, const Body&) {
     const Note note = Recall(player, *services.configs.Today());
@@ -260,8 +250,7 @@ Reply Shop::ClaimRecharge(Player& player, const Body& body) {
     if (!config.IsRunning(services.Now()) || step == config.Steps().end() || target > note.recharge) {
         return {Codes::Conflict, "The step is not reached"};
     }
-    if (std::ranges::find(note.receivedRecharges, target) != note.receivedRecharges.end())
-        return Codes::AlreadyClaimed;
+    if (std::ranges::find(note.receivedRecharges, target) != note.receivedRecharges.end()) return Codes::AlreadyClaimed;
     note.receivedRecharges.push_back(target);
     player.Earn(step->Reward, today->SkinsConfig);
     services.players.Remember(player.publicId, note);

@@ -4,15 +4,15 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
-#include "gameplay/presentation/MatchObjects.h"
-#include "gameplay/presentation/aim/RandomPolarNetVisualController.h"
-#include "gameplay/presentation/net/NetHitController.h"
-#include "gameplay/presentation/surroundings/ExclamationMark.h"
 #include "gameplay/hud/aim/ECSTrajectoryTargetFixedFrameSystems.h"
 #include "gameplay/hud/aim/ErrorPlaces.h"
 #include "gameplay/hud/aim/ErrorSizes.h"
 #include "gameplay/hud/aim/ExclamationMarks.h"
 #include "gameplay/hud/aim/OpponentError.h"
+#include "gameplay/presentation/MatchObjects.h"
+#include "gameplay/presentation/aim/RandomPolarNetVisualController.h"
+#include "gameplay/presentation/net/NetHitController.h"
+#include "gameplay/presentation/surroundings/ExclamationMark.h"
 
 namespace Gameplay {
 

@@ -6,8 +6,8 @@
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/presentation/aim/RandomPolarNetVisualController.h"
 #include "gameplay/flight/TrajectoryPlanner.h"
+#include "gameplay/presentation/aim/RandomPolarNetVisualController.h"
 #include "gameplay/simulation/ball/FlightConstants.h"
 #include "platform/loop/Engine.h"
 
@@ -79,8 +79,8 @@ ECSLocalPlayerErrorVisualTargetPositionSystem::ECSLocalPlayerErrorVisualTargetPo
       waiting(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer)
                                 .AnyOf(GameMatcher::ECSReceiver, GameMatcher::ECSServer, GameMatcher::ECSServing)
                                 .NoneOf(GameMatcher::ECSStroking))),
-      courts(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSCourtTerrain, GameStateMatcher::ECSRules))) {
-}
+      courts(
+          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSCourtTerrain, GameStateMatcher::ECSRules))) {}
 
 void ECSLocalPlayerErrorVisualTargetPositionSystem::Execute() {
     MarkSavedStrokes();
@@ -106,7 +106,8 @@ void ECSLocalPlayerErrorVisualTargetPositionSystem::MarkSavedStrokes() const {
         for (const GameEntity* ball : balls) {
             for (const GameStateEntity* court : courts) {
                 const TrajectoryPlanner planner(FlightConstants(1.0f, court->eCSCourtTerrain().TerminalVelocity()));
-                const Vector3 landing = planner.CalculateTargetPosition({ball->eCSStrokeContact().StrokePoint, velocity});
+                const Vector3 landing =
+                    planner.CalculateTargetPosition({ball->eCSStrokeContact().StrokePoint, velocity});
                 for (GameEntity* ring : game.GetEntitiesWithECSLocalPlayerErrorVisual(stroke.PlayerId)) {
                     ECSLocalPlayerErrorVisualComponent& visual = ring->eCSLocalPlayerErrorVisual();
                     visual.Visual->SetShowScoreCircle(true);
@@ -130,8 +131,7 @@ namespace {
 // Until it bounces a second time, or clips the net.
 bool IsUnderWay(const GameEntity& ball) {
     const NewTennisBallTrajectory& flight = ball.eCSFlightState().Trajectory();
-    const bool hasClippedNet =
-        flight.IsLet() && ball.eCSWarpedParametricTime().ParametricTime >= flight.CrossNetTime();
+    const bool hasClippedNet = flight.IsLet() && ball.eCSWarpedParametricTime().ParametricTime >= flight.CrossNetTime();
     return ball.eCSBall().ParametricTime < flight.TimeTillNthBounce(2) && !hasClippedNet;
 }
 

@@ -18,8 +18,8 @@ namespace {
 
 constexpr auto ScoredBalls = GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore, GameMatcher::ECSClock);
 
-constexpr auto ScoredOwnedBalls = GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore,
-                                                     GameMatcher::ECSClock, GameMatcher::ECSOwner);
+constexpr auto ScoredOwnedBalls =
+    GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore, GameMatcher::ECSClock, GameMatcher::ECSOwner);
 constexpr float ScoreAccuracy = 0.005f;
 
 }  // namespace
@@ -49,11 +49,10 @@ ECSLocalPlayerTrajectoryTargetNetAimingVisualSizeSystem::ECSLocalPlayerTrajector
 void ECSLocalPlayerTrajectoryTargetNetAimingVisualSizeSystem::Execute() {
     if (!gestures.InputThrottle.HasData()) return;
     const GameplayParamsAsset& parameters = config.Parameters;
-    const float speed = config.SwipeTimeParameters.GetSpeedNormalizedWithTimeSwiping(
-        gestures.InputThrottle.GetThrottledSwipeTime());
+    const float speed =
+        config.SwipeTimeParameters.GetSpeedNormalizedWithTimeSwiping(gestures.InputThrottle.GetThrottledSwipeTime());
     for (const GameEntity* ball : balls) {
-        const float error =
-            RadialErrorOfSwipe(parameters, static_cast<float>(ball->eCSBallScore().Score), speed);
+        const float error = RadialErrorOfSwipe(parameters, static_cast<float>(ball->eCSBallScore().Score), speed);
         const int32_t score = GetCurveTimeForValuePrecise(error, parameters.RadialErrorByScoreCurve(), ScoreAccuracy);
         for (const GameEntity* player : aiming) {
             for (GameEntity* ring : game.GetEntitiesWithECSLocalPlayerErrorVisual(player->eCSPlayer().Id)) {

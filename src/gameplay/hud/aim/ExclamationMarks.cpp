@@ -56,8 +56,8 @@ void ECSExclamationMarkPositionSystem::Execute() {
 }
 
 ECSNetHitVisualSystems::ECSNetHitVisualSystems(Contexts& contexts)
-    : balls(contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
-                                                        GameMatcher::ECSWarpedParametricTime))),
+    : balls(contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime))),
       hits(Needs(contexts.game().GetGroup(GameMatcher::ECSNetHitVisual))) {}
 
 void ECSNetHitVisualSystems::Execute() {

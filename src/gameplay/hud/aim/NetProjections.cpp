@@ -7,8 +7,8 @@
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/presentation/aim/RandomPolarNetVisualController.h"
 #include "gameplay/flight/NewTennisBallTrajectory.h"
+#include "gameplay/presentation/aim/RandomPolarNetVisualController.h"
 #include "gameplay/simulation/ball/FlightConstants.h"
 #include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/simulation/netprojection/NetProjectionCalculatorUtil.h"
@@ -26,9 +26,8 @@ float GetShadowedShare(const NetProjection& projection, float errorRadius) {
     const std::vector<Ring> inside = GetValidAreadIntersectionPaths(projection.inbounds, errorRadius);
     const float area = CalculateArea(GetValidAreaPolygons(inside));
     if (!(area > 0.0f)) return 0.0f;
-    const auto shadow = projection.secondRoots.empty()
-                            ? GetNetProjectionIntersectedPolygons(projection.outline, inside)
-                            : GetNetProjectionDifferencePolygons(projection.outline, inside);
+    const auto shadow = projection.secondRoots.empty() ? GetNetProjectionIntersectedPolygons(projection.outline, inside)
+                                                       : GetNetProjectionDifferencePolygons(projection.outline, inside);
     return CalculateArea(shadow) / area;
 }
 
@@ -66,8 +65,8 @@ ECSLocalPlayerTrajectoryTargetNetPositionSystem::ECSLocalPlayerTrajectoryTargetN
       aiming(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSPlayer,
                                                     GameMatcher::ECSStrokeContact, GameMatcher::ECSAim)))),
       configurations(game.GetGroup(GameMatcher::ECSRuntimeConfig)),
-      courts(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSCourtTerrain, GameStateMatcher::ECSRules))) {
-}
+      courts(
+          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSCourtTerrain, GameStateMatcher::ECSRules))) {}
 
 void ECSLocalPlayerTrajectoryTargetNetPositionSystem::Execute() {
     for (const GameEntity* player : aiming) {
@@ -103,10 +102,9 @@ void ECSLocalPlayerTrajectoryTargetNetPositionSystem::Project(const GameEntity& 
         const Vector3 velocity =
             TrajectoryMath::GetWorldSpaceInitialVelocity(constants, from, aim.RandomPosition, aim.TimeToLand);
         const GameplayParamsAsset& parameters = config.Parameters;
-        const NewTennisBallTrajectory flight(rules.GetNetHeight(velocity, from), from, velocity, Restitution,
-                                             {parameters.BallRadius(), 1.0f},
-                                             {parameters.LetRestitution(), parameters.LetFriction()}, constants,
-                                             rules.GetVisibleNetBounds());
+        const NewTennisBallTrajectory flight(
+            rules.GetNetHeight(velocity, from), from, velocity, Restitution, {parameters.BallRadius(), 1.0f},
+            {parameters.LetRestitution(), parameters.LetFriction()}, constants, rules.GetVisibleNetBounds());
         visual.SetOrientation(aim.AimDirection);
         visual.UpdateFakeNetProjection(GetShadowedShare(projection, errorRadius), aim.RandomPosition, errorRadius,
                                        flight.ClearsNet(), flight.IsLet());

@@ -6,13 +6,17 @@
 #include "ui/framework/views/ViewController.h"
 #include "ui/framework/wireframe/SceneWireframe.h"
 
-// The screen of target practice and of time trials, which bring what is seen on it. With it their world starts and ends.
+// The screen of target practice and of time trials, which bring what is seen on it. With it their world starts and
+// ends.
 class UIGameplayBasicViewController final : public Marrowvale::UI::ViewControllerImplementation<UIGameplayBasicView> {
 public:
     // All but the loop outlives it.
     UIGameplayBasicViewController(UIGameplayBasicView& view, Gameplay::IGameLoopController& gameLoop,
                                   Marrowvale::UI::SceneWireframe& sceneWireframe, Analytics::IAppAnalytics& analytics)
-        : ViewControllerImplementation(view), gameLoop(&gameLoop), sceneWireframe(sceneWireframe), analytics(analytics) {}
+        : ViewControllerImplementation(view),
+          gameLoop(&gameLoop),
+          sceneWireframe(sceneWireframe),
+          analytics(analytics) {}
 
     // What else ends with the world.
     void SetDestroyObjectsCallback(std::function<void()> callback) { destroyObjects = std::move(callback); }

@@ -9,10 +9,13 @@
 class UIGameplayEmptyViewController final : public Marrowvale::UI::ViewControllerImplementation<UIGameplayBasicView>,
                                             public IUIGameplayBasicViewController {
 public:
-    UIGameplayEmptyViewController(UIGameplayBasicView& view, std::unique_ptr<Gameplay::IGameplayHandler> gameplayHandler)
+    UIGameplayEmptyViewController(UIGameplayBasicView& view,
+                                  std::unique_ptr<Gameplay::IGameplayHandler> gameplayHandler)
         : ViewControllerImplementation(view), gameplayHandler(std::move(gameplayHandler)) {}
 
-    void SetExpressionHandler(std::unique_ptr<UIExpressionHandler> coach) { TView().SetExpressionHandler(std::move(coach)); }
+    void SetExpressionHandler(std::unique_ptr<UIExpressionHandler> coach) {
+        TView().SetExpressionHandler(std::move(coach));
+    }
 
     Marrowvale::UI::View& View() const override { return TView(); }
     void ShowSpeech(const std::string& speechContent) override { TView().ShowSpeech(speechContent); }

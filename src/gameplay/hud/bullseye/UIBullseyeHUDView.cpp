@@ -47,7 +47,8 @@ void UIBullseyeHUDView::GameplayStarted() {
 
 void UIBullseyeHUDView::Show(const std::string& message) {
     const auto& localize = Marrowvale::UI::Framework::Of(GetEngine()).localize;
-    const std::string text = localize("tournaments_round") + " " + message.substr(message.empty() ? 0 : message.size() - 1);
+    const std::string text =
+        localize("tournaments_round") + " " + message.substr(message.empty() ? 0 : message.size() - 1);
     messageLabel->SetText(text);
     roundLabel->SetText(text);
     gameMessage->SetActive(true);

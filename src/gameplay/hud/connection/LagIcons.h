@@ -7,7 +7,8 @@ namespace Gameplay {
 
 class IGameplayClient;
 
-// A sign beside each player's name that tells of his bad connection, as the match server knows it. Comes after the screen.
+// A sign beside each player's name that tells of his bad connection, as the match server knows it. Comes after the
+// screen.
 void AddLagIcons(MatchPresentation& match);
 // Lets the signs of a match follow what its server says, for as long as the match is there.
 void FollowLatency(const Server::GameMatch& match, IGameplayClient& client);

@@ -14,26 +14,34 @@ namespace Gameplay {
 
 namespace {
 
-std::string Whole(float value) {
-    return Utils::FormatFixed(value, 0);
-}
-std::string Signed(float value) {
-    return (value < 0.0f ? "-" : "+") + Whole(std::abs(value));
-}
+std::string Whole(float value) { return Utils::FormatFixed(value, 0); }
+std::string Signed(float value) { return (value < 0.0f ? "-" : "+") + Whole(std::abs(value)); }
 // With its share of a sum.
-std::string Part(float value, float sum) {
-    return Signed(value) + " (" + Whole(value * 100.0f / sum) + "%)";
-}
+std::string Part(float value, float sum) { return Signed(value) + " (" + Whole(value * 100.0f / sum) + "%)"; }
 
 std::string NameOf(StrokeType type) {
     constexpr std::pair<StrokeType, const char*> Names[] = {
-        {StrokeType::Forehand, "Forehand"},       {StrokeType::Backhand, "Backhand"},     {StrokeType::Stepback, "Stepback"},
-        {StrokeType::Service, "Service"},         {StrokeType::Smash, "Smash"},           {StrokeType::Ground, "Ground"},
-        {StrokeType::Forward, "Forward"},         {StrokeType::Body, "Body"},             {StrokeType::Close, "Close"},
-        {StrokeType::Optimal, "Optimal"},         {StrokeType::Far, "Far"},               {StrokeType::SuperFar, "SuperFar"},
-        {StrokeType::Weak, "Weak"},               {StrokeType::Medium, "Medium"},         {StrokeType::Strong, "Strong"},
-        {StrokeType::SuperStrong, "SuperStrong"}, {StrokeType::Volley, "Volley"},         {StrokeType::Low, "Low"},
-        {StrokeType::Fast, "Fast"},               {StrokeType::Running, "Running"},       {StrokeType::LeftHanded, "LeftHanded"},
+        {StrokeType::Forehand, "Forehand"},
+        {StrokeType::Backhand, "Backhand"},
+        {StrokeType::Stepback, "Stepback"},
+        {StrokeType::Service, "Service"},
+        {StrokeType::Smash, "Smash"},
+        {StrokeType::Ground, "Ground"},
+        {StrokeType::Forward, "Forward"},
+        {StrokeType::Body, "Body"},
+        {StrokeType::Close, "Close"},
+        {StrokeType::Optimal, "Optimal"},
+        {StrokeType::Far, "Far"},
+        {StrokeType::SuperFar, "SuperFar"},
+        {StrokeType::Weak, "Weak"},
+        {StrokeType::Medium, "Medium"},
+        {StrokeType::Strong, "Strong"},
+        {StrokeType::SuperStrong, "SuperStrong"},
+        {StrokeType::Volley, "Volley"},
+        {StrokeType::Low, "Low"},
+        {StrokeType::Fast, "Fast"},
+        {StrokeType::Running, "Running"},
+        {StrokeType::LeftHanded, "LeftHanded"},
     };
     std::string name;
     for (const auto& [flag, word] : Names) {
@@ -49,7 +57,8 @@ ECSDebugHUDSystem::ECSDebugHUDSystem(const Platform::Time& time, GameContext& ga
       game(game),
       views(Needs(game.GetGroup(GameMatcher::ECSDebugHud))),
       swipes(game.GetGroup(GameMatcher::ECSSwipe)),
-      swipers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSAim, GameMatcher::ECSSwipeTime))),
+      swipers(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSAim, GameMatcher::ECSSwipeTime))),
       balls(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSBallScore, GameMatcher::ECSBallAdjustedScore, GameMatcher::ECSOwner))),
       players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSClock,
@@ -72,7 +81,8 @@ void ECSDebugHUDSystem::Execute() {
 void ECSDebugHUDSystem::ReadSwipe() {
     for (const GameEntity* swipe : swipes) {
         for (const GameEntity* player : swipers) {
-            swipeText = GetSwipeText(swipe->eCSSwipe().Buffer.GetSwipeTime() * 1000.0f, player->eCSAim().NormalizedSpeed * 100.0f);
+            swipeText = GetSwipeText(swipe->eCSSwipe().Buffer.GetSwipeTime() * 1000.0f,
+                                     player->eCSAim().NormalizedSpeed * 100.0f);
             swipeTimestamp = scoresTimestamp = time.time;
         }
     }
@@ -84,8 +94,8 @@ void ECSDebugHUDSystem::ReadOpponentsShot() {
         const ECSBallScoreComponent& score = ball->eCSBallScore();
         const ECSBallAdjustedScoreComponent& adjustment = ball->eCSBallAdjustedScore();
         const auto number = [](int32_t value) { return static_cast<float>(value); };
-        adjustedScoreText = GetAdjustedScore(number(score.Score), adjustment.BallAngleScore, adjustment.InputPositionScore,
-                                             adjustment.StrokePowerScore);
+        adjustedScoreText = GetAdjustedScore(number(score.Score), adjustment.BallAngleScore,
+                                             adjustment.InputPositionScore, adjustment.StrokePowerScore);
         rawScoreText = GetBallScore(number(score.Score), number(score.ScoreHeight), number(score.ScoreDistance),
                                     number(score.ScoreSpeed), number(score.ScoreHandicapTime));
     }
@@ -113,7 +123,8 @@ std::string ECSDebugHUDSystem::GetAdjustedScore(float ballScore, float angle, fl
            "   power: " + Part(power, all);
 }
 
-std::string ECSDebugHUDSystem::GetBallScore(float ballScore, float height, float distance, float speed, float handicap) {
+std::string ECSDebugHUDSystem::GetBallScore(float ballScore, float height, float distance, float speed,
+                                            float handicap) {
     constexpr float MostForDistance = 40.0f, MostForSpeed = 60.0f;
     return "score " + Whole(ballScore) + "   h: " + Whole(height) + "   dist.: " + Part(distance, MostForDistance) +
            "   speed: " + Part(speed, MostForSpeed) + "   handicap: " + Whole(handicap);

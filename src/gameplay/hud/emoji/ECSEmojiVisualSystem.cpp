@@ -10,8 +10,8 @@ namespace Gameplay {
 ECSEmojiVisualSystem::ECSEmojiVisualSystem(GameContext& game, GameStateContext& gameState)
     : speakers(Needs(game.GetGroup(GameMatcher::ECSEmoji))),
       screens(game.GetGroup(GameMatcher::ECSGameplayViewController)),
-      viewers(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSCameraAnchor, GameMatcher::ECSName, GameMatcher::ECSTeam))),
+      viewers(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCameraAnchor, GameMatcher::ECSName, GameMatcher::ECSTeam))),
       matches(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSScore, GameStateMatcher::ECSRules))) {}
 
 void ECSEmojiVisualSystem::Execute() {
@@ -22,7 +22,8 @@ void ECSEmojiVisualSystem::Execute() {
     }
 }
 
-void ECSEmojiVisualSystem::Show(const GameEntity& speaker, const GameEntity& viewer, const GameStateEntity& match) const {
+void ECSEmojiVisualSystem::Show(const GameEntity& speaker, const GameEntity& viewer,
+                                const GameStateEntity& match) const {
     const std::string& id = speaker.eCSEmoji().EmojiId;
     const int32_t playerId = speaker.eCSPlayer().Id;
     const Team team = viewer.eCSTeam().Team;

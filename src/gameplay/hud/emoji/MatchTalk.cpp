@@ -4,15 +4,15 @@
 #include "core/tasks/Singleton.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
-#include "gameplay/presentation/characters/CharacterVisual.h"
-#include "gameplay/presentation/controls/CourtView.h"
 #include "gameplay/hud/MatchHud.h"
-#include "gameplay/hud/UIViewControllerFactory.h"
 #include "gameplay/hud/PlayerActions.h"
+#include "gameplay/hud/UIViewControllerFactory.h"
 #include "gameplay/hud/emoji/BubblePositionCalculators.h"
 #include "gameplay/hud/emoji/ECSEmojiVisualSystem.h"
 #include "gameplay/hud/emoji/UIGameplayEmojiPanelViewController.h"
 #include "gameplay/hud/messages/ShortLivedMessages.h"
+#include "gameplay/presentation/characters/CharacterVisual.h"
+#include "gameplay/presentation/controls/CourtView.h"
 #include "ui/framework/views/Framework.h"
 
 namespace Gameplay {
@@ -21,9 +21,7 @@ namespace {
 
 constexpr const char* ChatMuted = "ChatEnabled";  // the name is older than its meaning
 
-bool IsChatMuted(Platform::Engine& engine) {
-    return Marrowvale::Preferences::Of(engine).GetInt(ChatMuted) == 1;
-}
+bool IsChatMuted(Platform::Engine& engine) { return Marrowvale::Preferences::Of(engine).GetInt(ChatMuted) == 1; }
 
 void ToggleChat(Platform::Engine& engine) {
     Marrowvale::Preferences& preferences = Marrowvale::Preferences::Of(engine);
@@ -32,7 +30,8 @@ void ToggleChat(Platform::Engine& engine) {
 }
 
 template <class Calculator>
-std::unique_ptr<UIExpressionHandler> CreateExpressionHandler(MatchPresentation& match, const MatchPresentation::Player& player) {
+std::unique_ptr<UIExpressionHandler> CreateExpressionHandler(MatchPresentation& match,
+                                                             const MatchPresentation::Player& player) {
     Platform::Engine& engine = match.belongings.services.engine;
     UIViewControllerFactory& views = ScreenFactoryOf(match.contexts);
     UIEmojiBubble& emoji = views.CreateEmojiBubble();
@@ -42,10 +41,11 @@ std::unique_ptr<UIExpressionHandler> CreateExpressionHandler(MatchPresentation& 
         speech.SetOpponent();
     }
     auto calculator = std::make_unique<Calculator>();
-    calculator->Setup(Marrowvale::ServiceOf<CourtView>(engine).camera, player.entity.eCSCharacterVisual().Visual->Object(),
+    calculator->Setup(Marrowvale::ServiceOf<CourtView>(engine).camera,
+                      player.entity.eCSCharacterVisual().Visual->Object(),
                       player.profile->AttributesWrapper.Physics.Height);
-    auto handler = std::make_unique<UIExpressionHandler>(Marrowvale::ServiceOf<UIEmojiAssetsFactory>(engine), emoji, speech,
-                                                         IsChatMuted(engine));
+    auto handler = std::make_unique<UIExpressionHandler>(Marrowvale::ServiceOf<UIEmojiAssetsFactory>(engine), emoji,
+                                                         speech, IsChatMuted(engine));
     handler->SetPositionCalculator(std::move(calculator));
     return handler;
 }
@@ -73,8 +73,9 @@ void AddMatchTalk(MatchPresentation& match) {
     UIGameplayViewController& screen = ScreenOf(match.contexts);
     screen.SetExpressionHandler(match.local.profile.Id,
                                 CreateExpressionHandler<UIGameplayPlayerBubblePositionCalculator>(match, match.local));
-    screen.SetExpressionHandler(match.opponent->profile.Id,
-                                CreateExpressionHandler<UIGameplayOpponentBubblePositionCalculator>(match, *match.opponent));
+    screen.SetExpressionHandler(
+        match.opponent->profile.Id,
+        CreateExpressionHandler<UIGameplayOpponentBubblePositionCalculator>(match, *match.opponent));
     if (match.gestures) AddPanel(match, screen);
     match.rows.Add<ECSEmojiVisualSystem>(match.contexts.game(), match.contexts.gameState());
 }

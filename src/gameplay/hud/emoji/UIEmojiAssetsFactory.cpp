@@ -4,7 +4,8 @@
 #include "platform/stage/ui/Ui.h"
 
 UIEmojiAssetsFactory::UIEmojiAssetsFactory(Platform::Engine& engine)
-    : engine(engine), collection(Platform::Stage::Of(engine)->assets.ReadData<UIEmojiAssetsCollection>("Emojis.json")) {}
+    : engine(engine),
+      collection(Platform::Stage::Of(engine)->assets.ReadData<UIEmojiAssetsCollection>("Emojis.json")) {}
 
 std::shared_ptr<const Platform::Sprite> UIEmojiAssetsFactory::GetEmojiSprite(const std::string& emojiId) const {
     const UIEmojiData* emoji = collection.GetEmojiData(emojiId);

@@ -34,7 +34,8 @@ void UIExpressionHandler::SetupSpeechBubble(const std::string& messageId) {
     const SpeechBubbleDataAsset* message = emojis.Collection().GetSpeechBubbleData(messageId);
     if (IsMuted || !message) return;
     emojiBubble->Hide();
-    SetupCoachSpeechBubble(Marrowvale::UI::Framework::Of(speechBubble->GetEngine()).localize(message->messageLocalizationKey));
+    SetupCoachSpeechBubble(
+        Marrowvale::UI::Framework::Of(speechBubble->GetEngine()).localize(message->messageLocalizationKey));
 }
 
 void UIExpressionHandler::SetupCoachSpeechBubble(const std::string& speechContent) {

@@ -9,7 +9,8 @@
 class UIExpressionHandler {
 public:
     // The bubbles belong to the view that they are put into.
-    UIExpressionHandler(const UIEmojiAssetsFactory& emojis, UIEmojiBubble& emojiBubble, UISpeechBubble& speechBubble, bool isMuted)
+    UIExpressionHandler(const UIEmojiAssetsFactory& emojis, UIEmojiBubble& emojiBubble, UISpeechBubble& speechBubble,
+                        bool isMuted)
         : IsMuted(isMuted), emojis(emojis), emojiBubble(&emojiBubble), speechBubble(&speechBubble) {}
     UIExpressionHandler(const UIExpressionHandler&) = delete;
     ~UIExpressionHandler();
@@ -17,9 +18,13 @@ public:
     bool IsMuted;  // Emojis and messages are not shown.
 
     // Before anything is shown.
-    void SetPositionCalculator(std::unique_ptr<IUIBubblePositionCalculator> calculator) { positionCalculator = std::move(calculator); }
+    void SetPositionCalculator(std::unique_ptr<IUIBubblePositionCalculator> calculator) {
+        positionCalculator = std::move(calculator);
+    }
     void SetParent(Platform::SceneObject& parent);
-    void SetReferenceResolution(Platform::Vector2 resolution) { positionCalculator->SetReferenceResolution(resolution); }
+    void SetReferenceResolution(Platform::Vector2 resolution) {
+        positionCalculator->SetReferenceResolution(resolution);
+    }
 
     void SetupEmojiBubble(const std::string& emojiId);
     // Nothing happens for an unknown message: its id comes from the other player.

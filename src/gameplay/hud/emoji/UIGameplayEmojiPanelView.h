@@ -6,7 +6,8 @@
 #include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/framework/views/CanvasView.h"
 
-// The button to talk with, and the panel that it opens: a page of emojis and one of messages. Whatever is said closes it.
+// The button to talk with, and the panel that it opens: a page of emojis and one of messages. Whatever is said closes
+// it.
 class UIGameplayEmojiPanelView final : public Marrowvale::UI::CanvasView {
 public:
     using Button = Platform::Ref<Platform::Button>;

@@ -4,7 +4,8 @@
 #include "gameplay/hud/emoji/UIGameplayEmojiPanelView.h"
 #include "ui/framework/views/ViewController.h"
 
-class UIGameplayEmojiPanelViewController final : public Marrowvale::UI::ViewControllerImplementation<UIGameplayEmojiPanelView> {
+class UIGameplayEmojiPanelViewController final
+    : public Marrowvale::UI::ViewControllerImplementation<UIGameplayEmojiPanelView> {
 public:
     UIGameplayEmojiPanelViewController(UIGameplayEmojiPanelView& view, const UIEmojiAssetsFactory& emojis)
         : ViewControllerImplementation(view), emojis(emojis) {}

@@ -23,9 +23,7 @@ void UISpeechBubble::SetForfeit() {
     PointDown();
 }
 
-void UISpeechBubble::SetOpponent() {
-    message->SetColor(OpponentColor);
-}
+void UISpeechBubble::SetOpponent() { message->SetColor(OpponentColor); }
 
 void UISpeechBubble::SetMatchEndPlayer() {
     StandAtMatchEnd(false);

@@ -19,9 +19,7 @@ namespace {
 constexpr int32_t SwipeToServeTicksDuration = 46;
 constexpr int32_t SwipeToServeTicksCooldown = 30;
 
-void SetActive(const GameEntity& hint, bool active) {
-    hint.eCSSwipeToServeVisual().Visual->Object().SetActive(active);
-}
+void SetActive(const GameEntity& hint, bool active) { hint.eCSSwipeToServeVisual().Visual->Object().SetActive(active); }
 
 void Schedule(GameEntity& hint, int32_t cooldown) {
     SetActive(hint, false);

@@ -19,9 +19,9 @@ ECSGameplayShortLivedMessageRequestSystem::ECSGameplayShortLivedMessageRequestSy
       game(game),
       gameState(gameState),
       firstMatches(Needs(gameState.GetGroup(GameStateMatcher::ECSOnboardShortMatch))),
-      balls(Needs(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSOwner, GameMatcher::ECSFlightState)
-              .NoneOf(GameMatcher::ECSLandInbounds)))),
+      balls(Needs(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSOwner, GameMatcher::ECSFlightState)
+                            .NoneOf(GameMatcher::ECSLandInbounds)))),
       coaches(game.GetGroup(GameMatcher::ECSGameplayBasicViewController)) {}
 
 void ECSGameplayShortLivedMessageRequestSystem::Execute() {

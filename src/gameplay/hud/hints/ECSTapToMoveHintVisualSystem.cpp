@@ -37,23 +37,23 @@ void HideHint(GameEntity& hint) {
 }  // namespace
 
 ECSTapToMoveHintVisualSystem::ECSTapToMoveHintVisualSystem(GameContext& game, GameStateContext& gameState,
-                                                           const Hosting* hosting, const Marrowvale::Localization& texts)
+                                                           const Hosting* hosting,
+                                                           const Marrowvale::Localization& texts)
     : game(game),
       hosting(hosting),
       texts(texts),
-      endedRallies(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState)
-              .AnyOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSFault, GameStateMatcher::ECSLet,
-                     GameStateMatcher::ECSEndGame))),
+      endedRallies(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState)
+                                          .AnyOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSFault,
+                                                 GameStateMatcher::ECSLet, GameStateMatcher::ECSEndGame))),
       matches(gameState.GetGroup(GameStateMatcher::ECSRules)),
       hints(Needs(game.GetGroup(GameMatcher::ECSTapToMoveVisual))),
       shown(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTapToMoveVisual, GameMatcher::ECSShowing))),
       waiting(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTapToMoveVisual, GameMatcher::ECSScheduled)
                                 .NoneOf(GameMatcher::ECSShowing))),
-      players(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSPosition, GameMatcher::ECSTeam)
-              .AnyOf(GameMatcher::ECSReceiver, GameMatcher::ECSStroker)
-              .NoneOf(GameMatcher::ECSLockedMovement, GameMatcher::ECSServer))) {}
+      players(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSPosition, GameMatcher::ECSTeam)
+                            .AnyOf(GameMatcher::ECSReceiver, GameMatcher::ECSStroker)
+                            .NoneOf(GameMatcher::ECSLockedMovement, GameMatcher::ECSServer))) {}
 
 void ECSTapToMoveHintVisualSystem::Execute() {
     if (!endedRallies.Empty() || (hosting && hosting->AutoInputEnabled)) return TurnOffTapToMove();
@@ -73,7 +73,8 @@ void ECSTapToMoveHintVisualSystem::HandleTapToMove(const GameEntity& player, con
     const ECSRules& rules = *match.eCSRules().Rules;
     const Team team = player.eCSTeam().Team;
     const Vector3 place = player.eCSPosition().Position;
-    const bool isWanted = IsPlayerInLowerHalfOfCourt(place.z, team, rules) && IsPlayerFarFromCenter(place.x, team, rules);
+    const bool isWanted =
+        IsPlayerInLowerHalfOfCourt(place.z, team, rules) && IsPlayerFarFromCenter(place.x, team, rules);
     for (GameEntity* hint : waiting) {
         if (--hint->eCSTapToMoveVisual().TicksCooldown > 0 || !isWanted) continue;
         TurnOnTapToMove(*hint, place.z, rules.GetRallyInboundsRect(team).height);

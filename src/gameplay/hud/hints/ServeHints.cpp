@@ -1,9 +1,9 @@
 #include "gameplay/hud/hints/ServeHints.h"
 
 #include "ecs/generated/components/hud.h"
+#include "gameplay/hud/hints/ECSGameHintsVisualSystem.h"
 #include "gameplay/presentation/CourtTemplates.h"
 #include "gameplay/presentation/touch/SwipeController.h"
-#include "gameplay/hud/hints/ECSGameHintsVisualSystem.h"
 
 namespace Gameplay {
 

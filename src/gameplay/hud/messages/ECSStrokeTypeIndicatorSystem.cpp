@@ -14,9 +14,7 @@ const Ecs::Group<GameEntity>& Strikers(GameContext& game, auto with) {
         GameMatcher::AllOf(GameMatcher::ECSStroking, GameMatcher::ECSPlayer, GameMatcher::ECSClock, with));
 }
 
-bool Has(StrokeType type, StrokeType flag) {
-    return (type & flag) != StrokeType::None;
-}
+bool Has(StrokeType type, StrokeType flag) { return (type & flag) != StrokeType::None; }
 
 }  // namespace
 
@@ -26,8 +24,8 @@ ECSStrokeTypeIndicatorSystem::ECSStrokeTypeIndicatorSystem(GameContext& game)
       critical(Strikers(game, GameMatcher::ECSPowerBuff)),
       quickCatches(Strikers(game, GameMatcher::ECSQuickCatch)),
       longCatches(Strikers(game, GameMatcher::ECSLongCatchBoost)),
-      counters(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStrokeContact, GameMatcher::ECSPlayer, GameMatcher::ECSClock,
-                                                GameMatcher::ECSScoreBuff))),
+      counters(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStrokeContact, GameMatcher::ECSPlayer,
+                                                GameMatcher::ECSClock, GameMatcher::ECSScoreBuff))),
       balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSFlightState, GameMatcher::ECSOwner))) {}
 
 void ECSStrokeTypeIndicatorSystem::Execute() {
@@ -85,12 +83,13 @@ void ECSStrokeTypeIndicatorSystem::CallAnimation(int32_t playerId, Request reque
                           : request == Request::Forehand ? &IUIStrokeTypeIndicatorView::PlayForehandAnimation
                           : request == Request::Backhand ? &IUIStrokeTypeIndicatorView::PlayBackhandAnimation
                                                          : TypeCall{};
-    const SkillCall skill = request == Request::Critical          ? &IUIStringSkillIndicatorView::PlayCritical
-                            : request == Request::ForehandCounter ? &IUIStringSkillIndicatorView::PlayForehandCatchAnimation
-                            : request == Request::BackhandCounter ? &IUIStringSkillIndicatorView::PlayBackhandCatchAnimation
-                            : request == Request::QuickCatch      ? &IUIStringSkillIndicatorView::PlayQuickCatchAnimation
-                            : request == Request::LongCatch       ? &IUIStringSkillIndicatorView::PlayLongCatchAnimation
-                                                                  : SkillCall{};
+    const SkillCall skill =
+        request == Request::Critical          ? &IUIStringSkillIndicatorView::PlayCritical
+        : request == Request::ForehandCounter ? &IUIStringSkillIndicatorView::PlayForehandCatchAnimation
+        : request == Request::BackhandCounter ? &IUIStringSkillIndicatorView::PlayBackhandCatchAnimation
+        : request == Request::QuickCatch      ? &IUIStringSkillIndicatorView::PlayQuickCatchAnimation
+        : request == Request::LongCatch       ? &IUIStringSkillIndicatorView::PlayLongCatchAnimation
+                                              : SkillCall{};
     const auto id = static_cast<int16_t>(playerId);
     if (type) {
         for (GameEntity* view : game.GetEntitiesWithECSStrokeTypeIndicatorView(id)) {

@@ -14,7 +14,16 @@ enum class StrokeType : int32_t;
 class ECSStrokeTypeIndicatorSystem final : public Ecs::IExecuteSystem {
 public:
     enum class Request {
-        None, Serve, Volley, Forehand, Backhand, Critical, ForehandCounter, BackhandCounter, QuickCatch, LongCatch
+        None,
+        Serve,
+        Volley,
+        Forehand,
+        Backhand,
+        Critical,
+        ForehandCounter,
+        BackhandCounter,
+        QuickCatch,
+        LongCatch
     };
 
     explicit ECSStrokeTypeIndicatorSystem(GameContext& game);

@@ -9,8 +9,7 @@ public:
     virtual Platform::SceneObject& HostObject() const = 0;
     virtual Platform::Ref<IUIOfficialReviewCamera> ReviewCamera() const = 0;
     virtual void SetReviewCamera(Platform::Ref<IUIOfficialReviewCamera> camera) = 0;
-    virtual void Show(const Gameplay::OfficialReviewUtil::BallEllipse& ballEllipse,
-                      Platform::Vector3 forward) = 0;
+    virtual void Show(const Gameplay::OfficialReviewUtil::BallEllipse& ballEllipse, Platform::Vector3 forward) = 0;
     virtual void Hide() = 0;
 };
 

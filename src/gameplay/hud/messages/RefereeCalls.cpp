@@ -5,8 +5,8 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/presentation/referees/LineRefereeVisualController.h"
 #include "gameplay/hud/messages/IUIRefereeMessageView.h"
+#include "gameplay/presentation/referees/LineRefereeVisualController.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
 namespace Gameplay {
@@ -16,9 +16,9 @@ ECSRefereeMessageSystem::ECSRefereeMessageSystem(GameContext& game, GameStateCon
       matches(gameState.GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState).NoneOf(GameStateMatcher::ECSEndGame))),
       views(game.GetGroup(GameMatcher::ECSRefereeMessageViewVisual)),
-      balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
-                                             GameMatcher::ECSWarpedParametricTime)
-                              .NoneOf(GameMatcher::ECSCloseToLine, GameMatcher::ECSStrokeContact))) {}
+      balls(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime)
+              .NoneOf(GameMatcher::ECSCloseToLine, GameMatcher::ECSStrokeContact))) {}
 
 void ECSRefereeMessageSystem::Execute() {
     if (matches.Empty()) return;
@@ -48,14 +48,15 @@ void ECSRefereeMessageSystem::Call(const GameEntity& view, const GameEntity& bal
     }
 }
 
-ECSRefereeOfficialReviewMessageSystem::ECSRefereeOfficialReviewMessageSystem(const GameConfig& config, GameContext& game,
+ECSRefereeOfficialReviewMessageSystem::ECSRefereeOfficialReviewMessageSystem(const GameConfig& config,
+                                                                             GameContext& game,
                                                                              GameStateContext& gameState)
     : config(config),
       // Only the server's state has the timer of a review.
-      reviews(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSOfficialReview,
-                                  GameStateMatcher::ECSFixedTimer)
-              .NoneOf(GameStateMatcher::ECSPaused))),
+      reviews(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState,
+                                                         GameStateMatcher::ECSOfficialReview,
+                                                         GameStateMatcher::ECSFixedTimer)
+                                     .NoneOf(GameStateMatcher::ECSPaused))),
       views(game.GetGroup(GameMatcher::ECSRefereeMessageViewVisual)),
       lineReferees(game.GetGroup(GameMatcher::ECSLineRefereeVisual)),
       balls(game.GetGroup(GameMatcher::ECSBall)) {}

@@ -9,10 +9,9 @@ namespace Gameplay {
 ECSServeCountdownVisualSystem::ECSServeCountdownVisualSystem(GameContext& game, GameStateContext& gameState)
     : game(game),
       // Only the server's state has the timer of a serve.
-      serves(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSServe,
-                                  GameStateMatcher::ECSFixedTimer)
-              .NoneOf(GameStateMatcher::ECSPaused, GameStateMatcher::ECSEndGame))),
+      serves(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSServe,
+                                                        GameStateMatcher::ECSFixedTimer)
+                                    .NoneOf(GameStateMatcher::ECSPaused, GameStateMatcher::ECSEndGame))),
       timers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCountdownTimer, GameMatcher::ECSOwner))) {}
 
 void ECSServeCountdownVisualSystem::Execute() {

@@ -8,7 +8,8 @@ namespace Gameplay {
 // Asks for a message, which comes once so many steps have passed.
 void RequestShortLivedMessage(GameContext& game, const std::string& message, int32_t ticks);
 
-// Shows each message that was asked for once its timer has run out. One at a time: a new one takes the place of the last.
+// Shows each message that was asked for once its timer has run out. One at a time: a new one takes the place of the
+// last.
 class ECSGameplayShortLivedMessageShowSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSGameplayShortLivedMessageShowSystem(GameContext& game);

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "gameplay/presentation/surroundings/MessageVFX.h"
 #include "gameplay/hud/messages/IUIStrokeIndicatorViews.h"
+#include "gameplay/presentation/surroundings/MessageVFX.h"
 #include "platform/random/UniformRandom.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
 

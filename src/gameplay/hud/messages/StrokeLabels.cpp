@@ -42,7 +42,8 @@ void AddStrokeLabels(MatchPresentation& match) {
     // In a wide window the player is seen from nearby.
     const Platform::Screen& screen = Platform::Stage::Of(match.belongings.services.engine)->screen;
     const float above = Platform::WideForm::IsWide(screen) ? 740.0f : 350.0f;
-    const std::pair<const MatchPresentation::Player&, float> players[] = {{match.local, above}, {*match.opponent, 150.0f}};
+    const std::pair<const MatchPresentation::Player&, float> players[] = {{match.local, above},
+                                                                          {*match.opponent, 150.0f}};
     for (const auto& [player, height] : players) {
         const int16_t id = player.profile.Id;
         if (areStrokesNamed) {

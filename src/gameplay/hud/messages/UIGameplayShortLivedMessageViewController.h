@@ -12,7 +12,9 @@ public:
         : ViewControllerImplementation(view), timeToLive(view.GetFadeAnimationTime()) {}
 
     float AnimationTime() const override { return timeToLive; }
-    void Setup(const std::string& message, std::function<void()> onGone) override { TView().Setup(message, std::move(onGone)); }
+    void Setup(const std::string& message, std::function<void()> onGone) override {
+        TView().Setup(message, std::move(onGone));
+    }
     void DestroyView() override { TView().Destroy(); }
 
 private:

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "gameplay/presentation/surroundings/MessageVFX.h"
 #include "gameplay/hud/messages/IUIRefereeMessageView.h"
+#include "gameplay/presentation/surroundings/MessageVFX.h"
 #include "ui/framework/views/Framework.h"
 
 class UIRefereeMessageView final : public Platform::Behaviour, public IUIRefereeMessageView {

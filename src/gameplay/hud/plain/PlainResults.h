@@ -13,8 +13,7 @@ class PlainResultsView;
 // Tells how a match ended, until there is a screen for it.
 class PlainResults {
 public:
-    PlainResults(Platform::Engine& engine, std::function<void()> onNext)
-        : engine(engine), onNext(std::move(onNext)) {}
+    PlainResults(Platform::Engine& engine, std::function<void()> onNext) : engine(engine), onNext(std::move(onNext)) {}
     PlainResults(const PlainResults&) = delete;
     ~PlainResults();
 

@@ -5,8 +5,8 @@
 #include "ecs/generated/components/hud.h"
 #include "platform/loop/Engine.h"
 
-using Platform::Ref;
 using Platform::RectTransform;
+using Platform::Ref;
 
 namespace {
 

@@ -25,7 +25,8 @@ public:
 // What a time trial has come to.
 class UIPracticeEndViewController final : public Marrowvale::UI::ViewControllerImplementation<UIPracticeEndView> {
 public:
-    UIPracticeEndViewController(UIPracticeEndView& view, const Marrowvale::Localization& texts, std::function<void()> onHome)
+    UIPracticeEndViewController(UIPracticeEndView& view, const Marrowvale::Localization& texts,
+                                std::function<void()> onHome)
         : ViewControllerImplementation(view) {
         view.title->SetText(texts.GetLocalizedString("practice_time_up"));
         view.homeText->SetText(texts.GetLocalizedString("practice_home"));

@@ -6,7 +6,9 @@ void UITutorialGameplayIntroductionView::Show() {
     CanvasView::Show();
     Platform::TweenSequence sequence = GetEngine().tweens.Sequence();
     sequence.AppendInterval(2.6f).SetObject(*this);
-    sequence.OnPlay([this] { scoreChangeView->SetPlayerScored("0", "0"); }).OnComplete([this] { scoreChangeView->Stop(); });
+    sequence.OnPlay([this] { scoreChangeView->SetPlayerScored("0", "0"); }).OnComplete([this] {
+        scoreChangeView->Stop();
+    });
 }
 
 void UITutorialGameplayIntroductionView::Destroy() {

@@ -22,9 +22,9 @@ public:
 class UITutorialGameplayIntroductionViewController final
     : public Marrowvale::UI::ViewControllerImplementation<UITutorialGameplayIntroductionView> {
 public:
-    UITutorialGameplayIntroductionViewController(UITutorialGameplayIntroductionView& view, const UIGameplayPlayerData& home,
-                                                 const UIGameplayPlayerData& visitor, UIBlurCamera* courtBlur,
-                                                 float intermissionDuration);
+    UITutorialGameplayIntroductionViewController(UITutorialGameplayIntroductionView& view,
+                                                 const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor,
+                                                 UIBlurCamera* courtBlur, float intermissionDuration);
 
     // Calls back once the introduction has been seen, at once if it has.
     void Ready(std::function<void()> onSeen);

@@ -14,10 +14,9 @@ ECSOfficialReviewVisualSystem::ECSOfficialReviewVisualSystem(GameContext& game, 
           GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSPosition, GameMatcher::ECSCameraAnchor))),
       balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState))),
       reviews(gameState.GetGroup(GameStateMatcher::ECSOfficialReview)),
-      visibleViews(
-          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSOfficialReviewVisual, GameMatcher::ECSVisible))),
-      hiddenViews(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSOfficialReviewVisual).NoneOf(GameMatcher::ECSVisible))) {}
+      visibleViews(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSOfficialReviewVisual, GameMatcher::ECSVisible))),
+      hiddenViews(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSOfficialReviewVisual).NoneOf(GameMatcher::ECSVisible))) {}
 
 void ECSOfficialReviewVisualSystem::Execute() {
     if (reviews.Empty()) return Hide();

@@ -10,8 +10,8 @@ void UIOfficialReviewCameraView::SetReviewCamera(Ref<IUIOfficialReviewCamera> ca
     auto* eye = camera->HostObject().GetInChildren<Camera>(true);
     if (!eye) return;
     const Vector2 size = picture->GetRect().Size();
-    const auto target = std::make_shared<RenderTexture>("OfficialReview", static_cast<int>(size.x), static_cast<int>(size.y),
-                                                        RenderTexture::Depth::Buffer);
+    const auto target = std::make_shared<RenderTexture>("OfficialReview", static_cast<int>(size.x),
+                                                        static_cast<int>(size.y), RenderTexture::Depth::Buffer);
     eye->target = target;
     picture->SetTexture(target);
 }

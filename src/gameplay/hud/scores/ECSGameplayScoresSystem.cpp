@@ -4,8 +4,8 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/presentation/arena/ScoreVisualController.h"
 #include "gameplay/hud/IUIGameplayViewController.h"
+#include "gameplay/presentation/arena/ScoreVisualController.h"
 #include "gameplay/simulation/court/ECSRules.h"
 
 namespace Gameplay {
@@ -24,18 +24,18 @@ void ShowOn(const GameEntity& board, int32_t home, int32_t opponent) {
 ECSGameplayScoresSystem::ECSGameplayScoresSystem(GameContext& game, GameStateContext& gameState)
     : screens(game.GetGroup(GameMatcher::ECSGameplayScoresVisual)),
       boards(game.GetGroup(GameMatcher::ECSScoreVisual)),
-      viewers(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSCameraAnchor, GameMatcher::ECSName, GameMatcher::ECSTeam))),
+      viewers(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCameraAnchor, GameMatcher::ECSName, GameMatcher::ECSTeam))),
       matches(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSScore, GameStateMatcher::ECSRules))),
       rallyStarts(gameState.GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState, GameStateMatcher::ECSStartRally))),
-      points(gameState.GetGroup(GameStateMatcher::AllOf(
-          GameStateMatcher::ECSLocalGameState, GameStateMatcher::ECSPoint, GameStateMatcher::ECSIntermission))),
+      points(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState, GameStateMatcher::ECSPoint,
+                                                        GameStateMatcher::ECSIntermission))),
       gameEnds(gameState.GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState, GameStateMatcher::ECSEndGame))),
       // Scores are the server's alone.
-      updates(gameState.GetGroup(GameStateMatcher::AllOf(
-          GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore, GameStateMatcher::ECSUpdateScore))) {}
+      updates(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore,
+                                                         GameStateMatcher::ECSUpdateScore))) {}
 
 void ECSGameplayScoresSystem::Execute() {
     ShowUpdate();

@@ -7,8 +7,8 @@
 #include "platform/stage/ui/drawing/RawPicture.h"
 #include "platform/stage/ui/text/Text.h"
 
-// The new score on a band across the screen, with whoever has won the point. One of two clips moves it, a second of which
-// lasts as long as the pause between two points; the clip tells when the numbers change.
+// The new score on a band across the screen, with whoever has won the point. One of two clips moves it, a second of
+// which lasts as long as the pause between two points; the clip tells when the numbers change.
 class UIGameplayScoreChangeView final : public Platform::Behaviour, public IUIGameplayScoreChangeView {
 public:
     using Text = Platform::Ref<Platform::Text>;

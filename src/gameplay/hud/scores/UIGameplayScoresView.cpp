@@ -18,7 +18,8 @@ void UIGameplayScoresView::OnCreated() {
     clicks.push_back(hostingOn->onClick.Add([this] { ChangeHosting(false); }));
 }
 
-void UIGameplayScoresView::Setup(const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor, Camera& uiCamera) {
+void UIGameplayScoresView::Setup(const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor,
+                                 Camera& uiCamera) {
     const auto fill = [](UIGameplayScoresSide& side, UIGameplayStringView& string, const UIGameplayPlayerData& data) {
         side.region->SetupRegion(data.flagId);
         side.name->SetText(data.name);
@@ -79,9 +80,7 @@ void UIGameplayScoresView::ShowMatchPointMessage(bool fromPlayer) {
     PrepareBanner(fromPlayer ? playerMatchPoint : opponentMatchPoint, "match_point_text");
 }
 
-void UIGameplayScoresView::ShowDeuceMessage() {
-    PrepareBanner(deuce, "deuce_text");
-}
+void UIGameplayScoresView::ShowDeuceMessage() { PrepareBanner(deuce, "deuce_text"); }
 
 void UIGameplayScoresView::PrepareBanner(const Gradient& gradient, const char* textKey) {
     const Framework& framework = Framework::Of(GetEngine());

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "gameplay/presentation/surroundings/MessageVFX.h"
 #include "gameplay/hud/scores/IUIGameplayScoresView.h"
 #include "gameplay/hud/scores/UIGameplayStringView.h"
 #include "gameplay/hud/stamina/UIGameplayStaminaBarView.h"
+#include "gameplay/presentation/surroundings/MessageVFX.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/graphics/UICustomRotatedGradient.h"
 #include "ui/framework/widgets/SmallViews.h"
@@ -38,7 +38,9 @@ public:
 
 // The scoreboard at the top of a match's screen, with what belongs to it: banners, and the buttons to give up and to
 // let the game play for the player.
-class UIGameplayScoresView final : public Platform::UiBehaviour, public IUIGameplayScoresView, public Gameplay::IECSStaminaView {
+class UIGameplayScoresView final : public Platform::UiBehaviour,
+                                   public IUIGameplayScoresView,
+                                   public Gameplay::IECSStaminaView {
 public:
     Platform::Ref<UIGameplayScoresSide> player, opponent;
     Platform::Ref<UIGameplayStringView> playerString, opponentString;
@@ -60,7 +62,8 @@ public:
     void ChangeHosting(bool isHosting);
 
     void SetParent(Platform::SceneObject& parent) override { Object().SetParent(parent); }
-    void Setup(const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor, Platform::Camera& uiCamera) override;
+    void Setup(const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor,
+               Platform::Camera& uiCamera) override;
     void SetupScore(const std::string& homeScore, const std::string& visitorScore) override;
     void SetupForfeitButton(Callback forfeitCallback) override;
     void SetupSkipCallback(Callback skipCallback) override;
@@ -81,14 +84,20 @@ public:
     Platform::Ref<Gameplay::IECSStaminaView> GetStaminaView() override { return this; }
     void OnScoreChangeEnd() override;
     void SetupPlayerAttributes(const Metagame::AttributeList& list) override { playerString->SetupAttributes(list); }
-    void SetupOpponentAttributes(const Metagame::AttributeList& list) override { opponentString->SetupAttributes(list); }
+    void SetupOpponentAttributes(const Metagame::AttributeList& list) override {
+        opponentString->SetupAttributes(list);
+    }
     void PlayEnterAnimation() override {}  // the strings come in by themselves
     float TopHudScreenHeightRatio() const override;
 
-    void SetupHome(float max, float multiplier, float rally) override { player->stamina->Setup(max, multiplier, rally); }
+    void SetupHome(float max, float multiplier, float rally) override {
+        player->stamina->Setup(max, multiplier, rally);
+    }
     void SetHomeStamina(float value) override { player->stamina->SetHomeStamina(value); }
     void SetHomeHandicap() override { player->stamina->SetHandicappedEffect(); }
-    void SetupAway(float max, float multiplier, float rally) override { opponent->stamina->Setup(max, multiplier, rally); }
+    void SetupAway(float max, float multiplier, float rally) override {
+        opponent->stamina->Setup(max, multiplier, rally);
+    }
     void SetAwayStamina(float value) override { opponent->stamina->SetHomeStamina(value); }
     void SetAwayHandicap() override { opponent->stamina->SetHandicappedEffect(); }
 

@@ -7,9 +7,9 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/movement.h"
+#include "gameplay/hud/stamina/IECSStaminaView.h"
 #include "gameplay/presentation/cameras/ICamera.h"
 #include "gameplay/presentation/characters/CharacterVisual.h"
-#include "gameplay/hud/stamina/IECSStaminaView.h"
 #include "platform/stage/rendering/Camera.h"
 
 namespace Gameplay {
@@ -49,7 +49,8 @@ void ShowAway(const GameEntity& player, IECSStaminaView& view) {
 void Place(const GameEntity& bar, const GameEntity& player, const GameEntity& camera) {
     if (!bar.hasECSRootTransform()) return;
     const Vector3 feet = player.eCSCharacterVisual().Visual->FootSpine().transform.Position();
-    bar.eCSRootTransform().Transform->transform.SetPosition(PlaceBar(camera.eCSGameplayCamera().Interface->Camera(), feet));
+    bar.eCSRootTransform().Transform->transform.SetPosition(
+        PlaceBar(camera.eCSGameplayCamera().Interface->Camera(), feet));
 }
 
 }  // namespace
@@ -57,15 +58,14 @@ void Place(const GameEntity& bar, const GameEntity& player, const GameEntity& ca
 ECSStaminaVisualSystem::ECSStaminaVisualSystem(GameContext& game)
     : players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCameraAnchor,
                                                GameMatcher::ECSStamina, GameMatcher::ECSStaminaBuff))),
-      opponents(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStamina, GameMatcher::ECSStaminaBuff)
-              .NoneOf(GameMatcher::ECSCameraAnchor))),
+      opponents(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStamina, GameMatcher::ECSStaminaBuff)
+                            .NoneOf(GameMatcher::ECSCameraAnchor))),
       cameras(game.GetGroup(GameMatcher::ECSGameplayCamera)),
       ownBars(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStaminaVisual, GameMatcher::ECSCameraAnchor))),
-      otherBars(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSStaminaVisual).NoneOf(GameMatcher::ECSCameraAnchor))),
-      scoreboards(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSStaminaVisual).NoneOf(GameMatcher::ECSRootTransform))) {}
+      otherBars(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStaminaVisual).NoneOf(GameMatcher::ECSCameraAnchor))),
+      scoreboards(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStaminaVisual).NoneOf(GameMatcher::ECSRootTransform))) {}
 
 void ECSStaminaVisualSystem::Execute() {
     for (const GameEntity* camera : cameras) {

@@ -41,16 +41,15 @@ InputSpeedMeterVisibilitySystem::InputSpeedMeterVisibilitySystem(const GameRemot
       aiming(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSAim, GameMatcher::ECSPlayer, GameMatcher::ECSStrokeContact))),
       stroking(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStroking))),
-      doneStroking(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStroker)
-                                     .NoneOf(GameMatcher::ECSStroking))),
+      doneStroking(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStroker).NoneOf(GameMatcher::ECSStroking))),
       savedStrokes(game.GetGroup(GameMatcher::ECSSavedStrokeInput)),
       meters(Needs(game.GetGroup(GameMatcher::ECSInputSpeedMeter))),
       ballScores(game.GetGroup(GameMatcher::ECSBallScore)),
-      courts(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSCourtTerrain, GameStateMatcher::ECSRules))),
-      newRallies(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState)
-              .AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe))) {}
+      courts(
+          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSCourtTerrain, GameStateMatcher::ECSRules))),
+      newRallies(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState)
+                                        .AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe))) {}
 
 void InputSpeedMeterVisibilitySystem::Execute() {
     for (const GameEntity* player : aiming) {
@@ -80,8 +79,8 @@ void InputSpeedMeterVisibilitySystem::ShowSavedStrokes() const {
             const float dumped = GetNssFromStrokingWithPowerDump(stroke, *court);
             for (GameEntity* meter : game.GetEntitiesWithECSInputSpeedMeter(saved.PlayerId)) {
                 for (const GameEntity* ball : ballScores) {
-                    meter->eCSInputSpeedMeter().Visual->ShowFromSavedInput(
-                        saved.PlayerId, saved.SwipeNormalizedSpeed, dumped, ScoreShare(*ball));
+                    meter->eCSInputSpeedMeter().Visual->ShowFromSavedInput(saved.PlayerId, saved.SwipeNormalizedSpeed,
+                                                                           dumped, ScoreShare(*ball));
                 }
             }
         }
@@ -118,11 +117,9 @@ float InputSpeedMeterVisibilitySystem::GetNssFromStrokingWithPowerDump(const Str
     const auto constants = FlightConstants(1.0f, court.eCSCourtTerrain().TerminalVelocity());
     const Vector3 way = stroke.target - stroke.from;
     const float netHeight = court.eCSRules().Rules->GetNetHeight({way.x, 0.0f, way.z}, stroke.from);
-    const float soonest =
-        GetContextMinTimeToLand(constants, stroke.from, stroke.target, stroke.maxShotSpeed,
-                                (1.0f + config.Parameters.BallRadius()) * netHeight);
-    const float timeToLand =
-        TrajectoryMath::GetTimeToReachTheGround(constants, stroke.from.y, stroke.velocity.y);
+    const float soonest = GetContextMinTimeToLand(constants, stroke.from, stroke.target, stroke.maxShotSpeed,
+                                                  (1.0f + config.Parameters.BallRadius()) * netHeight);
+    const float timeToLand = TrajectoryMath::GetTimeToReachTheGround(constants, stroke.from.y, stroke.velocity.y);
     return 1.0f - Platform::Mathf::InverseLerp(soonest, maxTimeToLand, timeToLand);
 }
 
@@ -165,8 +162,7 @@ MeterPlace PlaceMeter(const Platform::Camera& camera, const MeterOwner& owner) {
     const Platform::Transform& eye = camera.Object().transform;
     const Vector3 forward = eye.Forward(), right = eye.Right(), up = eye.Up();
     const float distance = std::abs(Dot(owner.position - eye.Position(), forward));
-    const float viewHeight =
-        2.0f * distance * std::tan(0.5f * camera.fieldOfView * Platform::Mathf::Deg2Rad);
+    const float viewHeight = 2.0f * distance * std::tan(0.5f * camera.fieldOfView * Platform::Mathf::Deg2Rad);
     const float viewWidth = viewHeight * camera.Aspect();
     const float unit = viewHeight * HeightRatio / Height;
     const float half = 0.5f * Height * unit, halfWidth = 0.5f * Width * unit;

@@ -20,8 +20,8 @@ constexpr float FarthestTap = 100.0f;  // from the camera, in metres
 ECSPlayerVisualInputPositionSystem::ECSPlayerVisualInputPositionSystem(const IScreenProjection& camera,
                                                                        GameContext& game, InputContext& input)
     : camera(camera),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSPosition,
-                                               GameMatcher::ECSRootTransform))),
+      players(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSPosition, GameMatcher::ECSRootTransform))),
       visuals(Needs(game.GetGroup(GameMatcher::ECSPlayerVisualInputPosition))),
       savedMoves(game.GetGroup(GameMatcher::ECSSavedMoveInput)),
       taps(input.GetGroup(InputMatcher::ECSTap)),
@@ -67,8 +67,7 @@ void ECSPlayerVisualInputPositionSystem::ManageTapFeedback() const {
     }
 }
 
-ECSPlayerVisualFakePositionInputSystem::ECSPlayerVisualFakePositionInputSystem(GameContext& game,
-                                                                               InputContext& input)
+ECSPlayerVisualFakePositionInputSystem::ECSPlayerVisualFakePositionInputSystem(GameContext& game, InputContext& input)
     : fakeMoves(Needs(input.GetGroup(InputMatcher::ECSFakeMoveInput))),
       marks(game.GetGroup(GameMatcher::ECSFakeVisualInputPosition)) {}
 

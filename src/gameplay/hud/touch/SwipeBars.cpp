@@ -6,9 +6,9 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/presentation/touch/ISwipeTrail.h"
 #include "gameplay/hud/touch/SwipePower.h"
 #include "gameplay/hud/touch/UISwipeSpeedBar.h"
+#include "gameplay/presentation/touch/ISwipeTrail.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
 namespace Gameplay {
@@ -25,9 +25,9 @@ ECSSwipeBarValueSystem::ECSSwipeBarValueSystem(const GameConfig& config, GameCon
       localPlayers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSPowerDump)
                                      .AnyOf(GameMatcher::ECSServer, GameMatcher::ECSReceiver))),
       visible(Needs(game.GetGroup(VisibleBars.NoneOf(GameMatcher::ECSTimer)))),
-      aiming(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSAim, GameMatcher::ECSPowerDump)
-              .AnyOf(GameMatcher::ECSServer, GameMatcher::ECSReceiver))),
+      aiming(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSAim, GameMatcher::ECSPowerDump)
+                            .AnyOf(GameMatcher::ECSServer, GameMatcher::ECSReceiver))),
       balls(game.GetGroup(GameMatcher::ECSBallScore)) {}
 
 void ECSSwipeBarValueSystem::Execute() {
@@ -39,7 +39,8 @@ void ECSSwipeBarValueSystem::Execute() {
     }
 }
 
-void ECSSwipeBarValueSystem::ShowPenalty(const GameEntity& player, const GameEntity& ball, const GameEntity& bar) const {
+void ECSSwipeBarValueSystem::ShowPenalty(const GameEntity& player, const GameEntity& ball,
+                                         const GameEntity& bar) const {
     if (!player.eCSPowerDump().RelativeCap) return;
     const float penalty = config.Parameters.RelativeNssPenaltyByScore(static_cast<float>(ball.eCSBallScore().Score));
     bar.eCSSwipeBarVisual().Visual->SetHachuratedRatioTop(player.hasECSServer() ? 0.0f : penalty);
@@ -62,13 +63,13 @@ void ECSSwipeBarValueSystem::ShowPower(const GameEntity& player, const GameEntit
 
 ECSSwipeBarSystem::ECSSwipeBarSystem(GameContext& game, InputContext& input)
     : endedTouches(input.GetGroup(InputMatcher::ECSTouchEnded)),
-      aiming(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocalPlayer)
-                               .AnyOf(GameMatcher::ECSServer, GameMatcher::ECSReceiver))),
-      notAiming(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocalPlayer)
-                                  .NoneOf(GameMatcher::ECSServer, GameMatcher::ECSReceiver))),
+      aiming(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSLocalPlayer).AnyOf(GameMatcher::ECSServer, GameMatcher::ECSReceiver))),
+      notAiming(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSLocalPlayer).NoneOf(GameMatcher::ECSServer, GameMatcher::ECSReceiver))),
       visible(game.GetGroup(VisibleBars)),
-      invisible(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSSwipeBarVisual, GameMatcher::ECSOwner)
-                                  .NoneOf(GameMatcher::ECSVisible))) {}
+      invisible(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSSwipeBarVisual, GameMatcher::ECSOwner).NoneOf(GameMatcher::ECSVisible))) {}
 
 void ECSSwipeBarSystem::Execute() {
     if (!aiming.Empty()) {

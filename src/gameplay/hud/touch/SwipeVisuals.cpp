@@ -3,10 +3,10 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
-#include "gameplay/presentation/touch/ISwipeTrail.h"
 #include "gameplay/hud/touch/SwipeBars.h"
 #include "gameplay/hud/touch/SwipePower.h"
 #include "gameplay/hud/touch/TouchFeedback.h"
+#include "gameplay/presentation/touch/ISwipeTrail.h"
 
 namespace Gameplay {
 
@@ -68,8 +68,7 @@ void ECSSwipeColorVisualSystem::Execute() {
 }
 
 ECSLateSwipeVisualSystem::ECSLateSwipeVisualSystem(GameContext& game, InputContext& input)
-    : visible(game.GetGroup(VisibleSwipes)),
-      lateStrokes(Needs(input.GetGroup(InputMatcher::ECSLateStrokeInput))) {}
+    : visible(game.GetGroup(VisibleSwipes)), lateStrokes(Needs(input.GetGroup(InputMatcher::ECSLateStrokeInput))) {}
 
 void ECSLateSwipeVisualSystem::Execute() {
     for (const GameEntity* swipe : visible) swipe->eCSSwipeVisual().Trail->AnimateLateInput();

@@ -21,8 +21,7 @@ ECSTouchFeedbackVisibilitySystem::ECSTouchFeedbackVisibilitySystem(GameContext& 
                                                    GameMatcher::ECSEnabled, GameMatcher::ECSFixedTimer)
                                     .NoneOf(GameMatcher::ECSPaused))),
       shown(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTouchFeedback, GameMatcher::ECSVisible)
-                              .NoneOf(GameMatcher::ECSFixedTimer, GameMatcher::ECSExpired,
-                                      GameMatcher::ECSPaused))),
+                              .NoneOf(GameMatcher::ECSFixedTimer, GameMatcher::ECSExpired, GameMatcher::ECSPaused))),
       expired(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTouchFeedback, GameMatcher::ECSExpired))),
       newTouches(input.GetGroup(InputMatcher::ECSTouchBegan)),
       endedTouches(input.GetGroup(InputMatcher::AnyOf(InputMatcher::ECSTouchEnded, InputMatcher::ECSStrokeInput))) {}

@@ -4,15 +4,6 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
-#include "gameplay/presentation/MatchObjects.h"
-#include "gameplay/presentation/aim/TrajectoryVisualController.h"
-#include "gameplay/presentation/controls/CourtView.h"
-#include "gameplay/presentation/surroundings/FakeMovementInputVisualController.h"
-#include "gameplay/presentation/touch/InputSpeedMeterController.h"
-#include "gameplay/presentation/touch/MovementInputVisualSequenceController.h"
-#include "gameplay/presentation/touch/SwipeLineTrail.h"
-#include "gameplay/presentation/touch/SwipeTrailLineColor.h"
-#include "gameplay/presentation/touch/SwipeTrailWrapper.h"
 #include "gameplay/hud/MatchHud.h"
 #include "gameplay/hud/UIGameplayViewController.h"
 #include "gameplay/hud/touch/InputSpeedMeters.h"
@@ -22,6 +13,15 @@
 #include "gameplay/hud/touch/TrajectoryPreviews.h"
 #include "gameplay/hud/touch/UIInputViews.h"
 #include "gameplay/hud/touch/UISwipeSpeedBar.h"
+#include "gameplay/presentation/MatchObjects.h"
+#include "gameplay/presentation/aim/TrajectoryVisualController.h"
+#include "gameplay/presentation/controls/CourtView.h"
+#include "gameplay/presentation/surroundings/FakeMovementInputVisualController.h"
+#include "gameplay/presentation/touch/InputSpeedMeterController.h"
+#include "gameplay/presentation/touch/MovementInputVisualSequenceController.h"
+#include "gameplay/presentation/touch/SwipeLineTrail.h"
+#include "gameplay/presentation/touch/SwipeTrailLineColor.h"
+#include "gameplay/presentation/touch/SwipeTrailWrapper.h"
 #include "ui/framework/views/Framework.h"
 
 namespace Gameplay {
@@ -40,8 +40,7 @@ void AddInputView(MatchPresentation& match, GameEntity& feedback) {
     framework.Views().types.Add<UINullInputBasicView, UISwipeInputView, UISwipeSpeedBar>();
     auto& view = framework.CreateView<UISwipeInputView>("SwipeInputHUDView");
     match.belongings.Own(view.Object());
-    const GameEntity* screen =
-        match.contexts.game().GetGroup(GameMatcher::ECSGameplayViewController).GetSingleEntity();
+    const GameEntity* screen = match.contexts.game().GetGroup(GameMatcher::ECSGameplayViewController).GetSingleEntity();
     if (screen) view.Object().SetParent(ScreenOf(match.contexts).GetView().Object());
     if (!match.belongings.services.configuration.SwipeBar) return;
     feedback.AddECSSwipeBarVisual(&framework.Views().Get("SwipeSpeedBar").Create<UISwipeSpeedBar>(view.Object()));
@@ -67,7 +66,8 @@ void AddSwipeVisuals(MatchPresentation& match) {
     feedback.AddECSOwner(match.local.profile.Id);
     feedback.setECSTouchFeedback(true);
     AddInputView(match, feedback);
-    feedback.AddECSTrajectoryVisual(&CreateMatchObject<TrajectoryVisualController>(match.belongings, "TrajectoryVisual"));
+    feedback.AddECSTrajectoryVisual(
+        &CreateMatchObject<TrajectoryVisualController>(match.belongings, "TrajectoryVisual"));
 
     const GameConfig& config = match.belongings.assets->Config;
     match.rows.Add<ECSSwipeColorToTrajectorySystem>(game);
@@ -83,11 +83,13 @@ void AddMoveVisuals(MatchPresentation& match) {
     if (!match.gestures) return;
     MatchBelongings& belongings = match.belongings;
     GameContext& game = match.contexts.game();
-    auto& sequence = belongings.CreateObject("MovementInputVisualSequence").Add<MovementInputVisualSequenceController>();
+    auto& sequence =
+        belongings.CreateObject("MovementInputVisualSequence").Add<MovementInputVisualSequenceController>();
     for (int i = 0; i < 2; ++i) {
         sequence.AddLineVisual(CreateMatchObject<MovementLineVisualController>(belongings, "MovementLineVisual"));
     }
-    sequence.AddMoveInputFeedback(CreateMatchObject<MovementInputFeedbackVisualController>(belongings, "MoveInputFeedback"));
+    sequence.AddMoveInputFeedback(
+        CreateMatchObject<MovementInputFeedbackVisualController>(belongings, "MoveInputFeedback"));
     game.CreateEntity()->AddECSPlayerVisualInputPosition(&sequence);
     auto& fake = CreateMatchObject<FakeMovementInputVisualController>(belongings, "FakeInputPosition");
     game.CreateEntity()->AddECSFakeVisualInputPosition(&fake);

@@ -5,17 +5,17 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/rules.h"
+#include "gameplay/hud/touch/ReduceColorSaturation.h"
 #include "gameplay/presentation/aim/ITrajectoryVisualController.h"
 #include "gameplay/presentation/touch/ISwipeTrail.h"
-#include "gameplay/hud/touch/ReduceColorSaturation.h"
 #include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
 namespace Gameplay {
 
 ECSSwipeColorToTrajectorySystem::ECSSwipeColorToTrajectorySystem(GameContext& game)
-    : visible(Needs(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSSwipeVisual, GameMatcher::ECSTrajectoryVisual, GameMatcher::ECSVisible)))) {}
+    : visible(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSSwipeVisual, GameMatcher::ECSTrajectoryVisual,
+                                                     GameMatcher::ECSVisible)))) {}
 
 void ECSSwipeColorToTrajectorySystem::Execute() {
     for (const GameEntity* swipe : visible) {
@@ -74,13 +74,12 @@ void ECSTrajectoryDrawSystem::SetupSwipe(const GameEntity& swipe, const GameStat
         const ECSFlightStateComponent& incoming = ball->eCSFlightState();
         const ECSRules& rules = *court.eCSRules().Rules;
         const Platform::Vector3 start = ball->eCSStrokeContact().StrokePoint;
-        const Platform::Vector3 velocity = TrajectoryMath::GetWorldSpaceInitialVelocity(
-            incoming.Constants, start, aim.TargetPosition, aim.TimeToLand);
-        const NewTennisBallTrajectory flight(
-            rules.GetNetHeight(aim.AimDirection, start), start, velocity, incoming.Restitution,
-            {ball->eCSBall().RadiusInFlight, 1.0f},
-            {config.Parameters.LetRestitution(), config.Parameters.LetFriction()}, incoming.Constants,
-            rules.GetVisibleNetBounds());
+        const Platform::Vector3 velocity =
+            TrajectoryMath::GetWorldSpaceInitialVelocity(incoming.Constants, start, aim.TargetPosition, aim.TimeToLand);
+        const NewTennisBallTrajectory flight(rules.GetNetHeight(aim.AimDirection, start), start, velocity,
+                                             incoming.Restitution, {ball->eCSBall().RadiusInFlight, 1.0f},
+                                             {config.Parameters.LetRestitution(), config.Parameters.LetFriction()},
+                                             incoming.Constants, rules.GetVisibleNetBounds());
         visual.SetVisual(BallTrajectoryPreview(SamplesPerSecond, flight), aim.TimeToLand);
     }
 }

@@ -6,11 +6,11 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/input.h"
-#include "gameplay/presentation/cameras/BullseyeCamera.h"
-#include "gameplay/presentation/targets/bullseye/BullseyeTargetController.h"
 #include "gameplay/flight/FixedStep.h"
 #include "gameplay/hud/bullseye/BullseyePanels.h"
 #include "gameplay/hud/bullseye/UIBullseyeHUDView.h"
+#include "gameplay/presentation/cameras/BullseyeCamera.h"
+#include "gameplay/presentation/targets/bullseye/BullseyeTargetController.h"
 #include "gameplay/simulation/bullseye/BullseyeMatchSetupController.h"
 #include "net/client/IGameplayClient.h"
 #include "net/messages/InputMessage.h"
@@ -22,13 +22,16 @@ namespace {
 int32_t Steps(float seconds) { return Platform::Mathf::CeilToInt(seconds / FixedStep::Seconds()); }
 
 const Ecs::Group<GameStateEntity>& In(Contexts& contexts, Ecs::ComponentMatcher<GameStateEntity> state) {
-    return contexts.gameState().GetGroup(GameStateMatcher::AllOf(
-        GameStateMatcher::ECSBullseyeMatchSetup, GameStateMatcher::ECSBullseyeStateCounter, GameStateMatcher::ECSClock, state));
+    return contexts.gameState().GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSBullseyeMatchSetup,
+                                                                 GameStateMatcher::ECSBullseyeStateCounter,
+                                                                 GameStateMatcher::ECSClock, state));
 }
 const Ecs::Group<GameEntity>& Connections(Contexts& contexts) {
     return contexts.game().GetGroup(GameMatcher::ECSBullseyeClient);
 }
-const Ecs::Group<GameEntity>& Huds(Contexts& contexts) { return contexts.game().GetGroup(GameMatcher::ECSBullseyeHUDView); }
+const Ecs::Group<GameEntity>& Huds(Contexts& contexts) {
+    return contexts.game().GetGroup(GameMatcher::ECSBullseyeHUDView);
+}
 
 }  // namespace
 
@@ -123,7 +126,8 @@ void ECSBullseyeClientRoundStartingSystem::Execute() {
     if (!match || !hud || !round.IsPlayable()) return;
     int32_t& state = match->eCSBullseyeStateCounter().Counter;
     if (state == WaitMessage) {
-        if (!match->eCSBullseyeMessage().Message.empty() || hud->eCSBullseyeHUDView().View->IsDisplayingMessage()) return;
+        if (!match->eCSBullseyeMessage().Message.empty() || hud->eCSBullseyeHUDView().View->IsDisplayingMessage())
+            return;
         targets.Open();
         state = WaitTarget;
     } else {
@@ -137,7 +141,8 @@ ECSBullseyeClientRoundRunningSystem::ECSBullseyeClientRoundRunningSystem(Context
       targets(game),
       matches(Needs(In(contexts, GameStateMatcher::ECSBullseyeStateRoundRunning))),
       results(Needs(game.GetGroup(GameMatcher::ECSBullseyeHitResult))),
-      balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSInGame, GameMatcher::ECSFlightState))),
+      balls(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSInGame, GameMatcher::ECSFlightState))),
       slowMotions(game.GetGroup(GameMatcher::ECSBullseyeSlowdownActive)),
       disconnections(game.GetGroup(GameMatcher::ECSBullseyeClientDisconnected)) {}
 
@@ -171,12 +176,12 @@ void ECSBullseyeClientRoundRunningSystem::RequestScoreSound(const ECSBullseyeHit
 }
 
 ECSBullseyeClientDisconnectedSystem::ECSBullseyeClientDisconnectedSystem(Contexts& contexts)
-    : matches(contexts.gameState().GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSBullseyeMatchSetup)
-              .AnyOf(GameStateMatcher::ECSBullseyeStateRoundPrepare, GameStateMatcher::ECSBullseyeStateRoundEnding,
-                     GameStateMatcher::ECSBullseyeStateGameEnding))),
-      reconnections(Needs(contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBullseyeClientDisconnected,
-                                                                      GameMatcher::ECSBullseyeClientReconnected)))),
+    : matches(contexts.gameState().GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSBullseyeMatchSetup)
+                                                .AnyOf(GameStateMatcher::ECSBullseyeStateRoundPrepare,
+                                                       GameStateMatcher::ECSBullseyeStateRoundEnding,
+                                                       GameStateMatcher::ECSBullseyeStateGameEnding))),
+      reconnections(Needs(contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBullseyeClientDisconnected, GameMatcher::ECSBullseyeClientReconnected)))),
       connections(Connections(contexts)) {}
 
 void ECSBullseyeClientDisconnectedSystem::Execute() {

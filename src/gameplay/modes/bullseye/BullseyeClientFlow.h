@@ -4,8 +4,8 @@
 #include "gameplay/modes/bullseye/BullseyeTargets.h"
 #include "gameplay/simulation/bullseye/BullseyeRound.h"
 
-// How a client follows the server through a target game, beside what both do alike. The game state's counter tells how far a
-// state has come.
+// How a client follows the server through a target game, beside what both do alike. The game state's counter tells how
+// far a state has come.
 
 namespace Gameplay {
 

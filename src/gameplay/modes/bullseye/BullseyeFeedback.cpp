@@ -8,6 +8,7 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
+#include "gameplay/hud/bullseye/UIBullseyeHUDView.h"
 #include "gameplay/presentation/arena/ScoreVisualController.h"
 #include "gameplay/presentation/ball/BallVisualController.h"
 #include "gameplay/presentation/cameras/BullseyeCamera.h"
@@ -15,7 +16,6 @@
 #include "gameplay/presentation/targets/bullseye/BullseyeTargetController.h"
 #include "gameplay/presentation/targets/bullseye/BullseyeTargetFeedbackController.h"
 #include "gameplay/presentation/targets/bullseye/BullseyeTargetMsgController.h"
-#include "gameplay/hud/bullseye/UIBullseyeHUDView.h"
 
 namespace Gameplay {
 
@@ -49,8 +49,8 @@ ECSBullseyeTargetHitFeedbackSystem::ECSBullseyeTargetHitFeedbackSystem(const Mar
                                                                        Contexts& contexts)
     : texts(texts),
       targets(contexts.game()),
-      matches(contexts.gameState().GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSBullseyeStateRoundRunning,
-                                                                    GameStateMatcher::ECSNonFixedClock))),
+      matches(contexts.gameState().GetGroup(
+          GameStateMatcher::AllOf(GameStateMatcher::ECSBullseyeStateRoundRunning, GameStateMatcher::ECSNonFixedClock))),
       feedbacks(Needs(contexts.game().GetGroup(GameMatcher::ECSBullseyeHitResultFeedback))),
       balls(FlyingBalls(contexts.game())),
       slowMotions(contexts.game().GetGroup(GameMatcher::ECSBullseyeSlowdownActive)) {}
@@ -71,9 +71,9 @@ void ECSBullseyeTargetHitFeedbackSystem::Show(const ECSBullseyeHitResultFeedback
     const GameEntity& nearest = targets.Nearest(hit.Pos);
     BullseyeTargetMsgController& message = *nearest.eCSBullseyeTargetMsg().View;
     if (hit.ResType == HitResulType::Miss) {
-        return message.Setup(texts.GetLocalizedString(hit.MissDistance <= NearMiss ? "bullseye_message_almost"
-                                                                                   : "referee_message_miss"),
-                             hit.Pos, false);
+        return message.Setup(
+            texts.GetLocalizedString(hit.MissDistance <= NearMiss ? "bullseye_message_almost" : "referee_message_miss"),
+            hit.Pos, false);
     }
     message.Setup("+" + std::to_string(hit.Score), hit.Pos, true);
     for (const GameEntity* target : targets) {
@@ -81,7 +81,8 @@ void ECSBullseyeTargetHitFeedbackSystem::Show(const ECSBullseyeHitResultFeedback
         if (view.Object().IsActive()) view.Hit(target == &nearest);
     }
     const int ring = static_cast<int>(hit.TargetType) - static_cast<int>(HitTargetType::TargetA);
-    if (ring >= 0 && ring < 3) nearest.eCSBullseyeTargetFeedback().View->PlayHit(ring, nearest.eCSBullseyeTarget().RadiusC);
+    if (ring >= 0 && ring < 3)
+        nearest.eCSBullseyeTargetFeedback().View->PlayHit(ring, nearest.eCSBullseyeTarget().RadiusC);
 }
 
 ECSBullseyeSlowdownEndSystem::ECSBullseyeSlowdownEndSystem(GameContext& game)
@@ -109,8 +110,7 @@ void ECSBullseyeSlowdownUpdateSystem::Execute() {
         factor = 1.0f;
         return;
     }
-    (*cameras.begin())->eCSBullseyeCamera().Camera->PlaySlowUpdateTarget(
-        (*balls.begin())->eCSBallVisual().Position());
+    (*cameras.begin())->eCSBullseyeCamera().Camera->PlaySlowUpdateTarget((*balls.begin())->eCSBallVisual().Position());
     ECSBullseyeSlowdownActiveComponent& slow = entity->eCSBullseyeSlowdownActive();
     slow.CurrentValue += slow.CurrentDirection * static_cast<float>(time.deltaTime);
     if (slow.CurrentDirection < 0.0f) slow.CurrentValue = std::max(slow.CurrentValue, Slowest);
@@ -120,9 +120,9 @@ void ECSBullseyeSlowdownUpdateSystem::Execute() {
 }
 
 ECSBullseyeHUDUpdateSystem::ECSBullseyeHUDUpdateSystem(Contexts& contexts)
-    : matches(contexts.gameState().GetGroup(GameStateMatcher::AllOf(
-          GameStateMatcher::ECSBullseyeMatchSetup, GameStateMatcher::ECSBullseyeScore, GameStateMatcher::ECSBullseyeMessage,
-          GameStateMatcher::ECSBullseyeBallsLeftHud))),
+    : matches(contexts.gameState().GetGroup(
+          GameStateMatcher::AllOf(GameStateMatcher::ECSBullseyeMatchSetup, GameStateMatcher::ECSBullseyeScore,
+                                  GameStateMatcher::ECSBullseyeMessage, GameStateMatcher::ECSBullseyeBallsLeftHud))),
       huds(Needs(contexts.game().GetGroup(GameMatcher::ECSBullseyeHUDView))),
       boards(contexts.game().GetGroup(GameMatcher::ECSScoreVisual)) {}
 

@@ -6,8 +6,9 @@
 namespace Gameplay {
 
 BullseyeTargets::BullseyeTargets(GameContext& game)
-    : targets(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBullseyeTarget, GameMatcher::ECSBullseyeTargetPosition,
-                                               GameMatcher::ECSBullseyeTargetAnim, GameMatcher::ECSBullseyeTargetView))) {}
+    : targets(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBullseyeTarget, GameMatcher::ECSBullseyeTargetPosition,
+                                           GameMatcher::ECSBullseyeTargetAnim, GameMatcher::ECSBullseyeTargetView))) {}
 
 GameEntity& BullseyeTargets::Nearest(Platform::Vector2 place) const {
     GameEntity* nearest = *targets.begin();

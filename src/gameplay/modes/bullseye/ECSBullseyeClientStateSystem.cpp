@@ -29,14 +29,16 @@ IGameplayClient& ECSBullseyeClientStateSystem::Attach(std::unique_ptr<IGameplayC
     client.OnJoinedMatch([this](const Server::JoinMatchMessage&) { Joined(); });
     client.OnGameStateChange([this](const Server::BullseyeGameStateMessage& round) {
         GameEntity* known = setups.GetSingleEntity();
-        (known ? known : game.CreateEntity())->ReplaceECSBullseyeStateSetupMessage(round.Turn, round.Score, round.BallsLeft);
+        (known ? known : game.CreateEntity())
+            ->ReplaceECSBullseyeStateSetupMessage(round.Turn, round.Score, round.BallsLeft);
     });
     client.OnEndMatch([this](const Server::BullseyeEndMatchMessage& end) {
         game.CreateEntity()->AddECSBullseyeEndMatchMessage(end.Score, end.Reward, end.MatchID);
     });
     subscriptions.push_back(client.OnDisconnectedHandler.Add([this] { Lost(); }));
     subscriptions.push_back(client.OnReconnectedHandler.Add([this] {
-        if (GameEntity* disconnection = disconnections.GetSingleEntity()) disconnection->setECSBullseyeClientReconnected(true);
+        if (GameEntity* disconnection = disconnections.GetSingleEntity())
+            disconnection->setECSBullseyeClientReconnected(true);
     }));
     return client;
 }

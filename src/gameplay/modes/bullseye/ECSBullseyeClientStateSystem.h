@@ -17,8 +17,8 @@ public:
     explicit ECSBullseyeClientStateSystem(Contexts& contexts);
     ~ECSBullseyeClientStateSystem() override;
 
-    // Takes the connection of a new game and ends that of the one before. It is to connect afterwards, or what the server
-    // says first would be missed.
+    // Takes the connection of a new game and ends that of the one before. It is to connect afterwards, or what the
+    // server says first would be missed.
     IGameplayClient& Attach(std::unique_ptr<IGameplayClient> client);
     // For good.
     void Disconnect();

@@ -48,7 +48,8 @@ void ECSNextOnboardingSystem::Execute() {
             step->setECSComplete(true);
             continue;
         }
-        for (GameStateEntity* next : gameState.GetEntitiesWithECSStepIndex(step->eCSNext().Index)) next->setECSStart(true);
+        for (GameStateEntity* next : gameState.GetEntitiesWithECSStepIndex(step->eCSNext().Index))
+            next->setECSStart(true);
     }
 }
 

@@ -9,7 +9,8 @@
 namespace Gameplay {
 
 ECSTutorialProgressUpdateSystem::ECSTutorialProgressUpdateSystem(Analytics::ITutorialAnalytics& analytics,
-                                                                 const Marrowvale::Localization& texts, Contexts& contexts)
+                                                                 const Marrowvale::Localization& texts,
+                                                                 Contexts& contexts)
     : analytics(analytics),
       texts(texts),
       panels(Needs(contexts.game().GetGroup(GameMatcher::UIGameplayTutorialProgressVisual))),

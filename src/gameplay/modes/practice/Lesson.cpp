@@ -3,8 +3,8 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/presentation/targets/PracticeUtil.h"
 #include "gameplay/hud/practice/UIGameplayTutorialProgressView.h"
+#include "gameplay/presentation/targets/PracticeUtil.h"
 #include "platform/scene/SceneObject.h"
 
 namespace Gameplay {
@@ -34,8 +34,8 @@ void DestroyGroundTargetVisual(const GameEntity& target) {
     if (const auto& visual = target.eCSGroundTargetVisual().Visual) visual->Destroy();
 }
 
-void SetUpGoalPanel(const UIGameplayTutorialProgressVisualComponent& panel, const Marrowvale::Localization& texts, int32_t goal,
-                    const char* singleKey, const char* multiKey) {
+void SetUpGoalPanel(const UIGameplayTutorialProgressVisualComponent& panel, const Marrowvale::Localization& texts,
+                    int32_t goal, const char* singleKey, const char* multiKey) {
     const auto text = [&texts](const char* key) { return texts.GetLocalizedString(key, {"{0}"}); };
     panel.Instance->GoalSetup(goal, text(singleKey), text(multiKey));
 }

@@ -17,8 +17,8 @@ void CreateGroundTargets(const PracticeWorld& world, const GroundTargetManager::
 void DestroyGroundTargetVisual(const GameEntity& target);
 
 // Shows what there is to reach. The texts keep their place for the number.
-void SetUpGoalPanel(const UIGameplayTutorialProgressVisualComponent& panel, const Marrowvale::Localization& texts, int32_t goal,
-                    const char* singleKey, const char* multiKey);
+void SetUpGoalPanel(const UIGameplayTutorialProgressVisualComponent& panel, const Marrowvale::Localization& texts,
+                    int32_t goal, const char* singleKey, const char* multiKey);
 void SetUpGoalPanels(const PracticeWorld& world, int32_t goal, const char* singleKey, const char* multiKey);
 
 // Takes targets, commands of the machine and scores away, but for scores of the other kind.

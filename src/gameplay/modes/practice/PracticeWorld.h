@@ -7,9 +7,9 @@
 #include "core/util/Localization.h"
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
+#include "gameplay/modes/onboarding/ITutorialScreens.h"
 #include "gameplay/presentation/targets/GroundTargetParams.h"
 #include "gameplay/presentation/targets/IGroundTarget.h"
-#include "gameplay/modes/onboarding/ITutorialScreens.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
 namespace Gameplay {

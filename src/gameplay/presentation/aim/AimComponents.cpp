@@ -12,7 +12,9 @@ void ECSLocalPlayerErrorVisualComponent::SetTargetPosition(Vector3 value) { Visu
 Vector3 ECSLocalPlayerErrorVisualComponent::TargetDirection() const { return Visual->TargetDirection(); }
 void ECSLocalPlayerErrorVisualComponent::SetTargetDirection(Vector3 value) { Visual->SetTargetDirection(value); }
 bool ECSLocalPlayerErrorVisualComponent::TargetPositionVisible() const { return Visual->TargetPositionVisible(); }
-void ECSLocalPlayerErrorVisualComponent::SetTargetPositionVisible(bool value) { Visual->SetTargetPositionVisible(value); }
+void ECSLocalPlayerErrorVisualComponent::SetTargetPositionVisible(bool value) {
+    Visual->SetTargetPositionVisible(value);
+}
 bool ECSLocalPlayerErrorVisualComponent::NetVisible() const { return Visual->NetVisible(); }
 void ECSLocalPlayerErrorVisualComponent::SetNetVisible(bool value) { Visual->SetNetVisible(value); }
 

@@ -5,8 +5,8 @@
 
 namespace Gameplay {
 
-// Tells the renderer beside it which area counts, so that it is drawn where the ball would be out. The area stands upright,
-// one metre wide and high before it is scaled.
+// Tells the renderer beside it which area counts, so that it is drawn where the ball would be out. The area stands
+// upright, one metre wide and high before it is scaled.
 class OutOfBoundsShade final : public Platform::Behaviour {
 public:
     void OnLateFrame() override {

@@ -64,14 +64,12 @@ Platform::Rect RandomPolarNetVisualController::CourtInbounds() const {
 
 void RandomPolarNetVisualController::SetCourtInbounds(const Rect& value) {
     courtInboundsTransform->SetActive(value.width > 0.0f && value.height > 0.0f);
-    courtInboundsTransform->transform.SetPosition(
-        {value.x + 0.5f * value.width, 0.0f, value.y + 0.5f * value.height});
+    courtInboundsTransform->transform.SetPosition({value.x + 0.5f * value.width, 0.0f, value.y + 0.5f * value.height});
     courtInboundsTransform->transform.localScale = {value.width, value.height, 1.0f};
 }
 
 void RandomPolarNetVisualController::SetOrientation(Vector3 direction) {
-    Object().transform.SetRotation(
-        Platform::Quaternion::AngleAxis(direction.z < 0.0f ? 180.0f : 0.0f, Vector3::Up));
+    Object().transform.SetRotation(Platform::Quaternion::AngleAxis(direction.z < 0.0f ? 180.0f : 0.0f, Vector3::Up));
 }
 
 Platform::Color RandomPolarNetVisualController::GetColorWithScore(int32_t score) const {
@@ -110,8 +108,9 @@ void RandomPolarNetVisualController::SetInnerRingSizeOnAim(float, float innerSiz
     ShowShades(true);
 }
 
-void RandomPolarNetVisualController::SetInnerRingSizeOnReceive(float fullSize, float innerSize, int32_t newOriginalScore,
-                                                               int32_t newFinalScore, bool runAnimation) {
+void RandomPolarNetVisualController::SetInnerRingSizeOnReceive(float fullSize, float innerSize,
+                                                               int32_t newOriginalScore, int32_t newFinalScore,
+                                                               bool runAnimation) {
     originalScore = newOriginalScore;
     finalScore = newFinalScore;
     touched = false;
@@ -154,8 +153,7 @@ void RandomPolarNetVisualController::ShrinkGhost() {
     ghostSize -= std::min(ghostDelta, ghostSize - ghostTargetSize);
     const auto score = static_cast<float>(originalScore) +
                        ghostTargetSize / ghostSize * static_cast<float>(finalScore - originalScore);
-    ghostEffect->values.Set(Platform::Properties::Color,
-                            GetColorWithScore(Platform::Mathf::TruncateToInt(score)));
+    ghostEffect->values.Set(Platform::Properties::Color, GetColorWithScore(Platform::Mathf::TruncateToInt(score)));
     SetScale(0.5f * ghostSize);
     Platform::Transform& ring = ghostEffect->Object().transform;
     ring.SetPosition(scoreCircle->transform.Position());

@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// Where a stroke will land: its target, a circle as large as its error and coloured by its score, the area that counts, and
-// the shadow that the net throws on it. Once the opponent's error is known, a ring shrinks to it.
+// Where a stroke will land: its target, a circle as large as its error and coloured by its score, the area that counts,
+// and the shadow that the net throws on it. Once the opponent's error is known, a ring shrinks to it.
 class RandomPolarNetVisualController final : public Platform::Behaviour {
     using Vector3 = Platform::Vector3;
     using Rect = Platform::Rect;

@@ -43,8 +43,8 @@ void FindReferees(LineRefereeVisualController& referees) {
 void SeatPeople(Arenas::AudienceManager& audience) {
     SceneObject& root = audience.Object();
     const auto& assets = Platform::Stage::Of(root.GetEngine())->assets;
-    const auto sheet = std::make_shared<const Arenas::AnimationSheet>(
-        assets.ReadData<Arenas::AnimationSheet>("AudienceSheet.json"));
+    const auto sheet =
+        std::make_shared<const Arenas::AnimationSheet>(assets.ReadData<Arenas::AnimationSheet>("AudienceSheet.json"));
     std::vector<Platform::Renderer*> blocks;
     root.CollectInChildren(blocks, true);
     for (const Platform::Renderer* block : blocks) {

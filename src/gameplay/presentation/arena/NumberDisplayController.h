@@ -10,7 +10,8 @@ namespace Gameplay {
 // A panel of an arena's scoreboard: one renderer for each digit, the units first. It begins dark.
 class NumberDisplayController final : public Platform::Behaviour {
 public:
-    explicit NumberDisplayController(std::vector<Platform::Ref<Platform::Renderer>> numbers) : numbers(std::move(numbers)) {}
+    explicit NumberDisplayController(std::vector<Platform::Ref<Platform::Renderer>> numbers)
+        : numbers(std::move(numbers)) {}
 
     // The units first. Where there are more renderers than digits, the others show zeros.
     void SetNumbers(const std::vector<int32_t>& digits);

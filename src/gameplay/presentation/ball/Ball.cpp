@@ -40,7 +40,8 @@ void AddNet(MatchPresentation& match, const BallVisualController& ball) {
 void AddMarks(MatchPresentation& match) {
     constexpr int AtOnce = 5;
     for (int i = 0; i < AtOnce; ++i) {
-        match.contexts.game().CreateEntity()->AddECSBallShade(&CreateMatchObject<BallShadeController>(match.belongings, "BallShade"));
+        match.contexts.game().CreateEntity()->AddECSBallShade(
+            &CreateMatchObject<BallShadeController>(match.belongings, "BallShade"));
     }
 }
 

@@ -3,12 +3,8 @@
 
 namespace Gameplay {
 
-Platform::Vector3 ECSBallVisualComponent::Position() const {
-    return Visual->Object().transform.Position();
-}
-void ECSBallVisualComponent::SetPosition(Platform::Vector3 value) {
-    Visual->Object().transform.SetPosition(value);
-}
+Platform::Vector3 ECSBallVisualComponent::Position() const { return Visual->Object().transform.Position(); }
+void ECSBallVisualComponent::SetPosition(Platform::Vector3 value) { Visual->Object().transform.SetPosition(value); }
 void ECSBallVisualComponent::SetTrailForce(BallTrailForce force) const { Visual->SetTrailForce(force); }
 
 }  // namespace Gameplay

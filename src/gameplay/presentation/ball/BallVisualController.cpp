@@ -7,8 +7,7 @@
 
 namespace Gameplay {
 
-BallTrailForce BallVisualController::MapTrailForce(Vector3 initialVelocity, float maxShotSpeed,
-                                                   float powerBall) {
+BallTrailForce BallVisualController::MapTrailForce(Vector3 initialVelocity, float maxShotSpeed, float powerBall) {
     constexpr float HardestShot = 1.4f;  // times the player's own limit
     const float speed = std::hypot(initialVelocity.x, initialVelocity.z) * powerBall / (HardestShot * maxShotSpeed);
     return speed > 0.98f  ? BallTrailForce::Special
@@ -75,8 +74,8 @@ void BallVisualController::SetTrailForce(BallTrailForce force) {
     for (const auto& group : trailPool) {
         if (group->IsShowing() && !group->IsFading()) group->HideTrail();
     }
-    const auto free = std::ranges::find_if(
-        trailPool, [](const auto& group) { return !group->IsShowing() && !group->IsFading(); });
+    const auto free =
+        std::ranges::find_if(trailPool, [](const auto& group) { return !group->IsShowing() && !group->IsFading(); });
     if (free != trailPool.end()) (*free)->SpawnNewTrail(force);
 }
 

@@ -19,7 +19,8 @@ public:
     // The ball has touched something: itself, how hard from 0 to 1, and the tag of what it was.
     Platform::Event<Platform::SceneObject&, float, const std::string&> BallHitEvent;
 
-    // The trail of a stroke: its speed along the ground as a share of the hardest shot. The ball's power shortens its flight.
+    // The trail of a stroke: its speed along the ground as a share of the hardest shot. The ball's power shortens its
+    // flight.
     static BallTrailForce MapTrailForce(Vector3 initialVelocity, float maxShotSpeed, float powerBall);
     static float RTCPNormalization(float normalVelocity);
 

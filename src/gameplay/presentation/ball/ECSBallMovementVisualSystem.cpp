@@ -17,7 +17,8 @@ using Platform::Mathf::Clamp01;
 
 namespace {
 
-// Where a server has the ball that he bounces. It rests in his hand at first, and lies in it again a while before the next bounce.
+// Where a server has the ball that he bounces. It rests in his hand at first, and lies in it again a while before the
+// next bounce.
 Vector3 PositionInBounce(const GameEntity& server, float sinceStep) {
     const CharacterVisual& visual = *server.eCSCharacterVisual().Visual;
     const ECSServeBounceAnimationComponent& bounce = server.eCSServeBounceAnimation();
@@ -39,13 +40,10 @@ Vector3 PositionInBounce(const GameEntity& server, float sinceStep) {
     if (tick >= bounce.LeaveHandTick) {
         return Lerp(hand, ground, share(bounce.LeaveHandTick, bounce.BackToHandTick));
     }
-    return Lerp(hand, leaves,
-                share(tickWithin(bounce.StartTick, bounce.LeaveHandTick, 0.5f), bounce.LeaveHandTick));
+    return Lerp(hand, leaves, share(tickWithin(bounce.StartTick, bounce.LeaveHandTick, 0.5f), bounce.LeaveHandTick));
 }
 
-void Show(const GameEntity& ball) {
-    ball.eCSBallVisual().Visual->Object().SetActive(!ball.isECSInvisible());
-}
+void Show(const GameEntity& ball) { ball.eCSBallVisual().Visual->Object().SetActive(!ball.isECSInvisible()); }
 
 }  // namespace
 
@@ -61,8 +59,8 @@ ECSBallMovementVisualSystem::ECSBallMovementVisualSystem(const Platform::Time& t
       flying(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBallVisual, GameMatcher::ECSBallPhysics,
                                               GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime)
                                .NoneOf(GameMatcher::ECSPhysics, GameMatcher::ECSServing))),
-      rolling(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBallVisual, GameMatcher::ECSBallPhysics,
-                                               GameMatcher::ECSPhysics))),
+      rolling(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBallVisual, GameMatcher::ECSBallPhysics, GameMatcher::ECSPhysics))),
       waitingServers(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSServer)
               .NoneOf(GameMatcher::ECSServing, GameMatcher::ECSStroking, GameMatcher::ECSServeBounceAnimation))),
@@ -89,8 +87,7 @@ void ECSBallMovementVisualSystem::Execute() {
     for (GameEntity* ball : flying) DrawFlying(*ball, sinceStep);
     for (GameEntity* ball : rolling) {
         const BallPhysicsController& body = *ball->eCSBallPhysics().Value;
-        ball->eCSBallVisual().SetPosition(
-            Lerp(body.LastPosition(), body.RigidBodyPosition(), Clamp01(sinceStep)));
+        ball->eCSBallVisual().SetPosition(Lerp(body.LastPosition(), body.RigidBodyPosition(), Clamp01(sinceStep)));
     }
 }
 

@@ -10,8 +10,8 @@ class BallPhysicsController;
 class CharacterVisual;
 class GameplayParamsAsset;
 
-// Puts the ball where it is to be seen in each frame: into the server's hand, on its way to the ground and back while he
-// waits, on its toss, on its flight between two steps of the match, and after the rally where it rolls.
+// Puts the ball where it is to be seen in each frame: into the server's hand, on its way to the ground and back while
+// he waits, on its toss, on its flight between two steps of the match, and after the rally where it rolls.
 class ECSBallMovementVisualSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallMovementVisualSystem(const Platform::Time& time, GameContext& game,

@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// How a developer sees matches through the other rig. A program has one, ServiceOf<AlternateCameraSwitch>(engine); without a
-// control that rig sleeps.
+// How a developer sees matches through the other rig. A program has one, ServiceOf<AlternateCameraSwitch>(engine);
+// without a control that rig sleeps.
 struct AlternateCameraSwitch {
     explicit AlternateCameraSwitch(Platform::Engine&) {}
 

@@ -11,9 +11,7 @@ namespace Gameplay {
 
 using Platform::Vector3;
 
-void CameraRig::OnCreated() {
-    virtualCameraPriority = std::max(servingCamera->Priority(), rallyCamera->Priority());
-}
+void CameraRig::OnCreated() { virtualCameraPriority = std::max(servingCamera->Priority(), rallyCamera->Priority()); }
 
 void CameraRig::SetMode(CameraMode newMode) {
     if (IsEnabled() && newMode == mode) return;
@@ -61,9 +59,8 @@ VirtualCamera& CameraRig::CreateFramingCamera() {
 }
 
 void CameraRig::AddCourt(CourtSide courtSide, HalfCourtSide halfCourtSide) {
-    rallyPointsHolder =
-        &CourtInterestPointsHolder::Create("RallyCourtInterestPoints", Object(),
-                                           interestPointsFactory->GetRallyInterestPoints(halfCourtSide));
+    rallyPointsHolder = &CourtInterestPointsHolder::Create(
+        "RallyCourtInterestPoints", Object(), interestPointsFactory->GetRallyInterestPoints(halfCourtSide));
     servingPointsHolder =
         &CourtInterestPointsHolder::Create("ServeCourtInterestPoints", Object(),
                                            interestPointsFactory->GetServingInterestPoints(courtSide, halfCourtSide));

@@ -70,8 +70,8 @@ void AddCameras(MatchPresentation& match) {
     GameStateContext& gameState = match.contexts.gameState();
     const Platform::Vector3 place = match.local.profile.P0_w;
     const Platform::Vector3 ahead = rules.GetOpposingTPosition(place);
-    const CameraMode mode = rules.GetServerTeam(0, 0) == match.local.profile->Team ? CameraMode::ServingCamera
-                                                                                   : CameraMode::RallyCamera;
+    const CameraMode mode =
+        rules.GetServerTeam(0, 0) == match.local.profile->Team ? CameraMode::ServingCamera : CameraMode::RallyCamera;
     GameCamera& camera = CreateGameCamera(match);
     GameEntity& entity = *game.CreateEntity();
     entity.AddECSGameplayCamera(false, &camera, ahead, place, mode);
@@ -102,7 +102,8 @@ void AddPracticeCamera(MatchPresentation& match) {
     entity.AddECSGameplayCamera(false, &camera, rules.GetOpposingTPosition(place), place, CameraMode::RallyCamera);
     AddImpulses(match, entity);
     camera.UpdateCamera();
-    match.rows.Add<ECSCameraSystem>(match.belongings.services.engine.time, match.belongings.assets->Config, rules, game);
+    match.rows.Add<ECSCameraSystem>(match.belongings.services.engine.time, match.belongings.assets->Config, rules,
+                                    game);
 }
 
 void ShowPlayersToCameras(MatchPresentation& match) {

@@ -10,8 +10,7 @@ public:
     virtual ~IUIOfficialReviewCamera() = default;
     virtual Platform::SceneObject& HostObject() const = 0;
     // With a direction on the ground that points up in the picture.
-    virtual void Show(const Gameplay::OfficialReviewUtil::BallEllipse& ballEllipse,
-                      Platform::Vector3 forward) = 0;
+    virtual void Show(const Gameplay::OfficialReviewUtil::BallEllipse& ballEllipse, Platform::Vector3 forward) = 0;
     virtual void Hide() = 0;
 };
 

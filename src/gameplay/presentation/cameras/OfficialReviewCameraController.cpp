@@ -35,7 +35,8 @@ void OfficialReviewCameraController::Show(const OfficialReviewUtil::BallEllipse&
 
 void OfficialReviewCameraController::OnFrame() {
     awakenTime += GetEngine().time.deltaTime;
-    if (awakenTime < zoomTime) orthographicCamera->orthographicSize = Platform::Mathf::Lerp(fromSize, toSize, awakenTime / zoomTime);
+    if (awakenTime < zoomTime)
+        orthographicCamera->orthographicSize = Platform::Mathf::Lerp(fromSize, toSize, awakenTime / zoomTime);
 }
 
 }  // namespace Gameplay

@@ -26,9 +26,9 @@ void StandCut::Cut(Camera& camera) const {
     Matrix4x4 seen = camera.Projection();
     auto& [x, y, z, w] = seen.columns;
     // The corner of the picture that is farthest from the plane keeps its depth.
-    const Vector4 corner{std::copysign(1.0f, plane.x) / x.x, std::copysign(1.0f, plane.y) / y.y, 1.0f, (1.0f - z.z) / w.z};
-    const float scale =
-        2.0f / (plane.x * corner.x + plane.y * corner.y + plane.z * corner.z + plane.w * corner.w);
+    const Vector4 corner{std::copysign(1.0f, plane.x) / x.x, std::copysign(1.0f, plane.y) / y.y, 1.0f,
+                         (1.0f - z.z) / w.z};
+    const float scale = 2.0f / (plane.x * corner.x + plane.y * corner.y + plane.z * corner.z + plane.w * corner.w);
     x.z = plane.x * scale;
     y.z = plane.y * scale;
     z.z = plane.z * scale - 1.0f;

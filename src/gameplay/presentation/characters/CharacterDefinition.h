@@ -43,8 +43,8 @@ inline constexpr Name Spine2 = "Spine2_JNT";
 
 namespace Arm {
 struct FingerNames {
-    Name Thumb0, Thumb1, Thumb2, Index0, Index1, Index2, Middle0, Middle1, Middle2, Ring0, Ring1, Ring2,
-        Pinky0, Pinky1, Pinky2;
+    Name Thumb0, Thumb1, Thumb2, Index0, Index1, Index2, Middle0, Middle1, Middle2, Ring0, Ring1, Ring2, Pinky0, Pinky1,
+        Pinky2;
 };
 struct Side {
     Name Shoulder, Upper_Arm, Lower_Arm, Hand, Prop;

@@ -18,14 +18,11 @@ namespace {
 template <class Measure>
 float MeanShare(const std::array<Vector3, 5>& velocities, float highest, Measure measure) {
     if (highest <= 0.0f) return 0.0f;
-    const float sum =
-        std::transform_reduce(velocities.begin(), velocities.end(), 0.0f, std::plus<>(), measure);
+    const float sum = std::transform_reduce(velocities.begin(), velocities.end(), 0.0f, std::plus<>(), measure);
     return sum / static_cast<float>(velocities.size()) / highest;
 }
 
-float Length(Vector3 velocity) {
-    return velocity.Magnitude();
-}
+float Length(Vector3 velocity) { return velocity.Magnitude(); }
 
 }  // namespace
 
@@ -87,8 +84,8 @@ void CharacterVisual::SetRunSpeed(float maxCurrentMovementSpeed, bool isRunningB
 }
 
 void CharacterVisual::SetSideWalkSpeed(float maxCurrentMovementSpeed, Vector3 right) {
-    const float share = MeanShare(lastVelocities, maxCurrentMovementSpeed,
-                                  [right](Vector3 velocity) { return Dot(velocity, right); });
+    const float share =
+        MeanShare(lastVelocities, maxCurrentMovementSpeed, [right](Vector3 velocity) { return Dot(velocity, right); });
     animator->SetFloat(Parameter::SideWalkSpeed, share * handSign);
 }
 
@@ -110,8 +107,7 @@ void CharacterVisual::SetIdleIndex(bool closeToNet, bool isServiceReceiver, bool
 
 void CharacterVisual::SetRandomSeed(int32_t seed) {
     constexpr double Choices = 100.0;
-    animator->SetInteger(Parameter::Random,
-                         static_cast<int>(Platform::SeededRandom(seed).NextDouble() * Choices));
+    animator->SetInteger(Parameter::Random, static_cast<int>(Platform::SeededRandom(seed).NextDouble() * Choices));
 }
 
 void CharacterVisual::SetPersistent(int32_t parameter, float value) {

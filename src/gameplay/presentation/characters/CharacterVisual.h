@@ -118,24 +118,18 @@ public:
     bool GetLeftHanded() const { return animator->GetBool(AnimatorHash::Player::LeftHanded); }
     // How much the playing clips let the hands be led.
     float GetDominantHandIKWeight() const { return animator->GetFloat(AnimatorHash::Player::DominantHandIK); }
-    float GetNonDominantHandIKWeight() const {
-        return animator->GetFloat(AnimatorHash::Player::NonDominantHandIK);
-    }
+    float GetNonDominantHandIKWeight() const { return animator->GetFloat(AnimatorHash::Player::NonDominantHandIK); }
 
     // From the beginning of the preparation, 0, to the stroke, 1.
     void SetTime(float value) { animator->SetFloat(AnimatorHash::Player::Time, value); }
     // The share of the swing that is over.
     void SetSwingTime(float value) { animator->SetFloat(AnimatorHash::Player::SwingTime, value); }
     void SetRunDistance(float value) { animator->SetFloat(AnimatorHash::Player::RunDistance, value); }
-    void SetAnimationSpeedMultiplier(float value) {
-        animator->SetFloat(AnimatorHash::Player::SpeedDump, value);
-    }
+    void SetAnimationSpeedMultiplier(float value) { animator->SetFloat(AnimatorHash::Player::SpeedDump, value); }
     void SetRunSpeed(float maxCurrentMovementSpeed, bool isRunningBackwards);
     // The direction points to the right of somebody who looks at the net.
     void SetSideWalkSpeed(float maxCurrentMovementSpeed, Vector3 right);
-    void SetLookDirection(float value) {
-        animator->SetFloat(AnimatorHash::Player::LookDirection, handSign * value);
-    }
+    void SetLookDirection(float value) { animator->SetFloat(AnimatorHash::Player::LookDirection, handSign * value); }
     // From 1, fresh, to 0.
     void SetStamina(float stamina);
     void SetIdleIndex(bool closeToNet, bool isServiceReceiver, bool isService);

@@ -19,14 +19,14 @@ namespace {
 void AddCharacter(MatchPresentation& match, const MatchPresentation::Player& player) {
     MatchBelongings& belongings = match.belongings;
     const Metagame::AttributesUtil& attributes = player.profile->AttributesWrapper;
-    const CharacterOutfit outfit = CharacterOutfit::Of(
-        player.profile->EquippedItems, player.profile->EquippedSkin, belongings.services.items,
-        Platform::Stage::Of(belongings.services.engine)->assets);
+    const CharacterOutfit outfit =
+        CharacterOutfit::Of(player.profile->EquippedItems, player.profile->EquippedSkin, belongings.services.items,
+                            Platform::Stage::Of(belongings.services.engine)->assets);
     Platform::SceneObject& character = belongings.CreateObject("Player" + std::to_string(player.profile.Id));
     const Platform::Vector3 place = player.profile.P0_w;
     character.transform.localPosition = place;
-    character.transform.localRotation = Platform::Quaternion::LookRotation(
-        place.z >= 0.0f ? Platform::Vector3::Back : Platform::Vector3::Forward);
+    character.transform.localRotation =
+        Platform::Quaternion::LookRotation(place.z >= 0.0f ? Platform::Vector3::Back : Platform::Vector3::Forward);
     CharacterVisual& visual = AddGameplayCharacter(character, outfit, attributes.Physics.LeftHanded,
                                                    belongings.assets->Config.AnimationMetadata);
     visual.SetPlayerId(player.profile.Id);

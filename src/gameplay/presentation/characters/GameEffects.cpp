@@ -36,9 +36,8 @@ void AddEffects(MatchPresentation& match, const GameEntity& player, bool isLocal
         return &CreateMatchObject<Platform::ParticleSystem>(match.belongings, name);
     };
     match.contexts.game().CreateEntity()->AddECSGameEffectsVisual(
-        player.eCSPlayer().Id, &lowStamina, flash("HitSuperStrong"),
-        flash(strongHit.empty() ? "HitStrong" : strongHit), flash("HitMedium"), flash("HitWeak"),
-        CreateSmokes(match, *leftToe), CreateSmokes(match, *rightToe));
+        player.eCSPlayer().Id, &lowStamina, flash("HitSuperStrong"), flash(strongHit.empty() ? "HitStrong" : strongHit),
+        flash("HitMedium"), flash("HitWeak"), CreateSmokes(match, *leftToe), CreateSmokes(match, *rightToe));
 }
 
 }  // namespace

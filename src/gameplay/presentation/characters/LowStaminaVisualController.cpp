@@ -43,8 +43,7 @@ void LowStaminaVisualController::AnimateVerticalWorldPosition() {
 namespace Gameplay {
 
 ECSLowStaminaVisualSystem::ECSLowStaminaVisualSystem(GameContext& game)
-    : game(game),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStamina))) {}
+    : game(game), players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStamina))) {}
 
 void ECSLowStaminaVisualSystem::Execute() {
     for (GameEntity* player : players) {

@@ -11,8 +11,8 @@ namespace Arenas {
 // AudienceAnimationType.
 struct AnimationSheet {
     struct TextureAnimationClip {
-        double start = 0.0;     // as a share of the sheet
-        double duration = 1.0;  // seconds
+        double start = 0.0;       // as a share of the sheet
+        double duration = 1.0;    // seconds
         double resolution = 0.0;  // frames
 
         template <class Self, class Visitor>

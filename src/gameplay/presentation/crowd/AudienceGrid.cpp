@@ -17,8 +17,8 @@ void AudienceGrid::CreateGrid() {
     std::uniform_real_distribution<float> jitter(-alignmentFactor, alignmentFactor);
     for (int row = 0; row < rowCount; ++row) {
         for (int column = 0; column < meshesPerRow; ++column) {
-            const float along = static_cast<float>(column) + jitter(GetEngine().random) -
-                                0.5f * static_cast<float>(meshesPerRow);
+            const float along =
+                static_cast<float>(column) + jitter(GetEngine().random) - 0.5f * static_cast<float>(meshesPerRow);
             SceneObject& seat =
                 Object().CreateChild("AudienceGridPosition" + std::to_string(row) + "," + std::to_string(column));
             seat.transform.localPosition = {-rowDepth * static_cast<float>(row), rowHeight * static_cast<float>(row),

@@ -43,9 +43,9 @@ bool ECSAudienceAnimationPointRequestSystem::WasLongRally() const {
 
 ECSAudienceAnimationStrokeCollision::ECSAudienceAnimationStrokeCollision(GameContext& game)
     : game(game),
-      balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
-                                             GameMatcher::ECSWarpedParametricTime)
-                              .NoneOf(GameMatcher::ECSPhysics))) {}
+      balls(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime)
+              .NoneOf(GameMatcher::ECSPhysics))) {}
 
 void ECSAudienceAnimationStrokeCollision::Execute() {
     for (const GameEntity* ball : balls) {
@@ -70,7 +70,8 @@ void ECSAudienceAnimationSystem::Execute() {
     for (const GameEntity* request : requests) {
         const auto track = static_cast<int32_t>(request->eCSAudienceAnimationRequest().Type);
         for (const GameEntity* audience : audiences) {
-            if (const auto& visual = audience->eCSAudience().Visual) visual->TriggerAnimation({track}, Moved, false, false);
+            if (const auto& visual = audience->eCSAudience().Visual)
+                visual->TriggerAnimation({track}, Moved, false, false);
         }
     }
 }

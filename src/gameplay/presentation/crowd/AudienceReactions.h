@@ -12,9 +12,7 @@ public:
     ECSAudienceAnimationPointRequestSystem(GameContext& game, GameStateContext& gameState);
 
 protected:
-    bool Filter(GameStateEntity* entity) override {
-        return entity->isECSLocalGameState() && entity->hasECSPoint();
-    }
+    bool Filter(GameStateEntity* entity) override { return entity->isECSLocalGameState() && entity->hasECSPoint(); }
     void Execute(const Entities& entities) override;
 
 private:

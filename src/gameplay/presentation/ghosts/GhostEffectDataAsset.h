@@ -15,9 +15,8 @@ public:
 
     float delay = ShortestDelay;  // seconds between two of them
     std::shared_ptr<Platform::Material> material;
-    Platform::AnimationCurve
-        duration;                 // seconds that one lives: at 1 the first, towards 0 the last of a train
-    Platform::Gradient gradient;  // over its life
+    Platform::AnimationCurve duration;  // seconds that one lives: at 1 the first, towards 0 the last of a train
+    Platform::Gradient gradient;        // over its life
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {

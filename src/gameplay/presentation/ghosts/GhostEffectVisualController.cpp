@@ -11,8 +11,7 @@ namespace Gameplay {
 
 using Platform::SceneObject;
 
-void GhostEffectVisualController::Setup(GhostEffectDataAsset& newData,
-                                        Platform::SkinnedMeshRenderer& figure) {
+void GhostEffectVisualController::Setup(GhostEffectDataAsset& newData, Platform::SkinnedMeshRenderer& figure) {
     SetupCommon(newData, figure, figure.mesh);
     for (GhostEffectMesh& ghost : ghosts) {
         ghost.ownMesh = std::make_shared<Platform::Mesh>("Ghost");
@@ -46,9 +45,7 @@ void GhostEffectVisualController::OnDestroyed() {
     if (holder) holder->Destroy();
 }
 
-void GhostEffectVisualController::Run(bool runOnce, float seconds) {
-    StartRoutine(LayTrain(runOnce, seconds));
-}
+void GhostEffectVisualController::Run(bool runOnce, float seconds) { StartRoutine(LayTrain(runOnce, seconds)); }
 
 Platform::Task<> GhostEffectVisualController::LayTrain(bool runOnce, float seconds) {
     float left = seconds;

@@ -19,7 +19,8 @@ constexpr float AnimMoveDistance = 4.0f;
 void NetHitController::OnStart() {
     auto& random = GetEngine().random;
     std::uniform_real_distribution<float> anything(0.0f, 1.0f);
-    const float step = itemSprite.size() > 1 ? std::numbers::pi_v<float> / static_cast<float>(itemSprite.size() - 1) : 0.0f;
+    const float step =
+        itemSprite.size() > 1 ? std::numbers::pi_v<float> / static_cast<float>(itemSprite.size() - 1) : 0.0f;
     for (size_t i = 0; i < itemSprite.size(); ++i) {
         const float angle = static_cast<float>(i) * step;
         const float aside = angle + (2.0f * anything(random) - 1.0f) * 0.05f;

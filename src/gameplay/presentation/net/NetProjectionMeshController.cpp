@@ -30,10 +30,9 @@ void NetProjectionMeshController::UpdateClosedMesh(const std::vector<Vector3>& p
                                                    float errorRadius, bool intersection) {
     using namespace NetProjectionCalculatorUtil;
     const auto validArea = GetValidAreadIntersectionPaths(inbounds, errorRadius);
-    const FlatMesh flat =
-        GenerateMeshFromPolygons(intersection ? GetNetProjectionIntersectedPolygons(points, validArea)
-                                              : GetNetProjectionDifferencePolygons(points, validArea),
-                                 inbounds);
+    const FlatMesh flat = GenerateMeshFromPolygons(intersection ? GetNetProjectionIntersectedPolygons(points, validArea)
+                                                                : GetNetProjectionDifferencePolygons(points, validArea),
+                                                   inbounds);
     std::vector<Platform::Vertex> vertices;
     for (size_t i = 0; i < flat.vertices.size(); ++i) {
         vertices.push_back({.position = flat.vertices[i], .uv = flat.uvs[i]});

@@ -18,10 +18,9 @@ ECSLineRefereeAnimationSystem::ECSLineRefereeAnimationSystem(GameContext& game, 
       tosses(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSThrowAnimation))),
       localPlayers(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSTeam).NoneOf(GameMatcher::ECSRemote))),
-      points(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSPoint,
-                                  GameStateMatcher::ECSScore, GameStateMatcher::ECSRules)
-              .NoneOf(GameStateMatcher::ECSScoreIncreaseSkip))) {}
+      points(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSPoint,
+                                                        GameStateMatcher::ECSScore, GameStateMatcher::ECSRules)
+                                    .NoneOf(GameStateMatcher::ECSScoreIncreaseSkip))) {}
 
 void ECSLineRefereeAnimationSystem::Execute() {
     const LineRefereeVisualController& visual = *(*referees.begin())->eCSLineRefereeVisual().Visual;

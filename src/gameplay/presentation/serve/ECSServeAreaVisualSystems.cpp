@@ -9,17 +9,15 @@
 namespace Gameplay {
 
 ECSServeAreaVisibilitySystem::ECSServeAreaVisibilitySystem(GameContext& game, GameStateContext& gameState)
-    : waitingServers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSServer)
-                                       .NoneOf(GameMatcher::ECSServing))),
-      otherPlayers(
-          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocalPlayer).NoneOf(GameMatcher::ECSServer))),
+    : waitingServers(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSServer).NoneOf(GameMatcher::ECSServing))),
+      otherPlayers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocalPlayer).NoneOf(GameMatcher::ECSServer))),
       hiddenAreas(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSServeAreaVisual, GameMatcher::ECSVisibility)
                                     .NoneOf(GameMatcher::ECSVisible))),
-      shownAreas(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSServeAreaVisual, GameMatcher::ECSVisibility,
-                                                  GameMatcher::ECSVisible))),
-      countdowns(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSServe, GameStateMatcher::ECSFixedTimer)
-              .NoneOf(GameStateMatcher::ECSPaused))),
+      shownAreas(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSServeAreaVisual, GameMatcher::ECSVisibility, GameMatcher::ECSVisible))),
+      countdowns(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSServe, GameStateMatcher::ECSFixedTimer)
+                                        .NoneOf(GameStateMatcher::ECSPaused))),
       rallyEnds(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSScore)
                                        .AnyOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSFault))) {}
 
@@ -41,10 +39,10 @@ void ECSServeAreaVisibilitySystem::HideServeAreas() {
 }
 
 ECSServeAreaPositionSystem::ECSServeAreaPositionSystem(GameContext& game, GameStateContext& gameState)
-    : areas(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSServeAreaVisual, GameMatcher::ECSRootTransform,
-                                             GameMatcher::ECSVisible))),
-      servers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSServer, GameMatcher::ECSTeam)
-                                .NoneOf(GameMatcher::ECSServing))),
+    : areas(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSServeAreaVisual, GameMatcher::ECSRootTransform, GameMatcher::ECSVisible))),
+      servers(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSServer, GameMatcher::ECSTeam).NoneOf(GameMatcher::ECSServing))),
       scores(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSRules, GameStateMatcher::ECSScore)
                                     .NoneOf(GameStateMatcher::ECSFault, GameStateMatcher::ECSPoint))) {}
 

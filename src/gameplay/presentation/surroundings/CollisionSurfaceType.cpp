@@ -24,12 +24,9 @@ CollisionSurfaceType GetSurfaceType(std::string_view name) {
 
 CollisionSurfaceType GetSurfaceFromTerrain(TerrainType terrain) {
     switch (terrain) {
-        case TerrainType::Grass:
-            return CollisionSurfaceType::Grass;
-        case TerrainType::Clay:
-            return CollisionSurfaceType::Clay;
-        case TerrainType::Hard:
-            return CollisionSurfaceType::Concrete;
+        case TerrainType::Grass: return CollisionSurfaceType::Grass;
+        case TerrainType::Clay: return CollisionSurfaceType::Clay;
+        case TerrainType::Hard: return CollisionSurfaceType::Concrete;
     }
     return CollisionSurfaceType::Default;
 }

@@ -13,8 +13,7 @@ ECSInterpolationSystem::ECSInterpolationSystem(GameContext& game)
 void ECSInterpolationSystem::Execute() {
     for (GameEntity* entity : moving) {
         Platform::Transform& shown = entity->eCSRootTransform().Transform->transform;
-        shown.SetPosition(
-            Lerp(shown.Position(), entity->eCSPosition().Position, entity->eCSInterpolation().Ratio));
+        shown.SetPosition(Lerp(shown.Position(), entity->eCSPosition().Position, entity->eCSInterpolation().Ratio));
     }
 }
 

@@ -17,8 +17,8 @@ void LagIconView::OnCreated() {
     reconnectSequence.AppendCallback([this] { fillRatio = 1.0f; }).AppendInterval(0.5f);
     for (int blink = 0; blink < 4; ++blink) {
         for (const float ratio : {0.5f, 0.0f}) {
-            reconnectSequence.Append(tweens.To([this] { return fillRatio; }, ratio, 0.6f,
-                                               [this](float value) { fillRatio = value; }));
+            reconnectSequence.Append(
+                tweens.To([this] { return fillRatio; }, ratio, 0.6f, [this](float value) { fillRatio = value; }));
         }
     }
     reconnectSequence.SetLoops(-1).OnUpdate([this] { SetFill(fillRatio); }).SetObject(*this);

@@ -9,8 +9,7 @@ void GameplaySoundController::OnFrame() {
     const Platform::Vector3 position = ball->transform.Position();
     const bool stands = Distance(position, std::exchange(lastPosition, position)) < Still && ball->IsActive();
     lastPositionEqualCount = stands ? lastPositionEqualCount + 1 : 0;
-    const float share =
-        static_cast<float>(lastPositionEqualCount - FramesBefore) / static_cast<float>(FramesToLow);
+    const float share = static_cast<float>(lastPositionEqualCount - FramesBefore) / static_cast<float>(FramesToLow);
     source->SetPitch(Platform::Mathf::Lerp(normalPitch, lowSlowMotionPitch, Platform::Mathf::Clamp01(share)));
 }
 

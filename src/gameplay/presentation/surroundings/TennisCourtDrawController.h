@@ -14,8 +14,7 @@ public:
     bool drawServiceInbounds = false, drawRallyInbounds = false, drawServiceReceiverWalkArea = false,
          drawServerWalkArea = false, drawRallyWalkAreas = false, drawServicePositions = false,
          drawServeReceivePositions = false, drawAd = false, drawDeuce = false, drawPositive = false,
-         drawNegative = false, drawLimits = false, drawDangerRects = false, drawNet = false,
-         drawTPositions = false;
+         drawNegative = false, drawLimits = false, drawDangerRects = false, drawNet = false, drawTPositions = false;
 
 private:
     const TennisCourtPropertiesAsset* field = nullptr;

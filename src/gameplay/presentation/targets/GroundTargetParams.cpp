@@ -13,8 +13,8 @@ GroundTargetParams::GroundTargetParams(int32_t points, Vector2 minPosition, Vect
     : Colors(colors),
       EnableTapTutorial(enableTapTutorial),
       Points(points),
-      BorderMask{GetBorderValue(borderMask, Left), GetBorderValue(borderMask, Bottom), GetBorderValue(borderMask, Right),
-                 GetBorderValue(borderMask, Top)},
+      BorderMask{GetBorderValue(borderMask, Left), GetBorderValue(borderMask, Bottom),
+                 GetBorderValue(borderMask, Right), GetBorderValue(borderMask, Top)},
       ExtraTargets(std::move(extraTargets)),
       PointsScale(GetPointsTextScale(pointsSizeCategory)),
       Target(targetType) {

@@ -12,8 +12,8 @@ namespace Gameplay {
 
 // A rectangle to aim at on the half of the ball machine, and how it looks.
 //
-// It is placed in shares of that half: x goes from the left sideline (0) to the right one (1), y from the net (0) to the
-// baseline (1). What lies outside is beyond the lines.
+// It is placed in shares of that half: x goes from the left sideline (0) to the right one (1), y from the net (0) to
+// the baseline (1). What lies outside is beyond the lines.
 struct GroundTargetParams {
     // Sides, which combine: Left has the smaller x, Bottom is towards the net.
     enum GroundBorder : int32_t { None = 0, Left = 1, Bottom = 2, Right = 4, Top = 8 };
@@ -30,17 +30,19 @@ struct GroundTargetParams {
                        const ColorScheme& colors, PointsSizeCategory pointsSizeCategory, GroundTargetType targetType,
                        std::vector<GroundTargetParams> extraTargets = {}, bool enableTapTutorial = true);
 
-    static float GetBorderValue(int32_t borderMask, GroundBorder side) { return (borderMask & side) == side ? 1.0f : 0.0f; }
+    static float GetBorderValue(int32_t borderMask, GroundBorder side) {
+        return (borderMask & side) == side ? 1.0f : 0.0f;
+    }
     static float GetPointsTextScale(PointsSizeCategory category);
 
     ColorScheme Colors;
     bool EnableTapTutorial;
-    Platform::Vector3 Position;   // the centre in the world
+    Platform::Vector3 Position;  // the centre in the world
     int32_t Points;
-    Platform::Vector2 Scale;      // the size in metres, along x and z
-    Platform::Vector4 BorderMask;  // 1 for each side with a border: left, bottom, right, top
+    Platform::Vector2 Scale;                       // the size in metres, along x and z
+    Platform::Vector4 BorderMask;                  // 1 for each side with a border: left, bottom, right, top
     std::vector<GroundTargetParams> ExtraTargets;  // further rectangles of the same target
-    float PointsScale;            // of the text
+    float PointsScale;                             // of the text
     GroundTargetType Target;
 };
 

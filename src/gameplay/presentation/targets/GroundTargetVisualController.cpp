@@ -82,12 +82,13 @@ Vector4 GroundTargetVisualController::GetTargetBorderMask(const GroundTargetPara
             top != 0.0f ? 1.0f - deep : 1.0f};
 }
 
-// The text is higher than wide, since players see the court from the side. Where it would be too small to read, the colour
-// says enough.
+// The text is higher than wide, since players see the court from the side. Where it would be too small to read, the
+// colour says enough.
 void GroundTargetVisualController::FitPoints(Vector2 rectangle, float wantedSize) {
     constexpr float Filled = 0.85f, SmallestShare = 0.6f;
     Transform& canvas = canvasPoints->transform;
-    const Vector2 text{textPoints->PreferredWidth() * canvas.localScale.x, textPoints->PreferredHeight() * canvas.localScale.y};
+    const Vector2 text{textPoints->PreferredWidth() * canvas.localScale.x,
+                       textPoints->PreferredHeight() * canvas.localScale.y};
     const float size = std::min(wantedSize, Filled * std::min(rectangle.x / text.x, rectangle.y / text.y));
     if (size < SmallestShare * wantedSize) return canvasPoints->Destroy();
     canvas.localScale = canvas.localScale * size;

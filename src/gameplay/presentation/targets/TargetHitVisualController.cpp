@@ -35,12 +35,10 @@ void TargetHitVisualController::Animate(Vector3 from, std::initializer_list<Line
         const Vector3 place = Object().transform.Position();
         Object().transform.SetPosition({place.x, y, place.z});
     };
-    anims.push_back(
-        tweens.FromTo(from.y, Height, Seconds, height).OnComplete([this] { Object().SetActive(false); }));
+    anims.push_back(tweens.FromTo(from.y, Height, Seconds, height).OnComplete([this] { Object().SetActive(false); }));
     for (const Line line : fading) {
         Text& text = *lines[line].text;
-        anims.push_back(
-            tweens.FromTo(1.0f, FadedAlpha, Seconds, [&text](float alpha) { text.SetAlpha(alpha); }));
+        anims.push_back(tweens.FromTo(1.0f, FadedAlpha, Seconds, [&text](float alpha) { text.SetAlpha(alpha); }));
     }
 }
 
@@ -56,8 +54,7 @@ void TargetHitVisualController::PlayStrokeSpeedTextOnly(Vector3 worldPosition, c
     Animate(worldPosition, {ShotSpeed});
 }
 
-void TargetHitVisualController::PlayHitAnimationText(Vector3 worldPosition, const std::string& text,
-                                                     float fontSize) {
+void TargetHitVisualController::PlayHitAnimationText(Vector3 worldPosition, const std::string& text, float fontSize) {
     ZeroChildrenLocalPosition();
     Write(Points, text, Color::White);
     lines[Points].text->SetFontSize(fontSize);
@@ -66,8 +63,8 @@ void TargetHitVisualController::PlayHitAnimationText(Vector3 worldPosition, cons
     Animate(worldPosition, {Points});
 }
 
-void TargetHitVisualController::PlayHitAnimation(Vector3 worldPosition, int32_t, int32_t,
-                                                 const std::string& message, Color messageColor) {
+void TargetHitVisualController::PlayHitAnimation(Vector3 worldPosition, int32_t, int32_t, const std::string& message,
+                                                 Color messageColor) {
     Write(Points, "", Color::White);
     for (const Line line : {Multiplier, Shot}) Write(line, "", messageColor);
     Write(ShotSpeed, message, messageColor);

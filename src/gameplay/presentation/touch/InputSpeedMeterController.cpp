@@ -18,9 +18,7 @@ void SetArc(Renderer& arc, float lower, float upper) {
     arc.values.Set(to, First + Mathf::Clamp01(upper) * (Last - First));
 }
 
-std::string SequenceId(int32_t playerId) {
-    return std::to_string(playerId) + "_input_speed_meter";
-}
+std::string SequenceId(int32_t playerId) { return std::to_string(playerId) + "_input_speed_meter"; }
 
 }  // namespace
 
@@ -114,8 +112,6 @@ void InputSpeedMeterController::Animate(int32_t playerId, std::function<void(flo
     });
 }
 
-void InputSpeedMeterController::KillSequences(int32_t playerId) {
-    GetEngine().tweens.Kill(SequenceId(playerId));
-}
+void InputSpeedMeterController::KillSequences(int32_t playerId) { GetEngine().tweens.Kill(SequenceId(playerId)); }
 
 }  // namespace Gameplay

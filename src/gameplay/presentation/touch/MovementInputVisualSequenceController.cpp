@@ -21,9 +21,8 @@ void MovementInputVisualSequenceController::AddMoveInputFeedback(MovementInputFe
 }
 
 MovementInputFeedbackVisualController& MovementInputVisualSequenceController::AddTapFeedback() {
-    auto& made = CourtTemplates(GetEngine())
-                     .Get("MoveInputFeedback")
-                     .Create<MovementInputFeedbackVisualController>(Object());
+    auto& made =
+        CourtTemplates(GetEngine()).Get("MoveInputFeedback").Create<MovementInputFeedbackVisualController>(Object());
     made.Object().SetActive(false);
     tapFeedback.push_back(&made);
     return made;

@@ -35,9 +35,7 @@ public:
     void OnDestroyed() override;
 
 private:
-    MovementLineVisualController& Line(size_t ahead) const {
-        return *lines[(currentMovement + ahead) % lines.size()];
-    }
+    MovementLineVisualController& Line(size_t ahead) const { return *lines[(currentMovement + ahead) % lines.size()]; }
     MovementInputFeedbackVisualController& GetTapFeedback();
     MovementInputFeedbackVisualController& AddTapFeedback();
 

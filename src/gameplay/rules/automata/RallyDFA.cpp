@@ -19,10 +19,9 @@ RallyDFA::RallyDFA(int16_t serverId, std::unique_ptr<IStrokeDFA> strokes)
     : lastServerId(serverId), strokeDFA(std::move(strokes)) {
     using enum InputName;
     static constexpr StateName Names[] = {
-        StateName::Initial,        StateName::FirstServe,     StateName::FirstServeFault,
-        StateName::OfficialReview, StateName::Intermission,   StateName::SecondServe,
-        StateName::Point,          StateName::OfficialReview, StateName::Intermission,
-        StateName::WaitStrokeDFA,  StateName::Point,          StateName::OfficialReview,
+        StateName::Initial,      StateName::FirstServe,    StateName::FirstServeFault, StateName::OfficialReview,
+        StateName::Intermission, StateName::SecondServe,   StateName::Point,           StateName::OfficialReview,
+        StateName::Intermission, StateName::WaitStrokeDFA, StateName::Point,           StateName::OfficialReview,
         StateName::Intermission};
     static constexpr struct {
         int32_t from;
@@ -68,13 +67,10 @@ bool RallyDFA::IsServeState() const {
     return name == StateName::Initial || name == StateName::FirstServe || name == StateName::SecondServe;
 }
 
-bool RallyDFA::IsRallyRunning() const {
-    return IsServeState() || current->StateName == StateName::WaitStrokeDFA;
-}
+bool RallyDFA::IsRallyRunning() const { return IsServeState() || current->StateName == StateName::WaitStrokeDFA; }
 
 bool RallyDFA::HasServeFault() const {
-    return CurrentState() >= FIRST_SERVE_FAULT_STATE_NUMBER &&
-           CurrentState() <= DOUBLE_FAULT_INTERMISSION_STATE_NUMBER;
+    return CurrentState() >= FIRST_SERVE_FAULT_STATE_NUMBER && CurrentState() <= DOUBLE_FAULT_INTERMISSION_STATE_NUMBER;
 }
 
 void RallyDFA::OnStartPoint(int16_t serverId) {

@@ -10,8 +10,7 @@ ClockGroups AllClocks(GameContext& game, GameStateContext& gameState) {
     return {game.GetGroup(GameMatcher::ECSClock), gameState.GetGroup(GameStateMatcher::ECSClock)};
 }
 ClockGroups NonFixedClocks(GameContext& game, GameStateContext& gameState) {
-    return {game.GetGroup(GameMatcher::ECSNonFixedClock),
-            gameState.GetGroup(GameStateMatcher::ECSNonFixedClock)};
+    return {game.GetGroup(GameMatcher::ECSNonFixedClock), gameState.GetGroup(GameStateMatcher::ECSNonFixedClock)};
 }
 
 constexpr auto Enable = [](auto& entity) { entity.setECSClockable(true); };
@@ -22,11 +21,9 @@ constexpr auto Advance = [](auto& entity) { ++entity.eCSClock().Tick; };
 
 ECSClockSystem::ECSClockSystem(GameContext& game, GameStateContext& gameState)
     : running{game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSClockable)),
-              gameState.GetGroup(
-                  GameStateMatcher::AllOf(GameStateMatcher::ECSClock, GameStateMatcher::ECSClockable))} {}
-void ECSClockSystem::Execute() {
-    running.ForEach(Advance);
+              gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSClock, GameStateMatcher::ECSClockable))} {
 }
+void ECSClockSystem::Execute() { running.ForEach(Advance); }
 
 ECSEnableClockableSystem::ECSEnableClockableSystem(GameContext& game, GameStateContext& gameState)
     : clocks(AllClocks(game, gameState)), nonFixedClocks(NonFixedClocks(game, gameState)) {}
@@ -37,16 +34,12 @@ void ECSEnableClockableSystem::Execute() {
 
 ECSDisableClockableSystem::ECSDisableClockableSystem(GameContext& game, GameStateContext& gameState)
     : clocks(AllClocks(game, gameState)) {}
-void ECSDisableClockableSystem::Execute() {
-    clocks.ForEach(Disable);
-}
+void ECSDisableClockableSystem::Execute() { clocks.ForEach(Disable); }
 
 ECSServerClockSystem::ECSServerClockSystem(GameContext& game, GameStateContext& gameState)
     : clocks{game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock)),
              gameState.GetGroup(GameStateMatcher::ECSClock)} {}
-void ECSServerClockSystem::Execute() {
-    clocks.ForEach(Advance);
-}
+void ECSServerClockSystem::Execute() { clocks.ForEach(Advance); }
 
 ECSNonFixedClockSystem::ECSNonFixedClockSystem(const Platform::Time& time, GameContext& game,
                                                GameStateContext& gameState)

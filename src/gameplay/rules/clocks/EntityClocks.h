@@ -50,8 +50,8 @@ private:
     ClockGroups clocks;
 };
 
-// In a server's step only the global clock and the game state advance, without being marked; players and the ball follow
-// their inputs.
+// In a server's step only the global clock and the game state advance, without being marked; players and the ball
+// follow their inputs.
 class ECSServerClockSystem final : public Ecs::IExecuteSystem {
 public:
     ECSServerClockSystem(GameContext& game, GameStateContext& gameState);

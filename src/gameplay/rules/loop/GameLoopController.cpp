@@ -4,9 +4,7 @@
 
 namespace Gameplay {
 
-void GameLoopPostCameraController::OnCreated() {
-    Object().SetActive(false);
-}
+void GameLoopPostCameraController::OnCreated() { Object().SetActive(false); }
 
 void GameLoopPostCameraController::OnLateFrame() {
     if (!lateUpdatePostCameraSystems) return;

@@ -4,9 +4,8 @@
 
 namespace Gameplay {
 
-void IGameLoopController::ConstructLoop(std::unique_ptr<Contexts> newContexts,
-                                        std::unique_ptr<Feature> newFixed, std::unique_ptr<Feature> newUpdate,
-                                        std::unique_ptr<Feature> newLateUpdate) {
+void IGameLoopController::ConstructLoop(std::unique_ptr<Contexts> newContexts, std::unique_ptr<Feature> newFixed,
+                                        std::unique_ptr<Feature> newUpdate, std::unique_ptr<Feature> newLateUpdate) {
     fixedSystems = std::move(newFixed);
     updateSystems = std::move(newUpdate);
     lateUpdateSystems = std::move(newLateUpdate);

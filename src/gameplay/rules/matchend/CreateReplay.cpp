@@ -26,8 +26,7 @@ ReplayInput Record(const HistoryEntity& entity) {
     }
     if (entity.hasECSEmojiInput()) return record(InputMessageType::EmojiInput, entity.eCSEmojiInput());
     if (entity.hasECSForfeitInput()) return record(InputMessageType::ForfeitInput, entity.eCSForfeitInput());
-    if (entity.hasECSNoStrokeInput())
-        return record(InputMessageType::NoStrokeInput, entity.eCSNoStrokeInput());
+    if (entity.hasECSNoStrokeInput()) return record(InputMessageType::NoStrokeInput, entity.eCSNoStrokeInput());
     Logger::LogError("[CreateReplay] InvalidInput in tick {tick}", tick);
     return {};
 }
@@ -38,8 +37,7 @@ std::vector<ReplayInput> CreateReplay(const HistoryContext& history) {
     std::vector<const HistoryEntity*> entities;
     entities.reserve(history.Count());
     for (const HistoryEntity* entity : history.GetEntities()) entities.push_back(entity);
-    std::ranges::stable_sort(entities, {},
-                             [](const HistoryEntity* entity) { return entity->eCSClock().Tick; });
+    std::ranges::stable_sort(entities, {}, [](const HistoryEntity* entity) { return entity->eCSClock().Tick; });
 
     std::vector<ReplayInput> inputs;
     inputs.reserve(entities.size());

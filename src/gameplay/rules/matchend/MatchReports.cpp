@@ -11,8 +11,8 @@ namespace Gameplay {
 
 namespace {
 
-constexpr auto EndedGame = GameStateMatcher::AllOf(GameStateMatcher::ECSGameState,
-                                                   GameStateMatcher::ECSEndGame, GameStateMatcher::ECSScore);
+constexpr auto EndedGame =
+    GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSEndGame, GameStateMatcher::ECSScore);
 
 std::map<Team, int32_t> Scores(const GameStateEntity& ended) {
     const auto [scoreA, scoreB] = ended.eCSScore();
@@ -21,8 +21,7 @@ std::map<Team, int32_t> Scores(const GameStateEntity& ended) {
 
 }  // namespace
 
-ECSStartGameSerializerSystem::ECSStartGameSerializerSystem(Server::IMatchServer& server,
-                                                           GameStateContext& gameState)
+ECSStartGameSerializerSystem::ECSStartGameSerializerSystem(Server::IMatchServer& server, GameStateContext& gameState)
     : server(server), startedGames(Needs(gameState.GetGroup(GameStateMatcher::ECSStartGame))) {}
 
 void ECSStartGameSerializerSystem::Execute() {
@@ -39,8 +38,8 @@ ECSMatchEndServerSystem::ECSMatchEndServerSystem(Server::IMatchServer& server, G
       gameState(gameState),
       history(history),
       players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSConsumable))),
-      endedGames(Needs(gameState.GetGroup(
-          EndedGame.NoneOf(GameStateMatcher::ECSMatchEndPacketSent, GameStateMatcher::ECSReplay)))),
+      endedGames(Needs(
+          gameState.GetGroup(EndedGame.NoneOf(GameStateMatcher::ECSMatchEndPacketSent, GameStateMatcher::ECSReplay)))),
       health(timeout.GetGroup(TimeoutMatcher::ECSTimeoutsHealth)) {}
 
 void ECSMatchEndServerSystem::Execute() {
@@ -64,12 +63,11 @@ void ECSMatchEndServerSystem::Report(const GameStateEntity& ended) const {
         const ECSTimeoutsHealthComponent& measured = entity->eCSTimeoutsHealth();
         longestHalt = {measured.MaxTicksUnhealthy, measured.MaxUnhealthyGlobalTickBegin};
     }
-    server.SendMatchEnd(Scores(ended), stats, ended.eCSEndGame().Forfeiters, CreateReplay(history),
-                        longestHalt, items, packs);
+    server.SendMatchEnd(Scores(ended), stats, ended.eCSEndGame().Forfeiters, CreateReplay(history), longestHalt, items,
+                        packs);
 }
 
-Server::IndividualMatchStats ECSMatchEndServerSystem::GetMatchStats(int32_t playerId,
-                                                                    GameStateContext& gameState) {
+Server::IndividualMatchStats ECSMatchEndServerSystem::GetMatchStats(int32_t playerId, GameStateContext& gameState) {
     Server::IndividualMatchStats stats;
     for (const GameStateEntity* entity : gameState.GetEntitiesWithECSMatchStatsStringSkillsPoints(playerId)) {
         const ECSMatchStatsStringSkillsPointsComponent& skills = entity->eCSMatchStatsStringSkillsPoints();
@@ -87,13 +85,12 @@ Server::IndividualMatchStats ECSMatchEndServerSystem::GetMatchStats(int32_t play
     return stats;
 }
 
-ECSReplayMatchEndServerSystem::ECSReplayMatchEndServerSystem(Server::IMatchServer& server,
-                                                             GameStateContext& gameState)
+ECSReplayMatchEndServerSystem::ECSReplayMatchEndServerSystem(Server::IMatchServer& server, GameStateContext& gameState)
     : server(server),
-      endedGames(Needs(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSEndGame,
-                                  GameStateMatcher::ECSScore, GameStateMatcher::ECSReplay)
-              .NoneOf(GameStateMatcher::ECSMatchEndPacketSent)))) {}
+      endedGames(
+          Needs(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSEndGame,
+                                                           GameStateMatcher::ECSScore, GameStateMatcher::ECSReplay)
+                                       .NoneOf(GameStateMatcher::ECSMatchEndPacketSent)))) {}
 
 void ECSReplayMatchEndServerSystem::Execute() {
     for (GameStateEntity* ended : endedGames) {
@@ -102,8 +99,7 @@ void ECSReplayMatchEndServerSystem::Execute() {
             // Player 1 is team A, player 2 team B.
             return std::ranges::find(forfeiters, static_cast<int32_t>(team)) != forfeiters.end();
         };
-        server.SendReplayMatchEnd(Scores(*ended),
-                                  {{Team::A, forfeited(Team::A)}, {Team::B, forfeited(Team::B)}});
+        server.SendReplayMatchEnd(Scores(*ended), {{Team::A, forfeited(Team::A)}, {Team::B, forfeited(Team::B)}});
         ended->setECSMatchEndPacketSent(true);
     }
 }

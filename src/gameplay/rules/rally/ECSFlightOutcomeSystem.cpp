@@ -6,20 +6,18 @@
 
 namespace Gameplay {
 
-ECSFlightOutcomeSystem::ECSFlightOutcomeSystem(GameContext& game, GameStateContext& gameState,
-                                               TimeoutContext& timeout)
+ECSFlightOutcomeSystem::ECSFlightOutcomeSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout)
     : game(game),
       undecided(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState)
                                        .NoneOf(GameStateMatcher::ECSFault, GameStateMatcher::ECSLet,
                                                GameStateMatcher::ECSPoint, GameStateMatcher::ECSEndGame))),
-      endedFlights(Needs(timeout.GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSFlightState,
-                                TimeoutMatcher::ECSDecisive, TimeoutMatcher::ECSInGame,
-                                TimeoutMatcher::ECSOwner, TimeoutMatcher::ECSExpired)
-              .NoneOf(TimeoutMatcher::ECSStrokable, TimeoutMatcher::ECSThrow)))),
-      runningServes(
-          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSServe)
-                                 .AnyOf(GameStateMatcher::ECSFixedTimer, GameStateMatcher::ECSExpired))) {}
+      endedFlights(
+          Needs(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSFlightState,
+                                                       TimeoutMatcher::ECSDecisive, TimeoutMatcher::ECSInGame,
+                                                       TimeoutMatcher::ECSOwner, TimeoutMatcher::ECSExpired)
+                                     .NoneOf(TimeoutMatcher::ECSStrokable, TimeoutMatcher::ECSThrow)))),
+      runningServes(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSServe)
+                                           .AnyOf(GameStateMatcher::ECSFixedTimer, GameStateMatcher::ECSExpired))) {}
 
 void ECSFlightOutcomeSystem::Execute() {
     for (const TimeoutEntity* flight : endedFlights) {

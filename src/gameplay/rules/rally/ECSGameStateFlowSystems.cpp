@@ -23,12 +23,12 @@ class ServerInboundsUpdateSystem final : public ECSInboundsUpdateSystem {
 public:
     explicit ServerInboundsUpdateSystem(Contexts& contexts)
         : ECSInboundsUpdateSystem(contexts.game(), contexts.gameState()) {
-        NeedsOneOf(contexts.input().GetGroup(InputMatcher::ECSApproved),
-                   contexts.timeout().GetGroup(TimeoutMatcher::ECSExpired),
-                   contexts.gameState().GetGroup(GameStateMatcher::ECSExpired),
-                   contexts.gameState().GetGroup(
-                       GameStateMatcher::AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe,
-                                               GameStateMatcher::ECSIntermission)));
+        NeedsOneOf(
+            contexts.input().GetGroup(InputMatcher::ECSApproved),
+            contexts.timeout().GetGroup(TimeoutMatcher::ECSExpired),
+            contexts.gameState().GetGroup(GameStateMatcher::ECSExpired),
+            contexts.gameState().GetGroup(GameStateMatcher::AnyOf(
+                GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe, GameStateMatcher::ECSIntermission)));
     }
 };
 

@@ -8,17 +8,16 @@
 namespace Gameplay {
 
 ECSEndServeSystem::ECSEndServeSystem(GameContext& game, GameStateContext& gameState)
-    : endedServes(Needs(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSIntermission, GameStateMatcher::ECSExpired)
-              .AnyOf(GameStateMatcher::ECSFault, GameStateMatcher::ECSLet)))),
+    : endedServes(Needs(
+          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSIntermission, GameStateMatcher::ECSExpired)
+                                 .AnyOf(GameStateMatcher::ECSFault, GameStateMatcher::ECSLet)))),
       servers(game.GetGroup(GameMatcher::ECSServer)) {}
 
 void ECSEndServeSystem::Execute() {
     for (GameStateEntity* gameState : endedServes) {
         for (const GameEntity* server : servers) {
             const bool used = gameState->isECSFault() && !server->isECSRetryServeIndefinetely();
-            gameState->AddECSRetryServe(server->eCSServer().TimesTried + (used ? 1 : 0),
-                                        gameState->isECSLet());
+            gameState->AddECSRetryServe(server->eCSServer().TimesTried + (used ? 1 : 0), gameState->isECSLet());
         }
         gameState->setECSLet(false);
         gameState->setECSFault(false);
@@ -28,9 +27,8 @@ void ECSEndServeSystem::Execute() {
 
 ECSEndRallySystem::ECSEndRallySystem(GameStateContext& gameState)
     : endedRallies(Needs(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSScore, GameStateMatcher::ECSRules,
-                                  GameStateMatcher::ECSPoint, GameStateMatcher::ECSIntermission,
-                                  GameStateMatcher::ECSExpired)
+          GameStateMatcher::AllOf(GameStateMatcher::ECSScore, GameStateMatcher::ECSRules, GameStateMatcher::ECSPoint,
+                                  GameStateMatcher::ECSIntermission, GameStateMatcher::ECSExpired)
               .NoneOf(GameStateMatcher::ECSEndGame)))) {}
 
 void ECSEndRallySystem::Execute() {

@@ -16,8 +16,7 @@ void ECSRetryServeCleanupSystem::Execute() {
     for (GameStateEntity* entity : retriedServes) entity->RemoveECSRetryServe();
 }
 
-ECSGameStateCleanupSystems::ECSGameStateCleanupSystems(Contexts& contexts)
-    : Feature("Game State Cleanup Systems") {
+ECSGameStateCleanupSystems::ECSGameStateCleanupSystems(Contexts& contexts) : Feature("Game State Cleanup Systems") {
     Add<ECSStartRallyCleanupSystem>(contexts.gameState());
     Add<ECSRetryServeCleanupSystem>(contexts.gameState());
 }

@@ -10,16 +10,13 @@ namespace Gameplay {
 
 namespace {
 
-std::string Name(Team team) {
-    return team == Team::B ? "team B" : "team A";
-}
+std::string Name(Team team) { return team == Team::B ? "team B" : "team A"; }
 
 }  // namespace
 
 MatchCommentary::MatchCommentary(GameStateContext& gameState, Say say)
-    : gameStates(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSClock,
-                                  GameStateMatcher::ECSScore, GameStateMatcher::ECSRules))),
+    : gameStates(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSClock,
+                                                            GameStateMatcher::ECSScore, GameStateMatcher::ECSRules))),
       say(std::move(say)) {}
 
 void MatchCommentary::Execute() {

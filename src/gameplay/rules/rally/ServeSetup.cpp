@@ -12,8 +12,7 @@ namespace {
 
 using Lookup = GameComponentsLookup;
 
-constexpr auto ServeSetup =
-    GameStateMatcher::AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe);
+constexpr auto ServeSetup = GameStateMatcher::AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe);
 
 template <size_t Count>
 void Clear(GameEntity& entity, const int (&components)[Count]) {
@@ -64,8 +63,7 @@ ECSStartRallyWhenGameStartsSystem::ECSStartRallyWhenGameStartsSystem(GameStateCo
 void ECSStartRallyWhenGameStartsSystem::Execute() {
     for (GameStateEntity* gameState : startedGames) {
         const ECSScoreComponent& score = gameState->eCSScore();
-        gameState->AddECSStartRally(
-            gameState->eCSRules().Rules->GetServer(score.ScoreTeamA, score.ScoreTeamB));
+        gameState->AddECSStartRally(gameState->eCSRules().Rules->GetServer(score.ScoreTeamA, score.ScoreTeamB));
     }
 }
 
@@ -77,8 +75,7 @@ ECSStartRallySystem::ECSStartRallySystem(GameContext& game, GameStateContext& ga
 void ECSStartRallySystem::Execute() {
     for (const GameStateEntity* gameState : startedRallies) {
         for (GameEntity* player : players) {
-            Clear(*player,
-                  {Lookup::ECSStroker, Lookup::ECSReceiver, Lookup::ECSServer, Lookup::ECSScoreBuff});
+            Clear(*player, {Lookup::ECSStroker, Lookup::ECSReceiver, Lookup::ECSServer, Lookup::ECSScoreBuff});
         }
         game.GetEntitiesWithECSPlayer(gameState->eCSStartRally().ServerId).SingleEntity()->AddECSServer(0);
     }
@@ -99,9 +96,9 @@ void ECSRetryServeSystem::Execute() {
 }
 
 ECSServePositionEnforceSystem::ECSServePositionEnforceSystem(GameContext& game, GameStateContext& gameState)
-    : serveSetups(Needs(
-          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSScore, GameStateMatcher::ECSRules)
-                                 .AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe)))),
+    : serveSetups(
+          Needs(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSScore, GameStateMatcher::ECSRules)
+                                       .AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe)))),
       servers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTeam, GameMatcher::ECSServer))),
       receivers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTeam).NoneOf(GameMatcher::ECSServer))),
       balls(game.GetGroup(GameMatcher::ECSBall)) {}
@@ -137,10 +134,9 @@ void ECSServeReceiverStateSystem::Execute() {
 ECSServeStateBroadcastSystem::ECSServeStateBroadcastSystem(GameContext& game, GameStateContext& gameState,
                                                            RemoteStateContext& remoteState)
     : remoteState(remoteState),
-      serveSetups(Needs(
-          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState)
-                                 .AnyOf(GameStateMatcher::ECSRetryServe, GameStateMatcher::ECSStartRally,
-                                        GameStateMatcher::ECSThrowMissed)))),
+      serveSetups(Needs(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState)
+                                               .AnyOf(GameStateMatcher::ECSRetryServe, GameStateMatcher::ECSStartRally,
+                                                      GameStateMatcher::ECSThrowMissed)))),
       players(game.GetGroup(GameMatcher::ECSPlayer)),
       spectators(game.GetGroup(GameMatcher::ECSSpectator)),
       balls(game.GetGroup(GameMatcher::ECSBall)) {}

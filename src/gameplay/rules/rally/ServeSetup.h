@@ -71,8 +71,7 @@ private:
 // Asks for a push of all players and the ball to everybody.
 class ECSServeStateBroadcastSystem final : public Ecs::IExecuteSystem {
 public:
-    ECSServeStateBroadcastSystem(GameContext& game, GameStateContext& gameState,
-                                 RemoteStateContext& remoteState);
+    ECSServeStateBroadcastSystem(GameContext& game, GameStateContext& gameState, RemoteStateContext& remoteState);
     void Execute() override;
 
 private:

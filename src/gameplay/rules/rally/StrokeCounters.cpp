@@ -4,8 +4,7 @@
 
 namespace Gameplay {
 
-ECSPreviousRallyStrokeCounterSystem::ECSPreviousRallyStrokeCounterSystem(GameContext& game,
-                                                                         GameStateContext& gameState)
+ECSPreviousRallyStrokeCounterSystem::ECSPreviousRallyStrokeCounterSystem(GameContext& game, GameStateContext& gameState)
     : ReactiveSystem(gameState.GetGroup(GameStateMatcher::ECSIntermission)),
       counters(game.GetGroup(GameMatcher::ECSRallyStrokeCounter)) {}
 

@@ -15,15 +15,15 @@ void ECSDeuceCounterResetSystem::Execute() {
 }
 
 ECSDeuceCounterSystem::ECSDeuceCounterSystem(GameContext& game, GameStateContext& gameState)
-    : points(Needs(gameState.GetGroup(GameStateMatcher::AllOf(
-          GameStateMatcher::ECSPoint, GameStateMatcher::ECSScore, GameStateMatcher::ECSRules)))),
+    : points(Needs(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSScore,
+                                                              GameStateMatcher::ECSRules)))),
       counters(game.GetGroup(GameMatcher::ECSDeuceCounter)) {}
 
 void ECSDeuceCounterSystem::Execute() {
     for (const GameStateEntity* point : points) {
         const ECSScoreComponent& score = point->eCSScore();
-        const bool deuce = score.ScoreTeamA == score.ScoreTeamB &&
-                           score.ScoreTeamA == point->eCSRules().Rules->PointsToWinGame() - 2;
+        const bool deuce =
+            score.ScoreTeamA == score.ScoreTeamB && score.ScoreTeamA == point->eCSRules().Rules->PointsToWinGame() - 2;
         if (!deuce) continue;
         for (GameEntity* counter : counters) ++counter->eCSDeuceCounter().Count;
     }

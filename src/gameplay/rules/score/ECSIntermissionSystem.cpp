@@ -20,15 +20,13 @@ constexpr auto CallWith(Marks... marks) {
 
 ECSIntermissionSystem::ECSIntermissionSystem(const GameConfig& config, GameStateContext& gameState)
     : config(config),
-      reviewed(
-          gameState.GetGroup(CallWith(GameStateMatcher::ECSOfficialReview, GameStateMatcher::ECSExpired)
-                                 .NoneOf(GameStateMatcher::ECSIntermission, GameStateMatcher::ECSCleared))),
-      notReviewed(gameState.GetGroup(
-          CallWith(GameStateMatcher::ECSNoReview, GameStateMatcher::ECSExpired)
-              .NoneOf(GameStateMatcher::ECSIntermission, GameStateMatcher::ECSOfficialReview))),
+      reviewed(gameState.GetGroup(CallWith(GameStateMatcher::ECSOfficialReview, GameStateMatcher::ECSExpired)
+                                      .NoneOf(GameStateMatcher::ECSIntermission, GameStateMatcher::ECSCleared))),
+      notReviewed(
+          gameState.GetGroup(CallWith(GameStateMatcher::ECSNoReview, GameStateMatcher::ECSExpired)
+                                 .NoneOf(GameStateMatcher::ECSIntermission, GameStateMatcher::ECSOfficialReview))),
       cleared(gameState.GetGroup(CallWith(GameStateMatcher::ECSCleared)
-                                     .NoneOf(GameStateMatcher::ECSIntermission,
-                                             GameStateMatcher::ECSOfficialReview,
+                                     .NoneOf(GameStateMatcher::ECSIntermission, GameStateMatcher::ECSOfficialReview,
                                              GameStateMatcher::ECSNoReview))) {
     NeedsOneOf(reviewed, notReviewed, cleared);
 }

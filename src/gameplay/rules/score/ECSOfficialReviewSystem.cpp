@@ -9,8 +9,7 @@ ECSOfficialReviewSystem::ECSOfficialReviewSystem(const GameConfig& config, GameC
                                                  GameStateContext& gameState)
     : config(config),
       newCalls(Needs(gameState.GetGroup(
-          GameStateMatcher::AnyOf(GameStateMatcher::ECSFault, GameStateMatcher::ECSLet,
-                                  GameStateMatcher::ECSPoint)
+          GameStateMatcher::AnyOf(GameStateMatcher::ECSFault, GameStateMatcher::ECSLet, GameStateMatcher::ECSPoint)
               .NoneOf(GameStateMatcher::ECSIntermission, GameStateMatcher::ECSOfficialReview,
                       GameStateMatcher::ECSCleared, GameStateMatcher::ECSNoReview)))),
       closeBalls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,

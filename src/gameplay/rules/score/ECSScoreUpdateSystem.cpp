@@ -6,16 +6,14 @@
 namespace Gameplay {
 
 ECSScoreUpdateSystem::ECSScoreUpdateSystem(GameStateContext& gameState)
-    : scores(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSPoint,
-                                  GameStateMatcher::ECSScore, GameStateMatcher::ECSRules)
-              .NoneOf(GameStateMatcher::ECSScoreIncreaseSkip))),
-      reviewed(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPoint,
-                                                          GameStateMatcher::ECSOfficialReview,
-                                                          GameStateMatcher::ECSExpired)
-                                      .NoneOf(GameStateMatcher::ECSScoreIncreaseSkip))),
-      clear(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPoint,
-                                                       GameStateMatcher::ECSNoReview,
+    : scores(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSPoint,
+                                                        GameStateMatcher::ECSScore, GameStateMatcher::ECSRules)
+                                    .NoneOf(GameStateMatcher::ECSScoreIncreaseSkip))),
+      reviewed(
+          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSOfficialReview,
+                                                     GameStateMatcher::ECSExpired)
+                                 .NoneOf(GameStateMatcher::ECSScoreIncreaseSkip))),
+      clear(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSNoReview,
                                                        GameStateMatcher::ECSExpired)
                                    .NoneOf(GameStateMatcher::ECSScoreIncreaseSkip))),
       skipped(gameState.GetGroup(

@@ -12,8 +12,7 @@ ECSStringsEffectResetSystem::ECSStringsEffectResetSystem(GameContext& game, Game
 void ECSStringsEffectResetSystem::Execute() {
     if (startedRallies.Empty()) return;
     for (GameEntity* player : players) {
-        Metagame::StringSkillsAttributes& skills =
-            player->eCSGameplayAttributes().CharacterAttributes->StringSkills();
+        Metagame::StringSkillsAttributes& skills = player->eCSGameplayAttributes().CharacterAttributes->StringSkills();
         skills.LongCatch.ResetUsage();
         skills.QuickCatch.ResetUsage();
     }

@@ -8,8 +8,7 @@
 namespace Gameplay {
 
 WonRallies::WonRallies(GameStateContext& gameState, TimeoutContext& timeout)
-    : flights(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout,
-                                                     TimeoutMatcher::ECSFlightState,
+    : flights(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSFlightState,
                                                      TimeoutMatcher::ECSDecisive, TimeoutMatcher::ECSInGame,
                                                      TimeoutMatcher::ECSOwner, TimeoutMatcher::ECSExpired,
                                                      TimeoutMatcher::ECSValidTrajectory)
@@ -36,13 +35,12 @@ void ECSWinnerCounterSystem::Execute() {
     }
 }
 
-ECSStringSkillOccurrenceKeepSystem::ECSStringSkillOccurrenceKeepSystem(GameContext& game,
-                                                                       GameStateContext& gameState,
+ECSStringSkillOccurrenceKeepSystem::ECSStringSkillOccurrenceKeepSystem(GameContext& game, GameStateContext& gameState,
                                                                        TimeoutContext& timeout)
     : game(game),
       gameState(gameState),
-      strokes(Needs(timeout.GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired)))) {}
+      strokes(
+          Needs(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired)))) {}
 
 void ECSStringSkillOccurrenceKeepSystem::Execute() {
     for (const TimeoutEntity* stroke : strokes) {
@@ -57,8 +55,7 @@ void ECSStringSkillOccurrenceKeepSystem::Execute() {
     }
 }
 
-ECSStringSkillOccurenceSystem::ECSStringSkillOccurenceSystem(GameStateContext& gameState,
-                                                             TimeoutContext& timeout)
+ECSStringSkillOccurenceSystem::ECSStringSkillOccurenceSystem(GameStateContext& gameState, TimeoutContext& timeout)
     : gameState(gameState), won(gameState, timeout) {
     Needs(won.points);
     Needs(won.flights);
@@ -66,8 +63,7 @@ ECSStringSkillOccurenceSystem::ECSStringSkillOccurenceSystem(GameStateContext& g
 
 void ECSStringSkillOccurenceSystem::Execute() {
     for (const TimeoutEntity* flight : won.flights) {
-        for (GameStateEntity* stats :
-             gameState.GetEntitiesWithECSMatchStatsStringSkillsPoints(flight->eCSOwner().Id)) {
+        for (GameStateEntity* stats : gameState.GetEntitiesWithECSMatchStatsStringSkillsPoints(flight->eCSOwner().Id)) {
             ECSMatchStatsStringSkillsPointsComponent& skills = stats->eCSMatchStatsStringSkillsPoints();
             if (stats->isECSLongCatchRally()) ++skills.LongCatch;
             if (stats->isECSQuickCatchRally()) ++skills.QuickCatch;

@@ -30,8 +30,7 @@ private:
 // Marks on each executed stroke which string skills the striker had in use.
 class ECSStringSkillOccurrenceKeepSystem final : public Ecs::IExecuteSystem {
 public:
-    ECSStringSkillOccurrenceKeepSystem(GameContext& game, GameStateContext& gameState,
-                                       TimeoutContext& timeout);
+    ECSStringSkillOccurrenceKeepSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout);
     void Execute() override;
 
 private:

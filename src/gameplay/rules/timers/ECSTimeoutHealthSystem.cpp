@@ -7,8 +7,7 @@
 
 namespace Gameplay {
 
-ECSTimeoutHealthSystem::ECSTimeoutHealthSystem(GameContext& game, GameStateContext& gameState,
-                                               TimeoutContext& timeout)
+ECSTimeoutHealthSystem::ECSTimeoutHealthSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout)
     : globalClock(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock))),
       gameStateTimers(gameState.GetGroup(GameStateMatcher::ECSFixedTimer)),
       timeoutTimers(timeout.GetGroup(TimeoutMatcher::ECSFixedTimer)),

@@ -17,8 +17,7 @@ const Ecs::Group<Entity>& Kept(Ecs::Context<Entity>& context) {
 }
 template <class Matcher, class Entity>
 const Ecs::Group<Entity>& Running(Ecs::Context<Entity>& context) {
-    return context.GetGroup(
-        Matcher::AllOf(Matcher::ECSFixedTimer).NoneOf(Matcher::ECSExpired, Matcher::ECSPaused));
+    return context.GetGroup(Matcher::AllOf(Matcher::ECSFixedTimer).NoneOf(Matcher::ECSExpired, Matcher::ECSPaused));
 }
 
 constexpr auto DestroyAll = [](const auto& group) {
@@ -56,8 +55,7 @@ void ECSFixedTimerCleanupSystem::Execute() {
     ClearAll(timeout.kept);
 }
 
-ECSFixedTimerSystem::ECSFixedTimerSystem(GameContext& game, GameStateContext& gameState,
-                                         TimeoutContext& timeout)
+ECSFixedTimerSystem::ECSFixedTimerSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout)
     : game(Running<GameMatcher>(game)),
       gameState(Running<GameStateMatcher>(gameState)),
       timeout(Running<TimeoutMatcher>(timeout)) {

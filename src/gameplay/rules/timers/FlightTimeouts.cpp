@@ -13,8 +13,7 @@ namespace Gameplay {
 
 namespace {
 
-constexpr auto InPlay =
-    GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSInGame);
+constexpr auto InPlay = GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSInGame);
 
 template <class Component>
 void AddCopy(TimeoutEntity& target, int index, const Component& component) {
@@ -63,11 +62,11 @@ ECSFlightTimeoutUpdateSystem::ECSFlightTimeoutUpdateSystem(const GameConfig& con
                                                            InputContext& input, TimeoutContext& timeout)
     : config(config),
       game(game),
-      reports(Needs(input.GetGroup(
-          InputMatcher::AllOf(InputMatcher::ECSPreReceiveBallInput, InputMatcher::ECSApproved)))),
-      flights(Needs(timeout.GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSFixedTimer, TimeoutMatcher::ECSFlightTimeout)
-              .NoneOf(TimeoutMatcher::ECSPaused)))) {}
+      reports(
+          Needs(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreReceiveBallInput, InputMatcher::ECSApproved)))),
+      flights(
+          Needs(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFixedTimer, TimeoutMatcher::ECSFlightTimeout)
+                                     .NoneOf(TimeoutMatcher::ECSPaused)))) {}
 
 void ECSFlightTimeoutUpdateSystem::Execute() {
     if (reports.Empty()) return;
@@ -86,8 +85,7 @@ void ECSFlightTimeoutUpdateSystem::Update(TimeoutEntity& flight) const {
     }
     const ECSStrokeContactComponent& contact = ball.eCSStrokeContact();
     const int32_t elapsed = ticksDuration - flight.eCSFixedTimer().Ticks;
-    const int32_t left =
-        std::max(contact.TicksFromInitialPosition - elapsed + ToleranceTicks(config, ball), 0);
+    const int32_t left = std::max(contact.TicksFromInitialPosition - elapsed + ToleranceTicks(config, ball), 0);
     flight.ReplaceECSFixedTimer(left);
     flight.ReplaceECSFlightTimeout(ballId, left);
     flight.setECSStrokable(true);
@@ -97,12 +95,11 @@ void ECSFlightTimeoutUpdateSystem::Update(TimeoutEntity& flight) const {
 
 ECSFlightTimeoutUpdateOnStrokeMissSystem::ECSFlightTimeoutUpdateOnStrokeMissSystem(InputContext& input,
                                                                                    TimeoutContext& timeout)
-    : misses(Needs(
-          input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreNoStrokeInput, InputMatcher::ECSApproved)))),
-      windows(Needs(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFixedTimer,
-                                                           TimeoutMatcher::ECSFlightTimeout,
-                                                           TimeoutMatcher::ECSStrokable)
-                                         .NoneOf(TimeoutMatcher::ECSPaused)))) {}
+    : misses(Needs(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreNoStrokeInput, InputMatcher::ECSApproved)))),
+      windows(
+          Needs(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFixedTimer, TimeoutMatcher::ECSFlightTimeout,
+                                                       TimeoutMatcher::ECSStrokable)
+                                     .NoneOf(TimeoutMatcher::ECSPaused)))) {}
 
 void ECSFlightTimeoutUpdateOnStrokeMissSystem::Execute() {
     if (misses.Empty()) return;
@@ -114,8 +111,7 @@ void ECSFlightTimeoutUpdateOnStrokeMissSystem::Execute() {
 
 ECSStrokeFlightTimeoutCancelSystem::ECSStrokeFlightTimeoutCancelSystem(GameContext& game, InputContext& input,
                                                                        TimeoutContext& timeout)
-    : strokes(Needs(
-          input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreStrokeInput, InputMatcher::ECSApproved)))),
+    : strokes(Needs(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreStrokeInput, InputMatcher::ECSApproved)))),
       ballsInGame(game.GetGroup(InPlay)),
       undecisive(Needs(timeout.GetGroup(
           TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout).NoneOf(TimeoutMatcher::ECSDecisive)))) {}
@@ -125,15 +121,13 @@ void ECSStrokeFlightTimeoutCancelSystem::Execute() {
     for (TimeoutEntity* flight : undecisive) flight->Destroy();
 }
 
-ECSThrowFlightTimeoutCreateSystem::ECSThrowFlightTimeoutCreateSystem(const GameConfig& config,
-                                                                     GameContext& game, InputContext& input,
-                                                                     TimeoutContext& timeout)
+ECSThrowFlightTimeoutCreateSystem::ECSThrowFlightTimeoutCreateSystem(const GameConfig& config, GameContext& game,
+                                                                     InputContext& input, TimeoutContext& timeout)
     : config(config),
       timeout(timeout),
-      throws(Needs(
-          input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreThrowInput, InputMatcher::ECSApproved)))),
-      balls(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
-                                                   GameMatcher::ECSStrokeContact)))) {}
+      throws(Needs(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreThrowInput, InputMatcher::ECSApproved)))),
+      balls(Needs(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSStrokeContact)))) {}
 
 void ECSThrowFlightTimeoutCreateSystem::Execute() {
     if (throws.Empty()) return;
@@ -147,14 +141,13 @@ void ECSThrowFlightTimeoutCreateSystem::Execute() {
     }
 }
 
-ECSStrokeFlightTimeoutCreateSystem::ECSStrokeFlightTimeoutCreateSystem(const GameConfig& config,
-                                                                       GameContext& game,
+ECSStrokeFlightTimeoutCreateSystem::ECSStrokeFlightTimeoutCreateSystem(const GameConfig& config, GameContext& game,
                                                                        TimeoutContext& timeout)
     : config(config),
       game(game),
       timeout(timeout),
-      strokes(Needs(timeout.GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired)))),
+      strokes(
+          Needs(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired)))),
       ballsInGame(game.GetGroup(InPlay)) {}
 
 void ECSStrokeFlightTimeoutCreateSystem::Execute() {
@@ -168,8 +161,7 @@ void ECSStrokeFlightTimeoutCreateSystem::Execute() {
 int32_t ECSStrokeFlightTimeoutCreateSystem::Duration(const GameEntity& ball) const {
     const float latency = config.Parameters.LatencyTolerance();
     const float tolerance = ball.isECSValidTrajectory() ? latency : 0.0f;
-    const int32_t flight =
-        TimeoutTicks(tolerance + SecondsTillOutOfGame(ball.eCSFlightState(), game.eCSTimeScale()));
+    const int32_t flight = TimeoutTicks(tolerance + SecondsTillOutOfGame(ball.eCSFlightState(), game.eCSTimeScale()));
     // The wait for the receiver's report begins in the same step and must end first.
     const int32_t report = TimeoutTicks(latency);
     return flight > report ? flight : report + 2;
@@ -203,8 +195,7 @@ ECSStrokeTimeoutSystem::ECSStrokeTimeoutSystem(GameContext& game, TimeoutContext
           TimeoutMatcher::ECSExpired, TimeoutMatcher::ECSStrokeContact, TimeoutMatcher::ECSOwner))),
       unreportedFlights(timeout.GetGroup(
           TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSExpired)
-              .NoneOf(TimeoutMatcher::ECSStrokable, TimeoutMatcher::ECSThrow, TimeoutMatcher::ECSDecisive))) {
-}
+              .NoneOf(TimeoutMatcher::ECSStrokable, TimeoutMatcher::ECSThrow, TimeoutMatcher::ECSDecisive))) {}
 
 void ECSStrokeTimeoutSystem::Execute() {
     for (const TimeoutEntity* window : missedWindows) {

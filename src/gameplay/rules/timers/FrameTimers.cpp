@@ -5,10 +5,8 @@
 namespace Gameplay {
 
 ECSTimerCleanupSystem::ECSTimerCleanupSystem(GameContext& game)
-    : finished(
-          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSExpired, GameMatcher::ECSDestroyWhenExpired))),
-      kept(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSExpired).NoneOf(GameMatcher::ECSDestroyWhenExpired))) {}
+    : finished(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSExpired, GameMatcher::ECSDestroyWhenExpired))),
+      kept(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSExpired).NoneOf(GameMatcher::ECSDestroyWhenExpired))) {}
 
 void ECSTimerCleanupSystem::Execute() {
     for (GameEntity* entity : finished) entity->Destroy();
@@ -17,8 +15,7 @@ void ECSTimerCleanupSystem::Execute() {
 
 ECSTimerSystem::ECSTimerSystem(const Platform::Time& time, GameContext& game)
     : time(time),
-      running(
-          Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTimer).NoneOf(GameMatcher::ECSExpired)))) {}
+      running(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTimer).NoneOf(GameMatcher::ECSExpired)))) {}
 
 void ECSTimerSystem::Execute() {
     for (GameEntity* entity : running) {

@@ -9,8 +9,8 @@ namespace Gameplay {
 
 ECSReceivePositionTimeoutCancelSystem::ECSReceivePositionTimeoutCancelSystem(InputContext& input,
                                                                              TimeoutContext& timeout)
-    : reports(Needs(input.GetGroup(
-          InputMatcher::AllOf(InputMatcher::ECSPreReceiveBallInput, InputMatcher::ECSApproved)))),
+    : reports(
+          Needs(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreReceiveBallInput, InputMatcher::ECSApproved)))),
       timeouts(Needs(timeout.GetGroup(TimeoutMatcher::ECSReceivePositionTimeout))) {}
 
 void ECSReceivePositionTimeoutCancelSystem::Execute() {
@@ -19,13 +19,12 @@ void ECSReceivePositionTimeoutCancelSystem::Execute() {
 }
 
 ECSReceivePositionTimeoutCreateSystem::ECSReceivePositionTimeoutCreateSystem(const GameConfig& config,
-                                                                             GameContext& game,
-                                                                             TimeoutContext& timeout)
+                                                                             GameContext& game, TimeoutContext& timeout)
     : config(config),
       game(game),
       timeout(timeout),
-      strokes(Needs(timeout.GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired)))) {}
+      strokes(
+          Needs(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSStrokeDelay, TimeoutMatcher::ECSExpired)))) {}
 
 void ECSReceivePositionTimeoutCreateSystem::Execute() {
     for (const TimeoutEntity* stroke : strokes) {

@@ -22,8 +22,7 @@ private:
 
 class ECSReceivePositionTimeoutCreateSystem final : public Ecs::IExecuteSystem {
 public:
-    ECSReceivePositionTimeoutCreateSystem(const GameConfig& config, GameContext& game,
-                                          TimeoutContext& timeout);
+    ECSReceivePositionTimeoutCreateSystem(const GameConfig& config, GameContext& game, TimeoutContext& timeout);
     void Execute() override;
 
 private:

@@ -21,8 +21,7 @@ void EndServes(const Ecs::Group<GameStateEntity>& serves) {
 }  // namespace
 
 ECSServeTimeoutCancelSystem::ECSServeTimeoutCancelSystem(InputContext& input, GameStateContext& gameState)
-    : strokes(
-          input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreStrokeInput, InputMatcher::ECSApproved))),
+    : strokes(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreStrokeInput, InputMatcher::ECSApproved))),
       serves(gameState.GetGroup(GameStateMatcher::ECSServe)),
       calledServes(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSServe)
                                           .AnyOf(GameStateMatcher::ECSFault, GameStateMatcher::ECSPoint))) {
@@ -34,12 +33,11 @@ void ECSServeTimeoutCancelSystem::Execute() {
     EndServes(calledServes);
 }
 
-ECSServeTimeoutSystem::ECSServeTimeoutSystem(GameContext& game, GameStateContext& gameState,
-                                             TimeoutContext& timeout)
+ECSServeTimeoutSystem::ECSServeTimeoutSystem(GameContext& game, GameStateContext& gameState, TimeoutContext& timeout)
     : game(game),
-      expiredServes(Needs(
-          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSServe, GameStateMatcher::ECSExpired)
-                                 .NoneOf(GameStateMatcher::ECSEndGame)))),
+      expiredServes(
+          Needs(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSServe, GameStateMatcher::ECSExpired)
+                                       .NoneOf(GameStateMatcher::ECSEndGame)))),
       flightTimeouts(timeout.GetGroup(TimeoutMatcher::ECSFlightTimeout)) {}
 
 void ECSServeTimeoutSystem::Execute() {

@@ -11,9 +11,7 @@ float GetErrorWithStdDev(float standardDeviation, Platform::SeededRandom& random
            standardDeviation;
 }
 
-float GetChance(float k, float validSpace, float cursorSpeed) {
-    return ERF(k * validSpace / cursorSpeed);
-}
+float GetChance(float k, float validSpace, float cursorSpeed) { return ERF(k * validSpace / cursorSpeed); }
 
 // Abramowitz and Stegun, 7.1.26.
 float ERF(float x) {
@@ -24,9 +22,7 @@ float ERF(float x) {
     return 1.0f - polynomial * std::exp(-x * x);
 }
 
-float CDF(float standardDeviation, float x) {
-    return (ERF(x / (standardDeviation * 1.4142135f)) + 1.0f) * 0.5f;
-}
+float CDF(float standardDeviation, float x) { return (ERF(x / (standardDeviation * 1.4142135f)) + 1.0f) * 0.5f; }
 
 float GetXForCDF(float standardDeviation, float expectedValue, int32_t maxDepth) {
     float x = 0.0f;

@@ -20,9 +20,10 @@ ECSComputeStrokeSystems::ECSComputeStrokeSystems(const GameConfig& config, Conte
 }
 
 ECSComputeTargetPositionSystem::ECSComputeTargetPositionSystem(GameContext& game)
-    : players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTeam, GameMatcher::ECSStrokeInfo,
-                                                     GameMatcher::ECSGameplayAttributes,
-                                                     GameMatcher::ECSStrokeContact)))) {}
+    : players(
+          Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTeam, GameMatcher::ECSStrokeInfo,
+                                                 GameMatcher::ECSGameplayAttributes, GameMatcher::ECSStrokeContact)))) {
+}
 
 void ECSComputeTargetPositionSystem::Execute() {
     for (const GameEntity* player : players) {

@@ -20,8 +20,8 @@ constexpr float LongestMinTimeToLand = 1.0f;
 
 // With the buff, the slower swipes share the time from a later moment on, and the faster ones the time before
 // it.
-float GetBufferedTimeToLand(const ECSTimeToLandBuffComponent& buff, float min, float max,
-                            float normalizedSpeed, float slowness) {
+float GetBufferedTimeToLand(const ECSTimeToLandBuffComponent& buff, float min, float max, float normalizedSpeed,
+                            float slowness) {
     const float inflection = min + buff.MinTimeToLandAbsoluteOffset;
     return normalizedSpeed < buff.MinNormalizedSwipeSpeedBuffered ? inflection + slowness * (max - inflection)
                                                                   : min + slowness * (inflection - min);
@@ -33,8 +33,8 @@ bool ValidInflectionPoint(const ECSTimeToLandBuffComponent& buff, float min, flo
 
 }  // namespace
 
-float GetContextMinTimeToLand(const TrajectoryMath::WorldConstants& constants, Vector3 strokePoint,
-                              Vector3 target, float maxShotSpeed, float netHeight) {
+float GetContextMinTimeToLand(const TrajectoryMath::WorldConstants& constants, Vector3 strokePoint, Vector3 target,
+                              float maxShotSpeed, float netHeight) {
     const float overNet = TrajectoryPlanner(constants).CalculateMinTimeToLandToReachTarget(
         constants, {strokePoint, target, maxShotSpeed}, netHeight);
     const float straight = Distance(target, strokePoint) / maxShotSpeed;
@@ -46,8 +46,7 @@ ECSSwipeTimeToLandSystem::ECSSwipeTimeToLandSystem(const GameConfig& config, Gam
     : config(config),
       balls(game.GetGroup(GameMatcher::ECSBall)),
       players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTeam, GameMatcher::ECSStrokeInfo,
-                                               GameMatcher::ECSGameplayAttributes,
-                                               GameMatcher::ECSStrokeContact))),
+                                               GameMatcher::ECSGameplayAttributes, GameMatcher::ECSStrokeContact))),
       rules(gameState.GetGroup(GameStateMatcher::ECSRules)) {}
 
 void ECSSwipeTimeToLandSystem::Execute() {
@@ -59,13 +58,11 @@ void ECSSwipeTimeToLandSystem::Execute() {
                 const Vector3 strokePoint = player->eCSStrokeContact().StrokePoint;
                 const float netHeight = court->eCSRules().Rules->GetNetHeight(info.AimDirection, strokePoint);
                 const float clearance = (ball->eCSBall().RadiusInFlight + 1.0f) * netHeight;
-                const float speed =
-                    config.SwipeTimeParameters.GetSpeedNormalizedWithTimeSwiping(info.SwipeSpeed);
+                const float speed = config.SwipeTimeParameters.GetSpeedNormalizedWithTimeSwiping(info.SwipeSpeed);
                 const float slowness = Platform::Mathf::Clamp01(1.0f - speed);
                 const float max = config.Remote.MaxTTL;
-                const float min =
-                    GetContextMinTimeToLand(constants, strokePoint, info.TargetPosition,
-                                            player->eCSGameplayAttributes().MaxShotSpeed(), clearance);
+                const float min = GetContextMinTimeToLand(constants, strokePoint, info.TargetPosition,
+                                                          player->eCSGameplayAttributes().MaxShotSpeed(), clearance);
 
                 info.TimeToLand = min + (max - min) * slowness;
                 if (player->hasECSTimeToLandBuff()) {

@@ -40,8 +40,7 @@ float GaussianRadius(SeededRandom& generator, float deviation) {
 }
 
 SeededRandom GeneratorFor(int32_t seed, int32_t tick, int32_t offset) {
-    const uint32_t mixed =
-        static_cast<uint32_t>(seed) + static_cast<uint32_t>(tick) + static_cast<uint32_t>(offset);
+    const uint32_t mixed = static_cast<uint32_t>(seed) + static_cast<uint32_t>(tick) + static_cast<uint32_t>(offset);
     return SeededRandom(static_cast<int32_t>(mixed));
 }
 
@@ -52,9 +51,8 @@ Displacement DrawGaussian(const AimedStroke& stroke, float deviation, SeededRand
     const float radius = drawn > furthest ? furthest : drawn;
     const Vector2 direction = Utils::RandomExtensionUtil::InsideUnitCircle(generator).Normalized();
     const Vector2 displacement{radius * direction.x, radius * direction.y};
-    return {
-        displacement,
-        {false, drawn, deviation, radius, SignedAngleFromForwardDirection(displacement, stroke.strokePoint)}};
+    return {displacement,
+            {false, drawn, deviation, radius, SignedAngleFromForwardDirection(displacement, stroke.strokePoint)}};
 }
 
 Displacement DrawUniform(const AimedStroke& stroke, float furthest, UniformRandom& random) {
@@ -62,17 +60,15 @@ Displacement DrawUniform(const AimedStroke& stroke, float furthest, UniformRando
     const Vector2 direction = random.InsideUnitCircle().Normalized();
     const float radius = drawn * furthest;
     const Vector2 displacement{radius * direction.x, radius * direction.y};
-    return {
-        displacement,
-        {false, drawn, furthest, radius, SignedAngleFromForwardDirection(displacement, stroke.strokePoint)}};
+    return {displacement,
+            {false, drawn, furthest, radius, SignedAngleFromForwardDirection(displacement, stroke.strokePoint)}};
 }
 
-PolarRandomizedAim AimAt(const AimedStroke& stroke, Vector3 target,
-                         const ECSRandomPolarInputTypeComponent& drawn) {
-    return {target,
-            TrajectoryMath::GetWorldSpaceInitialVelocity(stroke.constants, stroke.strokePoint, target,
-                                                         stroke.timeToLand),
-            drawn};
+PolarRandomizedAim AimAt(const AimedStroke& stroke, Vector3 target, const ECSRandomPolarInputTypeComponent& drawn) {
+    return {
+        target,
+        TrajectoryMath::GetWorldSpaceInitialVelocity(stroke.constants, stroke.strokePoint, target, stroke.timeToLand),
+        drawn};
 }
 
 Vector3 Displaced(const AimedStroke& stroke, const Displacement& displacement) {
@@ -81,8 +77,8 @@ Vector3 Displaced(const AimedStroke& stroke, const Displacement& displacement) {
 
 // A point on the way between the centre and the edge of the error circle that lies in the area: the edge is
 // tried between each crossing of circle and area and the next.
-Vector2 ResortPoint(const GeometryUtil::Intersections& crossings, float radius, Vector2 center,
-                    const Rect& inbounds, Vector2 fallback, UniformRandom& random) {
+Vector2 ResortPoint(const GeometryUtil::Intersections& crossings, float radius, Vector2 center, const Rect& inbounds,
+                    Vector2 fallback, UniformRandom& random) {
     if (crossings.size() == 1) return crossings[0].Point;
     const bool centerInside = inbounds.Contains(center);
     for (size_t i = 0; i < crossings.size(); ++i) {
@@ -110,22 +106,19 @@ Vector2 ResortPoint(const GeometryUtil::Intersections& crossings, float radius, 
 
 }  // namespace
 
-PolarRandomizedAim PolarGaussianErrorStrokeStrategy::InitialVelocity(const AimedStroke& stroke,
-                                                                     float radialError, int32_t seed,
-                                                                     int32_t tick) {
+PolarRandomizedAim PolarGaussianErrorStrokeStrategy::InitialVelocity(const AimedStroke& stroke, float radialError,
+                                                                     int32_t seed, int32_t tick) {
     SeededRandom generator = GeneratorFor(seed, tick, SeedOffset);
     const Displacement error = DrawGaussian(stroke, radialError, generator);
     return AimAt(stroke, Displaced(stroke, error), error.drawn);
 }
 
 PolarRandomizedAim PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocity(const AimedStroke& stroke,
-                                                                                 float radialError,
-                                                                                 int32_t seed, int32_t tick,
-                                                                                 const Rect& inbounds) {
+                                                                                 float radialError, int32_t seed,
+                                                                                 int32_t tick, const Rect& inbounds) {
     SeededRandom generator = GeneratorFor(seed, tick, IntersectionSeedOffset);
     Displacement error = DrawGaussian(stroke, radialError, generator);
-    if (!inbounds.Contains(To2d(Displaced(stroke, error))))
-        error = DrawGaussian(stroke, radialError, generator);
+    if (!inbounds.Contains(To2d(Displaced(stroke, error)))) error = DrawGaussian(stroke, radialError, generator);
     return AimAt(stroke, Displaced(stroke, error), error.drawn);
 }
 
@@ -138,23 +131,21 @@ PolarRandomizedAim PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocity
     if (!inbounds.Contains(target)) {
         const Vector2 center = To2d(stroke.targetPosition);
         const float radius = radialError + radialError;
-        target = ResortPoint(GeometryUtil::RectCircleIntersection(center, radius, inbounds), radius, center,
-                             inbounds, target, random);
+        target = ResortPoint(GeometryUtil::RectCircleIntersection(center, radius, inbounds), radius, center, inbounds,
+                             target, random);
         return AimAt(stroke, To3d(target), error.drawn);
     }
     return AimAt(stroke, Displaced(stroke, error), error.drawn);
 }
 
-PolarRandomizedAim PolarUniformErrorStrokeStrategy::InitialVelocity(const AimedStroke& stroke,
-                                                                    float radialError,
+PolarRandomizedAim PolarUniformErrorStrokeStrategy::InitialVelocity(const AimedStroke& stroke, float radialError,
                                                                     UniformRandom& random) {
     const Displacement error = DrawUniform(stroke, radialError + radialError, random);
     return AimAt(stroke, Displaced(stroke, error), error.drawn);
 }
 
 PolarRandomizedAim PolarUniformErrorStrokeIntersectionStrategy::InitialVelocity(const AimedStroke& stroke,
-                                                                                float radialError,
-                                                                                const Rect& inbounds,
+                                                                                float radialError, const Rect& inbounds,
                                                                                 UniformRandom& random) {
     Displacement error = DrawUniform(stroke, radialError + radialError, random);
     if (!inbounds.Contains(To2d(Displaced(stroke, error)))) {

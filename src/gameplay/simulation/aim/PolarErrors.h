@@ -28,8 +28,7 @@ struct PolarRandomizedAim {
 inline float RadialError(const GameplayParamsAsset& parameters, float ballScore) {
     return parameters.RadialErrorByScore(ballScore);
 }
-inline float RadialErrorOfSwipe(const GameplayParamsAsset& parameters, float ballScore,
-                                float normalizedInputSpeed) {
+inline float RadialErrorOfSwipe(const GameplayParamsAsset& parameters, float ballScore, float normalizedInputSpeed) {
     return parameters.RadialErrorByScore(ballScore) *
            parameters.RadialErrorMultiplierBySwipeNormalizedSpeed(normalizedInputSpeed);
 }
@@ -50,13 +49,12 @@ PolarRandomizedAim InitialVelocityWithIntersect(const AimedStroke& stroke, float
 
 // Drawn by each machine for itself; the server's draw counts.
 namespace PolarUniformErrorStrokeStrategy {
-PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError,
-                                   Platform::UniformRandom& random);
+PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, Platform::UniformRandom& random);
 }
 namespace PolarUniformErrorStrokeIntersectionStrategy {
 // A target out of the area gets a second draw.
-PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError,
-                                   const Platform::Rect& inbounds, Platform::UniformRandom& random);
+PolarRandomizedAim InitialVelocity(const AimedStroke& stroke, float radialError, const Platform::Rect& inbounds,
+                                   Platform::UniformRandom& random);
 }  // namespace PolarUniformErrorStrokeIntersectionStrategy
 
 }  // namespace Gameplay

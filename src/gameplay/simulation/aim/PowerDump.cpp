@@ -15,10 +15,8 @@ namespace {
 struct PowerDump {
     PowerDump(const GameConfig& config, const GameEntity& ball)
         : longest(config.Remote.MaxTTL),
-          increase(
-              config.Parameters.TimeToLandIncreaseByScore(static_cast<float>(ball.eCSBallScore().Score))),
-          penalty(
-              config.Parameters.RelativeNssPenaltyByScore(static_cast<float>(ball.eCSBallScore().Score))) {}
+          increase(config.Parameters.TimeToLandIncreaseByScore(static_cast<float>(ball.eCSBallScore().Score))),
+          penalty(config.Parameters.RelativeNssPenaltyByScore(static_cast<float>(ball.eCSBallScore().Score))) {}
 
     float DoAbsoluteWhole(float timeToLand) const {
         return timeToLand + increase < longest ? timeToLand + increase : longest;
@@ -45,9 +43,9 @@ struct PowerDump {
 ECSStrokePowerDumpSystem::ECSStrokePowerDumpSystem(const GameConfig& config, GameContext& game)
     : config(config),
       balls(Needs(game.GetGroup(GameMatcher::ECSBallScore))),
-      players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStrokeInfo, GameMatcher::ECSPowerDump,
-                                                     GameMatcher::ECSStrokeContact)
-                                      .NoneOf(GameMatcher::ECSServer)))) {}
+      players(Needs(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSStrokeInfo, GameMatcher::ECSPowerDump, GameMatcher::ECSStrokeContact)
+              .NoneOf(GameMatcher::ECSServer)))) {}
 
 void ECSStrokePowerDumpSystem::Execute() {
     for (const GameEntity* ball : balls) {
@@ -69,15 +67,12 @@ void ECSStrokePowerDumpSystem::Execute() {
     }
 }
 
-ECSStrokePowerDumpDebugVisualSystem::ECSStrokePowerDumpDebugVisualSystem(const GameConfig& config,
-                                                                         GameContext& game)
+ECSStrokePowerDumpDebugVisualSystem::ECSStrokePowerDumpDebugVisualSystem(const GameConfig& config, GameContext& game)
     : config(config),
       visuals(Needs(game.GetGroup(GameMatcher::ECSPowerDumpDebugVisual))),
       balls(Needs(game.GetGroup(GameMatcher::ECSBallScore))),
-      players(
-          Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSAim, GameMatcher::ECSPowerDump,
-                                                 GameMatcher::ECSStrokeContact, GameMatcher::ECSReceiver)))) {
-}
+      players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSAim, GameMatcher::ECSPowerDump,
+                                                     GameMatcher::ECSStrokeContact, GameMatcher::ECSReceiver)))) {}
 
 void ECSStrokePowerDumpDebugVisualSystem::Execute() {
     for (const GameEntity* visual : visuals) {

@@ -14,8 +14,8 @@ namespace {
 AimedStroke StrokeOf(const GameEntity& player, GameStateContext& gameState) {
     const GameStateEntity& court = *gameState.GetGroup(GameStateMatcher::ECSCourtTerrain).SingleEntity();
     const ECSStrokeInfoComponent& info = player.eCSStrokeInfo();
-    return {FlightConstants(1.0f, court.eCSCourtTerrain().TerminalVelocity()),
-            player.eCSStrokeContact().StrokePoint, info.TargetPosition, info.TimeToLand};
+    return {FlightConstants(1.0f, court.eCSCourtTerrain().TerminalVelocity()), player.eCSStrokeContact().StrokePoint,
+            info.TargetPosition, info.TimeToLand};
 }
 
 float RadialErrorOf(const GameEntity& player, const GameEntity& ball, const GameplayParamsAsset& parameters) {
@@ -44,18 +44,19 @@ void Store(GameEntity& player, const PolarRandomizedAim& aim) {
 
 }  // namespace
 
-ECSPolarGaussianStrokeScheduleSystem::ECSPolarGaussianStrokeScheduleSystem(
-    const GameplayParamsAsset& parameters, GameContext& game, GameStateContext& gameState)
+ECSPolarGaussianStrokeScheduleSystem::ECSPolarGaussianStrokeScheduleSystem(const GameplayParamsAsset& parameters,
+                                                                           GameContext& game,
+                                                                           GameStateContext& gameState)
     : parameters(parameters),
       game(game),
       gameState(gameState),
       balls(Needs(game.GetGroup(GameMatcher::ECSBallScore))),
-      players(Needs(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSStrokeInfo, GameMatcher::ECSPlayer,
-                             GameMatcher::ECSStrokeSeed, GameMatcher::ECSStrokeContact,
-                             GameMatcher::ECSGaussianDistribution, GameMatcher::ECSRandomPolarInputType,
-                             GameMatcher::ECSTeam)
-              .NoneOf(GameMatcher::ECSStroker)))) {}
+      players(
+          Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSStrokeInfo,
+                                                 GameMatcher::ECSPlayer, GameMatcher::ECSStrokeSeed,
+                                                 GameMatcher::ECSStrokeContact, GameMatcher::ECSGaussianDistribution,
+                                                 GameMatcher::ECSRandomPolarInputType, GameMatcher::ECSTeam)
+                                  .NoneOf(GameMatcher::ECSStroker)))) {}
 
 void ECSPolarGaussianStrokeScheduleSystem::Execute() {
     for (const GameEntity* ball : balls) {
@@ -64,36 +65,34 @@ void ECSPolarGaussianStrokeScheduleSystem::Execute() {
             const float radialError = RadialErrorOf(*player, *ball, parameters);
             const int32_t seed = game.eCSSeed().Seed;
             const int32_t tick = player->eCSStrokeSeed().StrokeSeed;
-            Store(*player,
-                  player->isECSRandomPolarIntersectionError()
-                      ? PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocity(
-                            stroke, radialError, seed, tick, InboundsOf(*player, gameState))
-                      : PolarGaussianErrorStrokeStrategy::InitialVelocity(stroke, radialError, seed, tick));
+            Store(*player, player->isECSRandomPolarIntersectionError()
+                               ? PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocity(
+                                     stroke, radialError, seed, tick, InboundsOf(*player, gameState))
+                               : PolarGaussianErrorStrokeStrategy::InitialVelocity(stroke, radialError, seed, tick));
         }
     }
 }
 
-ECSPolarUniformStrokeScheduleSystem::ECSPolarUniformStrokeScheduleSystem(
-    const GameplayParamsAsset& parameters, GameContext& game, GameStateContext& gameState)
+ECSPolarUniformStrokeScheduleSystem::ECSPolarUniformStrokeScheduleSystem(const GameplayParamsAsset& parameters,
+                                                                         GameContext& game, GameStateContext& gameState)
     : parameters(parameters),
       gameState(gameState),
       balls(Needs(game.GetGroup(GameMatcher::ECSBallScore))),
-      players(Needs(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSStrokeInfo, GameMatcher::ECSPlayer,
-                             GameMatcher::ECSStrokeContact, GameMatcher::ECSUniformDistribution,
-                             GameMatcher::ECSRandomPolarInputType, GameMatcher::ECSTeam)
-              .NoneOf(GameMatcher::ECSStroker)))) {}
+      players(Needs(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSStrokeInfo, GameMatcher::ECSPlayer,
+                                           GameMatcher::ECSStrokeContact, GameMatcher::ECSUniformDistribution,
+                                           GameMatcher::ECSRandomPolarInputType, GameMatcher::ECSTeam)
+                            .NoneOf(GameMatcher::ECSStroker)))) {}
 
 void ECSPolarUniformStrokeScheduleSystem::Execute() {
     for (const GameEntity* ball : balls) {
         for (GameEntity* player : players) {
             const AimedStroke stroke = StrokeOf(*player, gameState);
             const float radialError = RadialErrorOf(*player, *ball, parameters);
-            Store(*player,
-                  player->isECSRandomPolarIntersectionError()
-                      ? PolarUniformErrorStrokeIntersectionStrategy::InitialVelocity(
-                            stroke, radialError, InboundsOf(*player, gameState), random)
-                      : PolarUniformErrorStrokeStrategy::InitialVelocity(stroke, radialError, random));
+            Store(*player, player->isECSRandomPolarIntersectionError()
+                               ? PolarUniformErrorStrokeIntersectionStrategy::InitialVelocity(
+                                     stroke, radialError, InboundsOf(*player, gameState), random)
+                               : PolarUniformErrorStrokeStrategy::InitialVelocity(stroke, radialError, random));
         }
     }
 }

@@ -32,13 +32,12 @@ void ECSCreateStrokeInfoFromAimSystem::Execute() {
     }
 }
 
-ECSCreateStrokeInfoFromStrokeSystem::ECSCreateStrokeInfoFromStrokeSystem(GameContext& game,
-                                                                         InputContext& input,
+ECSCreateStrokeInfoFromStrokeSystem::ECSCreateStrokeInfoFromStrokeSystem(GameContext& game, InputContext& input,
                                                                          GameStateContext& gameState)
     : input(input),
-      players(Needs(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClock, GameMatcher::ECSClockable)
-              .NoneOf(GameMatcher::ECSBot)))),
+      players(Needs(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClock, GameMatcher::ECSClockable)
+                            .NoneOf(GameMatcher::ECSBot)))),
       liveGame(Needs(gameState.GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSGameState).NoneOf(GameStateMatcher::ECSReplay)))) {}
 
@@ -53,24 +52,23 @@ void ECSCreateStrokeInfoFromStrokeSystem::Execute() {
 }
 
 ECSFillAimWithStrokeInfoSystem::ECSFillAimWithStrokeInfoSystem(GameContext& game)
-    : players(Needs(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStrokeInfo, GameMatcher::ECSAim)))) {}
+    : players(Needs(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStrokeInfo, GameMatcher::ECSAim)))) {
+}
 
 void ECSFillAimWithStrokeInfoSystem::Execute() {
     for (GameEntity* player : players) {
         const ECSStrokeInfoComponent& info = player->eCSStrokeInfo();
         player->ReplaceECSAim(info.AimDirection, info.SwipeLength, info.SwipeSpeed, info.NormalizedSpeed,
-                              info.StrokeVelocity, info.TimeToLand, info.TimeToLandWithoutPowerDump,
-                              info.MaxTimeToLand, info.MinTimeToLand, info.TargetPosition,
-                              info.RandomPosition);
+                              info.StrokeVelocity, info.TimeToLand, info.TimeToLandWithoutPowerDump, info.MaxTimeToLand,
+                              info.MinTimeToLand, info.TargetPosition, info.RandomPosition);
     }
 }
 
 ECSStrokeOverrideSystem::ECSStrokeOverrideSystem(GameContext& game, InputContext& input)
     : input(input),
-      players(
-          Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClock,
-                                                 GameMatcher::ECSClockable, GameMatcher::ECSStrokeInfo)))) {}
+      players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClock,
+                                                     GameMatcher::ECSClockable, GameMatcher::ECSStrokeInfo)))) {}
 
 void ECSStrokeOverrideSystem::Execute() {
     for (const GameEntity* player : players) {

@@ -50,16 +50,14 @@ void ECSStartAimSystem::Execute() {
     for (GameEntity* player : players) player->AddECSAim({}, 0, 0, 0, {}, 0, 0, 0, 0, {}, {});
 }
 
-ECSSwipeAimSystem::ECSSwipeAimSystem(SwipeTimeGameplayParametersAsset& parameters,
-                                     const IScreenProjection& camera, const ITouchScreen& screen,
-                                     GameContext& game)
+ECSSwipeAimSystem::ECSSwipeAimSystem(SwipeTimeGameplayParametersAsset& parameters, const IScreenProjection& camera,
+                                     const ITouchScreen& screen, GameContext& game)
     : parameters(parameters),
       camera(camera),
       screen(screen),
       swipes(game.GetGroup(GameMatcher::ECSSwipe)),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTeam, GameMatcher::ECSAim,
-                                               GameMatcher::ECSSwipeTime, GameMatcher::ECSGameplayAttributes,
-                                               GameMatcher::ECSStrokeContact))) {}
+      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSTeam, GameMatcher::ECSAim, GameMatcher::ECSSwipeTime,
+                                               GameMatcher::ECSGameplayAttributes, GameMatcher::ECSStrokeContact))) {}
 
 void ECSSwipeAimSystem::Execute() {
     parameters.SetScreenDpi(screen.Dpi());
@@ -76,8 +74,7 @@ void ECSSwipeAimSystem::Update(const GameEntity& player, const ECSSwipeBuffer& s
 
     ECSAimComponent& aim = player.eCSAim();
     aim.AimDirection = GroundPoint(camera, end) - GroundPoint(camera, start);
-    aim.SwipeLength =
-        parameters.LengthNormalizationWithSwipeLength(way.Magnitude(), screenSize.x, screenSize.y);
+    aim.SwipeLength = parameters.LengthNormalizationWithSwipeLength(way.Magnitude(), screenSize.x, screenSize.y);
     aim.SwipeSpeed = swipe.GetSwipeTime();
 }
 

@@ -52,7 +52,6 @@ private:
 };
 
 // Where a swipe over the screen ends when it leaves the screen: at its edge.
-Platform::Vector2 CorrectDirection(Platform::Vector2 start, Platform::Vector2 end,
-                                   Platform::Vector2 screenSize);
+Platform::Vector2 CorrectDirection(Platform::Vector2 start, Platform::Vector2 end, Platform::Vector2 screenSize);
 
 }  // namespace Gameplay

@@ -22,8 +22,7 @@ float Forward(Vector3 groundPoint, Vector3 origin, const PlaneBasis& plane) {
 bool LiesBeyondBounce(int n, const NewTennisBallTrajectory& trajectory, Vector2 xzPlanePosition) {
     const PlaneBasis plane = PlaneAfterNet(trajectory);
     const Vector3 launch = trajectory.PositionAtTime(0.0f);
-    return Forward(To3d(xzPlanePosition), launch, plane) >
-           Forward(trajectory.BouncePosition(n), launch, plane);
+    return Forward(To3d(xzPlanePosition), launch, plane) > Forward(trajectory.BouncePosition(n), launch, plane);
 }
 
 // The arc on which the ball is over the point: where and when it begins, and how far along it the point lies.
@@ -80,12 +79,11 @@ Vector3 BallVelocityAtXZPosition(const WorldConstants& constants, const NewTenni
         arc.startTime + TrajectoryMath::TimeToReachXInPrincipalSpace(constants, arc.velocity_p.x, arc.x_p));
 }
 
-Vector3 GetBallPositionForXZPosition(const WorldConstants& constants,
-                                     const NewTennisBallTrajectory& trajectory, Vector2 xzPlanePosition,
-                                     bool after1stBounce) {
+Vector3 GetBallPositionForXZPosition(const WorldConstants& constants, const NewTennisBallTrajectory& trajectory,
+                                     Vector2 xzPlanePosition, bool after1stBounce) {
     const Arc arc(trajectory, xzPlanePosition, after1stBounce);
-    const float y_p = TrajectoryMath::YPositionAtXPositionPrincipalSpace(constants, arc.x_p, arc.velocity_p.x,
-                                                                         arc.velocity_p.y);
+    const float y_p =
+        TrajectoryMath::YPositionAtXPositionPrincipalSpace(constants, arc.x_p, arc.velocity_p.x, arc.velocity_p.y);
     return TrajectoryMath::PrincipalToWorldPosition(arc.start, arc.x_p, y_p, arc.plane);
 }
 

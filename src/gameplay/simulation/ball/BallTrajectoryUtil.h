@@ -24,8 +24,7 @@ bool XZPositionAfter2ndBounce(const NewTennisBallTrajectory& trajectory, Vector2
 // The ball when it is over the point, on the arc that it flies before or after its first bounce.
 Vector3 BallVelocityAtXZPosition(const WorldConstants& constants, const NewTennisBallTrajectory& trajectory,
                                  Vector2 xzPlanePosition, bool after1stBounce);
-Vector3 GetBallPositionForXZPosition(const WorldConstants& constants,
-                                     const NewTennisBallTrajectory& trajectory, Vector2 xzPlanePosition,
-                                     bool after1stBounce);
+Vector3 GetBallPositionForXZPosition(const WorldConstants& constants, const NewTennisBallTrajectory& trajectory,
+                                     Vector2 xzPlanePosition, bool after1stBounce);
 
 }  // namespace Gameplay::BallTrajectoryUtil

@@ -6,17 +6,16 @@
 
 namespace Gameplay {
 
-void AdvanceAlongFlight(const NewTennisBallTrajectory& trajectory, float scaledFixedDeltaTime,
-                        float& parametricTime, TrajectoryMath::WorldConstants& constants) {
+void AdvanceAlongFlight(const NewTennisBallTrajectory& trajectory, float scaledFixedDeltaTime, float& parametricTime,
+                        TrajectoryMath::WorldConstants& constants) {
     parametricTime += constants.Power * scaledFixedDeltaTime;
-    if (trajectory.CrossedNetAtTime(parametricTime) && !trajectory.CrossNet())
-        constants = FlightConstants(1.0f);
+    if (trajectory.CrossedNetAtTime(parametricTime) && !trajectory.CrossNet()) constants = FlightConstants(1.0f);
 }
 
 ECSBallParametricMovementSystem::ECSBallParametricMovementSystem(GameContext& game)
     : game(game),
-      balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSClock,
-                                             GameMatcher::ECSClockable, GameMatcher::ECSFlightState))) {}
+      balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSClock, GameMatcher::ECSClockable,
+                                             GameMatcher::ECSFlightState))) {}
 
 void ECSBallParametricMovementSystem::Execute() {
     const float step = game.eCSTimeScale().scaledFixedDeltaTime();

@@ -8,8 +8,8 @@ namespace Gameplay {
 
 // One step of a ball along its flight. A ball that the net stopped goes on at the match's own pace, however
 // hard it was struck.
-void AdvanceAlongFlight(const NewTennisBallTrajectory& trajectory, float scaledFixedDeltaTime,
-                        float& parametricTime, TrajectoryMath::WorldConstants& constants);
+void AdvanceAlongFlight(const NewTennisBallTrajectory& trajectory, float scaledFixedDeltaTime, float& parametricTime,
+                        TrajectoryMath::WorldConstants& constants);
 
 class ECSBallParametricMovementSystem final : public Ecs::IExecuteSystem {
 public:

@@ -7,9 +7,9 @@ namespace Gameplay {
 
 ECSBallStrokeCreateCollisionSystem::ECSBallStrokeCreateCollisionSystem(GameContext& game)
     : balls(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSStrokeContact)))),
-      strikers(Needs(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSStroking, GameMatcher::ECSClock, GameMatcher::ECSClockable)
-              .NoneOf(GameMatcher::ECSRemote)))) {}
+      strikers(Needs(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStroking, GameMatcher::ECSClock, GameMatcher::ECSClockable)
+                            .NoneOf(GameMatcher::ECSRemote)))) {}
 
 void ECSBallStrokeCreateCollisionSystem::Execute() {
     for (GameEntity* ball : balls) {

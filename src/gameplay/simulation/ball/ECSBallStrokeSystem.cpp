@@ -25,8 +25,8 @@ ECSBallStrokeSystem::ECSBallStrokeSystem(GameContext& game, GameStateContext& ga
       gameState(gameState),
       parameters(parameters),
       collisions(Needs(game.GetGroup(GameMatcher::ECSStrokeCollision))),
-      courts(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSRules, GameStateMatcher::ECSCourtTerrain))) {}
+      courts(
+          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSRules, GameStateMatcher::ECSCourtTerrain))) {}
 
 void ECSBallStrokeSystem::Execute() {
     for (const GameEntity* struck : collisions) {
@@ -40,22 +40,19 @@ void ECSBallStrokeSystem::Execute() {
     }
 }
 
-void ECSBallStrokeSystem::Launch(GameEntity& ball, const GameEntity& striker,
-                                 const GameStateEntity& court) const {
+void ECSBallStrokeSystem::Launch(GameEntity& ball, const GameEntity& striker, const GameStateEntity& court) const {
     const ECSRules& rules = *court.eCSRules().Rules;
     const ECSCourtTerrainComponent& terrain = court.eCSCourtTerrain();
     const ECSStrokingComponent& stroke = striker.eCSStroking();
     const ECSStrokeContactComponent contact = ball.eCSStrokeContact();
 
-    const TrajectoryMath::WorldConstants constants =
-        GetConstants(stroke.StrokeType, *striker.eCSGameplayAttributes().CharacterAttributes,
-                     terrain.TerminalVelocity(), striker);
+    const TrajectoryMath::WorldConstants constants = GetConstants(
+        stroke.StrokeType, *striker.eCSGameplayAttributes().CharacterAttributes, terrain.TerminalVelocity(), striker);
     const float fall =
         TrajectoryMath::GetVelocityBeforeLanding(contact.StrokePoint, stroke.InitialVelocity, constants).y;
     const float radius = ball.eCSBall().RadiusInFlight;
-    ball.ReplaceECSFlightState(contact.StrokePoint, stroke.InitialVelocity, terrain.GetRestitution(fall),
-                               constants, radius,
-                               rules.GetNetHeight(stroke.InitialVelocity.Normalized(), contact.StrokePoint),
+    ball.ReplaceECSFlightState(contact.StrokePoint, stroke.InitialVelocity, terrain.GetRestitution(fall), constants,
+                               radius, rules.GetNetHeight(stroke.InitialVelocity.Normalized(), contact.StrokePoint),
                                rules.GetVisibleNetBounds(), contact.StrokeType, {radius},
                                {parameters.LetRestitution(), parameters.LetFriction()});
     ball.eCSFlightState().GenerateTrajectory();
@@ -75,14 +72,13 @@ void ECSBallStrokeSystem::Rule(GameEntity& ball, const GameEntity& striker) cons
     ball.setECSLandInbounds(landsIn);
     ball.setECSLet(trajectory.IsLet());
     ball.setECSService(striker.hasECSServer());
-    ball.setECSCloseToLine(
-        OfficialReviewUtil::CloseToLine(GetBallEllipse(trajectory), inbounds, CloseToLine));
+    ball.setECSCloseToLine(OfficialReviewUtil::CloseToLine(GetBallEllipse(trajectory), inbounds, CloseToLine));
     ball.setECSThrow(false);
 }
 
-TrajectoryMath::WorldConstants ECSBallStrokeSystem::GetConstants(
-    StrokeType strokeType, const Metagame::GameplayAttributes& attributes, Vector3 terminalVelocity,
-    const GameEntity& player) {
+TrajectoryMath::WorldConstants ECSBallStrokeSystem::GetConstants(StrokeType strokeType,
+                                                                 const Metagame::GameplayAttributes& attributes,
+                                                                 Vector3 terminalVelocity, const GameEntity& player) {
     float power = StrokeUtil::GetRallyPower(strokeType, attributes);
     if (player.hasECSPowerBuff()) power *= player.eCSPowerBuff().Value;
     return FlightConstants(power, terminalVelocity);

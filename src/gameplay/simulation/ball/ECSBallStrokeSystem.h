@@ -16,8 +16,7 @@ enum class StrokeType : int32_t;
 // Sends a struck ball on its new flight and rules where it lands.
 class ECSBallStrokeSystem final : public Ecs::IExecuteSystem {
 public:
-    ECSBallStrokeSystem(GameContext& game, GameStateContext& gameState,
-                        const GameplayParamsAsset& parameters);
+    ECSBallStrokeSystem(GameContext& game, GameStateContext& gameState, const GameplayParamsAsset& parameters);
     void Execute() override;
 
     // A powerful stroke makes the ball's time run faster.

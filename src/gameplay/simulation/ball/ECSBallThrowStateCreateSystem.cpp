@@ -21,8 +21,7 @@ ECSBallThrowStateCreateSystem::ECSBallThrowStateCreateSystem(InputContext& input
 void ECSBallThrowStateCreateSystem::Execute() {
     for (const InputEntity* toss : throws) {
         const ECSThrowInputComponent& input = toss->eCSThrowInput();
-        Toss(*balls.SingleEntity(), *game.GetEntitiesWithECSPlayer(input.OwnerId).SingleEntity(),
-             input.SimulationTick);
+        Toss(*balls.SingleEntity(), *game.GetEntitiesWithECSPlayer(input.OwnerId).SingleEntity(), input.SimulationTick);
     }
 }
 

@@ -28,32 +28,29 @@ std::optional<ECSStrokeContactComponent> SolveCharacterBallIntersection(float ti
     if (!InsideSemiCapsule(maxReach, ball, center)) return std::nullopt;
 
     const Vector3 velocity = trajectory.VelocityAtTime(now);
-    const auto crossing = MathUtil::GetIntersectionMedianPoint(velocity.z < 0.0f ? -1 : 1,
-                                                               To2d(ball - center), To2d(velocity), maxReach);
+    const auto crossing =
+        MathUtil::GetIntersectionMedianPoint(velocity.z < 0.0f ? -1 : 1, To2d(ball - center), To2d(velocity), maxReach);
     if (!crossing) return std::nullopt;
 
     // The ball has to be met before its second bounce.
     Platform::Vector2 meeting = To2d(center) + crossing->medianPoint;
-    if (BallTrajectoryUtil::XZPositionAfter2ndBounce(trajectory,
-                                                     To2d(center) + crossing->outgoingIntersectionPoint)) {
+    if (BallTrajectoryUtil::XZPositionAfter2ndBounce(trajectory, To2d(center) + crossing->outgoingIntersectionPoint)) {
         const Platform::Vector2 bounce = To2d(trajectory.BouncePosition(2) - center);
         meeting = To2d(center) + (crossing->incomingIntersectionPoint + bounce) * 0.5f;
     }
 
     ECSStrokeContactComponent contact{};
     contact.StrokePoint = BallTrajectoryUtil::GetBallPositionForXZPosition(
-        flight.Constants, trajectory, meeting,
-        BallTrajectoryUtil::XZPositionAfter1stBounce(trajectory, meeting));
+        flight.Constants, trajectory, meeting, BallTrajectoryUtil::XZPositionAfter1stBounce(trajectory, meeting));
     if (!InsideSemiCapsule(maxReach, contact.StrokePoint, center)) return std::nullopt;
-    extraTicks =
-        FindFixedSteppedStrokePoint(timeScaleFactor, contact.StrokePoint, ballEntity, contact.StrokePoint);
+    extraTicks = FindFixedSteppedStrokePoint(timeScaleFactor, contact.StrokePoint, ballEntity, contact.StrokePoint);
 
     const bool bounced = BallTrajectoryUtil::XZPositionAfter1stBounce(trajectory, To2d(contact.StrokePoint));
     const Vector3 velocityThere =
         BallTrajectoryUtil::BallVelocityAtXZPosition(flight.Constants, trajectory, meeting, bounced);
     contact.StrokeType = StrokeUtil::AddDefaultStrokeTypeStrenght(
-        StrokeUtil::GetStrokeContactStrokeType(attributes.LeftHanded(), false, !bounced, attributes.Reach(),
-                                               center, contact.StrokePoint, To3d(To2d(velocity))));
+        StrokeUtil::GetStrokeContactStrokeType(attributes.LeftHanded(), false, !bounced, attributes.Reach(), center,
+                                               contact.StrokePoint, To3d(To2d(velocity))));
     contact.ScoreVariables = {
         .StrokeDistance = CharacterUtil::GetReachVector(contact.StrokePoint, center).Magnitude(),
         .BallSpeedAtStrokePosition = flight.Constants.Power * To2d(velocityThere).Magnitude(),
@@ -72,15 +69,14 @@ bool InsideSemiCapsule(float maxReach, Vector3 ballPosition, Vector3 reachCenter
     return inCylinder || (distance.y >= 0.0f && distance.SqrMagnitude() <= maxReach * maxReach);
 }
 
-int32_t FindFixedSteppedStrokePoint(float timeScaleFactor, Vector3 approximateStrokePoint,
-                                    const GameEntity& ballEntity, Vector3& strokePosition) {
+int32_t FindFixedSteppedStrokePoint(float timeScaleFactor, Vector3 approximateStrokePoint, const GameEntity& ballEntity,
+                                    Vector3& strokePosition) {
     const ECSFlightStateComponent& flight = ballEntity.eCSFlightState();
     const NewTennisBallTrajectory& trajectory = flight.Trajectory();
     float time = ballEntity.eCSBall().ParametricTime;
     TrajectoryMath::WorldConstants constants = flight.Constants;
     Vector3 position = trajectory.PositionAtTime(time);
-    if (BallTrajectoryUtil::ComparePointsIntoPrincipalSpace(position, approximateStrokePoint, trajectory) >=
-        0)
+    if (BallTrajectoryUtil::ComparePointsIntoPrincipalSpace(position, approximateStrokePoint, trajectory) >= 0)
         return 0;
 
     constexpr int32_t MostTicks = 10;

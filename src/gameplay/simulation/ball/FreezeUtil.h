@@ -26,8 +26,8 @@ bool InsideSemiCapsule(float maxReach, Vector3 ballPosition, Vector3 reachCenter
 
 // The tick, counted from now, in which the ball passes the point, and its place when that tick begins. 0 when
 // it is past the point or does not come there within 10 ticks; the stroke position then stays as it is.
-int32_t FindFixedSteppedStrokePoint(float timeScaleFactor, Vector3 approximateStrokePoint,
-                                    const GameEntity& ballEntity, Vector3& strokePosition);
+int32_t FindFixedSteppedStrokePoint(float timeScaleFactor, Vector3 approximateStrokePoint, const GameEntity& ballEntity,
+                                    Vector3& strokePosition);
 
 // The ball is past the player.
 bool IsEarlyPoint(const GameEntity& ballEntity, const GameEntity& playerEntity);

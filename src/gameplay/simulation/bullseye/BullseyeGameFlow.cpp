@@ -7,10 +7,10 @@
 namespace Gameplay {
 
 ECSBullseyeRoundPrepareSystem::ECSBullseyeRoundPrepareSystem(GameContext& game, GameStateContext& gameState)
-    : matches(gameState.GetGroup(GameStateMatcher::AllOf(
-          GameStateMatcher::ECSBullseyeMatchSetup, GameStateMatcher::ECSBullseyeStateRoundPrepare,
-          GameStateMatcher::ECSBullseyeScore, GameStateMatcher::ECSBullseyeTurn,
-          GameStateMatcher::ECSBullseyeBallsLeft))),
+    : matches(gameState.GetGroup(
+          GameStateMatcher::AllOf(GameStateMatcher::ECSBullseyeMatchSetup,
+                                  GameStateMatcher::ECSBullseyeStateRoundPrepare, GameStateMatcher::ECSBullseyeScore,
+                                  GameStateMatcher::ECSBullseyeTurn, GameStateMatcher::ECSBullseyeBallsLeft))),
       targets(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBullseyeTarget, GameMatcher::ECSBullseyeTargetPosition,
                                                GameMatcher::ECSBullseyeTargetAnim))),
       setups(game.GetGroup(GameMatcher::ECSBullseyeStateSetupMessage)) {}
@@ -48,9 +48,9 @@ ECSBullseyeRoundEndingSystem::ECSBullseyeRoundEndingSystem(GameContext& game, Ga
     : game(game),
       sendGameEnd(std::move(sendGameEnd)),
       isBusy(std::move(isBusy)),
-      matches(gameState.GetGroup(GameStateMatcher::AllOf(
-          GameStateMatcher::ECSBullseyeMatchSetup, GameStateMatcher::ECSBullseyeTurn,
-          GameStateMatcher::ECSBullseyeScore, GameStateMatcher::ECSBullseyeStateRoundEnding))),
+      matches(gameState.GetGroup(
+          GameStateMatcher::AllOf(GameStateMatcher::ECSBullseyeMatchSetup, GameStateMatcher::ECSBullseyeTurn,
+                                  GameStateMatcher::ECSBullseyeScore, GameStateMatcher::ECSBullseyeStateRoundEnding))),
       slowMotions(game.GetGroup(GameMatcher::ECSBullseyeSlowdownActive)) {}
 
 void ECSBullseyeRoundEndingSystem::Execute() {
@@ -69,7 +69,8 @@ void ECSBullseyeRoundEndingSystem::Execute() {
     sendGameEnd(score);
 }
 
-ECSBullseyeGameEndingSystem::ECSBullseyeGameEndingSystem(GameContext& game, GameStateContext& gameState, ShowEnd showEnd)
+ECSBullseyeGameEndingSystem::ECSBullseyeGameEndingSystem(GameContext& game, GameStateContext& gameState,
+                                                         ShowEnd showEnd)
     : matches(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSBullseyeMatchSetup,
                                                          GameStateMatcher::ECSBullseyeScore,
                                                          GameStateMatcher::ECSBullseyeStateGameEnding))),

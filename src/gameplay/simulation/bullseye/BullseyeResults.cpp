@@ -53,9 +53,9 @@ float TimeToLand(const GameEntity& ball, float bounce, float timeScale) {
 
 ECSBullseyeBallHitResultSystem::ECSBullseyeBallHitResultSystem(GameContext& game, GameStateContext& gameState)
     : game(game),
-      matches(gameState.GetGroup(GameStateMatcher::AllOf(
-          GameStateMatcher::ECSRules, GameStateMatcher::ECSBullseyeBallsLeft, GameStateMatcher::ECSBullseyeMatchSetup,
-          GameStateMatcher::ECSClock))),
+      matches(gameState.GetGroup(
+          GameStateMatcher::AllOf(GameStateMatcher::ECSRules, GameStateMatcher::ECSBullseyeBallsLeft,
+                                  GameStateMatcher::ECSBullseyeMatchSetup, GameStateMatcher::ECSClock))),
       struckBalls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSInGame,
                                                    GameMatcher::ECSFlightState, GameMatcher::ECSStrokeCollision))),
       targets(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSInGame, GameMatcher::ECSBullseyeTarget,
@@ -75,8 +75,7 @@ void ECSBullseyeBallHitResultSystem::Execute() {
 
     const ECSTimeScaleComponent& timeScale = game.eCSTimeScale();
     const float step = timeScale.unscaledFixedDeltaTime();
-    const float time =
-        step * static_cast<float>(match->eCSClock().Tick) + TimeToLand(*ball, bounce, timeScale.Factor);
+    const float time = step * static_cast<float>(match->eCSClock().Tick) + TimeToLand(*ball, bounce, timeScale.Factor);
     game.CreateEntity()->AddECSBullseyeHitResult(Platform::Mathf::CeilToInt(time / step), result.ResType,
                                                  result.TargetType, result.Score, result.MissDistance, result.Pos);
     game.CreateEntity()->AddECSBullseyeHitResultFeedback(time, result.ResType, result.TargetType, result.Score,
@@ -112,9 +111,9 @@ Vector2 ECSBullseyeBallHitResultSystem::TargetPositionAtTime(float, const ECSBul
 ECSBullseyeNoStrokeHitResultSystem::ECSBullseyeNoStrokeHitResultSystem(GameContext& game, GameStateContext& gameState,
                                                                        InputContext& input)
     : game(game),
-      matches(gameState.GetGroup(GameStateMatcher::AllOf(
-          GameStateMatcher::ECSBullseyeMatchSetup, GameStateMatcher::ECSBullseyeBallsLeft, GameStateMatcher::ECSClock,
-          GameStateMatcher::ECSNonFixedClock))),
+      matches(gameState.GetGroup(
+          GameStateMatcher::AllOf(GameStateMatcher::ECSBullseyeMatchSetup, GameStateMatcher::ECSBullseyeBallsLeft,
+                                  GameStateMatcher::ECSClock, GameStateMatcher::ECSNonFixedClock))),
       noStrokes(input.GetGroup(InputMatcher::ECSNoStrokeInput)) {}
 
 void ECSBullseyeNoStrokeHitResultSystem::Execute() {

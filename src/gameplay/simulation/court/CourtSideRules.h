@@ -33,9 +33,7 @@ public:
     virtual HalfCourtSide GetTeamBCourtSide() const = 0;
 
     // No team counts as team A.
-    HalfCourtSide GetCourtSide(Team team) const {
-        return team == Team::B ? GetTeamBCourtSide() : GetTeamACourtSide();
-    }
+    HalfCourtSide GetCourtSide(Team team) const { return team == Team::B ? GetTeamBCourtSide() : GetTeamACourtSide(); }
     HalfCourtSide GetOpponentCourtSide(Team team) const {
         return team == Team::A ? GetTeamBCourtSide() : GetTeamACourtSide();
     }

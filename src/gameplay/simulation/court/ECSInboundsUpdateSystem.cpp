@@ -10,8 +10,7 @@ namespace Gameplay {
 ECSInboundsUpdateSystem::ECSInboundsUpdateSystem(GameContext& game, GameStateContext& gameState)
     : game(game),
       gameState(gameState),
-      scores(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSRules, GameStateMatcher::ECSScore))),
+      scores(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSRules, GameStateMatcher::ECSScore))),
       players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSTeam))) {}
 
 void ECSInboundsUpdateSystem::Execute() {
@@ -28,8 +27,7 @@ void ECSInboundsUpdateSystem::Execute() {
     }
 }
 
-Platform::Rect ECSInboundsUpdateSystem::GetInboundsArea(const GameStateEntity& gameState,
-                                                        const GameEntity& player) {
+Platform::Rect ECSInboundsUpdateSystem::GetInboundsArea(const GameStateEntity& gameState, const GameEntity& player) {
     const ECSRules& rules = *gameState.eCSRules().Rules;
     const ECSScoreComponent& score = gameState.eCSScore();
     const Team team = player.eCSTeam().Team;

@@ -10,8 +10,7 @@ GameplayAssetsManager::GameplayAssetsManager(const AssetBundleWrapper& courtTemp
       tourCourts(courtTemplates.ReadAsset<TourCourtPropertiesAsset>("TourCourtProperties")),
       botCourt(courtTemplates.ReadAsset<BotCourtCoveragePropertiesAsset>("BotCourtProperties")),
       interestPoints(
-          gameplayTemplates.ReadAsset<TennisCourtInterestPointsManager>("TennisCourtInterestPointsFactory")) {
-}
+          gameplayTemplates.ReadAsset<TennisCourtInterestPointsManager>("TennisCourtInterestPointsFactory")) {}
 
 GameplayAssetsManager::GameplayAssetsManager()
     : GameplayAssetsManager(UnpackedBundle("courts"), UnpackedBundle("objects")) {}

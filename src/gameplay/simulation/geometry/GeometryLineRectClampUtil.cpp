@@ -16,8 +16,7 @@ constexpr float AtTheEdge = 0.02f;
 std::optional<Vector2> Clamp(const Rect& walkableArea, Vector2 playerPosition, Vector2 inputPosition) {
     std::optional<Vector2> crossing;
     for (const GeometryUtil::Edge& edge : GeometryUtil::RectEdges(walkableArea)) {
-        const auto point =
-            GeometryUtil::LineLineIntersection(edge.from, edge.to, playerPosition, inputPosition);
+        const auto point = GeometryUtil::LineLineIntersection(edge.from, edge.to, playerPosition, inputPosition);
         if (point) crossing = point;
     }
     return crossing;

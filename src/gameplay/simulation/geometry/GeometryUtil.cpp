@@ -8,13 +8,10 @@ namespace Gameplay::GeometryUtil {
 
 namespace {
 
-bool OnSegment(float t) {
-    return t >= 0.0f && t <= 1.0f;
-}
+bool OnSegment(float t) { return t >= 0.0f && t <= 1.0f; }
 
 // Where along a segment a circle meets it: 0 is its beginning, 1 its end.
-boost::container::static_vector<float, 2> CircleCrossings(Vector2 center, float radius, Vector2 from,
-                                                          Vector2 to) {
+boost::container::static_vector<float, 2> CircleCrossings(Vector2 center, float radius, Vector2 from, Vector2 to) {
     const Vector2 segment = to - from;
     const Vector2 fromCenter = from - center;
     const float a = segment.SqrMagnitude();
@@ -76,16 +73,15 @@ int RectCircleIntersectionCount(Vector2 circleCenter, float radius, const Rect& 
     return count;
 }
 
-void SegmentCircleIntersection(Intersections& intersections, Vector2 circleCenter, float radius,
-                               Vector2 segmentEndA, Vector2 segmentEndB) {
+void SegmentCircleIntersection(Intersections& intersections, Vector2 circleCenter, float radius, Vector2 segmentEndA,
+                               Vector2 segmentEndB) {
     for (const float t : CircleCrossings(circleCenter, radius, segmentEndA, segmentEndB)) {
         const Vector2 point = segmentEndB * t + segmentEndA * (1.0f - t);
         intersections.push_back({point, GetAngle(point - circleCenter)});
     }
 }
 
-int SegmentCircleIntersectionCount(Vector2 circleCenter, float radius, Vector2 segmentEndA,
-                                   Vector2 segmentEndB) {
+int SegmentCircleIntersectionCount(Vector2 circleCenter, float radius, Vector2 segmentEndA, Vector2 segmentEndB) {
     return static_cast<int>(CircleCrossings(circleCenter, radius, segmentEndA, segmentEndB).size());
 }
 
@@ -110,8 +106,7 @@ std::optional<Vector2> LineLineIntersection(Vector2 L1, Vector2 L2, Vector2 L3, 
     return crossing->point;
 }
 
-std::optional<Vector2> InfiniteLineSegmentIntersection(Vector2 L1, Vector2 L2, Vector2 point,
-                                                       Vector2 direction) {
+std::optional<Vector2> InfiniteLineSegmentIntersection(Vector2 L1, Vector2 L2, Vector2 point, Vector2 direction) {
     const auto crossing = Cross(L1, L2, point, point + direction);
     if (!crossing || !OnSegment(crossing->t)) return std::nullopt;
     return crossing->point;

@@ -37,10 +37,9 @@ private:
 Intersections RectCircleIntersection(Vector2 circleCenter, float radius, const Rect& inbounds);
 int RectCircleIntersectionCount(Vector2 circleCenter, float radius, const Rect& inbounds);
 // Appends up to two points. A circle that only touches the segment meets it once.
-void SegmentCircleIntersection(Intersections& intersections, Vector2 circleCenter, float radius,
-                               Vector2 segmentEndA, Vector2 segmentEndB);
-int SegmentCircleIntersectionCount(Vector2 circleCenter, float radius, Vector2 segmentEndA,
-                                   Vector2 segmentEndB);
+void SegmentCircleIntersection(Intersections& intersections, Vector2 circleCenter, float radius, Vector2 segmentEndA,
+                               Vector2 segmentEndB);
+int SegmentCircleIntersectionCount(Vector2 circleCenter, float radius, Vector2 segmentEndA, Vector2 segmentEndB);
 void SortCirclePoints(Intersections& intersections);
 
 // Where the way from the origin to the point crosses the rectangle's edges, in their order.
@@ -49,8 +48,7 @@ Points RectLineIntersection(const Rect& inbounds, Vector2 pointOnCircle, Vector2
 // The segments L1 to L2 and L3 to L4.
 std::optional<Vector2> LineLineIntersection(Vector2 L1, Vector2 L2, Vector2 L3, Vector2 L4);
 // The segment L1 to L2 and an endless line.
-std::optional<Vector2> InfiniteLineSegmentIntersection(Vector2 L1, Vector2 L2, Vector2 point,
-                                                       Vector2 direction);
+std::optional<Vector2> InfiniteLineSegmentIntersection(Vector2 L1, Vector2 L2, Vector2 point, Vector2 direction);
 // The endless lines through L1 and L2, and through L3 and L4.
 std::optional<Vector2> InfinteLinesIntersection(Vector2 L1, Vector2 L2, Vector2 L3, Vector2 L4);
 

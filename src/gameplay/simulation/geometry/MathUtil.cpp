@@ -9,8 +9,8 @@
 
 namespace Gameplay::MathUtil {
 
-std::optional<ReachCrossing> GetIntersectionMedianPoint(int playerCourtSide, Vector2 relativePos,
-                                                        Vector2 relativeVel, float maxReach) {
+std::optional<ReachCrossing> GetIntersectionMedianPoint(int playerCourtSide, Vector2 relativePos, Vector2 relativeVel,
+                                                        float maxReach) {
     const auto crossing = LineCircleIntersection(DefineSecant(relativePos, relativeVel), maxReach);
     if (!crossing) {
         Logger::LogError("Should never get here");
@@ -72,8 +72,8 @@ std::optional<Vector3> LineLineIntersection(Vector3 linePoint1, Vector3 lineVec1
     return linePoint1 + lineVec1 * (Dot(Cross(between, lineVec2), normal) / normal.SqrMagnitude());
 }
 
-std::optional<PlaneCrossing> PlanePlaneIntersection(Vector3 plane1Normal, Vector3 plane1Position,
-                                                    Vector3 plane2Normal, Vector3 plane2Position) {
+std::optional<PlaneCrossing> PlanePlaneIntersection(Vector3 plane1Normal, Vector3 plane1Position, Vector3 plane2Normal,
+                                                    Vector3 plane2Position) {
     const Vector3 lineVec = Cross(plane1Normal, plane2Normal);
     const Vector3 inPlane2 = Cross(plane2Normal, lineVec);
     const float denominator = Dot(plane1Normal, inPlane2);

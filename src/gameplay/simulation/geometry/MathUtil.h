@@ -19,8 +19,8 @@ struct ReachCrossing {
     Vector2 outgoingIntersectionPoint;
 };
 // A side of 0 or more means that the ball flies towards positive z.
-std::optional<ReachCrossing> GetIntersectionMedianPoint(int playerCourtSide, Vector2 relativePos,
-                                                        Vector2 relativeVel, float maxReach);
+std::optional<ReachCrossing> GetIntersectionMedianPoint(int playerCourtSide, Vector2 relativePos, Vector2 relativeVel,
+                                                        float maxReach);
 
 // The line A x + B y + C = 0.
 struct Line {
@@ -44,22 +44,19 @@ Vector3 ClosestPointBetweenPointAndRay(Vector3 point, Vector3 origin, Vector3 di
 Vector3 ProjectPointLine(Vector3 point, Vector3 lineStart, Vector3 lineEnd);
 float DistancePointLine(Vector3 point, Vector3 lineStart, Vector3 lineEnd);
 
-std::optional<Vector3> LineLineIntersection(Vector3 linePoint1, Vector3 lineVec1, Vector3 linePoint2,
-                                            Vector3 lineVec2);
+std::optional<Vector3> LineLineIntersection(Vector3 linePoint1, Vector3 lineVec1, Vector3 linePoint2, Vector3 lineVec2);
 
 struct PlaneCrossing {
     Vector3 linePoint;
     Vector3 lineVec;
 };
-std::optional<PlaneCrossing> PlanePlaneIntersection(Vector3 plane1Normal, Vector3 plane1Position,
-                                                    Vector3 plane2Normal, Vector3 plane2Position);
+std::optional<PlaneCrossing> PlanePlaneIntersection(Vector3 plane1Normal, Vector3 plane1Position, Vector3 plane2Normal,
+                                                    Vector3 plane2Position);
 
 // When on its flight the ball comes nearest to where the opponent stands.
 float TimeToOpponentStrike(const GameEntity& ballEntity, const GameEntity& opponentEntity);
 
 // From max at 0 to min at 1.
-constexpr float TransformFloatToRange(float value, float min, float max) {
-    return value * min + (1.0f - value) * max;
-}
+constexpr float TransformFloatToRange(float value, float min, float max) { return value * min + (1.0f - value) * max; }
 
 }  // namespace Gameplay::MathUtil

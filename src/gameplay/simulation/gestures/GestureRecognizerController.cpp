@@ -18,8 +18,7 @@ constexpr float SmallSwipe = 110.0f;
 
 }  // namespace
 
-GestureRecognizerController::GestureRecognizerController(const ITouchScreen& screen,
-                                                         const Platform::Time& time)
+GestureRecognizerController::GestureRecognizerController(const ITouchScreen& screen, const Platform::Time& time)
     : screen(screen), time(time), smallSwipeThreshold(screen.Size().y / ReferenceScreenHeight * SmallSwipe) {}
 
 void GestureRecognizerController::OnFrame() {
@@ -53,20 +52,11 @@ void GestureRecognizerController::ProcessTouch(const Touch& touch) {
     }
     if (fingerId != touch.fingerId) return;
     switch (touch.phase) {
-        case TouchPhase::Began:
-            break;
-        case TouchPhase::Moved:
-            ProcessTouchMoved(touch.position, touch.deltaTime);
-            break;
-        case TouchPhase::Stationary:
-            ProcessTouchStationary(touch.position, touch.deltaTime);
-            break;
-        case TouchPhase::Ended:
-            ProcessTouchEnded(touch.position, touch.deltaTime);
-            break;
-        case TouchPhase::Canceled:
-            ProcessTouchCanceled(touch.position, touch.deltaTime);
-            break;
+        case TouchPhase::Began: break;
+        case TouchPhase::Moved: ProcessTouchMoved(touch.position, touch.deltaTime); break;
+        case TouchPhase::Stationary: ProcessTouchStationary(touch.position, touch.deltaTime); break;
+        case TouchPhase::Ended: ProcessTouchEnded(touch.position, touch.deltaTime); break;
+        case TouchPhase::Canceled: ProcessTouchCanceled(touch.position, touch.deltaTime); break;
     }
 }
 
@@ -115,8 +105,7 @@ void GestureRecognizerController::ProcessTouchCanceled(Vector2 position, float d
 }
 
 bool GestureRecognizerController::CanStartSwipe(Vector2 position) const {
-    return (state == ProcessingState::Unknown || state == ProcessingState::SecondTap) &&
-           PastSwipeThreshold(position);
+    return (state == ProcessingState::Unknown || state == ProcessingState::SecondTap) && PastSwipeThreshold(position);
 }
 
 void GestureRecognizerController::StartSwipe() {

@@ -9,8 +9,8 @@ namespace Gameplay {
 ECSForfeitSystem::ECSForfeitSystem(GameContext& game, GameStateContext& gameState, InputContext& input)
     : input(input),
       players(game.GetGroup(GameMatcher::ECSPlayer)),
-      gameStates(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore))) {}
+      gameStates(
+          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore))) {}
 
 void ECSForfeitSystem::Execute() {
     for (GameEntity* player : players) {

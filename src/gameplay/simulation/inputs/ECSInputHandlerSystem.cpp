@@ -16,9 +16,7 @@ namespace {
 // How near a ball must come down for a swipe of the hosting, in metres.
 constexpr float NearBall = 10.0f;
 
-bool Serves(const GameEntity& player) {
-    return player.hasECSServeIdle() || player.hasECSServing();
-}
+bool Serves(const GameEntity& player) { return player.hasECSServeIdle() || player.hasECSServing(); }
 
 }  // namespace
 
@@ -28,17 +26,16 @@ ECSInputHandlerSystem::ECSInputHandlerSystem(GestureRecognizerController& gestur
       hosting(hosting),
       input(contexts.input()),
       capture(contexts.game(), contexts.input(), contexts.gameState()),
-      serverStates(contexts.remoteState().GetGroup(RemoteStateMatcher::AllOf(
-          RemoteStateMatcher::ECSGameStateRemoteState, RemoteStateMatcher::ECSProcessed))),
-      strokesUnderWay(contexts.game().GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSPlayer, GameMatcher::ECSStrokeInfo,
-                             GameMatcher::ECSStrokeContact)
-              .NoneOf(GameMatcher::ECSStroker))),
+      serverStates(contexts.remoteState().GetGroup(
+          RemoteStateMatcher::AllOf(RemoteStateMatcher::ECSGameStateRemoteState, RemoteStateMatcher::ECSProcessed))),
+      strokesUnderWay(
+          contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSPlayer,
+                                                      GameMatcher::ECSStrokeInfo, GameMatcher::ECSStrokeContact)
+                                       .NoneOf(GameMatcher::ECSStroker))),
       balls(contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore))),
-      localPlayers(
-          contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer))),
-      opponents(contexts.game().GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPlayer).NoneOf(GameMatcher::ECSLocalPlayer))) {
+      localPlayers(contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer))),
+      opponents(
+          contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer).NoneOf(GameMatcher::ECSLocalPlayer))) {
     const auto remember = [this](Vector2 position) { taps.push_back(position); };
     tapped = gestures.Tapped.Add(remember);
     doubleTapped = gestures.DoubleTapped.Add(remember);
@@ -62,20 +59,11 @@ void ECSInputHandlerSystem::Execute() {
 void ECSInputHandlerSystem::AddTouch(const RawInput& sample) {
     const auto& [phase, start, position, deltaTime, time] = sample;
     switch (phase) {
-        case TouchPhase::Began:
-            input.CreateEntity()->AddECSTouchBegan(position);
-            break;
-        case TouchPhase::Moved:
-            input.CreateEntity()->AddECSTouchMoved(position, start, deltaTime);
-            break;
-        case TouchPhase::Stationary:
-            input.CreateEntity()->AddECSTouchHold(position, start, deltaTime);
-            break;
-        case TouchPhase::Ended:
-            input.CreateEntity()->AddECSTouchEnded(position, start, deltaTime);
-            break;
-        case TouchPhase::Canceled:
-            break;
+        case TouchPhase::Began: input.CreateEntity()->AddECSTouchBegan(position); break;
+        case TouchPhase::Moved: input.CreateEntity()->AddECSTouchMoved(position, start, deltaTime); break;
+        case TouchPhase::Stationary: input.CreateEntity()->AddECSTouchHold(position, start, deltaTime); break;
+        case TouchPhase::Ended: input.CreateEntity()->AddECSTouchEnded(position, start, deltaTime); break;
+        case TouchPhase::Canceled: break;
     }
 }
 
@@ -88,8 +76,7 @@ std::optional<ECSInputHandlerSystem::Spread> ECSInputHandlerSystem::IsDue() cons
         for (const GameEntity* ball : balls) {
             if (!ball->hasECSFlightState()) continue;
             const float distance = Distance(position, ball->eCSFlightState().Trajectory().BouncePosition(1));
-            due =
-                distance > 0.0f && distance < NearBall ? std::optional(Spread{-50.0f, 50.0f}) : std::nullopt;
+            due = distance > 0.0f && distance < NearBall ? std::optional(Spread{-50.0f, 50.0f}) : std::nullopt;
         }
     }
     return due;

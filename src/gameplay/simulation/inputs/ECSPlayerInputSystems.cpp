@@ -32,8 +32,8 @@ ECSPlayerInputSystems::ECSPlayerInputSystems(const PlayerControls& controls, Gam
     Add<ECSButtonInputSystem>(contexts);
 }
 
-ECSPlayerInputCreateSystems::ECSPlayerInputCreateSystems(const IScreenProjection& camera,
-                                                         const GameConfig& config, Contexts& contexts)
+ECSPlayerInputCreateSystems::ECSPlayerInputCreateSystems(const IScreenProjection& camera, const GameConfig& config,
+                                                         Contexts& contexts)
     : Feature("Player Input Create Systems") {
     GameContext& game = contexts.game();
     InputContext& input = contexts.input();

@@ -26,8 +26,7 @@ public:
 // The inputs of one step, each with the tick of its player.
 class ECSPlayerInputCreateSystems final : public Feature {
 public:
-    ECSPlayerInputCreateSystems(const IScreenProjection& camera, const GameConfig& config,
-                                Contexts& contexts);
+    ECSPlayerInputCreateSystems(const IScreenProjection& camera, const GameConfig& config, Contexts& contexts);
 };
 
 }  // namespace Gameplay

@@ -17,9 +17,7 @@ namespace {
 
 constexpr float FarthestTap = 100.0f;  // from the camera, in metres
 
-bool CanMove(const GameEntity& player) {
-    return !player.hasECSStroking() && !player.isECSLockedMovement();
-}
+bool CanMove(const GameEntity& player) { return !player.hasECSStroking() && !player.isECSLockedMovement(); }
 
 // The border belongs to the area. A client's clamped target often lies on it, and the server is to leave it there.
 bool Includes(const Platform::Rect& area, Platform::Vector2 point) {
@@ -28,8 +26,7 @@ bool Includes(const Platform::Rect& area, Platform::Vector2 point) {
 
 }  // namespace
 
-ECSPlayerMoveInputCreatorSystem::ECSPlayerMoveInputCreatorSystem(const IScreenProjection& camera,
-                                                                 Contexts& contexts)
+ECSPlayerMoveInputCreatorSystem::ECSPlayerMoveInputCreatorSystem(const IScreenProjection& camera, Contexts& contexts)
     : camera(camera),
       game(contexts.game()),
       input(contexts.input()),
@@ -84,15 +81,14 @@ void ECSPlayerMoveInputCreatorSystem::ReleaseSavedMoves() {
     }
 }
 
-ECSPlayerMoveInputSanitizerSystem::ECSPlayerMoveInputSanitizerSystem(GameContext& game,
-                                                                     GameStateContext& gameState,
+ECSPlayerMoveInputSanitizerSystem::ECSPlayerMoveInputSanitizerSystem(GameContext& game, GameStateContext& gameState,
                                                                      InputContext& input)
     : game(game),
       gameState(gameState),
       moves(input.GetGroup(InputMatcher::ECSMoveInput)),
       savedMoves(game.GetGroup(GameMatcher::ECSSavedMoveInput)),
-      lockedPlayers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSLockedMoveInput, GameMatcher::ECSLocal,
-                                                     GameMatcher::ECSPlayer))) {}
+      lockedPlayers(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSLockedMoveInput, GameMatcher::ECSLocal, GameMatcher::ECSPlayer))) {}
 
 void ECSPlayerMoveInputSanitizerSystem::Execute() {
     if (!lockedPlayers.Empty()) {
@@ -114,8 +110,8 @@ Vector3 ECSPlayerMoveInputSanitizerSystem::Sanitize(int32_t ownerId, Vector3 pos
         for (const GameStateEntity* area : gameState.GetEntitiesWithECSWalkArea(ownerId)) {
             const Platform::Rect& walkArea = area->eCSRect().Value;
             if (Includes(walkArea, To2d(position))) continue;
-            position = GeometryLineRectClampUtil::ClampPosition(
-                walkArea, To2d(player->eCSPosition().Position), To2d(position));
+            position = GeometryLineRectClampUtil::ClampPosition(walkArea, To2d(player->eCSPosition().Position),
+                                                                To2d(position));
         }
     }
     return position;

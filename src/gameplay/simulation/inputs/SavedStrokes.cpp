@@ -31,8 +31,8 @@ ECSStrokeScheduleSystems::ECSStrokeScheduleSystems(const GameConfig& config, Con
 ECSSavedStrokeInputCleanupSystem::ECSSavedStrokeInputCleanupSystem(GameContext& game)
     : game(game),
       aiming(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSAim))),
-      notStriking(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer)
-                                    .NoneOf(GameMatcher::ECSServing, GameMatcher::ECSReceiver))) {}
+      notStriking(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSPlayer).NoneOf(GameMatcher::ECSServing, GameMatcher::ECSReceiver))) {}
 
 void ECSSavedStrokeInputCleanupSystem::Execute() {
     for (const GameEntity* player : aiming) DestroyStrokesOf(*player);
@@ -52,10 +52,10 @@ ECSCreateSavedStrokeInputSystem::ECSCreateSavedStrokeInputSystem(const GameConfi
       endedTouches(input.GetGroup(InputMatcher::ECSTouchEnded)),
       tooLate(game.GetGroup(GameMatcher::ECSStrokeInputTimeout)),
       swipes(game.GetGroup(GameMatcher::ECSSwipe)),
-      idlePlayers(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer,
-                             GameMatcher::ECSGaussianDistribution, GameMatcher::ECSRandomPolarInputType)
-              .NoneOf(GameMatcher::ECSServer, GameMatcher::ECSAim))),
+      idlePlayers(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer,
+                                           GameMatcher::ECSGaussianDistribution, GameMatcher::ECSRandomPolarInputType)
+                            .NoneOf(GameMatcher::ECSServer, GameMatcher::ECSAim))),
       balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore))),
       strikers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSPlayer,
                                                 GameMatcher::ECSStrokeInfo, GameMatcher::ECSStrokeContact)
@@ -84,9 +84,9 @@ void ECSCreateSavedStrokeInputSystem::SaveStrokes() {
     for (const GameEntity* ball : balls) {
         for (const GameEntity* player : strikers) {
             const ECSStrokeInfoComponent& info = player->eCSStrokeInfo();
-            game.CreateEntity()->AddECSSavedStrokeInput(
-                player->eCSPlayer().Id, ball->eCSBall().Id, info.StrokeVelocity, info.TargetPosition,
-                info.AimDirection, info.NormalizedSpeed, info.SwipeLength, info.SwipeSpeed);
+            game.CreateEntity()->AddECSSavedStrokeInput(player->eCSPlayer().Id, ball->eCSBall().Id, info.StrokeVelocity,
+                                                        info.TargetPosition, info.AimDirection, info.NormalizedSpeed,
+                                                        info.SwipeLength, info.SwipeSpeed);
         }
     }
 }

@@ -9,10 +9,10 @@ namespace Gameplay {
 ECSStrokeInputTimeoutCreateSystem::ECSStrokeInputTimeoutCreateSystem(const GameplayParamsAsset& parameters,
                                                                      GameContext& game)
     : parameters(parameters),
-      players(Needs(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSAim, GameMatcher::ECSPlayer,
-                             GameMatcher::ECSRandomPolarInputType, GameMatcher::ECSStrokeContact)
-              .NoneOf(GameMatcher::ECSStroker)))) {}
+      players(
+          Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSAim, GameMatcher::ECSPlayer,
+                                                 GameMatcher::ECSRandomPolarInputType, GameMatcher::ECSStrokeContact)
+                                  .NoneOf(GameMatcher::ECSStroker)))) {}
 
 void ECSStrokeInputTimeoutCreateSystem::Execute() {
     for (GameEntity* player : players) {

@@ -8,8 +8,8 @@
 
 namespace Gameplay {
 
-ECSStrokeInputCreatorSystem::ECSStrokeInputCreatorSystem(const GameplayParamsAsset& parameters,
-                                                         GameContext& game, InputContext& input)
+ECSStrokeInputCreatorSystem::ECSStrokeInputCreatorSystem(const GameplayParamsAsset& parameters, GameContext& game,
+                                                         InputContext& input)
     : parameters(parameters),
       game(game),
       input(input),
@@ -27,21 +27,20 @@ void ECSStrokeInputCreatorSystem::Execute() {
             input.CreateEntity()->AddECSLateStrokeInput(stroke.PlayerId);
             saved->Destroy();
         } else if (tick >= first) {
-            input.CreateEntity()->AddECSStrokeInput(
-                tick, stroke.PlayerId, stroke.BallId, stroke.InitialVelocity, stroke.TargetPosition,
-                stroke.SwipeNormalizedSpeed, stroke.SwipeDirection, stroke.SwipeLength, stroke.SwipeSpeed);
+            input.CreateEntity()->AddECSStrokeInput(tick, stroke.PlayerId, stroke.BallId, stroke.InitialVelocity,
+                                                    stroke.TargetPosition, stroke.SwipeNormalizedSpeed,
+                                                    stroke.SwipeDirection, stroke.SwipeLength, stroke.SwipeSpeed);
             saved->setECSFixedLateDestroy(true);
         }
     }
 }
 
-ECSNoStrokeInputCreatorSystem::ECSNoStrokeInputCreatorSystem(const GameplayParamsAsset& parameters,
-                                                             GameContext& game, InputContext& input)
+ECSNoStrokeInputCreatorSystem::ECSNoStrokeInputCreatorSystem(const GameplayParamsAsset& parameters, GameContext& game,
+                                                             InputContext& input)
     : parameters(parameters),
       input(input),
-      receivers(
-          Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStrokeContact,
-                                                 GameMatcher::ECSLocalPlayer, GameMatcher::ECSReceiver)))) {}
+      receivers(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStrokeContact,
+                                                       GameMatcher::ECSLocalPlayer, GameMatcher::ECSReceiver)))) {}
 
 void ECSNoStrokeInputCreatorSystem::Execute() {
     for (const GameEntity* player : receivers) {
@@ -72,14 +71,14 @@ void ECSPlayerThrowInputCreatorSystem::Execute() {
 
 ECSReceiveBallInputCreateSystem::ECSReceiveBallInputCreateSystem(GameContext& game, InputContext& input)
     : input(input),
-      balls(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
-                                                   GameMatcher::ECSInGame, GameMatcher::ECSOwner)
-                                    .NoneOf(GameMatcher::ECSExpectedReceiver, GameMatcher::ECSServing,
-                                            GameMatcher::ECSStrokeContact)))),
-      players(Needs(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocal, GameMatcher::ECSClock)
-              .NoneOf(GameMatcher::ECSLockedMovement, GameMatcher::ECSReceiver, GameMatcher::ECSServing,
-                      GameMatcher::ECSStrokeContact)))) {}
+      balls(Needs(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSInGame,
+                             GameMatcher::ECSOwner)
+              .NoneOf(GameMatcher::ECSExpectedReceiver, GameMatcher::ECSServing, GameMatcher::ECSStrokeContact)))),
+      players(
+          Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocal, GameMatcher::ECSClock)
+                                  .NoneOf(GameMatcher::ECSLockedMovement, GameMatcher::ECSReceiver,
+                                          GameMatcher::ECSServing, GameMatcher::ECSStrokeContact)))) {}
 
 void ECSReceiveBallInputCreateSystem::Execute() {
     for (const GameEntity* ball : balls) {
@@ -93,10 +92,10 @@ void ECSReceiveBallInputCreateSystem::Execute() {
 
 ECSRallyIdentifierInputSystem::ECSRallyIdentifierInputSystem(GameStateContext& gameState, InputContext& input)
     : counters(gameState.GetGroup(GameStateMatcher::ECSRallyCounter)),
-      inputs(Needs(input.GetGroup(
-          InputMatcher::AnyOf(InputMatcher::ECSStrokeInput, InputMatcher::ECSNoStrokeInput,
-                              InputMatcher::ECSMoveInput, InputMatcher::ECSReceiveBallInput,
-                              InputMatcher::ECSThrowInput, InputMatcher::ECSTimeToOpponentStrikeInput)))) {}
+      inputs(Needs(input.GetGroup(InputMatcher::AnyOf(InputMatcher::ECSStrokeInput, InputMatcher::ECSNoStrokeInput,
+                                                      InputMatcher::ECSMoveInput, InputMatcher::ECSReceiveBallInput,
+                                                      InputMatcher::ECSThrowInput,
+                                                      InputMatcher::ECSTimeToOpponentStrikeInput)))) {}
 
 void ECSRallyIdentifierInputSystem::Execute() {
     for (const GameStateEntity* counter : counters) {

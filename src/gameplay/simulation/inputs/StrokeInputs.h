@@ -12,8 +12,7 @@ class GameplayParamsAsset;
 // Strikes with the saved stroke at the first tick at which the racket can meet the ball.
 class ECSStrokeInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
-    ECSStrokeInputCreatorSystem(const GameplayParamsAsset& parameters, GameContext& game,
-                                InputContext& input);
+    ECSStrokeInputCreatorSystem(const GameplayParamsAsset& parameters, GameContext& game, InputContext& input);
     void Execute() override;
 
 private:
@@ -26,8 +25,7 @@ private:
 // He lets the ball go by.
 class ECSNoStrokeInputCreatorSystem final : public Ecs::IExecuteSystem {
 public:
-    ECSNoStrokeInputCreatorSystem(const GameplayParamsAsset& parameters, GameContext& game,
-                                  InputContext& input);
+    ECSNoStrokeInputCreatorSystem(const GameplayParamsAsset& parameters, GameContext& game, InputContext& input);
     void Execute() override;
 
 private:

@@ -4,8 +4,7 @@
 
 namespace Gameplay {
 
-ECSSwipeCaptureSystem::ECSSwipeCaptureSystem(GameContext& game, InputContext& input,
-                                             GameStateContext& gameState)
+ECSSwipeCaptureSystem::ECSSwipeCaptureSystem(GameContext& game, InputContext& input, GameStateContext& gameState)
     : game(game),
       swipes(game.GetGroup(GameMatcher::ECSSwipe)),
       players(game.GetGroup(GameMatcher::ECSSwipeTime)),
@@ -36,8 +35,7 @@ void ECSSwipeCaptureSystem::AddPoint(const Touch& touch) {
 
 ECSSwipeCleanupSystem::ECSSwipeCleanupSystem(GameContext& game, InputContext& input)
     : swipes(Needs(game.GetGroup(GameMatcher::ECSSwipe))),
-      ends(Needs(
-          input.GetGroup(InputMatcher::AnyOf(InputMatcher::ECSTouchEnded, InputMatcher::ECSStrokeInput)))) {}
+      ends(Needs(input.GetGroup(InputMatcher::AnyOf(InputMatcher::ECSTouchEnded, InputMatcher::ECSStrokeInput)))) {}
 
 void ECSSwipeCleanupSystem::Execute() {
     if (ends.Empty()) return;

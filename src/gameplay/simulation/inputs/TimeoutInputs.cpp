@@ -23,9 +23,8 @@ ECSNoStrokeCreateOnTimeoutSystem::ECSNoStrokeCreateOnTimeoutSystem(GameContext& 
                                                                    InputContext& input)
     : input(input),
       globalClock(game.GetGroup(GlobalClock)),
-      players(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSReceivedInputServerTimestamp)
-              .AnyOf(GameMatcher::ECSReceiver, GameMatcher::ECSServer))),
+      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSReceivedInputServerTimestamp)
+                                .AnyOf(GameMatcher::ECSReceiver, GameMatcher::ECSServer))),
       missedWindows(Needs(timeout.GetGroup(TimeoutMatcher::AllOf(
           TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSFlightState, TimeoutMatcher::ECSStrokable,
           TimeoutMatcher::ECSExpired, TimeoutMatcher::ECSStrokeContact, TimeoutMatcher::ECSOwner)))),
@@ -34,8 +33,7 @@ ECSNoStrokeCreateOnTimeoutSystem::ECSNoStrokeCreateOnTimeoutSystem(GameContext& 
 void ECSNoStrokeCreateOnTimeoutSystem::Execute() {
     if (missedWindows.Empty() || !pending.Empty()) return;
     for (const GameEntity* player : players) {
-        input.CreateEntity()->AddECSPreNoStrokeInput(PresentTick(*player, globalClock),
-                                                     player->eCSPlayer().Id);
+        input.CreateEntity()->AddECSPreNoStrokeInput(PresentTick(*player, globalClock), player->eCSPlayer().Id);
     }
 }
 
@@ -55,8 +53,8 @@ void ECSReceivePositionCreateOnTimeoutSystem::Execute() {
         const auto [ballId, team] = missed->eCSReceivePositionTimeout();
         for (const GameEntity* player : game.GetEntitiesWithECSTeam(team)) {
             if (!player->hasECSPlayer() || !player->hasECSReceivedInputServerTimestamp()) continue;
-            input.CreateEntity()->AddECSPreReceiveBallInput(PresentTick(*player, globalClock),
-                                                            player->eCSPlayer().Id, ballId);
+            input.CreateEntity()->AddECSPreReceiveBallInput(PresentTick(*player, globalClock), player->eCSPlayer().Id,
+                                                            ballId);
         }
     }
 }

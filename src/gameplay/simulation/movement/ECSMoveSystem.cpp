@@ -19,9 +19,9 @@ constexpr float WidestPracticeMove = 3.0f;
 
 ECSMoveSystem::ECSMoveSystem(InputContext& input, GameContext& game, GameStateContext& gameState)
     : input(input),
-      players(Needs(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSPosition, GameMatcher::ECSSpeed,
-                             GameMatcher::ECSGameplayAttributes, GameMatcher::ECSClockable)))),
+      players(Needs(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSPosition, GameMatcher::ECSSpeed,
+                                           GameMatcher::ECSGameplayAttributes, GameMatcher::ECSClockable)))),
       rules(gameState.GetGroup(GameStateMatcher::ECSRules)) {}
 
 void ECSMoveSystem::Execute() {
@@ -40,13 +40,12 @@ void ECSMoveSystem::Move(GameEntity& player, Platform::Vector3 target) const {
     for (const GameStateEntity* entity : rules) {
         const ECSRules& match = *entity->eCSRules().Rules;
         const Metagame::GameplayAttributes& attributes = *player.eCSGameplayAttributes().CharacterAttributes;
-        speed = CharacterUtil::GetCharacterSpeedByMovementDirection(
-            attributes, (target - position).Normalized(), attributes.CharacterSpeed(),
-            match.GetHalfCourtSide(player.eCSTeam().Team));
+        speed = CharacterUtil::GetCharacterSpeedByMovementDirection(attributes, (target - position).Normalized(),
+                                                                    attributes.CharacterSpeed(),
+                                                                    match.GetHalfCourtSide(player.eCSTeam().Team));
         points = match.PointsToWinGame();
     }
-    if (points == NoPoints)
-        target.x = Platform::Mathf::Clamp(target.x, -WidestPracticeMove, WidestPracticeMove);
+    if (points == NoPoints) target.x = Platform::Mathf::Clamp(target.x, -WidestPracticeMove, WidestPracticeMove);
     player.eCSPlayer().LastInputPosition = target;
     player.ReplaceECSMovement(position, 0.0f, target, speed);
     player.setECSJogging(false);

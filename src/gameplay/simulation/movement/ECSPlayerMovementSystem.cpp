@@ -6,8 +6,8 @@
 namespace Gameplay {
 
 ECSPlayerMovementSystem::ECSPlayerMovementSystem(GameContext& game)
-    : movers(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPosition, GameMatcher::ECSMovement,
-                                                    GameMatcher::ECSClockable)))) {}
+    : movers(Needs(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSPosition, GameMatcher::ECSMovement, GameMatcher::ECSClockable)))) {}
 
 void ECSPlayerMovementSystem::Execute() {
     for (GameEntity* mover : movers) {

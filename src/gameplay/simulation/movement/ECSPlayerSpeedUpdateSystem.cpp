@@ -5,9 +5,8 @@
 namespace Gameplay {
 
 ECSPlayerSpeedUpdateSystem::ECSPlayerSpeedUpdateSystem(GameContext& game)
-    : players(
-          Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSSpeed, GameMatcher::ECSGameplayAttributes,
-                                                 GameMatcher::ECSTeam, GameMatcher::ECSClockable)))) {}
+    : players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSSpeed, GameMatcher::ECSGameplayAttributes,
+                                                     GameMatcher::ECSTeam, GameMatcher::ECSClockable)))) {}
 
 void ECSPlayerSpeedUpdateSystem::Execute() {
     for (GameEntity* player : players) player->eCSSpeed().Value = GetSpeed(*player);

@@ -10,19 +10,16 @@ namespace Gameplay {
 
 using Platform::Mathf::TruncateToInt;
 
-ECSLockedMovementTimeoutCreateSystem::ECSLockedMovementTimeoutCreateSystem(const GameConfig& config,
-                                                                           GameContext& game,
-                                                                           InputContext& input,
-                                                                           TimeoutContext& timeout)
+ECSLockedMovementTimeoutCreateSystem::ECSLockedMovementTimeoutCreateSystem(const GameConfig& config, GameContext& game,
+                                                                           InputContext& input, TimeoutContext& timeout)
     : config(config),
       timeout(timeout),
       receives(input.GetGroup(InputMatcher::ECSReceiveBallInput)),
-      reachableBalls(
-          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
-                                           GameMatcher::ECSBallScore, GameMatcher::ECSStrokeContact))),
-      lostBalls(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSBallScore)
-              .NoneOf(GameMatcher::ECSStrokeContact))) {}
+      reachableBalls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
+                                                      GameMatcher::ECSBallScore, GameMatcher::ECSStrokeContact))),
+      lostBalls(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSBallScore)
+                            .NoneOf(GameMatcher::ECSStrokeContact))) {}
 
 void ECSLockedMovementTimeoutCreateSystem::Execute() {
     const float step = FixedStep::Seconds();
@@ -30,12 +27,11 @@ void ECSLockedMovementTimeoutCreateSystem::Execute() {
         const int32_t playerId = receive->eCSReceiveBallInput().OwnerId;
         for (const GameEntity* ball : reachableBalls) {
             const float tolerance = GameplayParamsAsset::StrokeToleranceForEntity(*ball, config.Parameters);
-            CreateTimeout(playerId, ball->eCSStrokeContact().TicksFromInitialPosition +
-                                        TruncateToInt(tolerance / step));
+            CreateTimeout(playerId,
+                          ball->eCSStrokeContact().TicksFromInitialPosition + TruncateToInt(tolerance / step));
         }
         for (const GameEntity* ball : lostBalls) {
-            CreateTimeout(playerId,
-                          TruncateToInt(ball->eCSFlightState().Trajectory().TimeTillNthBounce(2) / step));
+            CreateTimeout(playerId, TruncateToInt(ball->eCSFlightState().Trajectory().TimeTillNthBounce(2) / step));
         }
     }
 }
@@ -58,8 +54,7 @@ ECSLockedMovementRemoveSystem::ECSLockedMovementRemoveSystem(GameContext& game, 
 void ECSLockedMovementRemoveSystem::Execute() {
     for (const InputEntity* stroke : strokes) {
         // From here on the contact with the ball ends the lock.
-        for (TimeoutEntity* timer :
-             timeout.GetEntitiesWithECSResumeLockedMovement(stroke->eCSStrokeInput().OwnerId)) {
+        for (TimeoutEntity* timer : timeout.GetEntitiesWithECSResumeLockedMovement(stroke->eCSStrokeInput().OwnerId)) {
             timer->Destroy();
         }
     }

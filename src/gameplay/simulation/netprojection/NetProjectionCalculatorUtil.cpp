@@ -25,8 +25,7 @@ constexpr int CircleCorners = 20;
 constexpr float FarAway = 1e6f;
 
 ClipperLib::IntPoint ToClipper(Vector2 point) {
-    return {ToFixed(Mathf::Clamp(point.x, -FarAway, FarAway)),
-            ToFixed(Mathf::Clamp(point.y, -FarAway, FarAway))};
+    return {ToFixed(Mathf::Clamp(point.x, -FarAway, FarAway)), ToFixed(Mathf::Clamp(point.y, -FarAway, FarAway))};
 }
 Vector2 FromClipper(const ClipperLib::IntPoint& point) {
     return {ToFloat(static_cast<int64_t>(point.X)), ToFloat(static_cast<int64_t>(point.Y))};
@@ -47,15 +46,13 @@ Ring FromClipper(const ClipperLib::Path& path) {
 void AddPolygons(std::vector<Polygon>& polygons, const ClipperLib::PolyNode& parent) {
     for (const ClipperLib::PolyNode* outer : parent.Childs) {
         Polygon polygon{FromClipper(outer->Contour), {}};
-        for (const ClipperLib::PolyNode* hole : outer->Childs)
-            polygon.holes.push_back(FromClipper(hole->Contour));
+        for (const ClipperLib::PolyNode* hole : outer->Childs) polygon.holes.push_back(FromClipper(hole->Contour));
         polygons.push_back(std::move(polygon));
         for (const ClipperLib::PolyNode* hole : outer->Childs) AddPolygons(polygons, *hole);
     }
 }
 
-std::vector<Polygon> Clip(ClipperLib::ClipType operation, const std::vector<Ring>& subject,
-                          const Ring& clip) {
+std::vector<Polygon> Clip(ClipperLib::ClipType operation, const std::vector<Ring>& subject, const Ring& clip) {
     ClipperLib::Clipper clipper(ClipperLib::ioStrictlySimple);  // outlines that do not come by a place twice
     for (const Ring& ring : subject) clipper.AddPath(ToClipper(ring), ClipperLib::ptSubject, true);
     if (!clip.empty()) clipper.AddPath(ToClipper(clip), ClipperLib::ptClip, true);
@@ -73,10 +70,8 @@ Ring OnGround(const std::vector<Vector3>& points) {
 }
 
 Ring Corners(const Rect& rect) {
-    return {{rect.XMin(), rect.YMin()},
-            {rect.XMin(), rect.YMax()},
-            {rect.XMax(), rect.YMax()},
-            {rect.XMax(), rect.YMin()}};
+    return {
+        {rect.XMin(), rect.YMin()}, {rect.XMin(), rect.YMax()}, {rect.XMax(), rect.YMax()}, {rect.XMax(), rect.YMin()}};
 }
 
 float Area(const Ring& ring) {
@@ -92,8 +87,8 @@ float Area(const Ring& ring) {
 
 NetProjection ProcessTimeToLandRootsAndInbounds(const TrajectoryMath::WorldConstants& constants,
                                                 const TennisCourtPropertiesAsset& court, int32_t samples,
-                                                Vector3 ballPosition, Vector3 targetPosition,
-                                                const Rect& inbounds, float timeToLand) {
+                                                Vector3 ballPosition, Vector3 targetPosition, const Rect& inbounds,
+                                                float timeToLand) {
     const bool reverse = targetPosition.z < ballPosition.z;
     const float K = constants.K();
     const float vInf = constants.TerminalVelocity.Magnitude();
@@ -101,8 +96,7 @@ NetProjection ProcessTimeToLandRootsAndInbounds(const TrajectoryMath::WorldConst
 
     NetProjection projection;
     for (const Vector3 sample : NetProjectionSolverUtil::GetNetSamplePositions(court, samples, reverse)) {
-        const auto landings =
-            NetProjectionSolverUtil::GetPosition(K, timeToLand, vInf, v0y, ballPosition, sample);
+        const auto landings = NetProjectionSolverUtil::GetPosition(K, timeToLand, vInf, v0y, ballPosition, sample);
         if (!landings.empty()) projection.outline.push_back(landings[0]);
         if (landings.size() > 1) projection.secondRoots.push_back(landings[1]);
     }

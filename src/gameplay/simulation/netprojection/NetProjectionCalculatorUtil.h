@@ -23,8 +23,8 @@ struct NetProjection {
 };
 NetProjection ProcessTimeToLandRootsAndInbounds(const TrajectoryMath::WorldConstants& constants,
                                                 const TennisCourtPropertiesAsset& court, int32_t samples,
-                                                Vector3 ballPosition, Vector3 targetPosition,
-                                                const Rect& inbounds, float timeToLand);
+                                                Vector3 ballPosition, Vector3 targetPosition, const Rect& inbounds,
+                                                float timeToLand);
 
 // The part of the error circle that is in.
 std::vector<Ring> GetValidAreadIntersectionPaths(const Rect& inbounds, float errorRadius);

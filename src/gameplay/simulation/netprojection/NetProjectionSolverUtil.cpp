@@ -17,16 +17,15 @@ constexpr float AboveTheNet = 0.034f;  // a ball's radius
 
 }  // namespace
 
-std::vector<Vector3> GetNetSamplePositions(const TennisCourtPropertiesAsset& court, int32_t count,
-                                           bool reverse) {
+std::vector<Vector3> GetNetSamplePositions(const TennisCourtPropertiesAsset& court, int32_t count, bool reverse) {
     const float from = court.GetNetDeucePoint().x + BesideThePosts;
     const float to = court.GetNetAdPoint().x - BesideThePosts;
     std::vector<Vector3> samples;
     samples.reserve(static_cast<size_t>(count));
     for (int32_t i = 0; i < count; ++i) {
         const int32_t step = reverse ? count - 1 - i : i;
-        const float x = from + (to - from) * Platform::Mathf::Clamp01(static_cast<float>(step) /
-                                                                      static_cast<float>(count - 1));
+        const float x =
+            from + (to - from) * Platform::Mathf::Clamp01(static_cast<float>(step) / static_cast<float>(count - 1));
         samples.push_back({x, court.GetExpandedNetHeight(x) + AboveTheNet, 0.0f});
     }
     return samples;
@@ -36,8 +35,7 @@ float Getv0y(float K, float timeToLand, float vInf, Vector3 ballPosition) {
     return K * timeToLand * vInf - (K * timeToLand + 1.0f) * ballPosition.y / timeToLand;
 }
 
-Landings GetPosition(float K, float timeToLand, float vInf, float v0y, Vector3 ballPosition,
-                     Vector3 netPoint) {
+Landings GetPosition(float K, float timeToLand, float vInf, float v0y, Vector3 ballPosition, Vector3 netPoint) {
     const Vector2 way = To2d(netPoint) - To2d(ballPosition);
     const float distance = way.Magnitude();
     const float rise = netPoint.y - ballPosition.y;

@@ -13,8 +13,7 @@ namespace NetProjectionSolverUtil {
 
 // Points just above the net and its lengthening on both sides: at least two, from the deuce post's side to
 // the other.
-std::vector<Vector3> GetNetSamplePositions(const TennisCourtPropertiesAsset& court, int32_t count,
-                                           bool reverse);
+std::vector<Vector3> GetNetSamplePositions(const TennisCourtPropertiesAsset& court, int32_t count, bool reverse);
 
 // How fast a ball must rise to land after that time. K is the drag, vInf the speed at which balls fall in the
 // end.
@@ -22,8 +21,7 @@ float Getv0y(float K, float timeToLand, float vInf, Vector3 ballPosition);
 
 // Where the balls land that go through the point. One that is struck below it can be too slow or too fast.
 using Landings = boost::container::static_vector<Vector3, 2>;
-Landings GetPosition(float K, float timeToLand, float vInf, float v0y, Vector3 ballPosition,
-                     Vector3 netPoint);
+Landings GetPosition(float K, float timeToLand, float vInf, float v0y, Vector3 ballPosition, Vector3 netPoint);
 
 }  // namespace NetProjectionSolverUtil
 

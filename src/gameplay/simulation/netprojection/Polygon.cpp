@@ -16,9 +16,7 @@ double Turn(Vector2 a, Vector2 b, Vector2 c) {
 
 struct Corner {
     Corner(const Ring& ring, size_t i)
-        : before(ring[(i + ring.size() - 1) % ring.size()]),
-          place(ring[i]),
-          after(ring[(i + 1) % ring.size()]) {}
+        : before(ring[(i + ring.size() - 1) % ring.size()]), place(ring[i]), after(ring[(i + 1) % ring.size()]) {}
 
     double Turn() const { return Gameplay::Turn(before, place, after); }
     // Whether the way to the point begins inside of the polygon, which lies to the left of its outline.
@@ -34,8 +32,7 @@ struct Corner {
 };
 
 bool IsBetween(Vector2 from, Vector2 to, Vector2 point) {
-    return Turn(from, to, point) == 0.0 && Dot(point - from, to - from) > 0.0f &&
-           Dot(point - to, from - to) > 0.0f;
+    return Turn(from, to, point) == 0.0 && Dot(point - from, to - from) > 0.0f && Dot(point - to, from - to) > 0.0f;
 }
 
 // Whether no edge of the ring is in the way.
@@ -43,8 +40,7 @@ bool IsFree(const Ring& ring, Vector2 from, Vector2 to) {
     for (size_t i = 0; i < ring.size(); ++i) {
         const Vector2 a = ring[i], b = ring[(i + 1) % ring.size()];
         if (IsBetween(from, to, a)) return false;
-        if (Turn(from, to, a) * Turn(from, to, b) < 0.0 && Turn(a, b, from) * Turn(a, b, to) < 0.0)
-            return false;
+        if (Turn(from, to, a) * Turn(from, to, b) < 0.0 && Turn(a, b, from) * Turn(a, b, to) < 0.0) return false;
     }
     return true;
 }
@@ -67,10 +63,9 @@ bool Join(Ring& outline, const Ring& hole, const std::vector<Ring>& holes) {
     for (size_t i = 0; i < hole.size(); ++i) {
         for (size_t j = 0; j < outline.size(); ++j) {
             const Vector2 from = outline[j], to = hole[i];
-            const bool isFree =
-                Corner(outline, j).LooksAt(to) && Corner(hole, i).LooksAt(from) &&
-                IsFree(outline, from, to) &&
-                std::ranges::all_of(holes, [&](const Ring& other) { return IsFree(other, from, to); });
+            const bool isFree = Corner(outline, j).LooksAt(to) && Corner(hole, i).LooksAt(from) &&
+                                IsFree(outline, from, to) &&
+                                std::ranges::all_of(holes, [&](const Ring& other) { return IsFree(other, from, to); });
             if (!isFree) continue;
             Ring way(hole.begin() + static_cast<std::ptrdiff_t>(i), hole.end());
             way.insert(way.end(), hole.begin(), hole.begin() + static_cast<std::ptrdiff_t>(i) + 1);

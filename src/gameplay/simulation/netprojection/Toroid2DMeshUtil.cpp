@@ -10,8 +10,7 @@ RingMesh GetToroid2DMesh(int32_t segments, float innerRadius, float outerRadius)
     RingMesh mesh;
     const auto count = static_cast<uint32_t>(std::max(segments, 0)) * 2;
     for (uint32_t inner = 0; inner < count; inner += 2) {
-        const float angle =
-            2.0f * Platform::Mathf::Pi / static_cast<float>(segments) * static_cast<float>(inner / 2);
+        const float angle = 2.0f * Platform::Mathf::Pi / static_cast<float>(segments) * static_cast<float>(inner / 2);
         const Vector3 outwards{std::cos(angle), 0.0f, std::sin(angle)};
         for (const auto& [radius, u] : {std::pair(innerRadius, 0.0f), std::pair(outerRadius, 1.0f)}) {
             mesh.vertices.push_back(outwards * radius);

@@ -73,8 +73,8 @@ float GetCharacterSpeedMultiplier(float currentMovementSpeed) { return currentMo
 
 float GetCharacterSpeedByMovementDirection(const GameplayAttributes& attributes, Vector3 playerLookDirection,
                                            float playerSpeed, HalfCourtSide playerCourtSide) {
-    const bool toNet = playerCourtSide == HalfCourtSide::Negative ? playerLookDirection.z > 0.0f
-                                                                  : playerLookDirection.z < 0.0f;
+    const bool toNet =
+        playerCourtSide == HalfCourtSide::Negative ? playerLookDirection.z > 0.0f : playerLookDirection.z < 0.0f;
     const float multiplier = toNet ? attributes.ForwardSpeedMultiplier() : attributes.BackwardSpeedMultiplier();
     const float lateral = playerLookDirection.Normalized().x * playerSpeed;
     const float lateralSquare = lateral * lateral;

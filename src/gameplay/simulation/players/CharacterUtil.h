@@ -16,8 +16,8 @@ inline constexpr float CloseUpperLimitRatio = 0.727f;
 inline constexpr float OptimalUpperLimitRatio = 1.136f;
 inline constexpr float FarUpperLimitRatio = 1.273f;
 inline constexpr float MaxReachRatio = 1.6f;
-inline constexpr float SmashDotThreshold = 0.5f;     // the ball stands more than 30° above the reach centre
-inline constexpr float SmashStepBackRatio = 1.4f;    // height above the reach centre by the reach
+inline constexpr float SmashDotThreshold = 0.5f;       // the ball stands more than 30° above the reach centre
+inline constexpr float SmashStepBackRatio = 1.4f;      // height above the reach centre by the reach
 inline constexpr float ReferenceRunningSpeed = 4.75f;  // at which animations play as they were made, in m/s
 
 float CharacterReachCenterHeight(const GameplayAttributes& attributes);

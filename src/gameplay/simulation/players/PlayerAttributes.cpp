@@ -22,13 +22,15 @@ void ApplyAttributes(GameEntity& player, Metagame::GameplayAttributes& attribute
                                              attributes.MaxScoreHandicapScorePenalty());
 }
 
-void ApplyStringSkillsAttributes(GameEntity& player, const Metagame::GameplayAttributes& attributes, int32_t matchSeed) {
+void ApplyStringSkillsAttributes(GameEntity& player, const Metagame::GameplayAttributes& attributes,
+                                 int32_t matchSeed) {
     const Metagame::StringSkillsAttributes& skills = attributes.StringSkills();
     const float stamina = attributes.Stamina() * skills.StaminaBuff.StaminaMultiplier;
     player.ReplaceECSStamina(stamina, stamina, stamina);
     player.ReplaceECSStaminaBuff(skills.StaminaBuff.StaminaMultiplier);
     // Every player draws his critical strokes from a seed of his own.
-    player.ReplaceECSConsumableCriticalLowStamina(skills.CriticalBuff.PowerMultiplier, skills.CriticalBuff.CriticalChance,
+    player.ReplaceECSConsumableCriticalLowStamina(skills.CriticalBuff.PowerMultiplier,
+                                                  skills.CriticalBuff.CriticalChance,
                                                   matchSeed / (player.eCSPlayer().Id + 1));
     player.ReplaceECSRandomCount(0);
 }

@@ -9,11 +9,11 @@ using Platform::Vector3;
 
 ECSPlayerLetResponseSystem::ECSPlayerLetResponseSystem(GameContext& game)
     : game(game),
-      running(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClockable, GameMatcher::ECSLetReception,
-                                               GameMatcher::ECSPosition)
-                                .NoneOf(GameMatcher::ECSResponseTime))),
-      reacting(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClockable, GameMatcher::ECSLetReception,
-                                                GameMatcher::ECSResponseTime))) {}
+      running(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSClockable, GameMatcher::ECSLetReception, GameMatcher::ECSPosition)
+              .NoneOf(GameMatcher::ECSResponseTime))),
+      reacting(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSClockable, GameMatcher::ECSLetReception, GameMatcher::ECSResponseTime))) {}
 
 void ECSPlayerLetResponseSystem::Execute() {
     const float step = game.eCSTimeScale().scaledFixedDeltaTime();

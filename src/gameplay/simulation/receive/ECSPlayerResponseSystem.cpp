@@ -13,9 +13,9 @@ using Platform::Vector3;
 ECSPlayerResponseSystem::ECSPlayerResponseSystem(GameContext& game, const GameConfig& config)
     : game(game),
       config(config),
-      players(Needs(game.GetGroup(GameMatcher::AllOf(
-          GameMatcher::ECSPosition, GameMatcher::ECSSpeed, GameMatcher::ECSResponseTime,
-          GameMatcher::ECSBallReception, GameMatcher::ECSClockable, GameMatcher::ECSStaminaSpeed)))),
+      players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPosition, GameMatcher::ECSSpeed,
+                                                     GameMatcher::ECSResponseTime, GameMatcher::ECSBallReception,
+                                                     GameMatcher::ECSClockable, GameMatcher::ECSStaminaSpeed)))),
       balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStrokeContact, GameMatcher::ECSBall))) {}
 
 void ECSPlayerResponseSystem::Execute() {
@@ -38,8 +38,8 @@ void ECSPlayerResponseSystem::StartRun(GameEntity& player, float overrun) const 
     if (!player.hasECSStroking()) {
         if (player.hasECSMovement()) {
             const ECSMovementComponent& movement = player.eCSMovement();
-            position -= (movement.TargetPosition - movement.ParametricInitialPosition).Normalized() * movement.Speed *
-                        overrun;
+            position -=
+                (movement.TargetPosition - movement.ParametricInitialPosition).Normalized() * movement.Speed * overrun;
         }
         position += (reception - position).Normalized() * ownSpeed * overrun;
         surplus = overrun;
@@ -62,10 +62,9 @@ float ECSPlayerResponseSystem::GetSpeedNeeded(const GameEntity& player) const {
     const float ownSpeed = player.eCSSpeed().Value;
     float needed = ownSpeed;
     for (GameEntity* ball : balls) {
-        const float timeToRun =
-            game.eCSTimeScale().scaledFixedDeltaTime() *
-                static_cast<float>(ball->eCSStrokeContact().TicksFromInitialPosition) -
-            player.eCSResponseTime().InitialDuration;
+        const float timeToRun = game.eCSTimeScale().scaledFixedDeltaTime() *
+                                    static_cast<float>(ball->eCSStrokeContact().TicksFromInitialPosition) -
+                                player.eCSResponseTime().InitialDuration;
         needed = Distance(player.eCSBallReception().Position, player.eCSPosition().Position) / timeToRun;
     }
     return needed > 0.0f ? needed : ownSpeed;

@@ -43,8 +43,7 @@ bool MissBall(GameEntity& player, const GameEntity& ball) {
 
 }  // namespace
 
-ECSReceivePositionSystem::ECSReceivePositionSystem(GameContext& game, InputContext& input,
-                                                   GameStateContext& gameState,
+ECSReceivePositionSystem::ECSReceivePositionSystem(GameContext& game, InputContext& input, GameStateContext& gameState,
                                                    ReceiveStrategyWrapper& lookAhead)
     : game(game),
       input(input),
@@ -137,7 +136,8 @@ FreezeData ECSReceivePositionSystem::FollowBallIntoNet(GameEntity& player, const
     Vector3 reception = UnreachableBallReception::GetNotCrossNetBallReception(
         player, ball.eCSFlightState().Trajectory(), freeze.ReceivePosition);
     if (!area.Contains({reception.x, reception.z})) {
-        reception = GeometryLineRectClampUtil::ClampPosition(area, {position.x, position.z}, {reception.x, reception.z});
+        reception =
+            GeometryLineRectClampUtil::ClampPosition(area, {position.x, position.z}, {reception.x, reception.z});
     }
     player.ReplaceECSBallReception(ClampPositionToBoundary(reception, area));
     return freeze;
@@ -161,8 +161,8 @@ void ECSReceivePositionSystem::PlanContact(const FreezeData& freeze, GameEntity&
     const int32_t bounceTicks = Platform::Mathf::TruncateToInt(
         flight.Trajectory().TimeTillNthBounce(1) / flight.Constants.Power / game.eCSTimeScale().scaledFixedDeltaTime());
     const bool volley = bounceTicks >= freeze.TicksTillStrokeContact;
-    const bool decided = volley ? ball.isECSService()
-                                : !ball.isECSValidTrajectory() || (ball.isECSService() && flight.IsLet());
+    const bool decided =
+        volley ? ball.isECSService() : !ball.isECSValidTrajectory() || (ball.isECSService() && flight.IsLet());
     if (decided) {
         ball.setECSInGame(false);
         return;

@@ -9,18 +9,16 @@ ECSTimeToOpponentStrikeInputCreatorSystem::ECSTimeToOpponentStrikeInputCreatorSy
                                                                                      InputContext& input)
     : game(game),
       input(input),
-      strikers(Needs(
-          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStroker, GameMatcher::ECSClock,
-                                           GameMatcher::ECSTeam, GameMatcher::ECSStaminaSpeed,
-                                           GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer)
-                            .NoneOf(GameMatcher::ECSTimeToOpponentStrike, GameMatcher::ECSPracticePlayer)))),
+      strikers(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSStroker, GameMatcher::ECSClock,
+                                                      GameMatcher::ECSTeam, GameMatcher::ECSStaminaSpeed,
+                                                      GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer)
+                                       .NoneOf(GameMatcher::ECSTimeToOpponentStrike, GameMatcher::ECSPracticePlayer)))),
       balls(game.GetGroup(GameMatcher::ECSBall)),
       collisions(game.GetGroup(GameMatcher::ECSStrokeCollisionHolder)) {}
 
 void ECSTimeToOpponentStrikeInputCreatorSystem::Execute() {
     for (GameEntity* striker : strikers) {
-        const GameEntity& opponent =
-            *game.GetEntitiesWithECSTeam(striker->eCSTeam().GetOpponentTeam()).SingleEntity();
+        const GameEntity& opponent = *game.GetEntitiesWithECSTeam(striker->eCSTeam().GetOpponentTeam()).SingleEntity();
         for (GameEntity* ball : balls) {
             for ([[maybe_unused]] GameEntity* collision : collisions) {
                 input.CreateEntity()->AddECSTimeToOpponentStrikeInput(striker->eCSClock().Tick, striker->eCSPlayer().Id,

@@ -117,8 +117,8 @@ public:
     Stroke With(const Contact& contact, StrokeType type, StrokeType powerType) const {
         const float accuracy = StrokeUtil::GetAccuracy(type, Attributes);
         return {accuracy,
-                BallScoreCalculatorUtil::BallSpeedScoreContribution(
-                    curves, contact.Variables.BallSpeedAtStrokePosition, accuracy),
+                BallScoreCalculatorUtil::BallSpeedScoreContribution(curves, contact.Variables.BallSpeedAtStrokePosition,
+                                                                    accuracy),
                 GetStrokePowerAdjustedScore(powerType, Attributes, bias.PowerWeight)};
     }
 
@@ -266,10 +266,16 @@ void ReceiveCandidates::FindFrontAndBackhandPositions(const Grading& grading, co
         right.y = left.y = 0.0f;
         const bool forehandFromRight =
             CharacterUtil::IsUsingForehand(attributes.LeftHanded(), right, b, ball.BallVelocity);
-        grading.Add(candidates, contact, ball.IsVolley ? volley : forehandFromRight ? forehand : backhand, right,
-                    distance, distanceScore);
-        grading.Add(candidates, contact, ball.IsVolley ? volley : forehandFromRight ? backhand : forehand, left,
-                    distance, distanceScore);
+        grading.Add(candidates, contact,
+                    ball.IsVolley       ? volley
+                    : forehandFromRight ? forehand
+                                        : backhand,
+                    right, distance, distanceScore);
+        grading.Add(candidates, contact,
+                    ball.IsVolley       ? volley
+                    : forehandFromRight ? backhand
+                                        : forehand,
+                    left, distance, distanceScore);
     }
 }
 

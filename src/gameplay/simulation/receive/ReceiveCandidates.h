@@ -47,8 +47,8 @@ struct ScoreData {
     bool IsFullyReachable() const { return TimeSurplus >= 0.0f && ScoreVariables.HandicapTime >= 0.0f; }
 };
 
-// Finds the places from which a player could strike an incoming ball, and grades them. The candidates are there until the
-// next search of any match: they would be a quarter of what a match takes.
+// Finds the places from which a player could strike an incoming ball, and grades them. The candidates are there until
+// the next search of any match: they would be a quarter of what a match takes.
 class ReceiveCandidates {
 public:
     static constexpr int VolleyBallPositionSamples = 10;

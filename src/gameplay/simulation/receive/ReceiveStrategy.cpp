@@ -112,8 +112,7 @@ FreezeData ReceiveStrategy::GetFreezeDataIgnoringNet(const GameEntity& player, G
 FreezeData ReceiveStrategy::GetFreezeDataWhenDoesNotCrossNet(const GameEntity& player, const GameEntity& ball) {
     const Vector3 position = player.eCSPosition().Position;
     FreezeData freeze;
-    freeze.ReceivePosition =
-        position + (ball.eCSFlightState().Trajectory().BouncePosition(1) - position).Normalized();
+    freeze.ReceivePosition = position + (ball.eCSFlightState().Trajectory().BouncePosition(1) - position).Normalized();
     return freeze;
 }
 
@@ -165,8 +164,7 @@ FreezeData ReceiveStrategy::GetFreezeByReceivePosition(const GameEntity& player,
         return GetFreezeOnClosestReceivePosition(player, ball, walkArea, freeze.ReceivePosition);
     }
 
-    freeze.TicksTillStrokeContact =
-        Mathf::RoundToInt(chosen->Ball.ParametricTime / power / FixedStep::Seconds());
+    freeze.TicksTillStrokeContact = Mathf::RoundToInt(chosen->Ball.ParametricTime / power / FixedStep::Seconds());
     freeze.StrokePoint = chosen->Ball.BallPosition;
     freeze.ScoreVariables = chosen->ScoreVariables;
     freeze.AdjustedScore = chosen->AdjustedScore;
@@ -239,7 +237,8 @@ FreezeData ReceiveStrategy::GetFreezingTickByIteration(int32_t ticksTillPoint, c
             freeze.StrokeType = contact->StrokeType;
             freeze.ScoreVariables = contact->ScoreVariables;
             freeze.ScoreVariables.HandicapTime =
-                flyingBall.eCSBall().ParametricTime / ball.eCSFlightState().Constants.Power - attributes.UnableToSwing();
+                flyingBall.eCSBall().ParametricTime / ball.eCSFlightState().Constants.Power -
+                attributes.UnableToSwing();
             freeze.AdjustedScore = {-1.0f, -1.0f, -1.0f};
             freeze.TimeSurplus = 0.0f;
             break;

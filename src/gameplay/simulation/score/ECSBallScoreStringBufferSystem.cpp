@@ -10,8 +10,8 @@ ECSBallScoreStringBufferSystem::ECSBallScoreStringBufferSystem(GameContext& game
     : config(config),
       receivers(Needs(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSReceiver, GameMatcher::ECSScoreBuff)))),
-      balls(Needs(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore, GameMatcher::ECSOwner)))) {}
+      balls(Needs(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore, GameMatcher::ECSOwner)))) {}
 
 void ECSBallScoreStringBufferSystem::Execute() {
     for (GameEntity* receiver : receivers) {

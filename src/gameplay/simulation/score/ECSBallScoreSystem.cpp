@@ -13,9 +13,8 @@ using Platform::Mathf::TruncateToInt;
 
 ECSBallScoreSystem::ECSBallScoreSystem(GameContext& game, InputContext& input)
     : game(game),
-      balls(Needs(
-          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore,
-                                           GameMatcher::ECSFlightState, GameMatcher::ECSStrokeContact)))),
+      balls(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallScore,
+                                                   GameMatcher::ECSFlightState, GameMatcher::ECSStrokeContact)))),
       throws(input.GetGroup(InputMatcher::ECSThrowInput)),
       receives(input.GetGroup(InputMatcher::ECSReceiveBallInput)) {}
 

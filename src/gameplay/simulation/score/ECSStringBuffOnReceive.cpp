@@ -25,8 +25,7 @@ int32_t ScoreBetween(int32_t lowest, int32_t highest, float share) {
 
 }  // namespace
 
-ECSStringBuffOnReceive::ECSStringBuffOnReceive(GameContext& game, InputContext& input,
-                                               const GameConfig& config)
+ECSStringBuffOnReceive::ECSStringBuffOnReceive(GameContext& game, InputContext& input, const GameConfig& config)
     : game(game), config(config), receives(Needs(input.GetGroup(InputMatcher::ECSReceiveBallInput))) {}
 
 void ECSStringBuffOnReceive::Execute() {
@@ -50,7 +49,8 @@ void ECSStringBuffOnReceive::CatchQuickly(GameEntity& player) const {
     const float handicapTime = player.eCSStrokeContact().ScoreVariables.HandicapTime;
     if (!skill.HasEffect(handicapTime)) return;
 
-    const float help = skill.GetNormalizedHelp(handicapTime, attributes.UnableToSwing(), skill.GetUnableToSwingMultiplier());
+    const float help =
+        skill.GetNormalizedHelp(handicapTime, attributes.UnableToSwing(), skill.GetUnableToSwingMultiplier());
     player.ReplaceECSQuickCatch(help);
     player.ReplaceECSBallScoreOverride(
         player.eCSPlayer().Id,

@@ -16,10 +16,10 @@ ECSPlayerStaminaSpeedUpdateSystem::ECSPlayerStaminaSpeedUpdateSystem(InputContex
     : input(input),
       config(config),
       rules(gameState.GetGroup(GameStateMatcher::ECSRules)),
-      players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSPosition,
-                                                     GameMatcher::ECSSpeed, GameMatcher::ECSClockable,
-                                                     GameMatcher::ECSTimeToOpponentStrike)
-                                      .NoneOf(GameMatcher::ECSPracticePlayer)))) {}
+      players(Needs(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSPosition, GameMatcher::ECSSpeed,
+                                           GameMatcher::ECSClockable, GameMatcher::ECSTimeToOpponentStrike)
+                            .NoneOf(GameMatcher::ECSPracticePlayer)))) {}
 
 void ECSPlayerStaminaSpeedUpdateSystem::Execute() {
     for (GameStateEntity* match : rules) {

@@ -7,8 +7,8 @@ namespace Gameplay {
 
 ECSTimeToOpponentStrikeClockSystem::ECSTimeToOpponentStrikeClockSystem(GameContext& game)
     : game(game),
-      waiting(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClockable, GameMatcher::ECSTimeToOpponentStrike,
-                                               GameMatcher::ECSSpeed))),
+      waiting(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSClockable, GameMatcher::ECSTimeToOpponentStrike, GameMatcher::ECSSpeed))),
       locked(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClockable, GameMatcher::ECSTimeToOpponentStrike,
                                               GameMatcher::ECSLockedMovement))) {}
 

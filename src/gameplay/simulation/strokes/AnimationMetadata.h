@@ -84,7 +84,8 @@ private:
     template <class Animation>
     static StateMachine Build(const std::vector<AnimationMapInfo>& states, const std::vector<Animation>& animations);
     template <class Animation>
-    static const Animation* Find(const StateMachine& machine, const std::vector<Animation>& animations, StrokeType type);
+    static const Animation* Find(const StateMachine& machine, const std::vector<Animation>& animations,
+                                 StrokeType type);
 
     struct Animations {
         std::vector<PrepareAnimationInfo> prepares;

@@ -38,9 +38,11 @@ StrokeType ParseStrokeType(std::string_view name) {
     using enum StrokeType;
     StrokeType type = None;
     if (Contains(name, "LeftHanded") && !Contains(name, "NotLeftHanded")) type |= LeftHanded;
-    type |= FirstOf(name, {{"Forehand", Forehand}, {"Backhand", Backhand}, {"Stepback", Stepback}, {"Service", Service}});
+    type |=
+        FirstOf(name, {{"Forehand", Forehand}, {"Backhand", Backhand}, {"Stepback", Stepback}, {"Service", Service}});
     type |= FirstOf(name, {{"Forward", Forward}, {"Smash", Smash}, {"Ground", Ground}});
-    type |= FirstOf(name, {{"Body", Body}, {"Close", Close}, {"Optimal", Optimal}, {"SuperFar", SuperFar}, {"Far", Far}});
+    type |=
+        FirstOf(name, {{"Body", Body}, {"Close", Close}, {"Optimal", Optimal}, {"SuperFar", SuperFar}, {"Far", Far}});
     type |= FirstOf(name, {{"Weak", Weak}, {"Medium", Medium}, {"SuperStrong", SuperStrong}, {"Strong", Strong}});
     const bool otherThanVolley =
         Contains(name, "NotForehandVolley") || Contains(name, "NotBackhandVolley") || Contains(name, "NotVolley");

@@ -57,7 +57,9 @@ StrokeType AddStrokeTypeStrenght(StrokeType current, float normalizedShotSpeed) 
     return EraseStrokeStrength(current) | GetStrokeStrength(normalizedShotSpeed, 1.0f);
 }
 
-StrokeType AddDefaultStrokeTypeStrenght(StrokeType current) { return EraseStrokeStrength(current) | StrokeType::Medium; }
+StrokeType AddDefaultStrokeTypeStrenght(StrokeType current) {
+    return EraseStrokeStrength(current) | StrokeType::Medium;
+}
 
 StrokeType GetStrokeStrength(float strokeInitialSpeed, float maxShotSpeed) {
     if (strokeInitialSpeed <= 0.3f * maxShotSpeed) return StrokeType::Weak;

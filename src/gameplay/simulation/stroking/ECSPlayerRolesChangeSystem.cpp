@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-ECSPlayerRolesChangeSystem::ECSPlayerRolesChangeSystem(const GameConfig& config, GameContext& game,
-                                                       InputContext& input, TimeoutContext& timeout)
+ECSPlayerRolesChangeSystem::ECSPlayerRolesChangeSystem(const GameConfig& config, GameContext& game, InputContext& input,
+                                                       TimeoutContext& timeout)
     : config(config),
       game(game),
       timeout(timeout),

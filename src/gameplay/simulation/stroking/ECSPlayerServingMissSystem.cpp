@@ -6,12 +6,11 @@
 namespace Gameplay {
 
 ECSPlayerServingMissSystem::ECSPlayerServingMissSystem(GameContext& game)
-    : servers(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSPlayer,
-                                                     GameMatcher::ECSServing, GameMatcher::ECSStrokeContact,
-                                                     GameMatcher::ECSMissedStroke)))),
-      balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
-                                             GameMatcher::ECSOwner, GameMatcher::ECSServing,
-                                             GameMatcher::ECSStrokeContact))) {}
+    : servers(
+          Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSPlayer, GameMatcher::ECSServing,
+                                                 GameMatcher::ECSStrokeContact, GameMatcher::ECSMissedStroke)))),
+      balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSOwner,
+                                             GameMatcher::ECSServing, GameMatcher::ECSStrokeContact))) {}
 
 void ECSPlayerServingMissSystem::Execute() {
     for (GameEntity* server : servers) {

@@ -8,11 +8,11 @@ namespace Gameplay {
 
 ECSPlayerStrokeFailSystem::ECSPlayerStrokeFailSystem(const GameplayParamsAsset& parameters, GameContext& game)
     : parameters(parameters),
-      players(Needs(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClock, GameMatcher::ECSClockable,
-                             GameMatcher::ECSStrokeContact)
-              .AnyOf(GameMatcher::ECSReceiver, GameMatcher::ECSServing)
-              .NoneOf(GameMatcher::ECSStroked, GameMatcher::ECSRemote, GameMatcher::ECSMissedStroke)))) {}
+      players(Needs(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClock, GameMatcher::ECSClockable,
+                                           GameMatcher::ECSStrokeContact)
+                            .AnyOf(GameMatcher::ECSReceiver, GameMatcher::ECSServing)
+                            .NoneOf(GameMatcher::ECSStroked, GameMatcher::ECSRemote, GameMatcher::ECSMissedStroke)))) {}
 
 void ECSPlayerStrokeFailSystem::Execute() {
     for (GameEntity* player : players) {

@@ -28,8 +28,7 @@ void ReportMissingAnimations(StrokeType type, const AnimationMetadata& animation
 
 }  // namespace
 
-ECSStrokingStateSystem::ECSStrokingStateSystem(const GameConfig& config, GameContext& game,
-                                               InputContext& input)
+ECSStrokingStateSystem::ECSStrokingStateSystem(const GameConfig& config, GameContext& game, InputContext& input)
     : config(config),
       game(game),
       strokes(input.GetGroup(InputMatcher::ECSStrokeInput)),
@@ -54,25 +53,21 @@ void ECSStrokingStateSystem::Swing(GameEntity& player, const InputEntity& stroke
     const ECSStrokeContactComponent& contact = player.eCSStrokeContact();
     const Metagame::GameplayAttributes& attributes = *player.eCSGameplayAttributes().CharacterAttributes;
 
-    const StrokeType type =
-        StrokeTypeOf(contact.StrokeType, input.InitialVelocity, attributes, config.Parameters);
+    const StrokeType type = StrokeTypeOf(contact.StrokeType, input.InitialVelocity, attributes, config.Parameters);
     ReportMissingAnimations(type, config.AnimationMetadata);
 
     // A running player swings faster.
     const float pace = CharacterUtil::GetCharacterSpeedMultiplier(player.eCSSpeed().Value);
     const auto ticks = [&](int32_t atOrdinaryPace) {
-        return Platform::Mathf::CeilToInt(static_cast<float>(atOrdinaryPace) / game.eCSTimeScale().Factor /
-                                          pace);
+        return Platform::Mathf::CeilToInt(static_cast<float>(atOrdinaryPace) / game.eCSTimeScale().Factor / pace);
     };
     const float step = FixedStep::Seconds();
     const int32_t now = player.eCSClock().Tick;
-    const int32_t duration =
-        ticks(StrokeMetadataUtil::GetStrokeTickDuration(type, step, config.AnimationMetadata));
+    const int32_t duration = ticks(StrokeMetadataUtil::GetStrokeTickDuration(type, step, config.AnimationMetadata));
     const int32_t untilContact =
         ticks(StrokeMetadataUtil::GetStrokeContactTimeTickDuration(type, step, config.AnimationMetadata));
-    player.ReplaceECSStroking(player.eCSPlayer().Id, now, duration, now + untilContact, type,
-                              input.InitialVelocity, input.TargetPosition, contact.StrokePoint,
-                              input.SwipeNormalizedSpeed, pace);
+    player.ReplaceECSStroking(player.eCSPlayer().Id, now, duration, now + untilContact, type, input.InitialVelocity,
+                              input.TargetPosition, contact.StrokePoint, input.SwipeNormalizedSpeed, pace);
 }
 
 }  // namespace Gameplay

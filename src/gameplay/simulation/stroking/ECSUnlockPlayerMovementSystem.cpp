@@ -5,8 +5,8 @@ namespace Gameplay {
 ECSUnlockPlayerMovementSystem::ECSUnlockPlayerMovementSystem(GameContext& game, TimeoutContext& timeout)
     : timers(Needs(timeout.GetGroup(
           TimeoutMatcher::AllOf(TimeoutMatcher::ECSUnlockedPlayerMovement, TimeoutMatcher::ECSExpired)))),
-      lockedPlayers(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocal, GameMatcher::ECSPlayer,
-                                                           GameMatcher::ECSLockedMoveInput)))) {}
+      lockedPlayers(Needs(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSLocal, GameMatcher::ECSPlayer, GameMatcher::ECSLockedMoveInput)))) {}
 
 void ECSUnlockPlayerMovementSystem::Execute() {
     if (timers.Empty()) return;

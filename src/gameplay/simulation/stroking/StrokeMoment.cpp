@@ -7,9 +7,7 @@ namespace Gameplay {
 
 namespace {
 
-bool MeetsBallNow(const GameEntity& striker) {
-    return striker.eCSClock().Tick == striker.eCSStroking().CollisionTick;
-}
+bool MeetsBallNow(const GameEntity& striker) { return striker.eCSClock().Tick == striker.eCSStroking().CollisionTick; }
 
 }  // namespace
 
@@ -22,16 +20,15 @@ ECSPlayerStrokeSeedSystem::ECSPlayerStrokeSeedSystem(GameContext& game)
 
 void ECSPlayerStrokeSeedSystem::Execute() {
     for (GameEntity* striker : strikers) {
-        if (MeetsBallNow(*striker))
-            striker->eCSStrokeSeed().StrokeSeed += static_cast<int32_t>(players.Count());
+        if (MeetsBallNow(*striker)) striker->eCSStrokeSeed().StrokeSeed += static_cast<int32_t>(players.Count());
     }
 }
 
 ECSPlayerStrokeCollisionSystem::ECSPlayerStrokeCollisionSystem(GameContext& game)
-    : strikers(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStrokeContact,
-                                                      GameMatcher::ECSStroking, GameMatcher::ECSClock,
-                                                      GameMatcher::ECSClockable)
-                                       .NoneOf(GameMatcher::ECSStroked)))) {}
+    : strikers(Needs(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStrokeContact,
+                                           GameMatcher::ECSStroking, GameMatcher::ECSClock, GameMatcher::ECSClockable)
+                            .NoneOf(GameMatcher::ECSStroked)))) {}
 
 void ECSPlayerStrokeCollisionSystem::Execute() {
     for (GameEntity* striker : strikers) {

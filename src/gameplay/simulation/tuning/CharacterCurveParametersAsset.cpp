@@ -19,8 +19,8 @@ Metagame::BallScoringCurves CharacterCurveParametersAsset::GetBallScoringCurves(
             CurveOf(scoreByBallRelativeHeightCurves, types.ScoreByBallRelativeHeightCurveType),
         .ScoreByBallAbsoluteHeightCurve = CurveOf(scoreByBallHeightCurves, types.ScoreByBallAbsoluteHeightCurveType),
         .ScoreByBallDistanceCurve = CurveOf(scoreByBallDistanceCurves, types.ScoreByBallDistanceCurveType),
-        .NormalizedScoreByNormalizedHandicapTimeCurve =
-            CurveOf(normalizedScoreByNormalizedHandicapTimeCurves, types.NormalizedScoreByNormalizedHandicapTimeCurveType),
+        .NormalizedScoreByNormalizedHandicapTimeCurve = CurveOf(normalizedScoreByNormalizedHandicapTimeCurves,
+                                                                types.NormalizedScoreByNormalizedHandicapTimeCurveType),
     };
 }
 

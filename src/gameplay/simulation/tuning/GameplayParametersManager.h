@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// Reads the bundle of gameplay parameters once. It gives every match its own copy of them and of the courts, since a match
-// writes into what it is played with.
+// Reads the bundle of gameplay parameters once. It gives every match its own copy of them and of the courts, since a
+// match writes into what it is played with.
 class GameplayParametersManager {
 public:
     // Throws a DataError that names the file and the fault.

@@ -20,9 +20,13 @@ float GameplayParamsAsset::RadialErrorMultiplierBySwipeNormalizedSpeed(float nor
     return ErrorMultiplier().Evaluate(normalizedSpeed);
 }
 
-float GameplayParamsAsset::FirstThirdLimitStdDevErrorNormalizedSpeed() const { return ErrorMultiplier().Keys()[1].time; }
+float GameplayParamsAsset::FirstThirdLimitStdDevErrorNormalizedSpeed() const {
+    return ErrorMultiplier().Keys()[1].time;
+}
 
-float GameplayParamsAsset::SecondThirdLimitStdDevErrorNormalizeSpeed() const { return ErrorMultiplier().Keys()[3].time; }
+float GameplayParamsAsset::SecondThirdLimitStdDevErrorNormalizeSpeed() const {
+    return ErrorMultiplier().Keys()[3].time;
+}
 
 float GameplayParamsAsset::TimeToLandIncreaseByScore(float score) const {
     return timeToLandIncreaseByScoreCurves[activeCurves.TimeToLandIncreaseByScoreIndex].curve.Evaluate(score);

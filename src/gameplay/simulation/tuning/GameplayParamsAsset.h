@@ -31,7 +31,9 @@ public:
 
     float ReachByHandicapTime(float time) const { return reachByHandicapTime.Evaluate(time); }
     // What string skills give back of a score that a hard catch costs.
-    float QuickCatchScoreOverride(float normalizedHelp) const { return quickCatchScoreOverride.Evaluate(normalizedHelp); }
+    float QuickCatchScoreOverride(float normalizedHelp) const {
+        return quickCatchScoreOverride.Evaluate(normalizedHelp);
+    }
     float LongCatchScoreOverride(float normalizedHelp) const { return longCatchScoreOverride.Evaluate(normalizedHelp); }
 
     // How long a player needs after a stroke, by the time that he had to spare and by how hard he swiped.
@@ -65,7 +67,8 @@ public:
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
         visit("radialErrorByScoreCurves", self.radialErrorByScoreCurves);
-        visit("radialErrorMultiplierBySwipeNormalizedSpeedCurves", self.radialErrorMultiplierBySwipeNormalizedSpeedCurves);
+        visit("radialErrorMultiplierBySwipeNormalizedSpeedCurves",
+              self.radialErrorMultiplierBySwipeNormalizedSpeedCurves);
         visit("timeToLandIncreaseByScoreCurves", self.timeToLandIncreaseByScoreCurves);
         visit("relativeNssPenaltyByScoreCurves", self.relativeNssPenaltyByScoreCurves);
         visit("effectiveStrokeSpeedCurve", self.effectiveStrokeSpeedCurve);

@@ -17,7 +17,14 @@ struct StandardIntermissionParams : IntermissionParams {
 // One step each, for lessons that go on at once.
 struct OnboardIntermissionParams : IntermissionParams {
     explicit OnboardIntermissionParams(float unscaledFixedDeltaTime)
-        : IntermissionParams{1, 1, 1, 1, unscaledFixedDeltaTime, unscaledFixedDeltaTime, unscaledFixedDeltaTime, unscaledFixedDeltaTime} {}
+        : IntermissionParams{1,
+                             1,
+                             1,
+                             1,
+                             unscaledFixedDeltaTime,
+                             unscaledFixedDeltaTime,
+                             unscaledFixedDeltaTime,
+                             unscaledFixedDeltaTime} {}
 };
 
 }  // namespace Gameplay

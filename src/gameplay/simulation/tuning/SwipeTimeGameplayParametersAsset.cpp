@@ -25,7 +25,7 @@ double SwipeTimeGameplayParametersAsset::GetScreenSize(float screenWidth, float 
 }
 
 float SwipeTimeGameplayParametersAsset::LengthNormalizationWithSwipeLength(float length, float screenWidth,
-                                                                          float screenHeight) const {
+                                                                           float screenHeight) const {
     const bool isPhone = GetScreenSize(screenWidth, screenHeight) < SmallestTabletInches;
     return (isPhone ? PhoneDpi : TabletDpi) * length / screenDpi;
 }

@@ -18,7 +18,8 @@ public:
 
     // The diagonal in inches of a screen of so many pixels.
     double GetScreenSize(float screenWidth, float screenHeight) const;
-    // A length in pixels as if it had been drawn on a common phone, whose dots are finer. Tablets ask for longer swipes.
+    // A length in pixels as if it had been drawn on a common phone, whose dots are finer. Tablets ask for longer
+    // swipes.
     float LengthNormalizationWithSwipeLength(float length, float screenWidth, float screenHeight) const;
 
     void OnLoaded() const;

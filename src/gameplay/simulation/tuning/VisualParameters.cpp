@@ -57,13 +57,15 @@ float BallVisualParamesAsset::TranslatedBallParametricVisualTimeWithLatencyAfter
     float time, float receiveDelay, float receiveFreezeTime, float strokeTime) const {
     if (strokeTime == 0.0f) return time;
     const float drawnAtReceive = Warp(untilContactWithLatency, receiveDelay, receiveFreezeTime);
-    return drawnAtReceive + (strokeTime - drawnAtReceive) *
-                                untilContactWithLatency.Evaluate((time - receiveDelay) / strokeTime);
+    return drawnAtReceive +
+           (strokeTime - drawnAtReceive) * untilContactWithLatency.Evaluate((time - receiveDelay) / strokeTime);
 }
 
-float BallVisualParamesAsset::TranslatedBallParametricVisualTimeWithLatencyAfterReceive(
-    float time, float receiveDelay, float strokeDelay, float receiveFreezeTime, float strokeTime,
-    float tolerance) const {
+float BallVisualParamesAsset::TranslatedBallParametricVisualTimeWithLatencyAfterReceive(float time, float receiveDelay,
+                                                                                        float strokeDelay,
+                                                                                        float receiveFreezeTime,
+                                                                                        float strokeTime,
+                                                                                        float tolerance) const {
     return TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(time, receiveDelay, receiveFreezeTime,
                                                                                 strokeTime) +
            Warp(afterStrokeWithLatency, time - strokeDelay, tolerance);

@@ -9,10 +9,10 @@ namespace Gameplay {
 
 ECSPlayerAutomaticWalkSystem::ECSPlayerAutomaticWalkSystem(GameContext& game, const GameConfig& config)
     : config(config),
-      players(Needs(game.GetGroup(GameMatcher::AllOf(
-          GameMatcher::ECSPosition, GameMatcher::ECSPendingAutomaticWalk, GameMatcher::ECSSpeed,
-          GameMatcher::ECSGameplayAttributes, GameMatcher::ECSStroking, GameMatcher::ECSClockable,
-          GameMatcher::ECSStaminaSpeed)))) {}
+      players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPosition, GameMatcher::ECSPendingAutomaticWalk,
+                                                     GameMatcher::ECSSpeed, GameMatcher::ECSGameplayAttributes,
+                                                     GameMatcher::ECSStroking, GameMatcher::ECSClockable,
+                                                     GameMatcher::ECSStaminaSpeed)))) {}
 
 void ECSPlayerAutomaticWalkSystem::Execute() {
     for (GameEntity* player : players) {

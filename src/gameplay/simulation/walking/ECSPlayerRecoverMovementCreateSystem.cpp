@@ -9,8 +9,7 @@ namespace Gameplay {
 
 using Platform::Vector3;
 
-ECSPlayerRecoverMovementCreateSystem::ECSPlayerRecoverMovementCreateSystem(GameContext& game,
-                                                                           InputContext& input)
+ECSPlayerRecoverMovementCreateSystem::ECSPlayerRecoverMovementCreateSystem(GameContext& game, InputContext& input)
     : game(game), receives(Needs(input.GetGroup(InputMatcher::ECSReceiveBallInput))) {}
 
 void ECSPlayerRecoverMovementCreateSystem::Execute() {

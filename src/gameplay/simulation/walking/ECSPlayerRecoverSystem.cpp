@@ -7,9 +7,8 @@ namespace Gameplay {
 
 ECSPlayerRecoverSystem::ECSPlayerRecoverSystem(GameContext& game)
     : players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPosition, GameMatcher::ECSSpeed,
-                                                     GameMatcher::ECSGameplayAttributes,
-                                                     GameMatcher::ECSStroking, GameMatcher::ECSClockable)))) {
-}
+                                                     GameMatcher::ECSGameplayAttributes, GameMatcher::ECSStroking,
+                                                     GameMatcher::ECSClockable)))) {}
 
 void ECSPlayerRecoverSystem::Execute() {
     for (GameEntity* player : players) {

@@ -13,12 +13,9 @@ namespace Gameplay {
 
 using Platform::Vector3;
 
-ECSRecoverMovementSystem::ECSRecoverMovementSystem(const GameConfig& config, GameContext& game,
-                                                   InputContext& input, GameStateContext& gameState)
-    : config(config),
-      game(game),
-      gameState(gameState),
-      strokes(Needs(input.GetGroup(InputMatcher::ECSStrokeInput))) {}
+ECSRecoverMovementSystem::ECSRecoverMovementSystem(const GameConfig& config, GameContext& game, InputContext& input,
+                                                   GameStateContext& gameState)
+    : config(config), game(game), gameState(gameState), strokes(Needs(input.GetGroup(InputMatcher::ECSStrokeInput))) {}
 
 void ECSRecoverMovementSystem::Execute() {
     for (InputEntity* stroke : strokes) {

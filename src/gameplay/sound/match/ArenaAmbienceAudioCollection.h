@@ -30,7 +30,8 @@ class ArenaAmbienceAudioCollection::Player final : public IArenaAmbience {
     using SceneObject = Platform::SceneObject;
 
 public:
-    Player(Platform::Engine& engine, const ArenaAmbienceAudioCollection& collection) : player(engine), collection(collection) {}
+    Player(Platform::Engine& engine, const ArenaAmbienceAudioCollection& collection)
+        : player(engine), collection(collection) {}
 
     void PlayArenaAmbience(SceneObject& source) override { player.PostEvent(collection.playArenaAmbience, &source); }
     void StopArenaAmbience(SceneObject*) override { player.StopEvent(collection.playArenaAmbience); }

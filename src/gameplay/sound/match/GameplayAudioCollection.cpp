@@ -31,7 +31,8 @@ const AudioEvent& GameplayAudioCollection::Player::FootstepsOn(SurfaceType surfa
     }
 }
 
-void GameplayAudioCollection::Player::PlayStroke(SceneObject* source, Gameplay::StrokeType stroke, StringSfxType string) const {
+void GameplayAudioCollection::Player::PlayStroke(SceneObject* source, Gameplay::StrokeType stroke,
+                                                 StringSfxType string) const {
     const bool isSpecial = string == StringSfxType::Fart && IsStrongOrStronger(stroke) && collection.strokeFart;
     player.PostEvent(isSpecial ? collection.strokeFart : collection.strokeDefault, source);
 }

@@ -1,16 +1,17 @@
 #pragma once
 
+#include "ecs/components/BullseyeHit.h"
 #include "ecs/components/SoundRequests.h"
 #include "ecs/components/StrokeType.h"
 #include "gameplay/presentation/surroundings/CollisionSurfaceType.h"
-#include "ecs/components/BullseyeHit.h"
 #include "gameplay/sound/events/AudioPlayer.h"
 
 namespace Audio {
 
 // What balls, rackets and feet sound like.
 struct GameplayAudioCollection {
-    AudioEvent ballHitCourtDefault, ballHitCourtClay, ballHitCourtGrass, ballHitCourtHard, ballHitCourtNet, ballHitCourtNetStripe;
+    AudioEvent ballHitCourtDefault, ballHitCourtClay, ballHitCourtGrass, ballHitCourtHard, ballHitCourtNet,
+        ballHitCourtNetStripe;
     AudioEvent footstepsDefault, footstepsClay, footstepsGrass, footstepsHard;
     AudioEvent strokeDefault, strokeFart;
     AudioEvent strokeCollision, strokeCollisionStrong, strokeCollisionMedium, strokeCollisionWeak;
@@ -52,10 +53,15 @@ class GameplayAudioCollection::Player {
     using SurfaceType = Gameplay::CollisionSurfaceType;
 
 public:
-    Player(Platform::Engine& engine, const GameplayAudioCollection& collection) : player(engine), collection(collection) {}
+    Player(Platform::Engine& engine, const GameplayAudioCollection& collection)
+        : player(engine), collection(collection) {}
 
-    void PlayBallHitCourt(SceneObject* source, SurfaceType surface) const { player.PostEvent(BallHitOn(surface), source); }
-    void PlayFootsteps(SceneObject* source, SurfaceType surface) const { player.PostEvent(FootstepsOn(surface), source); }
+    void PlayBallHitCourt(SceneObject* source, SurfaceType surface) const {
+        player.PostEvent(BallHitOn(surface), source);
+    }
+    void PlayFootsteps(SceneObject* source, SurfaceType surface) const {
+        player.PostEvent(FootstepsOn(surface), source);
+    }
     // The racket through the air, and the strings on the ball.
     void PlayStroke(SceneObject* source, Gameplay::StrokeType stroke, StringSfxType string) const;
     void PlayStrokeCollision(SceneObject* source, Gameplay::StrokeType stroke) const;

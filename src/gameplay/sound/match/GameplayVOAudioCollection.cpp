@@ -20,7 +20,8 @@ GameplayVOAudioCollection::Player GameplayVOAudioCollection::GetPlayer(Platform:
     return {engine, *this};
 }
 
-void GameplayVOAudioCollection::Player::PlayUmpireScoreSequence(SceneObject* source, int32_t scoreA, int32_t scoreB) const {
+void GameplayVOAudioCollection::Player::PlayUmpireScoreSequence(SceneObject* source, int32_t scoreA,
+                                                                int32_t scoreB) const {
     PlayHomeScoreboard(source, scoreA);
     // The match may be over by then.
     const AudioEvent rest = At(collection.visitorScoreboardSwitches, scoreA == scoreB ? All : scoreB);
@@ -45,7 +46,8 @@ void GameplayVOAudioCollection::Player::PlayUmpireScoreOneShot(SceneObject* sour
                      source);
 }
 
-void GameplayVOAudioCollection::Player::PlayPlayerVO(SceneObject* source, PlayerEffortLevel effort, PlayerVOType type) const {
+void GameplayVOAudioCollection::Player::PlayPlayerVO(SceneObject* source, PlayerEffortLevel effort,
+                                                     PlayerVOType type) const {
     player.PostEvent(SwitchByVOType(type), source, SwitchByEffortLevel(effort));
 }
 
@@ -70,7 +72,8 @@ const AudioEvent& GameplayVOAudioCollection::Player::SwitchByVOType(PlayerVOType
     return collection.playerVO;
 }
 
-void GameplayVOAudioCollection::Player::PlayGameState(const StateInfo& state, const SoundStateObjectsCollection& states) const {
+void GameplayVOAudioCollection::Player::PlayGameState(const StateInfo& state,
+                                                      const SoundStateObjectsCollection& states) const {
     if (state.GameState == GameState::Fault) player.PostEvent(collection.umpireCallsFault);
     if (state.GameState != GameState::Point) return;
     if (state.ServiceState == ServiceState::SecondServe && state.TrajectoryState == TrajectoryState::FarAway) {

@@ -70,7 +70,8 @@ class GameplayVOAudioCollection::Player {
     using SceneObject = Platform::SceneObject;
 
 public:
-    Player(Platform::Engine& engine, const GameplayVOAudioCollection& collection) : player(engine), collection(collection) {}
+    Player(Platform::Engine& engine, const GameplayVOAudioCollection& collection)
+        : player(engine), collection(collection) {}
 
     // The viewing side's points first, the other's a second later.
     void PlayUmpireScoreSequence(SceneObject* source, int32_t scoreA, int32_t scoreB) const;

@@ -9,10 +9,14 @@ namespace Platform::Json {
 template <>
 struct EnumNames<Audio::GameState> {
     using Type = Audio::GameState;
-    static constexpr std::pair<const char*, Type> Names[] = {
-        {"Playing", Type::Playing},           {"StartRally", Type::StartRally},     {"Point", Type::Point},
-        {"Fault", Type::Fault},               {"Let", Type::Let},                   {"OfficialReview", Type::OfficialReview},
-        {"Intermission", Type::Intermission}, {"EndMatch", Type::EndMatch}};
+    static constexpr std::pair<const char*, Type> Names[] = {{"Playing", Type::Playing},
+                                                             {"StartRally", Type::StartRally},
+                                                             {"Point", Type::Point},
+                                                             {"Fault", Type::Fault},
+                                                             {"Let", Type::Let},
+                                                             {"OfficialReview", Type::OfficialReview},
+                                                             {"Intermission", Type::Intermission},
+                                                             {"EndMatch", Type::EndMatch}};
 };
 template <>
 struct EnumNames<Audio::NetState> {
@@ -23,8 +27,10 @@ struct EnumNames<Audio::NetState> {
 template <>
 struct EnumNames<Audio::ScoreboardState> {
     using Type = Audio::ScoreboardState;
-    static constexpr std::pair<const char*, Type> Names[] = {
-        {"None", Type::None}, {"Deuce", Type::Deuce}, {"MoreThan10", Type::MoreThan10}, {"MatchPoint", Type::MatchPoint}};
+    static constexpr std::pair<const char*, Type> Names[] = {{"None", Type::None},
+                                                             {"Deuce", Type::Deuce},
+                                                             {"MoreThan10", Type::MoreThan10},
+                                                             {"MatchPoint", Type::MatchPoint}};
 };
 template <>
 struct EnumNames<Audio::ServiceState> {

@@ -5,15 +5,6 @@
 namespace Audio {
 
 // What the player does, as far as the music cares.
-enum class MusicState : int32_t {
-    None,
-    DeckBuilding,
-    MainMenu,
-    SearchingForOpponent,
-    SelectTour,
-    Shop,
-    Events,
-    News
-};
+enum class MusicState : int32_t { None, DeckBuilding, MainMenu, SearchingForOpponent, SelectTour, Shop, Events, News };
 
 }  // namespace Audio

@@ -5,9 +5,9 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/movement.h"
+#include "gameplay/flight/FixedStep.h"
 #include "gameplay/presentation/characters/CharacterVisual.h"
 #include "gameplay/presentation/crowd/AudienceManager.h"
-#include "gameplay/flight/FixedStep.h"
 #include "gameplay/sound/match/DialogueEventPlayer.h"
 
 namespace Gameplay {
@@ -41,8 +41,8 @@ ECSSoundOutputSystem::ECSSoundOutputSystem(Contexts& contexts, const GameplayAud
       sounds(sounds),
       states(contexts.game(), contexts.gameState()),
       requests(Needs(contexts.game().GetGroup(GameMatcher::ECSSoundRequest))),
-      strokingCharacters(contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual,
-                                                          GameMatcher::ECSStroking, GameMatcher::ECSClock))),
+      strokingCharacters(contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSStroking, GameMatcher::ECSClock))),
       audiences(contexts.game().GetGroup(GameMatcher::ECSAudience)) {}
 
 void ECSSoundOutputSystem::Execute() {
@@ -84,8 +84,7 @@ void ECSSoundOutputSystem::Output(const GameEntity& entity) {
         case AudioEventType::BullsEyeScore:
             return gameplay.PlayBullseyeScore(owner, static_cast<HitTargetType>(value()));
         case AudioEventType::BallMachineLaunch: return gameplay.PlayBallMachineLaunch(owner);
-        case AudioEventType::PracticeTargetHit:
-            return gameplay.PlayBullseyeScore(owner, HitTargetType::TargetPractice);
+        case AudioEventType::PracticeTargetHit: return gameplay.PlayBullseyeScore(owner, HitTargetType::TargetPractice);
         case AudioEventType::Footstep:
         case AudioEventType::NetHit:
         case AudioEventType::NetStripeHit: break;
@@ -109,18 +108,16 @@ void ECSSoundOutputSystem::TriggerDialogEvent(GameState state) const {
     voices.PlayGameState(info, sounds);
     const std::vector<AudioEvent> path = ArgumentPath(info);
     for (const GameEntity* audience : audiences) {
-        DialogueEventPlayer(voices).PlayGameState(&audience->eCSAudience().Visual->Object(), state,
-                                                  crowd.GetEventIds(), path);
+        DialogueEventPlayer(voices).PlayGameState(&audience->eCSAudience().Visual->Object(), state, crowd.GetEventIds(),
+                                                  path);
     }
 }
 
-std::vector<AudioEvent> ECSSoundOutputSystem::ArgumentPath(
-    const GameplayVOAudioCollection::StateInfo& state) const {
+std::vector<AudioEvent> ECSSoundOutputSystem::ArgumentPath(const GameplayVOAudioCollection::StateInfo& state) const {
     const auto of = [this](auto value) { return sounds.GetSoundEventFromType(value); };
-    return {of(state.GameState),    of(state.RallyState),   of(state.NetState),
-            of(state.ScoreboardState), of(state.ServiceState), of(state.TrajectoryState),
-            of(state.WinState),     of(state.StrokerState), of(state.ArenaState),
-            of(state.DeuceState),   of(state.PreviousRallyState), of(GenderState::Male)};
+    return {of(state.GameState),    of(state.RallyState),      of(state.NetState),           of(state.ScoreboardState),
+            of(state.ServiceState), of(state.TrajectoryState), of(state.WinState),           of(state.StrokerState),
+            of(state.ArenaState),   of(state.DeuceState),      of(state.PreviousRallyState), of(GenderState::Male)};
 }
 
 void ECSSoundOutputSystem::ReactToMatch(const ECSSoundRequestComponent& request, GameState state) {
@@ -139,8 +136,8 @@ void ECSSoundOutputSystem::StartCrowdTimer(const ECSSoundRequestComponent& reque
 ECSCrowdSoundsTimeoutSystem::ECSCrowdSoundsTimeoutSystem(TimeoutContext& timeout,
                                                          const ArenaAmbienceAudioCollection::Player& ambience)
     : ambience(ambience),
-      expired(Needs(timeout.GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSCrowdSoundsTimer, TimeoutMatcher::ECSExpired)))) {}
+      expired(Needs(
+          timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSCrowdSoundsTimer, TimeoutMatcher::ECSExpired)))) {}
 
 void ECSCrowdSoundsTimeoutSystem::Execute() {
     for (const TimeoutEntity* timer : expired) {

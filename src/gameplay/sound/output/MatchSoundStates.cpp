@@ -7,8 +7,8 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/rules.h"
-#include "metagame/model/matches/ArenaCourtAssets.h"
 #include "gameplay/simulation/court/ECSRules.h"
+#include "metagame/model/matches/ArenaCourtAssets.h"
 
 namespace Gameplay {
 
@@ -35,8 +35,8 @@ MatchSoundStates::MatchSoundStates(GameContext& game, GameStateContext& gameStat
       strokeCounters(game.GetGroup(GameMatcher::ECSRallyStrokeCounter)),
       previousStrokeCounters(game.GetGroup(GameMatcher::ECSPreviousRallyStrokeCounter)),
       deuceCounters(game.GetGroup(GameMatcher::ECSDeuceCounter)),
-      matches(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState,
-                                                         GameStateMatcher::ECSScore, GameStateMatcher::ECSRules))),
+      matches(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSScore,
+                                                         GameStateMatcher::ECSRules))),
       points(gameState.GetGroup(GameStateMatcher::ECSPoint)) {}
 
 GameplayVOAudioCollection::StateInfo MatchSoundStates::At(GameState state) const {

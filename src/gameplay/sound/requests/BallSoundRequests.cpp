@@ -18,9 +18,10 @@ using Audio::AudioEventType;
 ECSBallSoundRequestSystem::ECSBallSoundRequestSystem(GameContext& game, GameStateContext& gameState)
     : game(game),
       visibleBalls(game.GetGroup(GameMatcher::ECSBallVisual)),
-      flyingBalls(Needs(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime, GameMatcher::ECSBallVisual)
-              .NoneOf(GameMatcher::ECSPhysics)))),
+      flyingBalls(
+          Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
+                                                 GameMatcher::ECSBallVisual)
+                                  .NoneOf(GameMatcher::ECSPhysics)))),
       terrains(gameState.GetGroup(GameStateMatcher::ECSCourtTerrain)) {
     for (const GameEntity* ball : visibleBalls) {
         hits.push_back(ball->eCSBallVisual().Visual->BallHitEvent.Add(

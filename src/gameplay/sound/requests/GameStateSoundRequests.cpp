@@ -40,8 +40,7 @@ bool ECSLetSoundRequestSystem::Filter(GameStateEntity* entity) {
     return entity->isECSLocalGameState() && entity->isECSLet();
 }
 
-ECSOfficialReviewSoundRequestSystem::ECSOfficialReviewSoundRequestSystem(GameContext& game,
-                                                                         GameStateContext& gameState)
+ECSOfficialReviewSoundRequestSystem::ECSOfficialReviewSoundRequestSystem(GameContext& game, GameStateContext& gameState)
     : GameStateSoundRequestSystem(game, gameState.GetGroup(GameStateMatcher::ECSOfficialReview),
                                   GameState::OfficialReview, Crowd::Quiet) {}
 

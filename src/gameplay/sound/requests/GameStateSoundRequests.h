@@ -13,8 +13,8 @@ class GameStateSoundRequestSystem : public Ecs::ReactiveSystem<GameStateEntity> 
 protected:
     enum class Crowd { Quiet, Reacts };
 
-    GameStateSoundRequestSystem(GameContext& game, const Ecs::Group<GameStateEntity>& trigger,
-                                Audio::GameState state, Crowd crowd)
+    GameStateSoundRequestSystem(GameContext& game, const Ecs::Group<GameStateEntity>& trigger, Audio::GameState state,
+                                Crowd crowd)
         : ReactiveSystem(trigger), game(game), state(state), crowd(crowd) {}
 
 private:

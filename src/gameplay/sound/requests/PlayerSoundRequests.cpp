@@ -37,8 +37,8 @@ PlayerEffortLevel EffortOf(StrokeType stroke) {
 
 ECSStrokeSoundRequestSystem::ECSStrokeSoundRequestSystem(GameContext& game)
     : game(game),
-      strokingCharacters(Needs(game.GetGroup(GameMatcher::AllOf(
-          GameMatcher::ECSCharacterVisual, GameMatcher::ECSStroking, GameMatcher::ECSClock)))) {}
+      strokingCharacters(Needs(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSStroking, GameMatcher::ECSClock)))) {}
 
 void ECSStrokeSoundRequestSystem::Execute() {
     for (const GameEntity* character : strokingCharacters) {
@@ -74,14 +74,13 @@ ECSStrokeSoundRequestSystems::ECSStrokeSoundRequestSystems(Contexts& contexts)
 }
 
 ECSStrokeCollisionSoundRequestSystem::ECSStrokeCollisionSoundRequestSystem(GameContext& game)
-    : strokingCharacters(
-          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSStroking))),
+    : strokingCharacters(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSStroking))),
       collisions(game.GetGroup(GameMatcher::ECSStrokeCollision)) {}
 
 ECSPlayerCelebrateSoundRequestSystem::ECSPlayerCelebrateSoundRequestSystem(GameContext& game)
     : game(game),
-      celebrating(Needs(game.GetGroup(GameMatcher::AllOf(
-          GameMatcher::ECSCelebration, GameMatcher::ECSCharacterVisual, GameMatcher::ECSClock)))) {}
+      celebrating(Needs(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSCelebration, GameMatcher::ECSCharacterVisual, GameMatcher::ECSClock)))) {}
 
 void ECSPlayerCelebrateSoundRequestSystem::Execute() {
     for (const GameEntity* player : celebrating) {

@@ -26,8 +26,7 @@ ECSEarlyFixedSoundRequestSystems::ECSEarlyFixedSoundRequestSystems(Contexts& con
     Add<ECSStrokeCounterSoundSystems>(contexts, random);
 }
 
-ECSFixedSoundRequestSystems::ECSFixedSoundRequestSystems(Contexts& contexts)
-    : Feature("Fixed Sound Request Systems") {
+ECSFixedSoundRequestSystems::ECSFixedSoundRequestSystems(Contexts& contexts) : Feature("Fixed Sound Request Systems") {
     Add<ECSBallSoundRequestSystem>(contexts.game(), contexts.gameState());
     Add<ECSBallMachineSoundRequestSystem>(contexts.game());
 }

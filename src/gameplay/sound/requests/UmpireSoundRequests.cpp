@@ -25,8 +25,7 @@ bool ECSUmpireScoresVOSoundRequestSystem::Points::IsMatchPoint() const {
     return IsAdvantage() || own == toWin - 1 || other == toWin - 1;
 }
 
-ECSUmpireScoresVOSoundRequestSystem::ECSUmpireScoresVOSoundRequestSystem(GameContext& game,
-                                                                         GameStateContext& gameState)
+ECSUmpireScoresVOSoundRequestSystem::ECSUmpireScoresVOSoundRequestSystem(GameContext& game, GameStateContext& gameState)
     : ReactiveSystem(gameState.GetGroup(GameStateMatcher::ECSIntermission)),
       game(game),
       umpires(game.GetGroup(GameMatcher::ECSUmpire)),
@@ -49,7 +48,8 @@ void ECSUmpireScoresVOSoundRequestSystem::Execute(const Entities& entities) {
 
 void ECSUmpireScoresVOSoundRequestSystem::Request(const Points& points, Platform::SceneObject* umpire) {
     const auto call = [&](UmpireScoreOneShot value) {
-        RequestSound(game, AudioEventType::UmpireScoreOneShotVO, umpire).AddECSSingleIntParameter(static_cast<int32_t>(value));
+        RequestSound(game, AudioEventType::UmpireScoreOneShotVO, umpire)
+            .AddECSSingleIntParameter(static_cast<int32_t>(value));
     };
     if (points.IsDeuce()) return call(UmpireScoreOneShot::Deuce);
     if (points.IsGamePoint()) return;

@@ -29,8 +29,7 @@ void ForgetSnapshots(const Ecs::EntitySet<HistoryEntity>& snapshots, const GameE
 }  // namespace
 
 ECSBallHistoryWriterSystem::ECSBallHistoryWriterSystem(GameContext& game, HistoryContext& history)
-    : history(history),
-      balls(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSLocal)))) {}
+    : history(history), balls(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSLocal)))) {}
 
 void ECSBallHistoryWriterSystem::Execute() {
     for (GameEntity* ball : balls) {
@@ -58,12 +57,11 @@ void ECSPlayerHistoryWriterSystem::Execute() {
 }
 
 bool ECSPlayerHistoryWriterSystem::KeepHistory(const GameEntity& player) const {
-    using Counted = KindList<MoveKind, StrokeKind, ThrowKind, ReceiveBallKind, TimeToOpponentStrikeKind, EmojiKind,
-                             ForfeitKind>;
+    using Counted =
+        KindList<MoveKind, StrokeKind, ThrowKind, ReceiveBallKind, TimeToOpponentStrikeKind, EmojiKind, ForfeitKind>;
     bool keep = false;
-    Counted::ForEach([&]<class Kind>() {
-        keep = keep || !input.GetEntitiesWith(Kind::input, player.eCSPlayer().Id).Empty();
-    });
+    Counted::ForEach(
+        [&]<class Kind>() { keep = keep || !input.GetEntitiesWith(Kind::input, player.eCSPlayer().Id).Empty(); });
     return keep;
 }
 

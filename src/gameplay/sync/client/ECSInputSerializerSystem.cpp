@@ -6,8 +6,7 @@
 
 namespace Gameplay {
 
-ECSInputSerializerSystem::ECSInputSerializerSystem(IMatchStateClient& client, GameContext& game,
-                                                   InputContext& input)
+ECSInputSerializerSystem::ECSInputSerializerSystem(IMatchStateClient& client, GameContext& game, InputContext& input)
     : client(client),
       input(input),
       localPlayers(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocal)))) {}

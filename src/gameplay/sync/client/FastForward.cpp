@@ -9,8 +9,8 @@ ECSFastForwardInputCreatorSystem::ECSFastForwardInputCreatorSystem(GameContext& 
                                                                    InputContext& input)
     : history(history),
       input(input),
-      localPlayers(Needs(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSLocal, GameMatcher::ECSPlayer)))) {}
+      localPlayers(Needs(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSLocal, GameMatcher::ECSPlayer)))) {}
 
 void ECSFastForwardInputCreatorSystem::Execute() {
     for (const GameEntity* player : localPlayers) {
@@ -49,9 +49,10 @@ void FastForwardSystem::Execute() {
 }
 
 ECSFastForwardBallSystem::ECSFastForwardBallSystem(std::unique_ptr<Feature> simulation, GameContext& game)
-    : FastForwardSystem(std::move(simulation),
-                        game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFastForward,
-                                                         GameMatcher::ECSClock))) {}
+    : FastForwardSystem(
+          std::move(simulation),
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFastForward, GameMatcher::ECSClock))) {
+}
 
 ECSFastForwardPlayerSystem::ECSFastForwardPlayerSystem(std::unique_ptr<Feature> simulation, GameContext& game)
     : FastForwardSystem(std::move(simulation),

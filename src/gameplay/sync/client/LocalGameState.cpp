@@ -10,11 +10,10 @@
 
 namespace Gameplay {
 
-ECSClientGameStateSystem::ECSClientGameStateSystem(GameStateContext& gameState,
-                                                   RemoteStateContext& remoteState)
+ECSClientGameStateSystem::ECSClientGameStateSystem(GameStateContext& gameState, RemoteStateContext& remoteState)
     : localStates(gameState.GetGroup(GameStateMatcher::ECSLocalGameState)),
-      records(Needs(remoteState.GetGroup(RemoteStateMatcher::AllOf(
-          RemoteStateMatcher::ECSGameStateRemoteState, RemoteStateMatcher::ECSProcessed)))) {}
+      records(Needs(remoteState.GetGroup(
+          RemoteStateMatcher::AllOf(RemoteStateMatcher::ECSGameStateRemoteState, RemoteStateMatcher::ECSProcessed)))) {}
 
 void ECSClientGameStateSystem::Execute() {
     for (RemoteStateEntity* record : records) {
@@ -88,22 +87,20 @@ ECSClientEarlyPointSystem::ECSClientEarlyPointSystem(GameContext& game, GameStat
               .NoneOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSFault, GameStateMatcher::ECSLet,
                       GameStateMatcher::ECSIntermission, GameStateMatcher::ECSOfficialReview,
                       GameStateMatcher::ECSNoReview, GameStateMatcher::ECSEndGame)))),
-      runningGames(Needs(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSRules)
-              .NoneOf(GameStateMatcher::ECSEndGame)))),
+      runningGames(
+          Needs(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSRules)
+                                       .NoneOf(GameStateMatcher::ECSEndGame)))),
       localReceivers(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSReceiver, GameMatcher::ECSLocalPlayer))),
       // What comes down close to a line is for the server's review.
-      validBalls(
-          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSOwner, GameMatcher::ECSBall,
-                                           GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
-                                           GameMatcher::ECSValidTrajectory, GameMatcher::ECSExpectedReceiver)
-                            .NoneOf(GameMatcher::ECSCloseToLine))),
+      validBalls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSOwner, GameMatcher::ECSBall,
+                                                  GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
+                                                  GameMatcher::ECSValidTrajectory, GameMatcher::ECSExpectedReceiver)
+                                   .NoneOf(GameMatcher::ECSCloseToLine))),
       invalidBalls(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSOwner, GameMatcher::ECSBall, GameMatcher::ECSFlightState,
                              GameMatcher::ECSWarpedParametricTime, GameMatcher::ECSExpectedReceiver)
-              .NoneOf(GameMatcher::ECSValidTrajectory, GameMatcher::ECSCloseToLine,
-                      GameMatcher::ECSServing))) {}
+              .NoneOf(GameMatcher::ECSValidTrajectory, GameMatcher::ECSCloseToLine, GameMatcher::ECSServing))) {}
 
 void ECSClientEarlyPointSystem::Execute() {
     for (GameStateEntity* local : uncalledStates) {

@@ -93,8 +93,8 @@ ECSBallRemoteStateProcessSystem::ECSBallRemoteStateProcessSystem(GameContext& ga
                                                                  HistoryContext& history)
     : history(history),
       balls(game.GetGroup(GameMatcher::ECSBall)),
-      states(remoteState.GetGroup(
-          RemoteStateMatcher::AllOf(RemoteStateMatcher::ECSBall, RemoteStateMatcher::ECSClock))) {}
+      states(
+          remoteState.GetGroup(RemoteStateMatcher::AllOf(RemoteStateMatcher::ECSBall, RemoteStateMatcher::ECSClock))) {}
 
 void ECSBallRemoteStateProcessSystem::Execute() {
     for (GameEntity* ball : balls) {

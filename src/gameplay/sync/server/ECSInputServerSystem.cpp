@@ -20,18 +20,17 @@ ECSInputServerSystem::ECSInputServerSystem(const GameConfig& config, InputContex
       input(input),
       game(game),
       timeout(timeout),
-      released(input, []<class Kind>() {
-          return InputMatcher::AllOf(Kind::preInput).NoneOf(InputMatcher::ECSWaiting);
-      }),
+      released(input,
+               []<class Kind>() { return InputMatcher::AllOf(Kind::preInput).NoneOf(InputMatcher::ECSWaiting); }),
       balls(game.GetGroup(GameMatcher::ECSBall)),
       globalClock(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock))),
-      strokableFlights(timeout.GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSStrokable)
-              .NoneOf(TimeoutMatcher::ECSExpired))),
+      strokableFlights(
+          timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout, TimeoutMatcher::ECSStrokable)
+                               .NoneOf(TimeoutMatcher::ECSExpired))),
       unstrokableFlights(timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSFlightTimeout)
                                               .NoneOf(TimeoutMatcher::ECSExpired, TimeoutMatcher::ECSStrokable))),
-      rallyEnded(gameState.GetGroup(GameStateMatcher::AnyOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSFault,
-                                                            GameStateMatcher::ECSLet))),
+      rallyEnded(gameState.GetGroup(
+          GameStateMatcher::AnyOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSFault, GameStateMatcher::ECSLet))),
       servePending(
           gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSServe, GameStateMatcher::ECSFixedTimer))),
       rejections(Logger::ForContext(std::make_shared<Marrowvale::FieldEnricher>(
@@ -72,10 +71,11 @@ void ECSInputServerSystem::Execute() {
 void ECSInputServerSystem::Reject(InputEntity& rejected, int32_t simulationTick, int32_t ownerId, const char* name) {
     const int32_t receivedAt =
         rejected.hasECSReceivedInputServerTimestamp() ? rejected.eCSReceivedInputServerTimestamp().ServerTick : -1;
-    rejections.Warn(ownerId, "Reject input of type " + std::string(name) +
-                              " for player {OwnerId} at global tick {globalTick}, received at global tick "
-                              "{receivedAtGlobalTick}, sim tick {SimulationTick}",
-                          ownerId, globalClock.SingleEntity()->eCSClock().Tick, receivedAt, simulationTick);
+    rejections.Warn(ownerId,
+                    "Reject input of type " + std::string(name) +
+                        " for player {OwnerId} at global tick {globalTick}, received at global tick "
+                        "{receivedAtGlobalTick}, sim tick {SimulationTick}",
+                    ownerId, globalClock.SingleEntity()->eCSClock().Tick, receivedAt, simulationTick);
     rejected.setECSRejected(true);
     InputEntity* identity = input.CreateEntity();
     identity->AddECSPreIdentityInput(simulationTick, ownerId);

@@ -3,20 +3,18 @@
 #include <algorithm>
 
 #include "ecs/generated/components/core.h"
-#include "ecs/generated/components/input.h"
 #include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/input.h"
 #include "gameplay/flight/FixedStep.h"
 #include "net/messages/StateMessages.h"
 
 namespace Gameplay {
 
-ECSLatencyCheckSystem::ECSLatencyCheckSystem(Server::IMatchServer& session, GameContext& game,
-                                             TimeoutContext& timeout, InputContext& input,
-                                             const GameConfig& config)
+ECSLatencyCheckSystem::ECSLatencyCheckSystem(Server::IMatchServer& session, GameContext& game, TimeoutContext& timeout,
+                                             InputContext& input, const GameConfig& config)
     : session(session),
       config(config),
-      reports(input.GetGroup(
-          InputMatcher::AllOf(InputMatcher::ECSPreReceiveBallInput, InputMatcher::ECSApproved))),
+      reports(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSPreReceiveBallInput, InputMatcher::ECSApproved))),
       waits(Needs(timeout.GetGroup(
           TimeoutMatcher::AllOf(TimeoutMatcher::ECSReceivePositionTimeout, TimeoutMatcher::ECSFixedTimer)))),
       players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSTeam))) {}

@@ -7,16 +7,13 @@
 namespace Gameplay {
 
 ECSServerCheatsHandlerSystem::ECSServerCheatsHandlerSystem(GameContext& game, GameStateContext& gameState,
-                                                           Server::IMatchServer& session,
-                                                           OverrideStats overrideStats)
+                                                           Server::IMatchServer& session, OverrideStats overrideStats)
     : game(game),
       session(session),
       overrideStats(std::move(overrideStats)),
       startingGame(Needs(gameState.GetGroup(GameStateMatcher::ECSStartGame))),
-      handicaps(
-          session.OnCheatHandicapReachHandler.Add([this](int32_t playerId) { OnHandicapReach(playerId); })),
-      slowdowns(
-          session.OnCustomSlowdownFactor.Add([this](float factor) { OnCustomSlowdownFactor(factor); })) {}
+      handicaps(session.OnCheatHandicapReachHandler.Add([this](int32_t playerId) { OnHandicapReach(playerId); })),
+      slowdowns(session.OnCustomSlowdownFactor.Add([this](float factor) { OnCustomSlowdownFactor(factor); })) {}
 
 void ECSServerCheatsHandlerSystem::Execute() {
     if (startingGame.Empty() || !session.HasStatsOverride()) return;

@@ -56,9 +56,9 @@ ECSServerInputHandlerSystem::ECSServerInputHandlerSystem(Server::IMatchServer& s
       players(game.GetGroup(GameMatcher::ECSPlayer)),
       waitingInputs(input.GetGroup(InputMatcher::ECSWaiting)),
       globalClock(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock))),
-      runningGame(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSRallyCounter)
-              .NoneOf(GameStateMatcher::ECSEndGame))),
+      runningGame(
+          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSRallyCounter)
+                                 .NoneOf(GameStateMatcher::ECSEndGame))),
       time(time),
       warnings(Logger::ForContext(
           std::make_shared<Marrowvale::FieldEnricher>(Marrowvale::FieldEnricher::Fields{{"matchId", matchId}}))),
@@ -71,16 +71,17 @@ void ECSServerInputHandlerSystem::CreateInputs(const InputMessage& message, int3
     const int32_t globalTick = globalClock.SingleEntity()->eCSClock().Tick;
     size_t count = message.Inputs.size();
     if (count > MaxWaitingPerPlayer) {
-        warnings.Warn(senderId, "Ignore all but {limit} of {count} inputs of player {playerId} at global tick {globalTick}",
-                       MaxWaitingPerPlayer, count, senderId, globalTick);
+        warnings.Warn(senderId,
+                      "Ignore all but {limit} of {count} inputs of player {playerId} at global tick {globalTick}",
+                      MaxWaitingPerPlayer, count, senderId, globalTick);
         count = MaxWaitingPerPlayer;
     }
     for (size_t i = 0; i < count; ++i) {
         try {
             CreateInput(message.Inputs[i], senderId, globalTick);
         } catch (const Platform::WireError& error) {
-            warnings.Warn(senderId, error, "Ignore unreadable input of player {playerId} at global tick {globalTick}", senderId,
-                           globalTick);
+            warnings.Warn(senderId, error, "Ignore unreadable input of player {playerId} at global tick {globalTick}",
+                          senderId, globalTick);
         }
     }
     if (warnings.OfThisSecond(senderId) > MaxUselessPerSecond) {
@@ -104,22 +105,25 @@ void ECSServerInputHandlerSystem::CreatePreInput(InputMessage::Record& record, i
     if (!component) throw Platform::WireError("The record holds no input");
     if (component->OwnerId != senderId) return;
     if (BelongsToRally<Kind> && record.rally != running->eCSRallyCounter().Rally) {
-        warnings.Warn(senderId, "Ignore wrong rally pre " + std::string(Name<Kind>) +
-                           " input for player {playerId} at global tick {globalTick}, sim tick {simulationTick} and "
-                           "rally {inputRally}. Server rally {serverRally}",
-                       senderId, globalTick, component->SimulationTick, record.rally, running->eCSRallyCounter().Rally);
+        warnings.Warn(senderId,
+                      "Ignore wrong rally pre " + std::string(Name<Kind>) +
+                          " input for player {playerId} at global tick {globalTick}, sim tick {simulationTick} and "
+                          "rally {inputRally}. Server rally {serverRally}",
+                      senderId, globalTick, component->SimulationTick, record.rally, running->eCSRallyCounter().Rally);
         return;
     }
     if (IsDuplicate<Kind>(*component)) {
-        warnings.Warn(senderId, "Ignore duplicated pre " + std::string(Name<Kind>) +
-                           " input for player {playerId} at global tick {globalTick}, sim tick {simulationTick}",
-                       senderId, globalTick, component->SimulationTick);
+        warnings.Warn(senderId,
+                      "Ignore duplicated pre " + std::string(Name<Kind>) +
+                          " input for player {playerId} at global tick {globalTick}, sim tick {simulationTick}",
+                      senderId, globalTick, component->SimulationTick);
         return;
     }
     if (!IsAcceptable<Kind>(*component, globalTick)) {
-        warnings.Warn(senderId, "Ignore unsound pre " + std::string(Name<Kind>) +
-                           " input for player {playerId} at global tick {globalTick}, sim tick {simulationTick}",
-                       senderId, globalTick, component->SimulationTick);
+        warnings.Warn(senderId,
+                      "Ignore unsound pre " + std::string(Name<Kind>) +
+                          " input for player {playerId} at global tick {globalTick}, sim tick {simulationTick}",
+                      senderId, globalTick, component->SimulationTick);
         return;
     }
     if constexpr (std::is_same_v<Kind, StrokeKind>) BringIntoBounds(*component);

@@ -26,8 +26,8 @@ void ECSServerReplayInputSystem::Execute() {
             try {
                 Feed(recorded);
             } catch (const Platform::WireError& error) {
-                Logger::LogError(error, "Skip the replayed input of type {type} at tick {tick}", static_cast<int32_t>(recorded.type),
-                                 recorded.tick);
+                Logger::LogError(error, "Skip the replayed input of type {type} at tick {tick}",
+                                 static_cast<int32_t>(recorded.type), recorded.tick);
             }
         }
     }
@@ -35,7 +35,8 @@ void ECSServerReplayInputSystem::Execute() {
 
 void ECSServerReplayInputSystem::Feed(const ReplayInput& recorded) {
     // A recorded no-stroke only ever advanced its player, which the next input does as well.
-    using Replayed = KindList<EmojiKind, ForfeitKind, StrokeKind, MoveKind, ThrowKind, ReceiveBallKind, TimeToOpponentStrikeKind>;
+    using Replayed =
+        KindList<EmojiKind, ForfeitKind, StrokeKind, MoveKind, ThrowKind, ReceiveBallKind, TimeToOpponentStrikeKind>;
     Replayed::ForEach([&]<class Kind>() {
         if (recorded.type != Kind::message) return;
         auto component = recorded.DeserializeMessage<typename Kind::Input>();

@@ -25,8 +25,7 @@ void CreateGameStateRemoteState(RemoteStateContext& remoteState, const GameState
 }  // namespace
 
 ECSGameStatePreResyncSystem::ECSGameStatePreResyncSystem(InputContext& input, RemoteStateContext& remoteState)
-    : requests(Needs(
-          input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSApproved, InputMatcher::ECSPreResyncInput)))),
+    : requests(Needs(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSApproved, InputMatcher::ECSPreResyncInput)))),
       remoteState(remoteState) {}
 
 void ECSGameStatePreResyncSystem::Execute() {

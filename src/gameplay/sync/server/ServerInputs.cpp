@@ -15,8 +15,8 @@ void CreateInput(InputContext& input, const InputEntity& approved) {
 }  // namespace
 
 ECSServerPlayerInputCreatorSystem::ECSServerPlayerInputCreatorSystem(GameContext& game, InputContext& input)
-    : players(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClock, GameMatcher::ECSClockable))),
+    : players(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClock, GameMatcher::ECSClockable))),
       input(input) {}
 
 void ECSServerPlayerInputCreatorSystem::Execute() {
@@ -34,11 +34,10 @@ void ECSServerPlayerInputCreatorSystem::Execute() {
 }
 
 ECSServerBallInputCreatorSystem::ECSServerBallInputCreatorSystem(GameContext& game, InputContext& input)
-    : balls(Needs(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSClock, GameMatcher::ECSClockable)))),
+    : balls(Needs(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSClock, GameMatcher::ECSClockable)))),
       input(input),
-      approved(input,
-               []<class Kind>() { return InputMatcher::AllOf(Kind::preInput, InputMatcher::ECSApproved); }) {}
+      approved(input, []<class Kind>() { return InputMatcher::AllOf(Kind::preInput, InputMatcher::ECSApproved); }) {}
 
 void ECSServerBallInputCreatorSystem::Execute() {
     for (GameEntity* ball : balls) {
@@ -54,9 +53,9 @@ void ECSServerBallInputCreatorSystem::Execute() {
 }
 
 ECSServerInputCleanupSystem::ECSServerInputCleanupSystem(InputContext& input)
-    : inputs(Needs(input.GetGroup(InputMatcher::AnyOf(
-          InputMatcher::ECSMoveInput, InputMatcher::ECSStrokeInput, InputMatcher::ECSThrowInput,
-          InputMatcher::ECSReceiveBallInput, InputMatcher::ECSEmojiInput, InputMatcher::ECSForfeitInput)))) {}
+    : inputs(Needs(input.GetGroup(InputMatcher::AnyOf(InputMatcher::ECSMoveInput, InputMatcher::ECSStrokeInput,
+                                                      InputMatcher::ECSThrowInput, InputMatcher::ECSReceiveBallInput,
+                                                      InputMatcher::ECSEmojiInput, InputMatcher::ECSForfeitInput)))) {}
 
 void ECSServerInputCleanupSystem::Execute() {
     for (InputEntity* entity : inputs) entity->Destroy();

@@ -129,8 +129,8 @@ ECSSpectatorJoinSystem::ECSSpectatorJoinSystem(Server::IMatchServer& session, Ga
       })) {}
 
 ECSStateCleanupSystem::ECSStateCleanupSystem(RemoteStateContext& remoteState)
-    : done(Needs(remoteState.GetGroup(RemoteStateMatcher::AnyOf(RemoteStateMatcher::ECSProcessed,
-                                                                RemoteStateMatcher::ECSResyncRecipient)))) {}
+    : done(Needs(remoteState.GetGroup(
+          RemoteStateMatcher::AnyOf(RemoteStateMatcher::ECSProcessed, RemoteStateMatcher::ECSResyncRecipient)))) {}
 
 void ECSStateCleanupSystem::Execute() {
     for (RemoteStateEntity* entity : done) entity->Destroy();

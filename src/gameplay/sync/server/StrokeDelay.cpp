@@ -17,8 +17,7 @@ void ECSServerPlayerStrokeDelayCancelSystem::Execute() {
     }
 }
 
-ECSServerPlayerStrokeDelayCreateSystem::ECSServerPlayerStrokeDelayCreateSystem(GameContext& game,
-                                                                               InputContext& input,
+ECSServerPlayerStrokeDelayCreateSystem::ECSServerPlayerStrokeDelayCreateSystem(GameContext& game, InputContext& input,
                                                                                TimeoutContext& timeout)
     : game(game), strokes(Needs(input.GetGroup(InputMatcher::ECSStrokeInput))), timeout(timeout) {}
 

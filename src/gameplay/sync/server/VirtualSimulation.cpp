@@ -99,14 +99,12 @@ void ECSBallVirtualSimulationSystem::Send(int32_t ticksAhead, int32_t recipientI
     request->AddECSResyncRecipient(recipientId);
 }
 
-ECSPlayerVirtualSimulationSystem::ECSPlayerVirtualSimulationSystem(const GameConfig& config,
-                                                                   GameContext& game, InputContext& input,
-                                                                   RemoteStateContext& remoteState)
+ECSPlayerVirtualSimulationSystem::ECSPlayerVirtualSimulationSystem(const GameConfig& config, GameContext& game,
+                                                                   InputContext& input, RemoteStateContext& remoteState)
     : config(config),
       game(game),
       remoteState(remoteState),
-      resyncs(Needs(
-          input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSApproved, InputMatcher::ECSPreResyncInput)))),
+      resyncs(Needs(input.GetGroup(InputMatcher::AllOf(InputMatcher::ECSApproved, InputMatcher::ECSPreResyncInput)))),
       globalClock(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSGlobalClock))),
       players(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSClock,
                                                      GameMatcher::ECSReceivedInputServerTimestamp)))) {}

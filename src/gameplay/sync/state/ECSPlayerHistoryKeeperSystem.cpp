@@ -6,8 +6,8 @@
 namespace Gameplay {
 
 ECSPlayerHistoryKeeperSystem::ECSPlayerHistoryKeeperSystem(GameContext& game)
-    : players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClockable, GameMatcher::ECSHistoryKeep,
-                                               GameMatcher::ECSPlayer))),
+    : players(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSClockable, GameMatcher::ECSHistoryKeep, GameMatcher::ECSPlayer))),
       keepers(Needs(game.GetGroup(GameMatcher::ECSHistoryKeeper))) {}
 
 void ECSPlayerHistoryKeeperSystem::Execute() {

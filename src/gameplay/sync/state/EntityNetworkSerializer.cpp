@@ -95,9 +95,9 @@ void Deserialize(RemoteStateEntity& entity, Platform::NetworkReader& reader) {
         const int16_t index = reader.ReadInt16();
         const SyncedComponent* component = FindSyncedComponent(index);
         if (!component) {
-            throw Platform::WireError("[EntityNetworkSerializer] Deserialize no found networkedIndex=" +
-                                      std::to_string(index) + ", " + std::to_string(i) + " / " +
-                                      std::to_string(count) + ".");
+            throw Platform::WireError(
+                "[EntityNetworkSerializer] Deserialize no found networkedIndex=" + std::to_string(index) + ", " +
+                std::to_string(i) + " / " + std::to_string(count) + ".");
         }
         seen.Set(index);
         component->read(reader, entity, index);
@@ -113,9 +113,7 @@ bool Divergents(const HistoryEntity& entity, const RemoteStateEntity& remoteEnti
     const ComponentMask held = HeldIndices(entity);
     if (held != HeldIndices(remoteEntity)) return true;
     bool diverged = false;
-    held.ForEach([&](int index) {
-        diverged = diverged || !Agree(entity, remoteEntity, *FindSyncedComponent(index));
-    });
+    held.ForEach([&](int index) { diverged = diverged || !Agree(entity, remoteEntity, *FindSyncedComponent(index)); });
     return diverged;
 }
 

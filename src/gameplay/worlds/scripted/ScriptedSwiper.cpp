@@ -26,15 +26,13 @@ void ScriptedSwiper::Join(Contexts& world, const IScreenProjection& itsCamera,
     parameters = &itsParameters;
 }
 
-void ScriptedSwiper::OnFrame() {
-    Play(GetEngine().time.deltaTime);
-}
+void ScriptedSwiper::OnFrame() { Play(GetEngine().time.deltaTime); }
 
 void ScriptedSwiper::Play(float deltaTime) {
     finger.Advance(deltaTime);
     if (!contexts || finger.IsBusy()) return;
-    for (const GameEntity* me : contexts->game().GetGroup(GameMatcher::AllOf(
-             GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer, GameMatcher::ECSClock))) {
+    for (const GameEntity* me : contexts->game().GetGroup(
+             GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocalPlayer, GameMatcher::ECSClock))) {
         if (MayServe(*me)) {
             patience -= deltaTime;
             if (patience <= 0.0f) Serve(*me);
@@ -53,9 +51,8 @@ bool ScriptedSwiper::MayServe(const GameEntity& me) const {
     return me.hasECSServer() && !me.hasECSServing() && !me.isECSStroker() && !ball.isECSInGame() &&
            !ball.hasECSServing() &&
            contexts->gameState()
-               .GetGroup(
-                   GameStateMatcher::AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe,
-                                           GameStateMatcher::ECSIntermission, GameStateMatcher::ECSEndGame))
+               .GetGroup(GameStateMatcher::AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe,
+                                                 GameStateMatcher::ECSIntermission, GameStateMatcher::ECSEndGame))
                .Empty();
 }
 
@@ -66,11 +63,9 @@ void ScriptedSwiper::Serve(const GameEntity& me) {
 }
 
 void ScriptedSwiper::Return(const GameEntity& me) {
-    if (!plan)
-        plan = {Between(skill.fastestSwipe, skill.slowestSwipe), 0.05f + Normal(skill.timingSpread), false};
+    if (!plan) plan = {Between(skill.fastestSwipe, skill.slowestSwipe), 0.05f + Normal(skill.timingSpread), false};
     const int32_t ticksLeft = me.eCSStrokeContact().StrokeTick - me.eCSClock().Tick;
-    if (plan->isDone || static_cast<float>(ticksLeft) * FixedStep::Seconds() > plan->swipe + plan->lead)
-        return;
+    if (plan->isDone || static_cast<float>(ticksLeft) * FixedStep::Seconds() > plan->swipe + plan->lead) return;
     SwipeAt(ChooseTarget(me, false), me.eCSStrokeContact().StrokePoint, me, false, plan->swipe);
     plan->isDone = true;
 }
@@ -79,8 +74,7 @@ void ScriptedSwiper::Return(const GameEntity& me) {
 void ScriptedSwiper::Walk(const GameEntity& me, float deltaTime) {
     if (random.NextDouble() > 0.2 * deltaTime) return;
     const float side = Mathf::Sign(me.eCSPosition().Position.z);
-    const Vector2 point =
-        camera->WorldToScreenPoint({Between(-2.0f, 2.0f), 0.0f, side * Between(10.0f, 13.0f)});
+    const Vector2 point = camera->WorldToScreenPoint({Between(-2.0f, 2.0f), 0.0f, side * Between(10.0f, 13.0f)});
     finger.Tap({Mathf::Clamp(point.x, 0.0f, finger.Size().x), Mathf::Clamp(point.y, 0.0f, finger.Size().y)});
 }
 
@@ -88,14 +82,13 @@ Vector3 ScriptedSwiper::ChooseTarget(const GameEntity& me, bool serving) {
     const GameStateEntity& state = *contexts->gameState().GetGroup(GameStateMatcher::ECSRules).SingleEntity();
     const ECSRules& rules = *state.eCSRules().Rules;
     const Team team = me.eCSTeam().Team;
-    const Rect area =
-        serving ? rules.GetServeInboundsRect(state.eCSScore().ScoreTeamA, state.eCSScore().ScoreTeamB, team)
-                : rules.GetRallyInboundsRect(team);
+    const Rect area = serving
+                          ? rules.GetServeInboundsRect(state.eCSScore().ScoreTeamA, state.eCSScore().ScoreTeamB, team)
+                          : rules.GetRallyInboundsRect(team);
     const float away = Mathf::Sign(area.Center().y);
     const float wildness = random.NextDouble() < skill.wildSwipes ? 6.0f : 1.0f;
     const Vector3 slip = wildness * Vector3{Normal(skill.aimSpread), 0.0f, Normal(skill.aimSpread)};
-    if (serving)
-        return slip + Vector3{area.Center().x + Between(-1.1f, 1.1f), 0.0f, away * Between(4.2f, 5.4f)};
+    if (serving) return slip + Vector3{area.Center().x + Between(-1.1f, 1.1f), 0.0f, away * Between(4.2f, 5.4f)};
     for (const GameEntity* ring : contexts->game().GetGroup(
              GameMatcher::AllOf(GameMatcher::ECSBullseyeTargetPosition, GameMatcher::ECSInGame))) {
         const Vector2 place = ring->eCSBullseyeTargetPosition().Position;
@@ -107,8 +100,7 @@ Vector3 ScriptedSwiper::ChooseTarget(const GameEntity& me, bool serving) {
                           away * (area.height - Between(0.9f, 3.5f))};
 }
 
-void ScriptedSwiper::SwipeAt(Vector3 target, Vector3 strokePoint, const GameEntity& me, bool serving,
-                             float seconds) {
+void ScriptedSwiper::SwipeAt(Vector3 target, Vector3 strokePoint, const GameEntity& me, bool serving, float seconds) {
     const auto [width, height] = finger.Size();
     const CourtSwipe swipe = SwipeTowards(target, strokePoint, serving);
     const float length = swipe.length / parameters->LengthNormalizationWithSwipeLength(1.0f, width, height);
@@ -117,8 +109,7 @@ void ScriptedSwiper::SwipeAt(Vector3 target, Vector3 strokePoint, const GameEnti
     const float low = height * 0.15f;
     const Vector2 below{camera->WorldToScreenPoint(me.eCSPosition().Position).x, low};
     const Vector3 ground = GroundPoint(*camera, below);
-    const Vector2 way =
-        (camera->WorldToScreenPoint(ground + swipe.direction * 5.0f) - below).Normalized() * length;
+    const Vector2 way = (camera->WorldToScreenPoint(ground + swipe.direction * 5.0f) - below).Normalized() * length;
     const Vector2 start{width * 0.5f - way.x * 0.5f, low};
     finger.Swipe(start, start + way, seconds);
 }

@@ -29,8 +29,7 @@ public:
     ScriptedFinger finger;
 
     // Sits down at a client's world, which must outlive him or be left before.
-    void Join(Contexts& world, const IScreenProjection& camera,
-              const SwipeTimeGameplayParametersAsset& parameters);
+    void Join(Contexts& world, const IScreenProjection& camera, const SwipeTimeGameplayParametersAsset& parameters);
     void Leave() { contexts = nullptr; }
 
     // One frame. The engine calls it when he is part of a scene, before the gestures are read.
@@ -49,9 +48,7 @@ private:
     void SwipeAt(Platform::Vector3 target, Platform::Vector3 strokePoint, const GameEntity& me, bool serving,
                  float seconds);
 
-    float Between(float low, float high) {
-        return low + (high - low) * static_cast<float>(random.NextDouble());
-    }
+    float Between(float low, float high) { return low + (high - low) * static_cast<float>(random.NextDouble()); }
     float Normal(float deviation);
 
     const SwipingSkill skill;

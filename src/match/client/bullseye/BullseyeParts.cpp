@@ -3,17 +3,17 @@
 #include "ecs/generated/components/bullseye.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
-#include "gameplay/presentation/MatchObjects.h"
-#include "gameplay/presentation/cameras/BullseyeCamera.h"
-#include "gameplay/presentation/targets/bullseye/BullseyeTargetController.h"
-#include "gameplay/presentation/targets/bullseye/BullseyeTargetFeedbackController.h"
-#include "gameplay/presentation/targets/bullseye/BullseyeTargetMsgController.h"
 #include "gameplay/hud/basic/UIGameplayEmptyViewController.h"
 #include "gameplay/hud/bullseye/BullseyePanels.h"
 #include "gameplay/hud/bullseye/UIBullseyeHUDView.h"
 #include "gameplay/modes/bullseye/BullseyeClientFlow.h"
 #include "gameplay/modes/bullseye/BullseyeFeedback.h"
 #include "gameplay/modes/bullseye/ECSBullseyeClientStateSystem.h"
+#include "gameplay/presentation/MatchObjects.h"
+#include "gameplay/presentation/cameras/BullseyeCamera.h"
+#include "gameplay/presentation/targets/bullseye/BullseyeTargetController.h"
+#include "gameplay/presentation/targets/bullseye/BullseyeTargetFeedbackController.h"
+#include "gameplay/presentation/targets/bullseye/BullseyeTargetMsgController.h"
 #include "gameplay/simulation/bullseye/BullseyeGameFlow.h"
 #include "match/client/practice/PracticeParts.h"
 #include "ui/framework/views/Framework.h"
@@ -32,7 +32,8 @@ void ShowTargets(MatchPresentation& match) {
         view.CourtMaskSet(court.XMin(), court.YMin(), court.XMax(), court.YMax());
         target->AddECSBullseyeTargetView(&view);
         target->AddECSBullseyeTargetFeedback(&feedback);
-        target->AddECSBullseyeTargetMsg(&CreateMatchObject<BullseyeTargetMsgController>(belongings, "BullseyeTargetMsg"));
+        target->AddECSBullseyeTargetMsg(
+            &CreateMatchObject<BullseyeTargetMsgController>(belongings, "BullseyeTargetMsg"));
     }
 }
 

@@ -13,7 +13,8 @@ void AnimationTrackerView::OnFrame() {
             clips += (clips.empty() ? "" : " + ") + Utils::FormatFixed(weight, 1) + " * " + clip->name;
         }
         constexpr int AsManyAsItHas = 7;
-        const std::string weight = Utils::FormatNumber(animator->GetLayerWeight(layer), {.mostDecimals = AsManyAsItHas});
+        const std::string weight =
+            Utils::FormatNumber(animator->GetLayerWeight(layer), {.mostDecimals = AsManyAsItHas});
         if (!clips.empty()) text += weight + " * (" + clips + ")\n";
     }
     label->SetText(text);

@@ -6,7 +6,8 @@
 
 namespace Gameplay {
 
-// How well the bots of the online scene play, beside a player with the same cards. It outlives the scene that it is made in.
+// How well the bots of the online scene play, beside a player with the same cards. It outlives the scene that it is
+// made in.
 class BotSkillConfigurationDebug final : public Platform::Behaviour {
 public:
     explicit BotSkillConfigurationDebug(BotSkillLevel skill) : BotSkill(skill) {}

@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// Lets a developer change between the two camera rigs of a match: by a double click on its button, or by letting go of the space
-// key. It shows itself with the next match.
+// Lets a developer change between the two camera rigs of a match: by a double click on its button, or by letting go of
+// the space key. It shows itself with the next match.
 class DebugAlternateGameplayCamera final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Button> button;

@@ -46,7 +46,8 @@ void AddDebugDrawings(MatchPresentation& match) {
         player.AddECSPowerDumpDebugVisual(&CreateView<PowerDumpLabel>(match, "PowerDumpDebugVisual"));
     }
     if (switches.ShowAnimationTracker) {
-        CreateView<AnimationTrackerView>(match, "AnimationTrackerView").SetAnimator(player.eCSCharacterVisual().Visual->Animator());
+        CreateView<AnimationTrackerView>(match, "AnimationTrackerView")
+            .SetAnimator(player.eCSCharacterVisual().Visual->Animator());
     }
 }
 

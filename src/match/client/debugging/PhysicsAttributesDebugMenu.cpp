@@ -13,11 +13,16 @@ namespace Gameplay {
 namespace {
 
 constexpr std::pair<const char*, const char*> Labels[] = {
-    {"Serve Power", "servePower"},       {"Serve Accuracy", "serveAccuracy"},
-    {"Forehand Power", "fronthandPower"}, {"Forehand Accuracy", "fronthandAccuracy"},
-    {"Backhand Power", "backhandPower"}, {"Backhand Accuracy", "backhandAccuracy"},
-    {"Volley Power", "volleyPower"},     {"Volley Accuracy", "volleyAccuracy"},
-    {"Speed", "speed"},                  {"Stamina", "stamina"},
+    {"Serve Power", "servePower"},
+    {"Serve Accuracy", "serveAccuracy"},
+    {"Forehand Power", "fronthandPower"},
+    {"Forehand Accuracy", "fronthandAccuracy"},
+    {"Backhand Power", "backhandPower"},
+    {"Backhand Accuracy", "backhandAccuracy"},
+    {"Volley Power", "volleyPower"},
+    {"Volley Accuracy", "volleyAccuracy"},
+    {"Speed", "speed"},
+    {"Stamina", "stamina"},
 };
 
 std::optional<float> ParseFloat(const std::string& text) {
@@ -29,7 +34,8 @@ std::optional<float> ParseFloat(const std::string& text) {
 
 boost::json::object GetSavedStatsOverride(const Marrowvale::Preferences& preferences) {
     try {
-        const auto saved = Platform::Json::Parse(preferences.GetString(PhysicsStatsOverrideUtil::StatsOverrideKey, "{}"));
+        const auto saved =
+            Platform::Json::Parse(preferences.GetString(PhysicsStatsOverrideUtil::StatsOverrideKey, "{}"));
         if (saved.is_object()) return saved.get_object();
     } catch (const Platform::DataError&) {
         // It is written anew.
@@ -69,7 +75,9 @@ void PhysicsAttributesDebugMenuViewController::SetSaveStatsCallback(std::functio
     saveStats = std::move(callback);
 }
 
-void PhysicsAttributesDebugMenuViewController::SetExitCallback(std::function<void()> callback) { exit = std::move(callback); }
+void PhysicsAttributesDebugMenuViewController::SetExitCallback(std::function<void()> callback) {
+    exit = std::move(callback);
+}
 
 void PhysicsAttributesDebugMenuViewController::Back() {
     if (exit) exit();

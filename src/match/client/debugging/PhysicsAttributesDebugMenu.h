@@ -56,7 +56,8 @@ public:
 class PhysicsAttributesDebugMenuViewController final
     : public Marrowvale::UI::ViewControllerImplementation<PhysicsAttributesDebugMenuView> {
 public:
-    PhysicsAttributesDebugMenuViewController(PhysicsAttributesDebugMenuView& view, Marrowvale::Preferences& preferences);
+    PhysicsAttributesDebugMenuViewController(PhysicsAttributesDebugMenuView& view,
+                                             Marrowvale::Preferences& preferences);
 
     // With the JSON object of all that was ever changed.
     void SetSaveStatsCallback(std::function<void(const std::string& stats)> callback);

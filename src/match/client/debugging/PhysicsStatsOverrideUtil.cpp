@@ -37,7 +37,7 @@ void TakeCurve(const object& info, std::string_view key, int16_t& type) {
     if (const auto index = Number(info, key)) type = static_cast<int16_t>(Platform::Mathf::TruncateToInt(*index));
 }
 
-object Preset(float Stat::* value) {
+object Preset(float Stat::*value) {
     object preset;
     for (const Stat& stat : Stats()) preset[stat.key] = stat.*value;
     return preset;
@@ -98,7 +98,8 @@ void OverrideStats(const Server::GameMatch& match, int32_t playerId, const std::
     for (GameEntity* player : game.GetEntitiesWithECSPlayer(playerId)) {
         const Metagame::GameplayAttributes& before = *player->eCSGameplayAttributes().CharacterAttributes;
         Metagame::AttributesUtil attributes{before.Physics(), before.DeckDependent(), before.StringSkills()};
-        OverrideAttributes(attributes.Physics, attributes.DeckDependent, info, characters.at(0)->GetConstantPhysics(), *player);
+        OverrideAttributes(attributes.Physics, attributes.DeckDependent, info, characters.at(0)->GetConstantPhysics(),
+                           *player);
         Metagame::BallScoringAttributes& scoring = attributes.Physics.BallScoreAttributes;
         TakeCurve(info, "scoreByBallHeightCurveIndex", scoring.ScoreByBallRelativeHeightCurveType);
         TakeCurve(info, "scoreByBallAbsoluteHeightCurveIndex", scoring.ScoreByBallAbsoluteHeightCurveType);

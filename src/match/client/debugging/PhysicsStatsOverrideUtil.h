@@ -10,8 +10,8 @@
 #include "metagame/model/cards/attributes/GameplayAttributes.h"
 #include "metagame/model/cards/attributes/ItemPhysics.h"
 
-// Other strengths for the players of a match than their items give them, as a developer wishes: a JSON object whose keys name
-// what is replaced.
+// Other strengths for the players of a match than their items give them, as a developer wishes: a JSON object whose
+// keys name what is replaced.
 namespace Gameplay::PhysicsStatsOverrideUtil {
 
 // The preference that holds the object, as text.

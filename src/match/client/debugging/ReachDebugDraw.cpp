@@ -34,7 +34,8 @@ void Cylinder(DebugLines& lines, Vector3 base, float radius, float height, Color
     lines.RegularPolygon(base, points, radius, color);
     lines.RegularPolygon(top, points, radius, color);
     for (int i = 0; i < 4; ++i) {
-        const Vector3 side = Quaternion::AngleAxis(90.0f * static_cast<float>(i), Vector3::Up) * Vector3::Right * radius;
+        const Vector3 side =
+            Quaternion::AngleAxis(90.0f * static_cast<float>(i), Vector3::Up) * Vector3::Right * radius;
         lines.Line(base + side, top + side, color);
     }
 }

@@ -6,7 +6,8 @@
 
 namespace Gameplay {
 
-// A situation of a sandbox, and what its players do from there. A blueprint holds what differs from the beginning of a match.
+// A situation of a sandbox, and what its players do from there. A blueprint holds what differs from the beginning of a
+// match.
 struct ScriptedStateAsset {
     struct Player {
         GameEntityBlueprintAsset initialState;

@@ -61,7 +61,8 @@ void StateOverriderController::ClearState() {
 
 void StateOverriderController::Play() {
     Contexts& contexts = sandbox.Contexts();
-    for (auto* state : contexts.gameState().GetGroup(GameStateMatcher::ECSGameState)) PlaybackState.initialState.ApplyTo(*state);
+    for (auto* state : contexts.gameState().GetGroup(GameStateMatcher::ECSGameState))
+        PlaybackState.initialState.ApplyTo(*state);
     for (auto* ball : contexts.game().GetGroup(GameMatcher::ECSBall)) {
         PlaybackState.initialBallState.ApplyTo(*ball);
         if (ball->hasECSFlightState()) ball->eCSFlightState().GenerateTrajectory();

@@ -12,8 +12,8 @@
 
 namespace Gameplay {
 
-// Puts a sandbox match back to how it began, as long as the C key is held, and from there into the playback state, whose
-// players do what it says.
+// Puts a sandbox match back to how it began, as long as the C key is held, and from there into the playback state,
+// whose players do what it says.
 class StateOverriderController final : public Platform::Behaviour {
 public:
     // From the moment on at which the sandbox is built. It may end before this does.

@@ -4,9 +4,9 @@
 #include <functional>
 #include <string>
 
+#include "app/modules/monitoring/IGameMonitor.h"
 #include "match/client/results/MatchRewardHandlers.h"
 #include "metagame/model/leagues/PlayerLeague.h"
-#include "app/modules/monitoring/IGameMonitor.h"
 
 // What match handlers ask of screens, hub and back-end.
 namespace Gameplay {

@@ -30,8 +30,7 @@ MatchHandler::MatchHandler(MatchHandlerServices given) : services(std::move(give
 
 void MatchHandler::OnStartMatch(const Server::StartMatchMessage& message) {
     if (std::exchange(matchStarted, true)) return;  // it is said again to those who come back
-    services.coroutines.DispatchAsync(
-        [&wireframe = services.wireframe] { wireframe.DismissLoading("loading"); }, 0.0f);
+    services.coroutines.DispatchAsync([&wireframe = services.wireframe] { wireframe.DismissLoading("loading"); }, 0.0f);
     services.world.Start();
     services.monitor.Start("gamePlay");
     if (!services.overrideStats) return;
@@ -92,8 +91,7 @@ void MatchHandler::OnLeagueRanking(const Metagame::LeagueRankingInfo& ranking) {
     const auto me = std::ranges::find_if(ranking.Entries, &Metagame::LeaguePlayerEntry::IsPlayer);
     const int32_t oldRank = services.aftermath.GetOldLeagueRank();
     const int32_t newRank = me == ranking.Entries.end() ? 0 : me->Rank;
-    if (newRank > 0 && newRank < oldRank)
-        services.aftermath.RequestPresentLeagueRankUp(ranking, oldRank, newRank);
+    if (newRank > 0 && newRank < oldRank) services.aftermath.RequestPresentLeagueRankUp(ranking, oldRank, newRank);
     ShowTapToContinue();
 }
 

@@ -51,9 +51,7 @@ public:
 
     bool VictoryAnimationCompleted() const override { return services.screen.VictoryAnimationCompleted(); }
     bool MatchEnded() const override { return matchEnded; }
-    void SetRewardHandler(std::unique_ptr<IMatchRewardHandler> handler) override {
-        rewardHandler = std::move(handler);
-    }
+    void SetRewardHandler(std::unique_ptr<IMatchRewardHandler> handler) override { rewardHandler = std::move(handler); }
     void ShowEmojiOnMatchEnd(int32_t playerId, const std::string& emojiId) override {
         services.screen.ShowEmoji(playerId, emojiId);
     }

@@ -18,9 +18,7 @@ public:
     };
     explicit OnboardMatchHandler(Services services);
 
-    void SetRewardHandler(std::unique_ptr<IMatchRewardHandler> handler) override {
-        rewardHandler = std::move(handler);
-    }
+    void SetRewardHandler(std::unique_ptr<IMatchRewardHandler> handler) override { rewardHandler = std::move(handler); }
     void Destroy() override { services.cleanup(); }
 
 private:
@@ -57,8 +55,7 @@ public:
         Marrowvale::UI::SceneWireframe& wireframe;
         UIConnectionUIHandler& connections;
         // Asks the back-end whether the game still runs.
-        std::function<void(std::function<void(bool isAlive)> success, std::function<void()> failure)>
-            matchStillAlive;
+        std::function<void(std::function<void(bool isAlive)> success, std::function<void()> failure)> matchStillAlive;
         std::function<void(bool restart)> restart;
     };
     explicit BullseyeMatchHandler(Services services);

@@ -12,8 +12,8 @@
 namespace Gameplay {
 
 LocalMatch::LocalMatch(const MatchServices& services, const OnboardLocalServerMatchConfiguration& config,
-                       const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData given,
-                       Metagame::BotProfile bot, std::string localPlayerId)
+                       const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData given, Metagame::BotProfile bot,
+                       std::string localPlayerId)
     : services(services),
       config(config),
       remoteConfig(remoteConfig),
@@ -72,8 +72,8 @@ void LocalMatch::Build(PresentationParts parts, std::function<void()> onBuilt) {
     });
     const auto prepare = [this, parts = std::move(parts),
                           onBuilt = std::move(onBuilt)](const Server::PrepareMatchMessage&) {
-        world = MatchManager(services).CreateClientMatch(remoteConfig, match.MatchData(), *client,
-                                                         localPlayerId, waitTimer, parts);
+        world = MatchManager(services).CreateClientMatch(remoteConfig, match.MatchData(), *client, localPlayerId,
+                                                         waitTimer, parts);
         client->OnMatchStarted([this](const Server::StartMatchMessage&) { world.Start(); });
         onBuilt();
     };

@@ -13,8 +13,8 @@ class LocalMatch {
 public:
     // The services must outlive it.
     LocalMatch(const MatchServices& services, const OnboardLocalServerMatchConfiguration& config,
-               const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match,
-               Metagame::BotProfile bot, std::string localPlayerId);
+               const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match, Metagame::BotProfile bot,
+               std::string localPlayerId);
     LocalMatch(const LocalMatch&) = delete;
     ~LocalMatch();
 

@@ -6,11 +6,11 @@
 #include "core/util/Localization.h"
 #include "core/util/SimpleJson.h"
 #include "metagame/caches/account/PlayerCache.h"
-#include "metagame/caches/cards/PlayerInventoryCache.h"
 #include "metagame/caches/account/PlayerMatchProfile.h"
 #include "metagame/caches/account/PlayerTutorialCache.h"
-#include "metagame/model/cards/attributes/PhysicsAggregator.h"
+#include "metagame/caches/cards/PlayerInventoryCache.h"
 #include "metagame/model/cards/StarterDeck.h"
+#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 
 namespace Gameplay {
 
@@ -94,14 +94,12 @@ LocalMatchManager::Match LocalMatchManager::CreateOnboardRetryFakeLocalMatch(
 
 LocalMatchManager::Match LocalMatchManager::CreateOnboardShortLocalMatch(
     const OnboardLocalServerMatchConfiguration& config) const {
-    return Create(config,
-                  {.tutorial = GameplayStartupTutorial, .step = 2, .hasStrongBot = !config.IsShortMatch});
+    return Create(config, {.tutorial = GameplayStartupTutorial, .step = 2, .hasStrongBot = !config.IsShortMatch});
 }
 
 LocalMatchManager::Match LocalMatchManager::CreateOnboardFullLocalMatch(Team playerTeam) const {
-    return Create(
-        GetFullMatchConfig(services.player.PublicId()),
-        {.tutorial = GameplayMatchTutorial, .step = 0, .playerTeam = playerTeam, .hasStrongBot = true});
+    return Create(GetFullMatchConfig(services.player.PublicId()),
+                  {.tutorial = GameplayMatchTutorial, .step = 0, .playerTeam = playerTeam, .hasStrongBot = true});
 }
 
 LocalMatchManager::Match LocalMatchManager::CreateConsumablesTutorialLocalMatch() const {
@@ -123,8 +121,7 @@ LocalMatchManager::Match LocalMatchManager::Create(const OnboardLocalServerMatch
                                                    const Lesson& lesson) const {
     const std::string playerId = services.player.PublicId();
     const auto player = CreatePlayer(lesson), bot = CreateBot(config, lesson);
-    const Metagame::PhysicsAttributes physics[] = {player->AttributesWrapper.Physics,
-                                                   bot->AttributesWrapper.Physics};
+    const Metagame::PhysicsAttributes physics[] = {player->AttributesWrapper.Physics, bot->AttributesWrapper.Physics};
 
     Metagame::ServerMatchmakingData matchmaking;
     matchmaking.MatchId = MatchId;
@@ -136,17 +133,16 @@ LocalMatchManager::Match LocalMatchManager::Create(const OnboardLocalServerMatch
     // Where nobody is named, the bot begins, so that the learner first sees how it is done.
     matchmaking.ServeType =
         Metagame::MatchServeType::Fixed(config.FixedServerId.empty() ? BotId : config.FixedServerId);
-    const Metagame::ServerMatchData data =
-        Metagame::CreateServerMatchData(matchmaking, {{playerId, 1}, {BotId, 2}}, Metagame::SeedFromClock(),
-                                        0, "", Metagame::Forfeit::NotAllowed);
+    const Metagame::ServerMatchData data = Metagame::CreateServerMatchData(
+        matchmaking, {{playerId, 1}, {BotId, 2}}, Metagame::SeedFromClock(), 0, "", Metagame::Forfeit::NotAllowed);
 
     auto match = std::make_unique<LocalMatch>(
-        services.match, config, GameRemoteConfig::Stored(Marrowvale::Preferences::Of(services.match.engine)),
-        data, BotManager().CreateBot(BotId, lesson.skill), playerId);
-    match->Session()
-        .MatchResultParser = std::make_unique<OnboardServerMatchEndHandler>(data, [&cache = services.player] {
-        return OnboardPlayer{cache.PublicId(), cache.Trophies(), cache.SoftCurrency(), cache.HardCurrency()};
-    });
+        services.match, config, GameRemoteConfig::Stored(Marrowvale::Preferences::Of(services.match.engine)), data,
+        BotManager().CreateBot(BotId, lesson.skill), playerId);
+    match->Session().MatchResultParser =
+        std::make_unique<OnboardServerMatchEndHandler>(data, [&cache = services.player] {
+            return OnboardPlayer{cache.PublicId(), cache.Trophies(), cache.SoftCurrency(), cache.HardCurrency()};
+        });
     match->Session().OnMatchEndedHandler = [finishStep = services.finishStep, lesson, playerId](
                                                const Server::MatchEndReport& report,
                                                const Server::MatchResultCallback& callback) {
@@ -161,8 +157,7 @@ LocalMatchManager::Match LocalMatchManager::Create(const OnboardLocalServerMatch
     return match;
 }
 
-std::shared_ptr<const PlayerServerMatchmakingProfile> LocalMatchManager::CreatePlayer(
-    const Lesson& lesson) const {
+std::shared_ptr<const PlayerServerMatchmakingProfile> LocalMatchManager::CreatePlayer(const Lesson& lesson) const {
     const Metagame::PlayerCache& cache = services.player;
     auto player = std::make_shared<PlayerServerMatchmakingProfile>();
     static_cast<PlayerMatchmakingProfile&>(*player) = *Metagame::CreateProfile(cache, services.inventory);
@@ -185,8 +180,7 @@ std::shared_ptr<const PlayerServerMatchmakingProfile> LocalMatchManager::CreateB
     auto bot = std::make_shared<PlayerServerMatchmakingProfile>();
     bot->PlayerPrivateId = bot->PlayerId = bot->AccessToken = BotId;
     bot->TourId = Metagame::TutorialUtils::OnboardTutorialInfo.TourId;
-    bot->Name =
-        lesson.botName.empty() ? services.texts.GetLocalizedString(config.BotNameKey()) : lesson.botName;
+    bot->Name = lesson.botName.empty() ? services.texts.GetLocalizedString(config.BotNameKey()) : lesson.botName;
     bot->ProviderUserPicUrl = lesson.botPicture;
     bot->AbGroups = {"default"};
     bot->Team = lesson.playerTeam == Team::B ? Team::A : Team::B;

@@ -25,8 +25,8 @@ public:
     static constexpr const char* CoachSkinID = "skin-alma-night";
 
     // Finishes a step of a tutorial. The answer has the "reward", if there is one.
-    using FinishTutorialStepWithReward = std::function<void(
-        const std::string& tutorial, int32_t step, std::function<void(const boost::json::object&)> success)>;
+    using FinishTutorialStepWithReward = std::function<void(const std::string& tutorial, int32_t step,
+                                                            std::function<void(const boost::json::object&)> success)>;
     // What is given by reference must outlive the manager and its matches.
     struct Services {
         const MatchServices& match;
@@ -45,9 +45,7 @@ public:
     static OnboardLocalServerMatchConfiguration GetScoreTutorialConfig();
 
     using Match = std::unique_ptr<LocalMatch>;
-    Match CreateOnboardFakeLocalMatch() const {
-        return CreateOnboardRetryFakeLocalMatch(GetFakeMatchConfig());
-    }
+    Match CreateOnboardFakeLocalMatch() const { return CreateOnboardRetryFakeLocalMatch(GetFakeMatchConfig()); }
     Match CreateOnboardRetryFakeLocalMatch(const OnboardLocalServerMatchConfiguration& config) const;
     Match CreateOnboardShortLocalMatch(const OnboardLocalServerMatchConfiguration& config) const;
     Match CreateOnboardFullLocalMatch(Team playerTeam) const;
@@ -68,8 +66,8 @@ private:
     };
     Match Create(const OnboardLocalServerMatchConfiguration& config, const Lesson& lesson) const;
     std::shared_ptr<const PlayerServerMatchmakingProfile> CreatePlayer(const Lesson& lesson) const;
-    std::shared_ptr<const PlayerServerMatchmakingProfile> CreateBot(
-        const OnboardLocalServerMatchConfiguration& config, const Lesson& lesson) const;
+    std::shared_ptr<const PlayerServerMatchmakingProfile> CreateBot(const OnboardLocalServerMatchConfiguration& config,
+                                                                    const Lesson& lesson) const;
     std::string GetBotCharacterId(bool useCoach) const;
 
     const Services services;

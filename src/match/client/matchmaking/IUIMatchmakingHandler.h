@@ -1,8 +1,8 @@
 #pragma once
 
 #include "match/GameMatch.h"
-#include "metagame/clients/matches/IMatchmakingClient.h"
 #include "match/data/MatchData.h"
+#include "metagame/clients/matches/IMatchmakingClient.h"
 #include "platform/loop/Event.h"
 
 namespace Marrowvale::UI {
@@ -35,19 +35,16 @@ public:
     virtual void CancelMatch() = 0;
     virtual void ForceCancelMatch() = 0;
 
-    virtual void FoundMatch(const Metagame::MatchmakingData& match,
-                            const Gameplay::GameRemoteConfig& remoteConfig) = 0;
+    virtual void FoundMatch(const Metagame::MatchmakingData& match, const Gameplay::GameRemoteConfig& remoteConfig) = 0;
     virtual void EnteredMatch(const Metagame::MatchmakingData& match) = 0;
     virtual void FailedToEnterMatch(const std::string& code, const std::string& message) = 0;
     virtual void CanceledMatch() = 0;
-    virtual void StartedMatch(const Metagame::MatchData& match, const Profile& player,
-                              const Profile& opponent) = 0;
+    virtual void StartedMatch(const Metagame::MatchData& match, const Profile& player, const Profile& opponent) = 0;
 
     // Whether the player is offered consumables while he waits.
     virtual bool ConsumableSuggestionEnabled() const = 0;
     virtual Metagame::MatchData CreateMatchData(const Metagame::MatchmakingData& match,
                                                 const Server::PrepareMatchMessage& message) const = 0;
-    virtual BuiltMatch CreateMatch(const Gameplay::GameRemoteConfig& remoteConfig,
-                                   const Metagame::MatchData& match, Gameplay::IGameplayClient& client,
-                                   std::function<void(bool restart)> exit) = 0;
+    virtual BuiltMatch CreateMatch(const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
+                                   Gameplay::IGameplayClient& client, std::function<void(bool restart)> exit) = 0;
 };

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "core/net/PitayaCodes.h"
 #include "GameServer/tennis-protos/create_match.pb.h"
 #include "core/device/Preferences.h"
+#include "core/net/PitayaCodes.h"
 #include "net/client/GameplayClient.h"
 #include "net/client/NetworkGameClient.h"
 #include "platform/data/JsonRecord.h"
@@ -17,8 +17,7 @@ using Gameplay::PlayerMatchmakingProfile;
 
 namespace {
 
-void Write(protos::TeamPlayer& written, const MatchmakingResponse::Player& player,
-           const std::string& accessToken) {
+void Write(protos::TeamPlayer& written, const MatchmakingResponse::Player& player, const std::string& accessToken) {
     written.set_publicid(player.publicId);
     written.set_tourid(player.tourId);
     written.set_name(player.name);
@@ -37,11 +36,10 @@ void Write(protos::TeamPlayer& written, const MatchmakingResponse::Player& playe
 
 }  // namespace
 
-LocalMatchmakingClient::LocalMatchmakingClient(Platform::Engine& engine,
-                                               const Server::LocalMatchRemote& remote,
+LocalMatchmakingClient::LocalMatchmakingClient(Platform::Engine& engine, const Server::LocalMatchRemote& remote,
                                                const LocalGameplayMatchManager& matches,
-                                               Platform::CoroutineUtil coroutines, float matchmakingTime,
-                                               Player player, MatchmakingResponse response)
+                                               Platform::CoroutineUtil coroutines, float matchmakingTime, Player player,
+                                               MatchmakingResponse response)
     : engine(engine),
       remote(remote),
       matches(matches),
@@ -55,8 +53,8 @@ protos::CreateMatchArg LocalMatchmakingClient::MakeRequest() const {
     match.set_roomindex(1);
     match.set_slowdownfactor(response.slowdownFactor);
     match.set_matchid(response.matchId);
-    const bool playsForA = std::ranges::find(response.teamA, player.publicId,
-                                             &MatchmakingResponse::Player::publicId) != response.teamA.end();
+    const bool playsForA = std::ranges::find(response.teamA, player.publicId, &MatchmakingResponse::Player::publicId) !=
+                           response.teamA.end();
     const std::string& mine = player.accessToken;
     const std::string bots = PlayerMatchmakingProfile::BOT_ID;
     Write(*match.add_teama(), response.teamA.at(0), playsForA ? mine : bots);
@@ -69,21 +67,21 @@ void LocalMatchmakingClient::RequestMatch(OnMatchFound onMatchFound, AfterReques
     if (afterRequest) afterRequest(0.0f);
     const auto answer = remote.ForceCreateMatch(MakeRequest(), pointsToWin);
     if (!answer || answer->code() != Server::PitayaCodes::OK) {
-        throw std::runtime_error("The match server makes no match: " +
-                                 (answer ? answer->code() : "it is not there"));
+        throw std::runtime_error("The match server makes no match: " + (answer ? answer->code() : "it is not there"));
     }
-    MatchmakingData match =
-        matches.CreateMatchmakingData(tourId, Platform::Json::ToJson(response).as_object());
+    MatchmakingData match = matches.CreateMatchmakingData(tourId, Platform::Json::ToJson(response).as_object());
     match.Points = pointsToWin;
     coroutines.DispatchAsync(
-        Platform::WhileAlive(this, [this, match = std::move(match), onMatchFound = std::move(onMatchFound), suggestConsumable] {
-            auto transport = std::make_unique<Gameplay::NetworkGameClient>(engine, coroutines);
-            auto client = std::make_unique<Gameplay::GameplayClient>(engine, match.MatchId, response.ip,
-                                                                     static_cast<uint16_t>(response.port),
-                                                                     std::move(transport), suggestConsumable);
-            onMatchFound(match, std::move(client),
-                         Gameplay::GameRemoteConfig::Stored(Marrowvale::Preferences::Of(engine)));
-        }),
+        Platform::WhileAlive(
+            this,
+            [this, match = std::move(match), onMatchFound = std::move(onMatchFound), suggestConsumable] {
+                auto transport = std::make_unique<Gameplay::NetworkGameClient>(engine, coroutines);
+                auto client = std::make_unique<Gameplay::GameplayClient>(engine, match.MatchId, response.ip,
+                                                                         static_cast<uint16_t>(response.port),
+                                                                         std::move(transport), suggestConsumable);
+                onMatchFound(match, std::move(client),
+                             Gameplay::GameRemoteConfig::Stored(Marrowvale::Preferences::Of(engine)));
+            }),
         matchmakingTime);
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "GameServer/cluster/LocalMatchRemote.h"
-#include "metagame/clients/matches/IMatchmakingClient.h"
 #include "match/data/LocalGameplayMatchManager.h"
 #include "match/data/MatchmakingResponse.h"
+#include "metagame/clients/matches/IMatchmakingClient.h"
 #include "platform/loop/CoroutineUtil.h"
 #include "platform/scene/Ref.h"
 
@@ -33,9 +33,7 @@ public:
     void CancelRematch(std::function<void()> success, OnCancelFailed) override { success(); }
     void UnsubscribeFromRoutes() override {}
     void SubscribeToOpponentRematch(std::function<void()> success) override { success(); }
-    void SubscribeToOpponentRematchCancel(std::function<void(const std::string&)> success) override {
-        success("");
-    }
+    void SubscribeToOpponentRematchCancel(std::function<void(const std::string&)> success) override { success(""); }
     void UnsubscribeFromOpponentRematch() override {}
     void UnsubscribeFromOpponentRematchCancel() override {}
 

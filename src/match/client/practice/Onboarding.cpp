@@ -33,9 +33,9 @@ public:
     void AddStrongStrokes() {
         constexpr int32_t Goal = 3;
         auto& commands = Keep<BallMachineCommandsManager, StrongStrokesBallMachineCommandsManager>(Game());
-        auto& targets =
-            inSequence ? Keep<GroundTargetManager, GroundTargetFactoryAlternativeStrongStrokePracticeManager>()
-                       : Keep<GroundTargetManager, GroundTargetFactoryStrongStrokePracticeManager>();
+        auto& targets = inSequence
+                            ? Keep<GroundTargetManager, GroundTargetFactoryAlternativeStrongStrokePracticeManager>()
+                            : Keep<GroundTargetManager, GroundTargetFactoryStrongStrokePracticeManager>();
         CreateStep().AddECSPracticeStrongShotSetup(Goal, &commands, &targets);
     }
 

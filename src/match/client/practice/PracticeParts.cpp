@@ -5,12 +5,6 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/presentation/MatchObjects.h"
-#include "gameplay/presentation/cameras/ICamera.h"
-#include "gameplay/presentation/controls/CourtView.h"
-#include "gameplay/presentation/surroundings/BallMachineController.h"
-#include "gameplay/presentation/targets/GroundTargetVisualController.h"
-#include "gameplay/presentation/targets/TargetHitVisualController.h"
 #include "gameplay/hud/UIViewControllerFactory.h"
 #include "gameplay/hud/basic/UIGameplayEmptyViewController.h"
 #include "gameplay/hud/emoji/BubblePositionCalculators.h"
@@ -20,6 +14,12 @@
 #include "gameplay/modes/practice/ECSPracticeSystems.h"
 #include "gameplay/modes/practice/machine/ECSBallMachineSystems.h"
 #include "gameplay/modes/practice/rounds/PracticeStrokes.h"
+#include "gameplay/presentation/MatchObjects.h"
+#include "gameplay/presentation/cameras/ICamera.h"
+#include "gameplay/presentation/controls/CourtView.h"
+#include "gameplay/presentation/surroundings/BallMachineController.h"
+#include "gameplay/presentation/targets/GroundTargetVisualController.h"
+#include "gameplay/presentation/targets/TargetHitVisualController.h"
 #include "ui/framework/views/Framework.h"
 
 namespace Gameplay {
@@ -54,7 +54,8 @@ void LetCoachSpeak(MatchPresentation& match, UIGameplayEmptyViewController& scre
     UISpeechBubble& speech = factory.CreateCoachSpeechBubble();
     emoji.SetOpponent();
     speech.SetOpponent();
-    auto coach = std::make_unique<UIExpressionHandler>(Marrowvale::ServiceOf<UIEmojiAssetsFactory>(engine), emoji, speech, false);
+    auto coach = std::make_unique<UIExpressionHandler>(Marrowvale::ServiceOf<UIEmojiAssetsFactory>(engine), emoji,
+                                                       speech, false);
     coach->SetPositionCalculator(std::move(calculator));
     screen.SetExpressionHandler(std::move(coach));
     match.contexts.game().CreateEntity()->AddECSGameplayBasicViewController(&screen);
@@ -118,8 +119,8 @@ PresentationPart Practice(const PracticeServices& services, SetUpPractice setUp)
             return Platform::Ref<IGroundTarget>(&visual);
         };
         const auto& world = belongings.Keep<PracticeWorld>(
-            PracticeWorld{match.contexts, belongings.assets->Config, services.analytics, services.texts, services.screens,
-                          Marrowvale::Preferences::Of(belongings.services.engine), createTarget});
+            PracticeWorld{match.contexts, belongings.assets->Config, services.analytics, services.texts,
+                          services.screens, Marrowvale::Preferences::Of(belongings.services.engine), createTarget});
         setUp(match, world);
         AddPracticeSystems(match, world);
     };

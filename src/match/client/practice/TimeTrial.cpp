@@ -34,7 +34,8 @@ PresentationPart TimeTrial(const PracticeServices& services, std::function<void(
         PracticeBallMachineCommandsManager(match.contexts.game()).AddCommands();
 
         UIPracticeTimeTrialView& view = CreatePracticeTimeTrialView(match);
-        const auto showResult = [&belongings, &texts = world.texts, &screen = PracticeScreenOf(match.contexts), exit](const std::vector<int32_t>& counts) {
+        const auto showResult = [&belongings, &texts = world.texts, &screen = PracticeScreenOf(match.contexts),
+                                 exit](const std::vector<int32_t>& counts) {
             auto& result = Framework::Of(belongings.services.engine)
                                .Create<UIPracticeEndViewController>("PracticeEndView", texts, exit);
             belongings.Own(result.GetView().Object());

@@ -1,13 +1,13 @@
 #include "match/client/practice/Tutorial.h"
 
 #include "core/tasks/Singleton.h"
-#include "gameplay/presentation/controls/CourtView.h"
 #include "gameplay/hud/MatchHud.h"
 #include "gameplay/hud/UIGameplayViewController.h"
 #include "gameplay/hud/UIViewControllerFactory.h"
 #include "gameplay/hud/practice/UIGameplayTutorialProgressView.h"
 #include "gameplay/hud/practice/UITutorialGameplayIntroductionViewController.h"
 #include "gameplay/modes/onboarding/ECSTutorialProgressUpdateSystem.h"
+#include "gameplay/presentation/controls/CourtView.h"
 #include "scene/art/CharacterArt.h"
 #include "ui/framework/blur/UIBlurCamera.h"
 
@@ -59,11 +59,12 @@ void Tutorial::BeginMatch() {
 void Tutorial::AddIntroduction(MatchPresentation& presentation) {
     const MatchBelongings& belongings = presentation.belongings;
     const Platform::Camera& camera = *Marrowvale::ServiceOf<CourtView>(belongings.services.engine).camera;
-    introduction = &ScreenFactoryOf(presentation.contexts)
-                        .CreateTutorialGameplayIntroductionViewController(
-                            Portrait(presentation.local.profile, belongings.services),
-                            Portrait(presentation.opponent->profile, belongings.services), camera.Object().Get<UIBlurCamera>(),
-                            belongings.assets->Config.IntermissionParameters.IntermissionDuration);
+    introduction =
+        &ScreenFactoryOf(presentation.contexts)
+             .CreateTutorialGameplayIntroductionViewController(
+                 Portrait(presentation.local.profile, belongings.services),
+                 Portrait(presentation.opponent->profile, belongings.services), camera.Object().Get<UIBlurCamera>(),
+                 belongings.assets->Config.IntermissionParameters.IntermissionDuration);
 }
 
 void Tutorial::Introduce() {

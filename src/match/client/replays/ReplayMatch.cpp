@@ -15,7 +15,8 @@ Metagame::ServerMatchData MatchOf(const ReplayInfo& replay, const Metagame::Item
 
 ReplayMatch::ReplayMatch(const MatchServices& services, ReplayInfo replay)
     : SpectatedMatch(services, replay.gameplayRemoteConfig, MatchOf(replay, services.items)) {
-    Session().World = MatchManager(services).CreateReplayServerMatch(remoteConfig, Data(), std::move(replay.inputs), Session());
+    Session().World =
+        MatchManager(services).CreateReplayServerMatch(remoteConfig, Data(), std::move(replay.inputs), Session());
 }
 
 }  // namespace Gameplay

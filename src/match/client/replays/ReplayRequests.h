@@ -14,8 +14,7 @@ class IReplayPlayer : public Platform::Tracked {
 public:
     virtual ~IReplayPlayer() = default;
     // Whether there is something to see is known later; the failure may be left out.
-    virtual void PlayReplay(const std::string& replayId, const std::string& ownerId,
-                            std::function<void()> fail) = 0;
+    virtual void PlayReplay(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) = 0;
 };
 
 // Where a link leads that asks for a replay.
@@ -32,8 +31,7 @@ public:
 // Keeps the latest request until there is somebody who can show replays: a link may have started the program.
 class RequestReplayHandler final : public IRequestReplayHandler {
 public:
-    void ReceiveRequest(const std::string& replayId, const std::string& ownerId,
-                        std::function<void()> fail) override {
+    void ReceiveRequest(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) override {
         if (player) {
             player->PlayReplay(replayId, ownerId, std::move(fail));
         } else {

@@ -24,7 +24,8 @@ void SpectatedMatch::Watch(const std::string& playerId, PresentationParts parts,
     const auto prepare = [=, this, watched = Watched(playerId),
                           parts = std::move(parts)](const Server::PrepareMatchMessage&) {
         try {
-            world = MatchManager(services).CreateReplayClientMatch(remoteConfig, match.MatchData(), *client, watched, parts);
+            world = MatchManager(services).CreateReplayClientMatch(remoteConfig, match.MatchData(), *client, watched,
+                                                                   parts);
             onPrepared();
         } catch (const std::exception& error) {
             return onFailure({.Message = error.what()});

@@ -11,7 +11,8 @@ namespace Gameplay {
 class SpectatedMatch {
 public:
     // The services must outlive it.
-    SpectatedMatch(const MatchServices& services, const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match);
+    SpectatedMatch(const MatchServices& services, const GameRemoteConfig& remoteConfig,
+                   Metagame::ServerMatchData match);
     SpectatedMatch(const SpectatedMatch&) = delete;
     ~SpectatedMatch();
 

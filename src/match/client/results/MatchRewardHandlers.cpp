@@ -4,22 +4,20 @@
 #include <stdexcept>
 
 #include "analytics/IAppAnalytics.h"
-#include "metagame/caches/events/PlayerTournamentInfo.h"
 #include "metagame/caches/account/PlayerCache.h"
 #include "metagame/caches/cards/PlayerInventoryCache.h"
+#include "metagame/caches/events/PlayerTournamentInfo.h"
 #include "metagame/caches/shop/OfferCaches.h"
 #include "metagame/model/matches/TourConfig.h"
 
 namespace Gameplay {
 
-using Server::EndMatchPlayerResult;
 using Analytics::MatchOutcome;
+using Server::EndMatchPlayerResult;
 
 namespace {
 
-const std::string& IdOf(const RewardedPlayer& rewarded) {
-    return rewarded.player.GetPlayer().PublicId();
-}
+const std::string& IdOf(const RewardedPlayer& rewarded) { return rewarded.player.GetPlayer().PublicId(); }
 
 const EndMatchPlayerResult& OpponentOf(const MatchResults& results, const std::string& publicId) {
     for (const auto& [id, result] : results) {
@@ -39,8 +37,8 @@ void CountMatch(Metagame::PlayerCache& player, bool won) {
 void TakeConsumedItems(const EndMatchPlayerResult& own, const RewardedPlayer& rewarded, const char* source) {
     for (const Server::EndMatchConsumedItem& consumed : own.ConsumedItems) {
         rewarded.inventory.EquipItem(consumed.ItemId);
-        rewarded.analytics.ConsumedItem(
-            *rewarded.inventory.UpdateItemAmount(consumed.ItemId, consumed.ItemAmount), source);
+        rewarded.analytics.ConsumedItem(*rewarded.inventory.UpdateItemAmount(consumed.ItemId, consumed.ItemAmount),
+                                        source);
     }
 }
 
@@ -60,8 +58,7 @@ void MatchRewardHandler::HandleReward(const MatchResults& results) {
     player.UpdateInfoPerTour(own.TourInfo);
     player.UpdateMuAndSigma(own.Mu, own.Sigma);
 
-    if (const std::string& opened = own.ArenaOffer.TourID;
-        !opened.empty() && player.AddTourUnlocked(opened)) {
+    if (const std::string& opened = own.ArenaOffer.TourID; !opened.empty() && player.AddTourUnlocked(opened)) {
         const Metagame::UITourInfoHolder tour = tours.GetTourById(opened);
         analytics.TourUnlocked(tour.TourNumber, tour.MinTrophies, own.Trophies);
     }
@@ -77,11 +74,11 @@ void TourMatchRewardHandler::HandleReward(const MatchResults& results) {
     const PlayerMatchmakingProfile& other = *match.GetOpponentGameplayProfile(IdOf(rewarded));
     if (won) {
         const MatchOutcome outcome{static_cast<float>(opponent.Score), opponent.Forfeited,
-                              own.SoftCurrencyDelta + opponent.SoftCurrencyDelta, own.HardCurrencyDelta};
+                                   own.SoftCurrencyDelta + opponent.SoftCurrencyDelta, own.HardCurrencyDelta};
         rewarded.analytics.WonMatch(me, other, outcome, opponent.Mu, opponent.Sigma);
     } else {
         const MatchOutcome outcome{static_cast<float>(own.Score), own.Forfeited, own.SoftCurrencyDelta,
-                              own.HardCurrencyDelta};
+                                   own.HardCurrencyDelta};
         rewarded.analytics.LostMatch(me, other, outcome, opponent.Mu, opponent.Sigma);
     }
     rewarded.analytics.TutorialStepCompleted("11");
@@ -97,11 +94,11 @@ void TournamentMatchRewardHandler::HandleReward(const MatchResults& results) {
     const PlayerMatchmakingProfile& other = *match.GetOpponentGameplayProfile(IdOf(rewarded));
     if (won) {
         const MatchOutcome outcome{static_cast<float>(opponent.Score), opponent.Forfeited,
-                              own.SoftCurrencyDelta - opponent.SoftCurrencyDelta, own.HardCurrencyDelta};
+                                   own.SoftCurrencyDelta - opponent.SoftCurrencyDelta, own.HardCurrencyDelta};
         rewarded.analytics.WonTournamentMatch(tournament, me, other, outcome);
     } else {
         const MatchOutcome outcome{static_cast<float>(own.Score), own.Forfeited, own.SoftCurrencyDelta,
-                              own.HardCurrencyDelta};
+                                   own.HardCurrencyDelta};
         rewarded.analytics.LostTournamentMatch(tournament, me, other, outcome);
     }
     TakeConsumedItems(own, rewarded, "TournamentEndMatch");

@@ -73,8 +73,7 @@ private:
 // The two matches of the tutorial.
 class OnboardFullMatchRewardHandler final : public IMatchRewardHandler {
 public:
-    explicit OnboardFullMatchRewardHandler(const RewardedPlayer& rewarded)
-        : rewarded(rewarded), common(rewarded) {}
+    explicit OnboardFullMatchRewardHandler(const RewardedPlayer& rewarded) : rewarded(rewarded), common(rewarded) {}
     void HandleReward(const MatchResults& results) override;
 
 private:
@@ -84,8 +83,7 @@ private:
 
 class OnboardShortMatchRewardHandler final : public IMatchRewardHandler {
 public:
-    explicit OnboardShortMatchRewardHandler(const RewardedPlayer& rewarded)
-        : rewarded(rewarded), common(rewarded) {}
+    explicit OnboardShortMatchRewardHandler(const RewardedPlayer& rewarded) : rewarded(rewarded), common(rewarded) {}
     void HandleReward(const MatchResults& results) override;
 
 private:

@@ -34,8 +34,7 @@ public:
     bool HasGuild() const { return !GuildId().empty(); }
 
     virtual int64_t SoftCurrency() const = 0;  // coins
-    virtual int32_t HardCurrency()
-        const = 0;  // gems, without those that are set aside for a payment under way
+    virtual int32_t HardCurrency() const = 0;  // gems, without those that are set aside for a payment under way
     virtual void RemoveHardCurrency(int32_t value) = 0;
     virtual uint64_t TotalEarned() const = 0;
     virtual bool IsPayer() const = 0;

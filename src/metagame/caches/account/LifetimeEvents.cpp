@@ -14,9 +14,7 @@ std::string DayOf(const Utils::IClockUtil& clock) {
 
 }  // namespace
 
-bool LifetimeEvents::HasSeen(const std::string& eventName) const {
-    return preferences.GetInt(Wrap(eventName)) == 1;
-}
+bool LifetimeEvents::HasSeen(const std::string& eventName) const { return preferences.GetInt(Wrap(eventName)) == 1; }
 
 bool LifetimeEvents::HasSeen(Names eventNames) const {
     return std::ranges::all_of(eventNames, [&](const std::string& name) { return HasSeen(name); });
@@ -26,9 +24,7 @@ bool LifetimeEvents::HasSeenAny(Names eventNames) const {
     return std::ranges::any_of(eventNames, [&](const std::string& name) { return HasSeen(name); });
 }
 
-void LifetimeEvents::MarkSeen(const std::string& eventName, bool seen) {
-    MarkSeen(Names(&eventName, 1), seen);
-}
+void LifetimeEvents::MarkSeen(const std::string& eventName, bool seen) { MarkSeen(Names(&eventName, 1), seen); }
 
 void LifetimeEvents::MarkSeen(Names eventNames, bool seen) {
     for (const std::string& name : eventNames) preferences.SetInt(Wrap(name), seen);

@@ -76,13 +76,9 @@ int32_t PlayerCache::TrophiesInTour(const std::string& tourId) const {
     return tour ? tour->Trophies : 0;
 }
 
-bool PlayerCache::HasSeenScoreTutorial() const {
-    return services.Preferences.GetInt(SawScoreTutorialKey) == 1;
-}
+bool PlayerCache::HasSeenScoreTutorial() const { return services.Preferences.GetInt(SawScoreTutorialKey) == 1; }
 
-void PlayerCache::SetHasSeenScoreTutorial(bool seen) {
-    services.Preferences.SetInt(SawScoreTutorialKey, seen);
-}
+void PlayerCache::SetHasSeenScoreTutorial(bool seen) { services.Preferences.SetInt(SawScoreTutorialKey, seen); }
 
 std::string PlayerCache::GetSyncProviderId(MetagameSyncProviderType provider) const {
     if (provider == MetagameSyncProviderType::MetagameSyncProviderGooglePlay) return googlePlayId;

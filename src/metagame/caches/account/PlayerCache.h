@@ -11,8 +11,7 @@ namespace Metagame {
 // several steps, and the next change tells of them all.
 class PlayerCache : public MetagameCache<IPlayerCacheReadonly> {
 public:
-    PlayerCache(const Player& player, CacheServices services)
-        : player(player), services(std::move(services)) {}
+    PlayerCache(const Player& player, CacheServices services) : player(player), services(std::move(services)) {}
 
     void UpdateCache(const boost::json::value& data) override;
 
@@ -69,9 +68,7 @@ public:
     void SetSoftCurrency(int64_t value) { Set(profile.softCurrency, std::max<int64_t>(value, 0)); }
     void AddSoftCurrency(int64_t value);
     void RemoveSoftCurrency(int64_t value) { AddSoftCurrency(-value); }
-    void UpdatePlayerWithMetagamePrize(const MetagamePrize& prize) {
-        Earn(prize.SoftCurrency, prize.HardCurrency);
-    }
+    void UpdatePlayerWithMetagamePrize(const MetagamePrize& prize) { Earn(prize.SoftCurrency, prize.HardCurrency); }
     void AddReward(const PackRewardInfo& reward) { Earn(reward.SoftCurrency, reward.HardCurrency); }
     // Also to those of a tour, if it is named.
     void AddTrophies(int32_t value, const std::string& tourId);
@@ -82,8 +79,7 @@ public:
     void SetClaimNewbieReward(bool claimed) { profile.claimNewbieReward = claimed; }
     void SetClaimInviteReward(Marrowvale::DateTime when) { profile.claimInviteReward = when; }
     void FirstPurchaseGem() { hasFirstPurchaseGem = true; }
-    void UpdatePlayerTrophies(const std::string& tourId, int32_t trophiesTotal,
-                              int32_t updatedTrophiesOnTour);
+    void UpdatePlayerTrophies(const std::string& tourId, int32_t trophiesTotal, int32_t updatedTrophiesOnTour);
     void UpdatePlayerCurrencies(int64_t softCurrency, int32_t hardCurrency);
     void UpdateMuAndSigma(int32_t mu, int32_t sigma);
     void UpdateInfoPerTour(const TourInfos& tourInfo);

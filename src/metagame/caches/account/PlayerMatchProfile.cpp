@@ -16,8 +16,7 @@ std::shared_ptr<const Gameplay::PlayerMatchmakingProfile> CreateProfile(
     profile->Team = Gameplay::Team::A;
     profile->EquippedItems = inventory.GetEquippedItemIds();
     profile->EquippedSkin = inventory.GetEquippedSkinId();
-    profile->AttributesWrapper =
-        PhysicsAggregator(inventory.ItemsConfig()).GetAttributes(profile->EquippedItems);
+    profile->AttributesWrapper = PhysicsAggregator(inventory.ItemsConfig()).GetAttributes(profile->EquippedItems);
     profile->NumberOfMatches = player.TotalMatches();
     profile->Mu = Platform::Mathf::TruncateToInt(player.EloMu());
     profile->Sigma = Platform::Mathf::TruncateToInt(player.EloSigma());

@@ -16,14 +16,10 @@ constexpr Tutorials OnboardingOrder[] = {Tutorials::GAMEPLAY_STARTUP_TUTORIAL};
 
 std::string TutorialUtils::GetTutorialId(Tutorials tutorial) {
     switch (tutorial) {
-        case Tutorials::GAMEPLAY_STARTUP_TUTORIAL:
-            return GameplayStartupTutorial;
-        case Tutorials::GAMEPLAY_MATCH_TUTORIAL:
-            return GameplayMatchTutorial;
-        case Tutorials::GAMEPLAY_SCORE_TUTORIAL:
-            return GameplayScoreTutorial;
-        default:
-            return "unknown";
+        case Tutorials::GAMEPLAY_STARTUP_TUTORIAL: return GameplayStartupTutorial;
+        case Tutorials::GAMEPLAY_MATCH_TUTORIAL: return GameplayMatchTutorial;
+        case Tutorials::GAMEPLAY_SCORE_TUTORIAL: return GameplayScoreTutorial;
+        default: return "unknown";
     }
 }
 
@@ -36,8 +32,7 @@ TutorialData& PlayerTutorialCache::RecordOf(Records& records, const std::string&
 void PlayerTutorialCache::UpdateCache(const boost::json::value& data) {
     tutorials.clear();
     localTutorials.clear();
-    for (const Tutorials tutorial : OnboardingOrder)
-        RecordOf(tutorials, TutorialUtils::GetTutorialId(tutorial));
+    for (const Tutorials tutorial : OnboardingOrder) RecordOf(tutorials, TutorialUtils::GetTutorialId(tutorial));
     for (const auto& member : Utils::Convert<object>(data)) {
         const auto step = Utils::Get<int32_t>(Utils::Convert<object>(member.value()), "step");
         const auto record = std::make_shared<TutorialData>(TutorialData{step, true});

@@ -64,18 +64,14 @@ public:
     void UpdateCache(const boost::json::value& data) override;
 
     virtual bool IsTutorialDone(const std::string& id) const;
-    bool IsTutorialDone(Tutorials tutorial) const {
-        return IsTutorialDone(TutorialUtils::GetTutorialId(tutorial));
-    }
+    bool IsTutorialDone(Tutorials tutorial) const { return IsTutorialDone(TutorialUtils::GetTutorialId(tutorial)); }
     bool ShouldPlayOnboard() const override { return !HasFinishedTutorial(); }
     virtual int32_t GetLastStep(const std::string& id) const;
     Tutorials GetCurrentTutorial() const override;
 
     void SetTutorialStep(const std::string& id, int32_t step) { RecordOf(tutorials, id).Step = step; }
     int32_t GetTutorialStep(const std::string& id) { return RecordOf(tutorials, id).Step; }
-    void SetLocalTutorialStep(const std::string& id, int32_t step) {
-        RecordOf(localTutorials, id).Step = step;
-    }
+    void SetLocalTutorialStep(const std::string& id, int32_t step) { RecordOf(localTutorials, id).Step = step; }
     int32_t GetLocalTutorialStep(Tutorials tutorial) override {
         return RecordOf(localTutorials, TutorialUtils::GetTutorialId(tutorial)).Step;
     }

@@ -39,12 +39,10 @@ PlayerItem IPlayerInventoryCacheReadonly::GetReplacementString(const IPlayerShop
     return dearest == strings.end() ? nullptr : *dearest;
 }
 
-int32_t IPlayerInventoryCacheReadonly::GetUpgradesAvailable(int64_t softCurrency,
-                                                            std::optional<ItemType> type) const {
+int32_t IPlayerInventoryCacheReadonly::GetUpgradesAvailable(int64_t softCurrency, std::optional<ItemType> type) const {
     return static_cast<int32_t>(std::ranges::count_if(Inventory(), [&](const auto& owned) {
         const ItemConfig& config = ItemsConfig().GetItemConfig(owned.first);
-        return (!type || config.Type() == *type) &&
-               config.IsUpgradeAvailable(owned.second->Level, softCurrency);
+        return (!type || config.Type() == *type) && config.IsUpgradeAvailable(owned.second->Level, softCurrency);
     }));
 }
 

@@ -36,16 +36,12 @@ public:
     PlayerItem ActiveString() const { return GetEquippedItem(ItemType::String); }
     const std::string& GetEquippedSkinId() const { return ActiveDeck().Skin; }
 
-    bool IsString(const PlayerItemInfo& item) const {
-        return ItemsConfig().GetItemConfig(item.ItemId).IsString();
-    }
+    bool IsString(const PlayerItemInfo& item) const { return ItemsConfig().GetItemConfig(item.ItemId).IsString(); }
     bool IsConsumable(const PlayerItemInfo& item) const {
         return ItemsConfig().GetItemConfig(item.ItemId).IsConsumable();
     }
     bool CanConsume(const PlayerItemInfo& item) const { return IsConsumable(item) && item.CopiesOwned > 0; }
-    bool CannotConsume(const PlayerItemInfo& item) const {
-        return IsConsumable(item) && item.CopiesOwned < 1;
-    }
+    bool CannotConsume(const PlayerItemInfo& item) const { return IsConsumable(item) && item.CopiesOwned < 1; }
 
     std::vector<PlayerItem> GetStrings() const;
     int32_t StringsCount() const;  // of all of them together

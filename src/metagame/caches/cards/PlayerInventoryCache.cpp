@@ -23,8 +23,7 @@ constexpr std::pair<const char*, ItemType> DeckKeys[] = {
 
 }  // namespace
 
-PlayerInventoryCache::PlayerInventoryCache(const ItemConfigCollection& items,
-                                           const SkinConfigInfoCollection& skins)
+PlayerInventoryCache::PlayerInventoryCache(const ItemConfigCollection& items, const SkinConfigInfoCollection& skins)
     : itemsConfig(items), skinsConfig(skins) {
     for (int32_t i = 0; i < DeckCount; ++i) decks.emplace_back(items);
 }
@@ -55,8 +54,7 @@ void PlayerInventoryCache::ReadDeck(const object& json) {
         const std::string itemId = Get<std::string>(json, key);
         if (itemId == EMPTY_UUID) continue;  // the slot keeps its card
         const PlayerItem* item = inventory.Find(itemId);
-        if (!item)
-            throw Platform::DataError("a deck has the card " + itemId + ", which the player does not own");
+        if (!item) throw Platform::DataError("a deck has the card " + itemId + ", which the player does not own");
         deck.SetItem(type, *item);
     }
     if (const std::string skin = Get<std::string>(json, "skin"); skin != EMPTY_UUID) deck.Skin = skin;
@@ -85,12 +83,8 @@ void PlayerInventoryCache::Earn(const std::string& itemId, int32_t quantity) {
         return;
     }
     const auto item = std::make_shared<PlayerItemInfo>();
-    *item = {.ItemId = itemId,
-             .CopiesOwned = quantity,
-             .Level = 0,
-             .Equipped = false,
-             .IsNew = true,
-             .IsNewCard = true};
+    *item = {
+        .ItemId = itemId, .CopiesOwned = quantity, .Level = 0, .Equipped = false, .IsNew = true, .IsNewCard = true};
     inventory[itemId] = item;
     for (Deck& deck : decks) {
         if (!deck.HasItemTypeEquipped(type)) deck.SetItem(type, item);
@@ -125,8 +119,7 @@ bool PlayerInventoryCache::EarnSkin(const std::string& skinId) {
     if (HasSkin(skinId)) return false;
     ownedSkins.push_back(skinId);
     const PlayerItem character = GetEquippedCharacter();
-    if (character && character->ItemId == skinsConfig.GetSkinConfig(skinId).EquippableItemId)
-        EquipSkin(skinId);
+    if (character && character->ItemId == skinsConfig.GetSkinConfig(skinId).EquippableItemId) EquipSkin(skinId);
     return true;
 }
 
@@ -179,8 +172,7 @@ void PlayerInventoryCache::MarkCardAsSeen(const std::string& itemId) {
 
 void PlayerInventoryCache::ForceItemLevel(const std::string& itemId, int32_t level, ItemType itemType) {
     const auto item = std::make_shared<PlayerItemInfo>();
-    *item = {
-        .ItemId = itemId, .CopiesOwned = inventory.at(itemId)->CopiesOwned, .Level = level, .Equipped = true};
+    *item = {.ItemId = itemId, .CopiesOwned = inventory.at(itemId)->CopiesOwned, .Level = level, .Equipped = true};
     Replace(item, itemType);
     NotifyObservers();
 }

@@ -2,8 +2,8 @@
 
 #include "metagame/caches/cards/IPlayerInventoryCacheReadonly.h"
 #include "metagame/model/MetagamePrize.h"
-#include "metagame/model/shop/PackRewardInfo.h"
 #include "metagame/model/cards/SkinConfigInfoCollection.h"
+#include "metagame/model/shop/PackRewardInfo.h"
 
 namespace Metagame {
 

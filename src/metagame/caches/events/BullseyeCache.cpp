@@ -33,8 +33,7 @@ void BullseyeCache::ApplyUpdate(const object& update) {
         const auto mode = static_cast<size_t>(GetWithDefault(*reward, "gameMode", 0));
         const auto index = static_cast<size_t>(GetWithDefault(*reward, "rewardIndex", 0));
         if (mode >= gameModes.size() || index >= gameModes[mode].Rewards.size()) return;
-        gameModes[mode].Rewards[index].State =
-            GetWithDefault(*reward, "rewardState", BullseyeRewards::StateLocked);
+        gameModes[mode].Rewards[index].State = GetWithDefault(*reward, "rewardState", BullseyeRewards::StateLocked);
     }
 }
 

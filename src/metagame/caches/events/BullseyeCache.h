@@ -43,13 +43,9 @@ public:
     std::optional<BullseyeInfo> CurrentBullseye() const override { return bullseye; }
     const std::vector<BullseyeTicketPack>& TicketPacks() const override { return ticketPacks; }
     const std::vector<BullseyeGameMode>& GameModes() const override { return gameModes; }
-    bool IsAvailable() const override {
-        return bullseye && BullseyeExtensionUtil::IsAvailable(*bullseye, clock);
-    }
+    bool IsAvailable() const override { return bullseye && BullseyeExtensionUtil::IsAvailable(*bullseye, clock); }
     bool IsActive() const override { return bullseye && BullseyeExtensionUtil::IsActive(*bullseye, clock); }
-    bool CanStart() const override {
-        return bullseye && BullseyeExtensionUtil::EventCanStart(*bullseye, clock);
-    }
+    bool CanStart() const override { return bullseye && BullseyeExtensionUtil::EventCanStart(*bullseye, clock); }
     bool IsTeaserTime() const { return bullseye && BullseyeExtensionUtil::IsTeaserTime(*bullseye, clock); }
     bool LastDays() const { return bullseye && BullseyeExtensionUtil::IsLastDays(*bullseye, clock); }
     int64_t EventTimeLeft() const override {
@@ -61,9 +57,7 @@ public:
     std::optional<Marrowvale::DateTime> GetStartDate() const;
     std::optional<Marrowvale::DateTime> GetEndDate() const;
 
-    UITourInfoHolder MinBullseyeTour() const {
-        return tourConfig.GetTourById(eventsConfig.MinBullseyeTourId);
-    }
+    UITourInfoHolder MinBullseyeTour() const { return tourConfig.GetTourById(eventsConfig.MinBullseyeTourId); }
     bool UnlockedBullseye() const { return player.HighestUnlockedTour(tourConfig) >= MinBullseyeTour(); }
     bool ShouldSeeFreeTicket() const override {
         return IsAvailable() && UnlockedBullseye() && bullseye->TicketsFree > 0;

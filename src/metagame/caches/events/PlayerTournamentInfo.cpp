@@ -32,8 +32,7 @@ TournamentRoundScoreCardInfo TournamentRoundScoreCardInfo::FromJson(const object
     return card;
 }
 
-TournamentBracketInfo::TournamentBracketInfo(const object& json, const TournamentRoundInfo& round,
-                                             const Player& player)
+TournamentBracketInfo::TournamentBracketInfo(const object& json, const TournamentRoundInfo& round, const Player& player)
     : Round(round), BracketId(GetWithDefault(json, "bracketId", "")), player(player) {
     UpdateData(json);
 }
@@ -70,8 +69,7 @@ void TournamentBracketInfo::ClaimedReward() {
     Claimed = true;
 }
 
-PlayerTournamentInfo::PlayerTournamentInfo(const Player& player, const object& json,
-                                           const Utils::IClockUtil& clock)
+PlayerTournamentInfo::PlayerTournamentInfo(const Player& player, const object& json, const Utils::IClockUtil& clock)
     : Tournament(GetWithDefault(json, "tournament", object()), clock),
       League(FindLeague(Tournament, GetWithDefault(json, "league", ""))) {
     // The first bracket is that of the first round, and so on: they come in the order of their rounds.
@@ -82,9 +80,7 @@ PlayerTournamentInfo::PlayerTournamentInfo(const Player& player, const object& j
     }
 }
 
-TournamentBracketInfo* PlayerTournamentInfo::LastBracket() {
-    return Brackets.empty() ? nullptr : &Brackets.back();
-}
+TournamentBracketInfo* PlayerTournamentInfo::LastBracket() { return Brackets.empty() ? nullptr : &Brackets.back(); }
 
 const TournamentBracketInfo* PlayerTournamentInfo::FindLast(auto isWanted) const {
     const auto found = std::find_if(Brackets.rbegin(), Brackets.rend(), isWanted);
@@ -137,13 +133,11 @@ bool PlayerTournamentInfo::UpdateBracket(const object& reply) {
     return true;
 }
 
-std::string PlayerTournamentInfo::GetTitle(TournamentRoundType type,
-                                           const Marrowvale::Localization& texts) const {
+std::string PlayerTournamentInfo::GetTitle(TournamentRoundType type, const Marrowvale::Localization& texts) const {
     return TournamentRoundExtensionUtil::GetBracketName(type, League ? League->Name(texts) : "", texts);
 }
 
-std::string PlayerTournamentInfo::GetTitleName(TournamentRoundType type,
-                                               const Marrowvale::Localization& texts) const {
+std::string PlayerTournamentInfo::GetTitleName(TournamentRoundType type, const Marrowvale::Localization& texts) const {
     return TournamentRoundExtensionUtil::GetTitleName(type, League ? League->Name(texts) : "", texts);
 }
 

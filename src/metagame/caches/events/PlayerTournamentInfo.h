@@ -53,8 +53,7 @@ struct TournamentMatchScoreInfo {
     int32_t Difference() const { return PlayerScore - OpponentScore; }
     // The worst match first.
     friend bool operator<(const TournamentMatchScoreInfo& a, const TournamentMatchScoreInfo& b) {
-        return std::tie(a.PlayerScore, b.OpponentScore, a.Index) <
-               std::tie(b.PlayerScore, a.OpponentScore, b.Index);
+        return std::tie(a.PlayerScore, b.OpponentScore, a.Index) < std::tie(b.PlayerScore, a.OpponentScore, b.Index);
     }
 };
 
@@ -76,8 +75,7 @@ struct TournamentScoreCardInfo {
 class TournamentBracketInfo {
 public:
     // The round and the player must outlive the bracket.
-    TournamentBracketInfo(const boost::json::object& json, const TournamentRoundInfo& round,
-                          const Player& player);
+    TournamentBracketInfo(const boost::json::object& json, const TournamentRoundInfo& round, const Player& player);
     TournamentBracketInfo(const TournamentBracketInfo&) = delete;
 
     const TournamentRoundInfo& Round;
@@ -121,8 +119,7 @@ private:
 class PlayerTournamentInfo {
 public:
     // The player and the clock must outlive the record.
-    PlayerTournamentInfo(const Player& player, const boost::json::object& json,
-                         const Utils::IClockUtil& clock);
+    PlayerTournamentInfo(const Player& player, const boost::json::object& json, const Utils::IClockUtil& clock);
     PlayerTournamentInfo(const PlayerTournamentInfo&) = delete;
 
     const TournamentInfo Tournament;
@@ -133,9 +130,7 @@ public:
     const std::string& Id() const { return Tournament.Id; }
     // Nothing where there is none.
     TournamentBracketInfo* LastBracket();
-    const TournamentBracketInfo* LastBracket() const {
-        return const_cast<PlayerTournamentInfo*>(this)->LastBracket();
-    }
+    const TournamentBracketInfo* LastBracket() const { return const_cast<PlayerTournamentInfo*>(this)->LastBracket(); }
     const TournamentBracketInfo* PromotedBracket() const;
     const TournamentBracketInfo* GetBracket(TournamentRoundType type) const;
 

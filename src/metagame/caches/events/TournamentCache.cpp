@@ -26,8 +26,7 @@ void TournamentCache::Load(const boost::json::value& data) {
 }
 
 bool TournamentCache::ShouldShowTournamentHighlight() const {
-    return signedTournament ? signedTournament->HasMatchesAvailable()
-                            : IsNext(TournamentState::OpenForRegistration);
+    return signedTournament ? signedTournament->HasMatchesAvailable() : IsNext(TournamentState::OpenForRegistration);
 }
 
 bool TournamentCache::ShouldShowTournamentTeaser() const {
@@ -53,8 +52,8 @@ bool TournamentCache::ShouldShowTournamentRewardsTransition() const {
 }
 
 bool TournamentCache::HasPendingTransition() const {
-    return ShouldShowTournamentDisqualificationTransition() ||
-           ShouldShowTournamentQualificationTransition() || ShouldShowTournamentRewardsTransition();
+    return ShouldShowTournamentDisqualificationTransition() || ShouldShowTournamentQualificationTransition() ||
+           ShouldShowTournamentRewardsTransition();
 }
 
 bool TournamentCache::HasSeen(const char* eventName, const std::string& tournamentId) const {

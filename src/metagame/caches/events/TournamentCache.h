@@ -4,8 +4,8 @@
 
 #include "metagame/caches/CacheServices.h"
 #include "metagame/caches/MetagameCache.h"
-#include "metagame/caches/events/PlayerTournamentInfo.h"
 #include "metagame/caches/account/LifetimeEvents.h"
+#include "metagame/caches/events/PlayerTournamentInfo.h"
 
 namespace Metagame {
 
@@ -35,14 +35,10 @@ public:
     std::shared_ptr<PlayerTournamentInfo> SignedTournament() const override { return signedTournament; }
     std::shared_ptr<const TournamentInfo> NextTournament() const override { return nextTournament; }
     bool IsAvailable() const { return signedTournament || nextTournament; }
-    bool HasAvailableTournamentMatches() const {
-        return signedTournament && signedTournament->HasMatchesAvailable();
-    }
+    bool HasAvailableTournamentMatches() const { return signedTournament && signedTournament->HasMatchesAvailable(); }
 
     // Whether the finished tournament on show has been taken away. It holds for that tournament alone.
-    bool IsTournamentOver() const {
-        return !overTournamentId.empty() && overTournamentId == ShownTournamentId();
-    }
+    bool IsTournamentOver() const { return !overTournamentId.empty() && overTournamentId == ShownTournamentId(); }
     void SetTournamentOver() { overTournamentId = ShownTournamentId(); }
 
     // What the hub still has to show.

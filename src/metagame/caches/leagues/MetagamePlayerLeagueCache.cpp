@@ -22,8 +22,7 @@ void MetagamePlayerLeagueCache::UpdateCache(const boost::json::value& data) {
 
 bool MetagamePlayerLeagueCache::HasReachedLeague(const std::string& leagueType) const {
     if (!leaguesConfig.HasLeague(leagueType) || !leaguesConfig.HasLeague(info.Type)) return false;
-    return leaguesConfig.GetLeagueInfo(info.Type).Difficulty >=
-           leaguesConfig.GetLeagueInfo(leagueType).Difficulty;
+    return leaguesConfig.GetLeagueInfo(info.Type).Difficulty >= leaguesConfig.GetLeagueInfo(leagueType).Difficulty;
 }
 
 void MetagamePlayerLeagueCache::UpdatePlayerPosition(int32_t currentPosition, int32_t previousPosition) {

@@ -42,9 +42,7 @@ public:
     int32_t PlayerPreviousPosition() const override { return playerPreviousPosition; }
     int32_t PlayerCurrentPosition() const override { return playerCurrentPosition; }
     void UpdatePreviousPosition() override { playerPreviousPosition = playerCurrentPosition; }
-    void UpdatePlayerPosition(int32_t newPosition) {
-        UpdatePlayerPosition(newPosition, playerCurrentPosition);
-    }
+    void UpdatePlayerPosition(int32_t newPosition) { UpdatePlayerPosition(newPosition, playerCurrentPosition); }
     void UpdatePlayerPosition(int32_t currentPosition, int32_t previousPosition);
 
 private:

@@ -41,13 +41,11 @@ BattleLogPlayer BattleLogCache::ReadPlayer(const object& match, const char* team
 
 BattleLogEntry BattleLogCache::ReadEntry(const object& match) const {
     const BattleLogPlayer winner = ReadPlayer(match, "winnerTeam"), loser = ReadPlayer(match, "loserTeam");
-    const auto winnerPoints = Get<int32_t>(match, "winnerPoints"),
-               loserPoints = Get<int32_t>(match, "loserPoints");
+    const auto winnerPoints = Get<int32_t>(match, "winnerPoints"), loserPoints = Get<int32_t>(match, "loserPoints");
     Get<boost::json::value>(match, "forfeiters");
     const auto forfeiters = GetWithDefault(match, "forfeiters", std::vector<std::string>());
-    const bool isForfeit = std::ranges::any_of(forfeiters, [&](const std::string& publicId) {
-        return publicId == winner.id || publicId == loser.id;
-    });
+    const bool isForfeit = std::ranges::any_of(
+        forfeiters, [&](const std::string& publicId) { return publicId == winner.id || publicId == loser.id; });
     const bool victory = winner.id == player.PublicId();
     const object metadata = GetWithDefault(match, "tournamentMetadata", object());
     return {.matchReplayUrl = Get<std::string>(match, "replayUrl"),

@@ -53,9 +53,7 @@ struct BattleLogEntry {
     std::string tournamentId;
     AssetInfo tournamentCustomization;
 
-    bool IsTournament() const {
-        return !tournamentId.empty() && tournamentId != Marrowvale::Defines::EMPTY_UUID;
-    }
+    bool IsTournament() const { return !tournamentId.empty() && tournamentId != Marrowvale::Defines::EMPTY_UUID; }
 };
 
 class IBattleLogCacheReadonly : public ICacheDelegate<IBattleLogCacheReadonly> {

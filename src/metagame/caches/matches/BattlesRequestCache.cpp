@@ -31,8 +31,7 @@ void BattleRequestInfo::AddPlayerOnBattle(const std::string& publicId) {
 }
 
 void BattleRequestInfo::RemovePlayerFromBattle(const std::string& publicId) {
-    if (std::erase(Joined, publicId) == 0)
-        Logger::LogError("Player have not joined battle: {playerId}", publicId);
+    if (std::erase(Joined, publicId) == 0) Logger::LogError("Player have not joined battle: {playerId}", publicId);
 }
 
 void BattlesRequestCache::UpdateCache(const boost::json::value& data) {
@@ -49,11 +48,8 @@ BattleRequestInfo BattlesRequestCache::AddRequest(const object& json) {
         if (members.empty()) throw Platform::DataError(std::string(key) + ": nobody is in the team");
         return BattleTeamMemberInfo::FromJson(Utils::Convert<object>(members.front()), playerId);
     };
-    BattleRequestInfo request{Get<std::string>(json, "friendMatchId"),
-                              Get<std::string>(json, "tourId"),
-                              team("teamA"),
-                              team("teamB"),
-                              {}};
+    BattleRequestInfo request{
+        Get<std::string>(json, "friendMatchId"), Get<std::string>(json, "tourId"), team("teamA"), team("teamB"), {}};
     for (const std::string& publicId : Get<std::vector<std::string>>(json, "joined"))
         request.AddPlayerOnBattle(publicId);
     requests.push_back(request);
@@ -83,8 +79,7 @@ std::optional<BattleRequestInfo> BattlesRequestCache::RemoveRequest(const std::s
     return RemoveFirst([&](const BattleRequestInfo& request) { return request.MatchId == matchId; });
 }
 
-std::optional<BattleRequestInfo> BattlesRequestCache::RemoveRequestByCancellerId(
-    const std::string& publicId) {
+std::optional<BattleRequestInfo> BattlesRequestCache::RemoveRequestByCancellerId(const std::string& publicId) {
     return RemoveFirst([&](const BattleRequestInfo& request) { return request.HasMember(publicId); });
 }
 

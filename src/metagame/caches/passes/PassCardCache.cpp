@@ -12,9 +12,7 @@ using Utils::Get;
 using Utils::GetWithDefault;
 
 PassCardInfo PassCardInfo::FromJson(const object& json) {
-    const auto date = [&](const char* key) {
-        return MetagameUtil::ParseStringDate(GetWithDefault(json, key, ""));
-    };
+    const auto date = [&](const char* key) { return MetagameUtil::ParseStringDate(GetWithDefault(json, key, "")); };
     return {.Enabled = GetWithDefault(json, "enabled", false),
             .StartDate = date("startDate"),
             .EndDate = date("endDate"),
@@ -32,8 +30,7 @@ void PassCardCache::UpdateCache(const boost::json::value& data) {
     const object& json = Utils::Convert<object>(data);
     if (!GetWithDefault(json, "enabled", false)) return;
     const auto type = Get<PassCardType>(json, "category");
-    if (type != PassCardType::LOGIN && type != PassCardType::QUESTS)
-        throw Platform::DataError("there is no such pass");
+    if (type != PassCardType::LOGIN && type != PassCardType::QUESTS) throw Platform::DataError("there is no such pass");
     (type == PassCardType::QUESTS ? questPassCard : loginPassCard) = PassCardInfo::FromJson(json);
 }
 
@@ -41,8 +38,7 @@ void PassCardCache::IncreaseScore(PassCardType type, int32_t score) {
     const PassCardConfigInfo* limits = config.GetPassCardConfigByType(type);
     if (!limits) return;
     PassCardInfo& pass = type == PassCardType::QUESTS ? questPassCard : loginPassCard;
-    const int32_t gain =
-        std::min({score, limits->DailyLimit - pass.DailyScore, limits->TotalLimit - pass.TotalScore});
+    const int32_t gain = std::min({score, limits->DailyLimit - pass.DailyScore, limits->TotalLimit - pass.TotalScore});
     if (gain <= 0) return;
     pass.DailyScore += gain;
     pass.TotalScore += gain;
@@ -56,8 +52,8 @@ int32_t PassCardCache::GetPassCardCycleBySkin(const std::string& skinId) const {
     };
     const auto& cycles = quests->GetPassCardRewards(questPassCard.IsNewConfig);
     const auto found = std::ranges::find_if(cycles, [&](const PassCardConfigInfo::Cycle& steps) {
-        return std::ranges::any_of(
-            steps, [&](const auto& step) { return grants(step.Reward) || grants(step.ExtraReward); });
+        return std::ranges::any_of(steps,
+                                   [&](const auto& step) { return grants(step.Reward) || grants(step.ExtraReward); });
     });
     return found == cycles.end() ? -1 : static_cast<int32_t>(found - cycles.begin());
 }

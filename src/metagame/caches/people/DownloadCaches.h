@@ -21,9 +21,7 @@ public:
         const auto found = cache.find(url);
         return found == cache.end() ? nullptr : found->second;
     }
-    void UpdateCache(const std::string& url, std::shared_ptr<const T> download) {
-        cache[url] = std::move(download);
-    }
+    void UpdateCache(const std::string& url, std::shared_ptr<const T> download) { cache[url] = std::move(download); }
 
 private:
     std::map<std::string, std::shared_ptr<const T>> cache;

@@ -52,13 +52,11 @@ std::optional<PlayerStoreDeal> IPlayerShopCacheReadonly::GetStoreItem(const std:
 }
 
 bool IPlayerShopCacheReadonly::HasPendingGift() const {
-    return std::ranges::any_of(ShopItems(),
-                               [](const auto& deal) { return deal.IsGift() && deal.IsAvailable(); });
+    return std::ranges::any_of(ShopItems(), [](const auto& deal) { return deal.IsGift() && deal.IsAvailable(); });
 }
 
 std::vector<Pack> IPlayerShopCacheReadonly::GetConsumablePacks(const std::string& itemId) const {
-    return FindPacks(ShopConsumables(),
-                     [&](const auto& pack) { return pack.Reward.ItemReward().first == itemId; });
+    return FindPacks(ShopConsumables(), [&](const auto& pack) { return pack.Reward.ItemReward().first == itemId; });
 }
 
 Pack IPlayerShopCacheReadonly::GetConsumablePack(const std::string& itemId) const {

@@ -16,8 +16,7 @@ public:
 
     virtual const std::vector<PlayerStoreDeal>& ShopItems() const = 0;  // cards, until the next rotation
     std::optional<PlayerStoreDeal> FreeGift() const;
-    virtual std::vector<PlayerStoreDeal> UnlockedShopItems()
-        const = 0;  // those that the player's tours allow
+    virtual std::vector<PlayerStoreDeal> UnlockedShopItems() const = 0;  // those that the player's tours allow
     std::optional<PlayerStoreDeal> GetStoreItem(const std::string& packId) const;
     bool HasPendingGift() const;
 

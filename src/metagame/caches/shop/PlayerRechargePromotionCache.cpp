@@ -35,8 +35,7 @@ std::vector<float> PlayerRechargePromotionCache::ClaimableTargets() const {
     std::vector<float> targets;
     if (!IsPlayerRechargePromotionAvailable()) return targets;
     for (const RechargeStepData& step : config.Steps()) {
-        if (countPrice >= step.Target && !HasReawrdCliamedByTarget(step.Target))
-            targets.push_back(step.Target);
+        if (countPrice >= step.Target && !HasReawrdCliamedByTarget(step.Target)) targets.push_back(step.Target);
     }
     return targets;
 }
@@ -56,9 +55,7 @@ int32_t PlayerRechargePromotionCache::GetCountOfRewardAvailable() {
 bool PlayerRechargePromotionCache::HasSeenPlayerRechargePromotion() const {
     return lifetimeEvents.IsTodayHasSeen(SeenPromotion, clock);
 }
-void PlayerRechargePromotionCache::MarkSeenPlayerRechargePromotion() {
-    lifetimeEvents.MarkToday(SeenPromotion, clock);
-}
+void PlayerRechargePromotionCache::MarkSeenPlayerRechargePromotion() { lifetimeEvents.MarkToday(SeenPromotion, clock); }
 
 bool PlayerRechargePromotionCache::HasSeenButtonRechargePromotion() const {
     return lifetimeEvents.HasSeen(LifetimeEvents::OfToday(SeenButton, clock));

@@ -53,10 +53,7 @@ double LowestRate(const IPlayerShopCacheReadonly::Packs& coins) {
 }  // namespace
 
 PlayerShopCache::PlayerShopCache(PlayerCache& player, const TourConfig& tours, CacheServices services)
-    : player(player),
-      tours(tours),
-      services(services),
-      lifetimeEvents(services.Preferences, player.GetPlayer()) {}
+    : player(player), tours(tours), services(services), lifetimeEvents(services.Preferences, player.GetPlayer()) {}
 
 void PlayerShopCache::UpdateCache(const boost::json::value& data) {
     if (data.is_null()) return;
@@ -115,9 +112,7 @@ int64_t PlayerShopCache::TimeLeft() const {
     return MetagameUtil::SecondsToCollect(Marrowvale::ToEpoch(expirationDate), services.Clock);
 }
 
-void PlayerShopCache::SeenShop() {
-    lifetimeEvents.SetLongData(LastSeenShop, Marrowvale::ToEpoch(expirationDate));
-}
+void PlayerShopCache::SeenShop() { lifetimeEvents.SetLongData(LastSeenShop, Marrowvale::ToEpoch(expirationDate)); }
 
 bool PlayerShopCache::HasSeenShop() const {
     return lifetimeEvents.GetLongData(LastSeenShop) >= Marrowvale::ToEpoch(expirationDate);
@@ -153,8 +148,7 @@ void PlayerShopCache::IncrementStoreAdsCount(StoreAds kind) {
     RefreshStoreAdsCountIfNeed(kind);
     const int32_t count = StoreAdsCount(kind);
     if (count == 0) {
-        lifetimeEvents.SetLongData(ExpirationKeyOf(kind),
-                                   services.Clock.Now() + SettingsOf(kind).AdsIntervalSeconds);
+        lifetimeEvents.SetLongData(ExpirationKeyOf(kind), services.Clock.Now() + SettingsOf(kind).AdsIntervalSeconds);
     }
     lifetimeEvents.SetLongData(CountKeyOf(kind), count + 1);
 }
@@ -184,9 +178,7 @@ bool PlayerShopCache::LoseMatchAdsLimitReached() {
 
 void PlayerShopCache::DebugSkipLoseMatchAdsDay() { lifetimeEvents.SetStringData(LoseMatchAdsDate, ""); }
 
-bool PlayerShopCache::HasSeenSkin(const std::string& skinId) const {
-    return lifetimeEvents.HasSeen(SeenSkin + skinId);
-}
+bool PlayerShopCache::HasSeenSkin(const std::string& skinId) const { return lifetimeEvents.HasSeen(SeenSkin + skinId); }
 void PlayerShopCache::MarkSeenSkin(const std::string& skinId) { lifetimeEvents.MarkSeen(SeenSkin + skinId); }
 
 bool PlayerShopCache::HasSeenFirstClickShop() const {
@@ -209,12 +201,8 @@ void PlayerShopCache::MarkSeenClickFirstPurchaseGem(bool isActive) {
     lifetimeEvents.MarkSeen(SeenClickFirstPurchaseGemHint, isActive);
 }
 bool PlayerShopCache::HasSeenClickWatchGem() const { return lifetimeEvents.HasSeen(SeenClickWatchGem); }
-void PlayerShopCache::MarkSeenClickWatchGem(bool isActive) {
-    lifetimeEvents.MarkSeen(SeenClickWatchGem, isActive);
-}
+void PlayerShopCache::MarkSeenClickWatchGem(bool isActive) { lifetimeEvents.MarkSeen(SeenClickWatchGem, isActive); }
 bool PlayerShopCache::HasSeenClickWatchCoins() const { return lifetimeEvents.HasSeen(SeenClickWatchCoins); }
-void PlayerShopCache::MarkSeenClickWatchCoins(bool isActive) {
-    lifetimeEvents.MarkSeen(SeenClickWatchCoins, isActive);
-}
+void PlayerShopCache::MarkSeenClickWatchCoins(bool isActive) { lifetimeEvents.MarkSeen(SeenClickWatchCoins, isActive); }
 
 }  // namespace Metagame

@@ -24,9 +24,7 @@ public:
     // Takes a price from the player's purse before the back-end answers. Gems may stand in for coins that he
     // lacks. Whether he can pay at all, callers ask the PurchaseBroker before.
     Payment Pay(int32_t softCurrency, int32_t hardCurrency, bool useGems);
-    Payment Pay(const BuyInfo& price, bool useGems) {
-        return Pay(price.SoftCurrency, price.HardCurrency, useGems);
-    }
+    Payment Pay(const BuyInfo& price, bool useGems) { return Pay(price.SoftCurrency, price.HardCurrency, useGems); }
     void UpdateBoughtStoreItem(const std::string& packId);
 
     const std::vector<PlayerStoreDeal>& ShopItems() const override { return items; }

@@ -20,8 +20,7 @@ void PromotionsCache::UpdateCache(const boost::json::value& data) {
     for (const auto& element : Utils::GetWithDefault(json, "shopDiscountPromotions", boost::json::array())) {
         const object& promotion = Utils::Convert<object>(element);
         const auto type = Utils::Get<ShopPromotionType>(promotion, "eventType");
-        if (type == ShopPromotionType::Discount)
-            shopDiscount = ShopDiscountPromotionInfo::FromJson(promotion);
+        if (type == ShopPromotionType::Discount) shopDiscount = ShopDiscountPromotionInfo::FromJson(promotion);
         if (type == ShopPromotionType::GetMore) shopGetMore = ShopGetMorePromotionInfo::FromJson(promotion);
     }
     lineupDiscount.reset();
@@ -43,8 +42,7 @@ bool PromotionsCache::IsCurrencyPromotionAvailableByIds(const IPlayerShopCacheRe
 
 UIShopCurrencyPromotionInfo PromotionsCache::CreateShopCurrencyPromotionInfo(const std::string& packId,
                                                                              bool isHardCurrency) const {
-    if (isHardCurrency && !player.HasFirstPurchaseGem())
-        return {UIShopCurrencyPromotionState::First_Purchaase, 1.0f};
+    if (isHardCurrency && !player.HasFirstPurchaseGem()) return {UIShopCurrencyPromotionState::First_Purchaase, 1.0f};
     if (!IsCurrencyPromotionAvailableByPackId(packId)) return {};
     return {UIShopCurrencyPromotionState::Currency_Promotion, currencyPromotion->RewardMultiplier};
 }

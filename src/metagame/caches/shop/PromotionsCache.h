@@ -61,15 +61,9 @@ public:
     // Silent, and nothing for null.
     void UpdateCache(const boost::json::value& data) override;
 
-    const std::optional<CurrencyPromotionInfo>& CurrencyPromotionData() const override {
-        return currencyPromotion;
-    }
-    const std::optional<ShopDiscountPromotionInfo>& ShopDiscountPromotionData() const override {
-        return shopDiscount;
-    }
-    const std::optional<ShopGetMorePromotionInfo>& ShopGetMorePromotionData() const override {
-        return shopGetMore;
-    }
+    const std::optional<CurrencyPromotionInfo>& CurrencyPromotionData() const override { return currencyPromotion; }
+    const std::optional<ShopDiscountPromotionInfo>& ShopDiscountPromotionData() const override { return shopDiscount; }
+    const std::optional<ShopGetMorePromotionInfo>& ShopGetMorePromotionData() const override { return shopGetMore; }
     const std::optional<LineupDiscountPromotionInfo>& LineupDiscountPromotionData() const override {
         return lineupDiscount;
     }
@@ -94,9 +88,7 @@ public:
     void MarkSeenShopDiscountPromotion() override { MarkSeenToday("ShopDiscountPromotion_"); }
 
     bool IsShopGetMorePromotionActive() const override { return IsRunning(shopGetMore); }
-    bool IsShopGetMorePromotionAvailable(PromotionPackType type) const override {
-        return IsRunning(shopGetMore, type);
-    }
+    bool IsShopGetMorePromotionAvailable(PromotionPackType type) const override { return IsRunning(shopGetMore, type); }
     bool HasSeenShopGetMorePromotion() const override { return HasSeenToday("ShopGetMorePromotion_"); }
     void MarkSeenShopGetMorePromotion() override { MarkSeenToday("ShopGetMorePromotion_"); }
 
@@ -119,9 +111,7 @@ private:
     bool IsRunning(const std::optional<Promotion>& promotion, auto covered) const {
         return IsRunning(promotion) && promotion->Covers(covered);
     }
-    bool HasSeenToday(const char* name) const {
-        return lifetimeEvents.HasSeen(LifetimeEvents::OfToday(name, clock));
-    }
+    bool HasSeenToday(const char* name) const { return lifetimeEvents.HasSeen(LifetimeEvents::OfToday(name, clock)); }
     void MarkSeenToday(const char* name) { lifetimeEvents.MarkSeen(LifetimeEvents::OfToday(name, clock)); }
 
     const PlayerCache& player;

@@ -27,9 +27,8 @@ public:
     CurrencyValues CalculateCurrencyValues(int32_t cost) const;
     bool CanBuyOrCompleteWithHardCurrency(int32_t cost) const;
 
-    void ShopPurchaseWithSoftCurrency(
-        int32_t cost, const std::function<void()>& success,
-        const std::function<void(const CurrencyValues&)>& completeWithHardCurrency) const;
+    void ShopPurchaseWithSoftCurrency(int32_t cost, const std::function<void()>& success,
+                                      const std::function<void(const CurrencyValues&)>& completeWithHardCurrency) const;
     void ShopPurchaseWithHardCurrency(int32_t cost, const std::function<void()>& success,
                                       const std::function<void(int32_t missingGems)>& completeWithIap) const;
 

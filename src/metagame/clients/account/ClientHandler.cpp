@@ -29,8 +29,7 @@ void ClientHandler::OnDisconnected(Client& client, const Error& error) {
 }
 
 bool ClientHandler::IsAwaitingAnswer() const {
-    return Marrowvale::ServiceOf<Marrowvale::VolatilePreferences>(services->engine)
-        .PreventBackgroundDisconnect();
+    return Marrowvale::ServiceOf<Marrowvale::VolatilePreferences>(services->engine).PreventBackgroundDisconnect();
 }
 
 void ClientHandler::OnAppPause(Client& client, bool paused) {

@@ -29,8 +29,8 @@ void GameplayTutorialClient::FinishTutorialStep(const std::string& id, int32_t s
     Send(Route, Finish(id, step), Ignore, std::move(success));
 }
 
-void GameplayTutorialClient::FinishTutorialStepWithReward(const std::string& id, int32_t step,
-                                                          OnPrize success, bool useGems) {
+void GameplayTutorialClient::FinishTutorialStepWithReward(const std::string& id, int32_t step, OnPrize success,
+                                                          bool useGems) {
     Send(
         Route, Finish(id, step, useGems),
         [](ClientServices&, const object& payload) {

@@ -15,9 +15,7 @@ public:
 
     virtual bool FinishedOnboarding() const = 0;
     virtual bool FinishedTutorial(const std::string& id) const = 0;
-    bool FinishedTutorial(Tutorials tutorial) const {
-        return FinishedTutorial(TutorialUtils::GetTutorialId(tutorial));
-    }
+    bool FinishedTutorial(Tutorials tutorial) const { return FinishedTutorial(TutorialUtils::GetTutorialId(tutorial)); }
     virtual int32_t GetTutorialStep(const std::string& id) const = 0;
     int32_t GetTutorialStep(Tutorials tutorial) const {
         return GetTutorialStep(TutorialUtils::GetTutorialId(tutorial));
@@ -72,9 +70,7 @@ public:
     bool FinishedTutorial(const std::string&) const override { return true; }
     int32_t GetTutorialStep(const std::string&) const override { return 0; }
 
-    void FinishTutorialStep(const std::string&, int32_t, Success<> success = {}) override {
-        Confirm(success);
-    }
+    void FinishTutorialStep(const std::string&, int32_t, Success<> success = {}) override { Confirm(success); }
     void FinishTutorialStepWithReward(const std::string&, int32_t, OnPrize, bool = false) override {}
     void FinishTutorialStepWithReply(const std::string&, int32_t, OnReply, bool = false) override {}
     void MarkTutorialDone(const Success<>& success) { Confirm(success); }

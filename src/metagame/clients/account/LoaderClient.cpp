@@ -1,8 +1,8 @@
 #include "metagame/clients/account/LoaderClient.h"
 
-#include "core/net/PitayaCodes.h"
 #include "core/device/Region.h"
 #include "core/logging/ExceptionReports.h"
+#include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
 #include "platform/loop/Engine.h"
 
@@ -25,8 +25,7 @@ constexpr const char* loadLoginPassCard = "load_login_pass_card";
 
 }  // namespace
 
-LoaderClient::LoaderClient(std::shared_ptr<ClientServices> given,
-                           LoginClient::QueryParameters remoteConfigParameters,
+LoaderClient::LoaderClient(std::shared_ptr<ClientServices> given, LoginClient::QueryParameters remoteConfigParameters,
                            DownloadableConfigsAsset configNames, std::filesystem::path configFolder)
     : services(std::move(given)),
       configClient(services, std::move(configNames), std::move(configFolder)),
@@ -56,8 +55,7 @@ void LoaderClient::Authenticate() {
 
 void LoaderClient::CreateAccount() {
     loginClient.CreatePlayer(
-        [this](const std::string& accessToken, const std::string& publicId, const object& remote,
-               int64_t time) {
+        [this](const std::string& accessToken, const std::string& publicId, const object& remote, int64_t time) {
             services->account->Save(accessToken, publicId);
             OnLoggedIn(remote, time, true);
         },
@@ -93,12 +91,11 @@ void LoaderClient::OnLoggedIn(const object& remote, int64_t time, bool isNew) {
 void LoaderClient::RequestData(bool isNew) {
     // As they were before this login.
     const Utils::RemoteConfigurationUtil& settings = services->configuration.RemoteConfiguration();
-    const bool hasTournaments = !isNew && settings.EnableTournaments,
-               hasBullseye = !isNew && settings.EnableBullseye;
+    const bool hasTournaments = !isNew && settings.EnableTournaments, hasBullseye = !isNew && settings.EnableBullseye;
     barrier = std::make_unique<Marrowvale::TaskBarrier>();
     barrier->AddCompletion([this] { Complete(); });
-    for (const char* task : {loadConfigsTask, loadPlayerTask, loadShopTask, loadPromotions,
-                             loadRechargePromotion, loadLoginPassCard}) {
+    for (const char* task :
+         {loadConfigsTask, loadPlayerTask, loadShopTask, loadPromotions, loadRechargePromotion, loadLoginPassCard}) {
         barrier->AddTask(task);
     }
     if (hasTournaments) barrier->AddTask(loadTournamentTask);
@@ -126,12 +123,10 @@ void LoaderClient::RequestData(bool isNew) {
         },
         Recorded(loadPlayerTask));
     shopClient.UpdateShop(token, keep(loadShopTask), Recorded(loadShopTask));
-    if (hasTournaments)
-        eventsClient.UpdateTournament(token, keep(loadTournamentTask), Recorded(loadTournamentTask));
+    if (hasTournaments) eventsClient.UpdateTournament(token, keep(loadTournamentTask), Recorded(loadTournamentTask));
     if (hasBullseye) eventsClient.UpdateBullseye(token, keep(loadBullseyeTask), Recorded(loadBullseyeTask));
     promotionsClient.GetPromotions(token, keep(loadPromotions), Recorded(loadPromotions));
-    shopClient.GetPlayerRechargePromotion(token, keep(loadRechargePromotion),
-                                          Recorded(loadRechargePromotion));
+    shopClient.GetPlayerRechargePromotion(token, keep(loadRechargePromotion), Recorded(loadRechargePromotion));
     passCardClient.Get(token, PassCardType::LOGIN, keep(loadLoginPassCard), Recorded(loadLoginPassCard));
 }
 
@@ -146,8 +141,7 @@ void LoaderClient::Complete() {
 void LoaderClient::Respond() {
     std::optional<RejoinMatchInfo> running;
     try {
-        services->configuration.UpdateRemoteConfiguration(
-            Utils::RemoteConfigurationUtil::FromJson(remoteConfigs));
+        services->configuration.UpdateRemoteConfiguration(Utils::RemoteConfigurationUtil::FromJson(remoteConfigs));
         if (!services->caches) CreateCaches();
         FillCaches();
         if (!GetWithDefault(match, "matchId", "").empty()) {

@@ -2,9 +2,9 @@
 
 #include "core/tasks/TaskBarrier.h"
 #include "metagame/caches/matches/RejoinMatchInfo.h"
-#include "metagame/clients/events/EventsClient.h"
 #include "metagame/clients/account/ConfigClient.h"
 #include "metagame/clients/account/LoginClient.h"
+#include "metagame/clients/events/EventsClient.h"
 #include "metagame/clients/passes/PlayerPassCardClient.h"
 #include "metagame/clients/shop/PromotionsClient.h"
 #include "metagame/clients/shop/ShopClient.h"
@@ -21,9 +21,8 @@ public:
     using OnFailed = Success<const std::string& /*code*/, const boost::json::object& /*payload*/>;
 
     // It must outlive the connection's requests.
-    LoaderClient(std::shared_ptr<ClientServices> services,
-                 LoginClient::QueryParameters remoteConfigParameters, DownloadableConfigsAsset configs,
-                 std::filesystem::path configFolder);
+    LoaderClient(std::shared_ptr<ClientServices> services, LoginClient::QueryParameters remoteConfigParameters,
+                 DownloadableConfigsAsset configs, std::filesystem::path configFolder);
     LoaderClient(const LoaderClient&) = delete;
 
     // One of them is called.

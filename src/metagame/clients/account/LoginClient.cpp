@@ -18,9 +18,7 @@ object WithToken(object body, const std::string& accessToken) {
     return body;
 }
 
-object RemoteConfigsIn(const object& payload) {
-    return GetWithDefault(payload, "remoteConfigs", object());
-}
+object RemoteConfigsIn(const object& payload) { return GetWithDefault(payload, "remoteConfigs", object()); }
 
 }  // namespace
 
@@ -31,8 +29,8 @@ object LoginClient::Introduction() const {
             {"locale", region.empty() ? boost::json::value() : boost::json::value(region)}};
 }
 
-void LoginClient::CreatePlayer(
-    Success<const std::string&, const std::string&, const object&, int64_t> success, Failure failure) {
+void LoginClient::CreatePlayer(Success<const std::string&, const std::string&, const object&, int64_t> success,
+                               Failure failure) {
     object body = Introduction();
     body["name"] = nullptr;
     Ask(
@@ -61,13 +59,11 @@ void LoginClient::AskMaintenance(const std::string& publicId, Success<> success,
 }
 
 void LoginClient::UpdatePlayer(const std::string& accessToken,
-                               Success<const object&, const object&, const std::string&> success,
-                               Failure failure) {
+                               Success<const object&, const object&, const std::string&> success, Failure failure) {
     Ask(
         "metagame.playerHandler.getPlayer", WithToken({}, accessToken),
         [](ClientServices&, const object& payload) {
-            return std::tuple(GetWithDefault(payload, "player", object()),
-                              GetWithDefault(payload, "match", object()),
+            return std::tuple(GetWithDefault(payload, "player", object()), GetWithDefault(payload, "match", object()),
                               GetWithDefault(payload, "stack", "unknown"));
         },
         std::move(success), std::move(failure));

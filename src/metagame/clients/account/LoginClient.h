@@ -21,13 +21,11 @@ public:
                           success,
                       Failure failure);
     void AuthenticatePlayer(const std::string& accessToken,
-                            Success<const Object& /*remoteConfigs*/, int64_t /*time*/> success,
-                            Failure failure);
+                            Success<const Object& /*remoteConfigs*/, int64_t /*time*/> success, Failure failure);
     void AskMaintenance(const std::string& publicId, Success<> success, Failure failure);
-    void UpdatePlayer(
-        const std::string& accessToken,
-        Success<const Object& /*player*/, const Object& /*match*/, const std::string& /*stack*/> success,
-        Failure failure);
+    void UpdatePlayer(const std::string& accessToken,
+                      Success<const Object& /*player*/, const Object& /*match*/, const std::string& /*stack*/> success,
+                      Failure failure);
 
 private:
     Object Introduction() const;

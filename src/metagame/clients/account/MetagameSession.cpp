@@ -26,9 +26,8 @@ std::unique_ptr<IMetagameClient> OpenConnection(Platform::Engine& engine,
     const Utils::RemoteConfigurationUtil& remote = configuration.RemoteConfiguration();
     LineClient::Settings line = settings.line;
     line.connectionTimeout = remote.PitayaConnectionTimeout;
-    std::unique_ptr<IMetagameClient> client =
-        std::make_unique<MetagameClient>(std::make_unique<LineClient>(engine, line), settings.host,
-                                         settings.port, remote.PitayaConnectionRetries);
+    std::unique_ptr<IMetagameClient> client = std::make_unique<MetagameClient>(
+        std::make_unique<LineClient>(engine, line), settings.host, settings.port, remote.PitayaConnectionRetries);
     if (!configuration.MetagameThrottling) return client;
     return std::make_unique<ClientThrottle>(engine, std::move(client), configuration.MetagameThrottlingMean,
                                             configuration.MetagameThrottlingVariance);
@@ -37,17 +36,16 @@ std::unique_ptr<IMetagameClient> OpenConnection(Platform::Engine& engine,
 }  // namespace
 
 MetagameSession::MetagameSession(Platform::Engine& engine, IRuntimeConfigurationUtil& configuration,
-                                 const Marrowvale::Localization& texts, ClientHandler::Program given,
-                                 Settings settings)
+                                 const Marrowvale::Localization& texts, ClientHandler::Program given, Settings settings)
     : program(std::move(given)),
       connection(OpenConnection(engine, configuration, settings)),
       queue(*connection,
             [&engine](std::chrono::milliseconds time, std::function<void()> then) {
                 engine.tweens.Wait(std::chrono::duration<float>(time).count(), std::move(then));
             }),
-      services(new ClientServices{
-          engine, *connection, queue, configuration, texts,
-          std::make_shared<Player>(Marrowvale::Preferences::Of(engine), settings.environmentId)}),
+      services(
+          new ClientServices{engine, *connection, queue, configuration, texts,
+                             std::make_shared<Player>(Marrowvale::Preferences::Of(engine), settings.environmentId)}),
       loader(services, std::move(settings.remoteConfigParameters), std::move(settings.configs),
              std::move(settings.configFolder)) {
     services->analytics = FirstAnalytics();
@@ -66,8 +64,8 @@ std::shared_ptr<Analytics::IAppAnalytics> MetagameSession::FirstAnalytics() cons
     const CacheServices surroundings{services->clock, Marrowvale::Preferences::Of(services->engine),
                                      services->configuration, services->texts};
     return std::make_shared<Analytics::AppAnalytics>(
-        services->engine, std::make_shared<CacheCollection>(
-                              surroundings, std::make_shared<ConfigCollection>(), services->account));
+        services->engine,
+        std::make_shared<CacheCollection>(surroundings, std::make_shared<ConfigCollection>(), services->account));
 }
 
 void MetagameSession::FollowConnection(ClientHandler& handler) {
@@ -96,10 +94,10 @@ void MetagameSession::FollowQueue() {
     const auto note = [&engine = services->engine](const char* key, const std::string& value) {
         AnalyticsManager::Instance(engine)->SetKeyValue(key, value);
     };
-    subscriptions.push_back(queue.OnRequestExecuted.Add(
-        [note](const auto& request) { note("LastExecutedRoute", request.Route); }));
-    subscriptions.push_back(queue.OnRequestSuccess.Add(
-        [note](const auto& request) { note("LastSucceededRoute", request.Route); }));
+    subscriptions.push_back(
+        queue.OnRequestExecuted.Add([note](const auto& request) { note("LastExecutedRoute", request.Route); }));
+    subscriptions.push_back(
+        queue.OnRequestSuccess.Add([note](const auto& request) { note("LastSucceededRoute", request.Route); }));
     subscriptions.push_back(queue.OnRequestError.Add(
         [this, note](const ClientQueueRequest& request, const std::string& message, const std::string& code) {
             note("LastFailedRoute", request.Route);

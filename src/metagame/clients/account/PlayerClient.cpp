@@ -25,8 +25,7 @@ Success<bool> Either(Success<> success, Success<> invalid) {
 
 }  // namespace
 
-void PlayerClient::ChangePlayerName(const std::string& name, bool useGems, Success<> success,
-                                    Success<> invalid) {
+void PlayerClient::ChangePlayerName(const std::string& name, bool useGems, Success<> success, Success<> invalid) {
     Send(
         "metagame.playerHandler.changeName", {{"name", name}, {"useGems", useGems}},
         [name](ClientServices& at, const object& payload) {
@@ -34,8 +33,7 @@ void PlayerClient::ChangePlayerName(const std::string& name, bool useGems, Succe
             PlayerCache& player = at.caches->PlayerCache;
             const NameChangeConfig& price = at.caches->Configs->PacksConfig.GetNameChangeConfig();
             player.SetName(name);
-            if (player.NameChangeCount() >= price.FreeNameChangeCount)
-                player.RemoveHardCurrency(price.NameChangeCost);
+            if (player.NameChangeCount() >= price.FreeNameChangeCount) player.RemoveHardCurrency(price.NameChangeCost);
             player.SetNameChangeCount(player.NameChangeCount() + 1);
             return true;
         },
@@ -68,8 +66,7 @@ void PlayerClient::ChangeAvatar(const std::string& avatarName, Success<> success
         std::move(success), std::move(failure));
 }
 
-void PlayerClient::ChangePlayerInitialCharacter(const std::string& characterId, Success<> success,
-                                                Failure failure) {
+void PlayerClient::ChangePlayerInitialCharacter(const std::string& characterId, Success<> success, Failure failure) {
     Send(
         "metagame.playerHandler.changeInitialCharacter", {{"characterId", characterId}},
         [characterId](ClientServices& at, const object& payload) {
@@ -81,16 +78,14 @@ void PlayerClient::ChangePlayerInitialCharacter(const std::string& characterId, 
 
 void PlayerClient::EquipSkin(const std::string& skinId, int32_t deckId, Success<> success) {
     Caches().PlayerInventoryCache.EquipSkin(skinId, deckId);
-    Send("metagame.itemHandler.equipSkin", {{"skinId", skinId}, {"deck", deckId}}, Ignore,
-         std::move(success));
+    Send("metagame.itemHandler.equipSkin", {{"skinId", skinId}, {"deck", deckId}}, Ignore, std::move(success));
 }
 
-void PlayerClient::EquipItem(const std::string& itemId, int32_t deckId, const std::string& location,
-                             Success<> success, bool autoEquipped) {
+void PlayerClient::EquipItem(const std::string& itemId, int32_t deckId, const std::string& location, Success<> success,
+                             bool autoEquipped) {
     services->analytics->EquippedNewCard(itemId, GetOldEquippedItem(itemId), location, autoEquipped);
     Caches().PlayerInventoryCache.EquipItem(itemId, deckId);
-    Send("metagame.itemHandler.equipItem", {{"itemId", itemId}, {"deck", deckId}}, Ignore,
-         std::move(success));
+    Send("metagame.itemHandler.equipItem", {{"itemId", itemId}, {"deck", deckId}}, Ignore, std::move(success));
 }
 
 void PlayerClient::EquipDeck(int32_t deckId, Success<> success) {
@@ -98,8 +93,7 @@ void PlayerClient::EquipDeck(int32_t deckId, Success<> success) {
     Send("metagame.itemHandler.equipDeck", {{"deck", deckId}}, Ignore, std::move(success));
 }
 
-void PlayerClient::ChangeDeckName(int32_t deckId, const std::string& newName, Success<> success,
-                                  Success<> invalid) {
+void PlayerClient::ChangeDeckName(int32_t deckId, const std::string& newName, Success<> success, Success<> invalid) {
     Send(
         "metagame.itemHandler.changeDeckName", {{"deck", deckId}, {"name", newName}},
         [deckId, newName](ClientServices& at, const object& payload) {
@@ -110,13 +104,13 @@ void PlayerClient::ChangeDeckName(int32_t deckId, const std::string& newName, Su
         Either(std::move(success), std::move(invalid)));
 }
 
-void PlayerClient::CopyDeck(const std::vector<std::string>& itemIds, int32_t deckId,
-                            const std::string& location, Success<> success) {
+void PlayerClient::CopyDeck(const std::vector<std::string>& itemIds, int32_t deckId, const std::string& location,
+                            Success<> success) {
     for (const std::string& id : itemIds) {
         services->analytics->EquippedNewCard(id, GetOldEquippedItem(id), location, false);
     }
-    Send("metagame.itemHandler.copyDeck",
-         {{"deck", deckId}, {"itemIds", array(itemIds.begin(), itemIds.end())}}, Ignore, std::move(success));
+    Send("metagame.itemHandler.copyDeck", {{"deck", deckId}, {"itemIds", array(itemIds.begin(), itemIds.end())}},
+         Ignore, std::move(success));
 }
 
 void PlayerClient::UpgradeItem(const std::string& itemId, bool useGems, Success<> success) {
@@ -128,8 +122,7 @@ void PlayerClient::UpgradeItem(const std::string& itemId, bool useGems, Success<
         price = promotions.CalcCostByLineupDiscount(price);
     Caches().PlayerShopCache.Pay(price, 0, useGems);
     Caches().PlayerInventoryCache.UpgradeItem(itemId);
-    Send("metagame.itemHandler.upgradeItem", {{"itemId", itemId}, {"useGem", useGems}}, Ignore,
-         std::move(success));
+    Send("metagame.itemHandler.upgradeItem", {{"itemId", itemId}, {"useGem", useGems}}, Ignore, std::move(success));
 }
 
 void PlayerClient::MarkItemAsSeen(const std::string& itemId, Success<> success) {

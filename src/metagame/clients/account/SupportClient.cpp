@@ -9,19 +9,17 @@ using boost::json::object;
 using Utils::Get;
 using Utils::GetWithDefault;
 
-void SupportClient::ClaimRewards(const std::string& claimId, Success<const CSReward&> success,
-                                 Success<> failure, Success<> alreadyClaimed) {
+void SupportClient::ClaimRewards(const std::string& claimId, Success<const CSReward&> success, Success<> failure,
+                                 Success<> alreadyClaimed) {
     Send(
         "metagame.claimsHandler.claimReward", {{"claimId", claimId}},
         [](ClientServices& at, const object& payload) {
-            CSReward reward{GetWithDefault(payload, "hardCurrencyDelta", 0),
-                            GetWithDefault(payload, "softCurrencyDelta", 0),
-                            {}};
+            CSReward reward{
+                GetWithDefault(payload, "hardCurrencyDelta", 0), GetWithDefault(payload, "softCurrencyDelta", 0), {}};
             for (const auto& element : GetWithDefault(payload, "itemsReward", boost::json::array())) {
                 const object& item = Utils::Convert<object>(element);
                 const auto id = Get<std::string>(item, "itemId");
-                if (reward.itemsReward.contains(id))
-                    throw Platform::DataError("the reward has " + id + " twice");
+                if (reward.itemsReward.contains(id)) throw Platform::DataError("the reward has " + id + " twice");
                 reward.itemsReward[id] = Get<int32_t>(item, "itemAmount");
             }
             at.caches->PlayerCache.AddHardCurrency(reward.hardCurrencyDelta);
@@ -31,8 +29,7 @@ void SupportClient::ClaimRewards(const std::string& claimId, Success<const CSRew
         },
         std::move(success),
         [=](const std::string& code, const object&) {
-            const Success<>& callback =
-                code == Server::PitayaCodes::AlreadyClaimed ? alreadyClaimed : failure;
+            const Success<>& callback = code == Server::PitayaCodes::AlreadyClaimed ? alreadyClaimed : failure;
             if (callback) callback();
         },
         {.ErrorHandlingStrategy = ErrorHandlingStrategy::Recover});
@@ -53,9 +50,8 @@ void SupportClient::SaveFeedback(const std::string& type, const std::string& con
          std::move(failure));
 }
 
-void SupportClient::SaveReport(const std::string& targetPublicId, const std::string& type,
-                               const std::string& content, Success<Marrowvale::DateTime> success,
-                               Failure failure) {
+void SupportClient::SaveReport(const std::string& targetPublicId, const std::string& type, const std::string& content,
+                               Success<Marrowvale::DateTime> success, Failure failure) {
     Save("metagame.reportHandler.saveReport",
          {{"targetPublicId", targetPublicId}, {"type", type}, {"content", content}}, std::move(success),
          std::move(failure));

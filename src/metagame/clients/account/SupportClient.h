@@ -19,8 +19,8 @@ public:
     void ClaimRewards(const std::string& claimId, Success<const CSReward&> success, Success<> failure = {},
                       Success<> alreadyClaimed = {});
     // Both succeed with the time at which it was saved.
-    void SaveFeedback(const std::string& type, const std::string& content,
-                      Success<Marrowvale::DateTime> success, Failure failure = {});
+    void SaveFeedback(const std::string& type, const std::string& content, Success<Marrowvale::DateTime> success,
+                      Failure failure = {});
     void SaveReport(const std::string& targetPublicId, const std::string& type, const std::string& content,
                     Success<Marrowvale::DateTime> success, Failure failure = {});
 

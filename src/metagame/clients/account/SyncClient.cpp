@@ -4,8 +4,7 @@
 
 namespace Metagame {
 
-SyncClient::SyncClient(std::shared_ptr<ClientServices> given, ISocialPlatform& gameCenter,
-                       ISocialPlatform& googlePlay)
+SyncClient::SyncClient(std::shared_ptr<ClientServices> given, ISocialPlatform& gameCenter, ISocialPlatform& googlePlay)
     : services(std::move(given)),
       providers{{services, Type::MetagameSyncProviderGameCenter, gameCenter},
                 {services, Type::MetagameSyncProviderGooglePlay, googlePlay}} {}
@@ -27,8 +26,7 @@ void SyncClient::Login(Type type, Success<> success, Success<const std::string&>
     }
 }
 
-void SyncClient::GetAccount(Type type, Success<const PlayerRecoveryInfo&> success, Success<> failure,
-                            bool forced) {
+void SyncClient::GetAccount(Type type, Success<const PlayerRecoveryInfo&> success, Success<> failure, bool forced) {
     const SyncProvider& provider = Get(type);
     if (!provider.IsLogged()) {
         if (failure) failure();
@@ -38,8 +36,7 @@ void SyncClient::GetAccount(Type type, Success<const PlayerRecoveryInfo&> succes
         });
     } else if (success) {
         const PlayerCache& player = services->caches->PlayerCache;
-        success({services->account->PublicId(), services->account->AccessToken(), player.Name(),
-                 player.Trophies()});
+        success({services->account->PublicId(), services->account->AccessToken(), player.Name(), player.Trophies()});
     }
 }
 

@@ -10,8 +10,7 @@ public:
     using Type = MetagameSyncProviderType;
 
     // The platforms must outlive the client and its requests.
-    SyncClient(std::shared_ptr<ClientServices> services, ISocialPlatform& gameCenter,
-               ISocialPlatform& googlePlay);
+    SyncClient(std::shared_ptr<ClientServices> services, ISocialPlatform& gameCenter, ISocialPlatform& googlePlay);
 
     const std::vector<SyncProvider>& Providers() const { return providers; }
     const SyncProvider& Get(Type type) const;
@@ -23,10 +22,8 @@ public:
     void GetAccount(Type type, Success<const PlayerRecoveryInfo&> success, Success<> failure, bool forced);
     // Links the player's account. The conflict tells of another one that is linked already: he may recover
     // that instead.
-    void SyncAccount(Type type, Success<const PlayerRecoveryInfo&> conflict,
-                     Success<const std::string&> success,
-                     Success<const std::string&, const boost::json::object&> successNewLink,
-                     Success<> failure);
+    void SyncAccount(Type type, Success<const PlayerRecoveryInfo&> conflict, Success<const std::string&> success,
+                     Success<const std::string&, const boost::json::object&> successNewLink, Success<> failure);
     // The device has this account from now on; the caller begins the game anew.
     void RecoverAccount(const std::string& publicId, const std::string& accessToken) {
         services->account->Save(accessToken, publicId);

@@ -24,8 +24,7 @@ object SyncProvider::Proof(const std::string& token) const {
     return {{"providerUserId", platform.LocalUser().id}, {"providerUserToken", token}};
 }
 
-void SyncProvider::GetPlayer(Success<const PlayerRecoveryInfo&> success,
-                             Success<const std::string&> failure) const {
+void SyncProvider::GetPlayer(Success<const PlayerRecoveryInfo&> success, Success<const std::string&> failure) const {
     const char* route = IsGooglePlay() ? "metagame.accountsHandler.getPlayerCredentialsWithGooglePlay"
                                        : "metagame.accountsHandler.getPlayerCredentialsWithGameCenter";
     platform.RequestToken([=, self = *this](const std::string& token) {
@@ -34,8 +33,7 @@ void SyncProvider::GetPlayer(Success<const PlayerRecoveryInfo&> success,
             [](ClientServices&, const object& payload) {
                 return PlayerRecoveryInfo{Get<std::string>(payload, "playerPublicId"),
                                           Get<std::string>(payload, "playerAccessToken"),
-                                          Get<std::string>(payload, "name"),
-                                          Get<int32_t>(payload, "trophies")};
+                                          Get<std::string>(payload, "name"), Get<int32_t>(payload, "trophies")};
             },
             success,
             [failure](const std::string& code, const object&) {

@@ -16,8 +16,7 @@ namespace {
 constexpr const char* kSignUpToTournamentRoute = "metagame.eventsHandler.tournamentSignUp";
 constexpr const char* kClaimTournamentsRoute = "metagame.eventsHandler.claimTournamentReward";
 constexpr const char* kGetTournamentsRoute = "metagame.eventsHandler.getPlayerTournament";
-constexpr const char* kGetTournamentCurrentBracketRoute =
-    "metagame.eventsHandler.getCurrentTournamentBracket";
+constexpr const char* kGetTournamentCurrentBracketRoute = "metagame.eventsHandler.getCurrentTournamentBracket";
 constexpr const char* kGetTournamentScoreCardRoute = "metagame.eventsHandler.getTournamentScoreCard";
 constexpr const char* kPushTournamentQualifiedRoute = "tournament.roundQualification";
 constexpr const char* kGetBullseye = "metagame.eventsHandler.getPlayerBullseye";
@@ -31,27 +30,22 @@ object WithToken(const std::string& accessToken) {
     return accessToken.empty() ? object() : object{{"accessToken", accessToken}};
 }
 
-void UpdateBullseyeCache(ClientServices& at, const object& payload) {
-    at.caches->BullseyeCache.UpdateCache(payload);
-}
+void UpdateBullseyeCache(ClientServices& at, const object& payload) { at.caches->BullseyeCache.UpdateCache(payload); }
 
 }  // namespace
 
-void EventsClient::UpdateTournament(const std::string& accessToken, Success<const object&> success,
-                                    Failure failure) {
+void EventsClient::UpdateTournament(const std::string& accessToken, Success<const object&> success, Failure failure) {
     Ask(kGetTournamentsRoute, WithToken(accessToken), Payload, std::move(success), std::move(failure));
 }
 
-void EventsClient::UpdateBullseye(const std::string& accessToken, Success<const object&> success,
-                                  Failure failure) {
+void EventsClient::UpdateBullseye(const std::string& accessToken, Success<const object&> success, Failure failure) {
     Ask(kGetBullseye, WithToken(accessToken), Payload, std::move(success), std::move(failure));
 }
 
 void EventsClient::RefreshEvents() {
     Ask(
         kGetTournamentsRoute, {},
-        [](ClientServices& at, const object& payload) { at.caches->TournamentCache.Load(payload); },
-        Success<>());
+        [](ClientServices& at, const object& payload) { at.caches->TournamentCache.Load(payload); }, Success<>());
     Ask(kGetBullseye, {}, UpdateBullseyeCache, Success<>());
 }
 
@@ -104,8 +98,7 @@ void EventsClient::ClaimTournamentRewards(Success<const MetagamePrize&> success,
 void EventsClient::CollectPrize(const MetagamePrize& prize) { CollectMetagamePrize(Caches(), prize); }
 
 void EventsClient::GetTournamentScoreCard(const std::string& playerPublicId, const std::string& tournamentId,
-                                          Success<const TournamentScoreCardInfo&> success,
-                                          Success<> failure) {
+                                          Success<const TournamentScoreCardInfo&> success, Success<> failure) {
     const auto own = Caches().TournamentCache.SignedTournament();
     if (own && own->Id() == tournamentId && playerPublicId == Caches().PlayerCache.PublicId()) {
         TournamentScoreCardInfo card;
@@ -127,8 +120,7 @@ void EventsClient::BullseyeActivate(Success<> success, Failure failure) {
     Ask(kActivateBullseye, {}, UpdateBullseyeCache, std::move(success), std::move(failure));
 }
 
-void EventsClient::BullseyePlay(int32_t gameMode, Success<const BullseyeMatchInfo&> success,
-                                Failure failure) {
+void EventsClient::BullseyePlay(int32_t gameMode, Success<const BullseyeMatchInfo&> success, Failure failure) {
     matchFound = services->connection.Subscribe(kBullseyeMatchFound, [=, this](const object& push) {
         matchFound.End();
         const std::string code = Utils::GetWithDefault(push, "code", "");
@@ -142,12 +134,11 @@ void EventsClient::BullseyePlay(int32_t gameMode, Success<const BullseyeMatchInf
         Caches().BullseyeCache.SpendTicket();
         if (success) success(match);
     });
-    Ask(kBullseyePlay, WithRegion({{"gameMode", gameMode}}, Caches().RegionCache), Ignore, Success<>(),
-        failure);
+    Ask(kBullseyePlay, WithRegion({{"gameMode", gameMode}}, Caches().RegionCache), Ignore, Success<>(), failure);
 }
 
-void EventsClient::BullseyeClaimReward(int32_t gameMode, int32_t rewardIndex,
-                                       Success<const MetagamePrize&> success, Failure failure) {
+void EventsClient::BullseyeClaimReward(int32_t gameMode, int32_t rewardIndex, Success<const MetagamePrize&> success,
+                                       Failure failure) {
     Ask(
         kBullseyeClaimReward, {{"gameMode", gameMode}, {"rewardIndex", rewardIndex}},
         [](ClientServices& at, const object& payload) {
@@ -162,16 +153,15 @@ void EventsClient::BullseyeClaimReward(int32_t gameMode, int32_t rewardIndex,
 void EventsClient::BullseyeMatchStillAlive(Success<bool> success, Failure failure) {
     Ask(
         kBullseyeMatchStillAlive, {},
-        [](ClientServices&, const object& payload) { return Get<bool>(payload, "matchfound"); },
-        std::move(success), std::move(failure));
+        [](ClientServices&, const object& payload) { return Get<bool>(payload, "matchfound"); }, std::move(success),
+        std::move(failure));
 }
 
 void EventsClient::SubscribeToPromotion(std::function<void()> callback) {
-    roundQualification =
-        services->connection.Subscribe(kPushTournamentQualifiedRoute, [=, this](const object&) {
-            RefreshEvents();
-            if (callback) callback();
-        });
+    roundQualification = services->connection.Subscribe(kPushTournamentQualifiedRoute, [=, this](const object&) {
+        RefreshEvents();
+        if (callback) callback();
+    });
 }
 
 }  // namespace Metagame

@@ -24,8 +24,7 @@ void TourRankClient::GetTourRank(
                 rows.push_back(ReadLeaguePlayer(Utils::Convert<object>(row), own));
             }
             const object* ownRow = Utils::FindObject(payload, "playerRank");
-            return std::tuple(std::move(rows),
-                              ownRow ? std::optional(ReadLeaguePlayer(*ownRow, own)) : std::nullopt);
+            return std::tuple(std::move(rows), ownRow ? std::optional(ReadLeaguePlayer(*ownRow, own)) : std::nullopt);
         },
         std::move(success), WithoutReason(std::move(failure)));
 }
@@ -38,13 +37,11 @@ void TourRankClient::TourRankChange(
         [](ClientServices& at, const object& payload) {
             std::vector<PlayerTourRankSettlementInfo> settled;
             for (const value& row : Get<array>(payload, "playerOwnTourRanks")) {
-                settled.push_back(
-                    Utils::GetRecord<PlayerTourRankSettlementInfo>(Utils::Convert<object>(row)));
+                settled.push_back(Utils::GetRecord<PlayerTourRankSettlementInfo>(Utils::Convert<object>(row)));
             }
             std::optional<MetagamePrize> prize;
             if (Utils::FindObject(payload, "reward")) prize = MetagamePrize::FromJson(payload);
-            at.caches->PlayerTourRankCache.RefreshData(
-                Utils::GetWithDefault(payload, "playerTourRank", value()));
+            at.caches->PlayerTourRankCache.RefreshData(Utils::GetWithDefault(payload, "playerTourRank", value()));
             if (prize) CollectMetagamePrize(*at.caches, *prize);
             return std::tuple(std::move(settled), std::move(prize));
         },

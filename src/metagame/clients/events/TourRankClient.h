@@ -28,14 +28,12 @@ public:
     explicit TourRankClient(Services services) : BackendClient(std::move(services)) {}
 
     // With the player's own row, if he is in it.
-    void GetTourRank(
-        const std::string& tourId,
-        Success<const std::vector<LeaguePlayerEntry>&, const std::optional<LeaguePlayerEntry>&> success,
-        Success<> failure = {});
+    void GetTourRank(const std::string& tourId,
+                     Success<const std::vector<LeaguePlayerEntry>&, const std::optional<LeaguePlayerEntry>&> success,
+                     Success<> failure = {});
     // Settles the rankings that have closed. There may be no prize.
     void TourRankChange(
-        Success<const std::vector<PlayerTourRankSettlementInfo>&, const std::optional<MetagamePrize>&>
-            success,
+        Success<const std::vector<PlayerTourRankSettlementInfo>&, const std::optional<MetagamePrize>&> success,
         Success<> failure = {});
 };
 

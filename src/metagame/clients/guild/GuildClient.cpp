@@ -40,15 +40,12 @@ template <class T>
 T ReadData(ClientServices&, const object& payload) {
     T data;
     for (const auto& member : payload) {
-        if (!member.value().is_null() && Utils::ToLowerAscii(member.key()) == "data")
-            ReadAnyCase(member.value(), data);
+        if (!member.value().is_null() && Utils::ToLowerAscii(member.key()) == "data") ReadAnyCase(member.value(), data);
     }
     return data;
 }
 
-std::string RouteOf(const char* method) {
-    return std::string("metagame.guildHandler.") + method;
-}
+std::string RouteOf(const char* method) { return std::string("metagame.guildHandler.") + method; }
 
 void PayForName(const CacheCollection& caches) {
     caches.PlayerCache.RemoveHardCurrency(caches.Configs->PacksConfig.GetNameChangeConfig().NameChangeCost);
@@ -68,8 +65,8 @@ void GuildClient::Change(const char* method, object body, Success<> success, Fai
 
 void GuildClient::ChangeMember(const char* method, const std::string& guildId, const std::string& adminUid,
                                const std::string& targetUid, Success<> success, Failure failure) {
-    Change(method, {{"guild_id", guildId}, {"admin_uid", adminUid}, {"target_uid", targetUid}},
-           std::move(success), std::move(failure));
+    Change(method, {{"guild_id", guildId}, {"admin_uid", adminUid}, {"target_uid", targetUid}}, std::move(success),
+           std::move(failure));
 }
 
 void GuildClient::JoinGuild(const std::string& guildId, const std::string& uid, const std::string& publicId,
@@ -94,9 +91,8 @@ void GuildClient::LeaveGuild(const std::string& guildId, const std::string& uid,
         std::move(success), std::move(failure));
 }
 
-void GuildClient::AcceptJoinGuild(const std::string& guildId, const std::string& adminUid,
-                                  const std::string& targetUid, const std::string& targetPublicId,
-                                  Success<> success, Failure failure) {
+void GuildClient::AcceptJoinGuild(const std::string& guildId, const std::string& adminUid, const std::string& targetUid,
+                                  const std::string& targetPublicId, Success<> success, Failure failure) {
     Change("acceptJoinGuild",
            {{"guild_id", guildId},
             {"admin_uid", adminUid},
@@ -105,9 +101,8 @@ void GuildClient::AcceptJoinGuild(const std::string& guildId, const std::string&
            std::move(success), std::move(failure));
 }
 
-void GuildClient::RejectJoinGuild(const std::string& guildId, const std::string& adminUid,
-                                  const std::string& targetUid, const std::string& targetPublicId,
-                                  Success<> success, Failure failure) {
+void GuildClient::RejectJoinGuild(const std::string& guildId, const std::string& adminUid, const std::string& targetUid,
+                                  const std::string& targetPublicId, Success<> success, Failure failure) {
     Change("rejectJoinGuild",
            {{"guild_id", guildId},
             {"admin_uid", adminUid},
@@ -117,34 +112,32 @@ void GuildClient::RejectJoinGuild(const std::string& guildId, const std::string&
 }
 
 // The back-end spells these two so.
-void GuildClient::PromoteMember(const std::string& guildId, const std::string& adminUid,
-                                const std::string& targetUid, Success<> success, Failure failure) {
+void GuildClient::PromoteMember(const std::string& guildId, const std::string& adminUid, const std::string& targetUid,
+                                Success<> success, Failure failure) {
     ChangeMember("promoteMemeber", guildId, adminUid, targetUid, std::move(success), std::move(failure));
 }
 
-void GuildClient::DemoteMember(const std::string& guildId, const std::string& adminUid,
-                               const std::string& targetUid, Success<> success, Failure failure) {
+void GuildClient::DemoteMember(const std::string& guildId, const std::string& adminUid, const std::string& targetUid,
+                               Success<> success, Failure failure) {
     ChangeMember("demoteMemeber", guildId, adminUid, targetUid, std::move(success), std::move(failure));
 }
 
-void GuildClient::BanUser(const std::string& guildId, const std::string& adminUid,
-                          const std::string& targetUid, Success<> success, Failure failure) {
+void GuildClient::BanUser(const std::string& guildId, const std::string& adminUid, const std::string& targetUid,
+                          Success<> success, Failure failure) {
     ChangeMember("banUser", guildId, adminUid, targetUid, std::move(success), std::move(failure));
 }
 
-void GuildClient::KickUser(const std::string& guildId, const std::string& adminUid,
-                           const std::string& targetUid, Success<> success, Failure failure) {
+void GuildClient::KickUser(const std::string& guildId, const std::string& adminUid, const std::string& targetUid,
+                           Success<> success, Failure failure) {
     ChangeMember("kickUser", guildId, adminUid, targetUid, std::move(success), std::move(failure));
 }
 
-void GuildClient::GuildInfo(const std::string& uid, const std::string& guildId, OnInfo success,
-                            Failure failure) {
+void GuildClient::GuildInfo(const std::string& uid, const std::string& guildId, OnInfo success, Failure failure) {
     SendOffQueue(RouteOf("guildInfo"), {{"uid", uid}, {"guild_id", guildId}}, ReadReply<GuildInfoResponse>,
                  std::move(success), std::move(failure));
 }
 
-void GuildClient::ListUserGuilds(const std::string& uid, bool hasRecommended, OnGuilds success,
-                                 Failure failure) {
+void GuildClient::ListUserGuilds(const std::string& uid, bool hasRecommended, OnGuilds success, Failure failure) {
     SendOffQueue(RouteOf("listUserGuilds"), {{"uid", uid}, {"has_recommended", hasRecommended}},
                  ReadData<std::vector<GuildData>>, std::move(success), std::move(failure));
 }
@@ -155,8 +148,8 @@ void GuildClient::SearchGuilds(const std::string& uid, std::string name, OnGuild
                  std::move(success), std::move(failure));
 }
 
-void GuildClient::CreateGuild(const std::string& uid, const std::string& publicId, const Look& look,
-                              OnInfo success, Failure failure) {
+void GuildClient::CreateGuild(const std::string& uid, const std::string& publicId, const Look& look, OnInfo success,
+                              Failure failure) {
     SendOffQueue(
         RouteOf("createGuild"),
         {{"uid", uid},
@@ -193,8 +186,7 @@ void GuildClient::UpdateGuild(const std::string& guildId, const std::string& uid
 }
 
 void GuildClient::GuildNotifications(const std::string& uid, const std::string& guildId,
-                                     Success<const std::vector<GuildNotificationData>&> success,
-                                     Failure failure) {
+                                     Success<const std::vector<GuildNotificationData>&> success, Failure failure) {
     SendOffQueue(RouteOf("guildNotifications"), {{"uid", uid}, {"guild_id", guildId}},
                  ReadData<std::vector<GuildNotificationData>>, std::move(success), std::move(failure));
 }
@@ -216,15 +208,15 @@ void GuildClient::ClaimGuildHelp(const std::string& uid, const std::string& guil
     Change("claimGuildHelp", {{"uid", uid}, {"guild_id", guildId}}, std::move(success), std::move(failure));
 }
 
-void GuildClient::Translate(const std::string& to, const std::string& query,
-                            Success<const TranslateResponse&> success, Failure failure) {
+void GuildClient::Translate(const std::string& to, const std::string& query, Success<const TranslateResponse&> success,
+                            Failure failure) {
     const std::string text(Utils::Trimmed(query));
     if (text.empty()) {
         if (success) success({"", to, ""});
         return;
     }
-    SendOffQueue(RouteOf("translate"), {{"to", to}, {"query", text}}, ReadReply<TranslateResponse>,
-                 std::move(success), std::move(failure));
+    SendOffQueue(RouteOf("translate"), {{"to", to}, {"query", text}}, ReadReply<TranslateResponse>, std::move(success),
+                 std::move(failure));
 }
 
 }  // namespace Metagame

@@ -19,16 +19,14 @@ public:
     using OnGuilds = Success<const std::vector<GuildData>&>;
     using OnInfo = Success<const GuildInfoResponse&>;
 
-    void JoinGuild(const std::string& guildId, const std::string& uid, const std::string& publicId,
-                   OnGuild success, Failure failure = {});
-    void LeaveGuild(const std::string& guildId, const std::string& uid, const std::string& publicId,
-                    Success<> success, Failure failure = {});
-    void AcceptJoinGuild(const std::string& guildId, const std::string& adminUid,
-                         const std::string& targetUid, const std::string& targetPublicId, Success<> success,
-                         Failure failure = {});
-    void RejectJoinGuild(const std::string& guildId, const std::string& adminUid,
-                         const std::string& targetUid, const std::string& targetPublicId, Success<> success,
-                         Failure failure = {});
+    void JoinGuild(const std::string& guildId, const std::string& uid, const std::string& publicId, OnGuild success,
+                   Failure failure = {});
+    void LeaveGuild(const std::string& guildId, const std::string& uid, const std::string& publicId, Success<> success,
+                    Failure failure = {});
+    void AcceptJoinGuild(const std::string& guildId, const std::string& adminUid, const std::string& targetUid,
+                         const std::string& targetPublicId, Success<> success, Failure failure = {});
+    void RejectJoinGuild(const std::string& guildId, const std::string& adminUid, const std::string& targetUid,
+                         const std::string& targetPublicId, Success<> success, Failure failure = {});
     void PromoteMember(const std::string& guildId, const std::string& adminUid, const std::string& targetUid,
                        Success<> success, Failure failure = {});
     void DemoteMember(const std::string& guildId, const std::string& adminUid, const std::string& targetUid,
@@ -51,17 +49,16 @@ public:
     };
     void CreateGuild(const std::string& uid, const std::string& publicId, const Look& look, OnInfo success,
                      Failure failure = {});
-    void UpdateGuild(const std::string& guildId, const std::string& uid, const std::string& publicId,
-                     const Look& look, OnInfo success, Failure failure = {});
+    void UpdateGuild(const std::string& guildId, const std::string& uid, const std::string& publicId, const Look& look,
+                     OnInfo success, Failure failure = {});
 
     void GuildNotifications(const std::string& uid, const std::string& guildId,
                             Success<const std::vector<GuildNotificationData>&> success, Failure failure = {});
-    void ReqGuildHelp(const std::string& uid, const std::string& guildId, const std::string& reqType,
-                      Success<> success, Failure failure = {});
-    void SendGuildHelp(const std::string& uid, const std::string& guildId, const std::string& reqKey,
-                       Success<> success, Failure failure = {});
-    void ClaimGuildHelp(const std::string& uid, const std::string& guildId, Success<> success,
-                        Failure failure = {});
+    void ReqGuildHelp(const std::string& uid, const std::string& guildId, const std::string& reqType, Success<> success,
+                      Failure failure = {});
+    void SendGuildHelp(const std::string& uid, const std::string& guildId, const std::string& reqKey, Success<> success,
+                       Failure failure = {});
+    void ClaimGuildHelp(const std::string& uid, const std::string& guildId, Success<> success, Failure failure = {});
     void Translate(const std::string& to, const std::string& query, Success<const TranslateResponse&> success,
                    Failure failure = {});
 

@@ -16,8 +16,7 @@ LeagueRankingInfo ReadRanking(CacheCollection& caches, const object& payload) {
     LeagueRankingInfo ranking{Get<int32_t>(payload, "up"), Get<int32_t>(payload, "down"), {}};
     for (const value& row : Utils::GetWithDefault(payload, "players", boost::json::array())) {
         if (row.is_null()) continue;
-        ranking.Entries.push_back(
-            ReadLeaguePlayer(Utils::Convert<object>(row), caches.PlayerCache.PublicId()));
+        ranking.Entries.push_back(ReadLeaguePlayer(Utils::Convert<object>(row), caches.PlayerCache.PublicId()));
         const LeaguePlayerEntry& entry = ranking.Entries.back();
         if (entry.IsPlayer) caches.LeagueCache.UpdatePlayerPosition(entry.Rank);
     }
@@ -42,8 +41,7 @@ void LeaguesClient::GetTopnLeague(Success<const LeagueRankingInfo&> success, Suc
 }
 
 void LeaguesClient::ChangeLeague(
-    Success<const PurchaseReward&, const LeagueRankingInfo&, const PlayerLeagueInfo&> success,
-    Success<> failure) {
+    Success<const PurchaseReward&, const LeagueRankingInfo&, const PlayerLeagueInfo&> success, Success<> failure) {
     Ask(
         "metagame.leagueHandler.changeLeague", {},
         [](ClientServices& at, const object& payload) {

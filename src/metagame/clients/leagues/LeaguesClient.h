@@ -12,15 +12,12 @@ public:
     void GetTopnLeague(Success<const LeagueRankingInfo&> success, Success<> failure = {},
                        std::optional<int> timeoutSeconds = {});
     // Once the league has closed: brings the reward, and the next league.
-    void ChangeLeague(
-        Success<const PurchaseReward&, const LeagueRankingInfo&, const PlayerLeagueInfo&> success,
-        Success<> failure = {});
+    void ChangeLeague(Success<const PurchaseReward&, const LeagueRankingInfo&, const PlayerLeagueInfo&> success,
+                      Success<> failure = {});
 
     // The rank that the player had before he went to play, kept over runs; 0 without one.
     void SetOldLeagueRank(int32_t rank) { lifeTimeEvents.SetLongData(OldLeagueRank, rank); }
-    int32_t GetOldLeagueRank() const {
-        return static_cast<int32_t>(lifeTimeEvents.GetLongData(OldLeagueRank));
-    }
+    int32_t GetOldLeagueRank() const { return static_cast<int32_t>(lifeTimeEvents.GetLongData(OldLeagueRank)); }
 
 private:
     static constexpr const char* OldLeagueRank = "oldLeagueRank";

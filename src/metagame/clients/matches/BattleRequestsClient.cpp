@@ -43,8 +43,7 @@ void BattleRequestsClient::OnCancelled(const object& push) {
 }
 
 template <class Update>
-void BattleRequestsClient::Ask(const char* method, object body, Update update, OnReply success,
-                               Success<> fail) {
+void BattleRequestsClient::Ask(const char* method, object body, Update update, OnReply success, Success<> fail) {
     Send(
         std::string("metagame.friendsHandler.") + method, std::move(body),
         [update](ClientServices& at, const object& payload) {
@@ -53,8 +52,7 @@ void BattleRequestsClient::Ask(const char* method, object body, Update update, O
         },
         std::move(success),
         [method, fail = std::move(fail)](const std::string& code, const object& reply) {
-            Marrowvale::LogError("[" + std::string(method) + "] " + Platform::Json::Write(reply) + " - " +
-                                 code);
+            Marrowvale::LogError("[" + std::string(method) + "] " + Platform::Json::Write(reply) + " - " + code);
             if (fail) fail();
         },
         {.ErrorHandlingStrategy = ErrorHandlingStrategy::None});
@@ -85,13 +83,14 @@ void BattleRequestsClient::SendCancelRequest(const std::string& matchId, OnReply
 }
 
 void BattleRequestsClient::WaitForMatch() {
-    Await(TourOfMatch, true,
-          [this](const MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> client,
-                 const Gameplay::GameRemoteConfig& remoteConfig) {
-              Caches().BattleRequestsCache.RemoveRequestByMatchData(match);
-              if (observer) observer->ReceivedMatchInfo(match, std::move(client), remoteConfig);
-          },
-          [this](const auto&...) { WaitForMatch(); });  // there may be another one
+    Await(
+        TourOfMatch, true,
+        [this](const MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> client,
+               const Gameplay::GameRemoteConfig& remoteConfig) {
+            Caches().BattleRequestsCache.RemoveRequestByMatchData(match);
+            if (observer) observer->ReceivedMatchInfo(match, std::move(client), remoteConfig);
+        },
+        [this](const auto&...) { WaitForMatch(); });  // there may be another one
 }
 
 }  // namespace Metagame

@@ -14,8 +14,7 @@ public:
     virtual void ReceivedRequest(const BattleRequestInfo& request) = 0;
     // Nothing when the challenge was unknown.
     virtual void ReceivedCancel(const std::optional<BattleRequestInfo>& request) = 0;
-    virtual void ReceivedMatchInfo(const MatchmakingData& match,
-                                   std::unique_ptr<Gameplay::IGameplayClient> client,
+    virtual void ReceivedMatchInfo(const MatchmakingData& match, std::unique_ptr<Gameplay::IGameplayClient> client,
                                    const Gameplay::GameRemoteConfig& remoteConfig) = 0;
 };
 
@@ -24,9 +23,7 @@ class BattleRequestsClient final : public MatchSeeker {
 public:
     explicit BattleRequestsClient(Services services);
 
-    const std::vector<BattleRequestInfo>& GetRequests() const {
-        return Caches().BattleRequestsCache.GetRequests();
-    }
+    const std::vector<BattleRequestInfo>& GetRequests() const { return Caches().BattleRequestsCache.GetRequests(); }
     // Instead of the former one; none with a nullptr. It must outlive its registration.
     void RegisterUniqueObserver(IBattleRequestObserver* newObserver) { observer = newObserver; }
 

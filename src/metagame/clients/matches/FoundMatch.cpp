@@ -20,8 +20,7 @@ std::optional<Gameplay::NetworkGameClient::Proxy> ParseProxy(const std::string& 
     const size_t colon = address.rfind(':');
     uint16_t port = 0;
     const char* end = address.data() + address.size();
-    if (colon == address.npos || std::from_chars(address.data() + colon + 1, end, port).ptr != end ||
-        port == 0) {
+    if (colon == address.npos || std::from_chars(address.data() + colon + 1, end, port).ptr != end || port == 0) {
         throw Platform::DataError("\"" + address + "\" is no proxy");
     }
     return Gameplay::NetworkGameClient::Proxy{address.substr(0, colon), port};
@@ -37,29 +36,27 @@ Gameplay::GameRemoteConfig TakeRemoteConfig(const object& found, Marrowvale::Pre
 }
 
 std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const ClientServices& services,
-                                                                const MatchAddress& address,
-                                                                bool suggestConsumable) {
+                                                                const MatchAddress& address, bool suggestConsumable) {
     Platform::Engine& engine = services.engine;
     const Platform::CoroutineUtil coroutines(engine, "Routines");
     auto connection =
         std::make_unique<Gameplay::NetworkGameClient>(engine, coroutines, ParseProxy(address.proxyAddress));
-    auto client = std::make_unique<Gameplay::GameplayClient>(
-        engine, address.matchId, address.ip, address.port, std::move(connection), suggestConsumable);
+    auto client = std::make_unique<Gameplay::GameplayClient>(engine, address.matchId, address.ip, address.port,
+                                                             std::move(connection), suggestConsumable);
     const IRuntimeConfigurationUtil& configuration = services.configuration;
     if (!configuration.IsCustomThrottlingEnabled()) return client;
-    return std::make_unique<Gameplay::GameplayClientThrottle>(
-        engine, std::move(client), configuration.ThrottlingMean, configuration.ThrottlingVariance);
+    return std::make_unique<Gameplay::GameplayClientThrottle>(engine, std::move(client), configuration.ThrottlingMean,
+                                                              configuration.ThrottlingVariance);
 }
 
-FoundMatch FoundMatch::FromJson(const ClientServices& services, const object& found,
-                                const std::string& tourId, bool suggestConsumable) {
+FoundMatch FoundMatch::FromJson(const ClientServices& services, const object& found, const std::string& tourId,
+                                bool suggestConsumable) {
     const ConfigCollection& configs = *services.caches->Configs;
     const LocalGameplayMatchManager matches(configs.ItemsConfig, configs.BotsConfig);
     MatchmakingData match = matches.CreateMatchmakingData(tourId, found);
     const auto remoteConfig = TakeRemoteConfig(found, Marrowvale::Preferences::Of(services.engine));
     const MatchAddress address{match.MatchId, GetWithDefault(found, "ip", ""),
-                               GetWithDefault(found, "port", uint16_t{}),
-                               GetWithDefault(found, "proxyAddress", "")};
+                               GetWithDefault(found, "port", uint16_t{}), GetWithDefault(found, "proxyAddress", "")};
     return {std::move(match), CreateGameplayClient(services, address, suggestConsumable), remoteConfig};
 }
 

@@ -8,8 +8,7 @@ namespace Metagame {
 
 // How the back-end wants the match that it has found to run. The device remembers it, for matches without a
 // back-end.
-Gameplay::GameRemoteConfig TakeRemoteConfig(const boost::json::object& found,
-                                            Marrowvale::Preferences& preferences);
+Gameplay::GameRemoteConfig TakeRemoteConfig(const boost::json::object& found, Marrowvale::Preferences& preferences);
 
 // Connects to a match, directly or by a proxy's "host:port". Throws a DataError for what is none.
 struct MatchAddress {
@@ -18,8 +17,7 @@ struct MatchAddress {
     std::string proxyAddress;
 };
 std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const ClientServices& services,
-                                                                const MatchAddress& address,
-                                                                bool suggestConsumable);
+                                                                const MatchAddress& address, bool suggestConsumable);
 
 // What the back-end's push about a found match says. Throws a DataError for one that cannot be played.
 struct FoundMatch {

@@ -14,9 +14,8 @@ namespace Metagame {
 class IMatchmakingClient {
 public:
     // A match that can be joined: the client is not connected yet.
-    using OnMatchFound =
-        std::function<void(const MatchmakingData&, std::unique_ptr<Gameplay::IGameplayClient>,
-                           const Gameplay::GameRemoteConfig&)>;
+    using OnMatchFound = std::function<void(const MatchmakingData&, std::unique_ptr<Gameplay::IGameplayClient>,
+                                            const Gameplay::GameRemoteConfig&)>;
     using AfterRequest = std::function<void(float estimatedSeconds)>;
     using OnFailure = std::function<void(const std::string& code, const std::string& message)>;
     using OnCancelFailed = std::function<void(const std::string& code)>;
@@ -34,8 +33,7 @@ public:
 
     virtual void SubscribeToOpponentRematch(std::function<void()> success) = 0;
     // With the public id of who withdrew.
-    virtual void SubscribeToOpponentRematchCancel(
-        std::function<void(const std::string& cancellerId)> success) = 0;
+    virtual void SubscribeToOpponentRematchCancel(std::function<void(const std::string& cancellerId)> success) = 0;
     virtual void UnsubscribeFromOpponentRematch() = 0;
     virtual void UnsubscribeFromOpponentRematchCancel() = 0;
 };

@@ -18,9 +18,7 @@ void MatchSeeker::Await(TourOf tourOf, bool suggestConsumable, OnMatchFound onMa
         const std::string code = GetWithDefault(push, "code", "");
         if (code.find("200") == code.npos && code.find("201") == code.npos) return fail(code, push);
         std::optional<FoundMatch> found;
-        const auto read = [&] {
-            found = FoundMatch::FromJson(*services, push, tourOf(push), suggestConsumable);
-        };
+        const auto read = [&] { found = FoundMatch::FromJson(*services, push, tourOf(push), suggestConsumable); };
         if (!Understand(foundRoute, push, fail, read) || !onMatchFound) return;
         onMatchFound(found->match, std::move(found->client), found->remoteConfig);
     });
@@ -31,15 +29,13 @@ float MatchSeeker::EstimatedTime(ClientServices&, const object& payload) {
 }
 
 Failure MatchSeeker::EndingWith(OnFailure failure) {
-    return WhileAlive(this,
-                      [this, failure = std::move(failure)](const std::string& code, const object& reply) {
-                          EndWaiting();
-                          if (failure) failure(code, GetWithDefault(reply, "msg", ""));
-                      });
+    return WhileAlive(this, [this, failure = std::move(failure)](const std::string& code, const object& reply) {
+        EndWaiting();
+        if (failure) failure(code, GetWithDefault(reply, "msg", ""));
+    });
 }
 
-void MatchSeeker::Cancel(const char* route, object body, std::function<void()> success,
-                         OnCancelFailed failure) {
+void MatchSeeker::Cancel(const char* route, object body, std::function<void()> success, OnCancelFailed failure) {
     Send(route, std::move(body), Ignore,
          Success<>(WhileAlive(this,
                               [this, success = std::move(success)] {

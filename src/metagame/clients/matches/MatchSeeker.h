@@ -27,8 +27,7 @@ protected:
     static float EstimatedTime(ClientServices& at, const boost::json::object& payload);
     Failure EndingWith(OnFailure failure);
     // Ends the waiting when the back-end agrees.
-    void Cancel(const char* route, boost::json::object body, std::function<void()> success,
-                OnCancelFailed failure);
+    void Cancel(const char* route, boost::json::object body, std::function<void()> success, OnCancelFailed failure);
 
 private:
     const char* const foundRoute;

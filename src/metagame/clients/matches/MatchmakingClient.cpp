@@ -13,12 +13,12 @@ MatchmakingClient::MatchmakingClient(Services given)
 void MatchmakingClient::RequestMatch(OnMatchFound onMatchFound, AfterRequest afterRequest, OnFailure failure,
                                      const std::string& tourId, bool suggestConsumable) {
     Await([tourId](const object&) { return tourId; }, suggestConsumable, std::move(onMatchFound), failure);
-    Send("metagame.matchmakingHandler.findMatch", WithRegion({{"tour", tourId}}, Caches().RegionCache),
-         EstimatedTime, std::move(afterRequest), EndingWith(std::move(failure)));
+    Send("metagame.matchmakingHandler.findMatch", WithRegion({{"tour", tourId}}, Caches().RegionCache), EstimatedTime,
+         std::move(afterRequest), EndingWith(std::move(failure)));
 }
 
-void MatchmakingClient::RequestRematch(OnMatchFound onMatchFound, OnFailure failure,
-                                       const std::string& tourId, bool suggestConsumable) {
+void MatchmakingClient::RequestRematch(OnMatchFound onMatchFound, OnFailure failure, const std::string& tourId,
+                                       bool suggestConsumable) {
     Await([tourId](const object&) { return tourId; }, suggestConsumable, std::move(onMatchFound), failure);
     Send("metagame.matchmakingHandler.rematch", WithRegion({}, Caches().RegionCache), Ignore, Success<>(),
          EndingWith(std::move(failure)), {.ErrorHandlingStrategy = ErrorHandlingStrategy::None});
@@ -34,9 +34,8 @@ void MatchmakingClient::CancelRematch(std::function<void()> success, OnCancelFai
 }
 
 void MatchmakingClient::SubscribeToOpponentRematch(std::function<void()> success) {
-    opponentAsks =
-        services->connection.Subscribe("metagame.matchmakingHandler.rematchAccepted",
-                                       [success = std::move(success)](const object&) { success(); });
+    opponentAsks = services->connection.Subscribe("metagame.matchmakingHandler.rematchAccepted",
+                                                  [success = std::move(success)](const object&) { success(); });
 }
 
 void MatchmakingClient::SubscribeToOpponentRematchCancel(std::function<void(const std::string&)> success) {

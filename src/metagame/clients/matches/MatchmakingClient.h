@@ -22,8 +22,7 @@ public:
     void UnsubscribeFromRoutes() override { EndWaiting(); }
 
     void SubscribeToOpponentRematch(std::function<void()> success) override;
-    void SubscribeToOpponentRematchCancel(
-        std::function<void(const std::string& cancellerId)> success) override;
+    void SubscribeToOpponentRematchCancel(std::function<void(const std::string& cancellerId)> success) override;
     void UnsubscribeFromOpponentRematch() override { opponentAsks.End(); }
     void UnsubscribeFromOpponentRematchCancel() override { opponentCancels.End(); }
 

@@ -32,14 +32,15 @@ Task<> RegionClient::Run() {
         const Utils::RemoteConfigurationUtil& settings = services->configuration.RemoteConfiguration();
         if (pings.empty()) {
             services->analytics->FailedToPingRooms();
-            const float delay = Utils::CalculateRetryBackoff(
-                engine.random, ++failures, settings.PingBackOffDelay, settings.PingBackOffMaxDelay);
+            const float delay = Utils::CalculateRetryBackoff(engine.random, ++failures, settings.PingBackOffDelay,
+                                                             settings.PingBackOffMaxDelay);
             co_await engine.UnscaledSeconds(delay);
             continue;
         }
         failures = 0;
         // Of equals the last one.
-        const auto nearest = std::ranges::min_element(std::views::reverse(pings), {}, [](const auto& entry) { return entry.second; });
+        const auto nearest =
+            std::ranges::min_element(std::views::reverse(pings), {}, [](const auto& entry) { return entry.second; });
         Caches().RegionCache.SetAutoRegion(nearest->first);
         Caches().RegionCache.Pings = pings;
         services->analytics->PingsByRegion(pings);
@@ -51,9 +52,7 @@ Task<RegionClient::Pings> RegionClient::Measure() {
     Platform::TaskSource<bool> answered;
     SendOffQueue(
         "metagame.matchmakingHandler.getRoomsForPing", boost::json::object(),
-        [](ClientServices& at, const boost::json::object& payload) {
-            at.caches->RegionCache.UpdateCache(payload);
-        },
+        [](ClientServices& at, const boost::json::object& payload) { at.caches->RegionCache.UpdateCache(payload); },
         Success<>([answered]() mutable { answered.SetResult(true); }),
         [answered](const auto&, const auto&) mutable { answered.SetResult(false); });
     Pings pings;
@@ -70,8 +69,7 @@ Task<RegionClient::Pings> RegionClient::Measure() {
             if (const auto time = co_await echo) times.push_back(*time);
         }
         if (!times.empty())
-            pings[region] =
-                std::accumulate(times.begin(), times.end(), 0.0) / static_cast<double>(times.size());
+            pings[region] = std::accumulate(times.begin(), times.end(), 0.0) / static_cast<double>(times.size());
     }
     co_return pings;
 }

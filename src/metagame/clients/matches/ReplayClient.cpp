@@ -22,8 +22,7 @@ void ReplayClient::GetReplay(const std::string& url, const std::string& localHas
         const auto* bytes = reinterpret_cast<const uint8_t*>(response.body.data());
         auto replay = Gameplay::ReplaySerializerUtil::Parse({bytes, response.body.size()}, expected,
                                                             &Marrowvale::Preferences::Of(services->engine));
-        if (!replay)
-            return fail(services->texts.GetLocalizedString("match_history_replay_fetch_error_version"));
+        if (!replay) return fail(services->texts.GetLocalizedString("match_history_replay_fetch_error_version"));
         const auto known = std::make_shared<const Gameplay::ReplayInfo>(std::move(*replay));
         services->caches->ReplayCache.UpdateCache(url, known);
         success(*known);

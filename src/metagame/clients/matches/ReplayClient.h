@@ -13,8 +13,8 @@ public:
 
     // Known ones come at once. One that other configurations were played with than those of the hash fails.
     // Ignored for an address that is being fetched.
-    void GetReplay(const std::string& url, const std::string& localHash,
-                   Success<const Gameplay::ReplayInfo&> success, Success<const std::string&> fail);
+    void GetReplay(const std::string& url, const std::string& localHash, Success<const Gameplay::ReplayInfo&> success,
+                   Success<const std::string&> fail);
     void CancelRequest(int request) override;
 
 private:

@@ -8,15 +8,14 @@ TournamentMatchmakingClient::TournamentMatchmakingClient(Services given)
     : MatchSeeker(std::move(given), "metagame.eventsHandler.tournamentMatchFound") {}
 
 int32_t TournamentMatchmakingClient::RequestMatch(const PlayerTournamentInfo& tournament,
-                                                  const TournamentBracketInfo& bracket,
-                                                  OnMatchFound onMatchFound, AfterRequest afterRequest,
-                                                  OnFailure failure, bool burnWorstMatch,
+                                                  const TournamentBracketInfo& bracket, OnMatchFound onMatchFound,
+                                                  AfterRequest afterRequest, OnFailure failure, bool burnWorstMatch,
                                                   bool suggestConsumable) {
     Await([tourId = tournament.Tournament.TourId](const auto&) { return tourId; }, suggestConsumable,
           std::move(onMatchFound), failure);
     Send("metagame.eventsHandler.findTournamentMatch",
-         WithRegion({{"burnWorstMatch", burnWorstMatch}}, Caches().RegionCache), EstimatedTime,
-         std::move(afterRequest), EndingWith(std::move(failure)));
+         WithRegion({{"burnWorstMatch", burnWorstMatch}}, Caches().RegionCache), EstimatedTime, std::move(afterRequest),
+         EndingWith(std::move(failure)));
     return burnWorstMatch ? tournament.CalculateNextMatchCost(bracket) : 0;
 }
 

@@ -31,8 +31,8 @@ public:
     explicit TournamentMatchmakingClient(Services services);
 
     int32_t RequestMatch(const PlayerTournamentInfo& tournament, const TournamentBracketInfo& bracket,
-                         OnMatchFound onMatchFound, AfterRequest afterRequest, OnFailure failure,
-                         bool burnWorstMatch, bool suggestConsumable) override;
+                         OnMatchFound onMatchFound, AfterRequest afterRequest, OnFailure failure, bool burnWorstMatch,
+                         bool suggestConsumable) override;
     void CancelMatch(std::function<void()> success, OnCancelFailed failure) override;
     void UnsubscribeFromRoutes() override { EndWaiting(); }
 };

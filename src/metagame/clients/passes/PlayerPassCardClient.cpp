@@ -12,8 +12,8 @@ object PlayerPassCardClient::BodyFor(PassCardType category) const {
     return {{"category", static_cast<int32_t>(category)}, {"version", services->engine.application.version}};
 }
 
-void PlayerPassCardClient::Get(const std::string& accessToken, PassCardType category,
-                               Success<const object&> success, Failure failure) {
+void PlayerPassCardClient::Get(const std::string& accessToken, PassCardType category, Success<const object&> success,
+                               Failure failure) {
     object body = BodyFor(category);
     body["accessToken"] = accessToken;
     Ask("metagame.playerPassCardHandler.get", body, Payload, std::move(success), std::move(failure));
@@ -35,8 +35,7 @@ void PlayerPassCardClient::Claim(PassCardType category, const std::string& tourI
             if (!Utils::FindObject(payload, "reward"))
                 throw Platform::DataError("Claim error, reward in resp is null.");
             const auto reward = Utils::Get<PackRewardInfo>(payload, "reward");
-            const bool hadSkin =
-                reward.HasSkins() && at.caches->PlayerInventoryCache.HasSkin(reward.SkinReward());
+            const bool hadSkin = reward.HasSkins() && at.caches->PlayerInventoryCache.HasSkin(reward.SkinReward());
             HandlePurchaseReward(*at.caches, reward);
             return std::tuple(reward, hadSkin);
         },
@@ -63,8 +62,7 @@ void PlayerPassCardClient::Convert(PassCardType category, int32_t target, int32_
         "metagame.playerPassCardHandler.convert", std::move(body),
         [=](ClientServices& at, const object& payload) {
             PassCardCache& passes = at.caches->PassCardCache;
-            at.analytics->ConvertPassCardScore(category, passes.GetPassCardByType(category).TotalScore,
-                                               target, cost);
+            at.analytics->ConvertPassCardScore(category, passes.GetPassCardByType(category).TotalScore, target, cost);
             passes.UpdateCache(payload);
         },
         std::move(success), std::move(failure));

@@ -15,18 +15,16 @@ public:
     explicit PlayerPassCardClient(Services services) : BackendClient(std::move(services)) {}
 
     // For the loader, before there are caches.
-    void Get(const std::string& accessToken, PassCardType category,
-             Success<const boost::json::object&> success, Failure failure);
+    void Get(const std::string& accessToken, PassCardType category, Success<const boost::json::object&> success,
+             Failure failure);
 
     // With the reward, and whether the player had its outfit before.
-    void Claim(PassCardType category, const std::string& tourId, int32_t target,
-               const std::string& rewardType, Success<const PackRewardInfo&, bool> success,
-               Failure failure = {});
+    void Claim(PassCardType category, const std::string& tourId, int32_t target, const std::string& rewardType,
+               Success<const PackRewardInfo&, bool> success, Failure failure = {});
     // Once the pass has been paid in the store.
     void BuyVip(PassCardType category, Success<> success, Failure failure = {});
     // Buys points up to the target. The caller has taken the gems that it costs.
-    void Convert(PassCardType category, int32_t target, int32_t cost, Success<> success,
-                 Failure failure = {});
+    void Convert(PassCardType category, int32_t target, int32_t cost, Success<> success, Failure failure = {});
 
 private:
     boost::json::object BodyFor(PassCardType category) const;

@@ -28,14 +28,12 @@ int FriendsClient::ListFriends(Success<const Rows&> success, Failure failure) {
         std::move(success), std::move(failure));
 }
 
-int FriendsClient::AddFriend(const std::string& targetPublicId, Success<const Rows&> success,
-                             Failure failure) {
+int FriendsClient::AddFriend(const std::string& targetPublicId, Success<const Rows&> success, Failure failure) {
     return SendOffQueue("metagame.friendsHandler.addFriend", BodyWith(targetPublicId), ReadRankingRows,
                         std::move(success), std::move(failure));
 }
 
-int FriendsClient::DeleteFriend(const std::string& targetPublicId, Success<const Rows&> success,
-                                Failure failure) {
+int FriendsClient::DeleteFriend(const std::string& targetPublicId, Success<const Rows&> success, Failure failure) {
     return SendOffQueue("metagame.friendsHandler.deleteFriend", BodyWith(targetPublicId), ReadRankingRows,
                         std::move(success), std::move(failure));
 }

@@ -11,8 +11,7 @@ public:
     explicit MetagameProfileClient(Services services) : BackendClient(std::move(services)) {}
 
     // The player's own is known here, and told at once.
-    void GetPlayerProfile(const std::string& publicId, Success<const PlayerProfile&> success,
-                          Failure failure = {});
+    void GetPlayerProfile(const std::string& publicId, Success<const PlayerProfile&> success, Failure failure = {});
 };
 
 }  // namespace Metagame

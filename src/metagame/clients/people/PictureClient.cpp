@@ -20,9 +20,8 @@ int PictureClient::GetPicture(const std::string& baseUrl, std::function<void(con
         callback(gallery.placeholder);
         return 0;
     }
-    const Utils::HttpClientUtil::QueryParameters parameters = {{"height", std::to_string(Size)},
-                                                               {"width", std::to_string(Size)},
-                                                               {"breaking_change", "profile_picture"}};
+    const Utils::HttpClientUtil::QueryParameters parameters = {
+        {"height", std::to_string(Size)}, {"width", std::to_string(Size)}, {"breaking_change", "profile_picture"}};
     std::string url;
     try {
         url = Utils::HttpClientUtil::GetUri(baseUrl, {}, &parameters);
@@ -41,8 +40,7 @@ int PictureClient::GetPicture(const std::string& baseUrl, std::function<void(con
         callback(picture ? picture : gallery.placeholder);
     };
     // The address is another player's word.
-    return http.Request(
-        {.Uri = url, .Callback = show, .Timeout = requestTimeout, .StrangersLimit = LongestFile});
+    return http.Request({.Uri = url, .Callback = show, .Timeout = requestTimeout, .StrangersLimit = LongestFile});
 }
 
 }  // namespace Metagame

@@ -16,12 +16,10 @@ public:
     };
     static constexpr int Size = 128;  // that is asked for, in pixels
 
-    PictureClient(std::shared_ptr<ClientServices> services, Gallery gallery,
-                  Platform::CoroutineUtil& coroutines);
+    PictureClient(std::shared_ptr<ClientServices> services, Gallery gallery, Platform::CoroutineUtil& coroutines);
 
     // Known pictures come at once; then, and without an address, the number is 0.
-    int GetPicture(const std::string& baseUrl, std::function<void(const Picture&)> callback,
-                   int requestTimeout = 0);
+    int GetPicture(const std::string& baseUrl, std::function<void(const Picture&)> callback, int requestTimeout = 0);
     void CancelRequest(int request) override { http.CancelRequest(request); }
 
 private:

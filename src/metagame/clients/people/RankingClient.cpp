@@ -5,8 +5,7 @@
 namespace Metagame {
 
 int RankingClient::Get(const std::string& route, Success<const Rows&> success, Failure failure) const {
-    return SendOffQueue(route, boost::json::object(), ReadRankingRows, std::move(success),
-                        std::move(failure));
+    return SendOffQueue(route, boost::json::object(), ReadRankingRows, std::move(success), std::move(failure));
 }
 
 }  // namespace Metagame

@@ -16,8 +16,7 @@ public:
         return Get("metagame.rankingHandler.getTopnGlobal", std::move(success), std::move(failure));
     }
     int GetGlobalRankingAroundPlayer(Success<const Rows&> success, Failure failure = {}) const {
-        return Get("metagame.rankingHandler.getPlayersAroundPlayerGlobal", std::move(success),
-                   std::move(failure));
+        return Get("metagame.rankingHandler.getPlayersAroundPlayerGlobal", std::move(success), std::move(failure));
     }
     void CancelRequest(int request) override { services->queue.CancelRequest(request); }
 

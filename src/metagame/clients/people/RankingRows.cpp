@@ -10,8 +10,7 @@ std::vector<UIRankingEntry> ReadRankingRows(const ClientServices& at, const obje
     std::vector<UIRankingEntry> rows;
     for (const auto& row : Utils::Get<boost::json::array>(payload, "players")) {
         if (row.is_null()) continue;
-        rows.push_back(
-            UIRankingEntry::FromJson(Utils::Convert<object>(row), at.account->PublicId(), at.caches->Stack));
+        rows.push_back(UIRankingEntry::FromJson(Utils::Convert<object>(row), at.account->PublicId(), at.caches->Stack));
     }
     return rows;
 }

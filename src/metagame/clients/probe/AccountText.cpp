@@ -13,11 +13,9 @@ void DescribePlayer(std::ostream& text, const PlayerCache& player) {
          << " trophies, " << player.Wins() << ":" << player.Losses() << "\n";
 }
 
-void DescribeCards(std::ostream& text, const PlayerInventoryCache& inventory,
-                   const SkinConfigInfoCollection& skins) {
+void DescribeCards(std::ostream& text, const PlayerInventoryCache& inventory, const SkinConfigInfoCollection& skins) {
     for (const auto& [id, item] : inventory.Inventory()) {
-        text << id << ": " << item->CopiesOwned << " at level " << item->Level
-             << (item->IsNew ? ", new\n" : "\n");
+        text << id << ": " << item->CopiesOwned << " at level " << item->Level << (item->IsNew ? ", new\n" : "\n");
     }
     for (const SkinConfigInfo* skin : skins.GetAllCosmeticsList()) {
         if (inventory.HasSkin(skin->Id)) text << skin->Id << "\n";

@@ -24,14 +24,13 @@ void Phone::Start() {
     const ClientHandler::Program program{.presentLoading = [](const std::string&) {},
                                          .dismissLoading = [](const std::string&) {},
                                          .restartGame = [this](bool) { hasToRestart = true; }};
-    session.emplace(
-        engine, configuration, texts, program,
-        MetagameSession::Settings{.environmentId = "probe",
-                                  .host = settings.host,
-                                  .port = settings.port,
-                                  .line = settings.line,
-                                  .configs = settings.configs,
-                                  .configFolder = engine.application.temporaryCachePath / "configs"});
+    session.emplace(engine, configuration, texts, program,
+                    MetagameSession::Settings{.environmentId = "probe",
+                                              .host = settings.host,
+                                              .port = settings.port,
+                                              .line = settings.line,
+                                              .configs = settings.configs,
+                                              .configFolder = engine.application.temporaryCachePath / "configs"});
     subscriptions.push_back(session->Loaded.Add([this](const auto&) { OnLoaded(); }));
     subscriptions.push_back(session->Failed.Add([this](const auto& failure) { OnFailed(failure); }));
     session->Connect();

@@ -15,12 +15,10 @@ public:
 
     virtual ~IStore() = default;
     // Of products that it does not know there is no price.
-    virtual void LoadProducts(const std::vector<std::string>& skus,
-                              std::function<void(const Prices&)> loaded) = 0;
+    virtual void LoadProducts(const std::vector<std::string>& skus, std::function<void(const Prices&)> loaded) = 0;
     // The receipt proves the payment to the back-end.
     virtual void Buy(const std::string& sku, std::function<void(const std::string& receipt)> success,
-                     std::function<void()> cancelled,
-                     std::function<void(const std::string& reason)> failure) = 0;
+                     std::function<void()> cancelled, std::function<void(const std::string& reason)> failure) = 0;
 };
 
 }  // namespace Metagame

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "core/net/PitayaCodes.h"
 #include "core/device/PlayerProfile.h"
 #include "core/logging/ExceptionReports.h"
+#include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
 #include "metagame/clients/shop/Rewards.h"
 #include "platform/data/JsonRecord.h"
@@ -86,20 +86,20 @@ void Purchases::Buy(const std::string& sku, Success<const PurchaseReward&> succe
 }
 
 void Purchases::Redeem(const Receipt& receipt, Success<const PurchaseReward&> success, Success<> failure) {
-    SendOffQueue("metagame.gemStoreHandler.redeemReceipt",
-                 {{"productSku", receipt.productSku}, {"receipt", receipt.receipt}},
-                 [receipt](ClientServices& at, const object&) {
-                     Forget(at, receipt);
-                     return Grant(at, receipt.productSku);
-                 },
-                 success,
-                 WhileAlive(this, [=, this](const std::string& code,
-                                            const object&) { OnRefused(receipt, code, success, failure); }),
-                 {.MaxRetries = 5});
+    SendOffQueue(
+        "metagame.gemStoreHandler.redeemReceipt", {{"productSku", receipt.productSku}, {"receipt", receipt.receipt}},
+        [receipt](ClientServices& at, const object&) {
+            Forget(at, receipt);
+            return Grant(at, receipt.productSku);
+        },
+        success,
+        WhileAlive(this,
+                   [=, this](const std::string& code, const object&) { OnRefused(receipt, code, success, failure); }),
+        {.MaxRetries = 5});
 }
 
-void Purchases::OnRefused(const Receipt& receipt, const std::string& code,
-                          Success<const PurchaseReward&> success, Success<> failure) {
+void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Success<const PurchaseReward&> success,
+                          Success<> failure) {
     // Without an answer it is shown again; while there is no connection the queue keeps it.
     if (code.starts_with("PC_")) return Redeem(receipt, std::move(success), std::move(failure));
     if (code == Codes::AlreadyClaimed) {
@@ -122,8 +122,7 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code,
 PurchaseReward Purchases::Grant(ClientServices& at, const std::string& sku) {
     const PackRewardInfo reward = GetPackReward(*at.caches, sku);
     const PurchasePackData& pack = *at.caches->PlayerShopCache.GetPackWithSku(sku);
-    if (at.caches->PlayerShopCache.ShopGems().contains(pack.Id) &&
-        !at.caches->PlayerCache.HasFirstPurchaseGem()) {
+    if (at.caches->PlayerShopCache.ShopGems().contains(pack.Id) && !at.caches->PlayerCache.HasFirstPurchaseGem()) {
         at.caches->PlayerCache.FirstPurchaseGem();
     } else if (at.caches->PromotionsCache.IsCurrencyPromotionAvailableByPackId(pack.Id)) {
         at.analytics->PurchasedHardPormotion(pack.Id, reward.HardCurrency);

@@ -21,8 +21,7 @@ public:
     // promotion. Throws a DataError for one that the shop does not sell.
     static PackRewardInfo GetPackReward(const CacheCollection& caches, const std::string& sku);
     // Ignored while another one is under way. Its reward is in the caches when it has succeeded.
-    void Buy(const std::string& sku, Success<const PurchaseReward&> success, Success<> failure,
-             Success<> cancelled);
+    void Buy(const std::string& sku, Success<const PurchaseReward&> success, Success<> failure, Success<> cancelled);
 
 private:
     struct Receipt {

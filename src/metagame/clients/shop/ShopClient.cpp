@@ -23,9 +23,7 @@ const PurchasePackData& FindPack(const IPlayerShopCacheReadonly::Packs& packs, c
     return *pack;
 }
 
-PackRewardInfo RewardIn(const object& payload, const char* key = "reward") {
-    return Get<PackRewardInfo>(payload, key);
-}
+PackRewardInfo RewardIn(const object& payload, const char* key = "reward") { return Get<PackRewardInfo>(payload, key); }
 
 void RefreshRecharge(ClientServices& at, const object& payload) {
     at.caches->PlayerRechargePromotionCache.RefreshCache(payload);
@@ -59,8 +57,7 @@ void ShopClient::RefreshShop() {
 }
 
 void ShopClient::BuyPack(const std::string& packId, Success<> success, Failure failure) {
-    Send("metagame.gemStoreHandler.buyPack", {{"itemID", packId}}, Ignore, std::move(success),
-         std::move(failure));
+    Send("metagame.gemStoreHandler.buyPack", {{"itemID", packId}}, Ignore, std::move(success), std::move(failure));
 }
 
 void ShopClient::BuySkinWithId(const std::string& packId, Success<> success, Success<> failure) {
@@ -83,8 +80,7 @@ void ShopClient::BuyCardWithId(const std::string& packId, Success<> success) {
     TransactionFinished();
 }
 
-void ShopClient::BuyConsumableWithId(const std::string& packId,
-                                     Success<const std::string&, int32_t> success) {
+void ShopClient::BuyConsumableWithId(const std::string& packId, Success<const std::string&, int32_t> success) {
     const PurchasePackData pack = FindPack(Caches().PlayerShopCache.ShopConsumables(), packId);
     const PromotionsCache& promotions = Caches().PromotionsCache;
     int32_t price = pack.BuyInfo.SoftCurrency;
@@ -136,8 +132,7 @@ int32_t ShopClient::BuyCoinsPackWithId(const std::string& packId, Success<int32_
     return coins;
 }
 
-void ShopClient::BuyTemporaryPack(const std::string& offerId,
-                                  Success<int32_t, int32_t, int32_t, int32_t> success) {
+void ShopClient::BuyTemporaryPack(const std::string& offerId, Success<int32_t, int32_t, int32_t, int32_t> success) {
     const Server::MatchEndOfferMessage offer = Caches().OneTimeOfferCache.GetOffer();
     if (offerId != offer.Id) {
         throw Platform::DataError("trying to buy a one time offer " + offerId +
@@ -154,8 +149,7 @@ void ShopClient::BuyTemporaryPack(const std::string& offerId,
             const object& pack = Get<object>(payload, "pack");
             const auto price = Get<BuyInfo>(pack, "buyInfo");
             const PackRewardInfo reward = RewardIn(pack);
-            return std::tuple(price.SoftCurrency, price.HardCurrency, reward.SoftCurrency,
-                              reward.HardCurrency);
+            return std::tuple(price.SoftCurrency, price.HardCurrency, reward.SoftCurrency, reward.HardCurrency);
         },
         std::move(success));
     TransactionFinished();
@@ -198,8 +192,7 @@ void ShopClient::ClaimInviteFriendReward(Success<const PackRewardInfo&> success,
         "metagame.playerHandler.claimInviteReward", {},
         [](ClientServices& at, const object& payload) {
             PackRewardInfo reward = RewardIn(payload);
-            at.caches->PlayerCache.SetClaimInviteReward(
-                GetWithDefault(payload, "claimedTime", Marrowvale::DateTime()));
+            at.caches->PlayerCache.SetClaimInviteReward(GetWithDefault(payload, "claimedTime", Marrowvale::DateTime()));
             return reward;
         },
         std::move(success), Logged("ClaimInviteReward end error {code}", std::move(failure)));
@@ -209,9 +202,7 @@ void ShopClient::Claim(const std::string& route, object body, const char* failur
                        Failure failure) {
     Send(
         route, std::move(body),
-        [](ClientServices& at, const object& payload) {
-            return HandlePurchaseReward(*at.caches, RewardIn(payload));
-        },
+        [](ClientServices& at, const object& payload) { return HandlePurchaseReward(*at.caches, RewardIn(payload)); },
         std::move(success), Logged(failureMessage, std::move(failure)));
 }
 

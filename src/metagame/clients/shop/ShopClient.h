@@ -23,10 +23,9 @@ public:
     Platform::Event<> TransactionFinished;  // after every purchase with coins or gems
 
     // For the loader, before there are caches.
-    void UpdateShop(const std::string& accessToken, Success<const boost::json::object&> success,
-                    Failure failure);
-    void GetPlayerRechargePromotion(const std::string& accessToken,
-                                    Success<const boost::json::object&> success, Failure failure);
+    void UpdateShop(const std::string& accessToken, Success<const boost::json::object&> success, Failure failure);
+    void GetPlayerRechargePromotion(const std::string& accessToken, Success<const boost::json::object&> success,
+                                    Failure failure);
 
     void RefreshShop();
     // From the beginning of a refresh until one has succeeded.
@@ -38,17 +37,15 @@ public:
     // With the suffix of the location, and the price that was paid.
     void BuyConsumableWithId(const std::string& packId, Success<const std::string&, int32_t> success = {});
     void BuyBullseyeTicket(const std::string& packId, Success<> success, Failure failure = {});
-    int32_t BuyCoinsPackWithId(const std::string& packId,
-                               Success<int32_t> success = {});  // the coins that it brings
+    int32_t BuyCoinsPackWithId(const std::string& packId, Success<int32_t> success = {});  // the coins that it brings
     // The offer that the shop makes now. With its price and its reward: coins, gems, coins, gems.
-    void BuyTemporaryPack(const std::string& offerId,
-                          Success<int32_t, int32_t, int32_t, int32_t> success = {});
+    void BuyTemporaryPack(const std::string& offerId, Success<int32_t, int32_t, int32_t, int32_t> success = {});
     // Leaves the player with so many coins at least, for gems.
     void ConvertGemsToPayCoins(int32_t coins, Success<> success = {});
 
     // For real money.
-    void BuyItemAtLocation(const std::string& productId, Success<const PurchaseReward&> success,
-                           Success<> failure = {}, Success<> cancelled = {}) {
+    void BuyItemAtLocation(const std::string& productId, Success<const PurchaseReward&> success, Success<> failure = {},
+                           Success<> cancelled = {}) {
         purchases->Buy(productId, std::move(success), std::move(failure), std::move(cancelled));
     }
     bool WaitingForIapResponse() const { return purchases->IsWaiting(); }
@@ -76,8 +73,8 @@ public:
 
 private:
     void BuyPack(const std::string& packId, Success<> success, Failure failure = {});
-    void Claim(const std::string& route, boost::json::object body, const char* failureMessage,
-               OnReward success, Failure failure);
+    void Claim(const std::string& route, boost::json::object body, const char* failureMessage, OnReward success,
+               Failure failure);
     std::string HighestTour() const;
 
     Purchases* const purchases;

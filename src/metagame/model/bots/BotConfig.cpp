@@ -56,8 +56,9 @@ object BotMovementConfig::ToJson() const {
 }
 
 BotStrokeConfig::DecisionType BotStrokeConfig::GetDecisionWithOverride(DecisionType wanted, double chance) {
-    const bool missesTooFew = DecisionCount() > 0 &&
-                              static_cast<double>(Frequency(DecisionType::MissStroke)) / DecisionCount() < MissStrokeChance;
+    const bool missesTooFew =
+        DecisionCount() > 0 &&
+        static_cast<double>(Frequency(DecisionType::MissStroke)) / DecisionCount() < MissStrokeChance;
     return wanted == DecisionType::MissStroke && missesTooFew ? Force(wanted) : GetDecision(chance);
 }
 

@@ -3,8 +3,8 @@
 #include <optional>
 #include <vector>
 
-#include "metagame/model/cards/attributes/PhysicsAttributes.h"
 #include "metagame/model/bots/BotProfile.h"
+#include "metagame/model/cards/attributes/PhysicsAttributes.h"
 
 namespace Metagame {
 

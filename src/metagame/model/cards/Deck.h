@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "metagame/model/cards/ItemConfigCollection.h"
-#include "metagame/model/cards/attributes/UIItemAttributeData.h"
 #include "metagame/model/cards/PlayerItemInfo.h"
+#include "metagame/model/cards/attributes/UIItemAttributeData.h"
 
 namespace Metagame {
 

@@ -35,9 +35,11 @@ std::vector<float> ReadMultipliers(const Json& json) { return Get<std::vector<fl
 StringSkillsAttributes ReadSkills(const Json& json) {
     StringSkillsAttributes skills;
     skills.Counters = Utils::GetObjects(json, "counterStroke", [](const Json& counter) {
-        return CounterStrokeAttributes{Get<int32_t>(counter, "strokeMask"), Get<float>(counter, "errorRadiusMultiplier")};
+        return CounterStrokeAttributes{Get<int32_t>(counter, "strokeMask"),
+                                       Get<float>(counter, "errorRadiusMultiplier")};
     });
-    if (const Json* skill = FindObject(json, "longCatch")) skills.LongCatch = LongCatchAttributes(ReadMultipliers(*skill));
+    if (const Json* skill = FindObject(json, "longCatch"))
+        skills.LongCatch = LongCatchAttributes(ReadMultipliers(*skill));
     if (const Json* skill = FindObject(json, "quickCatch")) {
         skills.QuickCatch = QuickCatchAttributes(ReadMultipliers(*skill));
     }
@@ -112,7 +114,8 @@ const PhysicsItemInfo& ItemConfig::GetPhysics(int32_t level) const {
 
 const ConstantPhysicsItemInfo& ItemConfig::GetConstantPhysics() const {
     if (!IsCharacter()) {
-        throw std::logic_error(std::string("Should not access ConstantPhysics through a item of type ") + NameOf(Type()));
+        throw std::logic_error(std::string("Should not access ConstantPhysics through a item of type ") +
+                               NameOf(Type()));
     }
     return constantPhysics;
 }

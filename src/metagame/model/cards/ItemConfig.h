@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
+#include "metagame/model/cards/ItemTypes.h"
 #include "metagame/model/cards/attributes/AttributeIdentifierType.h"
 #include "metagame/model/cards/attributes/ItemPhysics.h"
-#include "metagame/model/cards/ItemTypes.h"
 #include "metagame/model/cards/attributes/StringSkillsAttributes.h"
 
 namespace Metagame {
@@ -72,7 +72,9 @@ public:
     int32_t GetDisplayLevel(int32_t level) const { return level + info.BaseLevel; }
     int32_t GetDisplayMaxLevel() const { return GetDisplayLevel(GetMaxLevel()); }
     bool IsMaxLevel(int32_t level) const { return info.IsMaxLevel(level); }
-    bool IsUpgradeAvailable(int32_t level, int64_t softCurrency) const { return info.IsUpgradeAvailable(level, softCurrency); }
+    bool IsUpgradeAvailable(int32_t level, int64_t softCurrency) const {
+        return info.IsUpgradeAvailable(level, softCurrency);
+    }
 
     // Makes a copy another card, which nobody owns yet: screens fill up short lists with such cards.
     void Fake(int32_t amountAlready);

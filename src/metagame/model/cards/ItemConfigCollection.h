@@ -3,8 +3,8 @@
 #include <filesystem>
 
 #include "core/util/OrderedMap.h"
-#include "metagame/model/cards/ItemConfig.h"
 #include "metagame/model/MetagameConfig.h"
+#include "metagame/model/cards/ItemConfig.h"
 
 namespace Metagame {
 

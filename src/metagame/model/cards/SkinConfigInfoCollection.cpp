@@ -24,8 +24,7 @@ SkinConfigInfo SkinConfigInfo::FromJson(std::string id, const object& json) {
         .AvailableTo = {},
         .Physics = GetWithDefault(json, "physics", std::vector<PhysicsItemInfo>()),
     };
-    const std::string from = GetWithDefault(json, "availableFrom", ""),
-                      to = GetWithDefault(json, "availableTo", "");
+    const std::string from = GetWithDefault(json, "availableFrom", ""), to = GetWithDefault(json, "availableTo", "");
     if (!from.empty() && !to.empty()) {
         skin.AvailableFrom = MetagameUtil::ParseStringDate(from);
         skin.AvailableTo = MetagameUtil::ParseStringDate(to);
@@ -72,9 +71,8 @@ SkinConfigInfoCollection::SkinList SkinConfigInfoCollection::GetCosmeticsConfig(
 SkinConfigInfoCollection::SkinList SkinConfigInfoCollection::GetAllSkinsForCharacter(
     const std::string& characterId) const {
     SkinList list = GetAllCosmeticsList();
-    std::erase_if(list, [&](const SkinConfigInfo* skin) {
-        return skin->EquippableItemId != characterId || !skin->Enable;
-    });
+    std::erase_if(list,
+                  [&](const SkinConfigInfo* skin) { return skin->EquippableItemId != characterId || !skin->Enable; });
     return list;
 }
 

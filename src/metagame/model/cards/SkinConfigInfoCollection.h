@@ -5,8 +5,8 @@
 
 #include "core/time/DateTime.h"
 #include "core/util/OrderedMap.h"
-#include "metagame/model/cards/attributes/ItemPhysics.h"
 #include "metagame/model/MetagameConfig.h"
+#include "metagame/model/cards/attributes/ItemPhysics.h"
 
 namespace Metagame {
 

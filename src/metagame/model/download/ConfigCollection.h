@@ -2,17 +2,17 @@
 
 #include <string>
 
-#include "metagame/model/cards/ItemConfigCollection.h"
-#include "metagame/model/matches/TourConfig.h"
-#include "metagame/model/cards/attributes/AttributesConfig.h"
 #include "metagame/model/bots/BotsConfig.h"
+#include "metagame/model/cards/ItemConfigCollection.h"
+#include "metagame/model/cards/SkinConfigInfoCollection.h"
+#include "metagame/model/cards/attributes/AttributesConfig.h"
 #include "metagame/model/events/EventsConfig.h"
 #include "metagame/model/events/TourRankConfig.h"
 #include "metagame/model/leagues/LeaguesConfig.h"
+#include "metagame/model/matches/TourConfig.h"
 #include "metagame/model/passes/PassCardConfig.h"
 #include "metagame/model/shop/PacksConfig.h"
 #include "metagame/model/shop/PlayerRechargePromotionConfig.h"
-#include "metagame/model/cards/SkinConfigInfoCollection.h"
 
 namespace Metagame {
 

@@ -1,7 +1,7 @@
 #include "metagame/model/download/ConfigLoader.h"
 
-#include "core/net/PitayaCodes.h"
 #include "core/logging/ExceptionReports.h"
+#include "core/net/PitayaCodes.h"
 #include "core/security/CryptoUtil.h"
 #include "core/security/Digest.h"
 #include "core/security/HashedNames.h"
@@ -26,7 +26,8 @@ void WriteEncrypted(const std::filesystem::path& path, std::string_view text) {
 
 }  // namespace
 
-ConfigLoader::ConfigLoader(std::filesystem::path folder, const std::vector<std::string>& names) : folder(std::move(folder)) {
+ConfigLoader::ConfigLoader(std::filesystem::path folder, const std::vector<std::string>& names)
+    : folder(std::move(folder)) {
     for (const std::string& name : names) {
         std::string& hash = hashes[name];
         const std::filesystem::path path = PathOf(name, "-hash");
@@ -57,7 +58,8 @@ std::string ConfigLoader::TakeAnswer(const std::string& name, const boost::json:
     if (code.find("200") != code.npos) {
         // Just these, in this order: clients and servers must store the same, or their hashes differ.
         boost::json::object file;
-        for (const char* key : {"code", "msg", "content", "hash"}) file[key] = Utils::Get<boost::json::value>(*answer, key);
+        for (const char* key : {"code", "msg", "content", "hash"})
+            file[key] = Utils::Get<boost::json::value>(*answer, key);
         SaveConfig(name, file);
         return {};
     }
@@ -97,7 +99,8 @@ boost::json::object ConfigLoader::MergeConfigs(const std::vector<std::string>& n
     boost::json::object merged, content;
     for (const std::string& name : names) {
         const boost::json::object& file = GetConfig(name);
-        for (const auto& member : Utils::Get<boost::json::object>(file, "content")) content[member.key()] = member.value();
+        for (const auto& member : Utils::Get<boost::json::object>(file, "content"))
+            content[member.key()] = member.value();
         for (const char* key : {"code", "msg", "hash"}) {
             if (const auto* value = file.if_contains(key)) merged[key] = *value;
         }
@@ -108,7 +111,8 @@ boost::json::object ConfigLoader::MergeConfigs(const std::vector<std::string>& n
 
 std::string ConfigLoader::GetLocalHash() const {
     std::string all;
-    for (const char* name : {"characters", "racquets", "coaches", "exercises", "grips", "shoes", "trainers", "strings"}) {
+    for (const char* name :
+         {"characters", "racquets", "coaches", "exercises", "grips", "shoes", "trainers", "strings"}) {
         const std::filesystem::path path = PathOf(name, "-data");
         if (!std::filesystem::exists(path)) continue;
         try {

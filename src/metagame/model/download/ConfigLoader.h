@@ -8,8 +8,8 @@
 
 namespace Metagame {
 
-// Keeps downloaded configuration files in a folder, encrypted and under names that do not tell what they are. A file is a
-// JSON object with "code", "msg", "content" and "hash".
+// Keeps downloaded configuration files in a folder, encrypted and under names that do not tell what they are. A file is
+// a JSON object with "code", "msg", "content" and "hash".
 class ConfigLoader {
 public:
     // Learns the hashes of the files that are there.
@@ -18,8 +18,8 @@ public:
     // By which the back-end tells whether the copy is still good; empty without one.
     const std::string& GetHash(const std::string& name) const { return hashes.at(name); }
 
-    // Takes what the back-end answers for each file: a new one, or that the copy is still good. Tells the code of the last
-    // one that is missing; it is empty when there are all.
+    // Takes what the back-end answers for each file: a new one, or that the copy is still good. Tells the code of the
+    // last one that is missing; it is empty when there are all.
     std::string TakeAnswers(const std::vector<std::string>& names, const boost::json::object& answers);
 
     // Takes a new file. False when it could not be written, and will have to be downloaded again.

@@ -23,8 +23,9 @@ struct DownloadableConfigsAsset {
     std::vector<std::string> GetAllConfigs() const {
         std::vector<std::string> names = TourConfigs;
         names.insert(names.end(), ItemConfigs.begin(), ItemConfigs.end());
-        for (const std::string& name : {SkinsConfigs, LeaguesConfig, PacksConfig, BotsConfig, EventsConfig, AttributesConfig,
-                                        PassCardConfig, PlayerRechargePromotionConfig, TourRankConfig}) {
+        for (const std::string& name :
+             {SkinsConfigs, LeaguesConfig, PacksConfig, BotsConfig, EventsConfig, AttributesConfig, PassCardConfig,
+              PlayerRechargePromotionConfig, TourRankConfig}) {
             if (!name.empty()) names.push_back(name);
         }
         return names;

@@ -26,13 +26,13 @@ BullseyeInfo BullseyeInfo::FromJson(const object& json) {
 }
 
 BullseyeRewards BullseyeRewards::FromJson(const object& json) {
-    return {.State = GetWithDefault(json, "state", "notavailable"),
-            .Score = GetWithDefault(json, "score", 0),
-            .SoftCurrency = GetWithDefault(json, "softCurrency", 0),
-            .HardCurrency = GetWithDefault(json, "hardCurrency", 0),
-            .Items = Utils::ToDictionary<int32_t>(GetWithDefault(json, "items", object()),
-                                                  ItemRarityExtensions::GetRarity),
-            .FixedItems = Utils::ToDictionary<int32_t>(GetWithDefault(json, "fixedItems", object()))};
+    return {
+        .State = GetWithDefault(json, "state", "notavailable"),
+        .Score = GetWithDefault(json, "score", 0),
+        .SoftCurrency = GetWithDefault(json, "softCurrency", 0),
+        .HardCurrency = GetWithDefault(json, "hardCurrency", 0),
+        .Items = Utils::ToDictionary<int32_t>(GetWithDefault(json, "items", object()), ItemRarityExtensions::GetRarity),
+        .FixedItems = Utils::ToDictionary<int32_t>(GetWithDefault(json, "fixedItems", object()))};
 }
 
 BullseyeGameMode BullseyeGameMode::FromJson(const object& json) {
@@ -48,8 +48,7 @@ bool IsAvailable(const BullseyeInfo& event, const IClockUtil& clock) {
 
 bool IsActive(const BullseyeInfo& event, const IClockUtil& clock) {
     const int64_t now = clock.Now();
-    const bool isOpen =
-        now >= event.OpenTime && (now < event.CloseTime || (now < event.EndTime && event.Tickets > 0));
+    const bool isOpen = now >= event.OpenTime && (now < event.CloseTime || (now < event.EndTime && event.Tickets > 0));
     return event.Active && isOpen;
 }
 
@@ -58,9 +57,7 @@ bool EventCanStart(const BullseyeInfo& event, const IClockUtil& clock) {
     return !event.Active && now >= event.OpenTime && now < event.CloseTime;
 }
 
-bool IsTeaserTime(const BullseyeInfo& event, const IClockUtil& clock) {
-    return clock.Now() + 5 <= event.OpenTime;
-}
+bool IsTeaserTime(const BullseyeInfo& event, const IClockUtil& clock) { return clock.Now() + 5 <= event.OpenTime; }
 
 bool IsLastDays(const BullseyeInfo& event, const IClockUtil& clock) {
     const int64_t now = clock.Now();

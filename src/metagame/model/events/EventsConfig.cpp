@@ -11,8 +11,7 @@ using Utils::Get;
 
 namespace {
 
-const LeagueInfo NoLeague{
-    .LeagueType = {}, .CapLevel = 0, .Difficulty = 0, .SlowdownFactor = 0.0f, .SubLeagues = {}};
+const LeagueInfo NoLeague{.LeagueType = {}, .CapLevel = 0, .Difficulty = 0, .SlowdownFactor = 0.0f, .SubLeagues = {}};
 
 }  // namespace
 
@@ -35,15 +34,14 @@ const LeagueInfo& EventsConfig::GetLeagueInfo(const std::string& leagueType) con
 }
 
 const LeagueInfo& EventsConfig::GetLeagueInfoBySubleague(const std::string& playersLeagueType) const {
-    const auto found = std::ranges::find_if(
-        leagues, [&](const auto& league) { return league.second.Contains(playersLeagueType); });
+    const auto found =
+        std::ranges::find_if(leagues, [&](const auto& league) { return league.second.Contains(playersLeagueType); });
     return found == leagues.end() ? NoLeague : found->second;
 }
 
 bool EventsConfig::CanEnrollToLeague(const std::string& requestedLeagueType,
                                      const std::string& playersLeagueType) const {
-    return GetLeagueInfo(requestedLeagueType).Difficulty <=
-           GetLeagueInfoBySubleague(playersLeagueType).Difficulty;
+    return GetLeagueInfo(requestedLeagueType).Difficulty <= GetLeagueInfoBySubleague(playersLeagueType).Difficulty;
 }
 
 }  // namespace Metagame

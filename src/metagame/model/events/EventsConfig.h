@@ -41,12 +41,9 @@ public:
     const LeagueInfo& GetLeagueInfo(const std::string& leagueType) const;
     const LeagueInfo& GetLeagueInfoBySubleague(const std::string& playersLeagueType) const;
     // Whether a tournament league is no harder than the one that the player belongs to.
-    bool CanEnrollToLeague(const std::string& requestedLeagueType,
-                           const std::string& playersLeagueType) const;
+    bool CanEnrollToLeague(const std::string& requestedLeagueType, const std::string& playersLeagueType) const;
     int32_t GetCapLevel(const std::string& leagueType) const { return GetLeagueInfo(leagueType).CapLevel; }
-    float GetSlowdownFactor(const std::string& leagueType) const {
-        return GetLeagueInfo(leagueType).SlowdownFactor;
-    }
+    float GetSlowdownFactor(const std::string& leagueType) const { return GetLeagueInfo(leagueType).SlowdownFactor; }
 
 private:
     Utils::OrderedMap<std::string, LeagueInfo> leagues;

@@ -14,8 +14,8 @@ using Utils::GetWithDefault;
 namespace {
 
 template <class K>
-Utils::OrderedMap<K, int32_t> Merge(const Utils::OrderedMap<K, int32_t>& min,
-                                    const Utils::OrderedMap<K, int32_t>& max, float t) {
+Utils::OrderedMap<K, int32_t> Merge(const Utils::OrderedMap<K, int32_t>& min, const Utils::OrderedMap<K, int32_t>& max,
+                                    float t) {
     Utils::OrderedMap<K, int32_t> merged;
     for (const auto& [key, most] : max) {
         const int32_t* least = min.Find(key);
@@ -27,12 +27,12 @@ Utils::OrderedMap<K, int32_t> Merge(const Utils::OrderedMap<K, int32_t>& min,
 }  // namespace
 
 TournamentRewardInfo TournamentRewardInfo::FromJson(int32_t rank, const object& json) {
-    return {.Rank = rank,
-            .SoftCurrency = GetWithDefault(json, "softCurrency", 0),
-            .HardCurrency = GetWithDefault(json, "hardCurrency", 0),
-            .Items = Utils::ToDictionary<int32_t>(GetWithDefault(json, "items", object()),
-                                                  ItemRarityExtensions::GetRarity),
-            .FixedItems = Utils::ToDictionary<int32_t>(GetWithDefault(json, "fixedItems", object()))};
+    return {
+        .Rank = rank,
+        .SoftCurrency = GetWithDefault(json, "softCurrency", 0),
+        .HardCurrency = GetWithDefault(json, "hardCurrency", 0),
+        .Items = Utils::ToDictionary<int32_t>(GetWithDefault(json, "items", object()), ItemRarityExtensions::GetRarity),
+        .FixedItems = Utils::ToDictionary<int32_t>(GetWithDefault(json, "fixedItems", object()))};
 }
 
 TournamentRewardInfo TournamentRewardInfo::Between(int32_t rank, const TournamentRewardInfo& min,

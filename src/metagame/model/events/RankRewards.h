@@ -19,8 +19,8 @@ struct TournamentRewardInfo {
 
     static TournamentRewardInfo FromJson(int32_t rank, const boost::json::object& json);
     // Between two rewards, from 0 to 1. Cards that only the lesser one has don't count.
-    static TournamentRewardInfo Between(int32_t rank, const TournamentRewardInfo& min,
-                                        const TournamentRewardInfo& max, float t);
+    static TournamentRewardInfo Between(int32_t rank, const TournamentRewardInfo& min, const TournamentRewardInfo& max,
+                                        float t);
     static int32_t Calculate(int32_t min, int32_t max, float t);
 
     int32_t TotalItems() const;  // without the fixed ones

@@ -31,8 +31,8 @@ void TourRankConfig::UpdateConfig(const object& data) {
 
 const TourRankInfo* TourRankConfig::GetTourRankInfoByTourId(const std::string& tourId) const {
     // Of two for the same tour the later one counts.
-    const auto found = std::find_if(tourRanks.rbegin(), tourRanks.rend(),
-                                    [&](const auto& info) { return info.Type == tourId; });
+    const auto found =
+        std::find_if(tourRanks.rbegin(), tourRanks.rend(), [&](const auto& info) { return info.Type == tourId; });
     return found == tourRanks.rend() ? nullptr : &*found;
 }
 

@@ -55,9 +55,7 @@ TournamentLeagueInfo TournamentLeagueInfo::FromJson(const object& json) {
             GetWithDefault(burnCost, "multiplier", 0.0f)};
 }
 
-std::string TournamentLeagueInfo::Name(const Localization& texts) const {
-    return texts.GetLocalizedString(NameKey);
-}
+std::string TournamentLeagueInfo::Name(const Localization& texts) const { return texts.GetLocalizedString(NameKey); }
 
 int32_t TournamentLeagueInfo::CalculateMatchCost(int32_t exceedingMatches) const {
     const float factor = std::pow(BurnCostMultiplier, static_cast<float>(exceedingMatches));
@@ -69,8 +67,7 @@ TournamentInfo::TournamentInfo(const object& json, const Utils::IClockUtil& cloc
       TourId(GetWithDefault(json, "tourId", "")),
       TeaserTime(ReadTime(json, "teaserDate")),
       RemovalTime(ReadTime(json, "removalDate")),
-      Rounds(Utils::GetObjects(json, "rounds",
-                               [&](const object& round) { return TournamentRoundInfo(round, clock); })),
+      Rounds(Utils::GetObjects(json, "rounds", [&](const object& round) { return TournamentRoundInfo(round, clock); })),
       Leagues(Utils::GetObjects(json, "leagues", TournamentLeagueInfo::FromJson)),
       clock(&clock) {
     if (const object* metadata = Utils::FindObject(json, "metadata")) {
@@ -80,9 +77,7 @@ TournamentInfo::TournamentInfo(const object& json, const Utils::IClockUtil& cloc
     std::ranges::stable_sort(Rounds, {}, &TournamentRoundInfo::StartTime);
 }
 
-std::string TournamentInfo::Name(const Localization& texts) const {
-    return texts.GetLocalizedString(NameKey);
-}
+std::string TournamentInfo::Name(const Localization& texts) const { return texts.GetLocalizedString(NameKey); }
 
 std::vector<TournamentLeagueInfo> TournamentInfo::EnabledLeagues() const {
     std::vector<TournamentLeagueInfo> enabled = Leagues;
@@ -92,15 +87,13 @@ std::vector<TournamentLeagueInfo> TournamentInfo::EnabledLeagues() const {
 
 std::vector<TournamentRoundInfo> TournamentInfo::QualificationRounds() const {
     std::vector<TournamentRoundInfo> rounds = Rounds;
-    std::erase_if(rounds,
-                  [](const auto& round) { return round.RoundType() != TournamentRoundType::Qualification; });
+    std::erase_if(rounds, [](const auto& round) { return round.RoundType() != TournamentRoundType::Qualification; });
     return rounds;
 }
 
 TournamentInfo::Round TournamentInfo::FinalRound() const {
-    const auto found = std::find_if(Rounds.rbegin(), Rounds.rend(), [](const auto& round) {
-        return round.RoundType() == TournamentRoundType::Final;
-    });
+    const auto found = std::find_if(Rounds.rbegin(), Rounds.rend(),
+                                    [](const auto& round) { return round.RoundType() == TournamentRoundType::Final; });
     return found == Rounds.rend() ? nullptr : &*found;
 }
 
@@ -149,8 +142,7 @@ namespace {
 
 std::string TextOf(TournamentRoundType type, const char* qualificationKey, const char* finalKey,
                    const std::vector<std::string>& arguments, const Localization& texts) {
-    if (type == TournamentRoundType::Qualification)
-        return texts.GetLocalizedString(qualificationKey, arguments);
+    if (type == TournamentRoundType::Qualification) return texts.GetLocalizedString(qualificationKey, arguments);
     if (type == TournamentRoundType::Final) return texts.GetLocalizedString(finalKey, arguments);
     return {};
 }
@@ -165,8 +157,7 @@ std::string GetRoundName(TournamentRoundType type, const Localization& texts) {
     return TextOf(type, "tournaments_qualifying_round", "tournaments_tournament_round", {}, texts);
 }
 
-std::string GetBracketName(TournamentRoundType type, const std::string& leagueName,
-                           const Localization& texts) {
+std::string GetBracketName(TournamentRoundType type, const std::string& leagueName, const Localization& texts) {
     return TextOf(type, "tournament_bracket_qualification_round", "tournament_bracket_final_round",
                   {texts.ToUpperLocalized(leagueName)}, texts);
 }

@@ -115,8 +115,7 @@ namespace TournamentRoundExtensionUtil {
 using Marrowvale::Localization;
 std::string GetName(TournamentRoundType type, const Localization& texts);
 std::string GetRoundName(TournamentRoundType type, const Localization& texts);
-std::string GetBracketName(TournamentRoundType type, const std::string& leagueName,
-                           const Localization& texts);
+std::string GetBracketName(TournamentRoundType type, const std::string& leagueName, const Localization& texts);
 std::string GetTitleName(TournamentRoundType type, const std::string& leagueName, const Localization& texts);
 
 }  // namespace TournamentRoundExtensionUtil

@@ -36,8 +36,7 @@ void LeaguesConfig::UpdateConfig(const object& data) {
                               .NameKey = Get<std::string>(json, "nameKey"),
                               .RewardInfos = {}});
         for (const auto& range : Get<boost::json::array>(json, "rewards")) {
-            newLeagues.back().RewardInfos.push_back(
-                Utils::GetRecord<LeagueRewardInfo>(Utils::Convert<object>(range)));
+            newLeagues.back().RewardInfos.push_back(Utils::GetRecord<LeagueRewardInfo>(Utils::Convert<object>(range)));
         }
     }
     std::ranges::stable_sort(newLeagues, {}, &LeagueInfoHolder::Difficulty);

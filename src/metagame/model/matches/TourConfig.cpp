@@ -44,7 +44,8 @@ void TourConfig::UpdateConfig(const object& data) {
         ladder.push_back(ReadTour(Utils::Convert<object>(element), static_cast<int32_t>(ladder.size()) + 1));
     }
     if (ladder.empty()) return;
-    ladder.insert(ladder.begin(), {.TourId = "Practice", .TourNameKey = ladder.front().TourNameKey, .IsPractice = true});
+    ladder.insert(ladder.begin(),
+                  {.TourId = "Practice", .TourNameKey = ladder.front().TourNameKey, .IsPractice = true});
     tours = std::move(ladder);
 }
 
@@ -72,7 +73,8 @@ UITourInfoHolder TourConfig::GetHighestUnlockedTour(int32_t trophies) const {
     return *highest;
 }
 
-UITourInfoHolder TourConfig::GetHighestAffordableUnlockedTour(const TourInfos& infoPerTour, int64_t softCurrency) const {
+UITourInfoHolder TourConfig::GetHighestAffordableUnlockedTour(const TourInfos& infoPerTour,
+                                                              int64_t softCurrency) const {
     if (tours.empty()) return {};
     auto highest = tours.begin() + static_cast<ptrdiff_t>(GetPracticeTours());
     for (auto tour = highest; tour != tours.end(); ++tour) {

@@ -50,7 +50,9 @@ public:
 
     // The place on the ladder; an unknown tour is at -1, below all others.
     int32_t GetTourIndex(const std::string& tourId) const;
-    bool IsTourHigherThan(const std::string& a, const std::string& b) const { return GetTourIndex(a) > GetTourIndex(b); }
+    bool IsTourHigherThan(const std::string& a, const std::string& b) const {
+        return GetTourIndex(a) > GetTourIndex(b);
+    }
     bool IsTourEqualOrHigherThan(const std::string& a, const std::string& b) const { return !IsTourLowerThan(a, b); }
     bool IsTourLowerThan(const std::string& a, const std::string& b) const { return GetTourIndex(a) < GetTourIndex(b); }
     bool IsTourEqualOrLowerThan(const std::string& a, const std::string& b) const { return !IsTourHigherThan(a, b); }

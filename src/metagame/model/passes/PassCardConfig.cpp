@@ -82,8 +82,7 @@ PassCardConfigInfo PassCardConfigInfo::FromJson(const object& json) {
     return pass;
 }
 
-const PassCardConfigInfo::Cycle& PassCardConfigInfo::GetPassCardRewardDatas(bool isNewConfig,
-                                                                            int32_t cycle) const {
+const PassCardConfigInfo::Cycle& PassCardConfigInfo::GetPassCardRewardDatas(bool isNewConfig, int32_t cycle) const {
     static const Cycle none;
     const Cycle* steps = At(GetPassCardRewards(isNewConfig), cycle);
     return steps ? *steps : none;
@@ -95,8 +94,7 @@ void PassCardConfig::UpdateConfig(const object& data) {
     const object* content = TakeFile(data);
     if (!content) return;
     for (const auto& member : Get<object>(*content, "coinsMap")) {
-        coinsMap[member.key()] =
-            Utils::GetRecord<PassCardCoinsMapInfo>(Utils::Convert<object>(member.value()));
+        coinsMap[member.key()] = Utils::GetRecord<PassCardCoinsMapInfo>(Utils::Convert<object>(member.value()));
     }
     for (const char* key : {"newLoginPassCard", "newQuestPassCard"}) {
         PassCardConfigInfo pass = PassCardConfigInfo::FromJson(Get<object>(*content, key));
@@ -127,16 +125,14 @@ std::string PassCardConfig::GetPassCardAssetIdByType(PassCardType type, int32_t 
     return pass ? *At(pass->PassCardAssets, cycle) : "default";
 }
 
-const PassCardConfigInfo::Cycle& PassCardConfig::StepsOf(PassCardType type, bool isNewConfig,
-                                                         int32_t cycle) const {
+const PassCardConfigInfo::Cycle& PassCardConfig::StepsOf(PassCardType type, bool isNewConfig, int32_t cycle) const {
     static const PassCardConfigInfo none;
     const PassCardConfigInfo* pass = passCards.Find(type);
     return (pass ? *pass : none).GetPassCardRewardDatas(isNewConfig, cycle);
 }
 
 std::vector<PackRewardInfo> PassCardConfig::GetTotalExtraReward(PassCardType type, bool isNewConfig,
-                                                                const std::string& tourId,
-                                                                int32_t cycle) const {
+                                                                const std::string& tourId, int32_t cycle) const {
     const PassCardCoinsMapInfo coins = GetCoinsMapDataByTourId(tourId);
     Total total;
     std::vector<std::string>& skins = total.sum.Skins;
@@ -160,8 +156,8 @@ std::vector<PackRewardInfo> PassCardConfig::GetTotalExtraReward(PassCardType typ
 }
 
 std::vector<PackRewardInfo> PassCardConfig::GetTotalReward(PassCardType type, bool isNewConfig,
-                                                           const std::string& tourId, int32_t cycle,
-                                                           int32_t nowLevel, int32_t maxLevel) const {
+                                                           const std::string& tourId, int32_t cycle, int32_t nowLevel,
+                                                           int32_t maxLevel) const {
     const PassCardCoinsMapInfo coins = GetCoinsMapDataByTourId(tourId);
     const PassCardConfigInfo::Cycle& steps = StepsOf(type, isNewConfig, cycle);
     const int32_t last = std::min(maxLevel, static_cast<int32_t>(steps.size()) - 1);

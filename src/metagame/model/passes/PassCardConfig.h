@@ -59,9 +59,7 @@ struct PassCardConfigInfo {
     static PassCardConfigInfo FromJson(const boost::json::object& json);
 
     bool Enable(Marrowvale::DateTime now) const { return StartDate < now && now < EndDate; }
-    const BuyInfo& GetBuyInfo(bool isNewConfig) const {
-        return isNewConfig ? NewPassCardBuyInfo : PassCardBuyInfo;
-    }
+    const BuyInfo& GetBuyInfo(bool isNewConfig) const { return isNewConfig ? NewPassCardBuyInfo : PassCardBuyInfo; }
     const std::vector<Cycle>& GetPassCardRewards(bool isNewConfig) const {
         return isNewConfig ? NewPassCardRewardDatas : PassCardRewardDatas;
     }
@@ -74,16 +72,14 @@ public:
 
     PassCardCoinsMapInfo GetCoinsMapDataByTourId(const std::string& tourId) const;
     // Nothing when there is no such pass.
-    const PassCardConfigInfo* GetPassCardConfigByType(PassCardType type) const {
-        return passCards.Find(type);
-    }
+    const PassCardConfigInfo* GetPassCardConfigByType(PassCardType type) const { return passCards.Find(type); }
     bool IsPassCardEnableByType(PassCardType type, Marrowvale::DateTime now) const;
     std::vector<int32_t> GetPassCardScrollTatgetsByType(PassCardType type, int32_t cycle) const;
     std::string GetPassCardAssetIdByType(PassCardType type, int32_t cycle) const;
 
     // What there is for those who buy the pass, a reward for each thing.
-    std::vector<PackRewardInfo> GetTotalExtraReward(PassCardType type, bool isNewConfig,
-                                                    const std::string& tourId, int32_t cycle) const;
+    std::vector<PackRewardInfo> GetTotalExtraReward(PassCardType type, bool isNewConfig, const std::string& tourId,
+                                                    int32_t cycle) const;
     // What the steps after one up to another bring.
     std::vector<PackRewardInfo> GetTotalReward(PassCardType type, bool isNewConfig, const std::string& tourId,
                                                int32_t cycle, int32_t nowLevel, int32_t maxLevel) const;

@@ -23,14 +23,10 @@ constexpr PlayerOnlineStatus Convert(std::string_view status) {
 }
 constexpr const char* Convert(PlayerOnlineStatus status) {
     switch (status) {
-        case PlayerOnlineStatus::Online:
-            return kOnline;
-        case PlayerOnlineStatus::Playing:
-            return kPlaying;
-        case PlayerOnlineStatus::Finding:
-            return kFinding;
-        default:
-            return kOffline;
+        case PlayerOnlineStatus::Online: return kOnline;
+        case PlayerOnlineStatus::Playing: return kPlaying;
+        case PlayerOnlineStatus::Finding: return kFinding;
+        default: return kOffline;
     }
 }
 

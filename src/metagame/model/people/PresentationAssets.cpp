@@ -12,7 +12,8 @@ namespace {
 template <class Asset>
 const Asset* Find(const std::vector<Asset>& assets, std::string Asset::*name, const std::string& wanted) {
     const std::string lower = Utils::ToLowerAscii(wanted);
-    const auto found = std::ranges::find_if(assets, [&](const Asset& asset) { return Utils::ToLowerAscii(asset.*name) == lower; });
+    const auto found =
+        std::ranges::find_if(assets, [&](const Asset& asset) { return Utils::ToLowerAscii(asset.*name) == lower; });
     return found == assets.end() ? nullptr : &*found;
 }
 
@@ -70,7 +71,8 @@ const GuildColorAsset* GuildLogosCollection::GetGuildColorAsset(const std::strin
     return own ? own : GetColor(DEFAULT_COLOR);
 }
 
-std::pair<const GuildLogoAsset*, const GuildColorAsset*> GuildLogosCollection::GetAsset(const std::string& logoText) const {
+std::pair<const GuildLogoAsset*, const GuildColorAsset*> GuildLogosCollection::GetAsset(
+    const std::string& logoText) const {
     const Names names = GetNames(logoText);
     return {GetGuildLogoAsset(names.logo), GetGuildColorAsset(names.color)};
 }

@@ -5,8 +5,8 @@
 
 #include "platform/math/Color.h"
 
-// What people and clubs look like: names of pictures, which the screens resolve. Whoever has a name that nobody knows looks
-// like the default.
+// What people and clubs look like: names of pictures, which the screens resolve. Whoever has a name that nobody knows
+// looks like the default.
 namespace Metagame {
 
 struct AvatarAsset {

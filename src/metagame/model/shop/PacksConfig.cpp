@@ -17,8 +17,7 @@ void PacksConfig::UpdateConfig(const object& data) {
         const object& pack = Get<object>(byPackId, entry.key());
         const std::string type = Utils::GetWithDefault(pack, "type", "");
         if (type != "consumables" && type != "bullseyeTickets") continue;
-        packs[entry.key()] = {entry.key(), Get<BuyInfo>(pack, "buyInfo"),
-                              Get<PackRewardInfo>(pack, "reward")};
+        packs[entry.key()] = {entry.key(), Get<BuyInfo>(pack, "buyInfo"), Get<PackRewardInfo>(pack, "reward")};
     }
     const object* change = Utils::FindObject(*content, "nameChange");
     nameChange = change ? Utils::GetRecord<NameChangeConfig>(*change) : NameChangeConfig();

@@ -57,14 +57,12 @@ ShopGetMorePromotionInfo ShopGetMorePromotionInfo::FromJson(const object& json) 
 }
 
 LineupDiscountPromotionInfo LineupDiscountPromotionInfo::FromJson(const object& json) {
-    return {ReadPeriod(json), Get<float>(json, "discount"),
-            GetWithDefault(json, "itemType", std::vector<ItemType>())};
+    return {ReadPeriod(json), Get<float>(json, "discount"), GetWithDefault(json, "itemType", std::vector<ItemType>())};
 }
 
 const PromotionAsset* PromotionAssetsCollection::GetPromotionAssetById(const std::string& id) const {
     auto found = std::ranges::find(PromotionAssets, id, &PromotionAsset::ID);
-    if (found == PromotionAssets.end())
-        found = std::ranges::find(PromotionAssets, "default", &PromotionAsset::ID);
+    if (found == PromotionAssets.end()) found = std::ranges::find(PromotionAssets, "default", &PromotionAsset::ID);
     return found == PromotionAssets.end() ? nullptr : &*found;
 }
 

@@ -33,8 +33,7 @@ PlayerStoreDeal PlayerStoreDeal::FromJson(const object& entry) {
 
 int32_t PlayerStoreDeal::ItemCost(bool unlocked) const {
     if (IsGift()) return Cost;
-    return unlocked ? PurchaseInitialPrice + PurchaseCount * PriceDelta
-                    : PurchaseInitialPrice * LockedMultiplier;
+    return unlocked ? PurchaseInitialPrice + PurchaseCount * PriceDelta : PurchaseInitialPrice * LockedMultiplier;
 }
 
 }  // namespace Metagame

@@ -51,14 +51,10 @@ std::string FormatOrdinal(int32_t value, const Localization& texts) {
     const int32_t teens = value % 100;
     if (teens >= 11 && teens <= 13) return number + "th";
     switch (value % 10) {
-        case 1:
-            return number + "st";
-        case 2:
-            return number + "nd";
-        case 3:
-            return number + "rd";
-        default:
-            return number + "th";
+        case 1: return number + "st";
+        case 2: return number + "nd";
+        case 3: return number + "rd";
+        default: return number + "th";
     }
 }
 
@@ -94,8 +90,7 @@ std::string MinutesHint(int64_t minutes, const Localization& texts) {
 std::string PrettyStringFromSeconds(TimeSpan duration, const Localization& texts) {
     const DurationParts time(duration);
     if (time.days) return Days(time.days, texts) + (time.hours ? " " + Hours(time.hours, texts) : "");
-    if (time.hours)
-        return Hours(time.hours, texts) + (time.minutes ? " " + Minutes(time.minutes, texts) : "");
+    if (time.hours) return Hours(time.hours, texts) + (time.minutes ? " " + Minutes(time.minutes, texts) : "");
     return (time.minutes ? Minutes(time.minutes, texts) + " " : "") + Seconds(time.seconds, texts);
 }
 
@@ -121,8 +116,7 @@ std::string PrettyStringFromSecondsForBagCell(int64_t seconds) {
     return text;
 }
 
-std::string TournamentDateFormat(DateTime start, DateTime final, bool displayYear,
-                                 const Localization& texts) {
+std::string TournamentDateFormat(DateTime start, DateTime final, bool displayYear, const Localization& texts) {
     const std::chrono::year_month_day first(std::chrono::floor<std::chrono::days>(start));
     const std::chrono::year_month_day last(std::chrono::floor<std::chrono::days>(final));
     const std::string year = displayYear ? YearOf(last) : "";
@@ -137,8 +131,7 @@ std::string TournamentDateFormat(DateTime start, DateTime final, bool displayYea
 
 DateTime ParseStringDate(const std::string& text) {
     // Neither without seconds nor with parts of one.
-    const bool isWhole =
-        text.size() >= 19 && text[10] == 'T' && text[16] == ':' && !text.substr(19).starts_with('.');
+    const bool isWhole = text.size() >= 19 && text[10] == 'T' && text[16] == ':' && !text.substr(19).starts_with('.');
     const auto date = isWhole ? Marrowvale::ParseDateTime(text) : std::nullopt;
     return date ? *date : throw Platform::DataError("\"" + text + "\" is no date");
 }

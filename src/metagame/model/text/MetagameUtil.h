@@ -20,9 +20,8 @@ inline constexpr int64_t SecondsInADay = 86400;
 inline constexpr int64_t SecondsInAYear = 31536000;
 
 // Of the cards on the deck screen.
-inline constexpr std::array DeckOrder = {ItemType::Character, ItemType::Racket,    ItemType::Grip,
-                                         ItemType::Shoes,     ItemType::Wristband, ItemType::Trainer,
-                                         ItemType::Workout,   ItemType::String};
+inline constexpr std::array DeckOrder = {ItemType::Character, ItemType::Racket,  ItemType::Grip,    ItemType::Shoes,
+                                         ItemType::Wristband, ItemType::Trainer, ItemType::Workout, ItemType::String};
 
 // "999", "1.6K", "1.23M", "2.5B"
 std::string FormatBigNumber(int32_t number);
@@ -60,9 +59,7 @@ DateTime ParseStringDate(const std::string& text);
 // The same with fractions of seconds.
 DateTime ParseStringDateWithMillis(const std::string& text);
 inline int64_t SecondsSinceDate(DateTime date) { return Marrowvale::ToEpoch(date); }
-inline int64_t SecondsSinceStringDate(const std::string& text) {
-    return SecondsSinceDate(ParseStringDate(text));
-}
+inline int64_t SecondsSinceStringDate(const std::string& text) { return SecondsSinceDate(ParseStringDate(text)); }
 inline int64_t SecondsSinceStringDateWithMillis(const std::string& text) {
     return SecondsSinceDate(ParseStringDateWithMillis(text));
 }

@@ -29,8 +29,7 @@ Neighbours FindNeighbours(const AnimatorState& state, float place) {
 
 }  // namespace
 
-Animator::Animator(std::shared_ptr<const AnimatorController> usedController)
-    : controller(std::move(usedController)) {}
+Animator::Animator(std::shared_ptr<const AnimatorController> usedController) : controller(std::move(usedController)) {}
 
 void Animator::OnCreated() {
     if (controller) SetController(controller);

@@ -101,10 +101,10 @@ struct AnimatorLayer {
 
 // The states that a kind of character can be in, and what leads from one to the other: a text file that people edit.
 struct AnimatorController {
-    std::string clips;                        // animations/NAME.clips
-    std::map<std::string, float> parameters;  // with their defaults; 1 and 0 for what is on or off
+    std::string clips;                                 // animations/NAME.clips
+    std::map<std::string, float> parameters;           // with their defaults; 1 and 0 for what is on or off
     std::optional<std::vector<std::string>> triggers;  // parameters that the transition which they cause switches off
-    std::optional<std::string> mirrorBy;      // a parameter that exchanges left and right
+    std::optional<std::string> mirrorBy;               // a parameter that exchanges left and right
     std::vector<AnimatorLayer> layers;
 
     template <class Self, class Visitor>

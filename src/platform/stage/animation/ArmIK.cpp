@@ -56,9 +56,7 @@ void ArmIK::Reach() {
     const float distance = Mathf::Clamp(reach.Magnitude(), std::abs(upper - lower) + 1e-3f, (upper + lower) * 0.999f);
 
     // The elbow keeps the side that the animation gave it, unless its goal asks for another.
-    const auto across = [&](Vector3 point) {
-        return (point - start - along * Dot(point - start, along)).Normalized();
-    };
+    const auto across = [&](Vector3 point) { return (point - start - along * Dot(point - start, along)).Normalized(); };
     Vector3 side = across(elbow);
     if (side == Vector3{}) side = across(start + (isLeft ? Vector3::Left : Vector3::Right) + Vector3::Down);
     if (bendGoal) side = Lerp(side, across(PlaceOf(bendGoal)), bendGoalWeight * positionWeight).Normalized();

@@ -20,8 +20,7 @@ bool ClipPlayer::Blend(std::string_view name, Share share) {
     const AnimationClip* clip = clips ? clips->Find(name) : nullptr;
     if (!clip) return false;
     Stop(name);
-    const auto above =
-        std::ranges::find_if(playing, [&](const Playing& one) { return one.share.layer > share.layer; });
+    const auto above = std::ranges::find_if(playing, [&](const Playing& one) { return one.share.layer > share.layer; });
     playing.insert(above, {clip, share});
     return true;
 }
@@ -43,9 +42,7 @@ void ClipPlayer::OnStart() {
 }
 
 void ClipPlayer::Write() {
-    const auto timeOf = [](const Playing& one) {
-        return one.clip->loop ? one.clip->Wrap(one.time) : one.time;
-    };
+    const auto timeOf = [](const Playing& one) { return one.clip->loop ? one.clip->Wrap(one.time) : one.time; };
     if (playing.size() == 1) return writer.Write(Object(), playing[0].clip->tracks, timeOf(playing[0]));
 
     // What several clips move together.
@@ -85,11 +82,9 @@ void ClipPlayer::OnLateFrame() {
     // Whoever hears an event may play another clip, or this one again.
     const std::vector<Playing> told = playing;
     const auto held = clips;
-    std::erase_if(playing,
-                  [](const Playing& one) { return !one.clip->loop && one.time >= one.clip->length; });
+    std::erase_if(playing, [](const Playing& one) { return !one.clip->loop && one.time >= one.clip->length; });
     for (const Playing& one : told) {
-        one.clip->ForEachEvent(one.before, one.time,
-                               [this](const ClipEvent& event) { onClipEvent(event.name); });
+        one.clip->ForEachEvent(one.before, one.time, [this](const ClipEvent& event) { onClipEvent(event.name); });
     }
 }
 

@@ -14,8 +14,7 @@ void SwingBones::OnEnabled() {
 void SwingBones::Collect(SceneObject& object) {
     const auto& children = object.Children();
     // The last bone is as long as its distance from the one before.
-    Vector3 tip =
-        children.empty() ? object.transform.localPosition : children.front()->transform.localPosition;
+    Vector3 tip = children.empty() ? object.transform.localPosition : children.front()->transform.localPosition;
     if (tip == Vector3{}) tip = Vector3::Up * 0.1f;
     const Quaternion rest = object.transform.localRotation;
     bones.push_back({&object, tip, rest, rest, {}, {}});

@@ -23,13 +23,10 @@ void TimelineDirector::Play(std::shared_ptr<const Timeline> newTimeline) {
     for (const Timeline::Entry& entry : playing->entries) entry.clip->OnTimelineStart();
 }
 
-void TimelineDirector::Play(const TimelineAsset& asset) {
-    Play(asset.Bind(Object()));
-}
+void TimelineDirector::Play(const TimelineAsset& asset) { Play(asset.Bind(Object())); }
 
 void TimelineDirector::Finish(size_t entry) {
-    if (std::exchange(progress[entry], Progress::Over) == Progress::Within)
-        timeline->entries[entry].clip->OnClipStop();
+    if (std::exchange(progress[entry], Progress::Over) == Progress::Within) timeline->entries[entry].clip->OnClipStop();
 }
 
 void TimelineDirector::Stop() {

@@ -40,8 +40,8 @@ public:
         known->second.isStandIn = bytes == 0;
     }
 
-    // Lets go of what nobody else holds: what was asked for the longest time ago first, until the rest of it has so many
-    // bytes. 0: of all of it.
+    // Lets go of what nobody else holds: what was asked for the longest time ago first, until the rest of it has so
+    // many bytes. 0: of all of it.
     void DropUnused(size_t rest = 0);
     // Whoever asks again may get the real thing.
     void DropStandIns();

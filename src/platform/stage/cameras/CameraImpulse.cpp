@@ -18,8 +18,7 @@ void CameraImpulseSource::GenerateImpulseAt(Vector3 position, Vector3 velocity) 
     Stage* stage = Stage::Of(GetEngine());
     if (!stage) return;
     const double now = GetEngine().time.time;
-    std::erase_if(stage->impulses,
-                  [&](const CameraImpulse& impulse) { return now - impulse.start > impulse.seconds; });
+    std::erase_if(stage->impulses, [&](const CameraImpulse& impulse) { return now - impulse.start > impulse.seconds; });
     stage->impulses.push_back({position, velocity * amplitudeGain, reach, seconds, now});
 }
 

@@ -7,7 +7,7 @@ namespace Platform {
 // A knock that shots feel for a moment.
 struct CameraImpulse {
     Vector3 origin;
-    Vector3 push;  // how far it moves a camera at first
+    Vector3 push;          // how far it moves a camera at first
     float reach = 100.0f;  // it is not felt beyond
     float seconds = 0.3f;
     double start = 0.0;

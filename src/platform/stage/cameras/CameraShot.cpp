@@ -57,9 +57,8 @@ void CameraShot::Follow(float delta) {
     // What is left of the way to its place, in the space of the target.
     const Vector3 wanted = target.Position() + space * followOffset;
     const Vector3 left = space.Inverse() * (followed - wanted);
-    followed =
-        wanted + space * Vector3{Damped(left.x, followDamping.x, delta), Damped(left.y, followDamping.y, delta),
-                                 Damped(left.z, followDamping.z, delta)};
+    followed = wanted + space * Vector3{Damped(left.x, followDamping.x, delta), Damped(left.y, followDamping.y, delta),
+                                        Damped(left.z, followDamping.z, delta)};
     state.position = followed;
 }
 

@@ -29,8 +29,8 @@ public:
     Ref<SceneObject> lookAt;
     // Of a TargetGroup it keeps every member in view.
     struct GroupAim {
-        float framingSize = 0.8f;  // how much of the picture the group may fill
-        float screenY = 0.5f;      // where the group's middle is, from the picture's top down
+        float framingSize = 0.8f;       // how much of the picture the group may fill
+        float screenY = 0.5f;           // where the group's middle is, from the picture's top down
         float minimumDistance = 1.0f;   // it comes no nearer to the group
         float maximumDistance = 50.0f;  // and goes back no further from where it follows
         float frameDamping = 2.0f;

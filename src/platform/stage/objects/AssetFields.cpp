@@ -28,8 +28,7 @@ ShaderValue ReadShaderValue(StageAssets& assets, const std::string& text) {
 void LoadField(StageAssets& assets, const std::string& text, std::shared_ptr<const AnimationClips>& field) {
     field = assets.LoadClips(text);
 }
-void LoadField(StageAssets& assets, const std::string& text,
-               std::shared_ptr<const AnimatorController>& field) {
+void LoadField(StageAssets& assets, const std::string& text, std::shared_ptr<const AnimatorController>& field) {
     field = assets.LoadAnimator(text);
 }
 void LoadField(StageAssets& assets, const std::string& text, std::shared_ptr<const ParticleSettings>& field) {

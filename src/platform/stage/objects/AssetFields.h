@@ -23,8 +23,7 @@ struct TimelineAsset;
 // A material is a shader with its values: numbers, colours, or paths of textures; keywords stand alone. Of a
 // list of materials, "+" begins the next one.
 void LoadField(StageAssets& assets, const std::string& text, std::shared_ptr<const AnimationClips>& field);
-void LoadField(StageAssets& assets, const std::string& text,
-               std::shared_ptr<const AnimatorController>& field);
+void LoadField(StageAssets& assets, const std::string& text, std::shared_ptr<const AnimatorController>& field);
 void LoadField(StageAssets& assets, const std::string& text, std::shared_ptr<const ParticleSettings>& field);
 void LoadField(StageAssets& assets, const std::string& text, std::shared_ptr<const TimelineAsset>& field);
 void LoadField(StageAssets& assets, const std::string& text, std::shared_ptr<const Texture>& field);

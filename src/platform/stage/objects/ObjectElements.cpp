@@ -92,8 +92,7 @@ void Paint(SceneObject& object, ElementAttributes& attributes) {
         LoadField(Stage::Of(object.GetEngine())->assets, std::string(text), materials);
         for (Renderer* renderer : renderers) {
             // A quad keeps its picture.
-            const Material* before =
-                renderer->materials.empty() ? nullptr : renderer->materials.front().get();
+            const Material* before = renderer->materials.empty() ? nullptr : renderer->materials.front().get();
             const ShaderValue* picture = before ? before->values.Find(Properties::MainTexture) : nullptr;
             if (picture && !materials.front()->values.Find(Properties::MainTexture)) {
                 materials.front()->values.Set(Properties::MainTexture, *picture);
@@ -111,9 +110,7 @@ void Paint(SceneObject& object, ElementAttributes& attributes) {
 
 }  // namespace
 
-bool IsObjectElement(const std::string& kind) {
-    return std::ranges::find(Kinds, kind) != std::end(Kinds);
-}
+bool IsObjectElement(const std::string& kind) { return std::ranges::find(Kinds, kind) != std::end(Kinds); }
 
 void ApplyObjectAttributes(SceneObject& object, const std::string& kind, ElementAttributes& attributes) {
     Place(object, attributes);

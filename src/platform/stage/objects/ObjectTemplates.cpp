@@ -6,11 +6,8 @@
 
 namespace Platform {
 
-ObjectTemplates& ObjectTemplates::Of(Engine& engine) {
-    return Marrowvale::ServiceOf<ObjectTemplates>(engine);
-}
+ObjectTemplates& ObjectTemplates::Of(Engine& engine) { return Marrowvale::ServiceOf<ObjectTemplates>(engine); }
 
-ObjectTemplates::ObjectTemplates(Engine& engine)
-    : Views(Stage::Of(engine)->assets, ".object", Ui::Of(engine).views) {}
+ObjectTemplates::ObjectTemplates(Engine& engine) : Views(Stage::Of(engine)->assets, ".object", Ui::Of(engine).views) {}
 
 }  // namespace Platform

@@ -137,9 +137,8 @@ void AddAnimations(BehaviourTypes& types) {
         player.SetClips(clips);
         read("play", player.playOnStart);
     });
-    types.Add<TimelineDirector>([](TimelineDirector& director, FieldReader& read) {
-        read("timeline", director.timelineAsset, MayBeMissing);
-    });
+    types.Add<TimelineDirector>(
+        [](TimelineDirector& director, FieldReader& read) { read("timeline", director.timelineAsset, MayBeMissing); });
     types.Add<SwingBones>([](SwingBones& bones, FieldReader& read) {
         read("root", bones.root, MayBeMissing);
         read("stiffness", bones.stiffness);

@@ -24,9 +24,8 @@ float ParticleEmitter::Pick(ParticleRange range) {
 void ParticleEmitter::Emit(int count) {
     const Origin origin = GetOrigin();
     for (int i = 0; i < count; ++i) {
-        const Quaternion way =
-            Quaternion::AngleAxis(Pick({0.0f, 360.0f}), Vector3::Forward) *
-            Quaternion::AngleAxis(settings->spread * std::sqrt(Pick({0.0f, 1.0f})), Vector3::Right);
+        const Quaternion way = Quaternion::AngleAxis(Pick({0.0f, 360.0f}), Vector3::Forward) *
+                               Quaternion::AngleAxis(settings->spread * std::sqrt(Pick({0.0f, 1.0f})), Vector3::Right);
         const Vector3 direction = origin.rotation * (way * Vector3::Forward);
         const Vector3 inBall = Vector3{Pick({-1, 1}), Pick({-1, 1}), Pick({-1, 1})} * (settings->radius * 0.6f);
         particles.push_back({origin.position + inBall * origin.unit, direction * (Pick(settings->speed) * origin.unit),

@@ -39,11 +39,11 @@ void ParticleGraphic::Fill(UiMesh& mesh, const Canvas&) {
         const auto first = static_cast<uint32_t>(mesh.vertices.size());
         for (const Vector2 corner : Corners) {
             const Vector2 turned{corner.x * cosine - corner.y * sine, corner.x * sine + corner.y * cosine};
-            mesh.vertices.push_back({{position.x + turned.x * size / 2.0f, position.y + turned.y * size / 2.0f, 0.0f},
-                                     {corner.x * reach, corner.y * reach, softness},
-                                     {part.x + part.width * (corner.x + 1.0f) / 2.0f,
-                                      part.y + part.height * (corner.y + 1.0f) / 2.0f},
-                                     color * GetColor()});
+            mesh.vertices.push_back(
+                {{position.x + turned.x * size / 2.0f, position.y + turned.y * size / 2.0f, 0.0f},
+                 {corner.x * reach, corner.y * reach, softness},
+                 {part.x + part.width * (corner.x + 1.0f) / 2.0f, part.y + part.height * (corner.y + 1.0f) / 2.0f},
+                 color * GetColor()});
         }
         mesh.AddQuadIndices(first, first + 1, first + 2, first + 3);
     });

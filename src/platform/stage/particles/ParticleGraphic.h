@@ -5,8 +5,8 @@
 
 namespace Platform {
 
-// Particles on a canvas, in the order of its other graphics. They begin at the pivot of its rectangle and fly upwards, or
-// where the object's own turn points.
+// Particles on a canvas, in the order of its other graphics. They begin at the pivot of its rectangle and fly upwards,
+// or where the object's own turn points.
 class ParticleGraphic final : public Graphic, public ParticleEmitter {
 public:
     explicit ParticleGraphic(std::shared_ptr<const ParticleSettings> settings);

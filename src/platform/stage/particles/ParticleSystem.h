@@ -5,8 +5,8 @@
 
 namespace Platform {
 
-// Sends out small pictures that fly by themselves. They stay in the world when the object moves on. On a canvas there is
-// ParticleGraphic.
+// Sends out small pictures that fly by themselves. They stay in the world when the object moves on. On a canvas there
+// is ParticleGraphic.
 class ParticleSystem final : public Renderer, public ParticleEmitter {
 public:
     using ParticleEmitter::ParticleEmitter;

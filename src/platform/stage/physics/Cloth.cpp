@@ -15,8 +15,8 @@ std::shared_ptr<const Mesh> Refine(const Mesh& mesh, float longestEdge) {
     float longest = 0.0f;
     for (size_t i = 0; i < mesh.indices.size(); ++i) {
         const size_t next = i % 3 == 2 ? i - 2 : i + 1;
-        longest = std::max(longest, Distance(mesh.vertices[mesh.indices[i]].position,
-                                             mesh.vertices[mesh.indices[next]].position));
+        longest = std::max(
+            longest, Distance(mesh.vertices[mesh.indices[i]].position, mesh.vertices[mesh.indices[next]].position));
     }
     const int strips = std::max(1, Mathf::CeilToInt(longest / longestEdge));
     auto refined = std::make_shared<Mesh>(mesh.name);

@@ -67,9 +67,9 @@ struct LayerRay : btCollisionWorld::RayResultCallback {
     bool needsCollision(btBroadphaseProxy* proxy) const override { return IsOnLayer(proxy, layers); }
     btScalar addSingleResult(btCollisionWorld::LocalRayResult& result, bool normalInWorld) override {
         Collider* collider = ColliderOf(result.m_collisionObject);
-        const btVector3 normal = normalInWorld ? result.m_hitNormalLocal
-                                               : result.m_collisionObject->getWorldTransform().getBasis() *
-                                                     result.m_hitNormalLocal;
+        const btVector3 normal =
+            normalInWorld ? result.m_hitNormalLocal
+                          : result.m_collisionObject->getWorldTransform().getBasis() * result.m_hitNormalLocal;
         const float distance = length * result.m_hitFraction;
         RaycastHit hit{collider, ray.origin + ray.direction * distance, FromBullet(normal), distance, {}};
         if (const auto* mesh = dynamic_cast<MeshCollider*>(collider); mesh && result.m_localShapeInfo) {
@@ -164,8 +164,7 @@ void PhysicsWorld::Remove(Collider& collider) {
     }
     std::erase_if(entries, [&](const Entry& entry) { return entry.collider == &collider; });
     for (std::set<Meeting>* known : {&meetings, &previous}) {
-        std::erase_if(*known,
-                      [&](const Meeting& meeting) { return meeting.a == &collider || meeting.b == &collider; });
+        std::erase_if(*known, [&](const Meeting& meeting) { return meeting.a == &collider || meeting.b == &collider; });
     }
     collider.object.reset();
     collider.shape.reset();
@@ -238,8 +237,7 @@ void PhysicsWorld::CollectContacts() {
             const btManifoldPoint& point = manifold.getContactPoint(j);
             // One that has just bounced off is a little apart already.
             if (point.getDistance() > 0.01f) continue;
-            Meet(ColliderOf(manifold.getBody0()), ColliderOf(manifold.getBody1()),
-                 FromBullet(point.m_normalWorldOnB));
+            Meet(ColliderOf(manifold.getBody0()), ColliderOf(manifold.getBody1()), FromBullet(point.m_normalWorldOnB));
             break;
         }
     }

@@ -58,9 +58,7 @@ private:
         Collider* b;
         Vector3 normal;    // from b to a
         Vector3 velocity;  // of a, seen from b, before they touched
-        friend bool operator<(const Meeting& x, const Meeting& y) {
-            return std::pair(x.a, x.b) < std::pair(y.a, y.b);
-        }
+        friend bool operator<(const Meeting& x, const Meeting& y) { return std::pair(x.a, x.b) < std::pair(y.a, y.b); }
     };
     struct Entry {
         Collider* collider;

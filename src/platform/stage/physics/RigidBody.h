@@ -10,7 +10,7 @@ class RigidBody final : public Behaviour {
 public:
     explicit RigidBody(float mass = 1.0f) : mass(mass) {}
 
-    float mass;  // as it is when its collider begins to run
+    float mass;         // as it is when its collider begins to run
     float drag = 0.0f;  // the share of its speed that it loses in a second
     float angularDrag = 0.05f;
     bool useGravity = true;

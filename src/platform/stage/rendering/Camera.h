@@ -17,9 +17,9 @@ class SceneObject;
 class Camera final : public Behaviour {
 public:
     float depth = 0.0f;
-    uint32_t cullingMask = ~0u;  // one bit for each layer
+    uint32_t cullingMask = ~0u;    // one bit for each layer
     Ref<SceneObject> shownBranch;  // only what stands on this object and below it; none: everything
-    float fieldOfView = 60.0f;   // vertical, degrees
+    float fieldOfView = 60.0f;     // vertical, degrees
     bool orthographic = false;
     float orthographicSize = 5.0f;  // half the height that it sees
     float nearClip = 0.1f;

@@ -12,10 +12,9 @@ public:
     explicit Frustum(const Matrix4x4& viewProjection) {
         const auto& [x, y, z, w] = viewProjection.columns;
         const auto plane = [](float a, float b, float c, float d) { return Vector4{a, b, c, d}; };
-        planes = {
-            plane(x.w + x.x, y.w + y.x, z.w + z.x, w.w + w.x), plane(x.w - x.x, y.w - y.x, z.w - z.x, w.w - w.x),
-            plane(x.w + x.y, y.w + y.y, z.w + z.y, w.w + w.y), plane(x.w - x.y, y.w - y.y, z.w - z.y, w.w - w.y),
-            plane(x.w + x.z, y.w + y.z, z.w + z.z, w.w + w.z), plane(x.w - x.z, y.w - y.z, z.w - z.z, w.w - w.z)};
+        planes = {plane(x.w + x.x, y.w + y.x, z.w + z.x, w.w + w.x), plane(x.w - x.x, y.w - y.x, z.w - z.x, w.w - w.x),
+                  plane(x.w + x.y, y.w + y.y, z.w + z.y, w.w + w.y), plane(x.w - x.y, y.w - y.y, z.w - z.y, w.w - w.y),
+                  plane(x.w + x.z, y.w + y.z, z.w + z.z, w.w + w.z), plane(x.w - x.z, y.w - y.z, z.w - z.z, w.w - w.z)};
     }
 
     // True for a box that may be seen.

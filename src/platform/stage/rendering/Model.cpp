@@ -14,9 +14,7 @@ namespace {
 
 std::string Text(const boost::json::value& value) { return std::string(value.as_string()); }
 
-std::vector<float> Numbers(const boost::json::value& value) {
-    return boost::json::value_to<std::vector<float>>(value);
-}
+std::vector<float> Numbers(const boost::json::value& value) { return boost::json::value_to<std::vector<float>>(value); }
 
 std::shared_ptr<Mesh> ReadMesh(const BinaryAsset& file, const boost::json::object& json) {
     static_assert(sizeof(Vertex) == 36 && sizeof(BoneWeights) == 8);
@@ -35,8 +33,7 @@ std::shared_ptr<Mesh> ReadMesh(const BinaryAsset& file, const boost::json::objec
         return std::ranges::all_of(weights.bones, [&](uint8_t bone) { return bone < mesh->bindPoses.size(); });
     };
     if (!std::ranges::all_of(mesh->indices, known) || !std::ranges::all_of(mesh->parts, inside) ||
-        !std::ranges::all_of(mesh->skin, bent) ||
-        (!mesh->skin.empty() && mesh->skin.size() != mesh->vertices.size())) {
+        !std::ranges::all_of(mesh->skin, bent) || (!mesh->skin.empty() && mesh->skin.size() != mesh->vertices.size())) {
         throw DataError("the lists of mesh " + mesh->name + " do not fit each other");
     }
     mesh->Changed();

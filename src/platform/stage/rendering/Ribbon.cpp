@@ -9,8 +9,7 @@ void BuildRibbon(Mesh& mesh, std::span<const RibbonPoint> points, Vector3 eye) {
     Vector3 side;
     for (size_t i = 0; i < points.size() && points.size() > 1; ++i) {
         const RibbonPoint& point = points[i];
-        const Vector3 along =
-            points[std::min(i + 1, points.size() - 1)].position - points[i > 0 ? i - 1 : 0].position;
+        const Vector3 along = points[std::min(i + 1, points.size() - 1)].position - points[i > 0 ? i - 1 : 0].position;
         const Vector3 toEye = eye - point.position;
         // Where the way has no direction it keeps the side that it had.
         if (const Vector3 across = Cross(along, toEye).Normalized(); across != Vector3{}) side = across;

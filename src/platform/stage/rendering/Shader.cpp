@@ -52,8 +52,7 @@ PassState ReadState(std::istringstream& words) {
 
 }  // namespace
 
-Shader::Shader(std::string shaderName, std::string_view text, const Include& include)
-    : name(std::move(shaderName)) {
+Shader::Shader(std::string shaderName, std::string_view text, const Include& include) : name(std::move(shaderName)) {
     std::string common = "#line 1\n";
     std::istringstream lines{std::string(text)};
     int lineNumber = 0;

@@ -11,8 +11,7 @@ namespace Platform {
 
 class Texture;
 
-using ShaderValue =
-    std::variant<float, int, Vector4, Matrix4x4, std::shared_ptr<const Texture>, std::vector<float>>;
+using ShaderValue = std::variant<float, int, Vector4, Matrix4x4, std::shared_ptr<const Texture>, std::vector<float>>;
 
 // Values for shaders by name: those of a material, of one renderer, or of the whole stage.
 class ShaderValues {

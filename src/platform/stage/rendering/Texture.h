@@ -92,8 +92,8 @@ public:
     enum class Depth { None, Buffer };
 
     // With more than one sample a pixel, edges are smooth.
-    RenderTexture(std::string name, int width, int height, Depth depth = Depth::None,
-                  Filter filter = Filter::Bilinear, int samples = 1)
+    RenderTexture(std::string name, int width, int height, Depth depth = Depth::None, Filter filter = Filter::Bilinear,
+                  int samples = 1)
         : Texture(std::move(name), width, height, filter), depth(depth), samples(samples) {}
 
     const Depth depth;

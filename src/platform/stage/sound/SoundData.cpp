@@ -30,9 +30,8 @@ std::shared_ptr<const SoundData> SoundData::Decode(std::string_view bytes) {
     if (bytes.starts_with("OggS")) {
         short* samples = nullptr;
         int rate = 0;
-        const int frames =
-            stb_vorbis_decode_memory(reinterpret_cast<const unsigned char*>(bytes.data()),
-                                     static_cast<int>(bytes.size()), &sound->channels, &rate, &samples);
+        const int frames = stb_vorbis_decode_memory(reinterpret_cast<const unsigned char*>(bytes.data()),
+                                                    static_cast<int>(bytes.size()), &sound->channels, &rate, &samples);
         if (frames <= 0 || sound->channels > 2) throw DataError("not a readable sound");
         const size_t size = static_cast<size_t>(frames) * static_cast<size_t>(sound->channels) * sizeof(short);
         Convert(*sound, AUDIO_S16SYS, rate, reinterpret_cast<const uint8_t*>(samples), size);

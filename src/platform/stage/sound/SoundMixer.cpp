@@ -145,8 +145,8 @@ void SoundMixer::Mix(int16_t* frames, int count) {
     for (ActiveVoice& voice : voices) MixVoice(voice, count);
     for (Music& piece : music) MixMusic(piece, count);
     std::ranges::transform(sum, frames, Limit);
-    std::erase_if(
-        voices, [](const ActiveVoice& voice) { return voice.position >= static_cast<double>(voice.data->Frames()); });
+    std::erase_if(voices,
+                  [](const ActiveVoice& voice) { return voice.position >= static_cast<double>(voice.data->Frames()); });
     std::erase_if(music, [](const Music& piece) { return piece.leaving && piece.volume == 0.0f; });
 }
 

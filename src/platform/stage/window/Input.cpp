@@ -76,8 +76,7 @@ void Input::Apply(const InputEvent& event, double now) {
             key.held = false;
             break;
         case Kind::Scroll:
-        case Kind::Text:
-            break;
+        case Kind::Text: break;
     }
 }
 

@@ -25,9 +25,54 @@ enum class Key {
     Home,
     End,
     Space,
-    A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
-    Number0, Number1, Number2, Number3, Number4, Number5, Number6, Number7, Number8, Number9,
-    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    A,
+    B,
+    C,
+    D,
+    E,
+    F,
+    G,
+    H,
+    I,
+    J,
+    K,
+    L,
+    M,
+    N,
+    O,
+    P,
+    Q,
+    R,
+    S,
+    T,
+    U,
+    V,
+    W,
+    X,
+    Y,
+    Z,
+    Number0,
+    Number1,
+    Number2,
+    Number3,
+    Number4,
+    Number5,
+    Number6,
+    Number7,
+    Number8,
+    Number9,
+    F1,
+    F2,
+    F3,
+    F4,
+    F5,
+    F6,
+    F7,
+    F8,
+    F9,
+    F10,
+    F11,
+    F12,
     Count
 };
 
@@ -35,7 +80,7 @@ enum class Key {
 struct InputEvent {
     enum class Kind { PointerDown, PointerMove, PointerUp, PointerCancel, Scroll, KeyDown, KeyUp, Text };
     Kind kind{};
-    int pointer = 0;   // the finger; MousePointer for the mouse
+    int pointer = 0;     // the finger; MousePointer for the mouse
     Vector2 position{};  // of the pointer
     Vector2 scroll{};    // in notches, up and right
     Key key = Key::Unknown;

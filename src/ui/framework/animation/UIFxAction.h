@@ -18,11 +18,11 @@ public:
     Platform::Ref<UIFxActionPlayer> player;
     Platform::Ref<Platform::SceneObject> moveTowardsOrigin, moveTowardsTarget;
     bool loop = false;
-    bool revert = false;            // from its end to its start
-    bool playOnRevert = true;       // else it is left out when the whole animation plays backwards
-    float delay = 0.0f;             // seconds on the player's clock
+    bool revert = false;             // from its end to its start
+    bool playOnRevert = true;        // else it is left out when the whole animation plays backwards
+    float delay = 0.0f;              // seconds on the player's clock
     float delayBetweenLoops = 0.0f;  // seconds at the start of each run
-    float duration = 0.3f;          // seconds of one run
+    float duration = 0.3f;           // seconds of one run
     std::function<void(double)> onActionStartWithDelay;
 
     ActionState State() const { return state; }

@@ -9,8 +9,8 @@
 // Plays the steps below it: forwards when a screen comes, and backwards, twice as fast, when it goes.
 class UIFxActionPlayer final : public Platform::Behaviour {
 public:
-    bool blockInput = false;  // nothing can be touched while it plays
-    bool autoPlay = false;    // whenever its object comes on
+    bool blockInput = false;                                        // nothing can be touched while it plays
+    bool autoPlay = false;                                          // whenever its object comes on
     std::vector<Platform::Ref<Platform::ScrollArea>> blockScrolls;  // stand still while it plays
 
     // After a delay in seconds. The callback runs once all steps are done, unless another play comes in between.

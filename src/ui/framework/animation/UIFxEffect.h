@@ -8,8 +8,9 @@
 // What an effect is played on.
 struct UIFxPayload {
     Platform::RectTransform& binding;
-    Platform::Ref<Platform::SceneObject> originTransform, targetTransform;  // of effects that go from one place to another
-    bool revert = false;                                                    // from its end to its start
+    Platform::Ref<Platform::SceneObject> originTransform,
+        targetTransform;  // of effects that go from one place to another
+    bool revert = false;  // from its end to its start
     std::function<void(double)> onActionStartWithDelay;
 };
 
@@ -29,8 +30,8 @@ public:
     virtual void ResetState() {}
 };
 
-// A way in which an element of a screen can come, go or change. An effect is data; each play of it has an implementation
-// of its own.
+// A way in which an element of a screen can come, go or change. An effect is data; each play of it has an
+// implementation of its own.
 class UIFxEffect {
 public:
     virtual ~UIFxEffect() = default;

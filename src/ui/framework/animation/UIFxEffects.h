@@ -179,7 +179,18 @@ struct UIFxTimelineEffect final : UIFxEffect {
 };
 
 enum class UIFxEffectKind {
-    Active, Alpha, BoxReveal, Color, EventStart, Move, MoveTowards, Rotate, Scale, Shine, Slide, Wheel
+    Active,
+    Alpha,
+    BoxReveal,
+    Color,
+    EventStart,
+    Move,
+    MoveTowards,
+    Rotate,
+    Scale,
+    Shine,
+    Slide,
+    Wheel
 };
 
 template <class Effect, class Visitor>
@@ -210,21 +221,25 @@ std::shared_ptr<const UIFxEffect> ReadUIFxEffect(UIFxEffectKind kind, Visitor&& 
 
 template <>
 struct Platform::Json::EnumNames<UIFxEffectKind> {
-    static constexpr std::pair<const char*, UIFxEffectKind> Names[] = {
-        {"Active", UIFxEffectKind::Active},           {"Alpha", UIFxEffectKind::Alpha},
-        {"BoxReveal", UIFxEffectKind::BoxReveal},     {"Color", UIFxEffectKind::Color},
-        {"EventStart", UIFxEffectKind::EventStart},   {"Move", UIFxEffectKind::Move},
-        {"MoveTowards", UIFxEffectKind::MoveTowards}, {"Rotate", UIFxEffectKind::Rotate},
-        {"Scale", UIFxEffectKind::Scale},             {"Shine", UIFxEffectKind::Shine},
-        {"Slide", UIFxEffectKind::Slide},             {"Wheel", UIFxEffectKind::Wheel}};
+    static constexpr std::pair<const char*, UIFxEffectKind> Names[] = {{"Active", UIFxEffectKind::Active},
+                                                                       {"Alpha", UIFxEffectKind::Alpha},
+                                                                       {"BoxReveal", UIFxEffectKind::BoxReveal},
+                                                                       {"Color", UIFxEffectKind::Color},
+                                                                       {"EventStart", UIFxEffectKind::EventStart},
+                                                                       {"Move", UIFxEffectKind::Move},
+                                                                       {"MoveTowards", UIFxEffectKind::MoveTowards},
+                                                                       {"Rotate", UIFxEffectKind::Rotate},
+                                                                       {"Scale", UIFxEffectKind::Scale},
+                                                                       {"Shine", UIFxEffectKind::Shine},
+                                                                       {"Slide", UIFxEffectKind::Slide},
+                                                                       {"Wheel", UIFxEffectKind::Wheel}};
 };
 template <>
 struct Platform::Json::EnumNames<UIFxDirection> {
-    static constexpr std::pair<const char*, UIFxDirection> Names[] = {
-        {"down", UIFxDirection::TopToBottom},
-        {"up", UIFxDirection::BottomToTop},
-        {"right", UIFxDirection::LeftToRight},
-        {"left", UIFxDirection::RightToLeft}};
+    static constexpr std::pair<const char*, UIFxDirection> Names[] = {{"down", UIFxDirection::TopToBottom},
+                                                                      {"up", UIFxDirection::BottomToTop},
+                                                                      {"right", UIFxDirection::LeftToRight},
+                                                                      {"left", UIFxDirection::RightToLeft}};
 };
 template <>
 struct Platform::Json::EnumNames<UIFxColorEffect::BlendMode> {
@@ -237,10 +252,10 @@ struct Platform::Json::EnumNames<UIFxColorEffect::BlendMode> {
 template <>
 struct Platform::Json::EnumNames<Platform::Ease> {
     static constexpr std::pair<const char*, Ease> Names[] = {
-        {"Linear", Ease::Linear},         {"InQuad", Ease::InQuad},       {"OutQuad", Ease::OutQuad},
-        {"InOutQuad", Ease::InOutQuad},   {"InCubic", Ease::InCubic},     {"OutCubic", Ease::OutCubic},
-        {"InOutCubic", Ease::InOutCubic}, {"InQuart", Ease::InQuart},     {"OutQuart", Ease::OutQuart},
-        {"InOutQuart", Ease::InOutQuart}, {"InExpo", Ease::InExpo},       {"OutExpo", Ease::OutExpo},
-        {"InCirc", Ease::InCirc},         {"OutCirc", Ease::OutCirc},     {"InBack", Ease::InBack},
+        {"Linear", Ease::Linear},         {"InQuad", Ease::InQuad},   {"OutQuad", Ease::OutQuad},
+        {"InOutQuad", Ease::InOutQuad},   {"InCubic", Ease::InCubic}, {"OutCubic", Ease::OutCubic},
+        {"InOutCubic", Ease::InOutCubic}, {"InQuart", Ease::InQuart}, {"OutQuart", Ease::OutQuart},
+        {"InOutQuart", Ease::InOutQuart}, {"InExpo", Ease::InExpo},   {"OutExpo", Ease::OutExpo},
+        {"InCirc", Ease::InCirc},         {"OutCirc", Ease::OutCirc}, {"InBack", Ease::InBack},
         {"OutBack", Ease::OutBack}};
 };

@@ -17,7 +17,8 @@ void UIFxTimelineBinding::OnLateFrame() {
     for (const auto& callback : std::exchange(resetToRest, {})) callback();
 }
 
-UIFxTimelineClip::UIFxTimelineClip(Platform::RectTransform& element, std::vector<std::shared_ptr<const UIFxEffect>> parts)
+UIFxTimelineClip::UIFxTimelineClip(Platform::RectTransform& element,
+                                   std::vector<std::shared_ptr<const UIFxEffect>> parts)
     : element(&element) {
     effects.effects = std::move(parts);
 }

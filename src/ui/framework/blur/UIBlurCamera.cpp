@@ -1,6 +1,7 @@
 #include "ui/framework/blur/UIBlurCamera.h"
 
-void UIBlurCamera::RunStatic(const std::string& newGlobalTexture, std::function<void(const Blur::Picture&)> newOnComplete) {
+void UIBlurCamera::RunStatic(const std::string& newGlobalTexture,
+                             std::function<void(const Blur::Picture&)> newOnComplete) {
     Run(newGlobalTexture, true, std::move(newOnComplete));
 }
 

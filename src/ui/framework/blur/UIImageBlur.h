@@ -10,7 +10,8 @@ public:
     Platform::Ref<Platform::Graphic> fallbackImage;
 
     void OnCreated() override {
-        qualityChanged = Marrowvale::UI::Framework::Of(GetEngine()).onQualityChanged.Add([this] { UpdateImageState(); });
+        qualityChanged =
+            Marrowvale::UI::Framework::Of(GetEngine()).onQualityChanged.Add([this] { UpdateImageState(); });
         UpdateImageState();
     }
 

@@ -37,6 +37,7 @@ void UICustomGradient::ModifyMesh(UiMesh& mesh) {
         float way = Mathf::InverseLerp(bounds.XMin(), bounds.XMax(), vertex.position.x) - offset;
         if (animateColor) way += animationTime;
         // Beyond its end it begins anew, the other way round.
-        vertex.color = animateColor && way > 1.0f ? Lerp(endColor, startColor, way - 1.0f) : Lerp(startColor, endColor, way);
+        vertex.color =
+            animateColor && way > 1.0f ? Lerp(endColor, startColor, way - 1.0f) : Lerp(startColor, endColor, way);
     }
 }

@@ -6,7 +6,7 @@
 class UICustomGradient final : public Platform::UiBehaviour, public Platform::IMeshModifier {
 public:
     bool horizontal = false;
-    float offset = 0.0f;  // as a share of the way
+    float offset = 0.0f;                                  // as a share of the way
     Platform::Color startColor = Platform::Color::White;  // above, or left
     Platform::Color endColor = Platform::Color::Black;
     bool animateColor = false;  // lets a horizontal one swing to and fro

@@ -4,8 +4,9 @@
 #include "platform/stage/ui/drawing/Graphic.h"
 #include "platform/stage/ui/templates/FieldReader.h"
 
-// Lays a gradient over the picture or text of its object, at any angle. Up to two colours tint what is there, from below
-// at 0 degrees and from the left at 90. More than that replace it, from the left at 0 degrees; every one is met exactly.
+// Lays a gradient over the picture or text of its object, at any angle. Up to two colours tint what is there, from
+// below at 0 degrees and from the left at 90. More than that replace it, from the left at 0 degrees; every one is met
+// exactly.
 class UICustomRotatedGradient final : public Platform::UiBehaviour, public Platform::IMeshModifier {
 public:
     const Platform::Gradient& Gradient() const { return gradient; }

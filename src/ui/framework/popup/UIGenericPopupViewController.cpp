@@ -24,7 +24,8 @@ void UIGenericPopupView::Setup(const Button& button, const Text& label, const Ge
     if (!color.empty()) Marrowvale::UI::Framework::Of(GetEngine()).Views().Repaint(button->Object(), "Button." + color);
 }
 
-UIGenericPopupViewController::UIGenericPopupViewController(UIGenericPopupView& view) : ViewControllerImplementation(view) {
+UIGenericPopupViewController::UIGenericPopupViewController(UIGenericPopupView& view)
+    : ViewControllerImplementation(view) {
     Subscribe(view.left->onClick, [this] { Press(leftAction); });
     Subscribe(view.right->onClick, [this] { Press(rightAction); });
     Subscribe(view.main->onClick, [this] { Press(mainAction); });

@@ -14,8 +14,8 @@
 // None: as the popup's template has it.
 enum class GenericPopupButtonStyle { None, Gray, Blue, Green, Red, Orange };
 
-// A button of a popup. The action is what closes the popup, if it shall close. A close button needs no text, and without
-// an action it does nothing.
+// A button of a popup. The action is what closes the popup, if it shall close. A close button needs no text, and
+// without an action it does nothing.
 struct GenericPopupButton {
     std::string text;
     std::function<void()> action;
@@ -74,9 +74,10 @@ class UIGenericPopupViewController final : public Marrowvale::UI::ViewController
 public:
     explicit UIGenericPopupViewController(UIGenericPopupView& view);
 
-    void SetupSingleButton(const GenericPopupStyle& style, const GenericPopupButton& main, const GenericPopupButton& close);
-    void SetupTwoButtons(const GenericPopupStyle& style, const GenericPopupButton& left, const GenericPopupButton& right,
-                         const GenericPopupButton& close);
+    void SetupSingleButton(const GenericPopupStyle& style, const GenericPopupButton& main,
+                           const GenericPopupButton& close);
+    void SetupTwoButtons(const GenericPopupStyle& style, const GenericPopupButton& left,
+                         const GenericPopupButton& right, const GenericPopupButton& close);
     void UpdateText(const std::string& text) { TView().SetMessage(text); }
     void SetRightIconState(bool shown);
 

@@ -30,7 +30,8 @@ private:
     std::function<void()> callback;
 };
 
-class UIShortLivedMessageViewController final : public Marrowvale::UI::ViewControllerImplementation<UIShortLivedMessageView> {
+class UIShortLivedMessageViewController final
+    : public Marrowvale::UI::ViewControllerImplementation<UIShortLivedMessageView> {
 public:
     using ViewControllerImplementation::ViewControllerImplementation;
     void Setup(const std::string& text, std::function<void()> onGone) { TView().Setup(text, std::move(onGone)); }

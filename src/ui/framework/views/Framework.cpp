@@ -47,21 +47,17 @@ Platform::Views& Framework::Views() {
     types.Replace<Platform::Button, UIAnimatedButton>();
     types.Add<EndCallbackController, LocalizedText, Metagame::IncrementController, Metagame::PaginatorController,
               Social::EmoticonItemView, UIAnimatedClock, UIClickHide, UICollectionView, UIContentSizeScaler,
-              UICustomGradient, UICustomRotatedGradient, UIFlexContentSizeFitter, UIFxAction,
-              UIFxActionPlayer, UIImageBlur, UIInverseGridLayoutGroup, UILayoutElementDynamicConstrainer,
-              UILoadingContentView, UIPolygonPoints, UIRegionView,
-              UIPopupBackground, UIRawImagePreserveAspectRatio, UIRectTransformCentralizer, UISafeArea, UISpinner,
-              UITextMeshScaler, UITextSizeConstrainer, UITwoStepPurchaseViewController>();
+              UICustomGradient, UICustomRotatedGradient, UIFlexContentSizeFitter, UIFxAction, UIFxActionPlayer,
+              UIImageBlur, UIInverseGridLayoutGroup, UILayoutElementDynamicConstrainer, UILoadingContentView,
+              UIPolygonPoints, UIRegionView, UIPopupBackground, UIRawImagePreserveAspectRatio,
+              UIRectTransformCentralizer, UISafeArea, UISpinner, UITextMeshScaler, UITextSizeConstrainer,
+              UITwoStepPurchaseViewController>();
     return ui->views;
 }
 
-std::string Framework::ToUpperLocalized(const std::string& text) const {
-    return Utils::ToUpper(text, culture);
-}
+std::string Framework::ToUpperLocalized(const std::string& text) const { return Utils::ToUpper(text, culture); }
 
-std::string Framework::ToLowerLocalized(const std::string& text) const {
-    return Utils::ToLower(text, culture);
-}
+std::string Framework::ToLowerLocalized(const std::string& text) const { return Utils::ToLower(text, culture); }
 
 void Framework::OpenAddress(const std::string& address) const {
     for (const char* kind : {"https://", "mailto:", "market://"}) {

@@ -10,8 +10,9 @@
 
 namespace Marrowvale::UI {
 
-// What all screens of a program share: how they are made and where they live, and what they ask of services that know of
-// no screens. Whoever starts such a service hands it in here; without it texts show their keys, and buttons are silent.
+// What all screens of a program share: how they are made and where they live, and what they ask of services that know
+// of no screens. Whoever starts such a service hands it in here; without it texts show their keys, and buttons are
+// silent.
 class Framework {
 public:
     explicit Framework(Platform::Engine& engine);

@@ -59,11 +59,11 @@ template <class... Args>
 [[nodiscard]] Platform::Subscription InTurn(Platform::Behaviour& host, Platform::Event<Args...>& event,
                                             std::type_identity_t<std::function<Platform::Task<>(Args...)>> handle,
                                             WhileBusy whileBusy = WhileBusy::Wait) {
-    return event.Add([turns = std::make_shared<Detail::Turns>(), handle = std::move(handle), whileBusy,
-                      &host](Args... args) {
-        if (whileBusy == WhileBusy::Drop && turns->IsBusy()) return;
-        Detail::Turns::Add(turns, host, [handle, args...] { return handle(args...); });
-    });
+    return event.Add(
+        [turns = std::make_shared<Detail::Turns>(), handle = std::move(handle), whileBusy, &host](Args... args) {
+            if (whileBusy == WhileBusy::Drop && turns->IsBusy()) return;
+            Detail::Turns::Add(turns, host, [handle, args...] { return handle(args...); });
+        });
 }
 
 // A value that tells of its changes.

@@ -34,8 +34,9 @@ void ViewController::Show(ViewController& controller) {
 void ViewController::PresentViewController(ViewController& controller) {
     if (presented) {
         const auto name = [](const ViewController& named) { return Platform::TypeName(typeid(named)); };
-        Logger::LogError("ViewController ({0}): trying to present {1} without dismissing presented view controller: {2}",
-                         name(*this), name(controller), name(*presented));
+        Logger::LogError(
+            "ViewController ({0}): trying to present {1} without dismissing presented view controller: {2}",
+            name(*this), name(controller), name(*presented));
         return;
     }
     presented = &controller;

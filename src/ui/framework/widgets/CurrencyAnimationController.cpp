@@ -19,7 +19,8 @@ Vector3 On(Vector2 point) { return {point.x, point.y, 0.0f}; }
 
 }  // namespace
 
-void CurrencyAnimationController::Setup(int newAmount, Vector2 newOrigin, Vector2 newDestination, Arrival newOnArrival) {
+void CurrencyAnimationController::Setup(int newAmount, Vector2 newOrigin, Vector2 newDestination,
+                                        Arrival newOnArrival) {
     amount = newAmount;
     origin = newOrigin;
     destination = newDestination;
@@ -51,11 +52,14 @@ TweenSequence CurrencyAnimationController::Fly(SceneObject& sprite) {
     };
     const float angle = draw(0.0f, 2.0f * std::numbers::pi_v<float>), distance = draw(30.0f, 100.0f);
     const auto move = [&](Vector2 to, float seconds, Ease ease) {
-        return tweens.To([&sprite] { return sprite.transform.Position(); }, On(to), seconds,
-                         [&sprite](Vector3 position) { sprite.transform.SetPosition(position); }).SetEase(ease);
+        return tweens
+            .To([&sprite] { return sprite.transform.Position(); }, On(to), seconds,
+                [&sprite](Vector3 position) { sprite.transform.SetPosition(position); })
+            .SetEase(ease);
     };
-    const auto grow = tweens.To([&sprite] { return sprite.transform.localScale; }, Vector3::One, BurstSeconds + FlightSeconds,
-                                [&sprite](Vector3 scale) { sprite.transform.localScale = scale; });
+    const auto grow =
+        tweens.To([&sprite] { return sprite.transform.localScale; }, Vector3::One, BurstSeconds + FlightSeconds,
+                  [&sprite](Vector3 scale) { sprite.transform.localScale = scale; });
     TweenSequence flight = tweens.Sequence();
     flight.Append(move(origin + Vector2{std::cos(angle), std::sin(angle)} * distance, BurstSeconds, Ease::OutQuad))
         .Append(move(destination, FlightSeconds, Ease::InOutQuad))

@@ -7,7 +7,8 @@
 
 namespace Metagame {
 
-// Lets coins or gems burst out of a point and fly into a counter. It is used for one run; whoever started it destroys it.
+// Lets coins or gems burst out of a point and fly into a counter. It is used for one run; whoever started it destroys
+// it.
 class CurrencyAnimationController final : public Marrowvale::UI::CanvasView {
 public:
     // Hears of every arrival: how much came, and where.

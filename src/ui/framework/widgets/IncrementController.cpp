@@ -22,7 +22,8 @@ void IncrementController::StartPlaying() {
 
 void IncrementController::Add(const std::vector<Ref<Graphic>>& graphics, bool brightens) {
     for (const auto& graphic : graphics) {
-        if (graphic) initialState.push_back({graphic, brightens, graphic->Object().transform.localScale, graphic->GetColor()});
+        if (graphic)
+            initialState.push_back({graphic, brightens, graphic->Object().transform.localScale, graphic->GetColor()});
     }
 }
 
@@ -53,12 +54,15 @@ void IncrementController::StopPlaying() {
     for (const auto& [graphic, brightens, scale, color] : initialState) {
         if (!graphic) continue;
         Graphic& shown = *graphic;
-        tweens.To([&shown] { return shown.Object().transform.localScale; }, scale, 0.1f,
-                  [&shown](Vector3 value) { shown.Object().transform.localScale = value; })
-            .SetEase(Ease::OutBack).SetObject(shown);
+        tweens
+            .To([&shown] { return shown.Object().transform.localScale; }, scale, 0.1f,
+                [&shown](Vector3 value) { shown.Object().transform.localScale = value; })
+            .SetEase(Ease::OutBack)
+            .SetObject(shown);
         if (!brightens) continue;
         tweens.To([&shown] { return shown.GetColor(); }, color, 0.1f, [&shown](Color value) { shown.SetColor(value); })
-            .SetEase(Ease::OutBack).SetObject(shown);
+            .SetEase(Ease::OutBack)
+            .SetObject(shown);
     }
 }
 

@@ -13,7 +13,7 @@ class IncrementController final : public Platform::UiBehaviour {
 public:
     std::vector<Platform::Ref<Platform::Graphic>> texts, sprites;
     Platform::Easing easeCurve{Platform::Ease::Linear};  // of one way
-    float cycleDuration = 0.5f;  // seconds to the largest and as many back
+    float cycleDuration = 0.5f;                          // seconds to the largest and as many back
     float scaleFactor = 1.2f;
     float brightnessFactor = 0.2f;
 

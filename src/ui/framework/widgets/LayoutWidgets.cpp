@@ -42,7 +42,8 @@ void UILayoutElementDynamicConstrainer::OnResized() {
     const Vector2 size = GetRect().SizeDelta();
     for (const Axis axis : {Axis::Horizontal, Axis::Vertical}) {
         const float allowed = Along(tolerance, axis);
-        if (std::abs(Along(preferred, axis) - Along(size, axis)) > allowed) Along(preferred, axis) = Along(size, axis) + allowed;
+        if (std::abs(Along(preferred, axis) - Along(size, axis)) > allowed)
+            Along(preferred, axis) = Along(size, axis) + allowed;
     }
     element->SetPreferred(preferred);
 }
@@ -56,11 +57,14 @@ void UIRawImagePreserveAspectRatio::OnResized() {
     auto* image = Object().Get<RawPicture>();
     if (!image || !image->GetTexture()) return;
     const Vector2 size = GetRect().Size();
-    const auto width = static_cast<float>(image->GetTexture()->Width()), height = static_cast<float>(image->GetTexture()->Height());
+    const auto width = static_cast<float>(image->GetTexture()->Width()),
+               height = static_cast<float>(image->GetTexture()->Height());
     Rect part = image->Part();
     switch (aspectMode) {
         case AspectMode::None: return;
-        case AspectMode::FitInParent: part = {part.x, part.y, size.x / width / zoomFactor, size.y / height / zoomFactor}; break;
+        case AspectMode::FitInParent:
+            part = {part.x, part.y, size.x / width / zoomFactor, size.y / height / zoomFactor};
+            break;
         case AspectMode::HeightControlsWidth:
             if (size.y > 0.0f) part.width = size.x * (height / size.y) / width / zoomFactor;
             break;
@@ -106,7 +110,9 @@ void UITextMeshScaler::ModifyMesh(UiMesh& mesh) {
 
 void UITextMeshScaler::CalculateLayoutInput(Axis axis) {
     auto* text = Object().Get<Text>();
-    if (text) Along(preferred, axis) = (axis == Axis::Horizontal ? text->PreferredWidth() : text->PreferredHeight()) * Scale();
+    if (text)
+        Along(preferred, axis) =
+            (axis == Axis::Horizontal ? text->PreferredWidth() : text->PreferredHeight()) * Scale();
 }
 
 void UITextSizeConstrainer::OnResized() {

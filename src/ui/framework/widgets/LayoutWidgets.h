@@ -98,7 +98,9 @@ protected:
 
 // Draws a text at a font size of its own, whatever the text's is, and never larger than it was fitted. Languages with
 // wide letters have theirs reduced further: see Framework::fontScale.
-class UITextMeshScaler final : public Platform::UiBehaviour, public Platform::IMeshModifier, public Platform::ILayoutElement {
+class UITextMeshScaler final : public Platform::UiBehaviour,
+                               public Platform::IMeshModifier,
+                               public Platform::ILayoutElement {
 public:
     float targetFontSize = 40.0f;
 

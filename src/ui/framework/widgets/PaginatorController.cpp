@@ -33,7 +33,8 @@ void PaginatorController::UpdateCurrentActive(int index) {
 void PaginatorController::Fade(float alpha) {
     Ref<CanvasGroup> group = Object().Get<CanvasGroup>();
     if (!group) group = &Object().Add<CanvasGroup>();
-    GetEngine().tweens.To([group] { return group->alpha; }, alpha, 0.3f, [group](float value) { group->alpha = value; })
+    GetEngine()
+        .tweens.To([group] { return group->alpha; }, alpha, 0.3f, [group](float value) { group->alpha = value; })
         .SetObject(*group);
 }
 

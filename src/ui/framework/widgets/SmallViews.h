@@ -14,7 +14,8 @@ public:
         for (char& letter : region) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
         Platform::Ui& ui = Platform::Ui::Of(GetEngine());
         const std::string flag = "flags/" + region;
-        image->SetSprite(ui.sprites.Load(region.size() == 2 && ui.sprites.Assets().Contains(flag + ".png") ? flag : "world"));
+        image->SetSprite(
+            ui.sprites.Load(region.size() == 2 && ui.sprites.Assets().Contains(flag + ".png") ? flag : "world"));
     }
 
     template <class Self, class Visitor>

@@ -42,9 +42,16 @@ private:
 template <>
 struct Platform::Json::EnumNames<Audio::ButtonAudioType> {
     using Type = Audio::ButtonAudioType;
-    static constexpr std::pair<const char*, Type> Names[] = {
-        {"None", Type::None},       {"Default", Type::Default}, {"Back", Type::Back},
-        {"Cancel", Type::Cancel},   {"Confirm", Type::Confirm}, {"Blocked", Type::Blocked},
-        {"Play", Type::Play},       {"Select", Type::Select},   {"ShopConfirm", Type::ShopConfirm},
-        {"ShopSelect", Type::ShopSelect}, {"Equip", Type::Equip}, {"EquipString", Type::EquipString}};
+    static constexpr std::pair<const char*, Type> Names[] = {{"None", Type::None},
+                                                             {"Default", Type::Default},
+                                                             {"Back", Type::Back},
+                                                             {"Cancel", Type::Cancel},
+                                                             {"Confirm", Type::Confirm},
+                                                             {"Blocked", Type::Blocked},
+                                                             {"Play", Type::Play},
+                                                             {"Select", Type::Select},
+                                                             {"ShopConfirm", Type::ShopConfirm},
+                                                             {"ShopSelect", Type::ShopSelect},
+                                                             {"Equip", Type::Equip},
+                                                             {"EquipString", Type::EquipString}};
 };

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/stage/ui/templates/FieldReader.h"
 #include "platform/stage/ui/layout/UiBehaviour.h"
+#include "platform/stage/ui/templates/FieldReader.h"
 
 // Turns the hand of a clock, and its shadow, by a quarter every now and then: somebody waits.
 class UIAnimatedClock final : public Platform::UiBehaviour {

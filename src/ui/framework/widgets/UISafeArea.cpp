@@ -15,7 +15,9 @@ Vector2 ScreenSize(const Engine& engine) {
 
 Rect UISafeAreaUtils::GetSafeArea(const Engine& engine) {
     const Vector2 size = ScreenSize(engine);
-    const auto upright = [&](float bottom, float height) { return Rect{0.0f, size.y * bottom, size.x, size.y * height}; };
+    const auto upright = [&](float bottom, float height) {
+        return Rect{0.0f, size.y * bottom, size.x, size.y * height};
+    };
     switch (SimulatedDevice) {
         case SimulatedDeviceType::None: break;
         case SimulatedDeviceType::iPhoneX: return upright(0.04187192f, 0.9039409f);

@@ -20,8 +20,8 @@ public:
     static float GetNormalizedHeight(const Platform::Engine& engine);
 };
 
-// Moves single edges of its rectangle into the safe area, by pixels of the screen. What fills a whole screen stands in a
-// Safe instead.
+// Moves single edges of its rectangle into the safe area, by pixels of the screen. What fills a whole screen stands in
+// a Safe instead.
 class UISafeArea final : public Platform::UiBehaviour {
 public:
     struct Side {

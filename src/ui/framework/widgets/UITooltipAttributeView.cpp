@@ -18,7 +18,8 @@ void UITooltipAttributeView::SetupLeft(const Icon& icon, const std::string& name
     Place({180, 0}, {-180, 0});
 }
 
-void UITooltipAttributeView::SetupRightSecond(const Icon& icon, const std::string& name, const std::string& description) {
+void UITooltipAttributeView::SetupRightSecond(const Icon& icon, const std::string& name,
+                                              const std::string& description) {
     Setup(icon, name, description);
     Place({-180, 0}, {50, 0});
     rectTriangle->Object().SetActive(false);

@@ -18,8 +18,8 @@ public:
 
 namespace Utils {
 
-// Asks once a frame whether the back key or the menu key was released; the back key goes first. On a desk the Escape key
-// is the back key.
+// Asks once a frame whether the back key or the menu key was released; the back key goes first. On a desk the Escape
+// key is the back key.
 class KeyInputHandler : public Marrowvale::UI::IAndroidKeyInput {
 public:
     explicit KeyInputHandler(const Platform::Input& input) : input(input) {}

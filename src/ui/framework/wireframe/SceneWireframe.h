@@ -8,8 +8,8 @@
 namespace Marrowvale::UI {
 
 // The root of all that the player sees: a window that is always there, for what belongs to no screen; the root screen;
-// and one loading screen, shared by all who are busy. Each of them shows it under an id of his own, and it goes when the
-// last one has dismissed it.
+// and one loading screen, shared by all who are busy. Each of them shows it under an id of his own, and it goes when
+// the last one has dismissed it.
 class SceneWireframe {
 public:
     // The factories must outlive it.

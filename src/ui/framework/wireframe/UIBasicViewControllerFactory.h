@@ -11,7 +11,9 @@ public:
     explicit UIBasicViewControllerFactory(Platform::Engine& engine) : engine(engine) {}
     Platform::Engine& GetEngine() const { return engine; }
 
-    Marrowvale::UI::CanvasView& CreateWindow() { return Framework().CreateView<Marrowvale::UI::CanvasView>("BaseWindow"); }
+    Marrowvale::UI::CanvasView& CreateWindow() {
+        return Framework().CreateView<Marrowvale::UI::CanvasView>("BaseWindow");
+    }
     UILoadingViewController& CreateLoadingViewController() {
         return Framework().Create<UILoadingViewController>("LoadingView");
     }

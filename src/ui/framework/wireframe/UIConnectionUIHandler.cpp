@@ -25,7 +25,8 @@ void UIConnectionUIHandler::Present(const char* titleKey, const char* messageKey
         return GenericPopupButton{localize(key), [this] { TryAgain(); }, GenericPopupButtonStyle::Blue,
                                   Audio::ButtonAudioType::Confirm};
     };
-    created.SetupSingleButton({localize(titleKey), localize(messageKey), true}, button(buttonKey), button("popup_button_yes"));
+    created.SetupSingleButton({localize(titleKey), localize(messageKey), true}, button(buttonKey),
+                              button("popup_button_yes"));
     created.GetView().AddAsSubview(window.Get());
     popup = &created;
 }

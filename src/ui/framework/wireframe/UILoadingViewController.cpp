@@ -35,7 +35,8 @@ Platform::Task<> UILoadingViewController::ShowHints() {
     constexpr int Numbers[] = {2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 13, 14, 15, 16, 17, 18, 19};
     size_t index = std::uniform_int_distribution<size_t>(0, std::size(Numbers) - 1)(GetEngine().random);
     while (true) {
-        TView().SetupLoadingMessage(Framework::Of(GetEngine()).localize("loading_message_" + std::to_string(Numbers[index])));
+        TView().SetupLoadingMessage(
+            Framework::Of(GetEngine()).localize("loading_message_" + std::to_string(Numbers[index])));
         index = (index + 1) % std::size(Numbers);
         co_await GetEngine().Seconds(5.0);
     }

@@ -4,8 +4,8 @@
 #include "core/util/Resources.h"
 #include "platform/scene/WhileAlive.h"
 #include "ui/screens/ScreenPackages.h"
-#include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
 #include "ui/screens/shop/wallet/MissingCoins.h"
+#include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
 
 namespace Marrowvale {
 
@@ -32,7 +32,8 @@ void UIChangePlayerNameView::UpdateConfirmButtons(bool isEnabled) {
     for (const auto& button : {confirmButton, paidConfirmButton}) button->SetInteractable(isEnabled);
 }
 
-UIChangePlayerNameViewController::UIChangePlayerNameViewController(UIChangePlayerNameView& view, UIViewControllerFactory& screens,
+UIChangePlayerNameViewController::UIChangePlayerNameViewController(UIChangePlayerNameView& view,
+                                                                   UIViewControllerFactory& screens,
                                                                    const ChangePlayerNameRequest& request)
     : ViewControllerImplementation(view),
       screens(screens),
@@ -42,8 +43,9 @@ UIChangePlayerNameViewController::UIChangePlayerNameViewController(UIChangePlaye
     const auto& packs = screens.services.configs.PacksConfig.GetNameChangeConfig();
     const int32_t freeLeft = packs.FreeNameChangeCount - screens.services.caches.PlayerCache.NameChangeCount();
     view.subtitle->SetText(screens.Say(freeLeft == 1 ? "change_name_last_free" : "change_name_subtitle"));
-    view.description->SetText(screens.Say("change_name_description", {std::to_string(UIChangePlayerNameView::MinNameLength),
-                                                                      std::to_string(UIChangePlayerNameView::MaxNameLength)}));
+    view.description->SetText(
+        screens.Say("change_name_description", {std::to_string(UIChangePlayerNameView::MinNameLength),
+                                                std::to_string(UIChangePlayerNameView::MaxNameLength)}));
     view.cancelButton->Object().SetActive(!request.mustChoose);
     view.Setup(SelectName(), Cost());
     Subscribe(view.cancelButton->onClick, [this] { Back(); });
@@ -72,7 +74,8 @@ int32_t UIChangePlayerNameViewController::Cost() const {
 void UIChangePlayerNameViewController::Confirm() {
     const int32_t missing = Cost() - screens.services.caches.PlayerCache.HardCurrency();
     if (missing > 0) {
-        return OfferMissingGems(screens, *this, request.wallet, missing, "changeName", {}, "GemsPromotionForChangeName");
+        return OfferMissingGems(screens, *this, request.wallet, missing, "changeName", {},
+                                "GemsPromotionForChangeName");
     }
     ChangeName(TView().Name());
 }
@@ -102,11 +105,13 @@ void UIChangePlayerNameViewController::Dismiss() {
 
 void AddPlayerScreens(UIViewControllerFactory& screens) {
     UI::Framework::Of(screens.services.engine).Views().types.Add<UICharacterSelectCell>();
-    screens.Add<ChangePlayerNameRequest>([](auto& factory, const ChangePlayerNameRequest& request) -> UI::ViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UIChangePlayerNameViewController>("ChangePlayerNameView", factory, request);
-    });
-    screens.Add<CharacterSelectRequest>([](auto& factory, const CharacterSelectRequest& request) -> UI::ViewController& {
+    screens.Add<ChangePlayerNameRequest>(
+        [](auto& factory, const ChangePlayerNameRequest& request) -> UI::ViewController& {
+            return UI::Framework::Of(factory.services.engine)
+                .template Create<UIChangePlayerNameViewController>("ChangePlayerNameView", factory, request);
+        });
+    screens.Add<CharacterSelectRequest>([](auto& factory,
+                                           const CharacterSelectRequest& request) -> UI::ViewController& {
         return UI::Framework::Of(factory.services.engine)
             .template Create<UICharacterSelectTutorialViewController>("OnboardingCharacterSelect", factory, request);
     });

@@ -26,7 +26,8 @@ std::string StringOffers::GetRecommendedStringId(const std::string& ignored) con
         bestPrice = price;
         isBestOwned = isOwned;
     }
-    if (best.empty() && shop.HasConsumablePack(ItemConfigCollection::RookieStringId)) return ItemConfigCollection::RookieStringId;
+    if (best.empty() && shop.HasConsumablePack(ItemConfigCollection::RookieStringId))
+        return ItemConfigCollection::RookieStringId;
     return best;
 }
 
@@ -39,7 +40,8 @@ std::vector<std::string> StringOffers::Listed() const {
             listed.push_back(string->Id());
         }
     }
-    std::ranges::stable_partition(listed, [](const std::string& id) { return id != ItemConfigCollection::RookieStringId; });
+    std::ranges::stable_partition(listed,
+                                  [](const std::string& id) { return id != ItemConfigCollection::RookieStringId; });
     return listed;
 }
 
@@ -56,7 +58,8 @@ StringOffers::ViewData StringOffers::GetConsumableViewData(const std::string& it
             .IsConsumable = services.configs.ItemsConfig.GetItemConfig(itemId).IsConsumable(),
             .IsEquipped = active && active->ItemId == itemId,
             .HasPack = pack != nullptr,
-            .Attributes = services.attributes.GetConsumableRelevantAttributes(services.configs.ItemsConfig.GetItemConfig(itemId))};
+            .Attributes = services.attributes.GetConsumableRelevantAttributes(
+                services.configs.ItemsConfig.GetItemConfig(itemId))};
 }
 
 int32_t StringOffers::PriceOf(const std::string& itemId) const {

@@ -11,7 +11,8 @@ StringReplacement StringReplacement::Make(const ScreenServices& services, const 
     StringReplacement change{active->ItemId, ""};
     if (const auto replacement = inventory.GetReplacementString(services.caches.PlayerShopCache)) {
         change.replacement = replacement->ItemId;
-        services.clients.CreateMetagamePlayerClient()->EquipItem(change.replacement, inventory.ActiveDeckId(), location);
+        services.clients.CreateMetagamePlayerClient()->EquipItem(change.replacement, inventory.ActiveDeckId(),
+                                                                 location);
     }
     return change;
 }

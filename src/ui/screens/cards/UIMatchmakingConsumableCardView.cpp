@@ -61,7 +61,8 @@ void UIMatchmakingConsumableCardView::Setup(const ViewData& data, const Metagame
     Show({None, "", "Button.grey", false});
 }
 
-void UIMatchmakingConsumableCardView::ShowOffer(const ViewData& data, const Metagame::IPromotionsCacheReadonly& promotions,
+void UIMatchmakingConsumableCardView::ShowOffer(const ViewData& data,
+                                                const Metagame::IPromotionsCacheReadonly& promotions,
                                                 const Localization& texts) {
     int32_t price = data.BuyPrice;
     if (promotions.IsShopDiscountPromotionAvailable(PromotionPackType::Consumables)) {

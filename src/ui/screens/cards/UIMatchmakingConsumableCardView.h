@@ -101,7 +101,8 @@ private:
     };
     void Show(const Look& look);
     void SetUpAttribute(const ViewData& data);
-    void ShowOffer(const ViewData& data, const Metagame::IPromotionsCacheReadonly& promotions, const Localization& texts);
+    void ShowOffer(const ViewData& data, const Metagame::IPromotionsCacheReadonly& promotions,
+                   const Localization& texts);
 
     std::string itemId;
     CardClickAction action = CardClickAction::None;

@@ -9,15 +9,20 @@ using Audio::ButtonAudioType;
 using Metagame::PurchaseBroker;
 
 UIMatchmakingConsumableLogic::UIMatchmakingConsumableLogic(const ScreenServices& services, Cards cards, Host host)
-    : services(services), cards(std::move(cards)), host(std::move(host)), offers(services),
-      player(services.clients.CreateMetagamePlayerClient()), shop(services.clients.CreateMetagameShopClient()) {}
+    : services(services),
+      cards(std::move(cards)),
+      host(std::move(host)),
+      offers(services),
+      player(services.clients.CreateMetagamePlayerClient()),
+      shop(services.clients.CreateMetagameShopClient()) {}
 
 void UIMatchmakingConsumableLogic::SetupConsumableMenu(const std::string& replacedString) {
     stringRecommended = offers.GetRecommendedStringId();
     if (cards.secondRecommended) secondStringRecommended = offers.GetRecommendedStringId(stringRecommended);
     stringEquipped = GetEquippedStringId(replacedString);
     for (const std::string& itemId : offers.Listed()) cards.list->CardAdd(itemId);
-    for (Card* card : AllCards()) clicks.push_back(card->Clicked.Add([this](Card& clicked) { ConsumableCardClick(clicked); }));
+    for (Card* card : AllCards())
+        clicks.push_back(card->Clicked.Add([this](Card& clicked) { ConsumableCardClick(clicked); }));
     clicks.push_back(cards.list->close->onClick.Add([this] { ConsumableViewClose(); }));
     cards.list->Close();
     ShowAll();
@@ -128,7 +133,8 @@ void UIMatchmakingConsumableLogic::Confirm(const std::string& itemId) {
             [&] {
                 NotifyConsumableBuyObservers(true);
                 shop->BuyConsumableWithId(
-                    pack->Id, Platform::WhileAlive(this, [this, itemId, isNew](const std::string& suffix, int32_t price) {
+                    pack->Id,
+                    Platform::WhileAlive(this, [this, itemId, isNew](const std::string& suffix, int32_t price) {
                         OnBought(itemId, isNew, suffix, price);
                     }));
             },
@@ -138,7 +144,8 @@ void UIMatchmakingConsumableLogic::Confirm(const std::string& itemId) {
             });
 }
 
-void UIMatchmakingConsumableLogic::OnBought(const std::string& itemId, bool isNew, const std::string& suffix, int32_t price) {
+void UIMatchmakingConsumableLogic::OnBought(const std::string& itemId, bool isNew, const std::string& suffix,
+                                            int32_t price) {
     UI::Framework::Of(services.engine).playButtonSound(ButtonAudioType::ShopConfirm);
     if (host.onPaid) host.onPaid(price);
     services.analytics.BuyConsumable(itemId, price, host.location, isNew);

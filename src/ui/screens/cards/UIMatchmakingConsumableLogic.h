@@ -8,7 +8,8 @@
 
 namespace Marrowvale {
 
-// Lets a player choose the string that he plays with, and buy more. Some cards are always there; a panel has all of them.
+// Lets a player choose the string that he plays with, and buy more. Some cards are always there; a panel has all of
+// them.
 class UIMatchmakingConsumableLogic final : public Platform::Tracked {
 public:
     using Card = UIMatchmakingConsumableCardView;
@@ -21,7 +22,7 @@ public:
         std::function<void(const std::string& itemId, const Metagame::PurchaseBroker::CurrencyValues&)> onMissingCoins;
         std::function<void(int32_t price)> onPaid = {};
         std::function<void()> onBought = {};  // and plays with it now
-        bool areStringsUsedUp = true;  // by the match that he goes to, so that he may want more of them
+        bool areStringsUsedUp = true;         // by the match that he goes to, so that he may want more of them
     };
 
     // The services must outlive it.

@@ -4,7 +4,8 @@ namespace Marrowvale {
 
 UIMatchmakingConsumableCardView& UIMatchmakingEquipConsumableView::CardAdd(const std::string& itemId) {
     auto& made = *card->Create(*cards).Get<Card>();
-    if (!cardsList.emplace(itemId, &made).second) throw std::invalid_argument("There is a card of " + itemId + " already");
+    if (!cardsList.emplace(itemId, &made).second)
+        throw std::invalid_argument("There is a card of " + itemId + " already");
     return made;
 }
 

@@ -16,8 +16,8 @@ UIOutOfStringsPopupViewController::UIOutOfStringsPopupViewController(UIOutOfStri
                .onMissingCoins =
                    [this](const std::string&, const auto& missing) {
                        strings.NotifyConsumableBuyObservers(true);
-                       OfferMissingCoins(this->screens, *this, request.wallet, missing, "Out of strings view controller",
-                                         [this] { strings.Refresh(); });
+                       OfferMissingCoins(this->screens, *this, request.wallet, missing,
+                                         "Out of strings view controller", [this] { strings.Refresh(); });
                    },
                .onPaid =
                    [this](int32_t price) {
@@ -28,7 +28,8 @@ UIOutOfStringsPopupViewController::UIOutOfStringsPopupViewController(UIOutOfStri
     strings.SetupConsumableMenu();
     Subscribe(view.showAllButton->onClick, [this] { strings.ConsumableButtonClick(); });
     Subscribe(view.close->onClick, [this] { Back(); });
-    screens.services.analytics.SendNoStringsPopUpShow(request.location, strings.StringEquipped(), strings.StringRecommended());
+    screens.services.analytics.SendNoStringsPopUpShow(request.location, strings.StringEquipped(),
+                                                      strings.StringRecommended());
 }
 
 void UIOutOfStringsPopupViewController::Back() {
@@ -37,7 +38,8 @@ void UIOutOfStringsPopupViewController::Back() {
 }
 
 void UIOutOfStringsPopupViewController::Dismiss() {
-    screens.services.analytics.SendNoStringsPopUpClose(request.location, strings.StringEquipped(), strings.StringRecommended());
+    screens.services.analytics.SendNoStringsPopUpClose(request.location, strings.StringEquipped(),
+                                                       strings.StringRecommended());
 }
 
 void UIOutOfStringsPopupViewController::Leave(const std::function<void()>& then) {

@@ -38,7 +38,8 @@ struct OutOfStringsRequest {
 // The player has nothing to play with: he may buy a string here.
 class UIOutOfStringsPopupViewController final : public UI::ViewControllerImplementation<UIOutOfStringsPopupView> {
 public:
-    UIOutOfStringsPopupViewController(UIOutOfStringsPopupView& view, UIViewControllerFactory& screens, OutOfStringsRequest request);
+    UIOutOfStringsPopupViewController(UIOutOfStringsPopupView& view, UIViewControllerFactory& screens,
+                                      OutOfStringsRequest request);
 
     void Dismiss() override;
     void Back() override;

@@ -20,7 +20,9 @@ std::string DownloadSize::InUnit(int64_t bytes) const {
     return Utils::FormatNumber(static_cast<double>(bytes) / unit, {.isGrouped = true});
 }
 
-std::string DownloadSize::ProgressText(int64_t downloaded) const { return InUnit(downloaded) + "/" + InUnit(total) + unitName; }
+std::string DownloadSize::ProgressText(int64_t downloaded) const {
+    return InUnit(downloaded) + "/" + InUnit(total) + unitName;
+}
 
 float DownloadSize::ShareOf(int64_t downloaded) const {
     if (total <= 0) return 0.0f;
@@ -49,8 +51,8 @@ void UIRemoteDownloadPopupViewController::Update() {
     TView().remaining->Object().SetActive(progress.remainingSeconds > 0);
     if (progress.remainingSeconds <= 0) return;
     const std::chrono::seconds seconds(progress.remainingSeconds);
-    TView().remaining->SetText(screens.Say("download_remaining_timer",
-                                           {Metagame::MetagameUtil::PrettyStringFromSeconds(seconds, screens.services.texts)}));
+    TView().remaining->SetText(screens.Say("download_remaining_timer", {Metagame::MetagameUtil::PrettyStringFromSeconds(
+                                                                           seconds, screens.services.texts)}));
 }
 
 void UIRemoteDownloadPopupViewController::SetupProgress(int64_t downloadedBytes) {
@@ -68,7 +70,8 @@ void UIRemoteDownloadPopupViewController::SetupError(const std::string& message)
 
 void UIRemoteDownloadPopupViewController::Retry() {
     SetupProgress(0);
-    for (const auto& part : {&TView().remaining->Object(), TView().error.Get(), &TView().retry->Object()}) part->SetActive(false);
+    for (const auto& part : {&TView().remaining->Object(), TView().error.Get(), &TView().retry->Object()})
+        part->SetActive(false);
     if (RetryCallback) RetryCallback();
 }
 

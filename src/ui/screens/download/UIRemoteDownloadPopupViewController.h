@@ -10,8 +10,8 @@
 
 namespace Marrowvale {
 
-// A size as players read it, in the largest unit that leaves at least 1 of it: "5 MB". What is there of it so far is told in the
-// same unit: "2/5 MB".
+// A size as players read it, in the largest unit that leaves at least 1 of it: "5 MB". What is there of it so far is
+// told in the same unit: "2/5 MB".
 class DownloadSize {
 public:
     explicit DownloadSize(int64_t total);
@@ -55,7 +55,8 @@ public:
 
 struct RemoteDownloadRequest;
 
-// Stands before a screen that waits for a download: tells how far it has come, and lets the player give up or try again.
+// Stands before a screen that waits for a download: tells how far it has come, and lets the player give up or try
+// again.
 class UIRemoteDownloadPopupViewController final : public UI::ViewControllerImplementation<UIRemoteDownloadPopupView> {
 public:
     UIRemoteDownloadPopupViewController(UIRemoteDownloadPopupView& view, UIViewControllerFactory& screens,

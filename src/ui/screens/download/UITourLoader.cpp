@@ -25,8 +25,9 @@ void Load(UIViewControllerFactory& screens, UI::ViewController& screen, const Me
 
     const std::string headline =
         tour.TourNameKey.empty() ? "" : screens.Say("download_arena_headline", {screens.Say(tour.TourNameKey)});
-    auto& popup = screens.Create(RemoteDownloadRequest{screens.Say("download_arena_title_generic"), headline,
-                                                       screens.Say(DescriptionOf(reason)), static_cast<int64_t>(need.size)});
+    auto& popup =
+        screens.Create(RemoteDownloadRequest{screens.Say("download_arena_title_generic"), headline,
+                                             screens.Say(DescriptionOf(reason)), static_cast<int64_t>(need.size)});
     const auto load = [&arenas, id = tour.TourId, complete = std::move(complete),
                        popup = Platform::Ref<UIRemoteDownloadPopupViewController>(&popup)] {
         arenas.Open(id, [complete, popup](Platform::Scene* arena) {
@@ -38,7 +39,8 @@ void Load(UIViewControllerFactory& screens, UI::ViewController& screen, const Me
     };
     popup.ProgressCallback = [&arenas, id = tour.TourId] {
         const auto stats = arenas.GetDownloadStats(id);
-        return UIRemoteDownloadPopupViewController::Progress{stats.isInProgress, static_cast<int64_t>(stats.bytesDone), 0};
+        return UIRemoteDownloadPopupViewController::Progress{stats.isInProgress, static_cast<int64_t>(stats.bytesDone),
+                                                             0};
     };
     popup.RetryCallback = [&arenas, id = tour.TourId, load] {
         arenas.CancelDownload(id);

@@ -13,7 +13,8 @@ constexpr const char* ShownToday = "HasTodayShowActivity";
 
 }  // namespace
 
-UIEventsViewController::UIEventsViewController(UIEventsView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub)
+UIEventsViewController::UIEventsViewController(UIEventsView& view, UIViewControllerFactory& screens,
+                                               UIMainHubViewController& hub)
     : ViewControllerImplementation(view),
       screens(screens),
       hub(hub),
@@ -42,8 +43,8 @@ void UIEventsViewController::GotoActivity(ActivityName activity, bool) {
     if (activity != ActivityName::BullseyeView || !IsOpen()) {
         return screens.services.wireframe.ShowMessage(screens.Say("activity_look_forward_to"));
     }
-    hub.PresentViewController(UI::Framework::Of(GetEngine())
-                                  .Create<UIBullseyeMainMenuViewController>("BullseyeMainMenuView", screens));
+    hub.PresentViewController(
+        UI::Framework::Of(GetEngine()).Create<UIBullseyeMainMenuViewController>("BullseyeMainMenuView", screens));
 }
 
 void UIEventsViewController::ShowCard() {

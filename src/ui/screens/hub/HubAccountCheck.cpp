@@ -41,7 +41,8 @@ void HubAccountCheck::Evaluate(Type type) {
         CreateSyncAccountConfirmationPopup(type, other);
     };
     if (cache.GetSyncProviderId(type).empty()) {
-        return client->SyncAccount(type, WhileAlive(&hub, ask), WhileAlive(&hub, takeName), WhileAlive(&hub, takeName), {});
+        return client->SyncAccount(type, WhileAlive(&hub, ask), WhileAlive(&hub, takeName), WhileAlive(&hub, takeName),
+                                   {});
     }
     if (provider.IsSynced()) return takeName(provider.GetUserName());
     const auto askForAnother = [this, ask](const PlayerRecoveryInfo& other) {
@@ -70,7 +71,8 @@ void HubAccountCheck::CreateSyncAccountConfirmationPopup(Type type, const Player
         {screens.Say("popup_sync_account_title", {client->Get(type).GetProviderName()}),
          screens.Say("popup_sync_account_message", {other.Name, std::to_string(other.Trophies)})},
         {screens.Say("popup_button_cancel"), stay, GenericPopupButtonStyle::Gray, Audio::ButtonAudioType::Cancel},
-        {screens.Say("popup_sync_account_confirm"), change, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Confirm},
+        {screens.Say("popup_sync_account_confirm"), change, GenericPopupButtonStyle::Blue,
+         Audio::ButtonAudioType::Confirm},
         {"", stay, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Back});
     popup = &question;
     hub.AttachViewController(question);

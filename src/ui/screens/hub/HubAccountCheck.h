@@ -8,8 +8,9 @@ namespace Marrowvale {
 
 class UIMainHubViewController;
 
-// Who is signed in to a platform keeps his account on any device: it is linked with that of the platform. Does that belong to
-// another account of the game, the player is asked which one he wants. Without a name of his own he gets that of the platform.
+// Who is signed in to a platform keeps his account on any device: it is linked with that of the platform. Does that
+// belong to another account of the game, the player is asked which one he wants. Without a name of his own he gets that
+// of the platform.
 class HubAccountCheck {
 public:
     HubAccountCheck(UIViewControllerFactory& screens, UIMainHubViewController& hub);

@@ -4,7 +4,8 @@
 #include "ui/screens/hub/HubPromotions.h"
 #include "ui/screens/hub/HubScreens.h"
 
-// What comes up in the hub, as the hub asks the packages for it. It presents each of them itself, unless it is said otherwise.
+// What comes up in the hub, as the hub asks the packages for it. It presents each of them itself, unless it is said
+// otherwise.
 namespace Marrowvale {
 
 struct RatingPopupRequest {

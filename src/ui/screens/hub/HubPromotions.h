@@ -7,7 +7,13 @@
 
 namespace Marrowvale {
 
-enum class PromotionActivity { CurrencyPromotion, ShopDiscount, UpgradePromotion, CumulativeRecharge, ShopGetMorePromotion };
+enum class PromotionActivity {
+    CurrencyPromotion,
+    ShopDiscount,
+    UpgradePromotion,
+    CumulativeRecharge,
+    ShopGetMorePromotion
+};
 
 // A page about a promotion that runs.
 struct PromotionInfo {

@@ -5,8 +5,8 @@
 
 #include "ui/screens/UIViewControllerFactory.h"
 
-// Screens of other packages that the hub's screens lead to. A package that has one adds its creator; until then the way there is
-// hidden or locked.
+// Screens of other packages that the hub's screens lead to. A package that has one adds its creator; until then the way
+// there is hidden or locked.
 namespace Marrowvale {
 
 class UIMainHubViewController;

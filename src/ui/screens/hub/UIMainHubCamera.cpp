@@ -102,14 +102,12 @@ void UIMainHubCamera::AddBlur(SceneObject& eye) {
     UpdateBlurs();
 }
 
-void UIMainHubCamera::UpdateBlurs() {
-    tiltShift->SetEnabled(Utils::BlurSettingsUtil::IsTiltShiftEnabled(GetEngine()));
-}
+void UIMainHubCamera::UpdateBlurs() { tiltShift->SetEnabled(Utils::BlurSettingsUtil::IsTiltShiftEnabled(GetEngine())); }
 
 void UIMainHubCamera::AnimateTiltShiftBlur(float start, float range) {
     Tweens& tweens = GetEngine().tweens;
     tweens.Kill(*tiltShift);
-    const auto go = [&](float TiltShiftBlur::* value, float to) {
+    const auto go = [&](float TiltShiftBlur::*value, float to) {
         TiltShiftBlur& blur = *tiltShift;
         tweens.FromTo(blur.*value, to, BlendSeconds, [&blur, value](float now) { blur.*value = now; }).SetObject(blur);
     };
@@ -166,7 +164,8 @@ void UIMainHubCamera::OnLateFrame() {
         shots[i]->lookAt->transform.localPosition = isWide ? place.wideAim : place.aim;
         shots[i]->lens.fieldOfView = isWide ? place.wideAngle : place.angle;
     }
-    const float unit = isWide ? static_cast<float>(screen.Height()) / 2000.0f : static_cast<float>(screen.Width()) / 1125.0f;
+    const float unit =
+        isWide ? static_cast<float>(screen.Height()) / 2000.0f : static_cast<float>(screen.Width()) / 1125.0f;
     constexpr float Reach = 3.4f;  // pixels that are blurred at an intensity of 1
     tiltShift->intensity = (isWide ? WideArenaBlur : ArenaBlur) * unit / Reach;
     if (isWide && !company) AddNeighbours();

@@ -8,8 +8,8 @@
 
 namespace Marrowvale {
 
-// Films what stands behind the hub's screens: the player's character, sharp, and the arena, blurred. Goes from one view to
-// another when the screens change.
+// Films what stands behind the hub's screens: the player's character, sharp, and the arena, blurred. Goes from one view
+// to another when the screens change.
 class UIMainHubCamera final : public Platform::Behaviour {
 public:
     static UIMainHubCamera& Create(Platform::Scene& scene);

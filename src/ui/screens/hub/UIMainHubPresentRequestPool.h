@@ -35,8 +35,9 @@ enum class UIMainHubTrigger {
     ShopGetMorePromotion,
 };
 
-// Decides which popup comes up when a page of the hub is shown. Each package of screens adds the steps for its popups; the pages
-// ask for a list of triggers, of which the first that is due wins. Matches leave requests here, which outlive the hubs.
+// Decides which popup comes up when a page of the hub is shown. Each package of screens adds the steps for its popups;
+// the pages ask for a list of triggers, of which the first that is due wins. Matches leave requests here, which outlive
+// the hubs.
 class UIMainHubPresentRequestPool {
 public:
     struct Step {
@@ -74,7 +75,8 @@ private:
     UIMainHubViewController* hub = nullptr;
 };
 
-// What the player is told when he comes back from a match that did not take place; also after a new start of the program.
+// What the player is told when he comes back from a match that did not take place; also after a new start of the
+// program.
 class MatchWarning {
 public:
     MatchWarning(Preferences& preferences, const Metagame::Player& player) : events(preferences, player) {}

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "platform/scene/WhileAlive.h"
+#include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
 #include "ui/screens/hub/HubConditions.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/leagues/UILeagueRankingUpViewController.h"
 #include "ui/screens/leagues/UILeagueTransitionViewController.h"
-#include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
 
 namespace Marrowvale {
 
@@ -23,7 +23,8 @@ void UIMainHubPresenter::Present(const Request& request) const {
 
 // Without the game's own popup the device would ask, and this one has no such dialog.
 void UIMainHubPresenter::PresentRating() const {
-    if (screens.services.match.configuration.RemoteConfiguration().EnableCustomRatingPopup) Present(RatingPopupRequest{hub});
+    if (screens.services.match.configuration.RemoteConfiguration().EnableCustomRatingPopup)
+        Present(RatingPopupRequest{hub});
 }
 
 void UIMainHubPresenter::PresentDoubleLossOffer() const {
@@ -62,7 +63,8 @@ void UIMainHubPresenter::PresentCumulativeRechargePopup() const {
 }
 
 void UIMainHubPresenter::PresentCumulativeRechargeScroll(bool leadsToSkin) const {
-    Present(CumulativeRechargeScrollRequest{hub, screens.services.configs.PlayerRechargePromotionConfig.AssetId(), leadsToSkin});
+    Present(CumulativeRechargeScrollRequest{hub, screens.services.configs.PlayerRechargePromotionConfig.AssetId(),
+                                            leadsToSkin});
 }
 
 void UIMainHubPresenter::PresentTournamentNotice() const {
@@ -83,18 +85,22 @@ void UIMainHubPresenter::PresentPromotionScrollerPopup(PromotionActivity activit
 std::vector<PromotionInfo> UIMainHubPresenter::RunningPromotions() const {
     const auto& promotions = screens.services.caches.PromotionsCache;
     std::vector<PromotionInfo> running;
-    const auto add = [&](bool runs, PromotionActivity activity, const auto& data, void (UIMainHubPresenter::*go)() const) {
+    const auto add = [&](bool runs, PromotionActivity activity, const auto& data,
+                         void (UIMainHubPresenter::*go)() const) {
         if (!runs) return;
-        running.push_back({activity, data->StartDate, go ? WhileAlive(&hub, [this, go] { (this->*go)(); }) : std::function<void()>()});
+        running.push_back({activity, data->StartDate,
+                           go ? WhileAlive(&hub, [this, go] { (this->*go)(); }) : std::function<void()>()});
     };
     const auto forStrings = [](bool covers) { return covers ? &UIMainHubPresenter::ShowShopStrings : nullptr; };
-    add(promotions.IsCurrencyPromotionAvailable(), PromotionActivity::CurrencyPromotion, promotions.CurrencyPromotionData(),
-        &UIMainHubPresenter::ShowShopCash);
-    add(promotions.IsShopDiscountPromotionActive(), PromotionActivity::ShopDiscount, promotions.ShopDiscountPromotionData(),
+    add(promotions.IsCurrencyPromotionAvailable(), PromotionActivity::CurrencyPromotion,
+        promotions.CurrencyPromotionData(), &UIMainHubPresenter::ShowShopCash);
+    add(promotions.IsShopDiscountPromotionActive(), PromotionActivity::ShopDiscount,
+        promotions.ShopDiscountPromotionData(),
         forStrings(promotions.IsShopDiscountPromotionAvailable(PromotionPackType::Consumables)));
-    add(promotions.IsLineupDiscountPromotionActive(), PromotionActivity::UpgradePromotion, promotions.LineupDiscountPromotionData(),
-        &UIMainHubPresenter::JumpToLineUp);
-    add(promotions.IsShopGetMorePromotionActive(), PromotionActivity::ShopGetMorePromotion, promotions.ShopGetMorePromotionData(),
+    add(promotions.IsLineupDiscountPromotionActive(), PromotionActivity::UpgradePromotion,
+        promotions.LineupDiscountPromotionData(), &UIMainHubPresenter::JumpToLineUp);
+    add(promotions.IsShopGetMorePromotionActive(), PromotionActivity::ShopGetMorePromotion,
+        promotions.ShopGetMorePromotionData(),
         forStrings(promotions.IsShopGetMorePromotionAvailable(PromotionPackType::Consumables)));
     std::ranges::stable_sort(running, {}, &PromotionInfo::StartTime);
     return running;
@@ -110,7 +116,9 @@ void UIMainHubPresenter::ShowProfilePopup(int initialTab) const {
 
 void UIMainHubPresenter::ShowSettingPopUp(int initialTab) const { Present(SettingsRequest{hub, initialTab}); }
 
-void UIMainHubPresenter::PresentOutOfStringPopup() const { Present(OutOfStringsRequest{"Tour Selection", hub.Wallet(), {}, {}}); }
+void UIMainHubPresenter::PresentOutOfStringPopup() const {
+    Present(OutOfStringsRequest{"Tour Selection", hub.Wallet(), {}, {}});
+}
 
 void UIMainHubPresenter::GoToShop(void (IHubShopPage::*scroll)()) const {
     hub.GoTo(HubTab::Shop);
@@ -133,7 +141,8 @@ namespace {
 using Presenter = UIMainHubPresenter;
 using Trigger = UIMainHubTrigger;
 
-// A popup that there is no screen for is never due. What is presented counts as seen at once, even while it waits for others.
+// A popup that there is no screen for is never due. What is presented counts as seen at once, even while it waits for
+// others.
 template <class Request>
 void AddStep(UIViewControllerFactory& screens, Trigger trigger, std::function<bool()> isDue,
              std::function<void(const Presenter&)> present, std::function<void()> markSeen = {}) {
@@ -148,26 +157,33 @@ void AddPromotionSteps(UIViewControllerFactory& screens) {
     auto& promotions = screens.services.caches.PromotionsCache;
     const auto add = [&](Trigger trigger, PromotionActivity activity, auto isDue, auto markSeen) {
         AddStep<PromotionPagerRequest>(
-            screens, trigger, isDue, [activity](const Presenter& hub) { hub.PresentPromotionScrollerPopup(activity, false); },
-            markSeen);
+            screens, trigger, isDue,
+            [activity](const Presenter& hub) { hub.PresentPromotionScrollerPopup(activity, false); }, markSeen);
     };
     add(
         Trigger::CurrencyPromotion, PromotionActivity::CurrencyPromotion,
         [&promotions, &player = screens.services.caches.PlayerCache] {
-            return promotions.IsCurrencyPromotionAvailable() && !promotions.HasSeendCurrencyPromotion() && player.IsShopUnlocked();
+            return promotions.IsCurrencyPromotionAvailable() && !promotions.HasSeendCurrencyPromotion() &&
+                   player.IsShopUnlocked();
         },
         [&promotions] { promotions.MarkSeenCurrencyPromotion(); });
     add(
         Trigger::ShopDiscountPromotion, PromotionActivity::ShopDiscount,
-        [&promotions] { return promotions.IsShopDiscountPromotionActive() && !promotions.HasSeenShopDiscountPromotion(); },
+        [&promotions] {
+            return promotions.IsShopDiscountPromotionActive() && !promotions.HasSeenShopDiscountPromotion();
+        },
         [&promotions] { promotions.MarkSeenShopDiscountPromotion(); });
     add(
         Trigger::UpgradePromotion, PromotionActivity::UpgradePromotion,
-        [&promotions] { return promotions.IsLineupDiscountPromotionActive() && !promotions.HasSeendUpgradePromotion(); },
+        [&promotions] {
+            return promotions.IsLineupDiscountPromotionActive() && !promotions.HasSeendUpgradePromotion();
+        },
         [&promotions] { promotions.MarkSeenUpgradePromotion(); });
     add(
         Trigger::ShopGetMorePromotion, PromotionActivity::ShopGetMorePromotion,
-        [&promotions] { return promotions.IsShopGetMorePromotionActive() && !promotions.HasSeenShopGetMorePromotion(); },
+        [&promotions] {
+            return promotions.IsShopGetMorePromotionActive() && !promotions.HasSeenShopGetMorePromotion();
+        },
         [&promotions] { promotions.MarkSeenShopGetMorePromotion(); });
 }
 
@@ -178,43 +194,47 @@ void AddHubSteps(UIViewControllerFactory& screens) {
     auto& requests = screens.services.hubRequests;
     auto& caches = screens.services.caches;
 
-    AddStep<DoubleLossOfferRequest>(screens, Trigger::DoubleLossOffers,
-                                    [&requests] { return requests.IsRequested(Trigger::DoubleLossOffers); },
-                                    &Presenter::PresentDoubleLossOffer);
-    AddStep<RatingPopupRequest>(screens, Trigger::Rating, [&requests] { return requests.IsRequested(Trigger::Rating); },
-                                &Presenter::PresentRating);
-    AddStep<LeagueTransitionRequest>(screens, Trigger::LeagueChange, [&caches] { return caches.LeagueCache.LeagueExpired(); },
-                                     &Presenter::PresentChangeLeague);
-    AddStep<LeagueRankUpRequest>(screens, Trigger::LeagueRankUp, [&requests] { return requests.RankUp().has_value(); },
-                                 [&requests](const Presenter& hub) {
-                                     const auto& change = *requests.RankUp();
-                                     hub.PresentLeagueRankUp(change.Ranking, change.PreviousPosition, change.NextPosition);
-                                 });
-    AddStep<TournamentTransitionRequest>(screens, Trigger::TournamentTransition,
-                                         [&caches] { return caches.TournamentCache.HasPendingTransition(); },
-                                         &Presenter::PresentTournamentTransition);
-    AddStep<ComebackOfferRequest>(screens, Trigger::ComebackPopup, [&caches] { return caches.ComebackOfferCache.ShouldPopup(); },
-                                  &Presenter::PresentComebackOfferPopup, [&caches] { caches.ComebackOfferCache.MarkSeen(); });
-    AddStep<InviteNewPlayerRequest>(screens, Trigger::InviteFriendPopup,
-                                    [&caches] { return caches.InviteFriendOfferCache.ShouldPopup(); },
-                                    &Presenter::PresentInviteNewPlayerPopup,
-                                    [&caches] { caches.InviteFriendOfferCache.MarkSeen(); });
-    AddStep<LoginPassRequest>(screens, Trigger::LoginPassPopup,
-                              [&caches] { return HubConditions::ShowPassCardView(caches, PassCardType::LOGIN); },
-                              &Presenter::PresentLoginPassPopup);
-    AddStep<CumulativeRechargeRequest>(screens, Trigger::CumulativeRecharge,
-                                       [&recharge = caches.PlayerRechargePromotionCache] {
-                                           return recharge.IsPlayerRechargePromotionAvailable() &&
-                                                  !recharge.HasSeenPlayerRechargePromotion();
-                                       },
-                                       &Presenter::PresentCumulativeRechargePopup,
-                                       [&caches] { caches.PlayerRechargePromotionCache.MarkSeenPlayerRechargePromotion(); });
-    AddStep<TournamentNoticeRequest>(screens, Trigger::TournamentNotice,
-                                     [&caches] { return HubConditions::ShouldShowTournamentNotice(caches); },
-                                     &Presenter::PresentTournamentNotice, [&caches] { caches.TournamentCache.MarkSeen(); });
-    AddStep<BullseyeNoticeRequest>(screens, Trigger::BullseyeNotice,
-                                   [&caches] { return HubConditions::ShouldShowBullseyeNotice(caches); },
-                                   &Presenter::PresentBullseyeNotice, [&caches] { caches.BullseyeCache.MarkSeen(); });
+    AddStep<DoubleLossOfferRequest>(
+        screens, Trigger::DoubleLossOffers, [&requests] { return requests.IsRequested(Trigger::DoubleLossOffers); },
+        &Presenter::PresentDoubleLossOffer);
+    AddStep<RatingPopupRequest>(
+        screens, Trigger::Rating, [&requests] { return requests.IsRequested(Trigger::Rating); },
+        &Presenter::PresentRating);
+    AddStep<LeagueTransitionRequest>(
+        screens, Trigger::LeagueChange, [&caches] { return caches.LeagueCache.LeagueExpired(); },
+        &Presenter::PresentChangeLeague);
+    AddStep<LeagueRankUpRequest>(
+        screens, Trigger::LeagueRankUp, [&requests] { return requests.RankUp().has_value(); },
+        [&requests](const Presenter& hub) {
+            const auto& change = *requests.RankUp();
+            hub.PresentLeagueRankUp(change.Ranking, change.PreviousPosition, change.NextPosition);
+        });
+    AddStep<TournamentTransitionRequest>(
+        screens, Trigger::TournamentTransition, [&caches] { return caches.TournamentCache.HasPendingTransition(); },
+        &Presenter::PresentTournamentTransition);
+    AddStep<ComebackOfferRequest>(
+        screens, Trigger::ComebackPopup, [&caches] { return caches.ComebackOfferCache.ShouldPopup(); },
+        &Presenter::PresentComebackOfferPopup, [&caches] { caches.ComebackOfferCache.MarkSeen(); });
+    AddStep<InviteNewPlayerRequest>(
+        screens, Trigger::InviteFriendPopup, [&caches] { return caches.InviteFriendOfferCache.ShouldPopup(); },
+        &Presenter::PresentInviteNewPlayerPopup, [&caches] { caches.InviteFriendOfferCache.MarkSeen(); });
+    AddStep<LoginPassRequest>(
+        screens, Trigger::LoginPassPopup,
+        [&caches] { return HubConditions::ShowPassCardView(caches, PassCardType::LOGIN); },
+        &Presenter::PresentLoginPassPopup);
+    AddStep<CumulativeRechargeRequest>(
+        screens, Trigger::CumulativeRecharge,
+        [&recharge = caches.PlayerRechargePromotionCache] {
+            return recharge.IsPlayerRechargePromotionAvailable() && !recharge.HasSeenPlayerRechargePromotion();
+        },
+        &Presenter::PresentCumulativeRechargePopup,
+        [&caches] { caches.PlayerRechargePromotionCache.MarkSeenPlayerRechargePromotion(); });
+    AddStep<TournamentNoticeRequest>(
+        screens, Trigger::TournamentNotice, [&caches] { return HubConditions::ShouldShowTournamentNotice(caches); },
+        &Presenter::PresentTournamentNotice, [&caches] { caches.TournamentCache.MarkSeen(); });
+    AddStep<BullseyeNoticeRequest>(
+        screens, Trigger::BullseyeNotice, [&caches] { return HubConditions::ShouldShowBullseyeNotice(caches); },
+        &Presenter::PresentBullseyeNotice, [&caches] { caches.BullseyeCache.MarkSeen(); });
     AddPromotionSteps(screens);
 }
 

@@ -5,8 +5,8 @@
 
 namespace Marrowvale {
 
-// Leads to whatever the hub can show: popups, other screens, and places on its pages. Where there is no such screen yet, nothing
-// happens.
+// Leads to whatever the hub can show: popups, other screens, and places on its pages. Where there is no such screen
+// yet, nothing happens.
 class UIMainHubPresenter {
 public:
     UIMainHubPresenter(UIViewControllerFactory& screens, UIMainHubViewController& hub) : screens(screens), hub(hub) {}
@@ -14,7 +14,8 @@ public:
     void PresentRating() const;
     void PresentDoubleLossOffer() const;
     void PresentChangeLeague() const;
-    void PresentLeagueRankUp(const Metagame::LeagueRankingInfo& ranking, int32_t oldPosition, int32_t newPosition) const;
+    void PresentLeagueRankUp(const Metagame::LeagueRankingInfo& ranking, int32_t oldPosition,
+                             int32_t newPosition) const;
     void PresentTournamentTransition() const;
     void PresentComebackOfferPopup() const;
     void PresentInviteNewPlayerPopup() const;

@@ -43,7 +43,10 @@ void UIMainHubTabBarItemView::AnimateWidth(float share, bool isAnimated) {
     const auto set = [&element](float width) { element.SetFlexible({width, element.Flexible().y}); };
     widening.Kill();
     if (!isAnimated) return set(share);
-    widening = GetEngine().tweens.FromTo(element.Flexible().x, share, Seconds, set).SetObject(*this).SetEase(Platform::Ease::OutQuad);
+    widening = GetEngine()
+                   .tweens.FromTo(element.Flexible().x, share, Seconds, set)
+                   .SetObject(*this)
+                   .SetEase(Platform::Ease::OutQuad);
 }
 
 void UIMainHubTabBarItemView::ActivateBadge(const std::string& text, BadgeType type) {

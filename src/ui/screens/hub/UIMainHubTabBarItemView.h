@@ -9,8 +9,8 @@
 
 namespace Marrowvale {
 
-// A tab in the hub's bar. Without a callback it is locked. At most one mark is seen on it: a word about news on its page, else a
-// badge. Neither is seen while the page is on show.
+// A tab in the hub's bar. Without a callback it is locked. At most one mark is seen on it: a word about news on its
+// page, else a badge. Neither is seen while the page is on show.
 class UIMainHubTabBarItemView final : public Platform::UiBehaviour {
 public:
     enum class BadgeType { Green, Red };

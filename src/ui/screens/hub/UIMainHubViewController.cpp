@@ -5,13 +5,13 @@
 
 #include "gameplay/presentation/arena/ScoreVisualController.h"
 #include "net/client/ConnectionMonitor.h"
-#include "scene/arenas/ArenaScene.h"
 #include "platform/scene/WhileAlive.h"
+#include "scene/arenas/ArenaScene.h"
 #include "ui/screens/ScreenPackages.h"
+#include "ui/screens/account/UIChangePlayerNameViewController.h"
 #include "ui/screens/download/UITourLoader.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/leagues/UILeagueHubViewController.h"
-#include "ui/screens/account/UIChangePlayerNameViewController.h"
 #include "ui/screens/services/BadConnection.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
@@ -74,11 +74,12 @@ void UIMainHubViewController::SetupWallet() {
         };
     };
     const bool hasShop = screens.Has<HubPageRequest<HubTab::Shop>>();
-    wallet->SetupCallbacks({.openProfile = instead(true, [this] { presenter.ShowProfilePopup(0); }),
-                            .openShopCoins = instead(hasShop, shopAt(&IHubShopPage::ScrollToCoins)),
-                            .openShopGems = instead(hasShop, shopAt(&IHubShopPage::ScrollToGems)),
-                            .openRanking = instead(true, [this] { ShowRanking(); }),
-                            .openOptions = instead(screens.Has<SettingsRequest>(), [this] { presenter.ShowSettingPopUp(0); })});
+    wallet->SetupCallbacks(
+        {.openProfile = instead(true, [this] { presenter.ShowProfilePopup(0); }),
+         .openShopCoins = instead(hasShop, shopAt(&IHubShopPage::ScrollToCoins)),
+         .openShopGems = instead(hasShop, shopAt(&IHubShopPage::ScrollToGems)),
+         .openRanking = instead(true, [this] { ShowRanking(); }),
+         .openOptions = instead(screens.Has<SettingsRequest>(), [this] { presenter.ShowSettingPopUp(0); })});
 }
 
 void UIMainHubViewController::MonitorConnection() {
@@ -119,9 +120,7 @@ void UIMainHubViewController::GoTo(HubTab tab, const std::string& source) {
     if (page != pages.end()) ShowTab(static_cast<int>(page - pages.begin()), source);
 }
 
-void UIMainHubViewController::ChangeName() {
-    PresentViewController(screens.Create(ChangePlayerNameRequest{*wallet}));
-}
+void UIMainHubViewController::ChangeName() { PresentViewController(screens.Create(ChangePlayerNameRequest{*wallet})); }
 
 void UIMainHubViewController::ShowRanking() {
     screens.services.caches.LeagueCache.UpdatePreviousPosition();
@@ -184,15 +183,15 @@ void UIMainHubViewController::Present() {
     });
     accounts.ScheduleEvaluateAccountConflicts();
     screens.services.mailbox.RequestMetadata();
-    const std::string warning =
-        MatchWarning(Preferences::Of(GetEngine()), *screens.services.caches.Account).Take();
+    const std::string warning = MatchWarning(Preferences::Of(GetEngine()), *screens.services.caches.Account).Take();
     if (!warning.empty()) screens.services.wireframe.ShowMessage(warning);
 }
 
 void UIMainHubViewController::OpenArena() {
     const ScreenServices& services = screens.services;
     const auto& player = services.caches.PlayerCache;
-    const auto tour = services.configs.TourConfig.GetHighestAffordableUnlockedTour(player.InfoPerTour(), player.SoftCurrency());
+    const auto tour =
+        services.configs.TourConfig.GetHighestAffordableUnlockedTour(player.InfoPerTour(), player.SoftCurrency());
     const auto dismissLoading = [&services] {
         for (const char* requester : WaitingForHub) services.wireframe.DismissLoading(requester);
     };
@@ -205,7 +204,8 @@ void UIMainHubViewController::OpenArena() {
         }
         dismissLoading();
     };
-    UITourLoader::Load(screens, *this, tour, UITourLoader::TourDownloadReason::Preview, Platform::WhileAlive(this, show));
+    UITourLoader::Load(screens, *this, tour, UITourLoader::TourDownloadReason::Preview,
+                       Platform::WhileAlive(this, show));
 }
 
 void UIMainHubViewController::Dismiss() {
@@ -250,9 +250,9 @@ void UIMainHubViewController::PresentNextWaiting() {
 }
 
 bool UIMainHubViewController::IsPresenting() const {
-    return PresentedViewController() || accounts.IsAsking() || std::ranges::any_of(GetViewControllers(), [](const auto& page) {
-               return page && page->PresentedViewController();
-           });
+    return PresentedViewController() || accounts.IsAsking() ||
+           std::ranges::any_of(GetViewControllers(),
+                               [](const auto& page) { return page && page->PresentedViewController(); });
 }
 
 void UIMainHubView::DisplayHub(bool visible) {
@@ -288,10 +288,11 @@ UIMainHubViewController& CreateHub(UIViewControllerFactory& screens, HubTab firs
                    if (!alreadyShowing) hub.Camera().ShowDeckCamera();
                    play(Audio::MusicState::DeckBuilding);
                });
-    hub.AddTab(HubTab::Home, CreatePage<HubTab::Home>(screens, hub), "tab_home_label", [&, play](bool, const std::string&) {
-        play(Audio::MusicState::MainMenu);
-        hub.Camera().ShowMainMenuCamera();
-    });
+    hub.AddTab(HubTab::Home, CreatePage<HubTab::Home>(screens, hub), "tab_home_label",
+               [&, play](bool, const std::string&) {
+                   play(Audio::MusicState::MainMenu);
+                   hub.Camera().ShowMainMenuCamera();
+               });
     hub.AddTab(HubTab::Shop, CreatePage<HubTab::Shop>(screens, hub), "tab_shop_label",
                [&, play](bool alreadyShowing, const std::string& source) {
                    if (!alreadyShowing) {

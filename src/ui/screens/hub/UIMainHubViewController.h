@@ -14,9 +14,9 @@
 
 namespace Marrowvale {
 
-// Where the player is between matches: a page for each tab, what he owns above them, his character on a court behind. Built
-// anew whenever he comes back. What any screen of the hub opens is presented by the hub: one at a time, the others wait in
-// their order.
+// Where the player is between matches: a page for each tab, what he owns above them, his character on a court behind.
+// Built anew whenever he comes back. What any screen of the hub opens is presented by the hub: one at a time, the
+// others wait in their order.
 class UIMainHubViewController final : public UI::UITabBarViewController<UIMainHubView> {
 public:
     UIMainHubViewController(UIMainHubView& view, UIViewControllerFactory& screens, HubTab firstTab);
@@ -35,7 +35,8 @@ public:
     const UIMainHubPresenter& Presenter() const { return presenter; }
     // While another screen fills the picture, there is neither bar nor scene.
     void DisplayMainHub(bool visible);
-    // Behind the pages, in place of whatever a way to a match has opened. The player's best tour that he can pay for gives it.
+    // Behind the pages, in place of whatever a way to a match has opened. The player's best tour that he can pay for
+    // gives it.
     void OpenArena();
     bool IsDisplayed() const { return TView().mainTabBar->IsActive(); }
     void ResetSwipeRecognizer();

@@ -10,7 +10,9 @@ public:
     LeagueRows() = default;
     // A league that has just begun may have fewer players than go up and down.
     LeagueRows(int entries, int promotion, int demotion)
-        : entries(entries), promotion(std::min(promotion, entries)), demotion(std::min(demotion, entries - this->promotion)) {}
+        : entries(entries),
+          promotion(std::min(promotion, entries)),
+          demotion(std::min(demotion, entries - this->promotion)) {}
 
     int Count() const { return entries + HasPromotion() + HasDemotion(); }
     bool IsPromotionLine(int row) const { return HasPromotion() && row == promotion; }

@@ -5,8 +5,8 @@
 #include "core/tasks/Singleton.h"
 #include "metagame/model/leagues/LeagueUtil.h"
 #include "metagame/model/text/MetagameUtil.h"
-#include "ui/screens/leagues/UILeagueRankingPopupView.h"
 #include "scene/art/CharacterArt.h"
+#include "ui/screens/leagues/UILeagueRankingPopupView.h"
 
 namespace Marrowvale {
 
@@ -43,7 +43,8 @@ void UILeagueDivisionsScrollView::ScrollAnimationToCurrentLeague(const std::stri
     const int start = RowOf(Metagame::LeagueUtil::GrandSlam), target = RowOf(leagueType);
     if (target < 0) return;
     if (start >= 0) List().JumpTo({.index = start, .listShare = 0.5f, .rowShare = 0.5f});
-    List().JumpTo({.index = target, .listShare = 0.5f, .rowShare = 0.5f, .seconds = 1.0f, .easing = Platform::Ease::OutQuad});
+    List().JumpTo(
+        {.index = target, .listShare = 0.5f, .rowShare = 0.5f, .seconds = 1.0f, .easing = Platform::Ease::OutQuad});
 }
 
 float UILeagueDivisionsScrollView::RowSize(const Platform::RowList&, int row) {
@@ -75,7 +76,8 @@ void UILeagueDivisionsScrollView::UpdateRemainingTime() {
     auto* view = current ? current->Get<UILeagueDivisionCellView>() : nullptr;
     if (!view || !view->clockLabel) return;
     const int32_t left = std::max(services->caches.LeagueCache.LeagueSecondsLeft(), 0);
-    view->clockLabel->SetText(Metagame::MetagameUtil::PrettyStringFromSeconds(std::chrono::seconds(left), services->texts));
+    view->clockLabel->SetText(
+        Metagame::MetagameUtil::PrettyStringFromSeconds(std::chrono::seconds(left), services->texts));
 }
 
 }  // namespace Marrowvale

@@ -2,7 +2,8 @@
 
 namespace Marrowvale {
 
-UILeagueDivisionsViewController::UILeagueDivisionsViewController(UILeagueDivisionsView& view, const ScreenServices& services)
+UILeagueDivisionsViewController::UILeagueDivisionsViewController(UILeagueDivisionsView& view,
+                                                                 const ScreenServices& services)
     : ViewControllerImplementation(view), services(services) {
     Subscribe(view.close->onClick, [this] { Back(); });
 }
@@ -12,7 +13,8 @@ void UILeagueDivisionsViewController::Setup(const std::string& leagueType) {
     TView().divisions->Setup(services, leagueType, leagueType);
 }
 
-void UILeagueDivisionsViewController::SetupChangeLeague(const std::string& oldLeagueType, const std::string& newLeagueType) {
+void UILeagueDivisionsViewController::SetupChangeLeague(const std::string& oldLeagueType,
+                                                        const std::string& newLeagueType) {
     const auto difficultyOf = [this](const std::string& type) {
         const auto& leagues = services.configs.LeaguesConfig;
         return leagues.HasLeague(type) ? leagues.GetLeagueInfo(type).Difficulty : -1;

@@ -69,10 +69,11 @@ void AddLeagueScreens(UIViewControllerFactory& screens) {
     screens.Add<LeagueHubRequest>([](auto& factory, const LeagueHubRequest& request) -> UILeagueHubViewController& {
         return CreateHub(factory, request);
     });
-    screens.Add<LeagueTransitionRequest>([](auto& factory, const LeagueTransitionRequest& request) -> UI::ViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UILeagueTransitionViewController>("LeagueTransitionView", factory, request.hub);
-    });
+    screens.Add<LeagueTransitionRequest>(
+        [](auto& factory, const LeagueTransitionRequest& request) -> UI::ViewController& {
+            return UI::Framework::Of(factory.services.engine)
+                .template Create<UILeagueTransitionViewController>("LeagueTransitionView", factory, request.hub);
+        });
     screens.Add<LeagueRankUpRequest>([](auto& factory, const LeagueRankUpRequest& request) -> UI::ViewController& {
         return UI::Framework::Of(factory.services.engine)
             .template Create<UILeagueRankingUpViewController>("LeagueRankingPopupView", factory, request);

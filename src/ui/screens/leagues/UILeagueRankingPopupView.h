@@ -16,7 +16,8 @@ public:
     Platform::Ref<UILeagueRankingScrollView> ranking;
     Platform::Ref<Platform::Button> exit;
 
-    void Setup(const Metagame::LeagueInfoHolder& league, const Metagame::LeagueRankingInfo& info, const Localization& texts);
+    void Setup(const Metagame::LeagueInfoHolder& league, const Metagame::LeagueRankingInfo& info,
+               const Localization& texts);
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {

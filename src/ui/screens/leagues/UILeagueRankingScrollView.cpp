@@ -11,7 +11,8 @@
 
 namespace Marrowvale {
 
-void UILeagueRankingViewCell::Setup(const Metagame::LeaguePlayerEntry& entry, const Metagame::LeagueInfoHolder& league) {
+void UILeagueRankingViewCell::Setup(const Metagame::LeaguePlayerEntry& entry,
+                                    const Metagame::LeagueInfoHolder& league) {
     const auto grouped = [](int32_t number) { return Utils::FormatNumber(static_cast<double>(number), {0, 0, true}); };
     const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
     profilePicture->SetSprite(art.Avatar(entry.ProviderUserPicUrl));
@@ -91,7 +92,11 @@ void UILeagueRankingScrollView::Show() {
 
 void UILeagueRankingScrollView::JumpToPlayer() {
     if (playerRow < 0) return;
-    List().JumpTo({.index = playerRow, .listShare = 0.5f, .rowShare = 0.5f, .seconds = 0.75f, .easing = Platform::Ease::OutQuart});
+    List().JumpTo({.index = playerRow,
+                   .listShare = 0.5f,
+                   .rowShare = 0.5f,
+                   .seconds = 0.75f,
+                   .easing = Platform::Ease::OutQuart});
 }
 
 void UILeagueRankingScrollView::SlideToPlace(int32_t previousPosition, int32_t newPosition) {
@@ -117,7 +122,9 @@ const Platform::ViewTemplate& UILeagueRankingScrollView::TemplateOf(const Metaga
     return entry.IsPlayer ? *own : *other;
 }
 
-float UILeagueRankingScrollView::RowSize(const Platform::RowList&, int row) { return rows.IsLine(row) ? LineHeight : RowHeight; }
+float UILeagueRankingScrollView::RowSize(const Platform::RowList&, int row) {
+    return rows.IsLine(row) ? LineHeight : RowHeight;
+}
 
 Platform::SceneObject& UILeagueRankingScrollView::RowView(Platform::RowList& list, int row) {
     if (rows.IsPromotionLine(row)) {
@@ -133,8 +140,9 @@ Platform::SceneObject& UILeagueRankingScrollView::RowView(Platform::RowList& lis
     cell.Setup(entry, league);
     if (entry.Rank <= 3) {  // whose rows may be the player's own
         constexpr const char* Places[] = {"Standing.first", "Standing.second", "Standing.third"};
-        Platform::Ui::Of(GetEngine()).views.Repaint(cell.visual->Object(),
-                                                    entry.IsPlayer ? "Standing.own" : Places[std::max(entry.Rank, 1) - 1]);
+        Platform::Ui::Of(GetEngine())
+            .views.Repaint(cell.visual->Object(),
+                           entry.IsPlayer ? "Standing.own" : Places[std::max(entry.Rank, 1) - 1]);
     }
     cell.unitImage->SetSprite(Platform::Ui::Of(GetEngine()).sprites.Load(unit));
     cell.SlideFrom(SlideOf(entry));

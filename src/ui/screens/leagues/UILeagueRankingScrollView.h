@@ -8,12 +8,13 @@
 
 namespace Marrowvale {
 
-// The list of a ranking's players. While the player's own row is out of sight, a copy of it stays at that edge of the list; a
-// tap on it leads there.
+// The list of a ranking's players. While the player's own row is out of sight, a copy of it stays at that edge of the
+// list; a tap on it leads there.
 class UILeagueRankingScrollView final : public Platform::Behaviour, public Platform::IRowListSource {
 public:
     // The first three, the player, and all others.
-    const Platform::ViewTemplate *first = nullptr, *second = nullptr, *third = nullptr, *own = nullptr, *other = nullptr;
+    const Platform::ViewTemplate *first = nullptr, *second = nullptr, *third = nullptr, *own = nullptr,
+                                 *other = nullptr;
     const Platform::ViewTemplate *promotionLine = nullptr, *demotionLine = nullptr, *skipCell = nullptr;
     Platform::Ref<UILeagueRankingViewCell> ownAbove, ownBelow;
     std::string unit;  // the picture of what is counted

@@ -7,7 +7,8 @@
 
 namespace Marrowvale {
 
-UILeagueRankingViewController::UILeagueRankingViewController(UILeagueRankingView& view, UIViewControllerFactory& screens,
+UILeagueRankingViewController::UILeagueRankingViewController(UILeagueRankingView& view,
+                                                             UIViewControllerFactory& screens,
                                                              UIMainHubViewController& hub, UI::ViewController& screen)
     : ViewControllerImplementation(view), screens(screens), hub(&hub), screen(screen) {
     view.ranking->cellClicked = [this](const auto& entry, auto& row) { CellClicked(entry, row); };
@@ -25,7 +26,8 @@ void UILeagueRankingViewController::Present() {
     const auto show = [this](const Metagame::LeagueRankingInfo& ranking) {
         const ScreenServices& services = screens.services;
         TView().loadingView->SetActive(false);
-        TView().ranking->SetRankingInfo(ranking, services.configs.LeaguesConfig.GetLeagueInfo(services.caches.LeagueCache.Type()));
+        TView().ranking->SetRankingInfo(
+            ranking, services.configs.LeaguesConfig.GetLeagueInfo(services.caches.LeagueCache.Type()));
     };
     const auto fail = [this] {
         screens.services.wireframe.ShowMessage(screens.Say("popup_ranking_error_description"));
@@ -36,11 +38,12 @@ void UILeagueRankingViewController::Present() {
 
 void UILeagueRankingViewController::UpdateRemainingTime() {
     const std::chrono::seconds left(std::max(screens.services.caches.LeagueCache.LeagueSecondsLeft(), 0));
-    TView().timeLabel->SetText(
-        screens.Say("league_time_left", {Metagame::MetagameUtil::PrettyStringFromSeconds(left, screens.services.texts)}));
+    TView().timeLabel->SetText(screens.Say(
+        "league_time_left", {Metagame::MetagameUtil::PrettyStringFromSeconds(left, screens.services.texts)}));
 }
 
-void UILeagueRankingViewController::CellClicked(const Metagame::LeaguePlayerEntry& entry, Platform::RectTransform& row) {
+void UILeagueRankingViewController::CellClicked(const Metagame::LeaguePlayerEntry& entry,
+                                                Platform::RectTransform& row) {
     UIProfileTooltipView& tooltip = *TView().profileTooltip;
     if (entry.IsPlayer || !hub) return tooltip.Hide();
     tooltip.Setup(false, {}, WayToProfile(screens, screen, *hub, entry.PublicId));

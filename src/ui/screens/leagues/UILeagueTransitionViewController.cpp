@@ -17,15 +17,18 @@ void UILeagueTransitionViewController::Present() {
                                                                          WhileAlive(this, [this] { Close(); }));
 }
 
-void UILeagueTransitionViewController::ShowChange(const std::string& oldLeagueType, const Metagame::PurchaseReward& reward,
-                                                  const Metagame::LeagueRankingInfo& ranking, const std::string& newLeagueType) {
+void UILeagueTransitionViewController::ShowChange(const std::string& oldLeagueType,
+                                                  const Metagame::PurchaseReward& reward,
+                                                  const Metagame::LeagueRankingInfo& ranking,
+                                                  const std::string& newLeagueType) {
     auto& framework = UI::Framework::Of(GetEngine());
     const auto next = WhileAlive(this, [this] { DisplayNext(); });
     if (!ranking.Entries.empty()) {
-        auto& lastWeek = framework.Create<UILeagueLastWeekPopupViewController>("LeagueRankingPopupView", screens, hub->Wallet(),
-                                                                               reward.PackReward.HardCurrency);
+        auto& lastWeek = framework.Create<UILeagueLastWeekPopupViewController>(
+            "LeagueRankingPopupView", screens, hub->Wallet(), reward.PackReward.HardCurrency);
         lastWeek.onExit = next;
-        EnqueueViewController(lastWeek, [&lastWeek, oldLeagueType, ranking] { lastWeek.Setup(oldLeagueType, ranking); });
+        EnqueueViewController(lastWeek,
+                              [&lastWeek, oldLeagueType, ranking] { lastWeek.Setup(oldLeagueType, ranking); });
     }
     auto& divisions = framework.Create<UILeagueDivisionsViewController>("LeagueDivisionsView", screens.services);
     divisions.onExit = next;

@@ -14,7 +14,8 @@ class UILeagueTransitionView final : public UI::CanvasView {};
 // The end of a league's week: the final ranking with what the player has won, and then the league in which he goes on.
 class UILeagueTransitionViewController final : public UI::ModalViewController<UILeagueTransitionView> {
 public:
-    UILeagueTransitionViewController(UILeagueTransitionView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub)
+    UILeagueTransitionViewController(UILeagueTransitionView& view, UIViewControllerFactory& screens,
+                                     UIMainHubViewController& hub)
         : ViewControllerImplementation(view), screens(screens), hub(&hub) {}
 
     void Present() override;
@@ -43,7 +44,8 @@ public:
     }
 
     void Setup(const std::string& leagueType, const Metagame::LeagueRankingInfo& ranking) {
-        TView().Setup(screens.services.configs.LeaguesConfig.GetLeagueInfo(leagueType), ranking, screens.services.texts);
+        TView().Setup(screens.services.configs.LeaguesConfig.GetLeagueInfo(leagueType), ranking,
+                      screens.services.texts);
     }
     std::function<void()> onExit;
 

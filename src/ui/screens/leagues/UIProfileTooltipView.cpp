@@ -38,7 +38,8 @@ bool UIProfileTooltipView::CellClicked(RectTransform& row) {
     const float scale = (corners[2].x - corners[0].x) / row.Size().x;
     const float inset = (row.Size().y - dialog->Size().y) * 0.5f + dialog->Size().x * 0.5f;
     const Vector3 place = dialog->Object().transform.Position();
-    dialog->Object().transform.SetPosition({corners[2].x - inset * scale, (corners[0].y + corners[2].y) * 0.5f, place.z});
+    dialog->Object().transform.SetPosition(
+        {corners[2].x - inset * scale, (corners[0].y + corners[2].y) * 0.5f, place.z});
     return true;
 }
 

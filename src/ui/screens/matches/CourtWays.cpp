@@ -8,7 +8,8 @@ namespace Marrowvale {
 
 namespace {
 
-void GoToHub(UIViewControllerFactory& screens, HubTab tab, Audio::MusicState music, std::optional<ActivityName> activity = {}) {
+void GoToHub(UIViewControllerFactory& screens, HubTab tab, Audio::MusicState music,
+             std::optional<ActivityName> activity = {}) {
     const ScreenServices& services = screens.services;
     services.wireframe.PresentLoadingView("main_menu");
     PlayMusic(services.engine, music);

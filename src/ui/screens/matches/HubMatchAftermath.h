@@ -21,13 +21,15 @@ public:
     void RequestPresentDoubleOfferLoss() override { services.hubRequests.RequestPresentDoubleOfferLoss(); }
     void RequestPresentRating() override { services.hubRequests.RequestPresentRating(); }
     void ForgetPresentRating() override { services.hubRequests.ForgetPresentRating(); }
-    void RequestPresentLeagueRankUp(const Metagame::LeagueRankingInfo& ranking, int32_t oldRank, int32_t newRank) override {
+    void RequestPresentLeagueRankUp(const Metagame::LeagueRankingInfo& ranking, int32_t oldRank,
+                                    int32_t newRank) override {
         services.hubRequests.RequestPresentLeagueRankUp({ranking, oldRank, newRank});
     }
     void ForgetPresentLeagueRankUpRequest() override { services.hubRequests.ForgetPresentLeagueRankUpRequest(); }
 
     int32_t GetOldLeagueRank() const override { return leagues->GetOldLeagueRank(); }
-    void GetTopnLeague(std::function<void(const Metagame::LeagueRankingInfo&)> success, std::function<void()> failure) override {
+    void GetTopnLeague(std::function<void(const Metagame::LeagueRankingInfo&)> success,
+                       std::function<void()> failure) override {
         constexpr int Seconds = 2;  // for which the player waits
         leagues->GetTopnLeague(std::move(success), std::move(failure), Seconds);
     }

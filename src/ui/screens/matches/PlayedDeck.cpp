@@ -2,7 +2,8 @@
 
 namespace Marrowvale {
 
-Metagame::Deck PlayedDeck(const Gameplay::PlayerMatchmakingProfile& player, const Metagame::ItemConfigCollection& items) {
+Metagame::Deck PlayedDeck(const Gameplay::PlayerMatchmakingProfile& player,
+                          const Metagame::ItemConfigCollection& items) {
     Metagame::Deck deck(items);
     deck.Skin = player.EquippedSkin;
     for (const Metagame::ServerItem& card : player.EquippedItems) {

@@ -89,8 +89,8 @@ void RejoinMatchProcess::OnPrepared(const Server::PrepareMatchMessage& message) 
                                       match.GetOpponentGameplayProfile(publicId)->PlayerId);
     EquipString(services, match.GameIds().at(publicId), message.ConsumableIds);
     auto& screen = UI::Framework::Of(services.engine)
-                       .Create<UIMatchViewController>("MatchView", attempt->screens, variant, remoteConfig, match, *client,
-                                                      [&app = services.app](bool restart) {
+                       .Create<UIMatchViewController>("MatchView", attempt->screens, variant, remoteConfig, match,
+                                                      *client, [&app = services.app](bool restart) {
                                                           if (restart) app.RestartGame(true);
                                                       });
     services.wireframe.PresentViewController(screen);
@@ -129,7 +129,8 @@ void RejoinMatchProcess::GiveUp(const std::string& code, const std::string& mess
     const ScreenServices& services = attempt->Services();
     if (attempt->found.client) attempt->found.client->Dispose();  // maybe within its own call, so it ends later
     services.wireframe.DismissLoading("loading");
-    if (attempt->info.MatchType != BullseyeMatch) services.analytics.MatchmakingError(code, message, attempt->tour.TourNumber);
+    if (attempt->info.MatchType != BullseyeMatch)
+        services.analytics.MatchmakingError(code, message, attempt->tour.TourNumber);
     attempt->connectionError(code, message);
 }
 

@@ -22,8 +22,8 @@ public:
     void Disable() { isEnabled = false; }
 
     // Completes once it is on its way to the match's server, which may still fail. The screens outlive it.
-    void RejoinProcess(UIViewControllerFactory& screens, const Metagame::RejoinMatchInfo& match, std::function<void()> completion,
-                       ConnectionError connectionError);
+    void RejoinProcess(UIViewControllerFactory& screens, const Metagame::RejoinMatchInfo& match,
+                       std::function<void()> completion, ConnectionError connectionError);
     // Drops the connection of one that is under way; its callbacks are not called any more.
     void Cancel() { attempt.reset(); }
 

@@ -21,14 +21,15 @@ void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string
         PlayTour(std::make_shared<ReplayInfo>(replay), ownerId, fail);
     };
     const auto onFailure = [this, fail](const std::string& error) { GiveUp(error, fail); };
-    client->GetReplay(services.environment.ReplayFileUrl(replayId), services.match.configHash, WhileAlive(this, onFetched),
-                      WhileAlive(this, onFailure));
+    client->GetReplay(services.environment.ReplayFileUrl(replayId), services.match.configHash,
+                      WhileAlive(this, onFetched), WhileAlive(this, onFailure));
 }
 
 // The arena looks as it did to whose match it was; everybody else sees the other side of it.
 void ReplayPlayerUtil::PlayTour(const std::shared_ptr<const ReplayInfo>& replay, const std::string& ownerId,
                                 std::function<void()> fail) {
-    if (replay->inputs.empty()) return TellThatReplayIsInvalid(services.wireframe.IsStarting() ? std::move(fail) : nullptr);
+    if (replay->inputs.empty())
+        return TellThatReplayIsInvalid(services.wireframe.IsStarting() ? std::move(fail) : nullptr);
     const std::string& tourId = replay->matchData.tourId;
     // A download has a popup of its own.
     if (!services.arenas.WillNeedDownload(tourId).needsDownload) services.wireframe.PresentLoadingView("loading");
@@ -52,8 +53,9 @@ void ReplayPlayerUtil::PlayTour(const std::shared_ptr<const ReplayInfo>& replay,
             GoToMainMenu(screens);
         }
     };
-    UITourLoader::Load(screens, *services.wireframe.CurrentViewController(), services.configs.TourConfig.GetTourById(tourId),
-                       UITourLoader::TourDownloadReason::Replay, WhileAlive(this, onOpened), cancel);
+    UITourLoader::Load(screens, *services.wireframe.CurrentViewController(),
+                       services.configs.TourConfig.GetTourById(tourId), UITourLoader::TourDownloadReason::Replay,
+                       WhileAlive(this, onOpened), cancel);
 }
 
 void ReplayPlayerUtil::GiveUp(const std::string& error, const std::function<void()>& fail) const {
@@ -68,9 +70,9 @@ void ReplayPlayerUtil::TellThatReplayIsInvalid(std::function<void()> afterwards)
         if (afterwards) afterwards();
     };
     popup.SetupSingleButton({screens.Say("popup_title_error"), screens.Say("invalid_replay"), true},
-                         {screens.Say("popup_iap_response_error_title"), close, GenericPopupButtonStyle::Blue,
-                          Audio::ButtonAudioType::Confirm},
-                         {"", close, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Back});
+                            {screens.Say("popup_iap_response_error_title"), close, GenericPopupButtonStyle::Blue,
+                             Audio::ButtonAudioType::Confirm},
+                            {"", close, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Back});
     services.wireframe.CurrentViewController()->PresentViewController(popup);
 }
 

@@ -7,8 +7,8 @@
 
 namespace Marrowvale {
 
-// Shows replays that somebody asks for by their ids: fetches one, opens its arena and puts the match in place of the screens
-// that are there.
+// Shows replays that somebody asks for by their ids: fetches one, opens its arena and puts the match in place of the
+// screens that are there.
 class ReplayPlayerUtil final : public Utils::IReplayPlayer {
 public:
     explicit ReplayPlayerUtil(UIViewControllerFactory& screens);
@@ -16,7 +16,8 @@ public:
     void PlayReplay(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) override;
 
 private:
-    void PlayTour(const std::shared_ptr<const Gameplay::ReplayInfo>& replay, const std::string& ownerId, std::function<void()> fail);
+    void PlayTour(const std::shared_ptr<const Gameplay::ReplayInfo>& replay, const std::string& ownerId,
+                  std::function<void()> fail);
     void GiveUp(const std::string& error, const std::function<void()>& fail) const;
     void TellThatReplayIsInvalid(std::function<void()> afterwards) const;
 

@@ -7,11 +7,11 @@
 #include "gameplay/sound/menu/MetagameAudioCollection.h"
 #include "match/client/MatchSilence.h"
 #include "net/messages/SessionMessages.h"
+#include "ui/screens/cards/StringReplacement.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/matches/UILostBattleAdViewController.h"
 #include "ui/screens/matches/matchmaking/MatchmakingRequest.h"
 #include "ui/screens/matches/matchmaking/SearchCodes.h"
-#include "ui/screens/cards/StringReplacement.h"
 #include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
 
 namespace Marrowvale {
@@ -34,9 +34,9 @@ void UIEndMatchView::ShowGain(Platform::Text& label, int64_t number) {
     GetEngine().tweens.FromTo(0.0f, 1.0f, Seconds, count).SetObject(label).SetEase(Platform::Ease::OutCubic);
 }
 
-UIEndMatchViewController::UIEndMatchViewController(UIEndMatchView& view, UIViewControllerFactory& screens, MatchVariant variant,
-                                                   const Metagame::MatchData& endedMatch, Gameplay::IGameplayClient& gameplay,
-                                                   std::function<void()> exit)
+UIEndMatchViewController::UIEndMatchViewController(UIEndMatchView& view, UIViewControllerFactory& screens,
+                                                   MatchVariant variant, const Metagame::MatchData& endedMatch,
+                                                   Gameplay::IGameplayClient& gameplay, std::function<void()> exit)
     : ViewControllerImplementation(view),
       screens(screens),
       services(screens.services),
@@ -49,7 +49,8 @@ UIEndMatchViewController::UIEndMatchViewController(UIEndMatchView& view, UIViewC
     const auto& player = services.caches.PlayerCache;
     const auto& opponent = match.GetOpponentGameplayProfile(player.PublicId());
     opponentId = opponent->PlayerId;
-    answers.emplace(player.PublicId(), opponentId, [this](bool isPlayer, auto answer) { ShowBalloon(isPlayer, answer); });
+    answers.emplace(player.PublicId(), opponentId,
+                    [this](bool isPlayer, auto answer) { ShowBalloon(isPlayer, answer); });
     for (const auto& balloon : {view.playerBalloon, view.opponentBalloon}) balloon->SetActive(false);
     isOpponentBot = opponent->IsBot() || !opponent->BotSkill.empty();
     view.SetupPlayers(*match.GetPlayerGameplayProfile(player.PublicId()), player.RegionId(), *opponent, screens);
@@ -117,8 +118,10 @@ void UIEndMatchViewController::SetupConditions() {
 }
 
 void UIEndMatchViewController::OfferVideoForDefeat() {
-    if (won || isTutorial || variant != MatchVariant::Tour || !UILostBattleAdViewController::IsAvailable(services)) return;
-    PresentViewController(UI::Framework::Of(GetEngine()).Create<UILostBattleAdViewController>("LostBattleAdView", screens, tour));
+    if (won || isTutorial || variant != MatchVariant::Tour || !UILostBattleAdViewController::IsAvailable(services))
+        return;
+    PresentViewController(
+        UI::Framework::Of(GetEngine()).Create<UILostBattleAdViewController>("LostBattleAdView", screens, tour));
 }
 
 void UIEndMatchViewController::Present() {
@@ -173,7 +176,9 @@ void UIEndMatchViewController::UpdateRematchButton() {
     const bool isOpen = conditions.CanRematch() && !isRematchClosed;
     const std::string time = "(" + screens.Say("second_abbreviation", {std::to_string(secondsLeft)}) + ")";
     TView().rematchTimerText->SetText(screens.Say("end_match_rematch", {isOpen ? time : ""}));
-    UI::Framework::Of(GetEngine()).Views().Repaint(TView().rematchButton->Object(), isOpen ? "Button.blue" : "Button.grey");
+    UI::Framework::Of(GetEngine())
+        .Views()
+        .Repaint(TView().rematchButton->Object(), isOpen ? "Button.blue" : "Button.grey");
 }
 
 // Its place stays free, so that the button beside it does not move away from a finger.
@@ -237,11 +242,13 @@ void UIEndMatchViewController::RequestRematch() {
         conditions.IsWaitingRematch = false;
         UpdateRematchButton();
     };
-    const bool mayChooseString = variant == MatchVariant::Friends ||
-                                 services.caches.PlayerCache.HighestUnlockedTour(services.configs.TourConfig).TourNumber > 0;
-    matchmaking->RequestRematch(
-        Late([this](const auto& newMatch, auto client, const auto& config) { OpenRematch(newMatch, std::move(client), config); }),
-        Late(onFailure), tour.TourId, mayChooseString);
+    const bool mayChooseString =
+        variant == MatchVariant::Friends ||
+        services.caches.PlayerCache.HighestUnlockedTour(services.configs.TourConfig).TourNumber > 0;
+    matchmaking->RequestRematch(Late([this](const auto& newMatch, auto client, const auto& config) {
+                                    OpenRematch(newMatch, std::move(client), config);
+                                }),
+                                Late(onFailure), tour.TourId, mayChooseString);
 }
 
 void UIEndMatchViewController::OpenRematch(const Metagame::MatchmakingData& newMatch,

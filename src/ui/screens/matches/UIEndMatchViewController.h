@@ -50,7 +50,8 @@ class UIEndMatchViewController final : public UI::ViewControllerImplementation<U
 public:
     // The client is that of the match, and outlives the screen.
     UIEndMatchViewController(UIEndMatchView& view, UIViewControllerFactory& screens, MatchVariant variant,
-                             const Metagame::MatchData& match, Gameplay::IGameplayClient& gameplay, std::function<void()> exit);
+                             const Metagame::MatchData& match, Gameplay::IGameplayClient& gameplay,
+                             std::function<void()> exit);
 
     void SetupResults(const Gameplay::MatchResults& results);
     // Of the match at the end of the first lessons: there is nobody to play against once more.

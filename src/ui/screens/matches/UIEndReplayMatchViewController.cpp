@@ -5,9 +5,10 @@
 
 namespace Marrowvale {
 
-UIEndReplayMatchViewController::UIEndReplayMatchViewController(UIEndReplayMatchView& view, UIViewControllerFactory& screens,
-                                                               const Metagame::MatchData& match, const std::string& playerId,
-                                                               std::function<void()> exit)
+UIEndReplayMatchViewController::UIEndReplayMatchViewController(UIEndReplayMatchView& view,
+                                                               UIViewControllerFactory& screens,
+                                                               const Metagame::MatchData& match,
+                                                               const std::string& playerId, std::function<void()> exit)
     : ViewControllerImplementation(view),
       player(match.P1->PlayerId == playerId ? match.P1 : match.P2),
       opponent(match.P1->PlayerId == playerId ? match.P2 : match.P1),

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "net/messages/SessionMessages.h"
 #include "match/data/MatchData.h"
+#include "net/messages/SessionMessages.h"
 #include "ui/screens/matches/UIMatchResultView.h"
 
 namespace Marrowvale {
@@ -12,8 +12,9 @@ class UIEndReplayMatchView final : public UIMatchResultView {};
 class UIEndReplayMatchViewController final : public UI::ViewControllerImplementation<UIEndReplayMatchView> {
 public:
     // From the side of this player.
-    UIEndReplayMatchViewController(UIEndReplayMatchView& view, UIViewControllerFactory& screens, const Metagame::MatchData& match,
-                                   const std::string& playerId, std::function<void()> exit);
+    UIEndReplayMatchViewController(UIEndReplayMatchView& view, UIViewControllerFactory& screens,
+                                   const Metagame::MatchData& match, const std::string& playerId,
+                                   std::function<void()> exit);
 
     void ReplayEndMatch(const Server::ReplayMatchEndedMessage& result);
     void Present() override;

@@ -65,14 +65,16 @@ void UIMatchResultView::ShowAttributes(bool shown) {
     compareButtonText->SetText(UI::Framework::Of(GetEngine()).localize(shown ? "hide_attributes" : "show_attributes"));
 }
 
-void UIMatchResultView::SetupExpressionHandlers(Contexts& world, const Metagame::MatchData& match, const std::string& ownId) {
+void UIMatchResultView::SetupExpressionHandlers(Contexts& world, const Metagame::MatchData& match,
+                                                const std::string& ownId) {
     for (const auto& [publicId, id] : match.GameIds()) {
         const bool isOpponent = publicId != ownId;
         SetupExpressionHandler(id, Gameplay::CreateMatchEndExpressionHandler(world, isOpponent), isOpponent);
     }
 }
 
-void UIMatchResultView::SetupExpressionHandler(int32_t id, std::unique_ptr<UIExpressionHandler> handler, bool isOpponent) {
+void UIMatchResultView::SetupExpressionHandler(int32_t id, std::unique_ptr<UIExpressionHandler> handler,
+                                               bool isOpponent) {
     auto place = std::make_unique<UIMatchEndBubblePositionCalculator>();
     place->Setup(isOpponent ? *rectOpponent : *rectPlayer);
     handler->SetPositionCalculator(std::move(place));

@@ -50,7 +50,8 @@ public:
     Text labelScore, continueText, labelTrophiesPlayer, labelTrophiesOpponent;
     Platform::Ref<Platform::Button> continueButton;
 
-    void SetupPlayers(const Profile& own, const std::string& ownLocale, const Profile& opponent, UIViewControllerFactory& screens);
+    void SetupPlayers(const Profile& own, const std::string& ownLocale, const Profile& opponent,
+                      UIViewControllerFactory& screens);
     void ShowScore(int32_t own, int32_t opponent, bool won);
     void ShowAttributes(bool shown);
     // For players who cannot be compared.

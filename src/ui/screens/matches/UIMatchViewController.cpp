@@ -14,9 +14,10 @@
 
 namespace Marrowvale {
 
-UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, MatchVariant variant,
-                                             const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
-                                             Gameplay::IGameplayClient& lentClient, Exit exit)
+UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens,
+                                             MatchVariant variant, const Gameplay::GameRemoteConfig& remoteConfig,
+                                             const Metagame::MatchData& match, Gameplay::IGameplayClient& lentClient,
+                                             Exit exit)
     : ViewControllerImplementation(view),
       screens(screens),
       variant(variant),
@@ -27,8 +28,9 @@ UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControl
       events(view, screens.services.analytics) {
     const ScreenServices& services = screens.services;
     const std::string& publicId = services.caches.PlayerCache.PublicId();
-    world = Gameplay::MatchManager(services.match)
-                .CreateClientMatch(remoteConfig, match, lentClient, publicId, waitTimer, events.AddTo(services.matchParts));
+    world =
+        Gameplay::MatchManager(services.match)
+            .CreateClientMatch(remoteConfig, match, lentClient, publicId, waitTimer, events.AddTo(services.matchParts));
     handler = std::make_unique<Gameplay::MatchHandler>(Gameplay::MatchHandlerServices{
         .world = world,
         .publicId = publicId,
@@ -91,7 +93,8 @@ void UIMatchViewController::Begin(std::unique_ptr<Gameplay::IGameplayClient> new
     const auto& settings = screens.services.match.configuration.RemoteConfiguration();
     connectionMonitor = &Gameplay::ConnectionMonitor::Create(
         screens.services.engine, *client, BadConnectionPopup(screens.services),
-        {settings.GameplayHealthcheckPeriod, settings.MaxGameplayLagToleranceForWifiPopup, settings.ConnectionDroppedTriggerCount});
+        {settings.GameplayHealthcheckPeriod, settings.MaxGameplayLagToleranceForWifiPopup,
+         settings.ConnectionDroppedTriggerCount});
     const int32_t period = settings.GameplayLatencySamplingPeriod;
     client->StartLatencyMonitor(period, [&analytics = screens.services.analytics, period](const auto& samples) {
         analytics.GameplayLatency(samples, period);
@@ -127,7 +130,8 @@ void UIMatchViewController::Leave(bool restart) {
 void UIMatchViewController::ShowResults(const Gameplay::MatchResults& results) {
     StopConnectionMonitor();  // nobody has to answer any more
     end = &UI::Framework::Of(GetEngine())
-               .Create<UIEndMatchViewController>("EndMatchView", screens, variant, match, *client, [this] { Leave(false); });
+               .Create<UIEndMatchViewController>("EndMatchView", screens, variant, match, *client,
+                                                 [this] { Leave(false); });
     end->TView().SetupExpressionHandlers(world.Contexts(), match, screens.services.caches.PlayerCache.PublicId());
     end->SetupResults(results);
     gameplay->OnMatchEnded();

@@ -33,7 +33,8 @@ class UIMatchViewController final : public UI::ViewControllerImplementation<UI::
 public:
     using Exit = std::function<void(bool restart)>;
 
-    // The client is lent until the match begins. A tournament match needs a tournament that the player has signed up to.
+    // The client is lent until the match begins. A tournament match needs a tournament that the player has signed up
+    // to.
     UIMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, MatchVariant variant,
                           const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
                           Gameplay::IGameplayClient& client, Exit exit);

@@ -6,8 +6,8 @@
 
 namespace Marrowvale {
 
-// What the two players of a finished match answer to a rematch, as speech above their heads. What comes before anybody can see
-// it waits.
+// What the two players of a finished match answer to a rematch, as speech above their heads. What comes before anybody
+// can see it waits.
 class UIRematchUiRequestDispatcher {
 public:
     enum class Answer { None, Request, Denial };
@@ -26,7 +26,8 @@ public:
     // Who leaves after he has agreed has not refused.
     void RequestDisconnectedFromGameplayServer(const std::string& publicId) {
         const auto state = states.find(publicId);
-        if (state != states.end() && !state->second.Accepted) Note(publicId, &PlayerRematchState::DisconnectedFromGameplayServer);
+        if (state != states.end() && !state->second.Accepted)
+            Note(publicId, &PlayerRematchState::DisconnectedFromGameplayServer);
     }
     void RequestCancel(const std::string& publicId) { Note(publicId, &PlayerRematchState::Cancelled); }
 

@@ -38,7 +38,8 @@ void UIReplayMatchViewController::OnPrepared() {
 void UIReplayMatchViewController::ShowEnd(const Server::ReplayMatchEndedMessage& message) {
     const Metagame::MatchData match = replay.Data().MatchData();
     auto& end = UI::Framework::Of(GetEngine())
-                    .Create<UIEndReplayMatchViewController>("EndReplayMatchView", screens, match, watchedId, [this] { Leave(); });
+                    .Create<UIEndReplayMatchViewController>("EndReplayMatchView", screens, match, watchedId,
+                                                            [this] { Leave(); });
     end.TView().SetupExpressionHandlers(World().Contexts(), match, watchedId);
     end.ReplayEndMatch(message);
     gameplay->OnMatchEnded();

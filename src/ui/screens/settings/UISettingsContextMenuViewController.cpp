@@ -5,7 +5,8 @@
 
 namespace Marrowvale {
 
-UISettingsContextMenuViewController::UISettingsContextMenuViewController(UISettingsContextMenuView& view, SettingsChoice given)
+UISettingsContextMenuViewController::UISettingsContextMenuViewController(UISettingsContextMenuView& view,
+                                                                         SettingsChoice given)
     : ViewControllerImplementation(view), choice(std::move(given)) {
     view.title->SetText(choice.title);
     for (size_t index = 0; index < choice.options.size(); ++index) {
@@ -32,7 +33,8 @@ void UISettingsContextMenuViewController::Back() {
 }
 
 UI::ViewController& CreateSettingsContextMenu(Platform::Engine& engine, SettingsChoice choice) {
-    return UI::Framework::Of(engine).Create<UISettingsContextMenuViewController>("SettingsContextMenu", std::move(choice));
+    return UI::Framework::Of(engine).Create<UISettingsContextMenuViewController>("SettingsContextMenu",
+                                                                                 std::move(choice));
 }
 
 }  // namespace Marrowvale

@@ -15,7 +15,8 @@ namespace {
 
 std::vector<std::string> GraphicsNames(const UIViewControllerFactory& screens) {
     std::vector<std::string> names;
-    for (const char* level : QualityUtil::QualityNames) names.push_back(screens.Say(std::string("settings_graphics_") + level));
+    for (const char* level : QualityUtil::QualityNames)
+        names.push_back(screens.Say(std::string("settings_graphics_") + level));
     return names;
 }
 
@@ -37,8 +38,8 @@ UISettingsViewController::UISettingsViewController(UISettingsView& view, UIViewC
     view.sounds->SetOn(preferences.SfxEnabled());
     view.languageName->SetText(languages.SelectedLocalizationLanguage()->DisplayName);
     view.graphicsName->SetText(GraphicsNames(screens).at(static_cast<size_t>(quality.QualityLevel())));
-    view.version->SetText(screens.Say("settings_version", {GetEngine().application.version,
-                                                           screens.services.caches.PlayerCache.PublicId()}));
+    view.version->SetText(screens.Say(
+        "settings_version", {GetEngine().application.version, screens.services.caches.PlayerCache.PublicId()}));
     Subscribe(view.music->onChanged, [this](bool isOn) { preferences.SetMusicEnabled(isOn); });
     Subscribe(view.sounds->onChanged, [this](bool isOn) { preferences.SetSfxEnabled(isOn); });
     Subscribe(view.language->onClick, [this] { ChooseLanguage(); });
@@ -60,7 +61,8 @@ void UISettingsViewController::ChooseLanguage() {
         preferences.SetLanguage(languages.BuildTimeLanguages()[index]->Id);
         screens.services.app.RestartGame(false);
     };
-    PresentViewController(CreateSettingsContextMenu(GetEngine(), {screens.Say("settings_language_label"), names, current, choose}));
+    PresentViewController(
+        CreateSettingsContextMenu(GetEngine(), {screens.Say("settings_language_label"), names, current, choose}));
 }
 
 void UISettingsViewController::ChooseGraphics() {
@@ -70,23 +72,24 @@ void UISettingsViewController::ChooseGraphics() {
         quality.SetQualityLevel(static_cast<int32_t>(index));
         screens.services.app.RestartGame(true);
     };
-    PresentViewController(
-        CreateSettingsContextMenu(GetEngine(), {screens.Say("settings_graphics_label"), GraphicsNames(screens), current, choose}));
+    PresentViewController(CreateSettingsContextMenu(
+        GetEngine(), {screens.Say("settings_graphics_label"), GraphicsNames(screens), current, choose}));
 }
 
 // The player is awaited for the while that he writes.
 void UISettingsViewController::WriteToSupport() const {
     const auto& application = GetEngine().application;
     UI::Framework::Of(GetEngine())
-        .OpenAddress(Utils::MailUtil::SupportMailLink(application, DeviceProfile::Load(application),
-                                                      screens.Say("settings_cs_label"), screens.Say("settings_cs_fill_in_label"),
-                                                      screens.services.caches.PlayerCache.PublicId()));
+        .OpenAddress(Utils::MailUtil::SupportMailLink(
+            application, DeviceProfile::Load(application), screens.Say("settings_cs_label"),
+            screens.Say("settings_cs_fill_in_label"), screens.services.caches.PlayerCache.PublicId()));
 }
 
 void AddSettingsScreens(UIViewControllerFactory& screens) {
     UI::Framework::Of(screens.services.engine).Views().types.Add<UISettingsContextMenuButtonView>();
     screens.Add<SettingsRequest>([](auto& factory, const SettingsRequest&) -> UI::ViewController& {
-        return UI::Framework::Of(factory.services.engine).template Create<UISettingsViewController>("SettingsView", factory);
+        return UI::Framework::Of(factory.services.engine)
+            .template Create<UISettingsViewController>("SettingsView", factory);
     });
 }
 

@@ -7,7 +7,8 @@
 
 namespace Marrowvale {
 
-LocalMatchLeader::LocalMatchLeader(UI::ViewController& root, UIViewControllerFactory& screens, std::function<void()> exit)
+LocalMatchLeader::LocalMatchLeader(UI::ViewController& root, UIViewControllerFactory& screens,
+                                   std::function<void()> exit)
     : root(root), screens(screens), exit(std::move(exit)), events(root.GetView(), screens.services.analytics) {}
 
 void LocalMatchLeader::Lead(Gameplay::LocalMatch& newMatch) {

@@ -11,8 +11,8 @@ namespace Marrowvale {
 
 class UIEndMatchViewController;
 
-// Leads the player through a match that is served on his own device, from its start to what it has brought. The screen is the
-// root of all that he sees of it, and outlives the leader.
+// Leads the player through a match that is served on his own device, from its start to what it has brought. The screen
+// is the root of all that he sees of it, and outlives the leader.
 class LocalMatchLeader final : Gameplay::IMatchScreen {
 public:
     LocalMatchLeader(UI::ViewController& root, UIViewControllerFactory& screens, std::function<void()> exit);

@@ -38,8 +38,8 @@ void TutorialScreens::ShowGoal(const std::string& goal, std::function<void()> on
         *shown = {};
         onDismissed();
     };
-    *shown = &UI::Framework::Of(screen->GetEngine())
-                  .Create<UITutorialGoalViewController>("TutorialGoalView", goal, dismiss);
+    *shown =
+        &UI::Framework::Of(screen->GetEngine()).Create<UITutorialGoalViewController>("TutorialGoalView", goal, dismiss);
     screen->PresentViewController(**shown);
 }
 

@@ -84,8 +84,8 @@ void UICharacterSelectTutorialViewController::ConfirmSelection(const std::string
         Close();
         if (next) next();
     };
-    services.clients.CreateMetagamePlayerClient()->ChangePlayerInitialCharacter(characterId, Platform::WhileAlive(this, succeed),
-                                                                                Platform::WhileAlive(this, fail));
+    services.clients.CreateMetagamePlayerClient()->ChangePlayerInitialCharacter(
+        characterId, Platform::WhileAlive(this, succeed), Platform::WhileAlive(this, fail));
 }
 
 }  // namespace Marrowvale

@@ -62,7 +62,8 @@ struct CharacterSelectRequest {
     std::function<void()> onClicked = {}, onConfirmed = {};
 };
 
-class UICharacterSelectTutorialViewController final : public UI::ViewControllerImplementation<UICharacterSelectTutorialView> {
+class UICharacterSelectTutorialViewController final
+    : public UI::ViewControllerImplementation<UICharacterSelectTutorialView> {
 public:
     UICharacterSelectTutorialViewController(UICharacterSelectTutorialView& view, UIViewControllerFactory& screens,
                                             CharacterSelectRequest request);

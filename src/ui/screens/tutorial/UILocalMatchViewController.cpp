@@ -22,17 +22,19 @@ void StartLocalMatch(UIViewControllerFactory& screens, Gameplay::Team playerTeam
     const ScreenServices& services = screens.services;
     services.wireframe.PresentLoadingView("loading");
     PlayMusic(services.engine, Audio::MusicState::None);
-    services.arenas.Open(Metagame::TutorialUtils::OnboardTutorialInfo.TourId, [&screens, playerTeam](Platform::Scene* arena) {
-        const ScreenServices& services = screens.services;
-        if (!arena) {
-            services.wireframe.DismissLoading("loading");
-            return services.wireframe.ShowMessage(screens.Say("match_connection_error"));
-        }
-        EnterCourt(services, *arena, playerTeam == Gameplay::Team::B);
-        services.wireframe.PresentViewController(
-            UI::Framework::Of(services.engine)
-                .Create<UILocalMatchViewController>("MatchView", screens, playerTeam, [&screens] { GoToMainMenu(screens); }));
-    });
+    services.arenas.Open(Metagame::TutorialUtils::OnboardTutorialInfo.TourId,
+                         [&screens, playerTeam](Platform::Scene* arena) {
+                             const ScreenServices& services = screens.services;
+                             if (!arena) {
+                                 services.wireframe.DismissLoading("loading");
+                                 return services.wireframe.ShowMessage(screens.Say("match_connection_error"));
+                             }
+                             EnterCourt(services, *arena, playerTeam == Gameplay::Team::B);
+                             services.wireframe.PresentViewController(
+                                 UI::Framework::Of(services.engine)
+                                     .Create<UILocalMatchViewController>("MatchView", screens, playerTeam,
+                                                                         [&screens] { GoToMainMenu(screens); }));
+                         });
 }
 
 }  // namespace Marrowvale

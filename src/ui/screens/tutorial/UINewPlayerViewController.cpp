@@ -3,9 +3,9 @@
 #include "platform/scene/WhileAlive.h"
 #include "scene/arenas/ArenaScene.h"
 #include "ui/screens/account/UIChangePlayerNameViewController.h"
-#include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
+#include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
 #include "ui/screens/tutorial/UITutorialViewController.h"
 
 namespace Marrowvale {
@@ -30,7 +30,8 @@ void UINewPlayerViewController::Present() {
 }
 
 void UINewPlayerViewController::OpenCourt() {
-    services.arenas.Open(services.configs.TourConfig.GetPractice().TourId, WhileAlive(this, [this](Platform::Scene* court) {
+    services.arenas.Open(services.configs.TourConfig.GetPractice().TourId,
+                         WhileAlive(this, [this](Platform::Scene* court) {
                              if (!court) return ExplainMissingCourt();
                              services.engine.scenes.SetActive(*court);
                              Utils::LightArena(*court, "hub");
@@ -45,9 +46,10 @@ void UINewPlayerViewController::ExplainMissingCourt() {
         popup.Close();
         OpenCourt();
     };
-    popup.SetupSingleButton({screens.Say("build_connection_error_title"), screens.Say("build_connection_error_message"), true},
-                            {screens.Say("build_popup_try_again_button"), retry},
-                            {"", retry, GenericPopupButtonStyle::None, Audio::ButtonAudioType::Back});
+    popup.SetupSingleButton(
+        {screens.Say("build_connection_error_title"), screens.Say("build_connection_error_message"), true},
+        {screens.Say("build_popup_try_again_button"), retry},
+        {"", retry, GenericPopupButtonStyle::None, Audio::ButtonAudioType::Back});
     services.wireframe.CurrentViewController()->PresentViewController(popup);
 }
 
@@ -55,7 +57,8 @@ void UINewPlayerViewController::Begin() {
     const auto& remote = services.match.configuration.RemoteConfiguration();
     const bool hasBegun =
         services.clients.CreateTutorialClient()->GetTutorialStep(Metagame::Tutorials::GAMEPLAY_STARTUP_TUTORIAL) > 0;
-    if (hasBegun || !remote.EnableCharacterSelection || !remote.CharacterSelectionBeforeFirstTutorial) return ChooseName();
+    if (hasBegun || !remote.EnableCharacterSelection || !remote.CharacterSelectionBeforeFirstTutorial)
+        return ChooseName();
     PresentViewController(screens.Create(ChoiceOfCharacter(services, WhileAlive(this, [this] { ChooseName(); }))));
 }
 
@@ -75,7 +78,8 @@ void UINewPlayerViewController::Learn() {
         std::function<void()> leave = exit;
         if (remote.EnableCharacterSelection && !remote.CharacterSelectionBeforeFirstTutorial) {
             leave = [&screens = screens, exit = exit] {
-                screens.services.wireframe.PresentViewController(screens.Create(ChoiceOfCharacter(screens.services, exit)));
+                screens.services.wireframe.PresentViewController(
+                    screens.Create(ChoiceOfCharacter(screens.services, exit)));
             };
         }
         services.wireframe.PresentViewController(screens.Create(TutorialRequest{leave}));

@@ -7,8 +7,8 @@
 
 namespace Marrowvale {
 
-// A new player's road: he chooses who he is and what he is called, and learns to play. The exit leads on to the hub. Who comes
-// back goes on where he left off.
+// A new player's road: he chooses who he is and what he is called, and learns to play. The exit leads on to the hub.
+// Who comes back goes on where he left off.
 struct NewPlayerRequest {
     using Screen = UI::ViewController;
     std::function<void()> exit;

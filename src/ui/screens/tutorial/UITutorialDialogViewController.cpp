@@ -1,6 +1,7 @@
 #include "ui/screens/tutorial/UITutorialDialogViewController.h"
 
-UITutorialDialogViewController::UITutorialDialogViewController(UITutorialDialogView& view, const std::string& clickToExit)
+UITutorialDialogViewController::UITutorialDialogViewController(UITutorialDialogView& view,
+                                                               const std::string& clickToExit)
     : ViewControllerImplementation(view) {
     view.clickToExitText->SetText(clickToExit);
     Subscribe(view.background->onClick, [this] {

@@ -29,7 +29,8 @@ namespace {
 template <class Controller, class Request>
 void AddMatchScreen(UIViewControllerFactory& screens) {
     screens.Add<Request>([](auto& factory, const Request& request) -> UI::ViewController& {
-        return UI::Framework::Of(factory.services.engine).template Create<Controller>("MatchView", factory, request.exit);
+        return UI::Framework::Of(factory.services.engine)
+            .template Create<Controller>("MatchView", factory, request.exit);
     });
 }
 

@@ -1,6 +1,6 @@
-#include "core/device/PlayerProfile.h"
 #include "app/modules/ads/AdsManager.h"
 #include "app/modules/ads/SimulatedAdNetwork.h"
+#include "core/device/PlayerProfile.h"
 #include "net/metagame/NullMetagameClient.h"
 #include "tests/metagame/caches/CachesTest.h"
 
@@ -46,7 +46,8 @@ protected:
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(clock)};
     PromptConnection connection;
     ClientQueue queue{connection, [](auto, auto then) { then(); }};
-    const std::shared_ptr<ClientServices> services{new ClientServices{engine, connection, queue, configuration, texts, account}};
+    const std::shared_ptr<ClientServices> services{
+        new ClientServices{engine, connection, queue, configuration, texts, account}};
     const std::shared_ptr<SimulatedAdNetwork> network = std::make_shared<SimulatedAdNetwork>(engine);
     GoogleAdMobManager* provider = nullptr;
     std::vector<std::string> told;
@@ -92,8 +93,9 @@ TEST_F(AdsTest, ShowsOneVideoAtATime) {
 TEST_F(AdsTest, GivesStringsAlsoWithoutAVideo) {
     AdsManager ads(services);
     connection.reply = {{"stringId", "string-spring"}, {"stringQuantity", 3}, {"remainingVideos", 4}};
-    ads.GetFreeStrings([this](const std::string& id, int32_t quantity, int32_t) { told.push_back(id + std::to_string(quantity)); },
-                       Note());
+    ads.GetFreeStrings(
+        [this](const std::string& id, int32_t quantity, int32_t) { told.push_back(id + std::to_string(quantity)); },
+        Note());
     Pass();
     EXPECT_THAT(told, ElementsAre("string-spring3"));
     EXPECT_THAT(connection.requests, ElementsAre("metagame.gameAdsHandler.videoWatched freeStringsVideoAds"));

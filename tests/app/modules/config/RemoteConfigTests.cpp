@@ -1,6 +1,6 @@
-#include "core/device/Preferences.h"
 #include "app/modules/config/ABTest.h"
 #include "app/modules/config/QualitySettings.h"
+#include "core/device/Preferences.h"
 #include "tests/app/modules/DeviceTest.h"
 
 using namespace Marrowvale;
@@ -23,10 +23,11 @@ protected:
     }
     // A service that answers when the test says so.
     void Serve() {
-        remote->Initialize([this](auto&&, auto&&, auto&&, auto&&, RemoteConfig::OnResponse response, const auto& query) {
-            waiting.push_back(std::move(response));
-            parameters = query;
-        });
+        remote->Initialize(
+            [this](auto&&, auto&&, auto&&, auto&&, RemoteConfig::OnResponse response, const auto& query) {
+                waiting.push_back(std::move(response));
+                parameters = query;
+            });
     }
 
     RemoteConfig* remote;
@@ -37,10 +38,10 @@ protected:
 TEST_F(RemoteConfigTest, KeepsTheLastDocument) {
     std::vector<std::string> events;
     const auto note = [&](const char* name) { return [&events, name] { events.push_back(name); }; };
-    const std::array subscriptions = {
-        remote->DownloadStarted.Add(note("started")), remote->DownloadFinished.Add(note("finished")),
-        remote->DownloadFailed.Add(note("failed")), remote->Changed.Add(note("changed")),
-        remote->ConfigUnchanged.Add(note("unchanged"))};
+    const std::array subscriptions = {remote->DownloadStarted.Add(note("started")),
+                                      remote->DownloadFinished.Add(note("finished")),
+                                      remote->DownloadFailed.Add(note("failed")), remote->Changed.Add(note("changed")),
+                                      remote->ConfigUnchanged.Add(note("unchanged"))};
     remote->Download();
     EXPECT_THAT(events, ElementsAre()) << "nobody can be asked";
 
@@ -53,7 +54,8 @@ TEST_F(RemoteConfigTest, KeepsTheLastDocument) {
     waiting[1](true, R"({"MarrowvaleQualitySettings": {"defaultQuality": 2}})");
     remote->Download();
     waiting[2](false, "gone");
-    EXPECT_THAT(events, ElementsAre("started", "changed", "finished", "started", "unchanged", "finished", "started", "failed"));
+    EXPECT_THAT(events,
+                ElementsAre("started", "changed", "finished", "started", "unchanged", "finished", "started", "failed"));
     EXPECT_EQ(remote->Get<QualitySettings::Config>("MarrowvaleQualitySettings")->defaultQuality, 2);
 
     // An answer that was overtaken by a forced update tells nothing.

@@ -1,9 +1,9 @@
-#include "core/logging/Logger.h"
-#include "core/security/HashedNames.h"
 #include "app/modules/languages/CompositeFormat.h"
 #include "app/modules/languages/LocalizationManager.h"
-#include "tests/core/HttpTestServer.h"
+#include "core/logging/Logger.h"
+#include "core/security/HashedNames.h"
 #include "tests/app/modules/DeviceTest.h"
+#include "tests/core/HttpTestServer.h"
 
 using namespace Marrowvale;
 using enum RemoteAssetsClient::LocalizationStatus;
@@ -15,8 +15,9 @@ class LocalizationTest : public DeviceTest {
 protected:
     LocalizationTest() {
         Logger::SetSink([this](const LogEvent& event) { errors += event.level >= LogLevel::Error; });
-        Ship("localization_metadata.json",
-             R"({"build_time_languages": ["en-US", "de", "pt-BR", "hu-HU"], "vexmor_i18n_version": "1.2", "using_keep_file": 0})");
+        Ship(
+            "localization_metadata.json",
+            R"({"build_time_languages": ["en-US", "de", "pt-BR", "hu-HU"], "vexmor_i18n_version": "1.2", "using_keep_file": 0})");
         Ship("en-US.json", R"({"play": "Play", "hello": "Hello {0}", "places": "{0} of {1}", "only": "English"})");
         Ship("de.json", R"({"play": "Spielen", "hello": "Hallo {0}", "places": "{0} von {1} in {2}"})");
         texts = &engine.scenes.Create("texts").Add<LocalizationManager>();
@@ -62,7 +63,8 @@ TEST_F(LocalizationTest, SaysWhatTheSelectedLanguageLacksInEnglish) {
 TEST_F(LocalizationTest, KnowsTheLanguagesOfTheBuild) {
     texts->Initialize("en-US");
     std::vector<std::string> shown;
-    for (const auto& language : texts->BuildTimeLanguages()) shown.push_back(language->Id + " " + language->DisplayName);
+    for (const auto& language : texts->BuildTimeLanguages())
+        shown.push_back(language->Id + " " + language->DisplayName);
     EXPECT_THAT(shown, ElementsAre("en-US English", "de Deutsch", "pt-BR Português", "hu-HU hu-HU"));
     EXPECT_EQ(texts->GetSystemLanguage()->Id, "de");
 
@@ -89,13 +91,15 @@ TEST_F(LocalizationTest, ChangesLettersByTheRulesOfTheLanguage) {
     EXPECT_EQ(change("", FirstUpperCase, "en"), "");
 
     EXPECT_EQ(FormatComposite("{{{0,4}|{0,-3}|{1:n0}}}", {"a", "1234567.5"}), "{   a|a  |1,234,568}");
-    for (const char* wrong : {"{2}", "{", "}", "{x}", "{0", "{-1}"}) EXPECT_EQ(FormatComposite(wrong, {"a"}), std::nullopt) << wrong;
+    for (const char* wrong : {"{2}", "{", "}", "{x}", "{0", "{-1}"})
+        EXPECT_EQ(FormatComposite(wrong, {"a"}), std::nullopt) << wrong;
 }
 
 TEST_F(LocalizationTest, TakesNewerTextsFromTheServiceAndNothingElse) {
     std::string answer, table;
     HttpTestServer server([&](const HttpTestServer::Request& request) -> HttpTestServer::Response {
-        if (request.target.starts_with("/api")) return answer.empty() ? HttpTestServer::Response{404} : HttpTestServer::Response{200, answer};
+        if (request.target.starts_with("/api"))
+            return answer.empty() ? HttpTestServer::Response{404} : HttpTestServer::Response{200, answer};
         return table.empty() ? HttpTestServer::Response{500} : HttpTestServer::Response{200, table};
     });
     const RemoteAssetsClient client(engine, server.Url(""), "tennis", 7);

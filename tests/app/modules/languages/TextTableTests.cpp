@@ -57,9 +57,10 @@ void CollectMatches(const char* folder, const std::regex& pattern, Keys& keys) {
 
 Keys KeysOfTheGame() {
     Keys keys;
-    for (const char* room : {"src/app", "src/gameplay", "src/match", "src/metagame/caches", "src/metagame/model", "src/modules",
-                             "src/scene", "src/ui"}) {
-        ForEachFile(room, [&](const auto& path, const std::string& code) { CollectFromCode(code, path.filename(), keys); });
+    for (const char* room : {"src/app", "src/gameplay", "src/match", "src/metagame/caches", "src/metagame/model",
+                             "src/modules", "src/scene", "src/ui"}) {
+        ForEachFile(room,
+                    [&](const auto& path, const std::string& code) { CollectFromCode(code, path.filename(), keys); });
     }
     CollectMatches("assets/views", std::regex("LocalizedText key=(\\w+)"), keys);
     CollectMatches("assets/metagame", std::regex("\"\\w*[kK]ey\": *\"(\\w+)\""), keys);

@@ -1,9 +1,9 @@
+#include "app/modules/mailbox/MailboxManager.h"
 #include "core/config/IRuntimeConfigurationUtil.h"
 #include "core/logging/Logger.h"
 #include "core/time/DateTime.h"
-#include "app/modules/mailbox/MailboxManager.h"
-#include "tests/core/HttpTestServer.h"
 #include "tests/app/modules/DeviceTest.h"
+#include "tests/core/HttpTestServer.h"
 
 using namespace Marrowvale;
 using testing::ElementsAre;
@@ -13,7 +13,9 @@ namespace {
 
 class MailboxTest : public DeviceTest {
 protected:
-    MailboxTest() { Logger::SetSink([](const LogEvent&) {}); }
+    MailboxTest() {
+        Logger::SetSink([](const LogEvent&) {});
+    }
     ~MailboxTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
 
     static std::string MailOf(const std::string& id, const std::string& type, int64_t release) {

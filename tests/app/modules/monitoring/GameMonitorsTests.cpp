@@ -12,9 +12,10 @@ TEST(GameMonitorsTest, MeasureFramesForHalfAMinute) {
     std::vector<float> rates;
     HistogramMonitor::Histogram frames;
     PerformanceMonitor monitor(
-        std::make_unique<GameplayFramerateMonitor>(engine, coroutines,
-                                                   [&](const std::string&, const std::vector<float>& samples) { rates = samples; }),
-        std::make_unique<HistogramMonitor>(engine, coroutines, [&](const std::string&, const auto& result) { frames = result; }));
+        std::make_unique<GameplayFramerateMonitor>(
+            engine, coroutines, [&](const std::string&, const std::vector<float>& samples) { rates = samples; }),
+        std::make_unique<HistogramMonitor>(engine, coroutines,
+                                           [&](const std::string&, const auto& result) { frames = result; }));
     const auto pass = [&](double seconds, double frame) {
         for (double passed = 0; passed < seconds; passed += frame) {
             clock->Advance(frame);

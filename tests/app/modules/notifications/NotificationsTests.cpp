@@ -19,7 +19,8 @@ protected:
     // Of what the player would be told now.
     std::vector<std::string> Tags() const {
         std::vector<std::string> tags;
-        for (const GameNotification& notification : NotificationsManager(engine, *caches, texts).GetLocalNotifications()) {
+        for (const GameNotification& notification :
+             NotificationsManager(engine, *caches, texts).GetLocalNotifications()) {
             tags.push_back(notification.AnalyticsId);
         }
         return tags;
@@ -45,7 +46,8 @@ TEST_F(NotificationsTest, SchedulesThemWhileHeIsAwayOnly) {
     manager.OnApplicationPause(true);  // he has not been asked yet
     EXPECT_TRUE(device->scheduled.empty());
 
-    notifications.Initialize(device, {{.Id = Notifications::CHANNEL_ID, .Name = "Default Game Channel", .Description = ""}});
+    notifications.Initialize(device,
+                             {{.Id = Notifications::CHANNEL_ID, .Name = "Default Game Channel", .Description = ""}});
     notifications.RegisterLocalScheduler([] {
         GameNotification late;
         late.FireUtcDate = DeviceUtcNow() - std::chrono::hours(1);

@@ -32,9 +32,9 @@ protected:
     }
     void Fly(Platform::Vector3 from, Platform::Vector3 target, float seconds) {
         const ECSFlightStateComponent flight = Drive(from, target, seconds);
-        ball.ReplaceECSFlightState(flight.InitialPosition, flight.InitialVelocity, flight.Restitution,
-                                   flight.Constants, flight.RadiusInFlight, flight.NetHeight, flight.NetMeshBounds,
-                                   flight.StrokeType, flight.BallParameters, flight.CollisionParameters);
+        ball.ReplaceECSFlightState(flight.InitialPosition, flight.InitialVelocity, flight.Restitution, flight.Constants,
+                                   flight.RadiusInFlight, flight.NetHeight, flight.NetMeshBounds, flight.StrokeType,
+                                   flight.BallParameters, flight.CollisionParameters);
         ball.eCSFlightState().GenerateTrajectory();
     }
     ECSWarpedParametricTimeComponent& Drawn() { return ball.eCSWarpedParametricTime(); }

@@ -64,7 +64,8 @@ TEST_F(BallWarpTest, TheBallMeetsTheStringsAndNeverPassesThem) {
 TEST_F(BallWarpTest, TheBallWaitsWhereItWillBeStruckAStepBeforeItsTick) {
     receiver.AddECSReceiver(0);
     constexpr float step = 0.05f;
-    receiver.ReplaceECSStrokeContact(20, 20, Flight().PositionAtTime(20 * step - step), StrokeType::Forehand, {}, false);
+    receiver.ReplaceECSStrokeContact(20, 20, Flight().PositionAtTime(20 * step - step), StrokeType::Forehand, {},
+                                     false);
     EXPECT_NEAR(DrawnAt(3.0f), 19 * step, 1e-3f);
 }
 

@@ -65,8 +65,8 @@ protected:
         cameraEntity.AddECSGameplayCamera(false, &camera, {}, {}, CameraMode::DisabledCamera);
         player.setECSCameraAnchor(true);
         player.setECSLocalPlayer(true);
-        config.CameraParameters = Platform::LoadDataAsset<CameraParametersAsset>(
-            Platform::AssetsFolder() / "gameplay/CameraParameters.json");
+        config.CameraParameters =
+            Platform::LoadDataAsset<CameraParametersAsset>(Platform::AssetsFolder() / "gameplay/CameraParameters.json");
     }
 
     const TennisCourtPropertiesAsset court = GameplayAssetsManager().CreateSinglesCourtProperties();

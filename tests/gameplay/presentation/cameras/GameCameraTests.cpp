@@ -62,8 +62,12 @@ TEST_F(GameCameraTest, ShowsTheWholeCourtOnEveryScreen) {
             player.transform.localPosition.x = x;
             rig.SetFollow(player.transform.localPosition);
             for (int i = 0; i < 300; ++i) Frame();
-            for (const Vector3 place : {Vector3{-4.1f, 0, -11.9f}, {4.1f, 0, -11.9f}, {4.1f, 0, 11.9f},
-                                        {-4.1f, 0, 11.9f}, player.transform.localPosition, {2, 1.8f, 12}}) {
+            for (const Vector3 place : {Vector3{-4.1f, 0, -11.9f},
+                                        {4.1f, 0, -11.9f},
+                                        {4.1f, 0, 11.9f},
+                                        {-4.1f, 0, 11.9f},
+                                        player.transform.localPosition,
+                                        {2, 1.8f, 12}}) {
                 const Platform::Vector2 seen = Seen(place);
                 EXPECT_LT(std::max(std::abs(seen.x), std::abs(seen.y)), 1.02f)
                     << width << " wide, player at " << x << ": " << place.x << ", " << place.z << " is seen at "

@@ -88,7 +88,8 @@ TEST_F(LensControllerTest, SeesPlayersUpToTheWallButNotTheStandBehindIt) {
         eye.transform.localPosition = {0, 16, 34 * side};
         eye.transform.localRotation = Platform::Quaternion::LookRotation({1, -16, -34 * side});
         const auto sees = [&](float height, float distance) {
-            const auto clip = camera.Projection() * camera.WorldToCamera() * Platform::Vector4(3, height, distance * side, 1);
+            const auto clip =
+                camera.Projection() * camera.WorldToCamera() * Platform::Vector4(3, height, distance * side, 1);
             return std::abs(clip.z) <= clip.w;
         };
         camera.onPreCull();

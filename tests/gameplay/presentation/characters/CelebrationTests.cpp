@@ -22,10 +22,9 @@ protected:
         ball.AddECSOwner(1);
         ball.AddECSWarpedParametricTime(0, 0, 0, 0, 0);
         ball.AddECSBallVisual(&Create<BallVisualController>("Ball"), {});
-        ball.AddECSFlightState(flight.InitialPosition, flight.InitialVelocity, flight.Restitution,
-                               flight.Constants, flight.RadiusInFlight, flight.NetHeight,
-                               flight.NetMeshBounds, flight.StrokeType, flight.BallParameters,
-                               flight.CollisionParameters);
+        ball.AddECSFlightState(flight.InitialPosition, flight.InitialVelocity, flight.Restitution, flight.Constants,
+                               flight.RadiusInFlight, flight.NetHeight, flight.NetMeshBounds, flight.StrokeType,
+                               flight.BallParameters, flight.CollisionParameters);
         ball.eCSFlightState().GenerateTrajectory();
         receiver.AddECSReceiver(0);
     }

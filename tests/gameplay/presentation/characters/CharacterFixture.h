@@ -19,8 +19,8 @@ class CharacterFixture : public CourtFixture {
 protected:
     CharacterFixture() {
         engine.time.fixedDeltaTime = FixedStep::Seconds();
-        config.AnimationMetadata = Platform::LoadDataAsset<AnimationMetadata>(
-            Platform::AssetsFolder() / "gameplay/AnimationMetadata.json");
+        config.AnimationMetadata =
+            Platform::LoadDataAsset<AnimationMetadata>(Platform::AssetsFolder() / "gameplay/AnimationMetadata.json");
         config.PlayerMovementVisualParameters = Platform::LoadDataAsset<PlayerMovementVisualParamsAsset>(
             Platform::AssetsFolder() / "gameplay/PlayerMovementVisualParameters.json");
     }
@@ -34,8 +34,7 @@ protected:
         auto& visual = AddGameplayCharacter(object, {}, leftHanded, config.AnimationMetadata);
         player.AddECSRootTransform(&object);
         player.AddECSCharacterVisual(&visual, 1.0f, {});
-        player.AddECSCharacterIK(object.Get<CharacterNonDominantHandIK>(),
-                                 object.Get<CharacterDominantHandIK>());
+        player.AddECSCharacterIK(object.Get<CharacterNonDominantHandIK>(), object.Get<CharacterDominantHandIK>());
         return player;
     }
     static CharacterVisual& VisualOf(const GameEntity& player) { return *player.eCSCharacterVisual().Visual; }

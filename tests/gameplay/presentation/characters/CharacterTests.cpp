@@ -110,8 +110,7 @@ TEST_F(CharacterTest, LeavesGhostsBehindWithTheStringsForIt) {
         AddGameplayCharacter(object, {.strings = "StringThunder"}, false, config.AnimationMetadata);
     const auto find = [&]() -> const SceneObject* {
         const auto& roots = engine.scenes.Active().Roots();
-        const auto found =
-            std::ranges::find_if(roots, [](const auto& root) { return root->name == "Body Ghost"; });
+        const auto found = std::ranges::find_if(roots, [](const auto& root) { return root->name == "Body Ghost"; });
         return found == roots.end() ? nullptr : found->get();
     };
     const SceneObject* holder = find();

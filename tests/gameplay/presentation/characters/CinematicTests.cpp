@@ -57,7 +57,8 @@ TEST_F(CinematicTest, FilmsTwoPlayersWhoHitForehands) {
 TEST_F(CinematicTest, GetsTheCameraOfATour) {
     CourtTemplates(engine);  // which knows its behaviours
     const Gameplay::AssetBundleWrapper assets = Gameplay::UnpackedBundle("");
-    const Metagame::TourAssetsManager tours(engine, assets, assets.ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets"));
+    const Metagame::TourAssetsManager tours(engine, assets,
+                                            assets.ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets"));
     const Platform::SceneObject* camera = tours.CreateMatchmakingCinematicCameraPrefab("Tour1");
     ASSERT_TRUE(camera);
     EXPECT_TRUE(camera->Get<CharacterMatchmakingCinematicController>());

@@ -90,14 +90,12 @@ TEST_F(ReactionTest, LegsFitTheWay) {
     int id = 0;
     for (const Case& told : cases) {
         GameEntity& player = AddPlayer(++id, {0, 0, -10});
-        if (told.way != Vector3{})
-            player.AddECSMovement({0, 0, -10}, 0.0f, Vector3{0, 0, -10} + told.way, 4.0f);
+        if (told.way != Vector3{}) player.AddECSMovement({0, 0, -10}, 0.0f, Vector3{0, 0, -10} + told.way, 4.0f);
         legs.Execute();
         orientation.Execute();
         EXPECT_EQ(Is(player, Parameter::Running), told.runs) << told.what;
         EXPECT_EQ(Is(player, Parameter::SideStepping), told.stepsAside) << told.what;
-        EXPECT_EQ(VisualOf(player).Animator().GetFloat(Parameter::LookDirection), told.looksAside)
-            << told.what;
+        EXPECT_EQ(VisualOf(player).Animator().GetFloat(Parameter::LookDirection), told.looksAside) << told.what;
         player.Destroy();
     }
 }

@@ -12,8 +12,7 @@ namespace Parameter = AnimatorHash::Player;
 
 namespace {
 
-constexpr StrokeType Forehand =
-    StrokeType::Forehand | StrokeType::Ground | StrokeType::Optimal | StrokeType::Strong;
+constexpr StrokeType Forehand = StrokeType::Forehand | StrokeType::Ground | StrokeType::Optimal | StrokeType::Strong;
 
 class StrokeAnimationTest : public CharacterFixture {
 protected:
@@ -149,9 +148,7 @@ TEST_F(StrokeAnimationTest, BallIsTossedFromTheHandToTheStrings) {
 TEST_F(StrokeAnimationTest, ASwingAtNothingEndsByItselfOrWithARealStroke) {
     GameEntity& player = AddPlayer(1, {0, 0, -10});
     GameEntity& other = AddPlayer(2, {0, 0, 10});
-    const auto swing = [&] {
-        game.CreateEntity()->AddECSFakeStrokeAnimation(1, Forehand, player.eCSClock().Tick);
-    };
+    const auto swing = [&] { game.CreateEntity()->AddECSFakeStrokeAnimation(1, Forehand, player.eCSClock().Tick); };
     const auto& swings = game.GetGroup(GameMatcher::ECSFakeStrokeAnimation);
     swing();
     Step();

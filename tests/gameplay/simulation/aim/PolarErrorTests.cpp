@@ -13,13 +13,12 @@ const Rect Everywhere{-100, -100, 200, 200};
 
 TEST(GaussianError, IsTheSameForTheSameStroke) {
     const auto aim = PolarGaussianErrorStrokeStrategy::InitialVelocity(Stroke, 1.0f, 7, 3);
-    EXPECT_EQ(aim.TargetPosition,
-              PolarGaussianErrorStrokeStrategy::InitialVelocity(Stroke, 1.0f, 3, 7).TargetPosition);
-    EXPECT_NE(aim.TargetPosition,
-              PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocity(Stroke, 1.0f, 7, 3, Everywhere)
-                  .TargetPosition);
-    const auto shot = TrajectoryMath::GivenInitialVelocitySetupShotData(Stroke.constants, Stroke.strokePoint,
-                                                                        aim.StrokeVelocity);
+    EXPECT_EQ(aim.TargetPosition, PolarGaussianErrorStrokeStrategy::InitialVelocity(Stroke, 1.0f, 3, 7).TargetPosition);
+    EXPECT_NE(
+        aim.TargetPosition,
+        PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocity(Stroke, 1.0f, 7, 3, Everywhere).TargetPosition);
+    const auto shot =
+        TrajectoryMath::GivenInitialVelocitySetupShotData(Stroke.constants, Stroke.strokePoint, aim.StrokeVelocity);
     EXPECT_NEAR(Distance(shot.targetPosition_w, aim.TargetPosition), 0, 1e-3f);
 }
 
@@ -33,8 +32,7 @@ TEST(GaussianError, StaysWithinTwoDeviations) {
         sum += distance;
     }
     EXPECT_NEAR(sum / 2000, 1.5f, 0.2f);
-    EXPECT_EQ(PolarGaussianErrorStrokeStrategy::InitialVelocity(Stroke, 0, 1, 2).TargetPosition,
-              Stroke.targetPosition);
+    EXPECT_EQ(PolarGaussianErrorStrokeStrategy::InitialVelocity(Stroke, 0, 1, 2).TargetPosition, Stroke.targetPosition);
 }
 
 TEST(GaussianError, MovesTargetsIntoTheCourt) {
@@ -47,8 +45,8 @@ TEST(GaussianError, MovesTargetsIntoTheCourt) {
     for (int seed = 0; seed < 500; ++seed) {
         const auto free =
             PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocity(atTheLine, 1, seed, 0, Everywhere);
-        const auto held = PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocityWithIntersect(
-            atTheLine, 1, seed, 0, court, random);
+        const auto held = PolarGaussianErrorStrokeIntersectionStrategy::InitialVelocityWithIntersect(atTheLine, 1, seed,
+                                                                                                     0, court, random);
         const bool wasIn = court.Contains({free.TargetPosition.x, free.TargetPosition.z});
         const bool isIn = court.Contains({held.TargetPosition.x, held.TargetPosition.z});
         EXPECT_TRUE(!wasIn || held.TargetPosition == free.TargetPosition);

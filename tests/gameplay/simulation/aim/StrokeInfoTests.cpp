@@ -26,8 +26,7 @@ TEST(SwipeTarget, LiesBehindTheNet) {
     EXPECT_NEAR(Distance(TargetOfSwipe({{0, 0, 7}, 150}, from, true), {2, 0, -1.0f / 54.0f}), 0, 1e-5f);
     for (const bool serving : {false, true}) {
         const Vector3 place{-3, 0, 9};
-        EXPECT_NEAR(Distance(TargetOfSwipe(SwipeTowards(place, from, serving), from, serving), place), 0,
-                    1e-4f);
+        EXPECT_NEAR(Distance(TargetOfSwipe(SwipeTowards(place, from, serving), from, serving), place), 0, 1e-4f);
     }
     // Along the net, and nowhere.
     EXPECT_TRUE(TargetOfSwipe({{3, 0, 0}, 500}, from, false).IsFinite());
@@ -112,9 +111,8 @@ TEST_F(StrokeInfo, LosesPowerToAHardBall) {
         float slowness, expected;
     };
     for (const Case& dump :
-         {Case{true, false, false, false, 0.1f, plain(0.1f) + 0.4f},
-          Case{true, true, true, true, 0.9f, 2.25f}, Case{false, true, false, false, 0.1f, min + 0.4f},
-          Case{false, true, false, false, 0.9f, plain(0.9f)},
+         {Case{true, false, false, false, 0.1f, plain(0.1f) + 0.4f}, Case{true, true, true, true, 0.9f, 2.25f},
+          Case{false, true, false, false, 0.1f, min + 0.4f}, Case{false, true, false, false, 0.9f, plain(0.9f)},
           Case{false, false, true, false, 0.1f, plain(0.5f)},
           Case{false, false, false, true, 0.5f, (2.25f + min + 0.4f) / 2},
           Case{false, false, false, false, 0.1f, plain(0.1f)}}) {
@@ -128,8 +126,7 @@ TEST_F(StrokeInfo, LosesPowerToAHardBall) {
 
 TEST_F(StrokeInfo, OfTheServerOverridesWhatAClientSends) {
     const auto simulate = [&] {
-        ECSCreateStrokeInfoFromStrokeSystem(match.world.game(), match.world.input(), match.world.gameState())
-            .Execute();
+        ECSCreateStrokeInfoFromStrokeSystem(match.world.game(), match.world.input(), match.world.gameState()).Execute();
         ECSComputeStrokeSystems(match.config, match.world).Execute();
         ECSStrokeOverrideSystem(match.world.game(), match.world.input()).Execute();
         ECSStrokeInfoCleanUpSystem(match.world.game()).Execute();
@@ -137,8 +134,7 @@ TEST_F(StrokeInfo, OfTheServerOverridesWhatAClientSends) {
     const CourtSwipe swipe = SwipeTowards({2, 0, -9}, {0, 1, 11}, false);
     ECSStrokeInputComponent& stroke = [&]() -> ECSStrokeInputComponent& {
         InputEntity* input = match.world.input().CreateEntity();
-        input->AddECSStrokeInput(100, 2, 0, {0, 0, -500}, {0, 0, -1}, 0.5f, swipe.direction, swipe.length,
-                                 0.5f);
+        input->AddECSStrokeInput(100, 2, 0, {0, 0, -500}, {0, 0, -1}, 0.5f, swipe.direction, swipe.length, 0.5f);
         return input->eCSStrokeInput();
     }();
     player.AddECSBot(2);

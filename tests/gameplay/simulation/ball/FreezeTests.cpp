@@ -38,11 +38,9 @@ TEST(BallTrajectoryUtil, KnowsTheBallOverAPoint) {
         EXPECT_EQ(BallTrajectoryUtil::XZPositionAfter2ndBounce(trajectory, below), time > bounces[1]);
         if (time > bounces[1]) continue;
         const auto& air = flight.Constants;
-        const Vector3 over =
-            BallTrajectoryUtil::GetBallPositionForXZPosition(air, trajectory, below, bounced);
+        const Vector3 over = BallTrajectoryUtil::GetBallPositionForXZPosition(air, trajectory, below, bounced);
         EXPECT_NEAR(Distance(over, ball), 0, 1e-3f);
-        const Vector3 velocity =
-            BallTrajectoryUtil::BallVelocityAtXZPosition(air, trajectory, below, bounced);
+        const Vector3 velocity = BallTrajectoryUtil::BallVelocityAtXZPosition(air, trajectory, below, bounced);
         EXPECT_NEAR(Distance(velocity, trajectory.VelocityAtTime(time)), 0, 1e-2f);
     }
     EXPECT_EQ(BallTrajectoryUtil::ComparePointsIntoPrincipalSpace(Target, From, trajectory), 1);

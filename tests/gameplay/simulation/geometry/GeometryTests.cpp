@@ -30,8 +30,7 @@ TEST(GeometryUtil, CutsCirclesWithRectangles) {
         SCOPED_TRACE(circle.name);
         const auto points = GeometryUtil::RectCircleIntersection(circle.center, circle.radius, Area);
         EXPECT_EQ(points.size(), circle.points);
-        EXPECT_EQ(GeometryUtil::RectCircleIntersectionCount(circle.center, circle.radius, Area),
-                  points.size());
+        EXPECT_EQ(GeometryUtil::RectCircleIntersectionCount(circle.center, circle.radius, Area), points.size());
         float angle = 0;
         for (const GeometryUtil::Intersection& point : points) {
             EXPECT_NEAR(Distance(point.Point, circle.center), circle.radius, 1e-4f);
@@ -61,10 +60,10 @@ TEST(GeometryLineRectClampUtil, StopsPlayersAtTheEdge) {
         Vector2 player, input;
         Vector3 reached;
     };
-    for (const Case& walk : {Case{"inside", {0, -7}, {1, -6}, {1, 0, -6}},
-                             Case{"out over the side", {0, -7}, {8, -7}, {4, 0, -7}},
-                             Case{"across the corner", {2, -4}, {8, 2}, {4, 0, -2}},
-                             Case{"along the edge he stands at", {4, -7}, {6, -5}, {4, 0, -5}}}) {
+    for (const Case& walk :
+         {Case{"inside", {0, -7}, {1, -6}, {1, 0, -6}}, Case{"out over the side", {0, -7}, {8, -7}, {4, 0, -7}},
+          Case{"across the corner", {2, -4}, {8, 2}, {4, 0, -2}},
+          Case{"along the edge he stands at", {4, -7}, {6, -5}, {4, 0, -5}}}) {
         SCOPED_TRACE(walk.name);
         const Vector3 reached = GeometryLineRectClampUtil::ClampPosition(Area, walk.player, walk.input);
         EXPECT_NEAR(Distance(reached, walk.reached), 0, 1e-5f);
@@ -83,10 +82,8 @@ TEST(MathUtil, FindsWhereTheBallCrossesAReach) {
     EXPECT_GT(towards->incomingIntersectionPoint.y, towards->outgoingIntersectionPoint.y);
     EXPECT_NEAR(towards->incomingIntersectionPoint.Magnitude(), 2, 1e-4f);
 
-    EXPECT_FALSE(MathUtil::LineCircleIntersection(MathUtil::DefineSecant({5, 0}, {0, 1}), 5))
-        << "only touches";
-    EXPECT_FALSE(MathUtil::LineCircleIntersection(MathUtil::DefineSecant({0, 1}, {1, 0}), 5))
-        << "runs along x";
+    EXPECT_FALSE(MathUtil::LineCircleIntersection(MathUtil::DefineSecant({5, 0}, {0, 1}), 5)) << "only touches";
+    EXPECT_FALSE(MathUtil::LineCircleIntersection(MathUtil::DefineSecant({0, 1}, {1, 0}), 5)) << "runs along x";
 }
 
 TEST(MathUtil, MeetsLinesAndPlanes) {

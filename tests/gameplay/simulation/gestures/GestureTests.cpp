@@ -11,9 +11,7 @@ namespace {
 
 class Screen final : public ITouchScreen {
 public:
-    Vector2 Size() const override {
-        return {750, 1334};
-    }  // on which a swipe goes 110 pixels to a side, 55 up or down
+    Vector2 Size() const override { return {750, 1334}; }  // on which a swipe goes 110 pixels to a side, 55 up or down
     float Dpi() const override { return 326; }
     const std::vector<Touch>& Touches() const override { return touches; }
     bool IsInterface(Vector2 position) const override { return position.y > 1200; }
@@ -23,9 +21,7 @@ public:
 
 class Gestures : public testing::Test {
 protected:
-    void Frame(TouchPhase phase, Vector2 position, int finger = 0) {
-        Frame({{finger, phase, position, {}, 0.02f}});
-    }
+    void Frame(TouchPhase phase, Vector2 position, int finger = 0) { Frame({{finger, phase, position, {}, 0.02f}}); }
     void Frame(std::vector<Touch> touches) {
         time.time += 0.02;
         screen.touches = std::move(touches);
@@ -60,8 +56,8 @@ TEST_F(Gestures, AreSwipesOnceTheyGoFarEnough) {
         bool isSwipe;
     };
     for (const auto& [way, isSwipe] :
-         {Case{{109, 0}, false}, Case{{111, 0}, true}, Case{{-111, 0}, true}, Case{{0, 54}, false},
-          Case{{0, 56}, true}, Case{{0, -56}, true}, Case{{50, 50}, false}, Case{{51, 51}, true}}) {
+         {Case{{109, 0}, false}, Case{{111, 0}, true}, Case{{-111, 0}, true}, Case{{0, 54}, false}, Case{{0, 56}, true},
+          Case{{0, -56}, true}, Case{{50, 50}, false}, Case{{51, 51}, true}}) {
         SCOPED_TRACE(testing::Message() << way.x << " " << way.y);
         const Vector2 from{300, 300};
         Frame(TouchPhase::Began, from);
@@ -117,8 +113,7 @@ TEST_F(Gestures, EndWhenSomethingElseTakesTheScreen) {
 TEST_F(Gestures, FollowASecondFinger) {
     Frame(TouchPhase::Began, {300, 300});
     Frame({{0, TouchPhase::Moved, {300, 320}, {}, 0.02f}, {1, TouchPhase::Began, {300, 500}, {}, 0.0f}});
-    Frame(
-        {{0, TouchPhase::Moved, {300, 330}, {}, 0.02f}, {1, TouchPhase::Stationary, {300, 500}, {}, 0.02f}});
+    Frame({{0, TouchPhase::Moved, {300, 330}, {}, 0.02f}, {1, TouchPhase::Stationary, {300, 500}, {}, 0.02f}});
     EXPECT_EQ(gestures.InputThrottle.GetThrottledLast(), Vector2(300, 500));
     EXPECT_FLOAT_EQ(gestures.InputThrottle.GetThrottledRawInput().DeltaTime, 0.04f);
     EXPECT_EQ(Take(), "BMM");

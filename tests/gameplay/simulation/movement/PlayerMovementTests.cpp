@@ -29,9 +29,7 @@ protected:
         systems.Add<ECSPlayerParametricTimeSystem>(world.game());
         systems.Add<ECSPlayerMovementSystem>(world.game());
     }
-    void Order(Vector3 target, int32_t tick = 100) {
-        world.input().CreateEntity()->AddECSMoveInput(tick, 1, target);
-    }
+    void Order(Vector3 target, int32_t tick = 100) { world.input().CreateEntity()->AddECSMoveInput(tick, 1, target); }
     int StepsUntilArrival() {
         for (int steps = 1; steps < 1000; ++steps) {
             systems.Execute();
@@ -78,9 +76,8 @@ TEST_F(PlayerMovement, TakesLongerInASlowMatchAndWhenTired) {
 TEST_F(PlayerMovement, IsNarrowInPractice) {
     const TennisCourtPropertiesAsset court;
     for (const int32_t points : {4, -1}) {
-        ECSRules rules(points, std::make_unique<FixedServer>(1, Team::A),
-                       std::make_shared<DeuceServeSideRule>(), std::make_shared<FixedCourtSideRule>(), court,
-                       true);
+        ECSRules rules(points, std::make_unique<FixedServer>(1, Team::A), std::make_shared<DeuceServeSideRule>(),
+                       std::make_shared<FixedCourtSideRule>(), court, true);
         world.gameState().Reset();
         world.gameState().CreateEntity()->AddECSRules(&rules);
         for (const float x : {5.0f, -4.0f}) {

@@ -10,9 +10,7 @@ using namespace Gameplay::NetProjectionCalculatorUtil;
 
 namespace {
 
-Ring Square(float x, float y, float size) {
-    return {{x, y}, {x + size, y}, {x + size, y + size}, {x, y + size}};
-}
+Ring Square(float x, float y, float size) { return {{x, y}, {x + size, y}, {x + size, y + size}, {x, y + size}}; }
 
 float AreaOf(const FlatMesh& mesh) {
     float area = 0;
@@ -62,16 +60,13 @@ class NetProjection : public testing::Test {
 protected:
     // The share of the error around the aim that the net takes away.
     float Shadow(Vector3 ball, Vector3 target, float timeToLand, float errorRadius) {
-        const Rect half =
-            target.z > 0 ? Rect{-4.115f, 0, 8.23f, 11.885f} : Rect{-4.115f, -11.885f, 8.23f, 11.885f};
-        const auto projection =
-            ProcessTimeToLandRootsAndInbounds(air, court, 20, ball, target, half, timeToLand);
+        const Rect half = target.z > 0 ? Rect{-4.115f, 0, 8.23f, 11.885f} : Rect{-4.115f, -11.885f, 8.23f, 11.885f};
+        const auto projection = ProcessTimeToLandRootsAndInbounds(air, court, 20, ball, target, half, timeToLand);
         const auto valid = GetValidAreadIntersectionPaths(projection.inbounds, errorRadius);
         const auto shadow = projection.secondRoots.empty()
                                 ? GetNetProjectionIntersectedPolygons(projection.outline, valid)
                                 : GetNetProjectionDifferencePolygons(projection.outline, valid);
-        EXPECT_NEAR(AreaOf(GenerateMeshFromPolygons(shadow, projection.inbounds)), CalculateArea(shadow),
-                    1e-3f);
+        EXPECT_NEAR(AreaOf(GenerateMeshFromPolygons(shadow, projection.inbounds)), CalculateArea(shadow), 1e-3f);
         return CalculateArea(shadow) / CalculateArea(GetValidAreaPolygons(valid));
     }
     // The same by flying there.
@@ -83,8 +78,7 @@ protected:
                 const bool isIn =
                     std::abs(landing.x) < 4.115f && landing.z * target.z > 0 && std::abs(landing.z) < 11.885f;
                 if (x * x + z * z > errorRadius * errorRadius || !isIn) continue;
-                const Vector3 velocity =
-                    TrajectoryMath::GetWorldSpaceInitialVelocity(air, ball, landing, timeToLand);
+                const Vector3 velocity = TrajectoryMath::GetWorldSpaceInitialVelocity(air, ball, landing, timeToLand);
                 const float share = ball.z / (ball.z - landing.z);  // of the way, where the net stands
                 const float K = air.K();
                 const float time = share * timeToLand / (1 + K * timeToLand * (1 - share));
@@ -114,8 +108,7 @@ TEST_F(NetProjection, IsWhereNoBallCanLand) {
              Case{{1, 0.5f, -10}, {-2, 0, 9}, 0.4f},                                           // into it
          }) {
         SCOPED_TRACE(testing::Message() << ball.y << " in " << timeToLand);
-        EXPECT_NEAR(Shadow(ball, target, timeToLand, 2.0f), ShadowByFlights(ball, target, timeToLand, 2.0f),
-                    0.03f);
+        EXPECT_NEAR(Shadow(ball, target, timeToLand, 2.0f), ShadowByFlights(ball, target, timeToLand, 2.0f), 0.03f);
     }
 }
 
@@ -124,8 +117,7 @@ TEST_F(NetProjection, LeavesTheErrorCircleInTheCourt) {
     ASSERT_EQ(whole.size(), 1);
     EXPECT_EQ(whole[0].size(), 20);
     EXPECT_TRUE(GetValidAreadIntersectionPaths({5, 5, 10, 10}, 1).empty());
-    EXPECT_NEAR(CalculateArea(GetValidAreaPolygons(GetValidAreadIntersectionPaths({0, -5, 5, 10}, 1))),
-                1.545f, 0.01f);
+    EXPECT_NEAR(CalculateArea(GetValidAreaPolygons(GetValidAreadIntersectionPaths({0, -5, 5, 10}, 1))), 1.545f, 0.01f);
 }
 
 TEST(Toroid2DMesh, IsARing) {

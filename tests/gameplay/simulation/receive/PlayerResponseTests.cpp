@@ -100,8 +100,7 @@ TEST_F(PlayerResponse, RunsForALostBallAsFarAsHeComes) {
     EXPECT_TRUE(IsFlyBy(*player, Drive({0, 2.5f, 5}, {0, 0, -12}, 0.4f).Trajectory()));
 
     // Half a second towards where the ball would have come without the net, then towards where it does.
-    const Vector3 turned =
-        GetLetReceivePositionUntilBounce(1, *player, flight, {1.5f, 0, -2}, {8, 0, -10}, 0.5f);
+    const Vector3 turned = GetLetReceivePositionUntilBounce(1, *player, flight, {1.5f, 0, -2}, {8, 0, -10}, 0.5f);
     EXPECT_NEAR(turned.x, 1.5f, 1e-5f);
     EXPECT_NEAR(turned.z, -7.5f, 1e-4f);
 }

@@ -49,11 +49,11 @@ TEST_F(ReceiveCandidatesTest, ScoresEveryPlaceByTheShotThatItAllows) {
         EXPECT_NEAR(candidate.TimeSurplus, time - 0.2f - Distance(place, {0, 0, -12}) / 5.0f, 1e-5f);
         EXPECT_FLOAT_EQ(candidate.ScoreVariables.HandicapTime, time - 0.4f);
         EXPECT_FLOAT_EQ(candidate.AdjustedScore.InputPositionAdjustment, -2.0f * std::abs(place.z + 9.0f));
-        const float shot = BallScoreCalculatorUtil::ShotScore(
-                               player->eCSGameplayAttributes().CharacterAttributes->BallScoreCurves(),
-                               candidate.ScoreVariables, player->eCSScoreByBallHeightWeight(),
-                               player->eCSScoreHandicapParameters())
-                               .Total();
+        const float shot =
+            BallScoreCalculatorUtil::ShotScore(player->eCSGameplayAttributes().CharacterAttributes->BallScoreCurves(),
+                                               candidate.ScoreVariables, player->eCSScoreByBallHeightWeight(),
+                                               player->eCSScoreHandicapParameters())
+                .Total();
         const AdjustedScoreData& adjusted = candidate.AdjustedScore;
         EXPECT_EQ(candidate.Score, adjusted.BallAngleAdjustment + adjusted.StrokePowerAdjustment +
                                        adjusted.InputPositionAdjustment + shot);

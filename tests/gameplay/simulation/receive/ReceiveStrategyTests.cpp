@@ -54,12 +54,12 @@ TEST_F(Receiving, ThePlayerIsThereWhenTheBallComes) {
         float timeToLand;
         StrokeType type;  // among others
     };
-    for (const Case& shot : {Case{"to his forehand", {2, 0, -8}, 0.9f, StrokeType::Forehand | StrokeType::Ground},
-                             Case{"to his backhand", {-4, 0, -8}, 0.7f, StrokeType::Backhand | StrokeType::Ground},
-                             Case{"short", {4, 0, -4}, 1.3f, StrokeType::Ground},
-                             Case{"before it bounces", {1, 0, -17}, 1.0f, StrokeType::Volley},
-                             Case{"high", {1, 0, -11}, 1.9f, StrokeType::Smash},
-                             Case{"on the run", {4, 0, -11}, 0.7f, StrokeType::Low}}) {
+    for (const Case& shot :
+         {Case{"to his forehand", {2, 0, -8}, 0.9f, StrokeType::Forehand | StrokeType::Ground},
+          Case{"to his backhand", {-4, 0, -8}, 0.7f, StrokeType::Backhand | StrokeType::Ground},
+          Case{"short", {4, 0, -4}, 1.3f, StrokeType::Ground},
+          Case{"before it bounces", {1, 0, -17}, 1.0f, StrokeType::Volley},
+          Case{"high", {1, 0, -11}, 1.9f, StrokeType::Smash}, Case{"on the run", {4, 0, -11}, 0.7f, StrokeType::Low}}) {
         SCOPED_TRACE(shot.what);
         match = std::make_unique<ScriptedMatch>();
         Receive(Drive(Launch, shot.target, shot.timeToLand));
@@ -132,12 +132,11 @@ TEST_F(Receiving, SomeContactsComeAfterTheRulesHaveDecided) {
     const ECSFlightStateComponent bounces = Drive(Launch, {1, 0, -8}, 1.0f);
     const ECSFlightStateComponent comesAsVolley = Drive(Launch, {1, 0, -17}, 1.0f);
     const ECSFlightStateComponent let = Drive(Launch, {1, 0, -6}, 0.555f);
-    for (const Case& ball : {Case{"a shot", false, true, bounces, true},
-                             Case{"a shot that went out", false, false, bounces, false},
-                             Case{"a volley of a ball that would go out", false, false, comesAsVolley, true},
-                             Case{"a serve", true, true, bounces, true},
-                             Case{"a let serve", true, true, let, false},
-                             Case{"a serve in the air", true, true, comesAsVolley, false}}) {
+    for (const Case& ball :
+         {Case{"a shot", false, true, bounces, true}, Case{"a shot that went out", false, false, bounces, false},
+          Case{"a volley of a ball that would go out", false, false, comesAsVolley, true},
+          Case{"a serve", true, true, bounces, true}, Case{"a let serve", true, true, let, false},
+          Case{"a serve in the air", true, true, comesAsVolley, false}}) {
         SCOPED_TRACE(ball.what);
         match = std::make_unique<ScriptedMatch>();
         GameEntity& entity = *match->ball;

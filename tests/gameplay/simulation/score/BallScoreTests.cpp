@@ -4,7 +4,6 @@
 
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
-#include "tests/gameplay/simulation/PlayerFixture.h"
 #include "gameplay/simulation/score/BallScoreCalculatorUtil.h"
 #include "gameplay/simulation/score/ECSBallScoreOverrideSystem.h"
 #include "gameplay/simulation/score/ECSBallScoreStringBufferSystem.h"
@@ -12,6 +11,7 @@
 #include "gameplay/simulation/score/ECSStringBuffSystems.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 #include "platform/data/JsonRecord.h"
+#include "tests/gameplay/simulation/PlayerFixture.h"
 
 using namespace Gameplay;
 using BallScoreCalculatorUtil::ScoreVariables;
@@ -75,9 +75,9 @@ TEST_F(BallScore, GradesTheReceiversContact) {
     late.HandicapTime = -0.25f;
     ScoreVariables inaccurate = GoodContact;
     inaccurate.Accuracy = 0.5f;
-    for (const Case& expected : {Case{"good", GoodContact, 30, 10, 20, 0, 60},
-                                 Case{"before he can swing", late, 30, 10, 20, -10, 50},
-                                 Case{"with an inaccurate stroke", inaccurate, 20, 10, 20, 0, 50}}) {
+    for (const Case& expected :
+         {Case{"good", GoodContact, 30, 10, 20, 0, 60}, Case{"before he can swing", late, 30, 10, 20, -10, 50},
+          Case{"with an inaccurate stroke", inaccurate, 20, 10, 20, 0, 50}}) {
         SCOPED_TRACE(expected.what);
         Plan(expected.contact);
         world.input().Reset();

@@ -8,9 +8,9 @@
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"
 #include "gameplay/sync/client/ECSGameStateClientSystem.h"
 #include "gameplay/sync/server/StatePush.h"
+#include "tests/gameplay/FakeClient.h"
 #include "tests/gameplay/Rules.h"
 #include "tests/gameplay/simulation/FlightFixture.h"
-#include "tests/gameplay/FakeClient.h"
 
 using namespace Gameplay;
 
@@ -67,8 +67,12 @@ TEST_F(LocalGameState, RecordsAreAppliedOneByOneInTheirOrder) {
     step.Execute();
     EXPECT_EQ(contexts.remoteState().Count(), 0u);
 
-    client.gameStates({.SimulationTick = 130, .Point = true, .ScoringTeam = Team::B, .GameEnded = true,
-                       .WinnerTeam = Team::B, .ForfeitIds = {1}});
+    client.gameStates({.SimulationTick = 130,
+                       .Point = true,
+                       .ScoringTeam = Team::B,
+                       .GameEnded = true,
+                       .WinnerTeam = Team::B,
+                       .ForfeitIds = {1}});
     step.Execute();
     EXPECT_EQ(Shown(*local), "point B end ");
     EXPECT_EQ(synced->eCSEndGame().Forfeiters, std::vector<int32_t>{1});

@@ -67,9 +67,11 @@ TEST_F(InputApproval, AStrokeNeedsABallToStrike) {
     world.player1->AddECSReceiver(0);
     world.player1->AddECSStrokeContact(0, 98, {}, {}, {}, false);
     EXPECT_FALSE(Approves<StrokeKind>(stroke));
-    EXPECT_THAT(warnings, testing::ElementsAre(
-        "Tour1: Reject input of type stroke for player {OwnerId} at global tick {globalTick}, received at global "
-        "tick {receivedAtGlobalTick}, sim tick {SimulationTick}"));
+    EXPECT_THAT(
+        warnings,
+        testing::ElementsAre(
+            "Tour1: Reject input of type stroke for player {OwnerId} at global tick {globalTick}, received at global "
+            "tick {receivedAtGlobalTick}, sim tick {SimulationTick}"));
 
     TimeoutEntity* flight = AddFlight(true);
     EXPECT_TRUE(Approves<StrokeKind>(stroke));

@@ -17,8 +17,8 @@ namespace {
 struct InputIntake : testing::Test {
     ServerWorld world;
     Platform::Time time;
-    ECSServerInputHandlerSystem intake{world.session, world.contexts.input(), world.contexts.game(),
-                                       world.contexts.gameState(), time, "match"};
+    ECSServerInputHandlerSystem intake{
+        world.session, world.contexts.input(), world.contexts.game(), world.contexts.gameState(), time, "match"};
     std::vector<std::string> warnings;
 
     InputIntake() {
@@ -137,8 +137,9 @@ TEST_F(InputIntake, TakesOnlySwipesThatAFingerCanMake) {
         Platform::Vector3 taken;
         float takenLength;
     };
-    for (const Case& swipe : {Case{{0, 1, 0}, 1e10f, {}, 10000}, Case{{3e38f, 5, 3e38f}, -1, {0.70710678f, 0, 0.70710678f}, 0},
-                              Case{{0, 0, 1e-30f}, 500, {0, 0, 1}, 500}}) {
+    for (const Case& swipe :
+         {Case{{0, 1, 0}, 1e10f, {}, 10000}, Case{{3e38f, 5, 3e38f}, -1, {0.70710678f, 0, 0.70710678f}, 0},
+          Case{{0, 0, 1e-30f}, 500, {0, 0, 1}, 500}}) {
         Receive(1, {Record<StrokeKind>({10, 1, 0, {}, {}, 0.5f, swipe.direction, swipe.length, 0.2f})});
         InputEntity* entity = world.contexts.input().GetEntitiesWithECSPreStrokeInput(1).SingleEntity();
         const ECSPreStrokeInputComponent& stroke = entity->eCSPreStrokeInput();

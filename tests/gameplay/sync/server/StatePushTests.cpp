@@ -206,11 +206,10 @@ TEST_F(StatePush, ALaggingPlayerIsNamedUntilHeAnswersInTimeTwice) {
 
 TEST_F(StatePush, DevelopersOverridesApplyWhenTheGameStarts) {
     std::string applied;
-    ECSServerCheatsHandlerSystem cheats(
-        world.contexts.game(), world.contexts.gameState(), world.session,
-        [&](GameEntity& player, const std::string& stats) {
-            applied += std::to_string(player.eCSPlayer().Id) + stats;
-        });
+    ECSServerCheatsHandlerSystem cheats(world.contexts.game(), world.contexts.gameState(), world.session,
+                                        [&](GameEntity& player, const std::string& stats) {
+                                            applied += std::to_string(player.eCSPlayer().Id) + stats;
+                                        });
     world.session.statsOverride = {{2, "{}"}, {9, "{}"}};
     cheats.Execute();
     world.gameState->setECSStartGame(true);

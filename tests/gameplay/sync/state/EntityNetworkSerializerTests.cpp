@@ -193,8 +193,9 @@ TEST_F(TwoSides, ComparesSomeValuesInTheirOwnWay) {
     EXPECT_EQ(Differences(), "") << "one part of the score that agrees is enough";
     other.Accuracy = 7;
     theirs->ReplaceECSStrokeContact(1, 2, {}, StrokeType::Smash, other, false);
-    EXPECT_THAT(Differences(), testing::StartsWith("ECSStrokeContactComponent diverged:\nentity:remoteEntity\n1:1\n2:2\n"
-                                                   "(0.0000, 0.0000, 0.0000):(0.0000, 0.0000, 0.0000)\n16:16\n"));
+    EXPECT_THAT(Differences(),
+                testing::StartsWith("ECSStrokeContactComponent diverged:\nentity:remoteEntity\n1:1\n2:2\n"
+                                    "(0.0000, 0.0000, 0.0000):(0.0000, 0.0000, 0.0000)\n16:16\n"));
 }
 
 }  // namespace

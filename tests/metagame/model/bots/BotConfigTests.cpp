@@ -21,8 +21,11 @@ TEST(BotDecisions, DrawTheRareFirst) {
         double chance;
         Decision decision;
     };
-    for (const Case c : {Case{0.1, Decision::StandStill}, {0.2, Decision::Random}, {0.39, Decision::Random},
-                         {0.4, Decision::Advance}, {1.0, Decision::StandStill}}) {
+    for (const Case c : {Case{0.1, Decision::StandStill},
+                         {0.2, Decision::Random},
+                         {0.39, Decision::Random},
+                         {0.4, Decision::Advance},
+                         {1.0, Decision::StandStill}}) {
         EXPECT_EQ(config.GetDecision(c.chance), c.decision) << c.chance;
     }
     EXPECT_EQ(config.DecisionCount(), 4) << "a chance beyond the weights is not counted";

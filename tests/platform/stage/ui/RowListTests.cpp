@@ -137,7 +137,8 @@ TEST_F(RowListTest, MayBeReloadedWhileRowsComeIntoSight) {
     EXPECT_THAT(Shown(), ElementsAre(std::pair("0", 0), std::pair("1", 100), std::pair("2", 200)));
     list->SetScrollPosition(250);
     EXPECT_EQ(count, 9);
-    EXPECT_THAT(Shown(), ElementsAre(std::pair("2", -50), std::pair("3", 50), std::pair("4", 150), std::pair("5", 250)));
+    EXPECT_THAT(Shown(),
+                ElementsAre(std::pair("2", -50), std::pair("3", 50), std::pair("4", 150), std::pair("5", 250)));
     EXPECT_LE(Views(), 8u);
 }
 

@@ -19,8 +19,8 @@ protected:
         WriteFile(folder / (name + ".view"), text);
         if (!std::filesystem::exists(folder / "Look.style")) WriteFile(folder / "Look.style", "");
         // Templates of before stay in use.
-        const StageAssets& assets = *allAssets.emplace_back(
-            std::make_unique<StageAssets>(std::make_shared<Marrowvale::AssetFolder>(folder)));
+        const StageAssets& assets =
+            *allAssets.emplace_back(std::make_unique<StageAssets>(std::make_shared<Marrowvale::AssetFolder>(folder)));
         Views& views = *all.emplace_back(std::make_unique<Views>(assets, ui.sprites));
         views.types = ui.views.types;
         return views.Get(name);

@@ -8,7 +8,8 @@ namespace {
 
 // Remembers with what it was asked for a text.
 struct NotedTexts : Localization {
-    std::string GetLocalizedString(const std::string& key, const std::vector<std::string>& arguments = {}) const override {
+    std::string GetLocalizedString(const std::string& key,
+                                   const std::vector<std::string>& arguments = {}) const override {
         asked[key] = arguments;
         return key;
     }
@@ -31,7 +32,8 @@ protected:
 
 // Whoever has no copy left is offered a pack, with what the promotions make of it.
 TEST_F(StringCardTest, OffersWhatPromotionsGive) {
-    UIMatchmakingConsumableCardView::ViewData data{.ItemId = "string-spring", .BuyPrice = 25, .BuyQuantity = 3, .HasPack = true};
+    UIMatchmakingConsumableCardView::ViewData data{
+        .ItemId = "string-spring", .BuyPrice = 25, .BuyQuantity = 3, .HasPack = true};
     auto& promotions = caches->PromotionsCache;
     card->Setup(data, promotions, said);
     EXPECT_EQ(card->Action(), UIMatchmakingConsumableCardView::CardClickAction::Buy);

@@ -7,7 +7,8 @@ namespace {
 
 TEST(HubConditionsTest, TellsOfRewardsOfThePassThatNobodyHasClaimed) {
     const Metagame::PassCardConfigInfo::Cycle rewards{{.Target = 10}, {.Target = 20}, {.Target = 30}};
-    const auto isDue = [&](int32_t score, std::vector<int32_t> claimed, bool isBought, std::vector<int32_t> claimedExtra) {
+    const auto isDue = [&](int32_t score, std::vector<int32_t> claimed, bool isBought,
+                           std::vector<int32_t> claimedExtra) {
         Metagame::PassCardInfo pass;
         pass.TotalScore = score;
         pass.HasExtraReward = isBought;

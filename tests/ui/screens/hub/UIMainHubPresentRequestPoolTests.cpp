@@ -22,7 +22,8 @@ protected:
     std::function<void(UIMainHubViewController&)> Tell(UIMainHubTrigger trigger) {
         return [=, this](auto&) { presented.push_back(trigger); };
     }
-    bool Show(std::vector<UIMainHubTrigger> triggers = {LeagueChange, LeagueRankUp, TournamentEvent, Rating, DoubleLossOffers}) {
+    bool Show(std::vector<UIMainHubTrigger> triggers = {LeagueChange, LeagueRankUp, TournamentEvent, Rating,
+                                                        DoubleLossOffers}) {
         return pool.PresentAny(triggers);
     }
 

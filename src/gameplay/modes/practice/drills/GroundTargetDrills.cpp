@@ -58,7 +58,8 @@ GroundTargetManager::Targets GroundTargetFactoryTargetHitPracticeManager::Genera
     constexpr float Z1 = 0.18174173f, Z2 = 0.27303311f, Z3 = 0.63651657f, Z4 = 0.81825829f;
     const auto zone = [](int32_t points, Platform::Vector2 min, Platform::Vector2 max, int32_t borders,
                          Size size = Size::SmallSize) {
-        return GroundTargetParams(points, min, max, borders, ColorsFor(points), size, GroundTargetType::Score, {}, false);
+        return GroundTargetParams(points, min, max, borders, ColorsFor(points), size, GroundTargetType::Score, {},
+                                  false);
     };
     return {
         zone(200, {0, Z4}, {X1, 1}, Bottom | Right),
@@ -85,7 +86,8 @@ GroundTargetManager::Targets GroundTargetFactoryStrongStrokePracticeManager::Gen
 GroundTargetManager::Targets GroundTargetFactoryAlternativeStrongStrokePracticeManager::GenerateTarget(int32_t) const {
     static constexpr ColorScheme NormalColorScheme = HalfColors({0.34f, 0.96f, 1, 0.6f}, {0.67f, 0.98f, 1, 0.7f});
     static constexpr ColorScheme ErrorColorScheme = HalfColors({1, 1, 1, 0}, {0.8f, 0, 0, 0.6f});
-    return {Half(1, 0, 1, NormalColorScheme), Half(0, -0.166f, 0, ErrorColorScheme), Half(0, 1, 1.166f, ErrorColorScheme)};
+    return {Half(1, 0, 1, NormalColorScheme), Half(0, -0.166f, 0, ErrorColorScheme),
+            Half(0, 1, 1.166f, ErrorColorScheme)};
 }
 
 }  // namespace Gameplay

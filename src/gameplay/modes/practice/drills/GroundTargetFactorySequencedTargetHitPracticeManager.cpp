@@ -61,8 +61,8 @@ Targets operator+(Targets targets, const Targets& more) {
     return targets;
 }
 
-// The targets around one corner of the half: the nearer to it, the more points. Lines in both directions divide the court
-// from the corner on; each target but the first is an L between two of them.
+// The targets around one corner of the half: the nearer to it, the more points. Lines in both directions divide the
+// court from the corner on; each target but the first is an L between two of them.
 class Corner {
 public:
     Corner(bool isRight, bool isDeep)
@@ -88,8 +88,8 @@ private:
                       {Fields({0, ring - 1}, {ring, ring}, towardsMiddle, points, colors, Size::Hidden),
                        Fields({ring, ring}, {0, ring - 1}, inwards, points, colors, Size::Hidden)});
     }
-    GroundTargetParams Fields(Range across, Range along, int32_t borders, int32_t points, const ColorScheme& colors, Size size,
-                              Targets extraTargets = {}) const {
+    GroundTargetParams Fields(Range across, Range along, int32_t borders, int32_t points, const ColorScheme& colors,
+                              Size size, Targets extraTargets = {}) const {
         const auto [left, right] = std::minmax(columns[across[0]], columns[across[1] + 1]);
         const auto [near, far] = std::minmax(rows[along[0]], rows[along[1] + 1]);
         return {points, {left, near}, {right, far}, borders, colors, size, Score, std::move(extraTargets)};

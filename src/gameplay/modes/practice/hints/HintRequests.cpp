@@ -5,9 +5,9 @@
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/presentation/targets/PracticeUtil.h"
 #include "gameplay/hud/messages/ShortLivedMessages.h"
 #include "gameplay/modes/practice/rounds/FlightMoments.h"
+#include "gameplay/presentation/targets/PracticeUtil.h"
 #include "gameplay/simulation/strokes/StrokeHintUtil.h"
 
 namespace Gameplay {
@@ -40,29 +40,29 @@ void ECSPracticeSwipeFasterShortLivedMessageRequestSystem::Execute(const Entitie
     for (size_t i = 0; i < saved.size(); ++i) RequestHint(world, "gameplay_hint_swipe_time_faster", Ticks);
 }
 
-ECSPracticeBallOutShortLivedMessageRequestSystem::ECSPracticeBallOutShortLivedMessageRequestSystem(const PracticeWorld& world)
+ECSPracticeBallOutShortLivedMessageRequestSystem::ECSPracticeBallOutShortLivedMessageRequestSystem(
+    const PracticeWorld& world)
     : world(world),
       scores(Needs(world.contexts.game().GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSPracticeScore)
               .AnyOf(GameMatcher::ECSPracticeScoreOnTargetHit, GameMatcher::ECSPracticeScoreOnStrongStroke)))),
-      ballsGoingOut(Needs(
-          world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState)
-                                             .NoneOf(GameMatcher::ECSLandInbounds)))) {}
+      ballsGoingOut(
+          Needs(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState)
+                                                   .NoneOf(GameMatcher::ECSLandInbounds)))) {}
 
 void ECSPracticeBallOutShortLivedMessageRequestSystem::Execute() {
     for (const GameEntity* ball : ballsGoingOut) {
         if (!IsSeenToGoOut(*ball, world.contexts.game())) continue;
         for (const GameStateEntity* area :
              world.contexts.gameState().GetEntitiesWithECSInboundsArea(ball->eCSOwner().Id)) {
-            const StrokeHint hint =
-                StrokeHintUtil::GetHint(ball->eCSFlightState().Trajectory(), area->eCSRect().Value);
+            const StrokeHint hint = StrokeHintUtil::GetHint(ball->eCSFlightState().Trajectory(), area->eCSRect().Value);
             RequestHint(world, StrokeHintUtil::GetHintMessageKey(hint), 1);
         }
     }
 }
 
-ECSPracticeBallGroundTargetMissShortLivedMessageRequestSystem::ECSPracticeBallGroundTargetMissShortLivedMessageRequestSystem(
-    const PracticeWorld& world)
+ECSPracticeBallGroundTargetMissShortLivedMessageRequestSystem::
+    ECSPracticeBallGroundTargetMissShortLivedMessageRequestSystem(const PracticeWorld& world)
     : world(world),
       scores(Needs(world.contexts.game().GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSPracticeScore, GameMatcher::ECSPracticeScoreOnTargetHit)))),

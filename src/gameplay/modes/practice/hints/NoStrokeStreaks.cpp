@@ -8,8 +8,8 @@ namespace {
 
 // The machine shoots again because no stroke came.
 const Ecs::Group<TimeoutEntity>& StrokeFailures(TimeoutContext& timeout) {
-    return timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSBallMachineRequest,
-                                                  TimeoutMatcher::ECSBallMachineStrokeFail, TimeoutMatcher::ECSExpired));
+    return timeout.GetGroup(TimeoutMatcher::AllOf(
+        TimeoutMatcher::ECSBallMachineRequest, TimeoutMatcher::ECSBallMachineStrokeFail, TimeoutMatcher::ECSExpired));
 }
 
 }  // namespace
@@ -25,7 +25,8 @@ ECSPracticeNoStrokeCountSystem::ECSPracticeNoStrokeCountSystem(GameContext& game
     : failures(Needs(StrokeFailures(timeout))), streaks(game.GetGroup(GameMatcher::ECSPracticeNoStrokeStreak)) {}
 
 void ECSPracticeNoStrokeCountSystem::Execute() {
-    for (GameEntity* score : streaks) score->eCSPracticeNoStrokeStreak().Streak += static_cast<int32_t>(failures.Count());
+    for (GameEntity* score : streaks)
+        score->eCSPracticeNoStrokeStreak().Streak += static_cast<int32_t>(failures.Count());
 }
 
 ECSPracticeNoStrokeResetSystem::ECSPracticeNoStrokeResetSystem(GameContext& game, InputContext& input)
@@ -41,7 +42,8 @@ ECSPracticeTargetMissCountSystem::ECSPracticeTargetMissCountSystem(GameContext& 
       streaks(game.GetGroup(GameMatcher::ECSPracticeTargetMissStreak)) {}
 
 void ECSPracticeTargetMissCountSystem::Execute() {
-    for (GameEntity* score : streaks) score->eCSPracticeTargetMissStreak().Streak += static_cast<int32_t>(misses.Count());
+    for (GameEntity* score : streaks)
+        score->eCSPracticeTargetMissStreak().Streak += static_cast<int32_t>(misses.Count());
 }
 
 ECSPracticeTargetMissResetSystem::ECSPracticeTargetMissResetSystem(GameContext& game)

@@ -5,12 +5,12 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/presentation/cameras/ICamera.h"
-#include "gameplay/presentation/targets/PracticeUtil.h"
-#include "gameplay/presentation/touch/SwipeController.h"
 #include "gameplay/flight/FixedStep.h"
 #include "gameplay/modes/practice/hints/HintRequests.h"
 #include "gameplay/modes/practice/hints/NoStrokeStreaks.h"
+#include "gameplay/presentation/cameras/ICamera.h"
+#include "gameplay/presentation/targets/PracticeUtil.h"
+#include "gameplay/presentation/touch/SwipeController.h"
 #include "platform/stage/rendering/Camera.h"
 
 namespace Gameplay {
@@ -22,15 +22,18 @@ namespace {
 int32_t ToTicks(float seconds) { return Platform::Mathf::RoundToInt(seconds / FixedStep::Seconds()); }
 
 const Ecs::Group<GameStateEntity>& EndOfMatch(GameStateContext& gameState) {
-    return gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState, GameStateMatcher::ECSEndGame));
+    return gameState.GetGroup(
+        GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState, GameStateMatcher::ECSEndGame));
 }
 const Ecs::Group<GameEntity>& StrongStrokeScores(GameContext& game) {
-    return game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPracticeScore, GameMatcher::ECSPracticeScoreOnStrongStroke));
+    return game.GetGroup(
+        GameMatcher::AllOf(GameMatcher::ECSPracticeScore, GameMatcher::ECSPracticeScoreOnStrongStroke));
 }
 
 }  // namespace
 
-ECSPracticeNoStreakSystems::ECSPracticeNoStreakSystems(const PracticeWorld& world) : Feature("Practice No Stroke Streak") {
+ECSPracticeNoStreakSystems::ECSPracticeNoStreakSystems(const PracticeWorld& world)
+    : Feature("Practice No Stroke Streak") {
     Contexts& contexts = world.contexts;
     Add<ECSPracticeNoStrokeSystem>(contexts.game(), contexts.timeout());
     Add<ECSPracticeNoStrokeCountSystem>(contexts.game(), contexts.timeout());
@@ -51,8 +54,8 @@ ECSPracticeSwipeHelperTriggerSystem::ECSPracticeSwipeHelperTriggerSystem(Context
       requests(contexts.timeout().GetGroup(
           TimeoutMatcher::AllOf(TimeoutMatcher::ECSBallMachineRequest, TimeoutMatcher::ECSFixedTimer)
               .NoneOf(TimeoutMatcher::ECSPaused))),
-      landings(contexts.game().GetGroup(Ecs::Matcher<GameEntity>().AnyOf(GameMatcher::ECSTargetHitEvent,
-                                                                         GameMatcher::ECSTargetMissEvent))),
+      landings(contexts.game().GetGroup(
+          Ecs::Matcher<GameEntity>().AnyOf(GameMatcher::ECSTargetHitEvent, GameMatcher::ECSTargetMissEvent))),
       aims(contexts.game().GetGroup(GameMatcher::ECSAim)),
       idleHelpers(contexts.game().GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSSwipeToServeVisual)
@@ -84,7 +87,8 @@ void ECSPracticeSwipeHelperTriggerSystem::TriggerOnNotStrongSwipe() const {
     for (const GameEntity* score : scores) {
         if (!score->isECSPracticeScoreOnStrongStroke()) continue;
         for (const GameEntity* aim : aims) {
-            if (!PracticeUtil::IsStrongShot(PracticeUtil::GetStrokeStrength(aim->eCSAim().NormalizedSpeed))) StartHelper();
+            if (!PracticeUtil::IsStrongShot(PracticeUtil::GetStrokeStrength(aim->eCSAim().NormalizedSpeed)))
+                StartHelper();
         }
     }
 }
@@ -143,8 +147,7 @@ void ECSPracticeSwipeHelperPresentSystem::Show() const {
         if (ShouldChangeSwipeHelperColor()) visual.Visual->SetColorToStrongShot();
         const float speed = GetAnimatorSpeedMultiplier();
         visual.Visual->SetAnimationSpeed(speed);
-        visual.TicksRemaining =
-            Platform::Mathf::RoundToInt(static_cast<float>(ToTicks(AnimationSeconds)) / speed);
+        visual.TicksRemaining = Platform::Mathf::RoundToInt(static_cast<float>(ToTicks(AnimationSeconds)) / speed);
         visual.Visual->Object().SetActive(true);
         helper->setECSVisible(true);
         helper->setECSExpired(false);
@@ -169,7 +172,8 @@ void ECSPracticeSwipeHelperPresentSystem::Hide() const {
 }
 
 Vector3 ECSPracticeSwipeHelperPresentSystem::GetAverageAnchorPosition(const GameEntity& ball) {
-    const Vector3 middle = (ball.eCSFlightState().Trajectory().BouncePosition(1) + ball.eCSStrokeContact().StrokePoint) * 0.5f;
+    const Vector3 middle =
+        (ball.eCSFlightState().Trajectory().BouncePosition(1) + ball.eCSStrokeContact().StrokePoint) * 0.5f;
     return {middle.x, 0.0f, middle.z};
 }
 

@@ -3,7 +3,8 @@
 #include "gameplay/modes/practice/PracticeWorld.h"
 #include "platform/scene/SceneObject.h"
 
-// A swipe that is drawn on the court, for those who do not get on. It waits a moment until it is shown, then plays once.
+// A swipe that is drawn on the court, for those who do not get on. It waits a moment until it is shown, then plays
+// once.
 
 namespace Gameplay {
 

@@ -8,7 +8,8 @@ namespace Gameplay::BallMachineCommand {
 GameEntity* GetCurrent(const Ecs::Group<GameEntity>& commands) {
     GameEntity* first = nullptr;
     for (GameEntity* command : commands) {
-        if (!first || command->eCSBallMachineCommand().OrderId < first->eCSBallMachineCommand().OrderId) first = command;
+        if (!first || command->eCSBallMachineCommand().OrderId < first->eCSBallMachineCommand().OrderId)
+            first = command;
     }
     return first;
 }

@@ -12,8 +12,8 @@ namespace BallMachineCommand {
 // The first of the script; none when there are none.
 GameEntity* GetCurrent(const Ecs::Group<GameEntity>& commands);
 
-// Commands without a velocity of their own aim at random into an area. As long as the command stays the same so does its
-// target: the machine's head points to where the ball will go.
+// Commands without a velocity of their own aim at random into an area. As long as the command stays the same so does
+// its target: the machine's head points to where the ball will go.
 struct RandomShot {
     Platform::Vector3 target;
     float speed;

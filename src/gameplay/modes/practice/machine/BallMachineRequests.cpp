@@ -37,9 +37,8 @@ TimeoutEntity& CreateFirstBallMachineRequest(TimeoutContext& timeout, int32_t ba
 }
 
 const Ecs::Group<TimeoutEntity>& DueBallMachineRequests(TimeoutContext& timeout) {
-    return timeout.GetGroup(
-        TimeoutMatcher::AllOf(TimeoutMatcher::ECSBallMachineRequest, TimeoutMatcher::ECSExpired)
-            .NoneOf(TimeoutMatcher::ECSPaused));
+    return timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSBallMachineRequest, TimeoutMatcher::ECSExpired)
+                                .NoneOf(TimeoutMatcher::ECSPaused));
 }
 
 ECSBallMachineStrokeFailCancelSystem::ECSBallMachineStrokeFailCancelSystem(InputContext& input, TimeoutContext& timeout)
@@ -77,9 +76,9 @@ ECSBallMachineStrokeFailRequestCreateSystem::ECSBallMachineStrokeFailRequestCrea
       timeout(timeout),
       strokableBalls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
                                                       GameMatcher::ECSBallScore, GameMatcher::ECSStrokeContact))),
-      unstrokableBalls(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSBallScore)
-              .NoneOf(GameMatcher::ECSStrokeContact))),
+      unstrokableBalls(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSBallScore)
+                            .NoneOf(GameMatcher::ECSStrokeContact))),
       receives(Needs(input.GetGroup(InputMatcher::ECSReceiveBallInput))),
       delays(CommandDelays(game)) {}
 

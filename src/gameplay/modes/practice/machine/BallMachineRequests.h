@@ -4,8 +4,8 @@
 #include "ecs/framework/Systems.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
-// A request is a timer on whose end the machine shoots. It is made anew for every ball: once the player's shot has landed, or
-// when he lets a ball go by. A stroke calls off what was asked for.
+// A request is a timer on whose end the machine shoots. It is made anew for every ball: once the player's shot has
+// landed, or when he lets a ball go by. A stroke calls off what was asked for.
 
 namespace Gameplay {
 

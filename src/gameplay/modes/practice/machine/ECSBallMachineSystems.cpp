@@ -16,7 +16,8 @@ namespace Gameplay {
 using Platform::Quaternion;
 using Platform::Vector3;
 
-ECSBallMachineSystems::ECSBallMachineSystems(const GameConfig& config, Contexts& contexts) : Feature("Ball Machine Systems") {
+ECSBallMachineSystems::ECSBallMachineSystems(const GameConfig& config, Contexts& contexts)
+    : Feature("Ball Machine Systems") {
     GameContext& game = contexts.game();
     TimeoutContext& timeout = contexts.timeout();
     Add<ECSBallMachineStrokeFailCancelSystem>(contexts.input(), timeout);
@@ -30,7 +31,8 @@ ECSBallMachineSystems::ECSBallMachineSystems(const GameConfig& config, Contexts&
 
 ECSBallMachineAlignmentSystem::ECSBallMachineAlignmentSystem(GameContext& game, GameStateContext& gameState)
     : gameState(gameState),
-      machines(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBallMachine, GameMatcher::ECSBallMachineVisual)))),
+      machines(
+          Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBallMachine, GameMatcher::ECSBallMachineVisual)))),
       commands(Needs(game.GetGroup(GameMatcher::ECSBallMachineCommand))) {}
 
 void ECSBallMachineAlignmentSystem::Execute() {
@@ -60,9 +62,11 @@ ECSBallMachineSystem::ECSBallMachineSystem(GameContext& game, TimeoutContext& ti
       dueRequests(Needs(DueBallMachineRequests(timeout))),
       machines(game.GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSBallMachine, GameMatcher::ECSPlayer, GameMatcher::ECSPosition))),
-      commands(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBallMachineCommand, GameMatcher::ECSBallMachineRepetitions)
-                                 .NoneOf(GameMatcher::ECSExpired))),
-      courts(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSRules, GameStateMatcher::ECSCourtTerrain))) {}
+      commands(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBallMachineCommand, GameMatcher::ECSBallMachineRepetitions)
+                            .NoneOf(GameMatcher::ECSExpired))),
+      courts(
+          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSRules, GameStateMatcher::ECSCourtTerrain))) {}
 
 void ECSBallMachineSystem::Execute() {
     const GameStateEntity* court = courts.GetSingleEntity();
@@ -88,8 +92,9 @@ Vector3 ECSBallMachineSystem::GetLaunchVelocity(const GameEntity& machine, const
     if (!command.isECSBallMachineRandom()) return velocity;
     for (const GameStateEntity* area : gameState.GetEntitiesWithECSInboundsArea(machine.eCSPlayer().Id)) {
         const BallMachineCommand::RandomShot shot = BallMachineCommand::GetRandomShot(command, area->eCSRect().Value);
-        velocity = TrajectoryMath::GetShotLaunchVelocity(shot.speed, GetSpawnPosition(machine), shot.target,
-                                                         FlightConstants(1.0f, court.eCSCourtTerrain().TerminalVelocity()));
+        velocity =
+            TrajectoryMath::GetShotLaunchVelocity(shot.speed, GetSpawnPosition(machine), shot.target,
+                                                  FlightConstants(1.0f, court.eCSCourtTerrain().TerminalVelocity()));
     }
     return velocity;
 }

@@ -27,11 +27,13 @@ private:
 // Shoots.
 class ECSBallMachineSystem final : public Ecs::IExecuteSystem {
 public:
-    ECSBallMachineSystem(GameContext& game, TimeoutContext& timeout, GameStateContext& gameState, const GameConfig& config);
+    ECSBallMachineSystem(GameContext& game, TimeoutContext& timeout, GameStateContext& gameState,
+                         const GameConfig& config);
     void Execute() override;
 
 private:
-    Platform::Vector3 GetLaunchVelocity(const GameEntity& machine, const GameEntity& command, const GameStateEntity& court) const;
+    Platform::Vector3 GetLaunchVelocity(const GameEntity& machine, const GameEntity& command,
+                                        const GameStateEntity& court) const;
 
     GameContext& game;
     GameStateContext& gameState;

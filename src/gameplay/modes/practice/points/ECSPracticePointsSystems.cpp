@@ -3,12 +3,12 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/presentation/targets/PracticeUtil.h"
-#include "gameplay/presentation/targets/TargetHitVisualController.h"
 #include "gameplay/modes/onboarding/OnboardHandler.h"
 #include "gameplay/modes/practice/Lesson.h"
 #include "gameplay/modes/practice/drills/BallMachineCommandsManager.h"
 #include "gameplay/modes/practice/machine/BallMachineRequests.h"
+#include "gameplay/presentation/targets/PracticeUtil.h"
+#include "gameplay/presentation/targets/TargetHitVisualController.h"
 #include "match/building/PracticeEntities.h"
 
 namespace Gameplay {
@@ -54,8 +54,9 @@ void ECSPracticePointsBeginSystem::Execute() {
         // The step has changed by then, but what it refers to stays as long as the world.
         const auto showGoal = [this, setup] {
             world.analytics.TutorialStepCompleted("3_2");
-            world.screens.ShowGoal(world.texts.GetLocalizedString("tutorial_goal_points", {std::to_string(setup.ScoreTarget)}),
-                                   [this, setup] { BeginDrill(setup); });
+            world.screens.ShowGoal(
+                world.texts.GetLocalizedString("tutorial_goal_points", {std::to_string(setup.ScoreTarget)}),
+                [this, setup] { BeginDrill(setup); });
             world.analytics.SetOnboardMemory(2);
             world.analytics.TutorialLetsHitBallsScreen();
         };
@@ -94,9 +95,9 @@ void ECSPracticePointsSetupSystem::Execute() {
 }
 
 ECSPracticePointsEndSystem::ECSPracticePointsEndSystem(Contexts& contexts)
-    : scores(Needs(contexts.game().GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPracticeScore, GameMatcher::ECSPracticeScoreTarget,
-                             GameMatcher::ECSPracticeScoreOnTargetHit)))),
+    : scores(Needs(contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSPracticeScore,
+                                                               GameMatcher::ECSPracticeScoreTarget,
+                                                               GameMatcher::ECSPracticeScoreOnTargetHit)))),
       running(StepsThat(contexts.gameState(), GameStateMatcher::ECSCurrent)),
       learners(LocalPlayers(contexts.game())) {}
 
@@ -107,7 +108,8 @@ void ECSPracticePointsEndSystem::Execute() {
         for (GameEntity* learner : learners) {
             if (learner->isECSLockedMoveInput()) continue;
             learner->setECSLockedMoveInput(true);
-            learner->ReplaceECSMovement(learner->eCSPosition().Position, 0.0f, PracticeStart, learner->eCSSpeed().Value);
+            learner->ReplaceECSMovement(learner->eCSPosition().Position, 0.0f, PracticeStart,
+                                        learner->eCSSpeed().Value);
         }
     }
 }
@@ -147,8 +149,8 @@ void ECSPracticePointsScoreSystem::Execute() {
     }
 }
 
-void ECSPracticePointsScoreSystem::PraiseLearner(const ECSTargetHitEventComponent& hit, const GameEntity& visual, int32_t points,
-                                                 int32_t score) const {
+void ECSPracticePointsScoreSystem::PraiseLearner(const ECSTargetHitEventComponent& hit, const GameEntity& visual,
+                                                 int32_t points, int32_t score) const {
     constexpr int32_t MostOfLessons = 9;  // all other targets are worth more
     if (points < 1 || points > MostOfLessons) return;
     visual.eCSTargetHitVisual().Visual->PlayStrokeSpeedTextOnly(

@@ -74,7 +74,8 @@ public:
     void Execute() override;
 
 private:
-    void PraiseLearner(const ECSTargetHitEventComponent& hit, const GameEntity& visual, int32_t points, int32_t score) const;
+    void PraiseLearner(const ECSTargetHitEventComponent& hit, const GameEntity& visual, int32_t points,
+                       int32_t score) const;
 
     const PracticeWorld world;
     const Ecs::Group<GameEntity>& hits;

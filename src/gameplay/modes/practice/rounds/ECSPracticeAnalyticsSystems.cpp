@@ -17,12 +17,14 @@ const Ecs::Group<GameEntity>& ValidEvents(const PracticeWorld& world, Ecs::Compo
 // How a training stood when it ended.
 template <class Event>
 Analytics::PracticeCounts CountsOf(const Event& event) {
-    return {static_cast<int32_t>(event.ElapsedTime), event.TotalPoints, event.BallsWithPoints, event.BallsWithoutPoints};
+    return {static_cast<int32_t>(event.ElapsedTime), event.TotalPoints, event.BallsWithPoints,
+            event.BallsWithoutPoints};
 }
 
 }  // namespace
 
-ECSPracticeAnalyticsSystems::ECSPracticeAnalyticsSystems(const PracticeWorld& world) : Feature("Practice Analytics Systems") {
+ECSPracticeAnalyticsSystems::ECSPracticeAnalyticsSystems(const PracticeWorld& world)
+    : Feature("Practice Analytics Systems") {
     Add<ECSPracticeStartTrainingAnalyticsSystem>(world);
     Add<ECSPracticeEndTrainingAnalyticsSystem>(world);
     Add<ECSPracticeInterruptTrainingAnalyticsSystem>(world);
@@ -76,7 +78,8 @@ void ECSPracticeBallHitAnalyticsSystem::Execute() {
             for (GameEntity* event : events) {
                 if (!ball->isECSLandInbounds() || !misses.Empty()) Settle(*event, *ball, 0);
                 for (const GameEntity* target : hits) {
-                    if (!event->isECSPracticeValidEvent()) Settle(*event, *ball, target->eCSTargetHitEvent().GetTotalPoints());
+                    if (!event->isECSPracticeValidEvent())
+                        Settle(*event, *ball, target->eCSTargetHitEvent().GetTotalPoints());
                 }
             }
         }
@@ -95,8 +98,9 @@ void ECSPracticeBallHitAnalyticsSystem::Settle(GameEntity& event, const GameEnti
 
 void ECSPracticeBallHitAnalyticsSystem::SendHitBall(const ECSPracticeHitBallEventComponent& hit) const {
     for (const GameEntity* practice : runningPractices) {
-        analytics.TrainingCampHitBall({hit.BallSpeed, hit.BallSpeedOut, hit.Distance, hit.BallHeight, hit.BallRelativeHeight,
-                                       hit.PlayerPosition, hit.BallLandingPosition, hit.BallLandedInbounds, hit.BallPoints});
+        analytics.TrainingCampHitBall({hit.BallSpeed, hit.BallSpeedOut, hit.Distance, hit.BallHeight,
+                                       hit.BallRelativeHeight, hit.PlayerPosition, hit.BallLandingPosition,
+                                       hit.BallLandedInbounds, hit.BallPoints});
         const ECSPracticeScoreComponent& score = practice->eCSPracticeScore();
         const float seconds = FixedStep::Seconds() * static_cast<float>(practice->eCSClock().Tick);
         analytics.SetPracticeMemory(
@@ -120,9 +124,10 @@ void ECSPracticePointsTargetSequenceRoundChangeAnalyticsSystem::Execute() {
 }
 
 ECSPracticeAnalyticsCleanupSystem::ECSPracticeAnalyticsCleanupSystem(GameContext& game)
-    : reported(Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPracticeValidEvent)
-                                       .AnyOf(GameMatcher::ECSPracticeEnterEvent, GameMatcher::ECSPracticeEndEvent,
-                                              GameMatcher::ECSPracticeExitEvent, GameMatcher::ECSPracticeHitBallEvent)))) {}
+    : reported(
+          Needs(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPracticeValidEvent)
+                                  .AnyOf(GameMatcher::ECSPracticeEnterEvent, GameMatcher::ECSPracticeEndEvent,
+                                         GameMatcher::ECSPracticeExitEvent, GameMatcher::ECSPracticeHitBallEvent)))) {}
 
 void ECSPracticeAnalyticsCleanupSystem::Execute() {
     for (GameEntity* event : reported) event->Destroy();

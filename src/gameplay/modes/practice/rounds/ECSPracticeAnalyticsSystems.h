@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// Tells the analytics how a training begins, goes on and ends. Events that are complete are flagged valid, and gone with the
-// end of the tick.
+// Tells the analytics how a training begins, goes on and ends. Events that are complete are flagged valid, and gone
+// with the end of the tick.
 class ECSPracticeAnalyticsSystems final : public Feature {
 public:
     explicit ECSPracticeAnalyticsSystems(const PracticeWorld& world);

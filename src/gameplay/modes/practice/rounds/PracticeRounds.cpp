@@ -41,8 +41,8 @@ void ECSPracticeMissedBallSystem::Execute() {
 }
 
 ECSPracticeExitSystem::ECSPracticeExitSystem(GameContext& game)
-    : exits(Needs(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPracticeExitEvent, GameMatcher::ECSPracticeValidEvent)))),
+    : exits(Needs(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPracticeExitEvent, GameMatcher::ECSPracticeValidEvent)))),
       practices(game.GetGroup(GameMatcher::ECSPracticeEndViewPresent)) {}
 
 void ECSPracticeExitSystem::Execute() {

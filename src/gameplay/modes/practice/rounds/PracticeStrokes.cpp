@@ -43,8 +43,7 @@ void ECSPracticeHitBallWatcherSystem::Execute() {
                     game.CreateEntity()->AddECSPracticeHitBallEvent(
                         contact.BallSpeedAtStrokePosition, stroke->eCSStrokeInput().InitialVelocity.Magnitude(),
                         contact.StrokeDistance, contact.BallHeight, contact.BallRelativeHeight,
-                        player->eCSPosition().Position, Platform::Vector3::Zero, false,
-                        0);
+                        player->eCSPosition().Position, Platform::Vector3::Zero, false, 0);
                 }
             }
         }

@@ -27,8 +27,8 @@ private:
     const Ecs::Group<GameEntity>& strokes;
 };
 
-// Records each stroke of the player for the analytics, which add where the ball goes and what it is worth. It has to run while
-// the inputs of a step exist.
+// Records each stroke of the player for the analytics, which add where the ball goes and what it is worth. It has to
+// run while the inputs of a step exist.
 class ECSPracticeHitBallWatcherSystem final : public Ecs::IExecuteSystem {
 public:
     ECSPracticeHitBallWatcherSystem(GameContext& game, InputContext& input);

@@ -14,13 +14,13 @@ ECSPracticeRoundStatsAccumulatorSystem::ECSPracticeRoundStatsAccumulatorSystem(C
       lessons(Needs(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPracticePointsRoundStats,
                                                                GameStateMatcher::ECSPracticePointsStepStats)))),
       hits(game.GetGroup(GameMatcher::ECSTargetHitEvent)),
-      scores(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPracticeScore, GameMatcher::ECSPracticeScoreOnTargetHit))),
+      scores(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPracticeScore, GameMatcher::ECSPracticeScoreOnTargetHit))),
       visuals(game.GetGroup(GameMatcher::ECSTargetHitVisual)),
       dueRequests(DueBallMachineRequests(contexts.timeout())),
       receivers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSStrokeContact))),
-      ballsGoingOut(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState)
-                                      .NoneOf(GameMatcher::ECSLandInbounds))),
+      ballsGoingOut(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState).NoneOf(GameMatcher::ECSLandInbounds))),
       strokes(contexts.input().GetGroup(InputMatcher::ECSStrokeInput)),
       stopwatches(contexts.timeout().GetGroup(TimeoutMatcher::ECSStopwatch)) {}
 
@@ -56,7 +56,8 @@ void ECSPracticeRoundStatsAccumulatorSystem::Execute() {
 int32_t ECSPracticeRoundStatsAccumulatorSystem::CountLandings(GroundTargetType type) const {
     int32_t count = 0;
     for (const GameEntity* target : hits) {
-        if (target->eCSTargetHitEvent().TargetType == type) count += static_cast<int32_t>(scores.Count() * visuals.Count());
+        if (target->eCSTargetHitEvent().TargetType == type)
+            count += static_cast<int32_t>(scores.Count() * visuals.Count());
     }
     return count;
 }

@@ -3,17 +3,18 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/presentation/touch/SwipeController.h"
 #include "gameplay/modes/onboarding/OnboardHandler.h"
 #include "gameplay/modes/practice/Lesson.h"
 #include "gameplay/modes/practice/drills/BallMachineCommandsManager.h"
 #include "gameplay/modes/practice/machine/BallMachineRequests.h"
+#include "gameplay/presentation/touch/SwipeController.h"
 
 namespace Gameplay {
 
 namespace {
 
-const Ecs::Group<GameStateEntity>& StepsThat(GameStateContext& gameState, Ecs::ComponentMatcher<GameStateEntity> state) {
+const Ecs::Group<GameStateEntity>& StepsThat(GameStateContext& gameState,
+                                             Ecs::ComponentMatcher<GameStateEntity> state) {
     return gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPracticeStrongShotSetup, state));
 }
 
@@ -42,8 +43,9 @@ void ECSPracticeStrokesBeginSystem::Execute() {
         // The step has changed by then, but what it refers to stays as long as the world.
         const auto showGoal = [this, setup = step->eCSPracticeStrongShotSetup()] {
             world.analytics.TutorialStepCompleted("2_6");
-            world.screens.ShowGoal(world.texts.GetLocalizedString("tutorial_goal_shots", {std::to_string(setup.ScoreTarget)}),
-                                   [this, setup] { BeginDrill(setup); });
+            world.screens.ShowGoal(
+                world.texts.GetLocalizedString("tutorial_goal_shots", {std::to_string(setup.ScoreTarget)}),
+                [this, setup] { BeginDrill(setup); });
         };
         world.screens.ShowDialog({{text("tutorial_dialog_welcome_alternative"), report("2_4")},
                                   {text("tutorial_legacy_welcome_alternative"), report("2_5")},
@@ -86,9 +88,9 @@ void ECSPracticeStrokesSetupSystem::Execute() {
 
 ECSPracticeStrokesEndSystem::ECSPracticeStrokesEndSystem(const PracticeWorld& world)
     : world(world),
-      scores(Needs(world.contexts.game().GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSPracticeScore, GameMatcher::ECSPracticeScoreTarget,
-                             GameMatcher::ECSPracticeScoreOnStrongStroke)))),
+      scores(Needs(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSPracticeScore,
+                                                                     GameMatcher::ECSPracticeScoreTarget,
+                                                                     GameMatcher::ECSPracticeScoreOnStrongStroke)))),
       running(StepsThat(world.contexts.gameState(), GameStateMatcher::ECSCurrent)),
       handlers(world.contexts.gameState().GetGroup(GameStateMatcher::ECSOnboardHandler)) {}
 
@@ -96,7 +98,8 @@ void ECSPracticeStrokesEndSystem::Execute() {
     for (GameEntity* score : scores) {
         if (score->eCSPracticeScore().Score < score->eCSPracticeScoreTarget().Target) continue;
         score->Destroy();
-        for (const GameStateEntity* handler : handlers) handler->eCSOnboardHandler().Value->FinishStrongStrokesPractice([] {});
+        for (const GameStateEntity* handler : handlers)
+            handler->eCSOnboardHandler().Value->FinishStrongStrokesPractice([] {});
         for (GameStateEntity* step : running) step->setECSFinished(true);
         world.analytics.TutorialStepCompleted("3");
     }

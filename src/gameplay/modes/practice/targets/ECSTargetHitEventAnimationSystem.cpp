@@ -12,21 +12,22 @@ ECSTargetHitEventAnimationSystem::ECSTargetHitEventAnimationSystem(const Practic
     : world(world),
       hits(Needs(world.contexts.game().GetGroup(GameMatcher::ECSTargetHitEvent))),
       visuals(world.contexts.game().GetGroup(GameMatcher::ECSTargetHitVisual)),
-      scores(world.contexts.game().GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSClockable, GameMatcher::ECSPracticeScore))),
+      scores(
+          world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSClockable, GameMatcher::ECSPracticeScore))),
       strokes(world.contexts.game().GetGroup(GameMatcher::ECSPracticeStroke)) {}
 
 void ECSTargetHitEventAnimationSystem::Execute() {
     const GameEntity* stroke = strokes.GetSingleEntity();
-    const bool isStrong =
-        stroke && PracticeUtil::IsStrongShot(PracticeUtil::GetStrokeStrength(stroke->eCSPracticeStroke().NormalizedSpeed));
+    const bool isStrong = stroke && PracticeUtil::IsStrongShot(
+                                        PracticeUtil::GetStrokeStrength(stroke->eCSPracticeStroke().NormalizedSpeed));
     for (const GameEntity* target : hits) {
         const ECSTargetHitEventComponent& hit = target->eCSTargetHitEvent();
         if (hit.TargetType == GroundTargetType::Trigger) continue;
         for (const GameEntity* score : scores) {
             for (const GameEntity* visual : visuals) {
                 if (score->isECSPracticeScoreOnTargetHit()) ShowPoints(hit, *visual);
-                if (score->isECSPracticeScoreOnStrongStroke() && isStrong && visual->isECSPracticeNoPointsPerInputMultiplier()) {
+                if (score->isECSPracticeScoreOnStrongStroke() && isStrong &&
+                    visual->isECSPracticeNoPointsPerInputMultiplier()) {
                     ShowStrongStrokes(hit, *visual, score->eCSPracticeScore().Score);
                 }
             }
@@ -34,7 +35,8 @@ void ECSTargetHitEventAnimationSystem::Execute() {
     }
 }
 
-void ECSTargetHitEventAnimationSystem::ShowPoints(const ECSTargetHitEventComponent& hit, const GameEntity& visual) const {
+void ECSTargetHitEventAnimationSystem::ShowPoints(const ECSTargetHitEventComponent& hit,
+                                                  const GameEntity& visual) const {
     if (hit.TargetType == GroundTargetType::Out) return ShowOut(hit, visual);
     TargetHitVisualController& words = *visual.eCSTargetHitVisual().Visual;
     if (visual.isECSPracticeNoPointsPerInputMultiplier()) {
@@ -47,8 +49,8 @@ void ECSTargetHitEventAnimationSystem::ShowPoints(const ECSTargetHitEventCompone
     CreatePlaySoundHitRequestEntity(visual);
 }
 
-void ECSTargetHitEventAnimationSystem::ShowStrongStrokes(const ECSTargetHitEventComponent& hit, const GameEntity& visual,
-                                                         int32_t score) const {
+void ECSTargetHitEventAnimationSystem::ShowStrongStrokes(const ECSTargetHitEventComponent& hit,
+                                                         const GameEntity& visual, int32_t score) const {
     if (hit.TargetType == GroundTargetType::Out) return ShowOut(hit, visual);
     const char* key =
         score > 1 ? "tutorial_progress_strong_shot_label_multi" : "tutorial_progress_strong_shot_label_single";
@@ -67,7 +69,8 @@ void ECSTargetHitEventAnimationSystem::ShowOut(const ECSTargetHitEventComponent&
 
 void ECSTargetHitEventAnimationSystem::CreatePlaySoundHitRequestEntity(const GameEntity& visual) const {
     GameEntity* request = world.contexts.game().CreateEntity();
-    request->AddECSSoundRequest(Audio::AudioEventType::PracticeTargetHit, &visual.eCSTargetHitVisual().Visual->Object());
+    request->AddECSSoundRequest(Audio::AudioEventType::PracticeTargetHit,
+                                &visual.eCSTargetHitVisual().Visual->Object());
     request->setECSLateDestroy(true);
 }
 

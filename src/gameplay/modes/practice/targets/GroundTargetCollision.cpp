@@ -6,8 +6,8 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/presentation/targets/PracticeUtil.h"
 #include "gameplay/modes/practice/rounds/FlightMoments.h"
+#include "gameplay/presentation/targets/PracticeUtil.h"
 #include "platform/scene/SceneObject.h"
 
 namespace Gameplay {
@@ -16,8 +16,8 @@ using Platform::Vector3;
 
 ECSGroundTargetCollisionSystem::ECSGroundTargetCollisionSystem(GameContext& game)
     : game(game),
-      balls(Needs(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSLocal)))),
+      balls(Needs(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSLocal)))),
       targets(game.GetGroup(GameMatcher::ECSGroundTargetVisual)),
       strokes(game.GetGroup(GameMatcher::ECSPracticeStroke)),
       scores(game.GetGroup(GameMatcher::ECSPracticeScore)) {}

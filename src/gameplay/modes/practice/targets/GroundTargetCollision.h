@@ -4,8 +4,8 @@
 
 namespace Gameplay {
 
-// Finds out on which target the player's ball has landed. In that tick the target has a hit event, or there is a miss event;
-// the ball disappears.
+// Finds out on which target the player's ball has landed. In that tick the target has a hit event, or there is a miss
+// event; the ball disappears.
 class ECSGroundTargetCollisionSystem final : public Ecs::IExecuteSystem {
 public:
     explicit ECSGroundTargetCollisionSystem(GameContext& game);

@@ -3,11 +3,11 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/presentation/arena/ScoreVisualController.h"
 #include "gameplay/flight/FixedStep.h"
 #include "gameplay/hud/practice/UIPracticeTimeTrialView.h"
 #include "gameplay/modes/practice/machine/BallMachineRequests.h"
 #include "gameplay/modes/practice/trial/PlayerHighscoreManager.h"
+#include "gameplay/presentation/arena/ScoreVisualController.h"
 
 namespace Gameplay {
 

@@ -75,9 +75,9 @@ void ECSBallStrokeCollisionVisualTrailSystem::Follow(const GameEntity& ball, con
 }
 
 ECSBallMachineVisualTrailSystem::ECSBallMachineVisualTrailSystem(GameContext& game, TimeoutContext& timeout)
-    : shots(Needs(timeout.GetGroup(
-          TimeoutMatcher::AllOf(TimeoutMatcher::ECSBallMachineRequest, TimeoutMatcher::ECSExpired)
-              .NoneOf(TimeoutMatcher::ECSPaused)))),
+    : shots(Needs(
+          timeout.GetGroup(TimeoutMatcher::AllOf(TimeoutMatcher::ECSBallMachineRequest, TimeoutMatcher::ECSExpired)
+                               .NoneOf(TimeoutMatcher::ECSPaused)))),
       balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBallVisual, GameMatcher::ECSFlightState))) {}
 
 void ECSBallMachineVisualTrailSystem::Execute() {
@@ -85,18 +85,17 @@ void ECSBallMachineVisualTrailSystem::Execute() {
     for (size_t i = 0; i < shots.Count(); ++i) {
         for (const GameEntity* ball : balls) {
             const ECSFlightStateComponent& flight = ball->eCSFlightState();
-            ball->eCSBallVisual().SetTrailForce(BallVisualController::MapTrailForce(
-                flight.InitialVelocity, HardestShot, flight.Constants.Power));
+            ball->eCSBallVisual().SetTrailForce(
+                BallVisualController::MapTrailForce(flight.InitialVelocity, HardestShot, flight.Constants.Power));
         }
     }
 }
 
 ECSBallDisableTrailSystem::ECSBallDisableTrailSystem(GameContext& game)
-    : held(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallVisual)
-                             .NoneOf(GameMatcher::ECSFlightState))),
+    : held(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallVisual).NoneOf(GameMatcher::ECSFlightState))),
       flying(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallVisual,
-                                              GameMatcher::ECSFlightState,
-                                              GameMatcher::ECSWarpedParametricTime))) {}
+                                              GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime))) {}
 
 void ECSBallDisableTrailSystem::Execute() {
     constexpr float Slow = 0.5f;

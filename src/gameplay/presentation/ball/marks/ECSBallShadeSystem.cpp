@@ -3,9 +3,9 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
+#include "gameplay/flight/FixedStep.h"
 #include "gameplay/presentation/ball/marks/BallShadeController.h"
 #include "gameplay/presentation/ball/warp/DrawnBounce.h"
-#include "gameplay/flight/FixedStep.h"
 #include "gameplay/simulation/ball/BallLanding.h"
 #include "gameplay/simulation/strokes/StrokeTypeExtensionUtil.h"
 #include "platform/math/Mathf.h"
@@ -19,8 +19,8 @@ constexpr float FadeSeconds = 3.0f;
 }  // namespace
 
 ECSBallShadeSystem::ECSBallShadeSystem(GameContext& game)
-    : balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
-                                             GameMatcher::ECSWarpedParametricTime))),
+    : balls(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime))),
       freeMarks(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBallShade).NoneOf(GameMatcher::ECSVisible))),
       expiredMarks(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBallShade, GameMatcher::ECSExpired))),
       fadingMarks(game.GetGroup(

@@ -44,9 +44,9 @@ void ECSBallPhysicsEnableSystem::Execute() {
 }
 
 bool ECSBallPhysicsEnableSystem::InsideDangerZone(Vector3 position, const GameStateEntity& rulesEntity) {
-    return std::ranges::any_of(
-        rulesEntity.eCSRules().Rules->GetDangerRects(),
-        [&](const Platform::Rect& zone) { return zone.Contains({position.x, position.z}); });
+    return std::ranges::any_of(rulesEntity.eCSRules().Rules->GetDangerRects(), [&](const Platform::Rect& zone) {
+        return zone.Contains({position.x, position.z});
+    });
 }
 
 bool ECSBallPhysicsEnableSystem::HasLeftGame(const GameEntity& ball, const GameEntity& receiver,
@@ -67,11 +67,11 @@ bool ECSBallPhysicsEnableSystem::HasLeftGame(const GameEntity& ball, const GameE
 
 ECSBallPhysicsDisableSystem::ECSBallPhysicsDisableSystem(GameContext& game, GameStateContext& gameState)
     : game(game),
-      ballsOutOfPlay(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallPhysics, GameMatcher::ECSPhysics)
-              .NoneOf(GameMatcher::ECSInGame))),
-      strikers(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSPlayer, GameMatcher::ECSStroking))),
+      ballsOutOfPlay(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallPhysics, GameMatcher::ECSPhysics)
+                            .NoneOf(GameMatcher::ECSInGame))),
+      strikers(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSPlayer, GameMatcher::ECSStroking))),
       rallyStarts(gameState.GetGroup(
           GameStateMatcher::AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe))),
       shownStates(gameState.GetGroup(GameStateMatcher::ECSLocalGameState)) {}
@@ -92,8 +92,7 @@ void ECSBallPhysicsDisableSystem::Execute() {
     }
 }
 
-ECSBallPhysicsVisualSystems::ECSBallPhysicsVisualSystems(Contexts& contexts)
-    : Feature("Ball Physics Visual Systems") {
+ECSBallPhysicsVisualSystems::ECSBallPhysicsVisualSystems(Contexts& contexts) : Feature("Ball Physics Visual Systems") {
     Add<ECSBallPhysicsEnableSystem>(contexts.game(), contexts.gameState());
     Add<ECSBallPhysicsDisableSystem>(contexts.game(), contexts.gameState());
 }

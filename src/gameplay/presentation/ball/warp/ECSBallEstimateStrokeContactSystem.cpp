@@ -22,8 +22,7 @@ void PutAtRest(GameEntity& player) {
 
 }  // namespace
 
-ECSBallEstimateStrokeContactSystem::ECSBallEstimateStrokeContactSystem(GameContext& game,
-                                                                       GameStateContext& gameState,
+ECSBallEstimateStrokeContactSystem::ECSBallEstimateStrokeContactSystem(GameContext& game, GameStateContext& gameState,
                                                                        ReceiveStrategyWrapper& lookAhead)
     : game(game),
       gameState(gameState),
@@ -35,8 +34,7 @@ ECSBallEstimateStrokeContactSystem::ECSBallEstimateStrokeContactSystem(GameConte
 void ECSBallEstimateStrokeContactSystem::Execute() {
     for (GameEntity* ball : balls) {
         for (const GameEntity* striker : game.GetEntitiesWithECSPlayer(ball->eCSOwner().Id)) {
-            for (const GameEntity* opponent :
-                 game.GetEntitiesWithECSTeam(striker->eCSTeam().GetOpponentTeam())) {
+            for (const GameEntity* opponent : game.GetEntitiesWithECSTeam(striker->eCSTeam().GetOpponentTeam())) {
                 if (!opponent->hasECSReceiver()) Estimate(*ball, *opponent);
             }
         }
@@ -62,8 +60,7 @@ void ECSBallEstimateStrokeContactSystem::Estimate(GameEntity& ball, const GameEn
 }
 
 FreezeData ECSBallEstimateStrokeContactSystem::Ask(const GameEntity& receiver, GameEntity& ball,
-                                                   const GameStateEntity& walkArea,
-                                                   const GameStateEntity& match) {
+                                                   const GameStateEntity& walkArea, const GameStateEntity& match) {
     const NewTennisBallTrajectory& flight = ball.eCSFlightState().Trajectory();
     if (!flight.IsLet() && std::isinf(flight.CrossNetTime())) {
         return ReceiveStrategy::GetFreezeDataWhenDoesNotCrossNet(receiver, ball);
@@ -77,17 +74,16 @@ FreezeData ECSBallEstimateStrokeContactSystem::Ask(const GameEntity& receiver, G
 // Or whether the rules have decided the ball by then.
 bool ECSBallEstimateStrokeContactSystem::IsPlayed(const GameEntity& ball, int32_t ticks) const {
     const ECSFlightStateComponent& flight = ball.eCSFlightState();
-    const int32_t bounceTicks =
-        Platform::Mathf::TruncateToInt(flight.Trajectory().TimeTillNthBounce(1) / flight.Constants.Power /
-                                       game.eCSTimeScale().scaledFixedDeltaTime());
+    const int32_t bounceTicks = Platform::Mathf::TruncateToInt(
+        flight.Trajectory().TimeTillNthBounce(1) / flight.Constants.Power / game.eCSTimeScale().scaledFixedDeltaTime());
     const bool volley = ticks <= bounceTicks;
     if (ball.hasECSServing() && (volley || ball.isECSLet())) return false;
     return volley || ball.isECSValidTrajectory();
 }
 
 ECSBallEstimateStrokeContactResetSystem::ECSBallEstimateStrokeContactResetSystem(GameContext& game)
-    : remoteBalls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSEstimatedStroke)
-                                    .NoneOf(GameMatcher::ECSLocal))) {}
+    : remoteBalls(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSEstimatedStroke).NoneOf(GameMatcher::ECSLocal))) {}
 
 void ECSBallEstimateStrokeContactResetSystem::Execute() {
     for (GameEntity* ball : remoteBalls) {

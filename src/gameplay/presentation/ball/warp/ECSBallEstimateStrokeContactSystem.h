@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Guesses where the opponent will meet the ball that this client has just struck, long before his own plan arrives. Once for
-// each flight; the ball is drawn by it.
+// Guesses where the opponent will meet the ball that this client has just struck, long before his own plan arrives.
+// Once for each flight; the ball is drawn by it.
 class ECSBallEstimateStrokeContactSystem final : public Ecs::IExecuteSystem {
 public:
     ECSBallEstimateStrokeContactSystem(GameContext& game, GameStateContext& gameState,

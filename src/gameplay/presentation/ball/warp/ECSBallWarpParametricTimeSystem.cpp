@@ -60,8 +60,8 @@ float ECSBallWarpParametricTimeSystem::GetFreezeReceiverParametricTime(GameEntit
     return flight.TimeAtPosition({0.0f, 0.0f, depth}, 0.0f, 1.0f, 0.01f, 100);
 }
 
-float ECSBallWarpParametricTimeSystem::GetTimeWarpSlowdownParametricTime(
-    GameEntity& ball, const GameEntity& strokeContactEntity) const {
+float ECSBallWarpParametricTimeSystem::GetTimeWarpSlowdownParametricTime(GameEntity& ball,
+                                                                         const GameEntity& strokeContactEntity) const {
     return DrawnFlight(ball, game).TimeOfContact(strokeContactEntity.eCSStrokeContact());
 }
 
@@ -80,8 +80,8 @@ void ECSBallWarpParametricTimeSystem::DrawForReceiver(GameEntity& ball, const Ga
         const float tolerance = flight.Power() * game.eCSTimeScale().Factor *
                                 GameplayParamsAsset::StrokeToleranceForEntity(ball, config.Parameters);
         flight.Draw([&](float time) {
-            return curves.TranslatedBallParametricVisualTimeWithLatencyAfterReceive(
-                time, delay, drawn.StrokeMissOffset, freeze, contact, tolerance);
+            return curves.TranslatedBallParametricVisualTimeWithLatencyAfterReceive(time, delay, drawn.StrokeMissOffset,
+                                                                                    freeze, contact, tolerance);
         });
         return;
     }
@@ -97,14 +97,13 @@ void ECSBallWarpParametricTimeSystem::DrawForReceiver(GameEntity& ball, const Ga
     drawn.StrokeMissOffset = flight.Now();
 }
 
-void ECSBallWarpParametricTimeSystem::DrawForStriker(GameEntity& ball, const GameEntity& striker,
-                                                     float freeze) const {
+void ECSBallWarpParametricTimeSystem::DrawForStriker(GameEntity& ball, const GameEntity& striker, float freeze) const {
     if (striker.hasECSStrokeContact()) {
         const float delay = ball.eCSWarpedParametricTime().ParametricTimeOffset;
         const float contact = GetTimeWarpSlowdownParametricTime(ball, striker);
         DrawnFlight(ball, game).Draw([&](float time) {
-            return config.BallVisualParameters
-                .TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(time, delay, freeze, contact);
+            return config.BallVisualParameters.TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(
+                time, delay, freeze, contact);
         });
     } else if (striker.eCSPlayer().Id == ball.eCSOwner().Id) {
         DrawBeforeReceive(ball, freeze);  // he still swings

@@ -9,12 +9,12 @@ ECSPracticeBallWarpParametricTimeSystem::ECSPracticeBallWarpParametricTimeSystem
                                                                                  const GameConfig& config)
     : game(game),
       config(config),
-      balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
-                                             GameMatcher::ECSWarpedParametricTime))),
-      receivers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSReceiver,
-                                                 GameMatcher::ECSStrokeContact))),
-      strikers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSStroking)
-                                 .NoneOf(GameMatcher::ECSStroked))) {}
+      balls(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime))),
+      receivers(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSReceiver, GameMatcher::ECSStrokeContact))),
+      strikers(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSLocalPlayer, GameMatcher::ECSStroking).NoneOf(GameMatcher::ECSStroked))) {}
 
 void ECSPracticeBallWarpParametricTimeSystem::Execute() {
     for (GameEntity* ball : balls) {
@@ -23,15 +23,14 @@ void ECSPracticeBallWarpParametricTimeSystem::Execute() {
                                 GameplayParamsAsset::StrokeToleranceForEntity(*ball, config.Parameters);
         const auto draw = [&](float contact, float latest) {
             flight.Draw([&](float time) {
-                return std::min(latest, config.BallVisualParameters.TranslatedBallParametricVisualTime(
-                                            time, contact, tolerance));
+                return std::min(
+                    latest, config.BallVisualParameters.TranslatedBallParametricVisualTime(time, contact, tolerance));
             });
         };
         const bool comes = ball->isECSInGame() && !ball->isECSLocal();
         if (comes && !receivers.Empty()) {
             for (const GameEntity* receiver : receivers) {
-                draw(GetTimeWarpSlowdownParametricTime(*ball, *receiver),
-                     std::numeric_limits<float>::infinity());
+                draw(GetTimeWarpSlowdownParametricTime(*ball, *receiver), std::numeric_limits<float>::infinity());
             }
         } else if (comes && !strikers.Empty() && ball->hasECSStrokeContact()) {
             // The toss of a serve planned it.

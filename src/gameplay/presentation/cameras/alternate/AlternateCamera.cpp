@@ -10,9 +10,7 @@ using namespace Platform;
 
 namespace {
 
-void Place(PositionConstraint& anchor, Vector3 offset) {
-    anchor.translationOffset = anchor.translationAtRest = offset;
-}
+void Place(PositionConstraint& anchor, Vector3 offset) { anchor.translationOffset = anchor.translationAtRest = offset; }
 
 void Mirror(SceneObject& place) {
     place.transform.localPosition.z *= -1.0f;
@@ -38,8 +36,8 @@ void AlternateCamera::UpdateCamera() {
     const bool isRally = Mode() == CameraMode::RallyCamera;
     Transform &lookAt = lookAtTransform->transform, &follow = followTransform->transform;
     lookAt.SetPosition(Lerp(lookAt.Position(), lookAtTargetPosition, share));
-    follow.SetPosition(Lerp(follow.Position(),
-                            followTargetPosition + (isRally ? localPlayerCameraAnchorOffset : Vector3()), share));
+    follow.SetPosition(
+        Lerp(follow.Position(), followTargetPosition + (isRally ? localPlayerCameraAnchorOffset : Vector3()), share));
     if (!isRally) cameraAngleController->ResetAngle();
     UpdatePoints();
 }

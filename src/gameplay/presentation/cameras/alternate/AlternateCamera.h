@@ -7,8 +7,8 @@
 
 namespace Gameplay {
 
-// Another way to film a match, for developers to compare: it goes after its points by itself, looks past the player rather than
-// at him, and steers where the picture shows him and his opponent.
+// Another way to film a match, for developers to compare: it goes after its points by itself, looks past the player
+// rather than at him, and steers where the picture shows him and his opponent.
 class AlternateCamera final : public CameraRig {
 public:
     // That of the match's own rig; whichever rig is enabled has it.

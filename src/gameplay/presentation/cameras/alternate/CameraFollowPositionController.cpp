@@ -15,8 +15,7 @@ float CameraFollowPositionController::Correction(Vector3 place, float side) {
     constexpr float LargestSum = 16.0f, LargestStep = 8.0f;
     if (!updatingPosition) return xErrorAccumulator;
     const float besideMiddle = mainCamera->WorldToScreenPoint(place).x / mainCamera->PixelRect().width - 0.5f;
-    xErrorAccumulator =
-        Clamp(xErrorAccumulator - side * xControllerI * besideMiddle, -LargestSum, LargestSum);
+    xErrorAccumulator = Clamp(xErrorAccumulator - side * xControllerI * besideMiddle, -LargestSum, LargestSum);
     return xErrorAccumulator + Clamp(-side * xControllerP * besideMiddle, -LargestStep, LargestStep);
 }
 

@@ -6,8 +6,8 @@
 
 namespace Gameplay {
 
-// Goes behind what a camera follows: higher and further away by how deep in the court that is, and to the side until it stands
-// in the middle of the picture.
+// Goes behind what a camera follows: higher and further away by how deep in the court that is, and to the side until it
+// stands in the middle of the picture.
 class CameraFollowPositionController final : public Platform::Behaviour, public ICameraFollowCentralizer {
 public:
     float offsetToMiddleMax = 1.0f;  // metres by which it looks past a player at the side line

@@ -6,9 +6,7 @@ using Platform::Vector3;
 
 namespace {
 
-constexpr Vector3 OnGround(Vector3 point) {
-    return {point.x, 0.0f, point.z};
-}
+constexpr Vector3 OnGround(Vector3 point) { return {point.x, 0.0f, point.z}; }
 
 }  // namespace
 

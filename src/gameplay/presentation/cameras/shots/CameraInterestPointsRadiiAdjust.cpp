@@ -24,8 +24,7 @@ void CameraInterestPointsRadiiAdjust::OnCameraStage(Platform::CameraStage stage,
     const Vector3 eye = state.FinalPosition(), ahead = state.FinalOrientation() * Vector3::Forward;
     const Matrix4x4 view = Matrix4x4::LookAt(eye, eye + ahead, state.up).Inverse();
     const Platform::CameraLens& lens = state.lens;
-    const Matrix4x4 projection =
-        Matrix4x4::Perspective(lens.fieldOfView, state.aspect, lens.nearClip, lens.farClip);
+    const Matrix4x4 projection = Matrix4x4::Perspective(lens.fieldOfView, state.aspect, lens.nearClip, lens.farClip);
     const float share = Platform::Mathf::Clamp01(radiiLerp * delta);
     targetCourtInterestGroup->SetCourtTargetRadius([&](const Platform::TargetGroup::Member& corner) {
         if (!corner.target) return corner.radius;

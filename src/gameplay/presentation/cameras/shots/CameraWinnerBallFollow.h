@@ -5,7 +5,8 @@
 
 namespace Gameplay {
 
-// Brings a struck ball back to the edge of the picture when it leaves it below or at the sides, and lets go of it in the end.
+// Brings a struck ball back to the edge of the picture when it leaves it below or at the sides, and lets go of it in
+// the end.
 class CameraWinnerBallFollow final : public Platform::CameraExtension {
 public:
     void StartTracking();

@@ -2,8 +2,7 @@
 
 namespace Gameplay {
 
-CourtInterestPointsHolder& CourtInterestPointsHolder::Create(const std::string& name,
-                                                             Platform::SceneObject& parent,
+CourtInterestPointsHolder& CourtInterestPointsHolder::Create(const std::string& name, Platform::SceneObject& parent,
                                                              const CourtInterestPointsInfo& points) {
     auto& holder = parent.CreateChild(name).Add<CourtInterestPointsHolder>();
     holder.CreateInterestPoints(points);

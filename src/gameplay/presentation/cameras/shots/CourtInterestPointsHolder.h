@@ -20,9 +20,7 @@ public:
     Platform::SceneObject& RightTop() const { return *rightTop; }
     Platform::SceneObject& LeftTop() const { return *leftTop; }
     // In this order.
-    std::array<Platform::SceneObject*, 4> GetTransforms() const {
-        return {leftBottom, rightBottom, rightTop, leftTop};
-    }
+    std::array<Platform::SceneObject*, 4> GetTransforms() const { return {leftBottom, rightBottom, rightTop, leftTop}; }
 
 private:
     void CreateInterestPoints(const CourtInterestPointsInfo& points);

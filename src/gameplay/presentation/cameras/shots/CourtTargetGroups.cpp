@@ -39,8 +39,8 @@ void WholeCourtInterestTargetGroup::SetCourtTargetRadius(const std::function<flo
 
 std::string WholeCourtInterestTargetGroup::ToString() const {
     if (members.empty()) return "targets not set!";
-    static constexpr const char* Titles[Size] = {"player: ",        " / opponent: ",    " / right top: ",
-                                                 " / left top: ", " / left bottom: ", " / right bottom: "};
+    static constexpr const char* Titles[Size] = {
+        "player: ", " / opponent: ", " / right top: ", " / left top: ", " / left bottom: ", " / right bottom: "};
     std::string text;
     for (size_t i = 0; i < Size; ++i) text += Titles[i] + TargetAttributesString(members[i]);
     return text;

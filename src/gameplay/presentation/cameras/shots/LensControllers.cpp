@@ -13,9 +13,7 @@ using namespace Platform;
 
 namespace {
 
-CameraShot& ShotBeside(const Behaviour& controller) {
-    return *controller.Object().Get<CameraShot>();
-}
+CameraShot& ShotBeside(const Behaviour& controller) { return *controller.Object().Get<CameraShot>(); }
 
 Camera* MainCamera(Engine& engine) {
     const SceneObject* camera = engine.scenes.FindWithTag("MainCamera");
@@ -24,9 +22,7 @@ Camera* MainCamera(Engine& engine) {
 
 }  // namespace
 
-void CameraHeightController::OnStart() {
-    originalOffset = ShotBeside(*this).followOffset;
-}
+void CameraHeightController::OnStart() { originalOffset = ShotBeside(*this).followOffset; }
 
 void CameraHeightController::OnFrame() {
     Vector3& offset = ShotBeside(*this).followOffset;
@@ -58,8 +54,8 @@ void CameraNearPlaneController::OnFrame() {
     if (!camera) return;
     const Transform& eye = camera->Object().transform;
     const Screen& screen = Stage::Of(GetEngine())->screen;
-    const Ray top = camera->ScreenPointToRay(
-        {static_cast<float>(screen.Width()) * 0.5f, static_cast<float>(screen.Height())});
+    const Ray top =
+        camera->ScreenPointToRay({static_cast<float>(screen.Width()) * 0.5f, static_cast<float>(screen.Height())});
     const float angle = Angle(top.direction, eye.Forward());
     if (std::abs(angle - loggedAngle) > 0.1f) {
         loggedAngle = angle;

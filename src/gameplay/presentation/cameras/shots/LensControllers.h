@@ -31,7 +31,7 @@ private:
     Platform::Ref<Platform::SceneObject> opponentAnchor, endCourtLeft, endCourtRight;
     float minHeight = 0.0f, maxHeight = 0.0f;
     float screenTopHeight = 0.0f, allowedHeightBuffer = 0.0f;  // shares of the screen, from below
-    float speed = 0.0f;                                         // metres a second
+    float speed = 0.0f;                                        // metres a second
     Platform::Vector3 originalOffset;
 };
 
@@ -52,8 +52,8 @@ private:
     float playerAtNetCameraDepth = 0.0f, playerAtEndCourtCameraDepth = 0.0f;
 };
 
-// Leaves out what stands between the camera and a barrier, such as the stand that it looks over: the lower edge of the near
-// plane stays there, give or take a step.
+// Leaves out what stands between the camera and a barrier, such as the stand that it looks over: the lower edge of the
+// near plane stays there, give or take a step.
 class CameraNearPlaneController final : public Platform::Behaviour {
 public:
     void OnFrame() override;

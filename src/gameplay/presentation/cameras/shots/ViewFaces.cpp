@@ -62,9 +62,7 @@ ViewFaces::Corners ViewFaces::Section(Vector3 eye, const Platform::CameraState& 
             center - upwards - sideways};
 }
 
-Vector3 ViewFaces::Face::Center() const {
-    return (corners[0] + corners[1] + corners[2] + corners[3]) / 4.0f;
-}
+Vector3 ViewFaces::Face::Center() const { return (corners[0] + corners[1] + corners[2] + corners[3]) / 4.0f; }
 
 ViewFaces::Face ViewFaces::Left() const {
     return {Cross(far[LeftBottom] - near[LeftBottom], far[LeftTop] - near[LeftBottom]),

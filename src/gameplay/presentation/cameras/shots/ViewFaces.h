@@ -16,8 +16,8 @@ public:
     bool IsBelow(Platform::Vector3 point) const { return IsOutside(Bottom(), point); }
     bool IsSideways(Platform::Vector3 point) const { return IsOutside(Left(), point) || IsOutside(Right(), point); }
 
-    // Where a place on the ground comes into view, for a target above it that is outside. The place itself when there is
-    // no such point.
+    // Where a place on the ground comes into view, for a target above it that is outside. The place itself when there
+    // is no such point.
     Platform::Vector3 ClosestPointTo(Platform::Vector3 place, Platform::Vector3 target) const;
 
 private:

@@ -90,8 +90,7 @@ void ECSCameraSystem::Follow(GameEntity& entity, const GameEntity& player, const
     camera.SetLookAt(Lerp(camera.LookAt(), rules.GetOpposingTPosition(player.eCSPosition().Position),
                           parameters.LookLerpSpeed() * time.deltaTime));
     const Vector3 place = PlaceToFollow(player, ball);
-    camera.SetFollow(
-        Lerp(camera.Follow(), {place.x, 0.0f, place.z}, parameters.FollowLerpSpeed() * time.deltaTime));
+    camera.SetFollow(Lerp(camera.Follow(), {place.x, 0.0f, place.z}, parameters.FollowLerpSpeed() * time.deltaTime));
 }
 
 ECSAlternateCameraSystem::ECSAlternateCameraSystem(const ECSRules& rules, GameContext& game,

@@ -24,9 +24,8 @@ ECSServeTeleportCameraSystem::ECSServeTeleportCameraSystem(GameContext& game, Ga
       players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSPosition, GameMatcher::ECSTeam,
                                                GameMatcher::ECSLocalPlayer))),
       requests(game.GetGroup(GameMatcher::ECSTeleportCamera)),
-      serves(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSScore, GameStateMatcher::ECSRules)
-              .AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe))) {}
+      serves(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSScore, GameStateMatcher::ECSRules)
+                                    .AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe))) {}
 
 void ECSServeTeleportCameraSystem::Execute() {
     for (const GameStateEntity* match : serves) {
@@ -54,9 +53,7 @@ ECSTeleportCameraSystem::ECSTeleportCameraSystem(GameContext& game)
     : ReactiveSystem(game.GetGroup(GameMatcher::ECSTeleportCamera)),
       cameras(game.GetGroup(GameMatcher::ECSGameplayCamera)) {}
 
-bool ECSTeleportCameraSystem::Filter(GameEntity* request) {
-    return request->hasECSTeleportCamera();
-}
+bool ECSTeleportCameraSystem::Filter(GameEntity* request) { return request->hasECSTeleportCamera(); }
 
 void ECSTeleportCameraSystem::Execute(const Entities& requests) {
     for (GameEntity* request : requests) {

@@ -13,8 +13,8 @@ namespace Gameplay {
 ECSCameraFrameBallSystem::ECSCameraFrameBallSystem(GameContext& game, GameStateContext& gameState)
     : game(game),
       cameras(game.GetGroup(GameMatcher::ECSGameplayCamera)),
-      balls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallVisual,
-                                             GameMatcher::ECSWarpedParametricTime))),
+      balls(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSBallVisual, GameMatcher::ECSWarpedParametricTime))),
       courts(gameState.GetGroup(GameStateMatcher::ECSCourtProperties)),
       shownIntermissions(gameState.GetGroup(
           GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState, GameStateMatcher::ECSIntermission))) {}

@@ -23,19 +23,15 @@ StrokeType GetStrokeType(const GameEntity& player, GameContext& game, const Game
     return type;
 }
 
-PrepareWindow GetPrepareWindow(const GameEntity& player, StrokeType type, GameContext& game,
-                               const GameConfig& config) {
+PrepareWindow GetPrepareWindow(const GameEntity& player, StrokeType type, GameContext& game, const GameConfig& config) {
     const float step = game.eCSTimeScale().unscaledFixedDeltaTime();
-    const int32_t duration =
-        StrokeMetadataUtil::GetPrepareAnimationTickDuration(type, step, config.AnimationMetadata);
+    const int32_t duration = StrokeMetadataUtil::GetPrepareAnimationTickDuration(type, step, config.AnimationMetadata);
     const float pace = CharacterUtil::GetCharacterSpeedMultiplier(player.eCSSpeed().Value);
     // What a distant player does is known later.
     const float latency = player.isECSLocal() ? 0.0f : config.Parameters.LatencyTolerance();
-    const float tolerance =
-        GameplayParamsAsset::StrokeToleranceForEntity(player, config.Parameters) + latency;
+    const float tolerance = GameplayParamsAsset::StrokeToleranceForEntity(player, config.Parameters) + latency;
     const int32_t stroke = player.eCSStrokeContact().StrokeTick;
-    return {stroke - RoundToInt(static_cast<float>(duration) / pace), stroke,
-            stroke + RoundToInt(tolerance / step)};
+    return {stroke - RoundToInt(static_cast<float>(duration) / pace), stroke, stroke + RoundToInt(tolerance / step)};
 }
 
 }  // namespace Gameplay::AnimatedStroke

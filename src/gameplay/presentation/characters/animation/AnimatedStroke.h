@@ -14,7 +14,6 @@ struct PrepareWindow {
     int32_t begin, stroke, end;
     bool Contains(int32_t tick) const { return begin <= tick && tick <= end; }
 };
-PrepareWindow GetPrepareWindow(const GameEntity& player, StrokeType type, GameContext& game,
-                               const GameConfig& config);
+PrepareWindow GetPrepareWindow(const GameEntity& player, StrokeType type, GameContext& game, const GameConfig& config);
 
 }  // namespace Gameplay::AnimatedStroke

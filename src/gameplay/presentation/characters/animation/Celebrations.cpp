@@ -12,16 +12,14 @@ namespace Gameplay {
 
 namespace {
 
-constexpr auto DrawnBall = GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
-                                              GameMatcher::ECSWarpedParametricTime,
-                                              GameMatcher::ECSBallVisual, GameMatcher::ECSOwner);
-constexpr auto DrawnGoodBall = GameMatcher::AllOf(
-    GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
-    GameMatcher::ECSBallVisual, GameMatcher::ECSOwner, GameMatcher::ECSValidTrajectory);
+constexpr auto DrawnBall =
+    GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
+                       GameMatcher::ECSBallVisual, GameMatcher::ECSOwner);
+constexpr auto DrawnGoodBall =
+    GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
+                       GameMatcher::ECSBallVisual, GameMatcher::ECSOwner, GameMatcher::ECSValidTrajectory);
 
-void Celebrate(GameEntity& player) {
-    player.AddECSCelebration(player.eCSClock().Tick);
-}
+void Celebrate(GameEntity& player) { player.AddECSCelebration(player.eCSClock().Tick); }
 
 }  // namespace
 
@@ -29,12 +27,11 @@ ECSCelebrationAddSystem::ECSCelebrationAddSystem(GameContext& game, GameStateCon
     : game(game),
       goodBalls(game.GetGroup(DrawnGoodBall.NoneOf(GameMatcher::ECSCloseToLine))),
       badBalls(game.GetGroup(DrawnBall.NoneOf(GameMatcher::ECSValidTrajectory, GameMatcher::ECSCloseToLine))),
-      receivers(game.GetGroup(
-          GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSPlayer, GameMatcher::ECSReceiver)
-              .NoneOf(GameMatcher::ECSCelebration))),
-      matches(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSRules)
-              .NoneOf(GameStateMatcher::ECSEndGame))) {}
+      receivers(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSPlayer, GameMatcher::ECSReceiver)
+                            .NoneOf(GameMatcher::ECSCelebration))),
+      matches(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSGameState, GameStateMatcher::ECSRules)
+                                     .NoneOf(GameStateMatcher::ECSEndGame))) {}
 
 void ECSCelebrationAddSystem::Execute() {
     for (const GameStateEntity* match : matches) {
@@ -48,8 +45,7 @@ void ECSCelebrationAddSystem::Execute() {
 void ECSCelebrationAddSystem::CheckGoodBall(const GameEntity& ball) const {
     const auto& trajectory = ball.eCSFlightState().Trajectory();
     const float time = ball.eCSWarpedParametricTime().ParametricTime;
-    const bool isMissed =
-        time > trajectory.TimeTillNthBounce(1) && !ball.hasECSStrokeContact() && !receivers.Empty();
+    const bool isMissed = time > trajectory.TimeTillNthBounce(1) && !ball.hasECSStrokeContact() && !receivers.Empty();
     if (time <= trajectory.TimeTillNthBounce(2) && !isMissed) return;
     for (GameEntity* striker : game.GetEntitiesWithECSPlayer(ball.eCSOwner().Id)) {
         if (!striker->hasECSServer() && !striker->hasECSCelebration()) Celebrate(*striker);
@@ -68,9 +64,8 @@ void ECSCelebrationAddSystem::CheckBadBall(const GameEntity& ball, const Platfor
 
 ECSCelebrationRemoveSystem::ECSCelebrationRemoveSystem(GameContext& game, GameStateContext& gameState)
     : celebrating(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCelebration))),
-      serveStarts(
-          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSRules)
-                                 .AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe))) {}
+      serveStarts(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSRules)
+                                         .AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe))) {}
 
 void ECSCelebrationRemoveSystem::Execute() {
     if (serveStarts.Empty()) return;
@@ -79,12 +74,12 @@ void ECSCelebrationRemoveSystem::Execute() {
 
 ECSCelebrationPlaySystem::ECSCelebrationPlaySystem(GameContext& game)
     : game(game),
-      celebrating(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual,
-                                                   GameMatcher::ECSCelebration))) {}
+      celebrating(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual, GameMatcher::ECSCelebration))) {}
 
 void ECSCelebrationPlaySystem::Execute() {
-    const int32_t duration = ReactionDurationCalculatorUtil::GetCelebrationTickDuration(
-        game.eCSTimeScale().unscaledFixedDeltaTime());
+    const int32_t duration =
+        ReactionDurationCalculatorUtil::GetCelebrationTickDuration(game.eCSTimeScale().unscaledFixedDeltaTime());
     for (const GameEntity* player : celebrating) {
         CharacterVisual& visual = *player->eCSCharacterVisual().Visual;
         const int32_t passed = player->eCSClock().Tick - player->eCSCelebration().StartTick;

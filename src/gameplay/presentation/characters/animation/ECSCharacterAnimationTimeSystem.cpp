@@ -11,8 +11,8 @@
 
 namespace Gameplay {
 
-ECSCharacterAnimationTimeSystem::ECSCharacterAnimationTimeSystem(const Platform::Time& time,
-                                                                 GameContext& game, const GameConfig& config)
+ECSCharacterAnimationTimeSystem::ECSCharacterAnimationTimeSystem(const Platform::Time& time, GameContext& game,
+                                                                 const GameConfig& config)
     : time(time),
       game(game),
       config(config),
@@ -21,8 +21,8 @@ ECSCharacterAnimationTimeSystem::ECSCharacterAnimationTimeSystem(const Platform:
                                                  GameMatcher::ECSStrokeContact)
                                   .AnyOf(GameMatcher::ECSReceiver, GameMatcher::ECSServing)
                                   .NoneOf(GameMatcher::ECSStroking))),
-      striking(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSClock,
-                                                GameMatcher::ECSStroking))),
+      striking(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSClock, GameMatcher::ECSStroking))),
       fakeStrokes(game.GetGroup(GameMatcher::ECSFakeStrokeAnimation)) {}
 
 void ECSCharacterAnimationTimeSystem::Execute() {
@@ -53,15 +53,14 @@ void ECSCharacterAnimationTimeSystem::Execute() {
 
 void ECSCharacterAnimationTimeSystem::ShowSwing(const GameEntity& player, StrokeType type, int32_t start,
                                                 int32_t contactTicks, int32_t durationTicks) const {
-    const SwingAnimationInfo& swing =
-        StrokeMetadataUtil::GetAnimatorSwingType(type, config.AnimationMetadata);
+    const SwingAnimationInfo& swing = StrokeMetadataUtil::GetAnimatorSwingType(type, config.AnimationMetadata);
     const float passed = static_cast<float>(player.eCSClock().Tick - start) + FrameFraction(time);
     const auto contact = static_cast<float>(contactTicks), duration = static_cast<float>(durationTicks);
     // Straight on to the contact, and from there to the end.
-    const float seconds =
-        passed < contact ? passed / contact * swing.StrokeContactTime
-                         : Platform::Mathf::Lerp(swing.StrokeContactTime, swing.StrokeAnimationDuration,
-                                                 Platform::Mathf::InverseLerp(contact, duration, passed));
+    const float seconds = passed < contact
+                              ? passed / contact * swing.StrokeContactTime
+                              : Platform::Mathf::Lerp(swing.StrokeContactTime, swing.StrokeAnimationDuration,
+                                                      Platform::Mathf::InverseLerp(contact, duration, passed));
     player.eCSCharacterVisual().Visual->SetSwingTime(seconds / swing.StrokeAnimationDuration);
 }
 

@@ -9,8 +9,7 @@
 namespace Gameplay {
 
 ECSCharacterIKSystem::ECSCharacterIKSystem(GameContext& game, GameStateContext& gameState)
-    : characters(
-          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSCharacterIK))),
+    : characters(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSCharacterIK))),
       striking(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSCharacterIK,
                                                 GameMatcher::ECSStrokeContact, GameMatcher::ECSStroking))),
       ended(gameState.GetGroup(

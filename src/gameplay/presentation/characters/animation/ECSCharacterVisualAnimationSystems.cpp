@@ -35,11 +35,10 @@ float GetRunDistance(const GameEntity& player) {
         // He runs on until he has understood where the ball goes.
         const ECSMovementComponent& movement = player.eCSMovement();
         const Vector3 way = movement.TargetPosition - movement.ParametricInitialPosition;
-        const float share =
-            player.hasECSResponseTime()
-                ? ShareOfWay(player.eCSGameplayAttributes().CharacterAttributes->ResponseTime(),
-                             way.Magnitude(), movement.Speed)
-                : 1.0f;
+        const float share = player.hasECSResponseTime()
+                                ? ShareOfWay(player.eCSGameplayAttributes().CharacterAttributes->ResponseTime(),
+                                             way.Magnitude(), movement.Speed)
+                                : 1.0f;
         place = movement.ParametricInitialPosition + way * share;
         distance = Distance(place, movement.ParametricInitialPosition);
     }
@@ -53,8 +52,8 @@ float GetRunDistance(const GameEntity& player) {
 
 ECSCharacterAnimationSpeedSystem::ECSCharacterAnimationSpeedSystem(GameContext& game)
     : game(game),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSSpeed,
-                                               GameMatcher::ECSClock))) {}
+      players(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSSpeed, GameMatcher::ECSClock))) {}
 
 void ECSCharacterAnimationSpeedSystem::Execute() {
     for (const GameEntity* player : players) {
@@ -66,9 +65,9 @@ void ECSCharacterAnimationSpeedSystem::Execute() {
 }
 
 ECSRunDistanceSystem::ECSRunDistanceSystem(GameContext& game)
-    : runners(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual)
-                                .AnyOf(GameMatcher::ECSBallReception, GameMatcher::ECSLetReception,
-                                       GameMatcher::ECSMovement))) {}
+    : runners(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual)
+              .AnyOf(GameMatcher::ECSBallReception, GameMatcher::ECSLetReception, GameMatcher::ECSMovement))) {}
 
 void ECSRunDistanceSystem::Execute() {
     for (const GameEntity* player : runners) {
@@ -78,11 +77,9 @@ void ECSRunDistanceSystem::Execute() {
 
 ECSResetVisualSystem::ECSResetVisualSystem(GameContext& game, GameStateContext& gameState)
     : characters(game.GetGroup(GameMatcher::ECSCharacterVisual)),
-      serveStarts(
-          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSRules)
-                                 .AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe))),
-      points(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSRules))) {}
+      serveStarts(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSRules)
+                                         .AnyOf(GameStateMatcher::ECSStartRally, GameStateMatcher::ECSRetryServe))),
+      points(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSRules))) {}
 
 void ECSResetVisualSystem::Execute() {
     for (const GameEntity* player : characters) {
@@ -92,8 +89,7 @@ void ECSResetVisualSystem::Execute() {
     }
 }
 
-ECSCharacterVisualAnimationSystems::ECSCharacterVisualAnimationSystems(Contexts& contexts,
-                                                                       const GameConfig& config)
+ECSCharacterVisualAnimationSystems::ECSCharacterVisualAnimationSystems(Contexts& contexts, const GameConfig& config)
     : Feature("Player Animation Systems") {
     GameContext& game = contexts.game();
     GameStateContext& gameState = contexts.gameState();

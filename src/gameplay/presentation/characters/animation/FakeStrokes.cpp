@@ -17,9 +17,8 @@ FakeStrokes::Ticks FakeStrokes::GetTicks(const GameEntity& player, StrokeType ty
     const auto atPace = [&](int32_t ticks) {
         return Platform::Mathf::CeilToInt(static_cast<float>(ticks) / game.eCSTimeScale().Factor / pace);
     };
-    return {
-        atPace(StrokeMetadataUtil::GetStrokeContactTimeTickDuration(type, step, config.AnimationMetadata)),
-        atPace(StrokeMetadataUtil::GetStrokeTickDuration(type, step, config.AnimationMetadata))};
+    return {atPace(StrokeMetadataUtil::GetStrokeContactTimeTickDuration(type, step, config.AnimationMetadata)),
+            atPace(StrokeMetadataUtil::GetStrokeTickDuration(type, step, config.AnimationMetadata))};
 }
 
 ECSFakeStrokeAnimationSystem::ECSFakeStrokeAnimationSystem(const GameConfig& config, GameContext& game)
@@ -58,8 +57,7 @@ void ECSFakeStrokeAnimationSystem::Play(GameEntity& stroke) {
         visual.SetSuperStrong(IsSuperStrong(type));
         visual.SetOptimal(true);
         visual.SetSwing(true);
-        if (start + FakeStrokes::GetTicks(*player, type, game, config).duration >= player->eCSClock().Tick)
-            continue;
+        if (start + FakeStrokes::GetTicks(*player, type, game, config).duration >= player->eCSClock().Tick) continue;
         visual.ResetStrokeParameters();
         isOver = true;
     }

@@ -19,8 +19,8 @@ using Platform::Mathf::Clamp01;
 namespace {
 
 constexpr auto PlayersOnCourt =
-    GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual,
-                       GameMatcher::ECSGameplayAttributes, GameMatcher::ECSPosition, GameMatcher::ECSTeam);
+    GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual, GameMatcher::ECSGameplayAttributes,
+                       GameMatcher::ECSPosition, GameMatcher::ECSTeam);
 
 // Where somebody looks who runs elsewhere: 0 where he runs, beyond 1 behind him.
 float GetLookDirection(Vector3 forward, Vector3 orientation) {
@@ -44,9 +44,9 @@ ECSLegsVisualAnimationSystem::ECSLegsVisualAnimationSystem(const GameConfig& con
     : config(config),
       game(game),
       players(game.GetGroup(PlayersOnCourt)),
-      ralliesUnderWay(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState)
-                                             .NoneOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSFault,
-                                                     GameStateMatcher::ECSEndGame))) {}
+      ralliesUnderWay(gameState.GetGroup(
+          GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState)
+              .NoneOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSFault, GameStateMatcher::ECSEndGame))) {}
 
 void ECSLegsVisualAnimationSystem::Execute() {
     for (const GameEntity* player : players) MoveLegs(*player);
@@ -59,12 +59,12 @@ void ECSLegsVisualAnimationSystem::MoveLegs(const GameEntity& player) const {
     const bool moves = player.hasECSMovement(), jogs = player.isECSJogging();
     visual.SetMoving(moves);
     visual.SetRunning(moves && !jogs && !steps.isShort);
-    visual.SetSideStepping(jogs || (steps.direction == StepDirection::Sideway && steps.isShort && moves &&
-                                    !visual.GetPrepare()));
+    visual.SetSideStepping(
+        jogs || (steps.direction == StepDirection::Sideway && steps.isShort && moves && !visual.GetPrepare()));
 
     const bool isAboutToServe = player.hasECSServer() && !player.hasECSStroking() && !player.isECSStroker();
-    visual.SetIdleIndex(std::abs(visual.Object().transform.Position().z) < CloseToNet,
-                        player.isECSServiceReceiver(), isAboutToServe);
+    visual.SetIdleIndex(std::abs(visual.Object().transform.Position().z) < CloseToNet, player.isECSServiceReceiver(),
+                        isAboutToServe);
     visual.SetInGame(ralliesUnderWay.Empty());
     visual.SetServerWalk(isAboutToServe);
 
@@ -77,8 +77,7 @@ void ECSLegsVisualAnimationSystem::MoveLegs(const GameEntity& player) const {
     }
 }
 
-ECSPlayerOrientationVisualSystem::ECSPlayerOrientationVisualSystem(GameContext& game,
-                                                                   const GameConfig& config)
+ECSPlayerOrientationVisualSystem::ECSPlayerOrientationVisualSystem(GameContext& game, const GameConfig& config)
     : config(config), players(game.GetGroup(PlayersOnCourt)) {}
 
 void ECSPlayerOrientationVisualSystem::Execute() {
@@ -96,8 +95,7 @@ void ECSPlayerOrientationVisualSystem::Execute() {
         if (ahead.Normalized() != Vector3{}) {
             character.Visual->Object().transform.SetRotation(Platform::Quaternion::LookRotation(ahead));
         }
-        character.Visual->SetLookDirection(
-            keepsFacingNet ? 0.0f : GetLookDirection(forward, orientation.Normalized()));
+        character.Visual->SetLookDirection(keepsFacingNet ? 0.0f : GetLookDirection(forward, orientation.Normalized()));
     }
 }
 
@@ -111,8 +109,7 @@ ECSPlayerMovementVisualSystem::ECSPlayerMovementVisualSystem(const Platform::Tim
                                               GameMatcher::ECSPosition, GameMatcher::ECSRootTransform)
                                .NoneOf(GameMatcher::ECSResetPlayerVisual))),
       misplaced(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPosition, GameMatcher::ECSPlayer,
-                                                 GameMatcher::ECSRootTransform,
-                                                 GameMatcher::ECSResetPlayerVisual))) {}
+                                                 GameMatcher::ECSRootTransform, GameMatcher::ECSResetPlayerVisual))) {}
 
 void ECSPlayerMovementVisualSystem::Execute() {
     const auto approach = [](const GameEntity& player, Vector3 place) {
@@ -142,8 +139,7 @@ bool ECSTeleportPlayerSystem::Filter(GameEntity* player) {
 
 void ECSTeleportPlayerSystem::Execute(const Entities& players) {
     for (GameEntity* player : players) {
-        player->eCSCharacterVisual().Visual->Object().transform.SetPosition(
-            player->eCSTeleportVisual().Position);
+        player->eCSCharacterVisual().Visual->Object().transform.SetPosition(player->eCSTeleportVisual().Position);
         player->RemoveECSTeleportVisual();
     }
 }

@@ -13,9 +13,7 @@ using Platform::Vector3;
 
 namespace {
 
-bool IsOnSameSide(float a, float b) {
-    return (a < 0.0f) == (b < 0.0f);
-}
+bool IsOnSameSide(float a, float b) { return (a < 0.0f) == (b < 0.0f); }
 
 // Or behind him, on his half of the court.
 bool IsBeside(float playerZ, float ballZ) {
@@ -28,11 +26,10 @@ bool IsBeside(float playerZ, float ballZ) {
 ECSBummerVisualSystem::ECSBummerVisualSystem(GameContext& game, GameStateContext& gameState)
     : game(game),
       players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual))),
-      shownPoints(gameState.GetGroup(
-          GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState, GameStateMatcher::ECSPoint))),
-      ralliesUnderWay(
-          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState)
-                                 .NoneOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSIntermission))) {}
+      shownPoints(
+          gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState, GameStateMatcher::ECSPoint))),
+      ralliesUnderWay(gameState.GetGroup(GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState)
+                                             .NoneOf(GameStateMatcher::ECSPoint, GameStateMatcher::ECSIntermission))) {}
 
 void ECSBummerVisualSystem::Execute() {
     for (const GameStateEntity* shown : shownPoints) {
@@ -68,17 +65,16 @@ void ECSGiveUpVisualSystem::Execute() {
 }
 
 ECSFlyByVisualSystem::ECSFlyByVisualSystem(GameContext& game)
-    : game(game),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual))) {}
+    : game(game), players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual))) {}
 
 void ECSFlyByVisualSystem::Execute() {
     for (const GameEntity* player : players) {
         for (const GameEntity* ball : game.GetEntitiesWithECSExpectedReceiver(player->eCSPlayer().Id)) {
             if (!ball->hasECSBallVisual()) continue;
             CharacterVisual& visual = *player->eCSCharacterVisual().Visual;
-            visual.SetFlyBy(player->isECSFlyBy() &&
-                            (visual.GetFlyBy() ||
-                             IsBeside(player->eCSPosition().Position.z, ball->eCSBallVisual().Position().z)));
+            visual.SetFlyBy(
+                player->isECSFlyBy() &&
+                (visual.GetFlyBy() || IsBeside(player->eCSPosition().Position.z, ball->eCSBallVisual().Position().z)));
         }
     }
 }

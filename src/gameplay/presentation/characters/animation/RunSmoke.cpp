@@ -25,8 +25,7 @@ void CourtTerrainSmokes::ToggleParticles(bool inside, bool outside) const {
 }
 
 ECSSmokeRunDisableSystem::ECSSmokeRunDisableSystem(GameContext& game)
-    : game(game),
-      players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSPlayer))) {}
+    : game(game), players(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSPlayer))) {}
 
 void ECSSmokeRunDisableSystem::Execute() {
     constexpr Platform::Rect Court{-5.6f, -12.0f, 11.2f, 24.0f};

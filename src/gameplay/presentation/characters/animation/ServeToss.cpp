@@ -39,8 +39,7 @@ ECSThrowAnimationSystem::ECSThrowAnimationSystem(const GameConfig& config, GameC
 
 void ECSThrowAnimationSystem::Execute() {
     constexpr float LetsGoAfter = 0.55f;
-    const int32_t delay =
-        Platform::Mathf::RoundToInt(LetsGoAfter / game.eCSTimeScale().unscaledFixedDeltaTime());
+    const int32_t delay = Platform::Mathf::RoundToInt(LetsGoAfter / game.eCSTimeScale().unscaledFixedDeltaTime());
     for (GameEntity* server : serving) {
         if (server->eCSClock().Tick == server->eCSServing().StartTick + delay) Toss(*server);
     }
@@ -53,16 +52,13 @@ void ECSThrowAnimationSystem::Toss(GameEntity& server) const {
         StrokeType::Service | StrokeType::Body, step, config.AnimationMetadata);
     const float pace = CharacterUtil::GetCharacterSpeedMultiplier(server.eCSSpeed().Value);
     server.ReplaceECSThrowAnimation(
-        server.eCSClock().Tick,
-        contact.StrokeTick + Platform::Mathf::CeilToInt(static_cast<float>(swingTicks) / pace),
+        server.eCSClock().Tick, contact.StrokeTick + Platform::Mathf::CeilToInt(static_cast<float>(swingTicks) / pace),
         std::make_shared<CubicPolynomialInterpolationUtil>(
             WayOfToss(server.eCSCharacterVisual().Visual->GetBallSlotOnHand(), contact.StrokePoint)));
 }
 
 ECSThrowAnimationCleanupSystem::ECSThrowAnimationCleanupSystem(GameContext& game)
-    : tossed(
-          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSThrowAnimation).NoneOf(GameMatcher::ECSServing))) {
-}
+    : tossed(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSThrowAnimation).NoneOf(GameMatcher::ECSServing))) {}
 
 void ECSThrowAnimationCleanupSystem::Execute() {
     for (GameEntity* server : tossed) server->RemoveECSThrowAnimation();

@@ -27,8 +27,7 @@ Vector3 GetOrientation(const GameEntity& player) {
     return watchesBall ? GetCourtForwardDirection(player) : GetVelocity(player).Normalized();
 }
 
-Steps GetSteps(const GameEntity& player, Vector3 orientation,
-               const PlayerMovementVisualParamsAsset& parameters) {
+Steps GetSteps(const GameEntity& player, Vector3 orientation, const PlayerMovementVisualParamsAsset& parameters) {
     const auto level = [](Vector3 v) { return Vector3{v.x, 0.0f, v.z}.Normalized(); };
     const float cos = Dot(level(orientation), level(GetCourtForwardDirection(player)));
     const StepDirection direction = cos > parameters.SideAngleThresholdCos()       ? StepDirection::Forward

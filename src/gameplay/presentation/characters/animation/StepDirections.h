@@ -22,7 +22,6 @@ Vector3 GetCourtRightDirection(const GameEntity& player);
 Vector3 GetVelocity(const GameEntity& player);
 // To the net as long as he has to do with the ball, else where he runs.
 Vector3 GetOrientation(const GameEntity& player);
-Steps GetSteps(const GameEntity& player, Vector3 orientation,
-               const PlayerMovementVisualParamsAsset& parameters);
+Steps GetSteps(const GameEntity& player, Vector3 orientation, const PlayerMovementVisualParamsAsset& parameters);
 
 }  // namespace Gameplay::StepDirections

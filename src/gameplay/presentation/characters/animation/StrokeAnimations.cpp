@@ -67,8 +67,8 @@ void ECSPrepareAnimationSystem::Execute() {
 }
 
 ECSStrokeAnimationSystem::ECSStrokeAnimationSystem(GameContext& game)
-    : striking(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSStroking,
-                                                GameMatcher::ECSClock))) {}
+    : striking(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSCharacterVisual, GameMatcher::ECSStroking, GameMatcher::ECSClock))) {}
 
 void ECSStrokeAnimationSystem::Execute() {
     for (const GameEntity* player : striking) {

@@ -37,26 +37,13 @@ CharacterOutfit CharacterOutfit::Of(const std::vector<Metagame::ServerItem>& ite
     for (const Metagame::ServerItem& item : items) {
         if (!configs.HasItem(item.Id)) continue;
         switch (configs.GetItemConfig(item.Id).Type()) {
-            case ItemType::Character:
-                wear(outfit.character, item.Id);
-                break;
-            case ItemType::Racket:
-                wear(outfit.racket, item.Id);
-                break;
-            case ItemType::Grip:
-                wear(outfit.grip, item.Id);
-                break;
-            case ItemType::Shoes:
-                wear(outfit.shoes, item.Id);
-                break;
-            case ItemType::Wristband:
-                wear(outfit.wristband, item.Id);
-                break;
-            case ItemType::String:
-                wear(outfit.strings, item.Id, ".object");
-                break;
-            default:
-                break;  // trainers and the like are not seen
+            case ItemType::Character: wear(outfit.character, item.Id); break;
+            case ItemType::Racket: wear(outfit.racket, item.Id); break;
+            case ItemType::Grip: wear(outfit.grip, item.Id); break;
+            case ItemType::Shoes: wear(outfit.shoes, item.Id); break;
+            case ItemType::Wristband: wear(outfit.wristband, item.Id); break;
+            case ItemType::String: wear(outfit.strings, item.Id, ".object"); break;
+            default: break;  // trainers and the like are not seen
         }
     }
     wear(outfit.character, skin);

@@ -16,8 +16,7 @@ struct CharacterOutfit {
 
     // Where an item has no model, the one above stays.
     static CharacterOutfit Of(const std::vector<Metagame::ServerItem>& items, std::string_view skin,
-                              const Metagame::ItemConfigCollection& configs,
-                              const Platform::StageAssets& assets);
+                              const Metagame::ItemConfigCollection& configs, const Platform::StageAssets& assets);
 
     friend bool operator==(const CharacterOutfit&, const CharacterOutfit&) = default;
 };

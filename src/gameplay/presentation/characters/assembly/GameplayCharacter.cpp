@@ -19,9 +19,7 @@ namespace {
 // A little larger than life, or they would be lost on the court.
 constexpr float FigureSize = 1.12f;
 
-Platform::StageAssets& AssetsOf(const SceneObject& object) {
-    return Platform::Stage::Of(object.GetEngine())->assets;
-}
+Platform::StageAssets& AssetsOf(const SceneObject& object) { return Platform::Stage::Of(object.GetEngine())->assets; }
 
 // The places on the racket are made for the right hand.
 void GiveIntoLeftHand(SceneObject& figure) {
@@ -42,8 +40,8 @@ SceneObject& Marker(SceneObject& figure, const char* name, float height) {
 
 }  // namespace
 
-CharacterCustomizationController& AddRig(SceneObject& character, const std::string& model,
-                                         const std::string& animator, bool leftHanded) {
+CharacterCustomizationController& AddRig(SceneObject& character, const std::string& model, const std::string& animator,
+                                         bool leftHanded) {
     Platform::StageAssets& assets = AssetsOf(character);
     SceneObject& figure = assets.LoadModel(model)->Instantiate(character);
     if (leftHanded) GiveIntoLeftHand(figure);
@@ -60,8 +58,7 @@ CharacterCustomizationController& AddRig(SceneObject& character, const std::stri
     rig.shadow = figure.Find("Shadow");
     rig.meshParent = &figure;
     rig.racketParent = figure.Find(racketArm.Prop);
-    rig.wristParent =
-        figure.Find((leftHanded ? Definition::Setup::Left : Definition::Setup::Right).WristBand);
+    rig.wristParent = figure.Find((leftHanded ? Definition::Setup::Left : Definition::Setup::Right).WristBand);
     rig.ballSlotOnHand = rig.ballSlotOnLeaveHand = figure.Find(freeArm.Prop);
     rig.BallSlotOnHips = figure.Find(Definition::Torso::Hips);
     rig.headGizmo = &Marker(figure, "HeadGizmo", 1.7f);

@@ -13,11 +13,11 @@ CharacterCustomizationController& AddRig(Platform::SceneObject& character, const
                                          const std::string& animator, bool leftHanded);
 // Racket, shoes and what he wears on his wrist.
 void Equip(CharacterCustomizationController& rig, const CharacterOutfit& outfit);
-RacketAssembler& CreateRacket(Platform::SceneObject& parent, const std::string& frame,
-                              const std::string& grip, const std::string& strings);
+RacketAssembler& CreateRacket(Platform::SceneObject& parent, const std::string& frame, const std::string& grip,
+                              const std::string& strings);
 
 // A player for the court, whose hands reach for racket and ball.
-CharacterVisual& AddGameplayCharacter(Platform::SceneObject& character, const CharacterOutfit& outfit,
-                                      bool leftHanded, const AnimationMetadata& animations);
+CharacterVisual& AddGameplayCharacter(Platform::SceneObject& character, const CharacterOutfit& outfit, bool leftHanded,
+                                      const AnimationMetadata& animations);
 
 }  // namespace Gameplay

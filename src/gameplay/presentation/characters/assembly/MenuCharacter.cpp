@@ -42,9 +42,10 @@ void CreateMenuCharacter(SceneObject& parent, const Metagame::Deck& deck, std::f
     const CharacterOutfit now = dress(deck.Skin);
     show(now);
     if (deck.Skin.empty() || now != dress("")) return;
-    Marrowvale::ServiceOf<Marrowvale::OutfitDownloads>(parent.GetEngine()).load(deck.Skin, [dress, show, now, skin = deck.Skin] {
-        if (const CharacterOutfit later = dress(skin); later != now) show(later);
-    });
+    Marrowvale::ServiceOf<Marrowvale::OutfitDownloads>(parent.GetEngine())
+        .load(deck.Skin, [dress, show, now, skin = deck.Skin] {
+            if (const CharacterOutfit later = dress(skin); later != now) show(later);
+        });
 }
 
 }  // namespace Gameplay

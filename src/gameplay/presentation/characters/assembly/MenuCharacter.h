@@ -7,10 +7,11 @@
 
 namespace Gameplay {
 
-// Shows a player from near, as screens do: with all that he wears and holds, moved by the animator "PlayerMenu". An outfit that
-// is not there yet is downloaded; until then he is seen without it.
+// Shows a player from near, as screens do: with all that he wears and holds, moved by the animator "PlayerMenu". An
+// outfit that is not there yet is downloaded; until then he is seen without it.
 //
-// He is fetched and then handed over; another one in his place once an outfit has come. Nobody is called once the parent has gone.
+// He is fetched and then handed over; another one in his place once an outfit has come. Nobody is called once the
+// parent has gone.
 void CreateMenuCharacter(Platform::SceneObject& parent, const Metagame::Deck& deck,
                          std::function<void(Platform::SceneObject&)> onCreated);
 

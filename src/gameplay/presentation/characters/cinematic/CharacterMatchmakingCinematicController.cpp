@@ -26,14 +26,11 @@ void CharacterMatchmakingCinematicController::PlayAlong(Platform::CameraPath& pa
 }
 
 Platform::Task<> CharacterMatchmakingCinematicController::HitForehand() {
-    constexpr StrokeType Stroke =
-        StrokeType::Forehand | StrokeType::Ground | StrokeType::Optimal | StrokeType::Strong;
+    constexpr StrokeType Stroke = StrokeType::Forehand | StrokeType::Ground | StrokeType::Optimal | StrokeType::Strong;
     const Platform::Time& time = GetEngine().time;
     const auto step = static_cast<double>(time.fixedDeltaTime);
     const AnimationMetadata& animations = character->AnimationMetadata();
-    const auto seconds = [&](auto ticksOf) {
-        return step * ticksOf(Stroke, time.fixedDeltaTime, animations);
-    };
+    const auto seconds = [&](auto ticksOf) { return step * ticksOf(Stroke, time.fixedDeltaTime, animations); };
     const auto show = [this](bool value) {
         character->SetForehandGroundStroke(value);
         character->SetPrepare(value);
@@ -61,8 +58,7 @@ Platform::Task<> CharacterMatchmakingCinematicController::HitForehand() {
 }
 
 void CharacterMatchmakingCinematicController::OnFrame() {
-    if (nonDominantHandIK && character)
-        nonDominantHandIK->SetIKWeight(character->GetNonDominantHandIKWeight());
+    if (nonDominantHandIK && character) nonDominantHandIK->SetIKWeight(character->GetNonDominantHandIKWeight());
 }
 
 // The shot is shown by this camera alone, whatever others look at.

@@ -13,9 +13,7 @@ namespace Gameplay {
 class CharacterMatchmakingCinematicController final : public Platform::Behaviour {
 public:
     void SetCharacter(CharacterVisual& value);
-    void SetRenderTexture(std::shared_ptr<Platform::RenderTexture> texture) {
-        camera->target = std::move(texture);
-    }
+    void SetRenderTexture(std::shared_ptr<Platform::RenderTexture> texture) { camera->target = std::move(texture); }
     // Where in the picture he is; the depth does not count.
     void SetScreenPosition(Platform::Vector3 position) { aim->screen = {position.x, position.y}; }
     void Play() { PlayAlong(*track); }

@@ -6,20 +6,19 @@ namespace Gameplay {
 
 using Platform::Color;
 
-void MatchmakingCinematicController::SetupCharacterA(CharacterVisual& character,
-                                                     Platform::Vector3 screenPosition, Cinematic& cinematic) {
+void MatchmakingCinematicController::SetupCharacterA(CharacterVisual& character, Platform::Vector3 screenPosition,
+                                                     Cinematic& cinematic) {
     SetupCharacter(character, screenPosition, "_TexA", cinematic);
     controllerA = &cinematic;
 }
 
-void MatchmakingCinematicController::SetupCharacterB(CharacterVisual& character,
-                                                     Platform::Vector3 screenPosition, Cinematic& cinematic) {
+void MatchmakingCinematicController::SetupCharacterB(CharacterVisual& character, Platform::Vector3 screenPosition,
+                                                     Cinematic& cinematic) {
     SetupCharacter(character, screenPosition, "_TexB", cinematic);
     controllerB = &cinematic;
 }
 
-void MatchmakingCinematicController::SetupCharacter(CharacterVisual& character,
-                                                    Platform::Vector3 screenPosition,
+void MatchmakingCinematicController::SetupCharacter(CharacterVisual& character, Platform::Vector3 screenPosition,
                                                     const char* propertyName, Cinematic& cinematic) {
     const Platform::Screen& screen = Platform::Stage::Of(image->GetEngine())->screen;
     const auto film = std::make_shared<Platform::RenderTexture>(propertyName, screen.Width(), screen.Height(),
@@ -35,9 +34,7 @@ void MatchmakingCinematicController::Play() {
     image->GetEngine()
         .tweens
         .FromTo(0.0f, 1.0f, AppearSeconds,
-                [material = image->GetMaterial()](float alpha) {
-                    material->SetColor(Color::White.WithAlpha(alpha));
-                })
+                [material = image->GetMaterial()](float alpha) { material->SetColor(Color::White.WithAlpha(alpha)); })
         .SetObject(*image);
     controllerA->Play();
     controllerB->PlayReversed();

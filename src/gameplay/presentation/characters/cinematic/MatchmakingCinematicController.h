@@ -13,8 +13,8 @@ public:
     using Cinematic = CharacterMatchmakingCinematicController;
     void SetupCharacterA(CharacterVisual& character, Platform::Vector3 screenPosition, Cinematic& cinematic);
     void SetupCharacterB(CharacterVisual& character, Platform::Vector3 screenPosition, Cinematic& cinematic);
-    void SetupCharacter(CharacterVisual& character, Platform::Vector3 screenPosition,
-                        const char* propertyName, Cinematic& cinematic);
+    void SetupCharacter(CharacterVisual& character, Platform::Vector3 screenPosition, const char* propertyName,
+                        Cinematic& cinematic);
     // Both appear and begin.
     void Play();
 

@@ -11,9 +11,7 @@ const Platform::ShaderProperty AnimGold("_AnimGold");
 
 }  // namespace
 
-void LunarNewYearGoldEffect::OnStart() {
-    lastPosition = Object().transform.Position();
-}
+void LunarNewYearGoldEffect::OnStart() { lastPosition = Object().transform.Position(); }
 
 void LunarNewYearGoldEffect::OnFrame() {
     constexpr float Still = 1e-10f;

@@ -13,9 +13,7 @@ Platform::Renderer& PartOf(const Platform::SceneObject& model, const char* name)
 
 }  // namespace
 
-void RacketPiece::SetAlpha(float alpha) {
-    renderer->SetAnimated("alpha", alpha);
-}
+void RacketPiece::SetAlpha(float alpha) { renderer->SetAnimated("alpha", alpha); }
 
 void RacketPiece::SetMaterial(const std::shared_ptr<Platform::Material>& material) {
     renderer->materials = {material};
@@ -33,8 +31,6 @@ void RacketFrameCustomization::SetMaterials(const std::shared_ptr<Platform::Mate
     strings->SetMaterial(string);
 }
 
-void RacketGripCustomization::OnCreated() {
-    grip.emplace(PartOf(Object(), "Grip"));
-}
+void RacketGripCustomization::OnCreated() { grip.emplace(PartOf(Object(), "Grip")); }
 
 }  // namespace Gameplay

@@ -12,8 +12,8 @@
 
 template <>
 struct Platform::Json::EnumNames<Audio::StringSfxType> {
-    static constexpr std::pair<const char*, Audio::StringSfxType> Names[] = {
-        {"Common", Audio::StringSfxType::Common}, {"Fart", Audio::StringSfxType::Fart}};
+    static constexpr std::pair<const char*, Audio::StringSfxType> Names[] = {{"Common", Audio::StringSfxType::Common},
+                                                                             {"Fart", Audio::StringSfxType::Fart}};
 };
 
 namespace Gameplay {

@@ -65,8 +65,7 @@ void CharacterCustomizationController::SetWristband(SceneObject& wristband) {
     if (LockCustomizations) wristband.SetActive(false);
 }
 
-void CharacterCustomizationController::SetArmbandTexture(
-    const std::shared_ptr<const Platform::Texture>& texture) {
+void CharacterCustomizationController::SetArmbandTexture(const std::shared_ptr<const Platform::Texture>& texture) {
     Platform::Material& body = currentBodyMeshRenderer->OwnMaterial();
     body.SetKeyword("_ELEMENT_MAP_ON", texture != nullptr);
     if (texture) body.values.Set(ElementTexture, texture);
@@ -142,9 +141,7 @@ SceneObject& CharacterCustomizationController::GetNonDominantHand() const {
     return Bone((leftHanded ? Definition::Arm::Right : Definition::Arm::Left).Hand);
 }
 
-SceneObject& CharacterCustomizationController::HeadJoint() const {
-    return Bone(Definition::Face::Head);
-}
+SceneObject& CharacterCustomizationController::HeadJoint() const { return Bone(Definition::Face::Head); }
 
 std::pair<SceneObject*, SceneObject*> CharacterCustomizationController::GetToes() const {
     return {&Bone(Definition::Leg::Right.Toe), &Bone(Definition::Leg::Left.Toe)};

@@ -15,9 +15,8 @@ public:
     void OnStart() override {
         if (!customization || !customization->useProp) return;
         Hold(customization->leftHandProp, customization->ballSlotOnHand);
-        Hold(customization->rightHandProp, customization->instantiateOnHipsBallJoint
-                                               ? customization->BallSlotOnHips
-                                               : customization->racketParent);
+        Hold(customization->rightHandProp,
+             customization->instantiateOnHipsBallJoint ? customization->BallSlotOnHips : customization->racketParent);
     }
 
 private:

@@ -30,9 +30,7 @@ void CharacterNonDominantHandIK::Setup(const CharacterCustomizationController& r
     armIK->shoulderRotationWeight = armIK->bendGoalWeight = 0.0f;
 }
 
-void CharacterNonDominantHandIK::SetIKWeight(float weight) {
-    armIK->positionWeight = armIK->rotationWeight = weight;
-}
+void CharacterNonDominantHandIK::SetIKWeight(float weight) { armIK->positionWeight = armIK->rotationWeight = weight; }
 
 void CharacterNonDominantHandIK::DestroySelf() {
     if (armIK) SceneObject::Destroy(*armIK);

@@ -9,8 +9,7 @@ namespace Gameplay::SkinnedMeshUtil {
 using Platform::SceneObject;
 using Platform::SkinnedMeshRenderer;
 
-SceneObject& AttachSkinnedMeshesToSkeleton(SceneObject& source, const BoneMap& skeleton,
-                                           SceneObject& parent) {
+SceneObject& AttachSkinnedMeshesToSkeleton(SceneObject& source, const BoneMap& skeleton, SceneObject& parent) {
     SceneObject& holder = parent.CreateChild(source.name);
     holder.layer = parent.layer;
     std::vector<SkinnedMeshRenderer*> renderers;
@@ -29,8 +28,7 @@ SceneObject& AttachSkinnedMeshToSkeleton(SkinnedMeshRenderer& renderer, const Bo
         if (!bone) continue;
         auto found = skeleton.find(bone->name);
         if (found == skeleton.end()) {
-            Logger::LogError("{Mesh} hangs on {Bone}, which the skeleton lacks", renderer.Object().name,
-                             bone->name);
+            Logger::LogError("{Mesh} hangs on {Bone}, which the skeleton lacks", renderer.Object().name, bone->name);
             found = skeleton.find(Skeleton::CharacterDefinition::Torso::Hips);
         }
         if (found != skeleton.end()) bone = found->second;

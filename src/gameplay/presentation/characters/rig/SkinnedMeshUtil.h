@@ -16,8 +16,7 @@ using BoneMap = std::map<std::string, Platform::Ref<Platform::SceneObject>, std:
 Platform::SceneObject& AttachSkinnedMeshesToSkeleton(Platform::SceneObject& source, const BoneMap& skeleton,
                                                      Platform::SceneObject& parent);
 // By the names of the bones. What hangs on one that the skeleton lacks follows its root.
-Platform::SceneObject& AttachSkinnedMeshToSkeleton(Platform::SkinnedMeshRenderer& renderer,
-                                                   const BoneMap& skeleton);
+Platform::SceneObject& AttachSkinnedMeshToSkeleton(Platform::SkinnedMeshRenderer& renderer, const BoneMap& skeleton);
 // So that the mesh is drawn whenever the other one is.
 void SetSkinnedMeshBoundsFromReference(Platform::SkinnedMeshRenderer& renderer,
                                        const Platform::SkinnedMeshRenderer& reference);

@@ -12,7 +12,8 @@ namespace Gameplay {
 namespace {
 
 constexpr float MoveSeconds = 0.3f;  // out of the hole, and into it
-constexpr const char *Eats = "EatSomething", *LooksAround = "LookAround", *IsHit = "Vertigo", *IsScared = "BeFrightened";
+constexpr const char *Eats = "EatSomething", *LooksAround = "LookAround", *IsHit = "Vertigo",
+                     *IsScared = "BeFrightened";
 
 }  // namespace
 

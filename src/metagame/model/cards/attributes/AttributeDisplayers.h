@@ -30,9 +30,7 @@ public:
 // Seconds: "250 ms"
 class UIMillisecondsDisplayFormatter final : public IUIAttributeDisplayer {
 public:
-    std::string GetDisplayFormatted(float value) const override {
-        return Utils::FormatNumber(value * 1000.0f) + " ms";
-    }
+    std::string GetDisplayFormatted(float value) const override { return Utils::FormatNumber(value * 1000.0f) + " ms"; }
 };
 
 // "1.5"

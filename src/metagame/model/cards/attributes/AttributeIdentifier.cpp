@@ -38,8 +38,7 @@ Names NamesOf(AttributeIdentifierType type) {
 
 std::string TextOf(AttributeIdentifierType type, const char* ending, const char* whatIsMissing,
                    const Marrowvale::Localization& texts) {
-    if (const char* key = NamesOf(type).key)
-        return texts.GetLocalizedString(std::string("attribute_") + key + ending);
+    if (const char* key = NamesOf(type).key) return texts.GetLocalizedString(std::string("attribute_") + key + ending);
     Logger::LogError(whatIsMissing, static_cast<int>(type));
     return {};
 }

@@ -22,8 +22,7 @@ constexpr const char* ItemTypeNames[] = {"character", "racquet",  "shoe",   "gri
 
 AttributeIdentifierType AttributeOf(const std::string& name) {
     const auto found = std::ranges::find(AttributeNames, name);
-    if (found != std::end(AttributeNames))
-        return static_cast<AttributeIdentifierType>(found - AttributeNames);
+    if (found != std::end(AttributeNames)) return static_cast<AttributeIdentifierType>(found - AttributeNames);
     Logger::LogError("Unable to get AttributeIdentifierType: {name}", name);
     return Null;
 }
@@ -64,8 +63,7 @@ AttributeIncrement ReadIncrement(const object& json) {
 
 // The tiers are values that earn them; what lies between earns none.
 int16_t TierOf(const std::vector<double>& tiers, double value) {
-    const auto found =
-        std::ranges::find_if(tiers, [&](double tier) { return std::abs(value - tier) < 0.01; });
+    const auto found = std::ranges::find_if(tiers, [&](double tier) { return std::abs(value - tier) < 0.01; });
     return static_cast<int16_t>(found == tiers.end() ? 0 : found - tiers.begin() + 1);
 }
 
@@ -99,8 +97,7 @@ void AttributesConfig::UpdateConfig(const object& data) {
     }
 
     const object& slowdown = Get<object>(*content, "slowdownFactor");
-    const Numbers constants = Get<Numbers>(slowdown, "constant"),
-                  valuesPowers = Get<Numbers>(slowdown, "valuesPowers"),
+    const Numbers constants = Get<Numbers>(slowdown, "constant"), valuesPowers = Get<Numbers>(slowdown, "valuesPowers"),
                   slowdownPowers = Get<Numbers>(slowdown, "slowdownFactorPowers");
     if (constants.size() != valuesPowers.size() || constants.size() != slowdownPowers.size()) {
         Logger::LogError("SlowdownFactor config has different list sizes: const({0}) values({1}) slow({2})",
@@ -108,34 +105,24 @@ void AttributesConfig::UpdateConfig(const object& data) {
     }
     slowdownTerms.clear();
     const size_t count = std::min({constants.size(), valuesPowers.size(), slowdownPowers.size()});
-    for (size_t i = 0; i < count; ++i)
-        slowdownTerms.push_back({constants[i], valuesPowers[i], slowdownPowers[i]});
+    for (size_t i = 0; i < count; ++i) slowdownTerms.push_back({constants[i], valuesPowers[i], slowdownPowers[i]});
 }
 
 AttributeIdentifierType AttributesConfig::GetItemPrimaryAttribute(ItemType type) {
     switch (type) {
-        case ItemType::Racket:
-            return Forehand;
-        case ItemType::Shoes:
-            return Speed;
-        case ItemType::Grip:
-            return Backhand;
-        case ItemType::Wristband:
-            return Volley;
-        case ItemType::Trainer:
-            return Stamina;
-        case ItemType::Workout:
-            return Serve;
-        default:
-            return Null;
+        case ItemType::Racket: return Forehand;
+        case ItemType::Shoes: return Speed;
+        case ItemType::Grip: return Backhand;
+        case ItemType::Wristband: return Volley;
+        case ItemType::Trainer: return Stamina;
+        case ItemType::Workout: return Serve;
+        default: return Null;
     }
 }
 
-const AttributeConfiguration& AttributesConfig::GetAttributeConfiguration(
-    AttributeIdentifierType attribute) const {
+const AttributeConfiguration& AttributesConfig::GetAttributeConfiguration(AttributeIdentifierType attribute) const {
     if (const AttributeConfiguration* known = attributes.Find(attribute)) return *known;
-    throw Platform::DataError("the attribute " + std::to_string(static_cast<int>(attribute)) +
-                              " is not configured");
+    throw Platform::DataError("the attribute " + std::to_string(static_cast<int>(attribute)) + " is not configured");
 }
 
 float AttributesConfig::GetAttributeIncrement(ItemType type, AttributeIdentifierType attribute) const {
@@ -150,8 +137,7 @@ int16_t AttributesConfig::GetSkillAttributeTier(AttributeIdentifierType skill, d
     return tiers ? TierOf(*tiers, value) : int16_t{0};
 }
 
-float AttributesConfig::GetAttributeValueNormalizedBySlowdownFactor(float attributeValue,
-                                                                    float slowdownFactor) const {
+float AttributesConfig::GetAttributeValueNormalizedBySlowdownFactor(float attributeValue, float slowdownFactor) const {
     double sum = 0.0;
     for (const SlowdownTerm& term : slowdownTerms) {
         sum += term.constant * std::pow(double{attributeValue}, term.valuesPower) *

@@ -3,9 +3,9 @@
 #include <vector>
 
 #include "core/util/OrderedMap.h"
-#include "metagame/model/cards/attributes/AttributeIdentifierType.h"
-#include "metagame/model/cards/ItemTypes.h"
 #include "metagame/model/MetagameConfig.h"
+#include "metagame/model/cards/ItemTypes.h"
+#include "metagame/model/cards/attributes/AttributeIdentifierType.h"
 
 namespace Metagame {
 

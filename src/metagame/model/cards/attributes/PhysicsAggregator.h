@@ -3,8 +3,8 @@
 #include <boost/json/object.hpp>
 #include <span>
 
-#include "metagame/model/cards/attributes/GameplayAttributes.h"
 #include "metagame/model/cards/ItemConfigCollection.h"
+#include "metagame/model/cards/attributes/GameplayAttributes.h"
 
 namespace Metagame {
 
@@ -16,12 +16,14 @@ public:
     explicit PhysicsAggregator(const ItemConfigCollection& itemConfigs) : itemConfigs(itemConfigs) {}
 
     // A bot's specification overrides some of the items' physics.
-    AttributesUtil GetAttributes(std::span<const ServerItem> items, const boost::json::object* botPhysics = nullptr) const;
+    AttributesUtil GetAttributes(std::span<const ServerItem> items,
+                                 const boost::json::object* botPhysics = nullptr) const;
 
     PhysicsAttributes AggregateItems(std::span<const ServerItem> items) const;
     // The speed is that of the aggregated player.
     DeckDependentAttributes GetDeckDependentAttributes(float characterSpeed, std::span<const ServerItem> items) const;
-    static DeckDependentAttributes GetDeckDependentAttributes(float characterSpeed, const ConstantPhysicsItemInfo& character);
+    static DeckDependentAttributes GetDeckDependentAttributes(float characterSpeed,
+                                                              const ConstantPhysicsItemInfo& character);
     StringSkillsAttributes GetStringSkillsAttributes(std::span<const ServerItem> items) const;
 
     // At which level characters of all rarities are equally strong.

@@ -66,8 +66,9 @@ std::string PhysicsAttributes::ToString() const {
                   "Height: %g / Reach: %g / Speed: %g / FP: %g / FA: %g / BP: %g / BA: %g / SP: %g / SA: %g / VP: %g / "
                   "VA: %g / MaxShotSpeed: %g / VerticalReach: %g",
                   Height, Reach, CharacterSpeed, ForehandAttributes.Power, ForehandAttributes.Accuracy,
-                  BackhandAttributes.Power, BackhandAttributes.Accuracy, ServeAttributes.Power, ServeAttributes.Accuracy,
-                  VolleyAttributes.Power, VolleyAttributes.Accuracy, MaxShotSpeed, VerticalReachFactor);
+                  BackhandAttributes.Power, BackhandAttributes.Accuracy, ServeAttributes.Power,
+                  ServeAttributes.Accuracy, VolleyAttributes.Power, VolleyAttributes.Accuracy, MaxShotSpeed,
+                  VerticalReachFactor);
     return text;
 }
 

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "metagame/model/cards/attributes/ItemPhysics.h"
 #include "metagame/model/cards/attributes/AttributeDisplayers.h"
+#include "metagame/model/cards/attributes/ItemPhysics.h"
 
 namespace Marrowvale {
 class Localization;

@@ -20,20 +20,13 @@ constexpr float Least = std::numeric_limits<float>::denorm_min();
 
 StrokeAttributes PhysicsOf(const PhysicsItemInfo& item, Type type) {
     switch (type) {
-        case Type::Serve:
-            return {item.PowerServe, item.AccuracyServe};
-        case Type::Volley:
-            return {item.PowerVolley, item.AccuracyVolley};
-        case Type::Backhand:
-            return {item.PowerBackhand, item.AccuracyBackhand};
-        case Type::Forehand:
-            return {item.PowerForehand, item.AccuracyForehand};
-        case Type::Speed:
-            return {item.Speed, 0.0f};
-        case Type::Stamina:
-            return {item.Stamina, 0.0f};
-        default:
-            return {};
+        case Type::Serve: return {item.PowerServe, item.AccuracyServe};
+        case Type::Volley: return {item.PowerVolley, item.AccuracyVolley};
+        case Type::Backhand: return {item.PowerBackhand, item.AccuracyBackhand};
+        case Type::Forehand: return {item.PowerForehand, item.AccuracyForehand};
+        case Type::Speed: return {item.Speed, 0.0f};
+        case Type::Stamina: return {item.Stamina, 0.0f};
+        default: return {};
     }
 }
 
@@ -44,9 +37,7 @@ double Polynomial(double x, const std::vector<double>& constants) {
 }
 
 // The deck's value already has the factor of the string in it: this is what the factor brings.
-float RelativeAttribute(float deck, float factor) {
-    return deck - deck / (std::abs(factor) > Least ? factor : 1.0f);
-}
+float RelativeAttribute(float deck, float factor) { return deck - deck / (std::abs(factor) > Least ? factor : 1.0f); }
 
 auto NormalizerOf(const AttributesConfig& attributes) {
     return [&attributes](float value, float slowdownFactor) {
@@ -56,8 +47,7 @@ auto NormalizerOf(const AttributesConfig& attributes) {
 
 }  // namespace
 
-UIItemAttributeFactory::UIItemAttributeFactory(const ItemConfigCollection& items,
-                                               const AttributesConfig& attributes,
+UIItemAttributeFactory::UIItemAttributeFactory(const ItemConfigCollection& items, const AttributesConfig& attributes,
                                                const SkinConfigInfoCollection& skins,
                                                const Marrowvale::Localization& texts)
     : items(items), attributes(attributes), skins(skins), texts(texts), physicsAggregator(items) {
@@ -68,19 +58,16 @@ UIItemAttributeFactory::UIItemAttributeFactory(const ItemConfigCollection& items
     }
 }
 
-UIItemAttributeData UIItemAttributeFactory::ParseAttribute(ItemType itemType, Type type,
-                                                           StrokeAttributes shown, StrokeAttributes own,
-                                                           float maxValue) const {
+UIItemAttributeData UIItemAttributeFactory::ParseAttribute(ItemType itemType, Type type, StrokeAttributes shown,
+                                                           StrokeAttributes own, float maxValue) const {
     const AttributeConfiguration& config = attributes.GetAttributeConfiguration(type);
-    const double sum =
-        Polynomial(shown.Power, config.PowerConstants) * double{config.PowerRatio} +
-        Polynomial(shown.Accuracy, config.AccuracyConstants) * double{1.0f - config.PowerRatio} +
-        double{attributes.GetAttributeIncrement(itemType, type)};
+    const double sum = Polynomial(shown.Power, config.PowerConstants) * double{config.PowerRatio} +
+                       Polynomial(shown.Accuracy, config.AccuracyConstants) * double{1.0f - config.PowerRatio} +
+                       double{attributes.GetAttributeIncrement(itemType, type)};
     const auto value = static_cast<float>(std::max(std::floor(sum), 0.0));
     const bool isRelevant = std::max(std::abs(own.Power), std::abs(own.Accuracy)) > Least;
 
-    UIItemAttributeData attribute(DisplayerOf<UIIntegerDisplayFormatter>(), type, value, maxValue, isRelevant,
-                                  texts);
+    UIItemAttributeData attribute(DisplayerOf<UIIntegerDisplayFormatter>(), type, value, maxValue, isRelevant, texts);
     attribute.AttributeBuff = own.Accuracy > Least ? (own.Power + own.Accuracy) / 2.0f : own.Power;
     attribute.AttributeTier =
         attributes.GetAttributeTier(std::nearbyint(double{attribute.AttributeBuff} * 10.0) / 10.0);
@@ -107,8 +94,7 @@ AttributeList UIItemAttributeFactory::ParseForItemAbsolute(ItemType itemType, co
 }
 
 AttributeList UIItemAttributeFactory::ParseForItemRelative(ItemType itemType, const PhysicsItemInfo& physics,
-                                                           const PhysicsAttributes& deck,
-                                                           float maxValue) const {
+                                                           const PhysicsAttributes& deck, float maxValue) const {
     AttributeList list;
     for (const Type type : FixedAttributes) {
         const StrokeAttributes own = PhysicsOf(physics, type);
@@ -127,9 +113,8 @@ AttributeList UIItemAttributeFactory::GetItemAttributes(const ItemConfig& item, 
 
 AttributeList UIItemAttributeFactory::GetItemRelevantAttributes(const ItemConfig& item, int32_t level) const {
     AttributeList list = GetItemAttributes(item, level);
-    std::erase_if(list, [&](const auto& attribute) {
-        return !item.IsRelevantAttribute(attribute.AttributeIdentifierType());
-    });
+    std::erase_if(
+        list, [&](const auto& attribute) { return !item.IsRelevantAttribute(attribute.AttributeIdentifierType()); });
     // Short lists end with what the card is good for.
     if (list.size() <= 3) {
         const Type primary = AttributesConfig::GetItemPrimaryAttribute(item.Type());
@@ -151,8 +136,7 @@ AttributeList UIItemAttributeFactory::GetConsumableAttributes(const ItemConfig& 
 }
 
 AttributeList UIItemAttributeFactory::GetConsumableRelevantAttributes(const ItemConfig& string) const {
-    AttributeList list =
-        ParseForItemRelative(string.Type(), string.GetPhysics(0), {}, MaxConsumableAttribute);
+    AttributeList list = ParseForItemRelative(string.Type(), string.GetPhysics(0), {}, MaxConsumableAttribute);
     for (const SkillAttribute& skill : string.SkillAttributes().Attributes()) {
         if (skill.Displayable) list.push_back(ParseSkillAttribute(skill));
     }
@@ -163,8 +147,7 @@ AttributeList UIItemAttributeFactory::GetConsumableRelevantAttributes(const Item
 
 float UIItemAttributeFactory::ItemMaxAttributeValue(const ItemConfig& item) const {
     float most = 0.0f;
-    for (const auto& attribute :
-         ParseForItemAbsolute(item.Type(), item.GetPhysics(item.GetMaxLevel()), 0.0f)) {
+    for (const auto& attribute : ParseForItemAbsolute(item.Type(), item.GetPhysics(item.GetMaxLevel()), 0.0f)) {
         if (item.IsRelevantAttribute(attribute.AttributeIdentifierType()))
             most = std::max(most, attribute.StartValue());
     }

@@ -2,8 +2,8 @@
 
 #include <span>
 
-#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 #include "metagame/model/cards/attributes/AttributesConfig.h"
+#include "metagame/model/cards/attributes/PhysicsAggregator.h"
 #include "metagame/model/cards/attributes/UIItemAttributeData.h"
 
 namespace Metagame {
@@ -33,10 +33,10 @@ public:
 
 private:
     AttributeList ParseForItemAbsolute(ItemType type, const PhysicsItemInfo& physics, float maxValue) const;
-    AttributeList ParseForItemRelative(ItemType type, const PhysicsItemInfo& physics,
-                                       const PhysicsAttributes& deck, float maxValue) const;
-    UIItemAttributeData ParseAttribute(ItemType itemType, AttributeIdentifierType type,
-                                       StrokeAttributes shown, StrokeAttributes own, float maxValue) const;
+    AttributeList ParseForItemRelative(ItemType type, const PhysicsItemInfo& physics, const PhysicsAttributes& deck,
+                                       float maxValue) const;
+    UIItemAttributeData ParseAttribute(ItemType itemType, AttributeIdentifierType type, StrokeAttributes shown,
+                                       StrokeAttributes own, float maxValue) const;
     UIItemAttributeData ParseSkillAttribute(const SkillAttribute& skill) const;
 
     const ItemConfigCollection& items;

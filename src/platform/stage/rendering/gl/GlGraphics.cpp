@@ -210,7 +210,8 @@ void GlGraphics::Present() {
 
 namespace {
 
-// The display with one sample a pixel, as the framebuffer to read from while it lives. Some drivers read only the first of several.
+// The display with one sample a pixel, as the framebuffer to read from while it lives. Some drivers read only the first
+// of several.
 class ResolvedDisplay {
 public:
     ResolvedDisplay(int width, int height) {

@@ -39,14 +39,15 @@ GlTexture::GlTexture(const Texture& texture, std::shared_ptr<GlGraveyard> usedGr
     const GLint wrap = texture.GetWrap() == Texture::Wrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, smooth ? GL_LINEAR : GL_NEAREST);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
-                    mipmaps ? GL_LINEAR_MIPMAP_LINEAR : smooth ? GL_LINEAR : GL_NEAREST);
+                    mipmaps  ? GL_LINEAR_MIPMAP_LINEAR
+                    : smooth ? GL_LINEAR
+                             : GL_NEAREST);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
 
     const auto* target = dynamic_cast<const RenderTexture*>(&texture);
     if (!target) return;
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width(), texture.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 nullptr);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.Width(), texture.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
     filled = true;
     glGenFramebuffers(1, &framebuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
@@ -105,7 +106,8 @@ void GlTexture::Update(const Texture& texture) {
     } else {
         for (size_t i = 0; i < levels.size(); ++i) {
             glTexImage2D(GL_TEXTURE_2D, static_cast<GLint>(i), alpha ? GL_R8 : GL_RGBA8,
-                         std::max(texture.Width() >> i, 1), std::max(texture.Height() >> i, 1), 0, alpha ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, levels[i].data());
+                         std::max(texture.Width() >> i, 1), std::max(texture.Height() >> i, 1), 0,
+                         alpha ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, levels[i].data());
         }
         if (levels.size() > 1) {
             glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, static_cast<GLint>(levels.size() - 1));

@@ -259,9 +259,9 @@ void Canvas::Draw(DrawList& list, const Camera& drawing) {
         call.values = &batch.values;
         call.clip.reset();
         if (batch.clip != Everything && !inWorld) {
-            call.clip = Rect{pixels.x + (batch.clip.x - area.x) * scaleFactor,
-                             pixels.y + (batch.clip.y - area.y) * scaleFactor, batch.clip.width * scaleFactor,
-                             batch.clip.height * scaleFactor};
+            call.clip =
+                Rect{pixels.x + (batch.clip.x - area.x) * scaleFactor, pixels.y + (batch.clip.y - area.y) * scaleFactor,
+                     batch.clip.width * scaleFactor, batch.clip.height * scaleFactor};
         }
         list.Add(call);
     }

@@ -5,9 +5,9 @@
 #include "platform/scene/Layers.h"
 #include "platform/stage/rendering/Camera.h"
 #include "platform/stage/rendering/Renderer.h"
+#include "platform/stage/ui/drawing/CanvasScaler.h"
 #include "platform/stage/ui/drawing/Graphic.h"
 #include "platform/stage/ui/events/UiEvents.h"
-#include "platform/stage/ui/drawing/CanvasScaler.h"
 #include "platform/stage/ui/layout/RectTransform.h"
 
 namespace Platform {
@@ -54,7 +54,7 @@ private:
         Matrix4x4 toCanvas;
         Rect clip;
         Color tint = Color::White;
-        bool visible = true;   // something of it can be seen
+        bool visible = true;  // something of it can be seen
         bool touchable = true;
 
         friend bool operator==(const Node&, const Node&) = default;

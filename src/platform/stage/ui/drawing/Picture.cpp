@@ -34,7 +34,8 @@ void Picture::FillBehind(UiMesh& mesh, const Canvas& canvas) {
     const Rect place = Place();
     const auto add = [&](Vector2 offset, float softness, Color color) {
         if (color.a <= 0.0f) return;
-        RoundedShape behind{.place = place, .radius = radius, .softness = softness, .pixel = 1.0f / canvas.ScaleFactor()};
+        RoundedShape behind{
+            .place = place, .radius = radius, .softness = softness, .pixel = 1.0f / canvas.ScaleFactor()};
         behind.place.x += offset.x;
         behind.place.y += offset.y;
         behind.colors.upper = behind.colors.lower = color.WithAlpha(color.a * GetColor().a);
@@ -83,7 +84,8 @@ void Picture::AddSliced(UiMesh& mesh, const Rect& place) const {
         for (int column = 0; column < 3; ++column) {
             const auto color = [&](int line) { return Color32(colors.At((rows[line] - place.y) / place.height)); };
             mesh.AddQuad(Rect::MinMax({columns[column], rows[row]}, {columns[column + 1], rows[row + 1]}),
-                         Rect::MinMax({us[column], vs[row]}, {us[column + 1], vs[row + 1]}), color(row), color(row + 1));
+                         Rect::MinMax({us[column], vs[row]}, {us[column + 1], vs[row + 1]}), color(row),
+                         color(row + 1));
         }
     }
 }

@@ -64,13 +64,17 @@ public:
         SetFillAmount(value);
         return true;
     }
-    float PreferredSize(Axis axis) const override { return sprite && sprite->texture ? Along(sprite->size, axis) : -1.0f; }
+    float PreferredSize(Axis axis) const override {
+        return sprite && sprite->texture ? Along(sprite->size, axis) : -1.0f;
+    }
 
 protected:
     void Fill(UiMesh& mesh, const Canvas& canvas) override;
     void FillBehind(UiMesh& mesh, const Canvas& canvas) override;
     // Its picture may have arrived.
-    bool IsStale(const Canvas& canvas) const override { return Graphic::IsStale(canvas) || shown != GetTexture().get(); }
+    bool IsStale(const Canvas& canvas) const override {
+        return Graphic::IsStale(canvas) || shown != GetTexture().get();
+    }
 
 private:
     template <class T>

@@ -11,8 +11,8 @@ void RoundedShape::AddPlain(UiMesh& mesh) const {
         const float low = static_cast<float>(row) / static_cast<float>(rows);
         const float height = 1.0f / static_cast<float>(rows);
         const Rect band{place.x, place.y + place.height * low, place.width, place.height * height};
-        mesh.AddQuad(band, {part.x, part.y + part.height * low, part.width, part.height * height},
-                     ColorAt(band.YMin()), ColorAt(band.YMax()));
+        mesh.AddQuad(band, {part.x, part.y + part.height * low, part.width, part.height * height}, ColorAt(band.YMin()),
+                     ColorAt(band.YMax()));
     }
 }
 
@@ -49,10 +49,8 @@ void RoundedShape::AddTo(UiMesh& mesh) const {
             const float x = columns[column], y = rows[row];
             const Vector2 inPicture{part.x + part.width * (x - place.x) / place.width,
                                     part.y + part.height * (y - place.y) / place.height};
-            mesh.vertices.push_back({{x, y, 0.0f},
-                                     {distances[column], distances[row], soft},
-                                     rim > 0.0f ? ring : inPicture,
-                                     ColorAt(y)});
+            mesh.vertices.push_back(
+                {{x, y, 0.0f}, {distances[column], distances[row], soft}, rim > 0.0f ? ring : inPicture, ColorAt(y)});
         }
     }
     for (uint32_t row = 0; row < 3; ++row) {

@@ -10,8 +10,8 @@ namespace Platform {
 
 namespace {
 
-// Each picture on a page has a rim that repeats its edge, as wide as a pixel of the page's smallest copy: smoothing reads
-// a little beyond it.
+// Each picture on a page has a rim that repeats its edge, as wide as a pixel of the page's smallest copy: smoothing
+// reads a little beyond it.
 constexpr int PageSize = 2048, LargestPacked = 256, SmallerCopies = 3, Rim = 1 << SmallerCopies;
 
 Image AddRim(const Image& image) {
@@ -100,9 +100,8 @@ void Sprites::Pack(Sprite& sprite, const Picture& picture) {
     sprite.part = {share(static_cast<float>(place->x + Rim)), share(static_cast<float>(place->y + Rim)),
                    share(picture.size.x), share(picture.size.y)};
     sprite.texture = page->texture;
-    sprite.place = std::shared_ptr<const void>(page.get(), [page, at = *place, columns](const void*) {
-        page->packer.Remove(at, columns);
-    });
+    sprite.place = std::shared_ptr<const void>(
+        page.get(), [page, at = *place, columns](const void*) { page->packer.Remove(at, columns); });
 }
 
 size_t Sprites::PageCount() const {

@@ -21,7 +21,7 @@ struct Sprite {
     std::string name;
     std::shared_ptr<const Texture> texture;  // none while it is still read: then nothing is seen of it
     Rect part{0.0f, 0.0f, 1.0f, 1.0f};
-    Vector2 size;  // in pixels
+    Vector2 size;                       // in pixels
     std::shared_ptr<const void> place;  // on a page, which is free again when the sprite goes
 };
 

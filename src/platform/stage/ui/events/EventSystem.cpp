@@ -44,9 +44,8 @@ EventSystem::Pointer& EventSystem::Find(int pointer) {
 }
 
 bool EventSystem::IsUsed(int pointer) const {
-    return std::ranges::any_of(pointers, [pointer](const Pointer& p) {
-        return p.event.pointer == pointer && p.down && p.event.used;
-    });
+    return std::ranges::any_of(
+        pointers, [pointer](const Pointer& p) { return p.event.pointer == pointer && p.down && p.event.used; });
 }
 
 bool EventSystem::GetKeyDown(Key key) const {

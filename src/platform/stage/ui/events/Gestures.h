@@ -9,8 +9,8 @@
 
 namespace Platform {
 
-// Follows the first finger on the screen, whatever it touches, and tells when its way is what it waits for. Distances are
-// inches on the player's screen.
+// Follows the first finger on the screen, whatever it touches, and tells when its way is what it waits for. Distances
+// are inches on the player's screen.
 class Gesture : public Tracked {
 public:
     enum class State { Waiting, Began, Moving, Ended };
@@ -19,8 +19,8 @@ public:
     Event<const Gesture&> onChanged;
 
     State GetState() const { return state; }
-    Vector2 Position() const { return position; }      // in pixels, as is what follows
-    Vector2 Delta() const { return delta; }            // since it told something last
+    Vector2 Position() const { return position; }     // in pixels, as is what follows
+    Vector2 Delta() const { return delta; }           // since it told something last
     Vector2 Way() const { return position - start; }  // since the finger went down
 
 protected:

@@ -18,12 +18,12 @@ struct UiHit {
 
 // A finger or the mouse over the canvases.
 struct PointerEvent {
-    int pointer = 0;         // as InputEvent has it
-    Vector2 position;        // pixels of the screen from its lower left corner
-    Vector2 delta;           // since the event before
-    Vector2 pressPosition;   // where it went down
-    Vector2 scroll;          // of a wheel, in notches
-    double time = 0.0;       // unscaled
+    int pointer = 0;          // as InputEvent has it
+    Vector2 position;         // pixels of the screen from its lower left corner
+    Vector2 delta;            // since the event before
+    Vector2 pressPosition;    // where it went down
+    Vector2 scroll;           // of a wheel, in notches
+    double time = 0.0;        // unscaled
     Ref<SceneObject> target;  // the uppermost object that it hits
     Canvas* canvas = nullptr;
     // Others that follow pointers, such as gestures on the court, leave one alone that was used. Going down on a canvas

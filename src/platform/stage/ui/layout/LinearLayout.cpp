@@ -67,11 +67,11 @@ void LinearLayout::SetAcross() {
     const Axis across = Other(axis);
     const float inner = InnerSize(across);
     for (RectTransform* child : LaidOut()) {
-        const bool fills = Layout::FlexibleSize(*child, across) > 0.0f ||
-                           (stretched && !Layout::HasFlexibleSize(*child, across));
+        const bool fills =
+            Layout::FlexibleSize(*child, across) > 0.0f || (stretched && !Layout::HasFlexibleSize(*child, across));
         const float min = Layout::MinSize(*child, across);
-        const float size = fills ? std::max(min, inner)
-                                 : std::max(min, std::min(inner, Layout::PreferredSize(*child, across)));
+        const float size =
+            fills ? std::max(min, inner) : std::max(min, std::min(inner, Layout::PreferredSize(*child, across)));
         child->SetInset(across, StartOffset(across, size), size);
     }
 }

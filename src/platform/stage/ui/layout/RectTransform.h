@@ -107,7 +107,7 @@ private:
     Vector2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f};
     Vector2 sizeDelta{100.0f, 100.0f};
     Vector2 size{100.0f, 100.0f};
-    Vector2 reference;  // what the anchored position is measured from, seen from the parent's pivot
+    Vector2 reference;               // what the anchored position is measured from, seen from the parent's pivot
     std::optional<Vector2> resting;  // where it stood when the first clip moved it
     bool layoutMarked = false;
 

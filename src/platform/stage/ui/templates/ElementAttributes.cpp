@@ -265,9 +265,10 @@ void Draw(Picture& picture, ElementAttributes& attributes) {
             FillMethod method;
             bool reversed;
         };
-        constexpr Way Ways[] = {{"right", FillMethod::Horizontal, false},   {"left", FillMethod::Horizontal, true},
-                                {"up", FillMethod::Vertical, false},        {"down", FillMethod::Vertical, true},
-                                {"clockwise", FillMethod::Radial, false},   {"counterclockwise", FillMethod::Radial, true}};
+        constexpr Way Ways[] = {
+            {"right", FillMethod::Horizontal, false}, {"left", FillMethod::Horizontal, true},
+            {"up", FillMethod::Vertical, false},      {"down", FillMethod::Vertical, true},
+            {"clockwise", FillMethod::Radial, false}, {"counterclockwise", FillMethod::Radial, true}};
         const auto way = std::ranges::find(Ways, text, &Way::name);
         if (way == std::end(Ways)) throw Values::InvalidValue{"right, left, up, down, clockwise or counterclockwise"};
         picture.SetFillMethod(way->method, way->reversed);
@@ -275,8 +276,7 @@ void Draw(Picture& picture, ElementAttributes& attributes) {
     attributes.Use("amount", [&](std::string_view text) { picture.SetFillAmount(Values::As<float>(text)); });
 }
 
-constexpr const char* Kinds[] = {"Box",  "Row",     "Column",  "Grid",     "Text",
-                                 "Icon", "Picture", "Texture", "Particles"};
+constexpr const char* Kinds[] = {"Box", "Row", "Column", "Grid", "Text", "Icon", "Picture", "Texture", "Particles"};
 constexpr const char* PictureAttributes[] = {"color", "picture", "radius", "border", "filled",
                                              "rim",   "fade",    "light",  "shade",  "edge"};
 

@@ -47,7 +47,8 @@ bool IsPlainElement(const std::string& kind);
 // Makes an object what its kind and its attributes say. Leaves the attributes that mean nothing to it.
 void ApplyAttributes(SceneObject& object, const std::string& kind, ElementAttributes& attributes);
 
-// Parts of the same for an object that has been made already: where it stands and how large its text is, or its colours.
+// Parts of the same for an object that has been made already: where it stands and how large its text is, or its
+// colours.
 void Rearrange(SceneObject& object, ElementAttributes& attributes);
 void Repaint(SceneObject& object, ElementAttributes& attributes);
 

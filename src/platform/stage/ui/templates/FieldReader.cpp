@@ -33,8 +33,7 @@ std::vector<SceneObject*> FieldReader::FindElements(const char* name, bool requi
     if (wanted.starts_with('#')) wanted.remove_prefix(1);
     // "player/R_Hand_JNT" is what has this name below #player, such as a part of its model.
     const size_t slash = wanted.find('/');
-    std::vector<SceneObject*> found =
-        (named && named->scope ? *named->scope : scope).Find(wanted.substr(0, slash));
+    std::vector<SceneObject*> found = (named && named->scope ? *named->scope : scope).Find(wanted.substr(0, slash));
     if (slash != std::string_view::npos) {
         for (SceneObject*& object : found) object = object->Find(wanted.substr(slash + 1));
         std::erase(found, nullptr);

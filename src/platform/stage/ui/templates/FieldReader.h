@@ -48,7 +48,9 @@ public:
     }
 
     // For what a field's reader finds wrong with it.
-    [[noreturn]] void Fail(const char* name, const std::string& what) const { place.Fail(type + "." + name + ": " + what); }
+    [[noreturn]] void Fail(const char* name, const std::string& what) const {
+        place.Fail(type + "." + name + ": " + what);
+    }
 
 private:
     template <class T>
@@ -64,10 +66,12 @@ private:
     void Read(const char* name, std::shared_ptr<const Sprite>& field, bool required);
     template <class T>
     void Read(const char* name, std::shared_ptr<T>& field, bool required) {
-        ReadAsset(name, required, [&](StageAssets& assets, const std::string& text) { LoadField(assets, text, field); });
+        ReadAsset(name, required,
+                  [&](StageAssets& assets, const std::string& text) { LoadField(assets, text, field); });
     }
     void Read(const char* name, std::vector<std::shared_ptr<Material>>& field, bool required) {
-        ReadAsset(name, required, [&](StageAssets& assets, const std::string& text) { LoadField(assets, text, field); });
+        ReadAsset(name, required,
+                  [&](StageAssets& assets, const std::string& text) { LoadField(assets, text, field); });
     }
     template <class T>
     void Read(const char* name, T& field, bool) {
@@ -108,8 +112,7 @@ private:
         }
     }
 
-    void ReadAsset(const char* name, bool required,
-                   const std::function<void(StageAssets&, const std::string&)>& load);
+    void ReadAsset(const char* name, bool required, const std::function<void(StageAssets&, const std::string&)>& load);
     SceneObject* FindElement(const char* name, bool required);
     std::vector<SceneObject*> FindElements(const char* name, bool required);
     // Takes the attribute of this name out of the lists.

@@ -25,13 +25,13 @@ void Read(std::string_view text, float& value);
 void Read(std::string_view text, int& value);
 void Read(std::string_view text, bool& value);  // yes, no; a name alone is a yes
 void Read(std::string_view text, std::string& value);
-void Read(std::string_view text, Color& value);    // see ColorNames
-void Read(std::string_view text, Vector2& value);  // "3,4", or one number for both
+void Read(std::string_view text, Color& value);           // see ColorNames
+void Read(std::string_view text, Vector2& value);         // "3,4", or one number for both
 void Read(std::string_view text, Vector3& value);         // "1,0,2", or one number for all
 void Read(std::string_view text, Rect& value);            // "X,Y,WIDTH,HEIGHT"
 void Read(std::string_view text, Gradient& value);        // "white>ball@0.3>white/0": colours, and where they are
 void Read(std::string_view text, AnimationCurve& value);  // "0:1,0.5:2": times and values
-void Read(std::string_view text, Padding& value);  // all; sides, top and bottom; left, top, right, bottom
+void Read(std::string_view text, Padding& value);         // all; sides, top and bottom; left, top, right, bottom
 
 template <class T>
 T As(std::string_view text) {

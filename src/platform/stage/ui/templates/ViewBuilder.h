@@ -3,8 +3,8 @@
 #include <memory>
 #include <vector>
 
-#include "platform/stage/ui/templates/Views.h"
 #include "platform/stage/ui/templates/ViewScope.h"
+#include "platform/stage/ui/templates/Views.h"
 
 namespace Platform {
 

@@ -45,7 +45,8 @@ const GlyphAtlas::Glyph& EmojiAtlas::Get(const Font& font, uint32_t glyph) {
 
 GlyphAtlas::Glyph EmojiAtlas::Draw(const Font& font, uint32_t glyph) {
     FT_Face face = font.Face();
-    if (FT_Load_Glyph(face, glyph, FT_LOAD_COLOR) != 0 || face->glyph->bitmap.pixel_mode != FT_PIXEL_MODE_BGRA) return {};
+    if (FT_Load_Glyph(face, glyph, FT_LOAD_COLOR) != 0 || face->glyph->bitmap.pixel_mode != FT_PIXEL_MODE_BGRA)
+        return {};
     const auto em = static_cast<float>(face->size->metrics.y_ppem);
     const FT_Bitmap& bitmap = face->glyph->bitmap;
     const Rect place{static_cast<float>(face->glyph->bitmap_left) / em,

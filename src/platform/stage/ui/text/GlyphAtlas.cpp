@@ -54,10 +54,10 @@ GlyphAtlas::Glyph GlyphAtlas::Draw(const Font& font, uint32_t glyph) {
 
     constexpr auto Size = static_cast<float>(FontSize);
     const auto width = static_cast<float>(columns), height = static_cast<float>(rows);
-    return {{static_cast<float>(face->glyph->bitmap_left) / Size,
-             (static_cast<float>(face->glyph->bitmap_top) - height) / Size, width / Size, height / Size},
-            {static_cast<float>(place->x) / Width, static_cast<float>(place->y) / Height, width / Width,
-             height / Height}};
+    return {
+        {static_cast<float>(face->glyph->bitmap_left) / Size,
+         (static_cast<float>(face->glyph->bitmap_top) - height) / Size, width / Size, height / Size},
+        {static_cast<float>(place->x) / Width, static_cast<float>(place->y) / Height, width / Width, height / Height}};
 }
 
 }  // namespace Platform

@@ -167,9 +167,9 @@ void Text::AddGlyphs(UiMesh& mesh, const TextEffect* effect) {
 void Text::AddEmoji(UiMesh& mesh, const GlyphAtlas::Glyph& emoji, Vector2 at, float size) {
     if (emoji.place.width <= 0.0f) return;
     hasEmojis = true;
-    mesh.AddQuad({at.x + emoji.place.x * size, at.y + emoji.place.y * size, emoji.place.width * size,
-                  emoji.place.height * size},
-                 emoji.part, Color::White.WithAlpha(GetColor().a));
+    mesh.AddQuad(
+        {at.x + emoji.place.x * size, at.y + emoji.place.y * size, emoji.place.width * size, emoji.place.height * size},
+        emoji.part, Color::White.WithAlpha(GetColor().a));
 }
 
 const std::shared_ptr<const Texture>& Text::GetTexture() const {

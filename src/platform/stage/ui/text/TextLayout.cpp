@@ -74,8 +74,11 @@ void TextLayout::Shape(Fonts& fonts, std::string_view text, const TextSettings& 
         font = wanted;
         begin = at;
         if (units[begin] == '\n') {
-            glyphs.push_back({.font = font, .unit = static_cast<uint32_t>(begin), .span = static_cast<uint16_t>(span),
-                              .blank = true, .newLine = true});
+            glyphs.push_back({.font = font,
+                              .unit = static_cast<uint32_t>(begin),
+                              .span = static_cast<uint16_t>(span),
+                              .blank = true,
+                              .newLine = true});
         } else {
             ShapeRun(begin, end, *font, span, levels[begin]);
         }

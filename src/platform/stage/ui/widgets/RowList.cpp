@@ -255,7 +255,11 @@ void RowList::Snap() {
     const float middle = ScrollPosition() + ViewSize() / 2.0f;
     const int index = IndexAt(middle);
     if (index < 0) return;
-    JumpTo({.index = index, .listShare = 0.5f, .rowShare = 0.5f, .seconds = 0.25f, .easing = Ease::OutQuart,
+    JumpTo({.index = index,
+            .listShare = 0.5f,
+            .rowShare = 0.5f,
+            .seconds = 0.25f,
+            .easing = Ease::OutQuart,
             .done = [this, index] { onSnapped(index); }});
 }
 

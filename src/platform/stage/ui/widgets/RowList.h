@@ -40,7 +40,7 @@ public:
         std::function<void()> done = nullptr;
     };
 
-    Event<SceneObject&, int> onRowRecycled;         // is about to go out of use
+    Event<SceneObject&, int> onRowRecycled;          // is about to go out of use
     Event<SceneObject&, int, bool> onRowVisibility;  // came into use, or went
     Event<bool> onScrolling;                         // begins or stops to move
     Event<int> onSnapped;

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "platform/loop/Event.h"
-#include "platform/stage/ui/templates/FieldReader.h"
 #include "platform/stage/ui/events/UiEvents.h"
 #include "platform/stage/ui/layout/UiBehaviour.h"
+#include "platform/stage/ui/templates/FieldReader.h"
 
 namespace Platform {
 
@@ -19,7 +19,7 @@ public:
     bool inertia = true;
     float deceleration = 0.1f;  // the share of its speed that is left after a second
 
-    Event<> onScrolled;  // after every movement of the content, by whomever
+    Event<> onScrolled;       // after every movement of the content, by whomever
     Event<bool> onScrolling;  // begins or ends to move by itself or by a finger
 
     // Units a second.

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "platform/loop/Event.h"
-#include "platform/stage/ui/templates/FieldReader.h"
 #include "platform/stage/ui/events/UiEvents.h"
 #include "platform/stage/ui/layout/UiBehaviour.h"
+#include "platform/stage/ui/templates/FieldReader.h"
 
 namespace Platform {
 

@@ -19,9 +19,7 @@ void Selectable::SetInteractable(bool value) {
     ShowState();
 }
 
-void Selectable::ShowState() {
-    GetRect().tint = !interactable ? disabledTint : pressed ? pressedTint : Color::White;
-}
+void Selectable::ShowState() { GetRect().tint = !interactable ? disabledTint : pressed ? pressedTint : Color::White; }
 
 void Selectable::OnPointerDown(PointerEvent&) {
     pressed = IsInteractable();

@@ -2,10 +2,10 @@
 
 #include <functional>
 
-#include "platform/stage/ui/text/Text.h"
-#include "platform/stage/ui/widgets/Selectable.h"
 #include "platform/loop/Event.h"
 #include "platform/stage/ui/templates/FieldReader.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Selectable.h"
 
 namespace Platform {
 

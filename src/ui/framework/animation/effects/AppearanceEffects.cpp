@@ -12,7 +12,8 @@ namespace {
 
 class UIFxActiveImpl final : public IUIFxImplementation {
 public:
-    UIFxActiveImpl(bool active, SceneObject& object) : active(active), object(object), initialState(object.IsActive()) {}
+    UIFxActiveImpl(bool active, SceneObject& object)
+        : active(active), object(object), initialState(object.IsActive()) {}
 
     void Prepare() override {
         object.SetActive(active);
@@ -54,7 +55,10 @@ private:
 class UIFxColorImpl final : public IUIFxImplementation {
 public:
     UIFxColorImpl(const UIFxColorEffect& effect, const UIFxPayload& payload)
-        : effect(effect), revert(payload.revert), graphic(*payload.binding.Object().Get<Graphic>()), initialColor(graphic.GetColor()) {}
+        : effect(effect),
+          revert(payload.revert),
+          graphic(*payload.binding.Object().Get<Graphic>()),
+          initialColor(graphic.GetColor()) {}
 
     void Prepare() override { startColor = graphic.GetColor(); }
     // The gradient and the mixture both go by seconds, whatever the duration is.

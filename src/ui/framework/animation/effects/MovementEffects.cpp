@@ -69,7 +69,8 @@ public:
 
     void Prepare() override {
         const Screen& screen = Stage::Of(Object().GetEngine())->screen;
-        const float width = 2.0f * static_cast<float>(screen.Width()), height = 2.0f * static_cast<float>(screen.Height());
+        const float width = 2.0f * static_cast<float>(screen.Width()),
+                    height = 2.0f * static_cast<float>(screen.Height());
         startPosition = finalPosition = {Place().localPosition.x, Place().localPosition.y, 0.0f};
         switch (effect.mode) {
             case UIFxDirection::TopToBottom: startPosition.y = height; break;
@@ -99,7 +100,9 @@ public:
         startPosition = finalPosition - way;
         Place().localPosition = startPosition;
     }
-    void Show(float time) override { Place().localPosition = LerpUnclamped(startPosition, finalPosition, EasedWithin(time)); }
+    void Show(float time) override {
+        Place().localPosition = LerpUnclamped(startPosition, finalPosition, EasedWithin(time));
+    }
 };
 
 class UIFxRotateImpl final : public EffectPlay<UIFxRotateEffect> {
@@ -132,7 +135,8 @@ public:
         if (button) button->SetEnabled(false);
     }
     void Show(float time) override {
-        const Vector2 scale = LerpUnclamped(startScale, effect.finalScale, effect.clamp ? EasedWithin(time) : Eased(time));
+        const Vector2 scale =
+            LerpUnclamped(startScale, effect.finalScale, effect.clamp ? EasedWithin(time) : Eased(time));
         Place().localScale = {scale.x, scale.y, 1.0f};
     }
     void Complete() override {

@@ -10,7 +10,8 @@ namespace Marrowvale {
 
 using Platform::WhileAlive;
 
-BullseyeGames::BullseyeGames(UIViewControllerFactory& screens, const Gameplay::GameRemoteConfig& remoteConfig, BeginAnew beginAnew)
+BullseyeGames::BullseyeGames(UIViewControllerFactory& screens, const Gameplay::GameRemoteConfig& remoteConfig,
+                             BeginAnew beginAnew)
     : screens(screens),
       remoteConfig(remoteConfig),
       beginAnew(std::move(beginAnew)),
@@ -18,7 +19,8 @@ BullseyeGames::BullseyeGames(UIViewControllerFactory& screens, const Gameplay::G
 
 void BullseyeGames::Play(Joined joined, Failed failed) {
     const auto onFound = [this, joined = std::move(joined), failed](const Metagame::BullseyeMatchInfo& match) {
-        const Metagame::MatchAddress address{match.MatchId, match.Ip, static_cast<uint16_t>(match.Port), match.ProxyAddress};
+        const Metagame::MatchAddress address{match.MatchId, match.Ip, static_cast<uint16_t>(match.Port),
+                                             match.ProxyAddress};
         const auto wanted = Gameplay::GameRemoteConfig::FromJson(match.GameplayConfig);
         if (wanted != remoteConfig) return beginAnew(wanted, address);
         Join(address, joined, failed);
@@ -32,11 +34,13 @@ void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Fai
     const auto& settings = services.match.configuration.RemoteConfiguration();
     Leave();
     Gameplay::IGameplayClient& client = connection->Attach(services.clients.CreateGameplayClient(match, false));
-    monitor = &Gameplay::ConnectionMonitor::Create(services.engine, client, BadConnectionPopup(services),
-                                                   {settings.BullseyeHealthcheckPeriod, settings.MaxBullseyeLagToleranceForWifiPopup,
-                                                    settings.ConnectionDroppedTriggerCount});
+    monitor = &Gameplay::ConnectionMonitor::Create(
+        services.engine, client, BadConnectionPopup(services),
+        {settings.BullseyeHealthcheckPeriod, settings.MaxBullseyeLagToleranceForWifiPopup,
+         settings.ConnectionDroppedTriggerCount});
     const auto askWhetherItRuns = [this](std::function<void(bool)> answer, std::function<void()> unknown) {
-        events->BullseyeMatchStillAlive(std::move(answer), [unknown = std::move(unknown)](const auto&...) { unknown(); });
+        events->BullseyeMatchStillAlive(std::move(answer),
+                                        [unknown = std::move(unknown)](const auto&...) { unknown(); });
     };
     handler.emplace(Gameplay::BullseyeMatchHandler::Services{
         .client = client,
@@ -44,13 +48,14 @@ void BullseyeGames::Join(const Metagame::MatchAddress& match, Joined joined, Fai
         .connections = services.wireframe.connectionHandler,
         .matchStillAlive = askWhetherItRuns,
         .restart = [&app = services.app](bool clearScenePool) { app.RestartGame(clearScenePool); }});
-    client.Connect(services.caches.PlayerCache.GetPlayer().AccessToken(), [] {},
-                   WhileAlive(this, [&client, joined = std::move(joined), matchId = match.matchId](
-                                        const Server::PrepareMatchMessage&) { joined(matchId, client); }),
-                   WhileAlive(this, [failed = std::move(failed)](const Server::GameplayErrorMessage& error) {
-                       Logger::LogError("BullseyePlay {0}:{1}", static_cast<int>(error.Code), error.Message);
-                       failed(error.Message);
-                   }));
+    client.Connect(
+        services.caches.PlayerCache.GetPlayer().AccessToken(), [] {},
+        WhileAlive(this, [&client, joined = std::move(joined),
+                          matchId = match.matchId](const Server::PrepareMatchMessage&) { joined(matchId, client); }),
+        WhileAlive(this, [failed = std::move(failed)](const Server::GameplayErrorMessage& error) {
+            Logger::LogError("BullseyePlay {0}:{1}", static_cast<int>(error.Code), error.Message);
+            failed(error.Message);
+        }));
 }
 
 void BullseyeGames::Leave() {

@@ -11,17 +11,19 @@ class ECSBullseyeClientStateSystem;
 
 namespace Marrowvale {
 
-// The player's way to the server of his target game. Each try is a game of its own, with a connection of its own. Whoever loses
-// it comes back as long as the game runs.
+// The player's way to the server of his target game. Each try is a game of its own, with a connection of its own.
+// Whoever loses it comes back as long as the game runs.
 class BullseyeGames final : public Platform::Tracked {
 public:
     using Joined = std::function<void(const std::string& matchId, Gameplay::IGameplayClient& client)>;
     using Failed = std::function<void(const std::string& message)>;
     // A server may ask for other settings than the world was built for.
-    using BeginAnew = std::function<void(const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchAddress& match)>;
+    using BeginAnew =
+        std::function<void(const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchAddress& match)>;
 
     // All of it outlives the games, the connection excepted, which goes with the world.
-    BullseyeGames(UIViewControllerFactory& screens, const Gameplay::GameRemoteConfig& remoteConfig, BeginAnew beginAnew);
+    BullseyeGames(UIViewControllerFactory& screens, const Gameplay::GameRemoteConfig& remoteConfig,
+                  BeginAnew beginAnew);
 
     void SetConnection(Gameplay::ECSBullseyeClientStateSystem* ofWorld) { connection = ofWorld; }
 

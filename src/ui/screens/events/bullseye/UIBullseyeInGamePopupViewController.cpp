@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <array>
 
-#include "core/net/PitayaCodes.h"
 #include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
+#include "core/net/PitayaCodes.h"
 #include "gameplay/sound/menu/MetagameAudioCollection.h"
 #include "platform/scene/WhileAlive.h"
 #include "platform/stage/ui/Ui.h"
@@ -99,7 +99,8 @@ void UIBullseyeInGamePopupView::OnFrame() {
 }
 
 UIBullseyeInGamePopupViewController::UIBullseyeInGamePopupViewController(UIBullseyeInGamePopupView& view,
-                                                                         UIViewControllerFactory& screens, BullseyeGames& games,
+                                                                         UIViewControllerFactory& screens,
+                                                                         BullseyeGames& games,
                                                                          std::function<void()> exit)
     : ViewControllerImplementation(view),
       screens(screens),
@@ -172,7 +173,8 @@ void UIBullseyeInGamePopupViewController::TryAgain() {
     services.analytics.ClickedBullseyeButtonEvent(event.Id, event.MatchCount);
     HideView();
     const auto joined = [this, event](const std::string& matchId, Gameplay::IGameplayClient& client) {
-        services.analytics.StartBullseyeMatchEvent(event.Id, matchId, event.MatchCount, services.caches.PlayerCache.Trophies());
+        services.analytics.StartBullseyeMatchEvent(event.Id, matchId, event.MatchCount,
+                                                   services.caches.PlayerCache.Trophies());
         PlayMusic(services.engine, Audio::MusicState::None);
         client.SendReadyForMatch();
     };

@@ -1,15 +1,16 @@
 #include "ui/screens/events/bullseye/UIBullseyeMainMenuViewController.h"
 
 #include "platform/scene/WhileAlive.h"
-#include "ui/screens/events/bullseye/UIBullseyeMatchViewController.h"
 #include "ui/screens/events/bullseye/BullseyeTime.h"
 #include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
+#include "ui/screens/events/bullseye/UIBullseyeMatchViewController.h"
 
 namespace Marrowvale {
 
 using Platform::WhileAlive;
 
-UIBullseyeMainMenuViewController::UIBullseyeMainMenuViewController(UIBullseyeMainMenuView& view, UIViewControllerFactory& screens)
+UIBullseyeMainMenuViewController::UIBullseyeMainMenuViewController(UIBullseyeMainMenuView& view,
+                                                                   UIViewControllerFactory& screens)
     : ViewControllerImplementation(view), screens(screens), events(screens.services.clients.CreateEventsClient()) {
     view.playLabel->SetText(screens.Say("button_play"));
     Subscribe(view.playButton->onClick, [this] { OnPlay(); });
@@ -49,7 +50,8 @@ void UIBullseyeMainMenuViewController::SetUp() {
 
 void UIBullseyeMainMenuViewController::UpdateTime() {
     const ScreenServices& services = screens.services;
-    TView().time->SetText(isBlocked ? screens.Say("bullseye_locked") : BullseyeTime(services.caches.BullseyeCache, services.texts));
+    TView().time->SetText(isBlocked ? screens.Say("bullseye_locked")
+                                    : BullseyeTime(services.caches.BullseyeCache, services.texts));
 }
 
 // Whoever has no tickets gets them on the court.

@@ -35,7 +35,8 @@ public:
     }
 };
 
-// The target event: what there is to win, and the way to its court. Whoever sees it for the first time takes part from then on.
+// The target event: what there is to win, and the way to its court. Whoever sees it for the first time takes part from
+// then on.
 class UIBullseyeMainMenuViewController final : public UI::ViewControllerImplementation<UIBullseyeMainMenuView> {
 public:
     UIBullseyeMainMenuViewController(UIBullseyeMainMenuView& view, UIViewControllerFactory& screens);

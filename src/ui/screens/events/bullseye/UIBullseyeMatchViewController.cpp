@@ -36,8 +36,10 @@ void UIBullseyeMatchViewController::AddPanels(Gameplay::MatchPresentation& match
     const auto leave = [this] { Leave(); };
     framework.Views().types.Add<UIBullseyeInGamePopupGoal, UIBullseyePrize>();
     auto& setup = framework.Create<UIBullseyeSetupViewController>("BullseyeSetupView", screens, games, leave);
-    auto& result = framework.Create<UIBullseyeInGamePopupViewController>("BullseyeInGamePopupView", screens, games, leave);
-    for (UI::ViewController* panel : {static_cast<UI::ViewController*>(&setup), static_cast<UI::ViewController*>(&result)}) {
+    auto& result =
+        framework.Create<UIBullseyeInGamePopupViewController>("BullseyeInGamePopupView", screens, games, leave);
+    for (UI::ViewController* panel :
+         {static_cast<UI::ViewController*>(&setup), static_cast<UI::ViewController*>(&result)}) {
         match.belongings.Own(panel->GetView().Object());
     }
     GameContext& game = match.contexts.game();
@@ -57,12 +59,14 @@ void UIBullseyeMatchViewController::Rejoin(const Metagame::MatchAddress& match, 
 }
 
 // In a world that is made for these settings. The game has not begun for the player yet.
-void UIBullseyeMatchViewController::BeginAnew(const GameRemoteConfig& remoteConfig, const Metagame::MatchAddress& match) {
+void UIBullseyeMatchViewController::BeginAnew(const GameRemoteConfig& remoteConfig,
+                                              const Metagame::MatchAddress& match) {
     remoteConfig.Store(Preferences::Of(GetEngine()));
     auto& screen =
         UI::Framework::Of(GetEngine()).Create<UIBullseyeMatchViewController>("MatchView", screens, remoteConfig, true);
     screens.services.wireframe.PresentViewController(screen);
-    screen.Rejoin(match, [] {}, [&screen](const std::string&) { screen.Leave(); });
+    screen.Rejoin(
+        match, [] {}, [&screen](const std::string&) { screen.Leave(); });
 }
 
 void UIBullseyeMatchViewController::Leave() {
@@ -91,7 +95,8 @@ void OpenBullseyeMatch(UIViewControllerFactory& screens) {
             EnterCourt(services, *arena, false);
             const auto remoteConfig = GameRemoteConfig::Stored(Preferences::Of(services.engine));
             services.wireframe.PresentViewController(
-                UI::Framework::Of(services.engine).Create<UIBullseyeMatchViewController>("MatchView", screens, remoteConfig, false));
+                UI::Framework::Of(services.engine)
+                    .Create<UIBullseyeMatchViewController>("MatchView", screens, remoteConfig, false));
         } else {
             services.wireframe.ShowMessage(screens.Say("bullseye_match_error"));
         }

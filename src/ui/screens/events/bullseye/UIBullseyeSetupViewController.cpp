@@ -16,8 +16,9 @@ void UIBullseyePrize::SetPoints(int32_t number, const std::string& unit) {
     labelPoints->SetText(unit);
 }
 
-UIBullseyeSetupViewController::UIBullseyeSetupViewController(UIBullseyeSetupView& view, UIViewControllerFactory& screens,
-                                                             BullseyeGames& games, std::function<void()> close)
+UIBullseyeSetupViewController::UIBullseyeSetupViewController(UIBullseyeSetupView& view,
+                                                             UIViewControllerFactory& screens, BullseyeGames& games,
+                                                             std::function<void()> close)
     : ViewControllerImplementation(view),
       screens(screens),
       services(screens.services),
@@ -33,7 +34,8 @@ UIBullseyeSetupViewController::UIBullseyeSetupViewController(UIBullseyeSetupView
         screens.Say("practice_end_highscore", {best < 1 ? "––" : "<size=70>" + std::to_string(best) + "</size>"}));
     if (!cache.GameModes().empty()) {
         for (const auto& reward : cache.GameModes().front().Rewards) {
-            view.prize->Create<UIBullseyePrize>(*view.prizeContainer).SetPoints(reward.Score, screens.Say("bullseye_pts"));
+            view.prize->Create<UIBullseyePrize>(*view.prizeContainer)
+                .SetPoints(reward.Score, screens.Say("bullseye_pts"));
         }
     }
     Subscribe(view.btPlay->onClick, [this] { Play(); });
@@ -104,7 +106,8 @@ void UIBullseyeSetupViewController::Play() {
     services.analytics.ClickedBullseyeButtonEvent(event.Id, event.MatchCount);
     HideView();
     const auto joined = [this, event](const std::string& matchId, auto&) {
-        services.analytics.StartBullseyeMatchEvent(event.Id, matchId, event.MatchCount, services.caches.PlayerCache.Trophies());
+        services.analytics.StartBullseyeMatchEvent(event.Id, matchId, event.MatchCount,
+                                                   services.caches.PlayerCache.Trophies());
         PlayMusic(services.engine, Audio::MusicState::None);
     };
     const auto failed = [this](const std::string&) {

@@ -86,7 +86,7 @@ private:
     const std::function<void()> close;
     const std::unique_ptr<Metagame::ShopClient> shop;
     std::vector<Platform::Subscription> observations;  // while it is shown
-    bool wasRefused = false;  // the player begins by himself then
+    bool wasRefused = false;                           // the player begins by himself then
 };
 
 }  // namespace Marrowvale

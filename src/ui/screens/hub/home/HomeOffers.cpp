@@ -18,37 +18,42 @@ void HomeOffers::SetupPromotionActivityButton() {
     const auto& caches = screens.services.caches;
     const auto& promotions = caches.PromotionsCache;
     const auto& recharge = caches.PlayerRechargePromotionCache;
-    const auto addPage = [&](PromotionActivity activity, const auto& data, std::function<bool()> isRunning, const std::string& title,
-                             const char* picture, const char* name) {
+    const auto addPage = [&](PromotionActivity activity, const auto& data, std::function<bool()> isRunning,
+                             const std::string& title, const char* picture, const char* name) {
         if (!screens.Has<PromotionPagerRequest>() || !isRunning()) return;
         AddPromotion({activity, title, data->EndDate, std::move(isRunning), picture}, name,
                      [this, activity] { hub.Presenter().PresentPromotionScrollerPopup(activity, true); });
     };
     const auto& currency = promotions.CurrencyPromotionData();
     const std::string percent = currency ? Utils::FormatNumber(currency->RewardMultiplier * 100.0f) + "%" : "";
-    addPage(PromotionActivity::CurrencyPromotion, currency, [&promotions] { return promotions.IsCurrencyPromotionAvailable(); },
-            screens.Say("currency_promotion", {percent}), "gem", "CurrencyPromotion");
-    addPage(PromotionActivity::ShopDiscount, promotions.ShopDiscountPromotionData(),
-            [&promotions] { return promotions.IsShopDiscountPromotionActive(); }, screens.Say("shop_half_price_title"), "string-fire",
-            "ShopDiscountPromotion");
-    addPage(PromotionActivity::UpgradePromotion, promotions.LineupDiscountPromotionData(),
-            [&promotions] { return promotions.IsLineupDiscountPromotionActive(); }, screens.Say("upgrade_promotion"), "cards",
-            "UpgradePromotion");
+    addPage(
+        PromotionActivity::CurrencyPromotion, currency,
+        [&promotions] { return promotions.IsCurrencyPromotionAvailable(); },
+        screens.Say("currency_promotion", {percent}), "gem", "CurrencyPromotion");
+    addPage(
+        PromotionActivity::ShopDiscount, promotions.ShopDiscountPromotionData(),
+        [&promotions] { return promotions.IsShopDiscountPromotionActive(); }, screens.Say("shop_half_price_title"),
+        "string-fire", "ShopDiscountPromotion");
+    addPage(
+        PromotionActivity::UpgradePromotion, promotions.LineupDiscountPromotionData(),
+        [&promotions] { return promotions.IsLineupDiscountPromotionActive(); }, screens.Say("upgrade_promotion"),
+        "cards", "UpgradePromotion");
     if (screens.Has<CumulativeRechargeScrollRequest>() && recharge.IsPlayerRechargePromotionAvailable()) {
         AddPromotion({PromotionActivity::CumulativeRecharge, screens.Say("cumulative_recharge"),
                       screens.services.configs.PlayerRechargePromotionConfig.EndAt(),
                       [&recharge] { return recharge.IsPlayerRechargePromotionAvailable(); }, "gift"},
                      "RechargePromotion", [this] { hub.Presenter().PresentCumulativeRechargeScroll(false); });
     }
-    addPage(PromotionActivity::ShopGetMorePromotion, promotions.ShopGetMorePromotionData(),
-            [&promotions] { return promotions.IsShopGetMorePromotionActive(); }, screens.Say("grip_pack_100_offers"), "string-spring",
-            "ShopGetMorePromotion");
+    addPage(
+        PromotionActivity::ShopGetMorePromotion, promotions.ShopGetMorePromotionData(),
+        [&promotions] { return promotions.IsShopGetMorePromotionActive(); }, screens.Say("grip_pack_100_offers"),
+        "string-spring", "ShopGetMorePromotion");
     const bool hasAny = !places.promotions->windowContent->Children().empty();
     places.promotions->Object().SetActive(hasAny);
 }
 
-void HomeOffers::AddPromotion(UIPromotionActivityIconViewController::Promotion promotion, const std::string& activityName,
-                              std::function<void()> show) {
+void HomeOffers::AddPromotion(UIPromotionActivityIconViewController::Promotion promotion,
+                              const std::string& activityName, std::function<void()> show) {
     auto& icon = UI::Framework::Of(screens.services.engine)
                      .Create<UIPromotionActivityIconViewController>("PromotionActivityIconPrefab", screens.services,
                                                                     std::move(promotion));
@@ -69,7 +74,8 @@ void HomeOffers::SetupFreeRewards() {
     places.freeStrings->Object().SetActive(hasStrings);
     constexpr int32_t Quantity = 10;
     if (appears) {
-        screens.services.analytics.SendFreeStringsBannerShow("Main Screen", Metagame::ItemConfigCollection::RookieStringId, Quantity);
+        screens.services.analytics.SendFreeStringsBannerShow("Main Screen",
+                                                             Metagame::ItemConfigCollection::RookieStringId, Quantity);
     }
 }
 
@@ -88,7 +94,9 @@ void HomeOffers::WatchCoinsVideo() {
         hub.Wallet().RunCoinsAnimation(coins, {origin.x, origin.y}, {});
         remaining > 0 ? SetupFreeRewards() : places.freeCoins->Object().SetActive(false);
     };
-    const auto failure = [this](const std::string& key, const std::string& code) { Refuse(*places.freeCoins, key, code); };
+    const auto failure = [this](const std::string& key, const std::string& code) {
+        Refuse(*places.freeCoins, key, code);
+    };
     screens.services.ads.GetFreeCoins(WhileAlive(&hub, success), WhileAlive(&hub, failure));
 }
 
@@ -102,7 +110,9 @@ void HomeOffers::WatchStringsVideo() {
         screens.services.analytics.SendCardVar("Ads");
         remaining > 0 ? SetupFreeRewards() : places.freeStrings->Object().SetActive(false);
     };
-    const auto failure = [this](const std::string& key, const std::string& code) { Refuse(*places.freeStrings, key, code); };
+    const auto failure = [this](const std::string& key, const std::string& code) {
+        Refuse(*places.freeStrings, key, code);
+    };
     screens.services.ads.GetFreeStrings(WhileAlive(&hub, success), WhileAlive(&hub, failure));
 }
 

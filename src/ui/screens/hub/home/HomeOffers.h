@@ -1,8 +1,8 @@
 #pragma once
 
+#include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/hub/home/UIOfferButtonScrollerWindow.h"
 #include "ui/screens/hub/home/UIPromotionActivityIconViewController.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace Marrowvale {
 

@@ -3,19 +3,19 @@
 #include "app/modules/monitoring/MonitorManager.h"
 #include "platform/scene/WhileAlive.h"
 #include "ui/screens/ScreenPackages.h"
+#include "ui/screens/cards/StringReplacement.h"
 #include "ui/screens/download/UITourLoader.h"
+#include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/hub/home/UIOfferButtonScrollerWindow.h"
 #include "ui/screens/hub/home/UIScrollIcon.h"
 #include "ui/screens/hub/home/UIScrollerMarkPoint.h"
 #include "ui/screens/hub/home/UIScrollerWindow.h"
-#include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/matches/CourtWays.h"
 #include "ui/screens/matches/matchmaking/MatchmakingRequest.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
-#include "ui/screens/cards/StringReplacement.h"
-#include "ui/screens/tutorial/UITimeTrialViewController.h"
 #include "ui/screens/shop/wallet/MissingCoins.h"
+#include "ui/screens/tutorial/UITimeTrialViewController.h"
 
 namespace Marrowvale {
 
@@ -89,13 +89,14 @@ void UIMainMenuViewController::Present() {
     const bool hasPlayed = services.caches.PlayerCache.TotalMatches() > 0;
     for (const auto& later : TView().hideTillAfter1stMatch) later->SetActive(hasPlayed);
     RefreshIapStatus(shop->WaitingForIapResponse());
-    observations.push_back(shop->AddUpdatedIapStatusObserverCallback([this](bool isWaiting) { RefreshIapStatus(isWaiting); }));
+    observations.push_back(
+        shop->AddUpdatedIapStatusObserverCallback([this](bool isWaiting) { RefreshIapStatus(isWaiting); }));
     observations.push_back(services.caches.PlayerCache.AddCacheObserverCallback(
         [this](const auto& player) { TView().playerName->SetText(player.Name()); }));
     observations.push_back(services.caches.LeagueCache.AddCacheObserverCallback(
         [this](const auto& league) { TView().txtLeagueName->SetText(screens.Say(league.NameKey())); }));
-    observations.push_back(
-        services.caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) { offers.SetupFreeRewards(); }));
+    observations.push_back(services.caches.PlayerInventoryCache.AddCacheObserverCallback(
+        [this](const auto&) { offers.SetupFreeRewards(); }));
     TView().promotions->SetUp();
     hub.Wallet().PlayEnterAnimation();
     PresentWhatIsDue();
@@ -109,11 +110,12 @@ void UIMainMenuViewController::Dismiss() {
 // Much may have happened when the player comes to the hub; later only what happens meanwhile counts.
 void UIMainMenuViewController::PresentWhatIsDue() {
     using enum UIMainHubTrigger;
-    constexpr UIMainHubTrigger OnArrival[] = {
-        LeagueChange,      LeagueRankUp,          TournamentEvent,      TournamentTransition, CumulativeRecharge,
-        CurrencyPromotion, ShopDiscountPromotion, ShopGetMorePromotion, UpgradePromotion,     TournamentNotice,
-        BullseyeNotice,    Rating,                ComebackPopup,        InboxPopup,           DoubleLossOffers,
-        BullseyeIntro,     LoginPassPopup,        InviteFriendPopup};
+    constexpr UIMainHubTrigger OnArrival[] = {LeagueChange,          LeagueRankUp,         TournamentEvent,
+                                              TournamentTransition,  CumulativeRecharge,   CurrencyPromotion,
+                                              ShopDiscountPromotion, ShopGetMorePromotion, UpgradePromotion,
+                                              TournamentNotice,      BullseyeNotice,       Rating,
+                                              ComebackPopup,         InboxPopup,           DoubleLossOffers,
+                                              BullseyeIntro,         LoginPassPopup,       InviteFriendPopup};
     constexpr UIMainHubTrigger Urgent[] = {InboxPopupForce};
     constexpr UIMainHubTrigger Later[] = {TournamentTransition, LeagueChange, LeagueRankUp};
     UIMainHubPresentRequestPool& requests = screens.services.hubRequests;
@@ -179,7 +181,8 @@ void UIMainMenuViewController::ShowMatchmaking(const Metagame::UITourInfoHolder&
                                            }));
 }
 
-void UIMainMenuViewController::PresentMatchmaking(const Metagame::UITourInfoHolder& tour, const std::string& replacedString) {
+void UIMainMenuViewController::PresentMatchmaking(const Metagame::UITourInfoHolder& tour,
+                                                  const std::string& replacedString) {
     const ScreenServices& services = screens.services;
     const auto& player = services.caches.PlayerCache;
     PlayMusic(services.engine, Audio::MusicState::SearchingForOpponent);

@@ -7,9 +7,9 @@
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/views/RegularView.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/hub/home/HomeOffers.h"
 #include "ui/screens/hub/home/UIMainMenuButtonCycle.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace Marrowvale {
 
@@ -59,8 +59,8 @@ private:
     std::map<std::string, UIMainMenuButtonCycle> buttonsCycles;
 };
 
-// The hub's first page, and the way to the court: a tap on play asks whether the player may enter his best tour, opens its
-// arena and looks for an opponent.
+// The hub's first page, and the way to the court: a tap on play asks whether the player may enter his best tour, opens
+// its arena and looks for an opponent.
 class UIMainMenuViewController final : public UI::UITabBarItemViewController<UIMainMenuView> {
 public:
     UIMainMenuViewController(UIMainMenuView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub);

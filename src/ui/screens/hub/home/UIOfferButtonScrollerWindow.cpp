@@ -49,7 +49,8 @@ void UIOfferButtonScrollerWindow::Move() {
     const float hidden = HiddenPosition(), edge = windowCloseToRight ? 1.0f : -1.0f;
     const float x = buttonTransform->AnchoredPosition().x;
     const float farPoint = slide == Slide::Out ? -hidden : 0.0f;
-    const float step = GetEngine().time.deltaTime * static_cast<float>(animationSpeed) * std::abs(x + (farPoint - x) * 0.5f) + 1.0f;
+    const float step =
+        GetEngine().time.deltaTime * static_cast<float>(animationSpeed) * std::abs(x + (farPoint - x) * 0.5f) + 1.0f;
     if (slide == Slide::In) {
         if ((x - edge * step) * edge > 0.0f && ItemAt(Index)) return SetPosition(x - edge * step);
         return ShowItem();

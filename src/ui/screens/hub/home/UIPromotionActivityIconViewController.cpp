@@ -7,7 +7,8 @@
 namespace Marrowvale {
 
 UIPromotionActivityIconViewController::UIPromotionActivityIconViewController(UIPromotionActivityIconView& view,
-                                                                             const ScreenServices& services, Promotion given)
+                                                                             const ScreenServices& services,
+                                                                             Promotion given)
     : ViewControllerImplementation(view), services(services), promotion(std::move(given)) {
     view.icon->SetSprite(Platform::Ui::Of(GetEngine()).sprites.Load(promotion.picture));
     view.bagName->SetText(promotion.title);
@@ -15,7 +16,8 @@ UIPromotionActivityIconViewController::UIPromotionActivityIconViewController(UIP
     Subscribe(view.button->onClick, [this] { Clicked("PromotionActivityButton"); });
     Subscribe(view.Updated, [this] { Update(); });
     if (promotion.activity == PromotionActivity::CumulativeRecharge) {
-        rewards = services.caches.PlayerRechargePromotionCache.AddCacheObserverCallback([this](const auto&) { RefreshTip(); });
+        rewards = services.caches.PlayerRechargePromotionCache.AddCacheObserverCallback(
+            [this](const auto&) { RefreshTip(); });
     }
     Update();
 }
@@ -25,7 +27,8 @@ void UIPromotionActivityIconViewController::Update() {
     const int64_t left = ToEpoch(promotion.endTime) - ToEpoch(AppDateTime::UtcNow(GetEngine()));
     if (left < 0 || left == shownSeconds) return;
     shownSeconds = left;
-    TView().countDown->SetText(Metagame::MetagameUtil::PrettyStringFromSeconds(std::chrono::seconds(left), services.texts));
+    TView().countDown->SetText(
+        Metagame::MetagameUtil::PrettyStringFromSeconds(std::chrono::seconds(left), services.texts));
 }
 
 void UIPromotionActivityIconViewController::RefreshTip() {

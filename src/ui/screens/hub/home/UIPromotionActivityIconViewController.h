@@ -36,7 +36,8 @@ public:
 };
 
 // A promotion that runs, and how long it still does. The icon ends with it.
-class UIPromotionActivityIconViewController final : public UI::ViewControllerImplementation<UIPromotionActivityIconView> {
+class UIPromotionActivityIconViewController final
+    : public UI::ViewControllerImplementation<UIPromotionActivityIconView> {
 public:
     struct Promotion {
         PromotionActivity activity;
@@ -45,7 +46,8 @@ public:
         std::function<bool()> isRunning;
         std::string picture;
     };
-    UIPromotionActivityIconViewController(UIPromotionActivityIconView& view, const ScreenServices& services, Promotion promotion);
+    UIPromotionActivityIconViewController(UIPromotionActivityIconView& view, const ScreenServices& services,
+                                          Promotion promotion);
 
     Platform::Event<const std::string& /*location*/> Clicked;
 

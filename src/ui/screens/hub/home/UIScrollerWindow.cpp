@@ -96,7 +96,8 @@ void UIScrollerWindow::DragEnd() {
 }
 
 int32_t UIScrollerWindow::CurrentIndex() const {
-    const bool isSeen = index >= 0 && index < PageCount() && pages[static_cast<size_t>(index)].content->Object().IsActive();
+    const bool isSeen =
+        index >= 0 && index < PageCount() && pages[static_cast<size_t>(index)].content->Object().IsActive();
     return isSeen ? index : GetNextIndex();
 }
 

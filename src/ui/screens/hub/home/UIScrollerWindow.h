@@ -7,8 +7,8 @@
 
 namespace Marrowvale {
 
-// Pages of which one after the other fades in, each with an icon and a dot. The player may drag them; from then on they stay
-// where he leaves them, until the window is set up again.
+// Pages of which one after the other fades in, each with an icon and a dot. The player may drag them; from then on they
+// stay where he leaves them, until the window is set up again.
 class UIScrollerWindow final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::RectTransform> windowContent;          // its children are the pages

@@ -31,10 +31,10 @@ struct MatchmakingRequest {
 
     Metagame::UITourInfoHolder tour;
     IUIWalletViewController& wallet;
-    std::function<void()> onCancelled;  // the screen has closed without a match
+    std::function<void()> onCancelled;       // the screen has closed without a match
     std::shared_ptr<FoundMatch> found = {};  // always, for friends
     MatchVariant variant = MatchVariant::Tour;
-    bool burnWorstMatch = false;  // of the tournament's round
+    bool burnWorstMatch = false;      // of the tournament's round
     std::string replacedString = {};  // has run out, and another one has taken its place
 };
 

@@ -6,17 +6,19 @@
 
 namespace Marrowvale {
 
-Metagame::MatchData CreateOnlineMatchData(const Metagame::MatchmakingData& match, const Server::PrepareMatchMessage& message,
-                                          MatchVariant variant) {
+Metagame::MatchData CreateOnlineMatchData(const Metagame::MatchmakingData& match,
+                                          const Server::PrepareMatchMessage& message, MatchVariant variant) {
     const Metagame::GameIdsByPlayer ids(message.GameIds.begin(), message.GameIds.end());
-    const auto forfeit = variant == MatchVariant::Tournament ? Metagame::Forfeit::NotAllowed : Metagame::Forfeit::Allowed;
+    const auto forfeit =
+        variant == MatchVariant::Tournament ? Metagame::Forfeit::NotAllowed : Metagame::Forfeit::Allowed;
     return Metagame::CreateMatchData(match, ids, message.Seed, message.StartDelay, forfeit);
 }
 
 OnlineMatchmakingHandler::OnlineMatchmakingHandler(UIViewControllerFactory& screens, MatchVariant variant)
     : screens(screens), analytics(screens.services.analytics), variant(variant) {}
 
-const OnlineMatchmakingHandler::Profile& OnlineMatchmakingHandler::OpponentOf(const Metagame::MatchmakingData& match) const {
+const OnlineMatchmakingHandler::Profile& OnlineMatchmakingHandler::OpponentOf(
+    const Metagame::MatchmakingData& match) const {
     return match.GetOpponentProfile(screens.services.caches.PlayerCache.PublicId());
 }
 
@@ -30,7 +32,8 @@ IUIMatchmakingHandler::BuiltMatch OnlineMatchmakingHandler::CreateMatch(const Ga
                                                                         Gameplay::IGameplayClient& gameplay,
                                                                         std::function<void(bool)> exit) {
     auto& screen = UI::Framework::Of(screens.services.engine)
-                       .Create<UIMatchViewController>("MatchView", screens, variant, remoteConfig, match, gameplay, std::move(exit));
+                       .Create<UIMatchViewController>("MatchView", screens, variant, remoteConfig, match, gameplay,
+                                                      std::move(exit));
     return {&screen, screen.World()};
 }
 

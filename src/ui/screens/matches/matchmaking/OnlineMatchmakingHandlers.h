@@ -7,8 +7,8 @@
 namespace Marrowvale {
 
 // By what its server says as soon as both players are there.
-Metagame::MatchData CreateOnlineMatchData(const Metagame::MatchmakingData& match, const Server::PrepareMatchMessage& message,
-                                          MatchVariant variant);
+Metagame::MatchData CreateOnlineMatchData(const Metagame::MatchmakingData& match,
+                                          const Server::PrepareMatchMessage& message, MatchVariant variant);
 
 // What all kinds of online matches are looked for and built with.
 class OnlineMatchmakingHandler : public IUIMatchmakingHandler {

@@ -25,7 +25,8 @@ public:
         analytics.FriendMatchmakingError(code, message);
     }
     void StartedMatch(const Metagame::MatchData& match, const Profile& player, const Profile& opponent) override {
-        analytics.SetFriendMatchMemory(FriendMatchDefaultTour, match.MatchId, match.Region, player.PlayerId, opponent.PlayerId);
+        analytics.SetFriendMatchMemory(FriendMatchDefaultTour, match.MatchId, match.Region, player.PlayerId,
+                                       opponent.PlayerId);
         analytics.StartFriendMatchEvent(FriendMatchDefaultTour, match.MatchId, player, opponent);
     }
     bool ConsumableSuggestionEnabled() const override { return true; }

@@ -27,7 +27,8 @@ void Fill(const MatchmakingCard& card, Engine& engine, Text& name, Text& trophie
 void SlideIn(SceneObject& object, Vector3 from) {
     const Vector3 place = object.transform.localPosition;
     object.GetEngine()
-        .tweens.FromTo(place + from, place, 0.45f, [&object](Vector3 position) { object.transform.localPosition = position; })
+        .tweens
+        .FromTo(place + from, place, 0.45f, [&object](Vector3 position) { object.transform.localPosition = position; })
         .SetObject(object)
         .SetEase(Ease::OutBack);
 }
@@ -110,9 +111,9 @@ void UIMatchmakingView::ShowSearching() {
 
 void UIMatchmakingView::ShowEstimatedTime() {
     const auto seconds = static_cast<int32_t>(std::ceil(estimatedSeconds));
-    estimatedTimeValue->SetText(seconds > 0 ? say("matchmaking_estimated_time_label",
-                                                  {say("second_abbreviation", {std::to_string(seconds)})})
-                                            : "");
+    estimatedTimeValue->SetText(
+        seconds > 0 ? say("matchmaking_estimated_time_label", {say("second_abbreviation", {std::to_string(seconds)})})
+                    : "");
 }
 
 void UIMatchmakingView::ShowCountdown() {

@@ -2,10 +2,10 @@
 
 #include "platform/stage/ui/widgets/Button.h"
 #include "platform/stage/ui/widgets/Slider.h"
-#include "ui/framework/views/CanvasView.h"
-#include "ui/screens/matches/matchmaking/UIPanelCompareStatsView.h"
 #include "scene/art/CharacterArt.h"
+#include "ui/framework/views/CanvasView.h"
 #include "ui/screens/cards/UIMatchmakingEquipConsumableView.h"
+#include "ui/screens/matches/matchmaking/UIPanelCompareStatsView.h"
 
 namespace Marrowvale {
 
@@ -31,7 +31,8 @@ public:
     Text timeLeft, clockLabel;
     Platform::Ref<Platform::SceneObject> clock;  // while the time runs
     // The strings that he may choose, and the way to all of them.
-    Platform::Ref<UIMatchmakingConsumableCardView> consumableEquipped, consumableRecommended, consumableSecondRecommended;
+    Platform::Ref<UIMatchmakingConsumableCardView> consumableEquipped, consumableRecommended,
+        consumableSecondRecommended;
     Platform::Ref<UIMatchmakingEquipConsumableView> consumableEquipView;
     Platform::Ref<Platform::Button> consumableButton;
     Platform::Ref<Platform::SceneObject> consumableText, consumableContent;

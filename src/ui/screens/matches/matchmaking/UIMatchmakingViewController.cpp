@@ -47,7 +47,8 @@ UIMatchmakingViewController::UIMatchmakingViewController(UIMatchmakingView& view
       cancelCallback(request.onCancelled),
       found(request.found),
       strings(services,
-              {view.consumableEquipped, view.consumableRecommended, view.consumableSecondRecommended, view.consumableEquipView},
+              {view.consumableEquipped, view.consumableRecommended, view.consumableSecondRecommended,
+               view.consumableEquipView},
               {.location = "Matchmaking view controller",
                .onMissingCoins =
                    [this](const std::string&, const auto&) {
@@ -71,7 +72,8 @@ UIMatchmakingViewController::~UIMatchmakingViewController() {
 void UIMatchmakingViewController::SetupPlayer() {
     const auto& player = services.caches.PlayerCache;
     const auto& inventory = services.caches.PlayerInventoryCache;
-    TView().SetupPlayer({player.Name(), player.Trophies(), player.RegionId(), CharacterArt::Of(inventory.ActiveDeck())});
+    TView().SetupPlayer(
+        {player.Name(), player.Trophies(), player.RegionId(), CharacterArt::Of(inventory.ActiveDeck())});
 }
 
 void UIMatchmakingViewController::SetupStrings(const std::string& replacedString) {
@@ -84,13 +86,15 @@ void UIMatchmakingViewController::SetupStrings(const std::string& replacedString
 void UIMatchmakingViewController::Present() {
     wallet.AddStaticOnView(GetView());
     if (found) return MatchFound(found->match, std::move(found->client), found->remoteConfig);
-    search.push_back(handler->MatchFound.Add(
-        [this](const auto& newMatch, auto& newClient, const auto& config) { MatchFound(newMatch, std::move(newClient), config); }));
+    search.push_back(handler->MatchFound.Add([this](const auto& newMatch, auto& newClient, const auto& config) {
+        MatchFound(newMatch, std::move(newClient), config);
+    }));
     search.push_back(handler->MatchFailed.Add([this] { ConnectionError("overlay_find_match"); }));
     search.push_back(handler->MatchCancelled.Add([this] { CloseMatchmakingView(); }));
     GameQualityAnalytics::Instance(services.engine)->StartMatchmaking();
     requestMatchStartTime = GetEngine().time.unscaledTime;
-    TView().HideCancel(static_cast<float>(services.match.configuration.RemoteConfiguration().TimeToAllowCancelMatchmaking));
+    TView().HideCancel(
+        static_cast<float>(services.match.configuration.RemoteConfiguration().TimeToAllowCancelMatchmaking));
     handler->RequestMatch(Late([this](float seconds) { TView().SetEstimatedTime(seconds); }));
 }
 
@@ -158,13 +162,14 @@ void UIMatchmakingViewController::Connect() {
         handler->CanceledMatch();
         ConnectionError("match_timeout_error");
     }));
-    client->Connect(services.caches.PlayerCache.GetPlayer().AccessToken(), [] {},
-                    Late([this](const Server::PrepareMatchMessage& message) {
-                        Joined(handler->CreateMatchData(matchmaking, message));
-                    }),
-                    Late([this](const Server::GameplayErrorMessage& error) {
-                        JoinFailed(std::to_string(static_cast<int>(error.Code)), error.Message);
-                    }));
+    client->Connect(
+        services.caches.PlayerCache.GetPlayer().AccessToken(), [] {},
+        Late([this](const Server::PrepareMatchMessage& message) {
+            Joined(handler->CreateMatchData(matchmaking, message));
+        }),
+        Late([this](const Server::GameplayErrorMessage& error) {
+            JoinFailed(std::to_string(static_cast<int>(error.Code)), error.Message);
+        }));
 }
 
 // One failed join may be told twice.
@@ -192,8 +197,8 @@ void UIMatchmakingViewController::ShowOpponent() {
     const Metagame::Deck deck = PlayedDeck(opponent, services.configs.ItemsConfig).Cap(capLevel);
     const Metagame::Deck own = services.caches.PlayerInventoryCache.ActiveDeck().Cap(capLevel);
     TView().MatchFoundOnFindMatch({opponent.Name, opponent.Trophies, opponent.Locale, CharacterArt::Of(deck)},
-                                  deck.GetDeckAttributes(services.attributes), own.GetDeckAttributes(services.attributes),
-                                  Late([this] {
+                                  deck.GetDeckAttributes(services.attributes),
+                                  own.GetDeckAttributes(services.attributes), Late([this] {
                                       NoteLeagueRank();
                                       TView().MatchFoundAndStarting(match.Delay, handler->ConsumableSuggestionEnabled(),
                                                                     [this] { MatchStart(); });
@@ -228,7 +233,8 @@ void UIMatchmakingViewController::Equipped(const Server::EquippedMessage& messag
         for (const auto& [player, id] : ids) result[static_cast<int16_t>(player)] = id;
         return result;
     };
-    match.UpdateMatchdata(byPlayer(message.PlayerItemIds), byPlayer(message.PlayerPackIds), services.configs.ItemsConfig);
+    match.UpdateMatchdata(byPlayer(message.PlayerItemIds), byPlayer(message.PlayerPackIds),
+                          services.configs.ItemsConfig);
     const Metagame::CheatsApplier cheats(services.match.configuration);
     const auto& player = services.caches.PlayerCache;
     cheats.ApplyCheats(player.GetPlayer().AccessToken(), match.MatchId, player.PublicId(), *client);
@@ -254,7 +260,8 @@ void UIMatchmakingViewController::StartMatch(Platform::Scene& arena) {
     EnterCourt(services, arena, match.P1->PlayerId != publicId);
     search.clear();
     isClosed = true;
-    handler->StartedMatch(match, *match.GetPlayerGameplayProfile(publicId), *match.GetOpponentGameplayProfile(publicId));
+    handler->StartedMatch(match, *match.GetPlayerGameplayProfile(publicId),
+                          *match.GetOpponentGameplayProfile(publicId));
     const auto built = handler->CreateMatch(remoteConfig, match, *client, [&app = services.app](bool restart) {
         if (restart) app.RestartGame(true);
     });
@@ -283,7 +290,8 @@ void UIMatchmakingViewController::ConnectionError(const std::string& messageKey)
 
 namespace {
 
-std::unique_ptr<IUIMatchmakingHandler> CreateHandler(UIViewControllerFactory& screens, const MatchmakingRequest& request) {
+std::unique_ptr<IUIMatchmakingHandler> CreateHandler(UIViewControllerFactory& screens,
+                                                     const MatchmakingRequest& request) {
     switch (request.variant) {
         case MatchVariant::Tournament:
             return std::make_unique<UITournamentMatchmakingHandler>(
@@ -300,7 +308,8 @@ void AddMatchmakingScreens(UIViewControllerFactory& screens) {
     UI::Framework::Of(screens.services.engine).Views().types.Add<UIEndMatchSideView, UIPanelCompareStatsView>();
     screens.Add<MatchmakingRequest>([](auto& factory, const MatchmakingRequest& request) -> UI::ViewController& {
         return UI::Framework::Of(factory.services.engine)
-            .template Create<UIMatchmakingViewController>("MatchmakingView", factory, CreateHandler(factory, request), request);
+            .template Create<UIMatchmakingViewController>("MatchmakingView", factory, CreateHandler(factory, request),
+                                                          request);
     });
 }
 

@@ -2,15 +2,15 @@
 
 #include "match/client/matchmaking/IUIMatchmakingHandler.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/cards/UIMatchmakingConsumableLogic.h"
 #include "ui/screens/matches/matchmaking/MatchmakingRequest.h"
 #include "ui/screens/matches/matchmaking/UIMatchmakingView.h"
-#include "ui/screens/cards/UIMatchmakingConsumableLogic.h"
 #include "ui/screens/shop/wallet/IUIWalletViewController.h"
 
 namespace Marrowvale {
 
-// Between the button and the court: looks for an opponent, shows him, joins the match server, and hands over to the match's
-// own screen once its arena is there. What kind of match it is, only the handler knows.
+// Between the button and the court: looks for an opponent, shows him, joins the match server, and hands over to the
+// match's own screen once its arena is there. What kind of match it is, only the handler knows.
 class UIMatchmakingViewController final : public UI::ViewControllerImplementation<UIMatchmakingView> {
 public:
     UIMatchmakingViewController(UIMatchmakingView& view, UIViewControllerFactory& screens,

@@ -7,10 +7,12 @@ namespace Marrowvale {
 
 void UIPanelCompareStatsView::OnCreated() {
     RegularView::OnCreated();
-    for (size_t i = 0; i < buttons.size(); ++i) clicks.push_back(buttons[i]->onClick.Add([this, i] { ShowTooltip(i); }));
+    for (size_t i = 0; i < buttons.size(); ++i)
+        clicks.push_back(buttons[i]->onClick.Add([this, i] { ShowTooltip(i); }));
 }
 
-void UIPanelCompareStatsView::SetupAttributes(const Metagame::AttributeList& player, const Metagame::AttributeList& opponent) {
+void UIPanelCompareStatsView::SetupAttributes(const Metagame::AttributeList& player,
+                                              const Metagame::AttributeList& opponent) {
     constexpr float Weaker = 0.5f;
     shown = player;
     for (size_t i = 0; i < names.size(); ++i) {

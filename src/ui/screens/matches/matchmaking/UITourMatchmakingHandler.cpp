@@ -8,7 +8,8 @@ UITourMatchmakingHandler::UITourMatchmakingHandler(UIViewControllerFactory& scre
       client(screens.services.clients.CreateMatchmakingClient()) {}
 
 void UITourMatchmakingHandler::EnterQueue(OnMatchFound found, AfterRequest entered, OnFailure failed) {
-    client->RequestMatch(std::move(found), std::move(entered), std::move(failed), tour.TourId, ConsumableSuggestionEnabled());
+    client->RequestMatch(std::move(found), std::move(entered), std::move(failed), tour.TourId,
+                         ConsumableSuggestionEnabled());
 }
 
 bool UITourMatchmakingHandler::ConsumableSuggestionEnabled() const {
@@ -27,7 +28,8 @@ void UITourMatchmakingHandler::EnteredMatch(const Metagame::MatchmakingData& mat
     analytics.TutorialStepCompleted("10_2");
 }
 
-void UITourMatchmakingHandler::StartedMatch(const Metagame::MatchData& match, const Profile& player, const Profile& opponent) {
+void UITourMatchmakingHandler::StartedMatch(const Metagame::MatchData& match, const Profile& player,
+                                            const Profile& opponent) {
     analytics.StartMatchEvent(tour.TourNumber, match.MatchId, player, opponent);
     analytics.TutorialStepCompleted("10_3");
 }

@@ -2,9 +2,9 @@
 
 namespace Marrowvale {
 
-UITournamentMatchmakingHandler::UITournamentMatchmakingHandler(UIViewControllerFactory& screens,
-                                                               std::shared_ptr<const Metagame::PlayerTournamentInfo> signedUp,
-                                                               bool burnWorstMatch)
+UITournamentMatchmakingHandler::UITournamentMatchmakingHandler(
+    UIViewControllerFactory& screens, std::shared_ptr<const Metagame::PlayerTournamentInfo> signedUp,
+    bool burnWorstMatch)
     : QueueMatchmakingHandler(screens, MatchVariant::Tournament),
       tournament(std::move(signedUp)),
       burnWorstMatch(burnWorstMatch),
@@ -16,8 +16,9 @@ UITournamentMatchmakingHandler::~UITournamentMatchmakingHandler() {
 
 // What the match costs is out of reach until it is clear whether it takes place.
 void UITournamentMatchmakingHandler::EnterQueue(OnMatchFound found, AfterRequest entered, OnFailure failed) {
-    const int32_t gems = client->RequestMatch(*tournament, *tournament->LastBracket(), std::move(found), std::move(entered),
-                                              std::move(failed), burnWorstMatch, ConsumableSuggestionEnabled());
+    const int32_t gems =
+        client->RequestMatch(*tournament, *tournament->LastBracket(), std::move(found), std::move(entered),
+                             std::move(failed), burnWorstMatch, ConsumableSuggestionEnabled());
     screens.services.caches.PlayerCache.SetReservedHardCurrency(gems);
 }
 

@@ -8,7 +8,8 @@ namespace Marrowvale {
 class UITournamentMatchmakingHandler final : public QueueMatchmakingHandler {
 public:
     // Of a player who has signed up. Who has played all matches of his round pays to replace the worst of them.
-    UITournamentMatchmakingHandler(UIViewControllerFactory& screens, std::shared_ptr<const Metagame::PlayerTournamentInfo> tournament,
+    UITournamentMatchmakingHandler(UIViewControllerFactory& screens,
+                                   std::shared_ptr<const Metagame::PlayerTournamentInfo> tournament,
                                    bool burnWorstMatch);
     ~UITournamentMatchmakingHandler() override;
 

@@ -17,8 +17,10 @@ public:
     using Completion = std::function<void()>;
 
     virtual ~IUICurrencyAnimator() = default;
-    // From what he had before, for when the caches know the new amount already. Without anything to add nobody is called.
-    virtual void RunCoinsAnimation(int64_t coins, int32_t coinsDelta, Platform::Vector2 origin, Completion completion) = 0;
+    // From what he had before, for when the caches know the new amount already. Without anything to add nobody is
+    // called.
+    virtual void RunCoinsAnimation(int64_t coins, int32_t coinsDelta, Platform::Vector2 origin,
+                                   Completion completion) = 0;
     virtual void RunGemsAnimation(int32_t gems, int32_t gemsDelta, Platform::Vector2 origin, Completion completion) = 0;
     // The same for what he has just got.
     virtual void RunCoinsAnimation(int32_t coinsDelta, Platform::Vector2 origin, Completion completion) = 0;
@@ -30,8 +32,8 @@ struct WalletActions {
     std::function<void()> openProfile, openShopCoins, openShopGems, openRanking, openOptions;
 };
 
-// The bar with what the player owns, which a whole stack of screens shares. Each screen says how it wants the bar while it is
-// up; the last one decides.
+// The bar with what the player owns, which a whole stack of screens shares. Each screen says how it wants the bar while
+// it is up; the last one decides.
 class IUIWalletViewController : public IUICurrencyAnimator {
 public:
     virtual float Height() const = 0;  // in units of its canvas

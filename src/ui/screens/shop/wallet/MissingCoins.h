@@ -6,8 +6,8 @@
 
 namespace Marrowvale {
 
-// The player cannot pay with coins: he may put gems in their place, and buy gems when he lacks these too. What he wanted he
-// buys with his next tap. The end comes once, however it goes.
+// The player cannot pay with coins: he may put gems in their place, and buy gems when he lacks these too. What he
+// wanted he buys with his next tap. The end comes once, however it goes.
 void OfferMissingCoins(UIViewControllerFactory& screens, UI::ViewController& screen, IUIWalletViewController& wallet,
                        const Metagame::PurchaseBroker::CurrencyValues& missing, const std::string& location,
                        std::function<void()> onEnd);

@@ -12,7 +12,8 @@ namespace Marrowvale {
 
 using Metagame::PurchasePackData;
 
-UIGemsPromotionViewController::UIGemsPromotionViewController(UIGemsPromotionView& view, UIViewControllerFactory& screens,
+UIGemsPromotionViewController::UIGemsPromotionViewController(UIGemsPromotionView& view,
+                                                             UIViewControllerFactory& screens,
                                                              const GemsPromotionRequest& newRequest)
     : ViewControllerImplementation(view),
       screens(screens),
@@ -50,7 +51,8 @@ std::string UIGemsPromotionViewController::PriceOf(const PurchasePackData& pack)
     return cache.GetIapPrice(cache.GetSku(pack.Id), screens.Say("get"));
 }
 
-// Two packs of the shop beside each other, the first that has enough and the next one, and between them its special offer.
+// Two packs of the shop beside each other, the first that has enough and the next one, and between them its special
+// offer.
 std::vector<UIGemsPromotionViewController::Offer> UIGemsPromotionViewController::GetCellsInfo() const {
     const auto byGems = [](const auto& packs) {
         std::vector<const PurchasePackData*> sorted;
@@ -110,20 +112,19 @@ void UIGemsPromotionViewController::CellUsed(const Offer& offer, UIShopGemsViewC
     std::vector<std::string> offered;
     for (const Offer& one : GetCellsInfo()) offered.push_back(cache.GetSku(one.pack->Id));
     screens.services.analytics.CurrencyOfferPopUpClick(DescribeOffer(), offered, sku);
-    shop->BuyItemAtLocation(
-        sku,
-        Platform::WhileAlive(this,
-                             [this, sku, middle](const Metagame::PurchaseReward& reward) {
-                                 const int32_t gems = reward.PackReward.HardCurrency;
-                                 screens.services.analytics.BuyGems(sku, request.location);
-                                 screens.services.analytics.GemsVariation(gems, request.reason);
-                                 request.wallet.RunGemsAnimation(gems, {middle.x, middle.y}, {});
-                                 Leave(false);
-                             }),
-        Platform::WhileAlive(this, [this] {
-            screens.services.wireframe.ShowMessage(screens.Say("popup_iap_error_description"));
-            Leave(false);
-        }));
+    shop->BuyItemAtLocation(sku,
+                            Platform::WhileAlive(this,
+                                                 [this, sku, middle](const Metagame::PurchaseReward& reward) {
+                                                     const int32_t gems = reward.PackReward.HardCurrency;
+                                                     screens.services.analytics.BuyGems(sku, request.location);
+                                                     screens.services.analytics.GemsVariation(gems, request.reason);
+                                                     request.wallet.RunGemsAnimation(gems, {middle.x, middle.y}, {});
+                                                     Leave(false);
+                                                 }),
+                            Platform::WhileAlive(this, [this] {
+                                screens.services.wireframe.ShowMessage(screens.Say("popup_iap_error_description"));
+                                Leave(false);
+                            }));
 }
 
 void UIGemsPromotionViewController::Leave(bool openShop) {

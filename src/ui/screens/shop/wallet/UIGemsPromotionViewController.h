@@ -66,7 +66,8 @@ public:
 
 class UIGemsPromotionViewController final : public UI::ViewControllerImplementation<UIGemsPromotionView> {
 public:
-    UIGemsPromotionViewController(UIGemsPromotionView& view, UIViewControllerFactory& screens, const GemsPromotionRequest& request);
+    UIGemsPromotionViewController(UIGemsPromotionView& view, UIViewControllerFactory& screens,
+                                  const GemsPromotionRequest& request);
 
     void Present() override { TView().transitionEnter->Play(); }
     void Back() override { Leave(false); }

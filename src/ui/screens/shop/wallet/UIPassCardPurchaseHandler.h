@@ -5,8 +5,8 @@
 
 namespace Marrowvale {
 
-// Sells the part of a pass that is paid for, and tells those who offer it what comes of it. Who changes his mind is heard of no
-// more; he may be asked again.
+// Sells the part of a pass that is paid for, and tells those who offer it what comes of it. Who changes his mind is
+// heard of no more; he may be asked again.
 class UIPassCardPurchaseHandler final : public Platform::Tracked {
 public:
     // The screens must outlive it.

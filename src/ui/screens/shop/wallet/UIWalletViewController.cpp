@@ -72,7 +72,8 @@ void UIWalletView::Fly(Text& label, Picture& target, int64_t count, int32_t delt
     animators.push_back(&animator);
     label.SetText(Count(count));
     const Vector3 place = target.Object().transform.Position();
-    const auto arrive = [label = Ref<Text>(&label), shown = count, sounds = &ServiceOf<Audio::MetagamePlayer>(GetEngine()),
+    const auto arrive = [label = Ref<Text>(&label), shown = count,
+                         sounds = &ServiceOf<Audio::MetagamePlayer>(GetEngine()),
                          isGems = run == &Animator::RunGems](int units, Vector2) mutable {
         shown += units;
         if (label) label->SetText(Count(shown));
@@ -81,13 +82,13 @@ void UIWalletView::Fly(Text& label, Picture& target, int64_t count, int32_t delt
     animator.Setup(delta, origin, {place.x, place.y}, arrive);
     animator.SetDepth(GetDepth() + 0.5f);
     animator.SetDelay(timeLeft * 0.5f);
-    animator.SetCompletionCallback([this, &animator, label = Ref<Text>(&label), total = count + delta,
-                                    completion = std::move(completion)] {
-        std::erase(animators, &animator);
-        animator.Object().Destroy();
-        label->SetText(Count(total));
-        if (completion) completion();
-    });
+    animator.SetCompletionCallback(
+        [this, &animator, label = Ref<Text>(&label), total = count + delta, completion = std::move(completion)] {
+            std::erase(animators, &animator);
+            animator.Object().Destroy();
+            label->SetText(Count(total));
+            if (completion) completion();
+        });
     (animator.*run)();
 }
 
@@ -108,7 +109,9 @@ void UIWalletView::PlayAnimation(bool enters) {
         if (enters) part.transform.localScale = Vector3::Zero;
         tweens
             .FromTo(from, 1.0f - from, Seconds,
-                    [&part](float scale) { part.transform.localScale = {scale, scale, scale}; })
+                    [&part](float scale) {
+                        part.transform.localScale = {scale, scale, scale};
+                    })
             .SetObject(part)
             .SetEase(enters ? Ease::OutBack : Ease::InBack)
             .SetDelay(static_cast<float>(i) * Apart);
@@ -116,8 +119,10 @@ void UIWalletView::PlayAnimation(bool enters) {
 }
 
 void UIWalletViewController::Present() {
-    observation = services.caches.PlayerCache.AddCacheObserverCallback([this](const auto& player) { ShowPlayer(player); });
-    deckObservation = services.caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) { ShowFace(); });
+    observation =
+        services.caches.PlayerCache.AddCacheObserverCallback([this](const auto& player) { ShowPlayer(player); });
+    deckObservation =
+        services.caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) { ShowFace(); });
 }
 
 // The animal that he has chosen, else whom he plays with.
@@ -173,7 +178,8 @@ void AddWalletScreens(UIViewControllerFactory& screens) {
     auto& types = UI::Framework::Of(screens.services.engine).Views().types;
     types.Add<Metagame::CurrencyAnimationController, UIShopGemsViewCell, UITooltipWalletView>();
     screens.Add<WalletRequest>([](auto& factory, const WalletRequest&) -> UIWalletViewController& {
-        return UI::Framework::Of(factory.services.engine).template Create<UIWalletViewController>("WalletView", factory.services);
+        return UI::Framework::Of(factory.services.engine)
+            .template Create<UIWalletViewController>("WalletView", factory.services);
     });
     screens.Add<BuyCoinsRequest>([](auto& factory, const BuyCoinsRequest& request) -> UI::ViewController& {
         return UI::Framework::Of(factory.services.engine)

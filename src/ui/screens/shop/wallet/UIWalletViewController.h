@@ -78,7 +78,8 @@ private:
     Platform::Ref<UITooltipWalletView> tooltip;
 };
 
-class UIWalletViewController final : public UI::ViewControllerImplementation<UIWalletView>, public IUIWalletViewController {
+class UIWalletViewController final : public UI::ViewControllerImplementation<UIWalletView>,
+                                     public IUIWalletViewController {
 public:
     UIWalletViewController(UIWalletView& view, const ScreenServices& services)
         : ViewControllerImplementation(view), services(services) {}

@@ -26,7 +26,8 @@ protected:
     float Position() const { return window.buttonTransform->AnchoredPosition().x; }
 
     ScriptedPlayer player;
-    UIOfferButtonScrollerWindow& window = player.engine.scenes.Active().Create("Window").Add<UIOfferButtonScrollerWindow>();
+    UIOfferButtonScrollerWindow& window =
+        player.engine.scenes.Active().Create("Window").Add<UIOfferButtonScrollerWindow>();
 };
 
 TEST_F(OfferScrollerTest, ShowsOneAfterAnother) {

@@ -74,8 +74,14 @@ TEST_F(ScrollerWindowTest, FollowsAFinger) {
         float seconds, way;
         int32_t to;
     };
-    for (const auto& [from, seconds, way, to] : {Case{0, 0.1f, -60, 1}, {2, 0.1f, -60, 2}, {1, 0.1f, 60, 0}, {0, 0.1f, 60, 0},
-                                                 {0, 0.1f, -40, 0}, {0, 0.4f, -170, 0}, {0, 0.4f, -180, 1}, {0, 0.4f, -2000, 2}}) {
+    for (const auto& [from, seconds, way, to] : {Case{0, 0.1f, -60, 1},
+                                                 {2, 0.1f, -60, 2},
+                                                 {1, 0.1f, 60, 0},
+                                                 {0, 0.1f, 60, 0},
+                                                 {0, 0.1f, -40, 0},
+                                                 {0, 0.4f, -170, 0},
+                                                 {0, 0.4f, -180, 1},
+                                                 {0, 0.4f, -2000, 2}}) {
         window->SetUp();
         window->MoveTo(from);
         window->DragStart();
