@@ -11,6 +11,7 @@
 #include "core/time/DateTime.h"
 #include "metagame/model/download/ConfigCollection.h"
 #include "metagame/model/shop/PurchasePackData.h"
+#include "platform/data/Fields.h"
 
 namespace Backend {
 
@@ -20,12 +21,7 @@ struct NewPlayerConfig {
     int32_t hardCurrency = 0;
     Utils::OrderedMap<std::string, int32_t> items;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("softCurrency", self.softCurrency);
-        visit("hardCurrency", self.hardCurrency);
-        visit("items", self.items);
-    }
+    FIELDS(softCurrency, hardCurrency, items)
 };
 
 // What the back-end grants beside what is sold, won and shown.
@@ -35,12 +31,7 @@ struct RewardsConfig {
         int32_t softCurrency = 0;
         int32_t hardCurrency = 0;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("trophies", self.trophies);
-            visit("softCurrency", self.softCurrency);
-            visit("hardCurrency", self.hardCurrency);
-        }
+        FIELDS(trophies, softCurrency, hardCurrency)
     };
     // For whoever has lost some matches in a row: coins for gems, for ten minutes.
     struct DefeatOffer {
@@ -48,12 +39,7 @@ struct RewardsConfig {
         int32_t fees = 0;       // the coins pay so many matches of the tour
         float discount = 1.0f;  // the share of the price in gems that is paid
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("losses", self.losses);
-            visit("fees", self.fees);
-            visit("discount", self.discount);
-        }
+        FIELDS(losses, fees, discount)
     };
     // For videos that the hub offers, a day.
     struct FreeVideos {
@@ -62,13 +48,7 @@ struct RewardsConfig {
         std::string item;
         int32_t quantity = 0;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("limit", self.limit);
-            visit("softCurrency", self.softCurrency);
-            visit("item", self.item);
-            visit("quantity", self.quantity);
-        }
+        FIELDS(limit, softCurrency, item, quantity)
     };
     // A letter in everybody's inbox.
     struct Mail {
@@ -76,12 +56,7 @@ struct RewardsConfig {
         std::string message;
         Metagame::PackRewardInfo reward;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("id", self.id);
-            visit("message", self.message);
-            visit("reward", self.reward);
-        }
+        FIELDS(id, message, reward)
     };
     Utils::OrderedMap<std::string, Utils::OrderedMap<std::string, Tutorial>> tutorials;  // by tutorial and step
     std::vector<std::string> initialCharacters;  // between which newcomers may choose
@@ -89,14 +64,7 @@ struct RewardsConfig {
     FreeVideos freeVideos;
     std::vector<Mail> mails;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("tutorials", self.tutorials);
-        visit("initialCharacters", self.initialCharacters);
-        visit("defeatOffer", self.defeatOffer);
-        visit("freeVideos", self.freeVideos);
-        visit("mails", self.mails);
-    }
+    FIELDS(tutorials, initialCharacters, defeatOffer, freeVideos, mails)
 };
 
 // A pack as the shop's file has it.

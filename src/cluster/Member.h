@@ -3,6 +3,8 @@
 #include <functional>
 #include <string>
 
+#include "platform/data/Fields.h"
+
 namespace Cluster {
 
 // A process of the cluster, as all others see it.
@@ -15,14 +17,7 @@ struct Member {
 
     friend bool operator==(const Member&, const Member&) = default;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("id", self.id);
-        visit("type", self.type);
-        visit("metadata", self.metadata);
-        visit("hostname", self.hostname);
-        visit("address", self.address);
-    }
+    FIELDS(id, type, metadata, hostname, address)
 };
 
 // Hears which members of a type come and go, on a thread of the cluster. It must not call the cluster back.

@@ -1,4 +1,5 @@
 #include "platform/data/DataAsset.h"
+#include "platform/data/Fields.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -12,11 +13,7 @@ namespace {
 struct Inner {
     Vector3 point;
     std::vector<int> numbers;
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("point", self.point);
-        visit("numbers", self.numbers);
-    }
+    FIELDS(point, numbers)
 };
 
 struct Asset {
@@ -26,15 +23,7 @@ struct Asset {
     AnimationCurve curve;
     std::map<std::string, Inner> inner;
     std::optional<bool> option;
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("name", self.name);
-        visit("size", self.size);
-        visit("id", self.id);
-        visit("curve", self.curve);
-        visit("inner", self.inner);
-        visit("option", self.option);
-    }
+    FIELDS(name, size, id, curve, inner, option)
 };
 
 std::string LoadingFails(const std::string& text) {

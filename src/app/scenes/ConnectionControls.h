@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/widgets/Button.h"
 
 namespace App {
@@ -10,13 +11,7 @@ public:
     Platform::Ref<Platform::Button> loseClient, loseServer;  // as a bad network does
     Platform::Ref<Platform::Button> disconnect, reconnect;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("loseClient", self.loseClient);
-        visit("loseServer", self.loseServer);
-        visit("disconnect", self.disconnect);
-        visit("reconnect", self.reconnect);
-    }
+    FIELDS(loseClient, loseServer, disconnect, reconnect)
 };
 
 }  // namespace App

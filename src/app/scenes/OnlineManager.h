@@ -9,6 +9,7 @@
 #include "match/client/handlers/MatchHandler.h"
 #include "match/client/handlers/NullCollaborators.h"
 #include "match/client/matchmaking/LocalMatchmakingClient.h"
+#include "platform/data/Fields.h"
 #include "ui/screens/shop/wallet/IUIWalletViewController.h"
 
 namespace Marrowvale {
@@ -28,21 +29,8 @@ struct OnlineSceneSettings {
     std::vector<std::string> botDeck;
     int32_t botDeckLevel = 0;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("tourId", self.tourId);
-        visit("arena", self.arena);
-        visit("slowdownFactor", self.slowdownFactor);
-        visit("playAsPlayerB", self.playAsPlayerB);
-        visit("emulateMatchmaking", self.emulateMatchmaking);
-        visit("matchmakingTime", self.matchmakingTime);
-        visit("pointsToWinMatch", self.pointsToWinMatch);
-        visit("deck", self.deck);
-        visit("deckLevel", self.deckLevel);
-        visit("botSkillLevel", self.botSkillLevel);
-        visit("botDeck", self.botDeck);
-        visit("botDeckLevel", self.botDeckLevel);
-    }
+    FIELDS(tourId, arena, slowdownFactor, playAsPlayerB, emulateMatchmaking, matchmakingTime, pointsToWinMatch, deck,
+           deckLevel, botSkillLevel, botDeck, botDeckLevel)
 };
 
 // A person against a bot, over the network of this machine: the match server is in the same process. When a

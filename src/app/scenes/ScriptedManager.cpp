@@ -1,4 +1,5 @@
 #include "app/scenes/ScriptedManager.h"
+#include "platform/data/Fields.h"
 
 #include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
@@ -24,16 +25,7 @@ struct ScriptedSceneSettings {
     std::string tourId;
     std::string character, racket, grip, strings, shoes, wristband;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("tourId", self.tourId);
-        visit("character", self.character);
-        visit("racket", self.racket);
-        visit("grip", self.grip);
-        visit("strings", self.strings);
-        visit("shoes", self.shoes);
-        visit("wristband", self.wristband);
-    }
+    FIELDS(tourId, character, racket, grip, strings, shoes, wristband)
 };
 
 Metagame::ServerMatchData CreateMatchData(const ScriptedSceneSettings& settings,

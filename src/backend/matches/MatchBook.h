@@ -6,6 +6,7 @@
 #include "backend/matches/MatchKind.h"
 #include "backend/matches/Rooms.h"
 #include "backend/players/Players.h"
+#include "platform/data/Fields.h"
 
 namespace protos {
 class BullseyeMatchEndedArg;
@@ -42,30 +43,8 @@ struct MatchRecord {
     std::string answer = {};                             // to the report of its end, in Base64
     boost::json::value history = boost::json::object();  // how players see it later
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("matchId", self.matchId);
-        visit("serverId", self.serverId);
-        visit("room", self.room);
-        visit("kind", self.kind);
-        visit("state", self.state);
-        visit("playerA", self.playerA);
-        visit("playerB", self.playerB);
-        visit("tourId", self.tourId);
-        visit("event", self.event);
-        visit("rematchCount", self.rematchCount);
-        visit("startedAt", self.startedAt);
-        visit("endedAt", self.endedAt);
-        visit("invitation", self.invitation);
-        visit("winnerId", self.winnerId);
-        visit("loserId", self.loserId);
-        visit("winnerPoints", self.winnerPoints);
-        visit("loserPoints", self.loserPoints);
-        visit("hasForfeited", self.hasForfeited);
-        visit("replayUrl", self.replayUrl);
-        visit("answer", self.answer);
-        visit("history", self.history);
-    }
+    FIELDS(matchId, serverId, room, kind, state, playerA, playerB, tourId, event, rematchCount, startedAt, endedAt,
+           invitation, winnerId, loserId, winnerPoints, loserPoints, hasForfeited, replayUrl, answer, history)
 };
 
 // One side of a match that has ended.

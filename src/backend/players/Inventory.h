@@ -8,6 +8,7 @@
 #include "metagame/model/cards/PlayerItemInfo.h"
 #include "metagame/model/cards/SkinConfigInfoCollection.h"
 #include "metagame/model/shop/PackRewardInfo.h"
+#include "platform/data/Fields.h"
 
 namespace Backend {
 
@@ -64,13 +65,7 @@ struct Inventory {
     void Equip(DeckRecord& deck, const std::string& id, Metagame::ItemType type);
     void EquipSkin(DeckRecord& deck, const std::string& skinId);
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("items", self.items);
-        visit("skins", self.skins);
-        visit("lastSkins", self.lastSkins);
-        visit("decks", self.decks);
-    }
+    FIELDS(items, skins, lastSkins, decks)
     friend bool operator==(const Inventory&, const Inventory&) = default;
 };
 

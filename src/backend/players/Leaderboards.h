@@ -1,6 +1,7 @@
 #pragma once
 
 #include "backend/players/Players.h"
+#include "platform/data/Fields.h"
 
 namespace Backend {
 
@@ -17,17 +18,7 @@ struct Seat {
     Marrowvale::DateTime reachedAt;  // of equal earnings the earlier are better
     bool isSettled = false;          // its reward was paid
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("board", self.board);
-        visit("player", self.player);
-        visit("kind", self.kind);
-        visit("type", self.type);
-        visit("validUntil", self.validUntil);
-        visit("earnings", self.earnings);
-        visit("reachedAt", self.reachedAt);
-        visit("isSettled", self.isSettled);
-    }
+    FIELDS(board, player, kind, type, validUntil, earnings, reachedAt, isSettled)
 };
 
 // Rankings of some players each, which close at the end of a week.

@@ -3,6 +3,7 @@
 #include "backend/players/Inventory.h"
 #include "core/time/DateTime.h"
 #include "metagame/model/shop/BuyInfo.h"
+#include "platform/data/Fields.h"
 
 namespace Backend {
 
@@ -13,23 +14,14 @@ struct TourProgress {
     bool claimReward = false;  // he has got what it greets players with
     int32_t losses = 0;        // in a row
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("trophies", self.trophies);
-        visit("relocked", self.relocked);
-        visit("claimReward", self.claimReward);
-        visit("losses", self.losses);
-    }
+    FIELDS(trophies, relocked, claimReward, losses)
     friend bool operator==(const TourProgress&, const TourProgress&) = default;
 };
 
 struct TutorialProgress {
     int32_t step = 0;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("step", self.step);
-    }
+    FIELDS(step)
     friend bool operator==(const TutorialProgress&, const TutorialProgress&) = default;
 };
 

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "backend/connector/Routes.h"
+#include "platform/data/Fields.h"
 
 namespace Backend {
 
@@ -25,13 +26,7 @@ struct Operation {
     Reply CheckMaintenance(Marrowvale::DateTime now) const;
     Reply CheckBan(const std::string& publicId, Marrowvale::DateTime now) const;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("maintenanceUntil", self.maintenanceUntil);
-        visit("leastVersion", self.leastVersion);
-        visit("updateUrl", self.updateUrl);
-        visit("banned", self.banned);
-    }
+    FIELDS(maintenanceUntil, leastVersion, updateUrl, banned)
 };
 
 }  // namespace Backend

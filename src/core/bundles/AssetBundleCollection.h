@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "core/config/EnvironmentData.h"
+#include "platform/data/Fields.h"
 #include "platform/loop/Application.h"
 
 namespace Gameplay {
@@ -22,15 +23,7 @@ public:
         bool IncludedInBuild = false;  // never downloaded
         std::vector<int32_t> DependenciesIndexes;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("Name", self.Name);
-            visit("HashString", self.HashString);
-            visit("Crc", self.Crc);
-            visit("Size", self.Size);
-            visit("IncludedInBuild", self.IncludedInBuild);
-            visit("DependenciesIndexes", self.DependenciesIndexes);
-        }
+        FIELDS(Name, HashString, Crc, Size, IncludedInBuild, DependenciesIndexes)
     };
 
     static constexpr const char* DefaultPath = "Bundles";
@@ -51,10 +44,7 @@ public:
                                                              std::string_view name);
     static std::string GetAssetBundleUrl(const Marrowvale::EnvironmentData& environment, std::string_view name);
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("assetBundlesInfo", self.assetBundlesInfo);
-    }
+    FIELDS(assetBundlesInfo)
 };
 
 }  // namespace Gameplay

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "core/bundles/AssetBundleCollection.h"
+#include "platform/data/Fields.h"
 
 namespace Gameplay {
 
@@ -18,12 +19,7 @@ public:
         std::vector<std::string> Folders;
         bool IncludedInBuild = true;  // ships with the game; others are downloaded
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("Name", self.Name);
-            visit("Folders", self.Folders);
-            visit("IncludedInBuild", self.IncludedInBuild);
-        }
+        FIELDS(Name, Folders, IncludedInBuild)
     };
 
     std::filesystem::path assets;

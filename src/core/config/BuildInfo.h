@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "core/tasks/Singleton.h"
+#include "platform/data/Fields.h"
 
 namespace Marrowvale {
 
@@ -23,17 +24,8 @@ struct BuildInfoData {
     static BuildInfoData Load(std::string_view text);
     std::string ToString() const;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("AppVersion", self.AppVersion);
-        visit("BuildNumber", self.BuildNumber);
-        visit("BuildDate", self.BuildDate);
-        visit("IsRetail", self.IsRetail);
-        visit("IsEngineDevelopment", self.IsEngineDevelopment);
-        visit("CompanyName", self.CompanyName);
-        visit("ProductName", self.ProductName);
-        visit("BundleIdentifier", self.BundleIdentifier);
-    }
+    FIELDS(AppVersion, BuildNumber, BuildDate, IsRetail, IsEngineDevelopment, CompanyName, ProductName,
+           BundleIdentifier)
 };
 
 // The build that runs, and the one that ran before it on this device.

@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+#include "platform/data/Fields.h"
+
 namespace Marrowvale {
 
 // What is decided where the game is built and run, and never in its code: addresses, keys, salts and pass phrases.
@@ -56,36 +58,10 @@ struct BuildSettings {
     static const BuildSettings& Current();
     static void SetCurrent(BuildSettings settings);
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("metagameUrl", self.metagameUrl);
-        visit("metagameUseSsl", self.metagameUseSsl);
-        visit("bundlesUrl", self.bundlesUrl);
-        visit("replayUrl", self.replayUrl);
-        visit("mailboxUrl", self.mailboxUrl);
-        visit("remoteAssetsServer", self.remoteAssetsServer);
-        visit("webHost", self.webHost);
-        visit("reportsUrl", self.reportsUrl);
-        visit("appUrl", self.appUrl);
-        visit("supportAddress", self.supportAddress);
-        visit("socialUseSsl", self.socialUseSsl);
-        visit("socialHost", self.socialHost);
-        visit("socialPort", self.socialPort);
-        visit("rewardedAdUnitIds", self.rewardedAdUnitIds);
-        visit("remoteConfigUrl", self.remoteConfigUrl);
-        visit("remoteConfigUserName", self.remoteConfigUserName);
-        visit("remoteConfigPassword", self.remoteConfigPassword);
-        visit("ntpServers", self.ntpServers);
-        visit("httpDateUrl", self.httpDateUrl);
-        visit("socialServerKey", self.socialServerKey);
-        visit("socialAccountKey", self.socialAccountKey);
-        visit("passPhrase", self.passPhrase);
-        visit("cipherSalt", self.cipherSalt);
-        visit("nameSalt", self.nameSalt);
-        visit("scrambleByte", self.scrambleByte);
-        visit("preferencesKey", self.preferencesKey);
-        visit("matchServerPassword", self.matchServerPassword);
-    }
+    FIELDS(metagameUrl, metagameUseSsl, bundlesUrl, replayUrl, mailboxUrl, remoteAssetsServer, webHost, reportsUrl,
+           appUrl, supportAddress, socialUseSsl, socialHost, socialPort, rewardedAdUnitIds, remoteConfigUrl,
+           remoteConfigUserName, remoteConfigPassword, ntpServers, httpDateUrl, socialServerKey, socialAccountKey,
+           passPhrase, cipherSalt, nameSalt, scrambleByte, preferencesKey, matchServerPassword)
 };
 
 }  // namespace Marrowvale

@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "core/time/DateTime.h"
+#include "platform/data/Fields.h"
 
 namespace Utils {
 
@@ -24,13 +25,7 @@ struct StoreCurrencyAds {
     int32_t SoftReward() const { return RewardOf("SoftCurrency"); }
     int32_t HardReward() const { return RewardOf("HardCurrency"); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("Enabled", self.Enabled);
-        visit("AdsIntervalSeconds", self.AdsIntervalSeconds);
-        visit("AdsLimit", self.AdsLimit);
-        visit("Rewards", self.Rewards);
-    }
+    FIELDS(Enabled, AdsIntervalSeconds, AdsLimit, Rewards)
 
 private:
     int32_t RewardOf(const std::string& currency) const {
@@ -45,12 +40,7 @@ struct LoseMatchAds {
     int32_t AdsLimit = 0;
     float RewardMultiplier = 0.0f;  // of the tour's entry fee
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("Enabled", self.Enabled);
-        visit("AdsLimit", self.AdsLimit);
-        visit("RewardMultiplier", self.RewardMultiplier);
-    }
+    FIELDS(Enabled, AdsLimit, RewardMultiplier)
 };
 
 // An announcement that the hub shows once, daily or always.
@@ -75,24 +65,8 @@ struct InboxPopupConfiguration {
     // With a date that cannot be read it is never shown, which is logged.
     bool IsOpenAt(Marrowvale::DateTime now) const;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("Enabled", self.Enabled);
-        visit("MessageId", self.MessageId);
-        visit("MinTourId", self.MinTourId);
-        visit("Starts", self.Starts);
-        visit("Ends", self.Ends);
-        visit("TitleKey", self.TitleKey);
-        visit("MessageKey", self.MessageKey);
-        visit("ButtonKey", self.ButtonKey);
-        visit("TriggerNews", self.TriggerNews);
-        visit("LinkUrl", self.LinkUrl);
-        visit("ShowType", self.ShowType);
-        visit("JumpByClose", self.JumpByClose);
-        visit("ForceShow", self.ForceShow);
-        visit("CustomMessage", self.CustomMessage);
-        visit("UseCustomMessage", self.UseCustomMessage);
-    }
+    FIELDS(Enabled, MessageId, MinTourId, Starts, Ends, TitleKey, MessageKey, ButtonKey, TriggerNews, LinkUrl, ShowType,
+           JumpByClose, ForceShow, CustomMessage, UseCustomMessage)
 };
 
 // Switches and tuning that the operators change without a new build: the "remoteConfigs" of the login reply. What the

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 
+#include "platform/data/Fields.h"
 #include "platform/loop/Application.h"
 
 namespace Marrowvale {
@@ -28,21 +29,8 @@ struct DeviceProfile {
     // Android 7.0 fails to show notifications of an app's own.
     bool IsLocalNotificationEnabled() const { return PlatformName != "Android" || SystemSdkInt != 24; }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("PlatformName", self.PlatformName);
-        visit("Model", self.Model);
-        visit("Name", self.Name);
-        visit("SystemVersion", self.SystemVersion);
-        visit("SystemSdkInt", self.SystemSdkInt);
-        visit("SystemLanguage", self.SystemLanguage);
-        visit("LanguageCode", self.LanguageCode);
-        visit("RegionCode", self.RegionCode);
-        visit("TimeZone", self.TimeZone);
-        visit("ScreenWidth", self.ScreenWidth);
-        visit("ScreenHeight", self.ScreenHeight);
-        visit("DotsPerInch", self.DotsPerInch);
-    }
+    FIELDS(PlatformName, Model, Name, SystemVersion, SystemSdkInt, SystemLanguage, LanguageCode, RegionCode, TimeZone,
+           ScreenWidth, ScreenHeight, DotsPerInch)
 };
 
 }  // namespace Marrowvale

@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "core/time/DateTime.h"
+#include "platform/data/Fields.h"
 #include "platform/math/Vector3.h"
 
 namespace Marrowvale {
@@ -31,10 +32,7 @@ struct SaveDocumentAsset {
     SaveDocument Document() const;
     void SetDocument(const SaveDocument& document);
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("data", self.data);
-    }
+    FIELDS(data)
 };
 
 std::string ToBase64String(const boost::json::object& object);

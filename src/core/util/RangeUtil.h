@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/data/Fields.h"
+
 namespace Utils {
 
 // A range with both its ends. Nothing keeps them in order: an inverted range is not valid and contains nothing.
@@ -15,11 +17,7 @@ struct RangeUtil {
     }
     constexpr bool IsInsideRange(const RangeUtil& range) const { return range.ContainsRange(*this); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("Minimum", self.Minimum);
-        visit("Maximum", self.Maximum);
-    }
+    FIELDS(Minimum, Maximum)
 };
 
 }  // namespace Utils

@@ -11,6 +11,7 @@
 #include "ecs/generated/GameStateContext.h"
 #include "ecs/generated/InputContext.h"
 #include "ecs/generated/TimeoutContext.h"
+#include "platform/data/Fields.h"
 #include "platform/data/TypeName.h"
 
 namespace Gameplay {
@@ -23,11 +24,7 @@ public:
         std::string componentName;  // "ECSBall"
         std::string serializedComponent;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("componentName", self.componentName);
-            visit("serializedComponent", self.serializedComponent);
-        }
+        FIELDS(componentName, serializedComponent)
     };
 
     explicit EntityBlueprintAsset(const Ecs::ContextInfo& info) : info(&info), slots(info.components.size()) {}
@@ -58,10 +55,7 @@ public:
     void Parse();
     void OnLoaded() { Parse(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("savedComponents", self.savedComponents);
-    }
+    FIELDS(savedComponents)
 
 private:
     size_t IndexOfType(std::string type) const;

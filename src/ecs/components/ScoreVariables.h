@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/data/Fields.h"
+
 namespace Gameplay::BallScoreCalculatorUtil {
 
 // What a planned contact with the ball is graded by.
@@ -11,15 +13,7 @@ struct ScoreVariables {
     float HandicapTime = 0.0f;
     float Accuracy = 0.0f;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("StrokeDistance", self.StrokeDistance);
-        visit("BallSpeedAtStrokePosition", self.BallSpeedAtStrokePosition);
-        visit("BallHeight", self.BallHeight);
-        visit("BallRelativeHeight", self.BallRelativeHeight);
-        visit("HandicapTime", self.HandicapTime);
-        visit("Accuracy", self.Accuracy);
-    }
+    FIELDS(StrokeDistance, BallSpeedAtStrokePosition, BallHeight, BallRelativeHeight, HandicapTime, Accuracy)
     friend bool operator==(const ScoreVariables&, const ScoreVariables&) = default;
 };
 

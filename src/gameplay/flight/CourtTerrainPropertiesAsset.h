@@ -2,6 +2,7 @@
 
 #include <cstdint>
 
+#include "platform/data/Fields.h"
 #include "platform/math/Vector3.h"
 
 namespace Gameplay {
@@ -20,15 +21,8 @@ public:
     // The factors of a bounce for the vertical speed before it: faster balls keep less of it.
     Platform::Vector3 GetRestitution(float yVelBeforeContact) const;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("type", self.type);
-        visit("terminalVelocity", self.terminalVelocity);
-        visit("recoverTimeMultiplier", self.recoverTimeMultiplier);
-        visit("horizontalRestitution", self.horizontalRestitution);
-        visit("aVerticalRestitutionCoefficient", self.aVerticalRestitutionCoefficient);
-        visit("bVerticalRestitutionCoefficient", self.bVerticalRestitutionCoefficient);
-    }
+    FIELDS(type, terminalVelocity, recoverTimeMultiplier, horizontalRestitution, aVerticalRestitutionCoefficient,
+           bVerticalRestitutionCoefficient)
 
 private:
     TerrainType type = TerrainType::Grass;

@@ -2,6 +2,7 @@
 
 #include "gameplay/flight/BallTrajectory.h"
 #include "gameplay/flight/NetCollider.h"
+#include "platform/data/Fields.h"
 
 namespace Gameplay {
 
@@ -22,11 +23,7 @@ public:
         float restitution = 0.0f;
         float friction = 0.0f;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("restitution", self.restitution);
-            visit("friction", self.friction);
-        }
+        FIELDS(restitution, friction)
         friend bool operator==(const LetCollisionParameters&, const LetCollisionParameters&) = default;
     };
 

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "platform/data/Fields.h"
 #include "platform/math/Vector3.h"
 
 // The ball's flight under gravity and air drag in closed form. World space in metres: y is up, the ground
@@ -20,12 +21,7 @@ struct WorldConstants {
     float K() const { return -0.5f * Gravity / TerminalVelocity.Magnitude(); }
     std::string ToString() const;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("Power", self.Power);
-        visit("Gravity", self.Gravity);
-        visit("TerminalVelocity", self.TerminalVelocity);
-    }
+    FIELDS(Power, Gravity, TerminalVelocity)
     friend bool operator==(const WorldConstants&, const WorldConstants&) = default;
 };
 

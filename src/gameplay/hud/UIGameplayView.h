@@ -6,6 +6,7 @@
 #include "gameplay/hud/emoji/UIExpressionHandler.h"
 #include "gameplay/hud/scores/IUIGameplayScoreChangeView.h"
 #include "gameplay/hud/scores/IUIGameplayScoresView.h"
+#include "platform/data/Fields.h"
 #include "ui/framework/views/CanvasView.h"
 
 enum class UIMessageType { MessageScoreChanged };
@@ -43,11 +44,7 @@ public:
 
     void OnResized() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("safeArea", self.safeArea);
-    }
+    FIELDS_AFTER(CanvasView, safeArea)
 
 private:
     void EnqueueMessage(UIMessageWrapper message);

@@ -5,6 +5,7 @@
 
 #include "match/data/PlayerProfile.h"
 #include "metagame/model/bots/BotManager.h"
+#include "platform/data/Fields.h"
 
 namespace Metagame {
 
@@ -27,22 +28,8 @@ struct MatchmakingResponse {
         int32_t mu = 0;
         int32_t sigma = 0;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("publicId", self.publicId);
-            visit("name", self.name);
-            visit("numberOfMatches", self.numberOfMatches);
-            visit("tourId", self.tourId);
-            visit("trophies", self.trophies);
-            visit("hardCurrency", self.hardCurrency);
-            visit("consumablePackId", self.consumablePackId);
-            visit("botSkill", self.botSkill);
-            visit("maxTrophies", self.maxTrophies);
-            visit("skinId", self.skinId);
-            visit("mu", self.mu);
-            visit("sigma", self.sigma);
-            visit("items", self.items);
-        }
+        FIELDS(publicId, name, numberOfMatches, tourId, trophies, hardCurrency, consumablePackId, botSkill, maxTrophies,
+               skinId, mu, sigma, items)
     };
 
     std::string code = "TEN-200";
@@ -59,20 +46,7 @@ struct MatchmakingResponse {
     // A guest against an easy bot, both with the cards of a beginner.
     static MatchmakingResponse Sample(const ItemConfigCollection& items, const std::string& guestId);
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("code", self.code);
-        visit("msg", self.msg);
-        visit("slowdownFactor", self.slowdownFactor);
-        visit("ip", self.ip);
-        visit("port", self.port);
-        visit("teamA", self.teamA);
-        visit("teamB", self.teamB);
-        visit("tourId", self.tourId);
-        visit("matchId", self.matchId);
-        visit("rematchCount", self.rematchCount);
-        visit("matchQuality", self.matchQuality);
-    }
+    FIELDS(code, msg, slowdownFactor, ip, port, teamA, teamB, tourId, matchId, rematchCount, matchQuality)
 };
 
 }  // namespace Metagame

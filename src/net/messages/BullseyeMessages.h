@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "platform/data/Fields.h"
+
 namespace Server {
 
 // A round of target practice begins.
@@ -12,12 +14,7 @@ struct BullseyeGameStateMessage {
     int32_t Score = 0;
     int32_t BallsLeft = 0;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("Turn", self.Turn);
-        visit("Score", self.Score);
-        visit("BallsLeft", self.BallsLeft);
-    }
+    FIELDS(Turn, Score, BallsLeft)
 };
 
 struct BullseyeEndMatchMessage {
@@ -25,12 +22,7 @@ struct BullseyeEndMatchMessage {
     int32_t Reward = 0;  // the place of the reward among those of the event
     std::string MatchID;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("Score", self.Score);
-        visit("Reward", self.Reward);
-        visit("MatchID", self.MatchID);
-    }
+    FIELDS(Score, Reward, MatchID)
 };
 
 // With what the back-end asks for such a match; no message of its own.

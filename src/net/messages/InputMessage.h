@@ -6,6 +6,7 @@
 
 #include "net/messages/InputComponents.h"
 #include "net/messages/InputMessageType.h"
+#include "platform/data/Fields.h"
 
 namespace Gameplay {
 
@@ -36,10 +37,7 @@ public:
         return {type, rally, reader};
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("Inputs", self.Inputs);
-    }
+    FIELDS(Inputs)
 };
 
 }  // namespace Gameplay

@@ -9,6 +9,7 @@
 #include "core/util/OrderedMap.h"
 #include "ecs/components/Team.h"
 #include "metagame/model/matches/TourInfo.h"
+#include "platform/data/Fields.h"
 
 namespace Platform {
 class NetworkReader;
@@ -23,11 +24,7 @@ struct EndMatchConsumedItem {
     std::string ItemId;
     int32_t ItemAmount = 0;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("ItemId", self.ItemId);
-        visit("ItemAmount", self.ItemAmount);
-    }
+    FIELDS(ItemId, ItemAmount)
 };
 
 // The chest of the match. Without one both texts are absent.
@@ -36,12 +33,7 @@ struct EndMatchPrize {
     std::optional<std::string> BagType;
     std::optional<std::string> TourId;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("BagSlot", self.BagSlot);
-        visit("BagType", self.BagType);
-        visit("TourId", self.TourId);
-    }
+    FIELDS(BagSlot, BagType, TourId)
 };
 
 // What the shop offers after a defeat.
@@ -58,18 +50,8 @@ struct MatchEndOfferMessage {
 
     bool HasOffer() const { return !Id.empty(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("Id", self.Id);
-        visit("Name", self.Name);
-        visit("Sku", self.Sku);
-        visit("ChestRewardType", self.ChestRewardType);
-        visit("PurchaseType", self.PurchaseType);
-        visit("SoftCurrencyReward", self.SoftCurrencyReward);
-        visit("HardCurrencyReward", self.HardCurrencyReward);
-        visit("SoftCurrencyCost", self.SoftCurrencyCost);
-        visit("HardCurrencyCost", self.HardCurrencyCost);
-    }
+    FIELDS(Id, Name, Sku, ChestRewardType, PurchaseType, SoftCurrencyReward, HardCurrencyReward, SoftCurrencyCost,
+           HardCurrencyCost)
 };
 
 // What it offers when a new tour opens.
@@ -78,13 +60,7 @@ struct MatchEndArenaOfferMessage : MatchEndOfferMessage {
     int32_t OfferValue = 0;
     std::string DateString;  // its end
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        MatchEndOfferMessage::Describe(self, visit);
-        visit("TourID", self.TourID);
-        visit("OfferValue", self.OfferValue);
-        visit("DateString", self.DateString);
-    }
+    FIELDS_AFTER(MatchEndOfferMessage, TourID, OfferValue, DateString)
 };
 
 struct EndMatchPlayerResult {

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "core/util/OrderedMap.h"
+#include "platform/data/Fields.h"
 
 namespace Platform {
 class NetworkReader;
@@ -22,21 +23,13 @@ struct JoinMatchMessage {
     std::optional<std::string> AccessToken;
     bool WillSeeConsumableOffer = false;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("MatchId", self.MatchId);
-        visit("AccessToken", self.AccessToken);
-        visit("WillSeeConsumableOffer", self.WillSeeConsumableOffer);
-    }
+    FIELDS(MatchId, AccessToken, WillSeeConsumableOffer)
 };
 
 struct JoinSpectatorMessage {
     std::string MatchId;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("MatchId", self.MatchId);
-    }
+    FIELDS(MatchId)
 };
 
 // The answer to a join: what a client needs to build its match world.
@@ -47,14 +40,7 @@ struct PrepareMatchMessage {
     int32_t Seed = 0;
     int32_t StartDelay = 0;  // seconds, while others choose their consumable
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("GameIds", self.GameIds);
-        visit("ConsumableIds", self.ConsumableIds);
-        visit("PackIds", self.PackIds);
-        visit("Seed", self.Seed);
-        visit("StartDelay", self.StartDelay);
-    }
+    FIELDS(GameIds, ConsumableIds, PackIds, Seed, StartDelay)
 };
 
 // The client builds its match. After the end of the match it gets the result again.
@@ -68,14 +54,7 @@ struct EquippingMessage {
     std::string ItemId;
     std::string PackId;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("MatchId", self.MatchId);
-        visit("AccessToken", self.AccessToken);
-        visit("PlayerId", self.PlayerId);
-        visit("ItemId", self.ItemId);
-        visit("PackId", self.PackId);
-    }
+    FIELDS(MatchId, AccessToken, PlayerId, ItemId, PackId)
 };
 
 // What everybody plays with, once the choice is closed.
@@ -83,11 +62,7 @@ struct EquippedMessage {
     Utils::OrderedMap<int32_t, std::string> PlayerItemIds;
     Utils::OrderedMap<int32_t, std::string> PlayerPackIds;  // empty where the server chose
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("PlayerItemIds", self.PlayerItemIds);
-        visit("PlayerPackIds", self.PlayerPackIds);
-    }
+    FIELDS(PlayerItemIds, PlayerPackIds)
 };
 
 struct ReadyForMatchMessage {};
@@ -104,10 +79,7 @@ struct StartMatchMessage {
 struct LeftMatchMessage {
     std::string PublicId;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("PublicId", self.PublicId);
-    }
+    FIELDS(PublicId)
 };
 
 struct CancelMatchMessage {};
@@ -117,11 +89,7 @@ struct GameplayErrorMessage {
     int32_t Code = 0;
     std::string Message;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("Code", self.Code);
-        visit("Message", self.Message);
-    }
+    FIELDS(Code, Message)
 };
 
 // The server answers each with one.
@@ -140,19 +108,8 @@ struct GameplayFeaturesCheatMessage {
     bool CancelMatch = false;
     float SlowdownFactor = 0.0f;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("MatchId", self.MatchId);
-        visit("AccessToken", self.AccessToken);
-        visit("SenderId", self.SenderId);
-        visit("HandicappedReach", self.HandicappedReach);
-        visit("StatsOverride", self.StatsOverride);
-        visit("StatsOverrideInfo", self.StatsOverrideInfo);
-        visit("WinMatch", self.WinMatch);
-        visit("LoseMatch", self.LoseMatch);
-        visit("CancelMatch", self.CancelMatch);
-        visit("SlowdownFactor", self.SlowdownFactor);
-    }
+    FIELDS(MatchId, AccessToken, SenderId, HandicappedReach, StatsOverride, StatsOverrideInfo, WinMatch, LoseMatch,
+           CancelMatch, SlowdownFactor)
 };
 
 // Has its number, and nobody sends it.

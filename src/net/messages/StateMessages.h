@@ -3,26 +3,22 @@
 #include <cstdint>
 #include <vector>
 
+#include "platform/data/Fields.h"
+
 namespace Server {
 
 // The shared state of a ball, as EntityNetworkSerializer writes it.
 struct StateChangeBallMessage {
     std::vector<uint8_t> Data;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("Data", self.Data);
-    }
+    FIELDS(Data)
 };
 
 // The same of a player, behind a flag that tells the client to forget what it predicted.
 struct StateChangePlayerMessage {
     std::vector<uint8_t> Data;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("Data", self.Data);
-    }
+    FIELDS(Data)
 };
 
 enum class LatencyLevel : int32_t { LowLatency, HighLatency };
@@ -32,11 +28,7 @@ struct LatencyLevelMessage {
     LatencyLevel Latency = LatencyLevel::LowLatency;
     int32_t LaggedPlayerId = 0;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("Latency", self.Latency);
-        visit("LaggedPlayerId", self.LaggedPlayerId);
-    }
+    FIELDS(Latency, LaggedPlayerId)
 };
 
 }  // namespace Server

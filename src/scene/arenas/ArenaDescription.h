@@ -3,6 +3,7 @@
 #include <map>
 #include <string>
 
+#include "platform/data/Fields.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/stage/rendering/Light.h"
 
@@ -17,15 +18,7 @@ struct ArenaLight {
 
     void ApplyTo(Platform::Light& light) const;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("direction", self.direction);
-        visit("sun", self.sun);
-        visit("sky", self.sky);
-        visit("ground", self.ground);
-        visit("strength", self.strength);
-        visit("shadow", self.shadow);
-    }
+    FIELDS(direction, sun, sky, ground, strength, shadow)
 };
 
 // An arena of the game: arenas/NAME/NAME.scene.
@@ -34,12 +27,7 @@ struct ArenaDescription {
     std::string standsLight;                   // the texture that lights the stands, and through them their spectators
     std::map<std::string, ArenaLight> lights;  // "match", which each has, "hub" and others
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("model", self.model);
-        visit("standsLight", self.standsLight);
-        visit("lights", self.lights);
-    }
+    FIELDS(model, standsLight, lights)
 
     void OnLoaded() const;
 };

@@ -3,6 +3,7 @@
 #include "core/util/Localization.h"
 #include "metagame/model/cards/SkinConfigInfoCollection.h"
 #include "metagame/model/shop/PackRewardInfo.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/templates/ViewTemplate.h"
 #include "platform/stage/ui/text/Text.h"
@@ -26,12 +27,7 @@ public:
     }
     void ShowItemIcon(bool show) { itemIcon->Object().SetActive(show); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("name", self.name);
-        visit("number", self.number);
-        visit("itemIcon", self.itemIcon);
-    }
+    FIELDS(name, number, itemIcon)
 };
 
 namespace UIPassRewardsUtils {

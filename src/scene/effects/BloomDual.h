@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "scene/effects/HalvingEffect.h"
 
 // What shines in a picture: its bright places, or those with an alpha.
@@ -25,13 +26,5 @@ public:
     BloomDual() : HalvingEffect("BloomDual", 6) {}
     void OnRenderImage(const Picture& source, const Platform::RenderTexture* destination) override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        HalvingEffect::Describe(self, visit);
-        visit("prefilterMode", self.prefilterMode);
-        visit("threshold", self.threshold);
-        visit("softness", self.softness);
-        visit("bloomIntensity", self.bloomIntensity);
-        visit("debug", self.debug);
-    }
+    FIELDS_AFTER(HalvingEffect, prefilterMode, threshold, softness, bloomIntensity, debug)
 };

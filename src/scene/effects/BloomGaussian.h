@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "scene/effects/BloomDual.h"
 
 // Lets what shines spill its light evenly, and not as far.
@@ -23,17 +24,7 @@ public:
     // both. At least two.
     static std::vector<Platform::Vector4> GaussianBlurWeights(int numSamples);
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CameraEffect::Describe(self, visit);
-        visit("prefilterMode", self.prefilterMode);
-        visit("threshold", self.threshold);
-        visit("softness", self.softness);
-        visit("blurPasses", self.blurPasses);
-        visit("blurSamples", self.blurSamples);
-        visit("bloomIntensity", self.bloomIntensity);
-        visit("debug", self.debug);
-    }
+    FIELDS_AFTER(CameraEffect, prefilterMode, threshold, softness, blurPasses, blurSamples, bloomIntensity, debug)
 
 private:
     void UpdateWeights();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/ui/templates/FieldReader.h"
 
@@ -8,10 +9,7 @@ class CameraEffect : public Platform::ImageEffect {
 public:
     using Picture = std::shared_ptr<Platform::RenderTexture>;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("shader", self.shader);
-    }
+    FIELDS(shader)
 
 protected:
     explicit CameraEffect(std::string shader) : shader(std::move(shader)) {}

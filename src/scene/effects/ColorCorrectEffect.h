@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "scene/effects/CameraEffect.h"
 
 // Shifts all colours of the picture at once, and tints them. What changes while it is enabled holds from the next time
@@ -19,15 +20,6 @@ public:
     void UpdateColorCorrectionUniforms();
     void OnRenderImage(const Picture& source, const Platform::RenderTexture* destination) override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CameraEffect::Describe(self, visit);
-        visit("colorTint", self.colorTint);
-        visit("colorTintFactor", self.colorTintFactor);
-        visit("colorBrighness", self.colorBrighness);
-        visit("colorContrast", self.colorContrast);
-        visit("colorSaturation", self.colorSaturation);
-        visit("colorExposure", self.colorExposure);
-        visit("colorHue", self.colorHue);
-    }
+    FIELDS_AFTER(CameraEffect, colorTint, colorTintFactor, colorBrighness, colorContrast, colorSaturation,
+                 colorExposure, colorHue)
 };

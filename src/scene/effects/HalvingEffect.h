@@ -1,16 +1,12 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "scene/effects/CameraEffect.h"
 
 // Blurs a picture widely for little: it is halved again and again, and then grows back the same way.
 class HalvingEffect : public CameraEffect {
 public:
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CameraEffect::Describe(self, visit);
-        visit("blurLevels", self.blurLevels);
-        visit("skipHalfResolution", self.skipHalfResolution);
-    }
+    FIELDS_AFTER(CameraEffect, blurLevels, skipHalfResolution)
 
 protected:
     HalvingEffect(std::string shader, int blurLevels) : CameraEffect(std::move(shader)), blurLevels(blurLevels) {}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "scene/effects/HalvingEffect.h"
 
 // A glow around whatever has an alpha.
@@ -11,10 +12,5 @@ public:
     OuterGlow() : HalvingEffect("OuterGlow", 4) {}
     void OnRenderImage(const Picture& source, const Platform::RenderTexture* destination) override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        HalvingEffect::Describe(self, visit);
-        visit("intensity", self.intensity);
-        visit("glowColor", self.glowColor);
-    }
+    FIELDS_AFTER(HalvingEffect, intensity, glowColor)
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "scene/effects/CameraEffect.h"
 
 // Leaves a band of the picture sharp, as if it showed something small from near.
@@ -21,19 +22,7 @@ public:
     TiltShiftBlur() : CameraEffect("TiltShiftBlur") {}
     void OnRenderImage(const Picture& source, const Platform::RenderTexture* destination) override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CameraEffect::Describe(self, visit);
-        visit("resolution", self.resolution);
-        visit("passes", self.passes);
-        visit("intensity", self.intensity);
-        visit("angle", self.angle);
-        visit("offset", self.offset);
-        visit("start", self.start);
-        visit("range", self.range);
-        visit("smoothstep", self.smoothstep);
-        visit("debug", self.debug);
-    }
+    FIELDS_AFTER(CameraEffect, resolution, passes, intensity, angle, offset, start, range, smoothstep, debug)
 
 private:
     Picture Blur(Picture picture);

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "platform/data/Fields.h"
 #include "platform/stage/Stage.h"
 
 namespace Utils {
@@ -18,12 +19,7 @@ struct ShaderVariantsWarmerUtil {
         // Halts the program until all shaders of the present level are ready.
         void WarmUp(Platform::Stage& stage) const;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("High", self.High);
-            visit("Medium", self.Medium);
-            visit("Low", self.Low);
-        }
+        FIELDS(High, Medium, Low)
     };
 
     QualityShaderVariantCollection usual;

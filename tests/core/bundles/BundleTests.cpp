@@ -6,6 +6,7 @@
 #include "core/bundles/SceneAssets.h"
 #include "core/bundles/ScenePool.h"
 #include "core/config/BuildSettings.h"
+#include "platform/data/Fields.h"
 #include "tests/core/HttpTestServer.h"
 #include "tests/core/PassUntil.h"
 #include "tests/core/TemporaryFolder.h"
@@ -22,10 +23,7 @@ namespace {
 
 struct CourtAsset {
     std::string name;
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("name", self.name);
-    }
+    FIELDS(name)
 };
 
 // A packed folder of assets, the web server that publishes it, and a program that runs on it.

@@ -1,5 +1,6 @@
 #include "core/bundles/AssetFolder.h"
 #include "core/bundles/AssetLayers.h"
+#include "platform/data/Fields.h"
 #include "platform/data/Files.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/objects/AutoLoadSingleton.h"
@@ -17,10 +18,7 @@ namespace {
 struct Umpire final : public Marrowvale::AutoLoadManager<Umpire> {
     int chair = 0;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("chair", self.chair);
-    }
+    FIELDS(chair)
 };
 struct Stranger final : public Marrowvale::AutoLoadSingleton<Stranger> {};
 

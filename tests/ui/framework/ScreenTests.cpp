@@ -6,6 +6,7 @@
 #include <fstream>
 
 #include "platform/data/DataError.h"
+#include "platform/data/Fields.h"
 #include "platform/loop/TaskSource.h"
 #include "tests/ui/framework/ScriptedPlayer.h"
 #include "ui/framework/popup/UIAppCanvasPopupView.h"
@@ -55,11 +56,7 @@ public:
         Destroy();
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        UIAppCanvasPopupView::Describe(self, visit);
-        visit("title", self.title);
-    }
+    FIELDS_AFTER(UIAppCanvasPopupView, title)
 };
 
 class UIGreetingViewController final : public ViewControllerImplementation<UIGreetingView> {

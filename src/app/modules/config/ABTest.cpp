@@ -1,4 +1,5 @@
 #include "app/modules/config/ABTest.h"
+#include "platform/data/Fields.h"
 
 #include <algorithm>
 
@@ -18,10 +19,7 @@ constexpr const char* LastSavedHashKey = "Marrowvale.ABTests.DefaultSerializer.L
 struct Section {
     ABTest::Tests tests;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("tests", self.tests);
-    }
+    FIELDS(tests)
 };
 
 class DefaultSerializer final : public ABTest::ITestSerializer {

@@ -5,6 +5,7 @@
 
 #include "app/modules/config/RemoteConfig.h"
 #include "core/reports/AnalyticsParameters.h"
+#include "platform/data/Fields.h"
 
 namespace Marrowvale {
 
@@ -24,13 +25,7 @@ public:
         void Burn() { version = version > 0 ? -version : version; }
         std::string ToString() const { return name + ":" + std::to_string(version) + "=" + FormatedGroup(); }
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("name", self.name);
-            visit("group", self.group);
-            visit("version", self.version);
-            visit("state", self.state);
-        }
+        FIELDS(name, group, version, state)
     };
     using Tests = std::vector<Test>;
 

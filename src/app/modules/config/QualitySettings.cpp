@@ -1,4 +1,5 @@
 #include "app/modules/config/QualitySettings.h"
+#include "platform/data/Fields.h"
 
 #include <unistd.h>
 
@@ -17,11 +18,7 @@ constexpr const char* LevelKey = "QualitySettings.Level";
 struct QualitySettingsData {
     QualitySettings::Config m_iOSConfig, m_AndroidConfig;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("m_iOSConfig", self.m_iOSConfig);
-        visit("m_AndroidConfig", self.m_AndroidConfig);
-    }
+    FIELDS(m_iOSConfig, m_AndroidConfig)
 };
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "app/modules/config/RemoteConfig.h"
+#include "platform/data/Fields.h"
 
 namespace Marrowvale {
 
@@ -16,23 +17,14 @@ public:
         std::string Id;
         int32_t Quality = 0;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("Id", self.Id);
-            visit("Quality", self.Quality);
-        }
+        FIELDS(Id, Quality)
     };
     struct Config {
         int32_t defaultQuality = 0;  // that is shown as chosen before the player has chosen
         std::vector<QualityMap> deviceMapping;
         std::vector<QualityMap> graphicDeviceMapping;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("defaultQuality", self.defaultQuality);
-            visit("deviceMapping", self.deviceMapping);
-            visit("graphicDeviceMapping", self.graphicDeviceMapping);
-        }
+        FIELDS(defaultQuality, deviceMapping, graphicDeviceMapping)
     };
     struct Device {
         std::string model;

@@ -7,6 +7,7 @@
 #include <optional>
 #include <string>
 
+#include "platform/data/Fields.h"
 #include "platform/loop/Task.h"
 
 namespace Platform {
@@ -23,14 +24,7 @@ struct LocalizationInfo {
     int64_t assetSize = 0;
     std::map<std::string, std::string> metadata;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("url", self.url);
-        visit("language", self.language);
-        visit("version", self.version);
-        visit("assetSize", self.assetSize);
-        visit("metadata", self.metadata);
-    }
+    FIELDS(url, language, version, assetSize, metadata)
 };
 
 // Downloads texts that are newer than those that it has fetched before.

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "core/util/OrderedMap.h"
+#include "platform/data/Fields.h"
 
 namespace Marrowvale {
 
@@ -27,20 +28,7 @@ struct Mail {
         return a.id == b.id && a.type == b.type && a.releaseEpoch == b.releaseEpoch;
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("id", self.id);
-        visit("type", self.type);
-        visit("releaseEpoch", self.releaseEpoch);
-        visit("isNew", self.isNew);
-        visit("claimed", self.claimed);
-        visit("createdAt", self.createdAt);
-        visit("message", self.message);
-        visit("playerId", self.playerId);
-        visit("releaseDate", self.releaseDate);
-        visit("updatedAt", self.updatedAt);
-        visit("resources", self.resources);
-    }
+    FIELDS(id, type, releaseEpoch, isNew, claimed, createdAt, message, playerId, releaseDate, updatedAt, resources)
 };
 
 }  // namespace Marrowvale

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "core/time/DateTime.h"
+#include "platform/data/Fields.h"
 
 namespace Marrowvale {
 
@@ -17,15 +18,7 @@ struct GameNotification {
     bool ShouldAutoCancel = true;              // goes when it is tapped
     std::optional<DateTime> FireUtcDate = {};  // none: whenever the device likes
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("ChannelId", self.ChannelId);
-        visit("Message", self.Message);
-        visit("Title", self.Title);
-        visit("AnalyticsId", self.AnalyticsId);
-        visit("NotificationIcon", self.NotificationIcon);
-        visit("ShouldAutoCancel", self.ShouldAutoCancel);
-    }
+    FIELDS(ChannelId, Message, Title, AnalyticsId, NotificationIcon, ShouldAutoCancel)
 };
 
 }  // namespace Marrowvale

@@ -1,4 +1,5 @@
 #include "app/modules/notifications/Notifications.h"
+#include "platform/data/Fields.h"
 
 #include "app/modules/config/RemoteConfig.h"
 #include "core/logging/Logger.h"
@@ -13,10 +14,7 @@ namespace {
 struct NotificationsData {
     NotificationsConfig Config;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("Config", self.Config);
-    }
+    FIELDS(Config)
 };
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "app/modules/notifications/GameNotification.h"
 #include "app/modules/notifications/ILocalNotifications.h"
 #include "core/tasks/Singleton.h"
+#include "platform/data/Fields.h"
 
 namespace Marrowvale {
 
@@ -18,15 +19,7 @@ struct NotificationsConfig {
     std::vector<GameNotification> RetentionNotifications;  // one of them on each of these days
     std::vector<int32_t> RetentionDays = {1, 2, 3, 4, 5, 6, 7, 8};
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("Enable", self.Enable);
-        visit("PushEnable", self.PushEnable);
-        visit("LocalEnable", self.LocalEnable);
-        visit("RetentionEnable", self.RetentionEnable);
-        visit("RetentionNotifications", self.RetentionNotifications);
-        visit("RetentionDays", self.RetentionDays);
-    }
+    FIELDS(Enable, PushEnable, LocalEnable, RetentionEnable, RetentionNotifications, RetentionDays)
 };
 
 // Calls players back to the game. Schedulers say what is to be told, whenever the game goes to the background.

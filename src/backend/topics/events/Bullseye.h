@@ -1,6 +1,7 @@
 #pragma once
 
 #include "backend/topics/Services.h"
+#include "platform/data/Fields.h"
 
 namespace Backend {
 
@@ -21,15 +22,7 @@ private:
         int32_t highscore = 0;
         std::vector<int32_t> claimed;  // the scores whose rewards he has got
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("id", self.id);
-            visit("active", self.active);
-            visit("ticketsFree", self.ticketsFree);
-            visit("matches", self.matches);
-            visit("highscore", self.highscore);
-            visit("claimed", self.claimed);
-        }
+        FIELDS(id, active, ticketsFree, matches, highscore, claimed)
     };
 
     Reply Get(const Player& player, const Body& body);

@@ -1,4 +1,5 @@
 #include "backend/topics/events/Tournaments.h"
+#include "platform/data/Fields.h"
 
 #include <algorithm>
 #include <limits>
@@ -30,12 +31,7 @@ struct Face {
     std::string providerUserPicURL;
     std::string regionFlag;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("name", self.name);
-        visit("providerUserPicURL", self.providerUserPicURL);
-        visit("regionFlag", self.regionFlag);
-    }
+    FIELDS(name, providerUserPicURL, regionFlag)
 };
 
 const Reply NotSignedUp{Codes::NotFound, "The player has not signed up"};

@@ -2,6 +2,7 @@
 
 #include "backend/topics/Services.h"
 #include "metagame/model/events/TournamentInfo.h"
+#include "platform/data/Fields.h"
 
 namespace Backend {
 
@@ -34,21 +35,8 @@ private:
         bool isSettled = false;
         bool isClaimed = false;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("tournament", self.tournament);
-            visit("round", self.round);
-            visit("player", self.player);
-            visit("bracket", self.bracket);
-            visit("league", self.league);
-            visit("scores", self.scores);
-            visit("points", self.points);
-            visit("balance", self.balance);
-            visit("burnedMatches", self.burnedMatches);
-            visit("reachedAt", self.reachedAt);
-            visit("isSettled", self.isSettled);
-            visit("isClaimed", self.isClaimed);
-        }
+        FIELDS(tournament, round, player, bracket, league, scores, points, balance, burnedMatches, reachedAt, isSettled,
+               isClaimed)
     };
     class Clock : public Utils::IClockUtil {
     public:

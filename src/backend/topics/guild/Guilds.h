@@ -1,6 +1,7 @@
 #pragma once
 
 #include "backend/topics/Services.h"
+#include "platform/data/Fields.h"
 
 namespace Backend {
 
@@ -23,17 +24,7 @@ private:
         int32_t min = 0;  // trophies that members need
         Marrowvale::DateTime createdAt;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("guildId", self.guildId);
-            visit("creatorId", self.creatorId);
-            visit("name", self.name);
-            visit("description", self.description);
-            visit("avatar", self.avatar);
-            visit("open", self.open);
-            visit("min", self.min);
-            visit("createdAt", self.createdAt);
-        }
+        FIELDS(guildId, creatorId, name, description, avatar, open, min, createdAt)
     };
     // The higher in rank the lower; the last two are no members.
     enum class Role : int32_t { Leader, SubLeader, Member, Request, Banned };
@@ -51,18 +42,7 @@ private:
 
         bool IsIn() const { return type <= Role::Member; }
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("guildId", self.guildId);
-            visit("player", self.player);
-            visit("type", self.type);
-            visit("since", self.since);
-            visit("assistCount", self.assistCount);
-            visit("helpedCount", self.helpedCount);
-            visit("requestKey", self.requestKey);
-            visit("requestedAt", self.requestedAt);
-            visit("helpers", self.helpers);
-        }
+        FIELDS(guildId, player, type, since, assistCount, helpedCount, requestKey, requestedAt, helpers)
     };
 
     Reply Join(Player& player, const Body& body);

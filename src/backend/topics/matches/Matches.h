@@ -5,6 +5,7 @@
 
 #include "backend/topics/leagues/Leagues.h"
 #include "backend/topics/passes/PassCards.h"
+#include "platform/data/Fields.h"
 
 namespace Backend {
 
@@ -17,13 +18,7 @@ struct OfferNote {
     Marrowvale::DateTime ValidUntil() const { return Marrowvale::FromMillis(validUntil); }
     int64_t validUntil = 0;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("id", self.id);
-        visit("coins", self.coins);
-        visit("gems", self.gems);
-        visit("validUntil", self.validUntil);
-    }
+    FIELDS(id, coins, gems, validUntil)
 };
 
 // Takes the string that a player has played with out of his inventory, and tells how many are left.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "backend/topics/Services.h"
+#include "platform/data/Fields.h"
 
 namespace Backend {
 
@@ -29,26 +30,13 @@ private:
         bool hasExtraReward = false;
         std::vector<int32_t> receivedRewards, receivedExtraRewards;  // their targets
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("period", self.period);
-            visit("day", self.day);
-            visit("dailyScore", self.dailyScore);
-            visit("totalScore", self.totalScore);
-            visit("isPaid", self.isPaid);
-            visit("hasExtraReward", self.hasExtraReward);
-            visit("receivedRewards", self.receivedRewards);
-            visit("receivedExtraRewards", self.receivedExtraRewards);
-        }
+        FIELDS(period, day, dailyScore, totalScore, isPaid, hasExtraReward, receivedRewards, receivedExtraRewards)
     };
     struct Note {
         static constexpr const char* Topic = "passCards";
         Utils::OrderedMap<std::string, Progress> passes;  // by type
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("passes", self.passes);
-        }
+        FIELDS(passes)
     };
     // A pass of today with the player's progress.
     struct Pass {

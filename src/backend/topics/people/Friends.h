@@ -1,6 +1,7 @@
 #pragma once
 
 #include "backend/topics/Services.h"
+#include "platform/data/Fields.h"
 
 namespace Backend {
 
@@ -22,14 +23,7 @@ private:
         std::string tourId;
         Marrowvale::DateTime createdAt;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("id", self.id);
-            visit("challenger", self.challenger);
-            visit("challenged", self.challenged);
-            visit("tourId", self.tourId);
-            visit("createdAt", self.createdAt);
-        }
+        FIELDS(id, challenger, challenged, tourId, createdAt)
     };
 
     Reply List(const Player& player, const Body& body);

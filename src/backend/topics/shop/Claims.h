@@ -1,6 +1,7 @@
 #pragma once
 
 #include "backend/topics/matches/Matches.h"
+#include "platform/data/Fields.h"
 
 namespace Backend {
 
@@ -22,22 +23,13 @@ private:
             int32_t count = 0;
             int64_t until = 0;  // Unix seconds
 
-            template <class Self, class Visitor>
-            static void Describe(Self& self, Visitor&& visit) {
-                visit("count", self.count);
-                visit("until", self.until);
-            }
+            FIELDS(count, until)
         };
         Utils::OrderedMap<std::string, Videos> videos;
         std::vector<std::string> claimed;  // letters and codes
         std::string refundedMatch;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("videos", self.videos);
-            visit("claimed", self.claimed);
-            visit("refundedMatch", self.refundedMatch);
-        }
+        FIELDS(videos, claimed, refundedMatch)
         bool Claim(const std::string& what);
         // False when there were enough.
         bool Watch(const std::string& tag, int32_t limit, int64_t now, int64_t end);

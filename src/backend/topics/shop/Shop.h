@@ -1,6 +1,7 @@
 #pragma once
 
 #include "backend/topics/passes/PassCards.h"
+#include "platform/data/Fields.h"
 
 namespace Backend {
 
@@ -21,15 +22,7 @@ private:
         float recharge = 0.0f;  // what he has paid in it, in dollars
         std::vector<float> receivedRecharges;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("day", self.day);
-            visit("purchases", self.purchases);
-            visit("once", self.once);
-            visit("rechargePeriod", self.rechargePeriod);
-            visit("recharge", self.recharge);
-            visit("receivedRecharges", self.receivedRecharges);
-        }
+        FIELDS(day, purchases, once, rechargePeriod, recharge, receivedRecharges)
     };
 
     Reply GetStore(const Player& player, const Body& body);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 
@@ -18,10 +19,7 @@ public:
         if (updatePosition) updatePosition();
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("root", self.root);
-    }
+    FIELDS(root)
 
 protected:
     void Appear() {

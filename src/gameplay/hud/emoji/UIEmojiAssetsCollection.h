@@ -3,16 +3,14 @@
 #include <string>
 #include <vector>
 
+#include "platform/data/Fields.h"
+
 // An emoji by the id that travels between the players.
 struct UIEmojiData {
     std::string emojiId;
     std::string emojiSpriteId;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("emojiId", self.emojiId);
-        visit("emojiSpriteId", self.emojiSpriteId);
-    }
+    FIELDS(emojiId, emojiSpriteId)
 };
 
 // The same for a short message. Its id has a "bubble" in it.
@@ -20,11 +18,7 @@ struct SpeechBubbleDataAsset {
     std::string messageId;
     std::string messageLocalizationKey;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("messageId", self.messageId);
-        visit("messageLocalizationKey", self.messageLocalizationKey);
-    }
+    FIELDS(messageId, messageLocalizationKey)
 };
 
 // All that players can say in a match, in the order in which it is offered.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/hud/emoji/UIBubble.h"
+#include "platform/data/Fields.h"
 
 // A player's emoji.
 class UIEmojiBubble final : public UIBubble {
@@ -21,15 +22,7 @@ public:
     void SetMatchEndPlayer();
     void SetMatchEndOpponent();
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        UIBubble::Describe(self, visit);
-        visit("triangle", self.triangle);
-        visit("background", self.background);
-        visit("emoji", self.emoji);
-        visit("bg", self.bg);
-        visit("forfeitBg", self.forfeitBg);
-    }
+    FIELDS_AFTER(UIBubble, triangle, background, emoji, bg, forfeitBg)
 
 private:
     void SetEmojiScale(float scale) { emoji->Object().transform.localScale = {scale, scale, 1.0f}; }

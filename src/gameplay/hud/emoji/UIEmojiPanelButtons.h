@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 #include "ui/framework/widgets/UIAnimatedButton.h"
@@ -19,10 +20,7 @@ public:
         });
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("button", self.button);
-    }
+    FIELDS(button)
 
 protected:
     void SetupId(const std::string& newId, Callback newCallback) {

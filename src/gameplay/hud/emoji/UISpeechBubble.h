@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/hud/emoji/UIBubble.h"
+#include "platform/data/Fields.h"
 
 // A short message of a player, or what a coach says.
 class UISpeechBubble final : public UIBubble {
@@ -18,16 +19,7 @@ public:
     void SetMatchEndPlayer();
     void SetMatchEndOpponent();
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        UIBubble::Describe(self, visit);
-        visit("speechPanel", self.speechPanel);
-        visit("arrow", self.arrow);
-        visit("background", self.background);
-        visit("arrowUp", self.arrowUp);
-        visit("arrowDown", self.arrowDown);
-        visit("message", self.message);
-    }
+    FIELDS_AFTER(UIBubble, speechPanel, arrow, background, arrowUp, arrowDown, message)
 
 private:
     void PointDown();

@@ -2,6 +2,7 @@
 
 #include "gameplay/hud/messages/IUIStrokeIndicatorViews.h"
 #include "gameplay/presentation/surroundings/MessageVFX.h"
+#include "platform/data/Fields.h"
 #include "platform/random/UniformRandom.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
 
@@ -15,10 +16,7 @@ public:
     void PlayForehandAnimation() override { Shout("forehand_roar_", 5); }
     void PlayServeAnimation() override { Shout("serve_roar_", 3); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("strokeTypeIndicatorVfx", self.strokeTypeIndicatorVfx);
-    }
+    FIELDS(strokeTypeIndicatorVfx)
 
 private:
     // One of the texts with this key and a number behind it.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/presentation/surroundings/ICountdownTimer.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 
@@ -18,12 +19,7 @@ public:
 
     void OnFrame() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("clock", self.clock);
-        visit("ring", self.ring);
-        visit("countdownText", self.countdownText);
-    }
+    FIELDS(clock, ring, countdownText)
 
 private:
     float left = 0.0f;  // of the time that it is to be seen, in seconds

@@ -2,6 +2,7 @@
 
 #include "gameplay/hud/messages/IUIRefereeMessageView.h"
 #include "gameplay/presentation/surroundings/MessageVFX.h"
+#include "platform/data/Fields.h"
 #include "ui/framework/views/Framework.h"
 
 class UIRefereeMessageView final : public Platform::Behaviour, public IUIRefereeMessageView {
@@ -15,12 +16,7 @@ public:
     void PlayNetAnimation() override { Call("referee_message_net", refereeMessageVfx); }
     void PlayLetAnimation() override { Call("let_text", refereeMessageVfx); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("refereeMessageVfx", self.refereeMessageVfx);
-        visit("inCall", self.inCall);
-        visit("outCall", self.outCall);
-    }
+    FIELDS(refereeMessageVfx, inCall, outCall)
 
 private:
     void Call(const char* textKey, const Platform::Ref<Gameplay::RefereeMessageVFX>& word) {

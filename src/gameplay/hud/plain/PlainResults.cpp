@@ -1,4 +1,5 @@
 #include "gameplay/hud/plain/PlainResults.h"
+#include "platform/data/Fields.h"
 
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
@@ -12,12 +13,7 @@ public:
     Platform::Ref<Platform::Button> next;
     Platform::Subscription click;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("title", self.title);
-        visit("points", self.points);
-        visit("next", self.next);
-    }
+    FIELDS(title, points, next)
 };
 
 PlainResults::~PlainResults() {

@@ -2,6 +2,7 @@
 
 #include "core/util/Localization.h"
 #include "gameplay/hud/practice/TargetLevelCounts.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/ViewController.h"
@@ -12,14 +13,7 @@ public:
     Platform::Ref<TargetLevelCounts> levels;
     Platform::Ref<Platform::Button> home;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("title", self.title);
-        visit("homeText", self.homeText);
-        visit("levels", self.levels);
-        visit("home", self.home);
-    }
+    FIELDS_AFTER(CanvasView, title, homeText, levels, home)
 };
 
 // What a time trial has come to.

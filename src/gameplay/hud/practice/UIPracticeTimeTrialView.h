@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/hud/practice/TargetLevelCounts.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/views/RegularView.h"
 
@@ -18,12 +19,7 @@ public:
         exitClick = exit->onClick.Add([this] { OnExitCallback(); });
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("time", self.time);
-        visit("levels", self.levels);
-        visit("exit", self.exit);
-    }
+    FIELDS(time, levels, exit)
 
 private:
     Platform::Ref<Platform::Text> time;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/hud/messages/IUIOfficialReviewCameraView.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/RawPicture.h"
 #include "platform/stage/ui/text/Text.h"
 
@@ -16,11 +17,7 @@ public:
     void Show(const Gameplay::OfficialReviewUtil::BallEllipse& ballEllipse, Platform::Vector3 forward) override;
     void Hide() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("picture", self.picture);
-        visit("title", self.title);
-    }
+    FIELDS(picture, title)
 
 private:
     Platform::Ref<IUIOfficialReviewCamera> reviewCamera;

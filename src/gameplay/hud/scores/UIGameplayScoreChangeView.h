@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/hud/scores/IUIGameplayScoreChangeView.h"
+#include "platform/data/Fields.h"
 #include "platform/loop/Event.h"
 #include "platform/stage/animation/ClipPlayer.h"
 #include "platform/stage/ui/drawing/Picture.h"
@@ -33,17 +34,7 @@ public:
     void OnStart() override;
     void OnLateFrame() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("textPlayerScore", self.textPlayerScore);
-        visit("textOpponentScore", self.textOpponentScore);
-        visit("playerName", self.playerName);
-        visit("opponentName", self.opponentName);
-        visit("word", self.word);
-        visit("winner", self.winner);
-        visit("court", self.court);
-        visit("animation", self.animation);
-    }
+    FIELDS(textPlayerScore, textOpponentScore, playerName, opponentName, word, winner, court, animation)
 
 private:
     using Sprite = std::shared_ptr<const Platform::Sprite>;

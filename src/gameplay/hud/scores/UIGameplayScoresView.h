@@ -4,6 +4,7 @@
 #include "gameplay/hud/scores/UIGameplayStringView.h"
 #include "gameplay/hud/stamina/UIGameplayStaminaBarView.h"
 #include "gameplay/presentation/surroundings/MessageVFX.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/graphics/UICustomRotatedGradient.h"
 #include "ui/framework/widgets/SmallViews.h"
@@ -22,18 +23,7 @@ public:
     Platform::Ref<UIGameplayStaminaBarView> stamina;
     Platform::Ref<Platform::SceneObject> wifi;  // where the sign of his bad connection stands
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("name", self.name);
-        visit("trophies", self.trophies);
-        visit("score", self.score);
-        visit("trophiesContainer", self.trophiesContainer);
-        visit("serviceDot", self.serviceDot);
-        visit("image", self.image);
-        visit("region", self.region);
-        visit("stamina", self.stamina);
-        visit("wifi", self.wifi);
-    }
+    FIELDS(name, trophies, score, trophiesContainer, serviceDot, image, region, stamina, wifi)
 };
 
 // The scoreboard at the top of a match's screen, with what belongs to it: banners, and the buttons to give up and to
@@ -104,27 +94,8 @@ public:
     void OnCreated() override;
     void OnDestroyed() override { FollowHosting(false); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("player", self.player);
-        visit("opponent", self.opponent);
-        visit("playerString", self.playerString);
-        visit("opponentString", self.opponentString);
-        visit("scores", self.scores);
-        visit("skip", self.skip);
-        visit("forfeit", self.forfeit);
-        visit("hostingOn", self.hostingOn);
-        visit("hostingOff", self.hostingOff);
-        visit("hostingPanel", self.hostingPanel);
-        visit("hostingHint", self.hostingHint);
-        visit("refereeMessage", self.refereeMessage);
-        visit("banner", self.banner);
-        visit("bannerText", self.bannerText);
-        visit("bannerGradient", self.bannerGradient);
-        visit("playerMatchPoint", self.playerMatchPoint);
-        visit("opponentMatchPoint", self.opponentMatchPoint);
-        visit("deuce", self.deuce);
-    }
+    FIELDS(player, opponent, playerString, opponentString, scores, skip, forfeit, hostingOn, hostingOff, hostingPanel,
+           hostingHint, refereeMessage, banner, bannerText, bannerGradient, playerMatchPoint, opponentMatchPoint, deuce)
 
 private:
     void SetTrophiesShown(bool shown);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "metagame/model/cards/attributes/UIItemAttributeData.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/templates/ViewTemplate.h"
 #include "platform/stage/ui/text/Text.h"
@@ -14,11 +15,7 @@ public:
 
     void SetupAttribute(const Metagame::UIItemAttributeData& attribute);
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("image", self.image);
-        visit("label", self.label);
-    }
+    FIELDS(image, label)
 };
 
 // The string that a player has in his racket, below the scoreboard.
@@ -33,12 +30,5 @@ public:
     void Setup(std::shared_ptr<const Platform::Sprite> sprite, const std::string& stringName);
     void SetupAttributes(const Metagame::AttributeList& list);
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("icon", self.icon);
-        visit("name", self.name);
-        visit("attributes", self.attributes);
-        visit("enter", self.enter);
-        visit("gain", self.gain);
-    }
+    FIELDS(icon, name, attributes, enter, gain)
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/tween/Tween.h"
@@ -24,14 +25,7 @@ public:
     void OnCreated() override;
     void OnDestroyed() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("imageBar", self.imageBar);
-        visit("textFeedback", self.textFeedback);
-        visit("hachuratedBar", self.hachuratedBar);
-        visit("hachuratedBarTop", self.hachuratedBarTop);
-        visit("imageBarVazada", self.imageBarVazada);
-    }
+    FIELDS(imageBar, textFeedback, hachuratedBar, hachuratedBarTop, imageBarVazada)
 
 private:
     float Height() const { return imageBar->GetRect().Size().y; }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/stage/rendering/Renderer.h"
 
@@ -15,10 +16,7 @@ public:
             "_Inbounds", Platform::Vector4{center.x - half.x, center.z - half.y, center.x + half.x, center.z + half.y});
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("area", self.area);
-    }
+    FIELDS(area)
 
 private:
     Platform::Ref<Platform::SceneObject> area;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/presentation/net/NetProjectionMeshController.h"
+#include "platform/data/Fields.h"
 #include "platform/math/Gradient.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/tween/Tween.h"
@@ -63,22 +64,9 @@ public:
     void OnFrame() override;
     void OnDestroyed() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("targetTransform", self.targetTransform);
-        visit("courtInboundsTransform", self.courtInboundsTransform);
-        visit("netStencilRenderer", self.netStencilRenderer);
-        visit("netProjection", self.netProjection);
-        visit("fakeNetRenderer", self.fakeNetRenderer);
-        visit("scoreCircle", self.scoreCircle);
-        visit("courtShadeMesh", self.courtShadeMesh);
-        visit("courtEnemyShadeMesh", self.courtEnemyShadeMesh);
-        visit("errorShadeMesh", self.errorShadeMesh);
-        visit("colorScoreGradient", self.colorScoreGradient);
-        visit("ghostEffect", self.ghostEffect);
-        visit("minScoreMultiplier", self.minScoreMultiplier);
-        visit("maxScoreMultiplier", self.maxScoreMultiplier);
-    }
+    FIELDS(targetTransform, courtInboundsTransform, netStencilRenderer, netProjection, fakeNetRenderer, scoreCircle,
+           courtShadeMesh, courtEnemyShadeMesh, errorShadeMesh, colorScoreGradient, ghostEffect, minScoreMultiplier,
+           maxScoreMultiplier)
 
 private:
     void ShowShades(bool local);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/presentation/aim/ITrajectoryVisualController.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/animation/Animator.h"
 #include "platform/stage/rendering/LineRenderer.h"
 
@@ -22,11 +23,7 @@ public:
 
     void OnCreated() override { PlayFadeAnimation(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("renderer", self.renderer);
-        visit("animator", self.animator);
-    }
+    FIELDS(renderer, animator)
 
 private:
     float animDuration = 0.0f;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/scene/SceneObject.h"
 
 namespace Gameplay {
@@ -18,10 +19,7 @@ public:
     }
     int Order() const override { return 890; }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("radius", self.radius);
-    }
+    FIELDS(radius)
 
 private:
     float radius = 0.5f;  // unscaled

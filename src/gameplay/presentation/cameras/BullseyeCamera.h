@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "platform/data/Fields.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/stage/animation/Timeline.h"
 #include "platform/stage/animation/TimelineAsset.h"
@@ -21,14 +22,7 @@ public:
     // Gives the view back to the match.
     void SetMainCamera() { director->Stop(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("director", self.director);
-        visit("slowTarget", self.slowTarget);
-        visit("intro", self.intro);
-        visit("starting", self.starting);
-        visit("slow", self.slow);
-    }
+    FIELDS(director, slowTarget, intro, starting, slow)
 
 private:
     using Shot = std::shared_ptr<const Platform::TimelineAsset>;

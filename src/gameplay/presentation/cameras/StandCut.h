@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/rendering/Camera.h"
 
 namespace Gameplay {
@@ -9,10 +10,7 @@ class StandCut final : public Platform::Behaviour {
 public:
     void OnCreated() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("wall", self.wall);
-    }
+    FIELDS(wall)
 
 private:
     void Cut(Platform::Camera& camera) const;

@@ -2,6 +2,7 @@
 
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/particles/ParticleSystem.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/tween/Tween.h"
@@ -18,11 +19,7 @@ public:
 
     void OnDestroyed() override { rise.Kill(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("particle", self.particle);
-        visit("tiredText", self.tiredText);
-    }
+    FIELDS(particle, tiredText)
 
 private:
     Platform::Ref<Platform::ParticleSystem> particle;  // of one a second

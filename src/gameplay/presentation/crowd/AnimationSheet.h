@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "platform/data/Fields.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/math/Vector3.h"
 
@@ -15,12 +16,7 @@ struct AnimationSheet {
         double duration = 1.0;    // seconds
         double resolution = 0.0;  // frames
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("start", self.start);
-            visit("duration", self.duration);
-            visit("resolution", self.resolution);
-        }
+        FIELDS(start, duration, resolution)
     };
 
     int32_t vertexCount = 0;
@@ -29,11 +25,7 @@ struct AnimationSheet {
     int32_t iterations = 0;
     std::vector<TextureAnimationClip> animations;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("frameCount", self.frameCount);
-        visit("animations", self.animations);
-    }
+    FIELDS(frameCount, animations)
 };
 
 }  // namespace Arenas

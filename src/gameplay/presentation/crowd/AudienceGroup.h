@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "platform/data/Fields.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/math/Vector3.h"
 
@@ -15,13 +16,7 @@ struct AudienceGroup {
     Platform::Vector3 rotation;  // degrees
     float scale = 1.0f;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("people", self.people);
-        visit("materials", self.materials);
-        visit("rotation", self.rotation);
-        visit("scale", self.scale);
-    }
+    FIELDS(people, materials, rotation, scale)
 };
 
 }  // namespace Arenas

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/math/AnimationCurve.h"
 #include "platform/math/Gradient.h"
 #include "platform/scene/Behaviour.h"
@@ -18,13 +19,7 @@ public:
     Platform::AnimationCurve duration;  // seconds that one lives: at 1 the first, towards 0 the last of a train
     Platform::Gradient gradient;        // over its life
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("delay", self.delay);
-        visit("material", self.material);
-        visit("duration", self.duration);
-        visit("gradient", self.gradient);
-    }
+    FIELDS(delay, material, duration, gradient)
 };
 
 }  // namespace Gameplay

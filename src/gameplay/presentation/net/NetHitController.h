@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/rendering/Renderer.h"
 
 namespace Gameplay {
@@ -16,10 +17,7 @@ public:
     void OnStart() override;
     void OnFrame() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("itemSprite", self.itemSprite);
-    }
+    FIELDS(itemSprite)
 
 private:
     std::vector<Platform::Ref<Platform::Renderer>> itemSprite;

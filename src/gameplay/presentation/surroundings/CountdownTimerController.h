@@ -3,6 +3,7 @@
 #include "gameplay/presentation/surroundings/BillboardController.h"
 #include "gameplay/presentation/surroundings/Followers.h"
 #include "gameplay/presentation/surroundings/ICountdownTimer.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 
 namespace Gameplay {
@@ -20,12 +21,7 @@ public:
         follow->Target = &followTransform;
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("text", self.text);
-        visit("billboard", self.billboard);
-        visit("follow", self.follow);
-    }
+    FIELDS(text, billboard, follow)
 
 private:
     Platform::Ref<Platform::Text> text;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/presentation/surroundings/ICourtLinesVisual.h"
+#include "platform/data/Fields.h"
 #include "platform/scene/SceneObject.h"
 
 namespace Gameplay {
@@ -12,11 +13,7 @@ public:
     void SetGameplayVisual() override { Show(false); }
     void SetOfficialReviewVisual() override { Show(true); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("officialReviewCourtLines", self.officialReviewCourtLines);
-        visit("rallyCourtLines", self.rallyCourtLines);
-    }
+    FIELDS(officialReviewCourtLines, rallyCourtLines)
 
 private:
     void Show(bool review) {

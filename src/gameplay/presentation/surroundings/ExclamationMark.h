@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/animation/Animator.h"
 #include "platform/stage/rendering/Renderer.h"
 #include "platform/stage/ui/templates/FieldReader.h"
@@ -32,11 +33,7 @@ public:
     void SetInsideColor(Platform::Color color) { Paint(color, Platform::Color::White); }
     void SetBorderColor(Platform::Color color) { Paint(Platform::Color::White, color); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("animator", self.animator);
-        visit("renderer", self.renderer);
-    }
+    FIELDS(animator, renderer)
 
 private:
     void Paint(Platform::Color inside, Platform::Color border) {

@@ -2,6 +2,7 @@
 
 #include <cstdio>
 
+#include "platform/data/Fields.h"
 #include "platform/loop/Engine.h"
 #include "platform/stage/ui/text/Text.h"
 
@@ -17,10 +18,7 @@ public:
         text->SetText(shown);
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("text", self.text);
-    }
+    FIELDS(text)
 };
 
 }  // namespace Gameplay

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/stage/animation/Animator.h"
 
@@ -17,10 +18,7 @@ public:
         animator->Rebind();
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("animator", self.animator);
-    }
+    FIELDS(animator)
 };
 
 }  // namespace Gameplay

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/templates/FieldReader.h"
 #include "platform/tween/Tween.h"
@@ -20,10 +21,7 @@ public:
     void OnDisabled() override;
     void OnDestroyed() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("filledImage", self.filledImage);
-    }
+    FIELDS(filledImage)
 
 private:
     Platform::TweenSequence showSequence, reconnectSequence;

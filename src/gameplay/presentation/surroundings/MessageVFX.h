@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/animation/Animator.h"
 #include "platform/stage/ui/text/Text.h"
 
@@ -16,11 +17,7 @@ public:
         animator->SetTrigger(Platform::AnimatorId("ShowMessage"));
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("animator", self.animator);
-        visit("text", self.text);
-    }
+    FIELDS(animator, text)
 };
 
 class RefereeMessageVFX final : public MessageVFX {};

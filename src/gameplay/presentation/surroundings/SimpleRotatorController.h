@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/loop/Engine.h"
 
 namespace Gameplay {
@@ -26,11 +27,7 @@ public:
         rotation = (rotation * Platform::Quaternion::AngleAxis(degrees, axis)).Normalized();
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("axis", self.axis);
-        visit("rotationSpeed", self.rotationSpeed);
-    }
+    FIELDS(axis, rotationSpeed)
 
 private:
     bool running = false;

@@ -3,6 +3,7 @@
 #include "core/util/Localization.h"
 #include "gameplay/presentation/targets/GroundTargetParams.h"
 #include "gameplay/presentation/targets/IGroundTarget.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/animation/Animator.h"
 #include "platform/stage/rendering/MeshRenderer.h"
 #include "platform/stage/ui/text/Text.h"
@@ -28,14 +29,7 @@ public:
 
     void OnDestroyed() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("mainTarget", self.mainTarget);
-        visit("canvasPoints", self.canvasPoints);
-        visit("textPoints", self.textPoints);
-        visit("flashAnimator", self.flashAnimator);
-        visit("tapToTarget", self.tapToTarget);
-    }
+    FIELDS(mainTarget, canvasPoints, textPoints, flashAnimator, tapToTarget)
 
 private:
     struct Colors {

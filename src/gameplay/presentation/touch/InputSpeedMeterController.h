@@ -2,6 +2,7 @@
 
 #include "gameplay/presentation/touch/ScoreColorCodeController.h"
 #include "gameplay/presentation/touch/SwipeTrailLineColor.h"
+#include "platform/data/Fields.h"
 #include "platform/math/AnimationCurve.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/stage/rendering/Renderer.h"
@@ -24,15 +25,7 @@ public:
 
     void OnCreated() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("inputFill", self.inputFill);
-        visit("inputLine", self.inputLine);
-        visit("dumpFill", self.dumpFill);
-        visit("trailColor", self.trailColor);
-        visit("scoreColor", self.scoreColor);
-        visit("plot", self.plot);
-    }
+    FIELDS(inputFill, inputLine, dumpFill, trailColor, scoreColor, plot)
 
 private:
     void PlotInput(float speed);

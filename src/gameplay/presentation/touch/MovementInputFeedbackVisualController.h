@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/animation/ClipPlayer.h"
 
 namespace Gameplay {
@@ -14,11 +15,7 @@ public:
 
     void OnFrame() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("tapFeedback", self.tapFeedback);
-        visit("moveFeedback", self.moveFeedback);
-    }
+    FIELDS(tapFeedback, moveFeedback)
 
 private:
     Platform::Ref<Platform::ClipPlayer> tapFeedback, moveFeedback;

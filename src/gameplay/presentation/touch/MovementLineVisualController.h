@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/stage/rendering/LineRenderer.h"
 
@@ -23,10 +24,7 @@ public:
     }
     void TurnOff() { Object().SetActive(false); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("line", self.line);
-    }
+    FIELDS(line)
 
 private:
     Platform::Ref<Platform::LineRenderer> line;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/math/Gradient.h"
 #include "platform/scene/Behaviour.h"
 
@@ -11,11 +12,7 @@ public:
     Platform::Color GetFillColor(float score) const { return scoreFill.Evaluate(score); }
     Platform::Color GetBorderColor(float score) const { return scoreBorder.Evaluate(score); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("scoreFill", self.scoreFill);
-        visit("scoreBorder", self.scoreBorder);
-    }
+    FIELDS(scoreFill, scoreBorder)
 
 private:
     Platform::Gradient scoreFill, scoreBorder;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/presentation/touch/ISwipeTrail.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/rendering/Camera.h"
 #include "platform/stage/rendering/LineRenderer.h"
 #include "platform/tween/Tween.h"
@@ -28,22 +29,8 @@ public:
     void OnEnabled() override;
     void OnDestroyed() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("line", self.line);
-        visit("height", self.height);
-        visit("steps", self.steps);
-        visit("interpolation", self.interpolation);
-        visit("plumpDelay", self.plumpDelay);
-        visit("timeToFullPlump", self.timeToFullPlump);
-        visit("maxPlump", self.maxPlump);
-        visit("widthEase", self.widthEase);
-        visit("returnEase", self.returnEase);
-        visit("magnitudeRelated", self.magnitudeRelated);
-        visit("magnitudeMultiplier", self.magnitudeMultiplier);
-        visit("returnDelay", self.returnDelay);
-        visit("timeToFullReturn", self.timeToFullReturn);
-    }
+    FIELDS(line, height, steps, interpolation, plumpDelay, timeToFullPlump, maxPlump, widthEase, returnEase,
+           magnitudeRelated, magnitudeMultiplier, returnDelay, timeToFullReturn)
 
 private:
     // The place below a point of the screen, at the line's height.

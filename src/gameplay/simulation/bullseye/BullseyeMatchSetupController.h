@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "metagame/model/cards/ItemTypes.h"
+#include "platform/data/Fields.h"
 #include "platform/math/Vector2.h"
 
 namespace Gameplay {
@@ -63,15 +64,7 @@ public:
     // Throws a DataError for a turn with too many targets.
     void OnLoaded() const;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("turns", self.turns);
-        visit("scoreA", self.scoreA);
-        visit("scoreB", self.scoreB);
-        visit("scoreC", self.scoreC);
-        visit("maxTargetCount", self.maxTargetCount);
-        visit("characterItems", self.characterItems);
-    }
+    FIELDS(turns, scoreA, scoreB, scoreC, maxTargetCount, characterItems)
 
 private:
     std::vector<BullseyeSetupTurnController> turns;

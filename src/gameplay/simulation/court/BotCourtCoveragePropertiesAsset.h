@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ecs/components/Team.h"
+#include "platform/data/Fields.h"
 #include "platform/math/Rect.h"
 
 namespace Gameplay {
@@ -21,11 +22,7 @@ public:
     Rect GetBackPerimeterArea(HalfCourtSide half) const { return Half(half).backPerimeter; }
     Rect GetFrontPerimeterArea(HalfCourtSide half) const { return Half(half).frontPerimeter; }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("negative", self.negative);
-        visit("positive", self.positive);
-    }
+    FIELDS(negative, positive)
 
 private:
     struct HalfCourt {
@@ -36,15 +33,7 @@ private:
         Rect backPerimeter;
         Rect frontPerimeter;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("closeToNet", self.closeToNet);
-            visit("rallyWalkArea", self.rallyWalkArea);
-            visit("leftPerimeter", self.leftPerimeter);
-            visit("rightPerimeter", self.rightPerimeter);
-            visit("backPerimeter", self.backPerimeter);
-            visit("frontPerimeter", self.frontPerimeter);
-        }
+        FIELDS(closeToNet, rallyWalkArea, leftPerimeter, rightPerimeter, backPerimeter, frontPerimeter)
     };
 
     const HalfCourt& Half(HalfCourtSide half) const { return half == HalfCourtSide::Positive ? positive : negative; }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ecs/components/Team.h"
+#include "platform/data/Fields.h"
 #include "platform/math/Vector3.h"
 
 namespace Gameplay {
@@ -29,11 +30,7 @@ public:
         return side == CourtSide::AdCourt ? Half(half).adServe : Half(half).deuceServe;
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("negative", self.negative);
-        visit("positive", self.positive);
-    }
+    FIELDS(negative, positive)
 
 private:
     struct HalfCourt {
@@ -41,12 +38,7 @@ private:
         CourtInterestPointsInfo adServe;
         CourtInterestPointsInfo deuceServe;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("rally", self.rally);
-            visit("adServe", self.adServe);
-            visit("deuceServe", self.deuceServe);
-        }
+        FIELDS(rally, adServe, deuceServe)
     };
 
     const HalfCourt& Half(HalfCourtSide half) const { return half == HalfCourtSide::Positive ? positive : negative; }

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "ecs/components/Team.h"
+#include "platform/data/Fields.h"
 #include "platform/math/Rect.h"
 #include "platform/math/Vector3.h"
 
@@ -57,16 +58,7 @@ public:
     Rect GetPhysicsNetBounds() const;
     Rect GetVisibleNetBounds() const;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("singlesCourt", self.singlesCourt);
-        visit("doublesCourt", self.doublesCourt);
-        visit("courtLimits", self.courtLimits);
-        visit("dangerRects", self.dangerRects);
-        visit("negative", self.negative);
-        visit("positive", self.positive);
-        visit("net", self.net);
-    }
+    FIELDS(singlesCourt, doublesCourt, courtLimits, dangerRects, negative, positive, net)
 
 private:
     // One side of a half, by the service box that a serve from there goes to.
@@ -77,14 +69,7 @@ private:
         Vector3 servePosition;
         Vector3 receivePosition;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("serviceInbounds", self.serviceInbounds);
-            visit("serverWalkArea", self.serverWalkArea);
-            visit("receiverWalkArea", self.receiverWalkArea);
-            visit("servePosition", self.servePosition);
-            visit("receivePosition", self.receivePosition);
-        }
+        FIELDS(serviceInbounds, serverWalkArea, receiverWalkArea, servePosition, receivePosition)
     };
 
     struct HalfCourt {
@@ -94,14 +79,7 @@ private:
         ServeSide ad;
         ServeSide deuce;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("rallyInbounds", self.rallyInbounds);
-            visit("rallyWalkArea", self.rallyWalkArea);
-            visit("tPosition", self.tPosition);
-            visit("ad", self.ad);
-            visit("deuce", self.deuce);
-        }
+        FIELDS(rallyInbounds, rallyWalkArea, tPosition, ad, deuce)
     };
 
     // The top of the net at its centre and posts, and the ends of the mesh that is drawn.
@@ -112,14 +90,7 @@ private:
         Vector3 visibleMeshAd;
         Vector3 visibleMeshDeuce;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("center", self.center);
-            visit("adPost", self.adPost);
-            visit("deucePost", self.deucePost);
-            visit("visibleMeshAd", self.visibleMeshAd);
-            visit("visibleMeshDeuce", self.visibleMeshDeuce);
-        }
+        FIELDS(center, adPost, deucePost, visibleMeshAd, visibleMeshDeuce)
     };
 
     const HalfCourt& Half(HalfCourtSide half) const { return half == HalfCourtSide::Positive ? positive : negative; }

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "gameplay/flight/CourtTerrainPropertiesAsset.h"
+#include "platform/data/Fields.h"
 
 namespace Gameplay {
 
@@ -13,11 +14,7 @@ struct CourtTerrainSmokeTemplates {
     std::string insideCourt;
     std::string outsideCourt;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("insideCourt", self.insideCourt);
-        visit("outsideCourt", self.outsideCourt);
-    }
+    FIELDS(insideCourt, outsideCourt)
 };
 
 // The surface that each tour is played on. A tour that is not listed is played on that of the first.
@@ -29,32 +26,20 @@ public:
     // Throws a DataError when a tour names no known surface.
     void OnLoaded() const;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("surfaces", self.surfaces);
-        visit("tours", self.tours);
-    }
+    FIELDS(surfaces, tours)
 
 private:
     struct Surface {
         CourtTerrainPropertiesAsset terrain;
         CourtTerrainSmokeTemplates runSmokes;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("terrain", self.terrain);
-            visit("runSmokes", self.runSmokes);
-        }
+        FIELDS(terrain, runSmokes)
     };
     struct Tour {
         std::string tourId;
         std::string surface;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("tourId", self.tourId);
-            visit("surface", self.surface);
-        }
+        FIELDS(tourId, surface)
     };
 
     const std::string& SurfaceOf(const std::string& tourId) const;

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "gameplay/simulation/strokes/AnimatorGraph.h"
+#include "platform/data/Fields.h"
 #include "platform/math/AnimationCurve.h"
 
 namespace Gameplay {
@@ -67,13 +68,7 @@ public:
     // Throws a DataError when a state plays an animation that is not there.
     void OnLoaded();
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("prepares", self.prepares);
-        visit("swings", self.swings);
-        visit("prepareStates", self.prepareStates);
-        visit("swingStates", self.swingStates);
-    }
+    FIELDS(prepares, swings, prepareStates, swingStates)
 
 private:
     // A tree of states with the place of the animation that plays in each.

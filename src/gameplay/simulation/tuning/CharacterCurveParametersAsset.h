@@ -2,6 +2,7 @@
 
 #include "gameplay/simulation/tuning/NamedCurve.h"
 #include "metagame/model/cards/attributes/GameplayAttributes.h"
+#include "platform/data/Fields.h"
 
 namespace Gameplay {
 
@@ -11,14 +12,8 @@ public:
     // A negative type is no curve, and so is one past the end.
     Metagame::BallScoringCurves GetBallScoringCurves(const Metagame::BallScoringAttributes& types) const;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("scoreByBallSpeedCurves", self.scoreByBallSpeedCurves);
-        visit("scoreByBallDistanceCurves", self.scoreByBallDistanceCurves);
-        visit("scoreByBallHeightCurves", self.scoreByBallHeightCurves);
-        visit("scoreByBallRelativeHeightCurves", self.scoreByBallRelativeHeightCurves);
-        visit("normalizedScoreByNormalizedHandicapTimeCurves", self.normalizedScoreByNormalizedHandicapTimeCurves);
-    }
+    FIELDS(scoreByBallSpeedCurves, scoreByBallDistanceCurves, scoreByBallHeightCurves, scoreByBallRelativeHeightCurves,
+           normalizedScoreByNormalizedHandicapTimeCurves)
 
 private:
     std::vector<NamedCurve> scoreByBallSpeedCurves;

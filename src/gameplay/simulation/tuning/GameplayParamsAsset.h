@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/simulation/tuning/NamedCurve.h"
+#include "platform/data/Fields.h"
 
 class GameEntity;
 
@@ -64,31 +65,12 @@ public:
     // Throws a DataError when a choice of curves lacks what the operations above read.
     void OnLoaded() const;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("radialErrorByScoreCurves", self.radialErrorByScoreCurves);
-        visit("radialErrorMultiplierBySwipeNormalizedSpeedCurves",
-              self.radialErrorMultiplierBySwipeNormalizedSpeedCurves);
-        visit("timeToLandIncreaseByScoreCurves", self.timeToLandIncreaseByScoreCurves);
-        visit("relativeNssPenaltyByScoreCurves", self.relativeNssPenaltyByScoreCurves);
-        visit("effectiveStrokeSpeedCurve", self.effectiveStrokeSpeedCurve);
-        visit("reachByHandicapTime", self.reachByHandicapTime);
-        visit("quickCatchScoreOverride", self.quickCatchScoreOverride);
-        visit("longCatchScoreOverride", self.longCatchScoreOverride);
-        visit("normalizedRecoverTimeByNormalizedTimeSurplus", self.normalizedRecoverTimeByNormalizedTimeSurplus);
-        visit("recoverTimeMultiplierBySwipeNormalizedSpeed", self.recoverTimeMultiplierBySwipeNormalizedSpeed);
-        visit("strokeTimeTolerance", self.strokeTimeTolerance);
-        visit("latencyTolerance", self.latencyTolerance);
-        visit("serveTimeout", self.serveTimeout);
-        visit("botMatchServeTimeout", self.botMatchServeTimeout);
-        visit("moveInputBlockTimeMs", self.moveInputBlockTimeMs);
-        visit("letRestitution", self.letRestitution);
-        visit("letFriction", self.letFriction);
-        visit("ballRadius", self.ballRadius);
-        visit("automaticMovementSpeedModifier", self.automaticMovementSpeedModifier);
-        visit("automaticMovementOffset", self.automaticMovementOffset);
-        visit("automaticMovementClampValue", self.automaticMovementClampValue);
-    }
+    FIELDS(radialErrorByScoreCurves, radialErrorMultiplierBySwipeNormalizedSpeedCurves, timeToLandIncreaseByScoreCurves,
+           relativeNssPenaltyByScoreCurves, effectiveStrokeSpeedCurve, reachByHandicapTime, quickCatchScoreOverride,
+           longCatchScoreOverride, normalizedRecoverTimeByNormalizedTimeSurplus,
+           recoverTimeMultiplierBySwipeNormalizedSpeed, strokeTimeTolerance, latencyTolerance, serveTimeout,
+           botMatchServeTimeout, moveInputBlockTimeMs, letRestitution, letFriction, ballRadius,
+           automaticMovementSpeedModifier, automaticMovementOffset, automaticMovementClampValue)
 
 private:
     const NamedInvertibleCurve& ErrorByScore() const {

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "platform/data/Fields.h"
 #include "platform/math/AnimationCurve.h"
 
 namespace Gameplay {
@@ -14,11 +15,7 @@ struct NamedCurve {
     std::string name;
     AnimationCurve curve;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("name", self.name);
-        visit("curve", self.curve);
-    }
+    FIELDS(name, curve)
 };
 
 // With a second curve that leads back from the values to the times.
@@ -27,12 +24,7 @@ struct NamedInvertibleCurve {
     AnimationCurve curve;
     AnimationCurve inverse;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("name", self.name);
-        visit("curve", self.curve);
-        visit("inverse", self.inverse);
-    }
+    FIELDS(name, curve, inverse)
 };
 
 // Which curve of each choice is played with. Always the first, unless a developer tries another.

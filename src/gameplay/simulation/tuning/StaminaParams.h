@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/math/AnimationCurve.h"
 
 namespace Gameplay {
@@ -19,14 +20,8 @@ public:
     float RelaxedK() const { return staminaSpeedRelaxedK; }
     float ReceiveK() const { return staminaSpeedReceiveK; }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("speedHandicapCurve", self.speedHandicapCurve);
-        visit("staminaRallyRecoverRatio", self.staminaRallyRecoverRatio);
-        visit("staminaConsumptionK", self.staminaConsumptionK);
-        visit("staminaSpeedRelaxedK", self.staminaSpeedRelaxedK);
-        visit("staminaSpeedReceiveK", self.staminaSpeedReceiveK);
-    }
+    FIELDS(speedHandicapCurve, staminaRallyRecoverRatio, staminaConsumptionK, staminaSpeedRelaxedK,
+           staminaSpeedReceiveK)
 
 private:
     Platform::AnimationCurve speedHandicapCurve;

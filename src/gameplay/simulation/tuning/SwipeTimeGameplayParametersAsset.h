@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/simulation/tuning/NamedCurve.h"
+#include "platform/data/Fields.h"
 
 namespace Gameplay {
 
@@ -24,11 +25,7 @@ public:
 
     void OnLoaded() const;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("speedNormalizedWithTimeSwipingCurves", self.speedNormalizedWithTimeSwipingCurves);
-        visit("screenDpi", self.screenDpi);
-    }
+    FIELDS(speedNormalizedWithTimeSwipingCurves, screenDpi)
 
 private:
     ActiveCurves activeCurves;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/math/AnimationCurve.h"
 
 // What only the client draws by. A match carries it with the rest of its tuning.
@@ -54,13 +55,7 @@ public:
     void OnLoaded() { UpdateAngleThresholds(); }
     void UpdateAngleThresholds();
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("sideShortDistanceThreshold", self.sideShortDistanceThreshold);
-        visit("backwardShortDistanceThreshold", self.backwardShortDistanceThreshold);
-        visit("backwardAngleAmplitude", self.backwardAngleAmplitude);
-        visit("sideAngleAmplitude", self.sideAngleAmplitude);
-    }
+    FIELDS(sideShortDistanceThreshold, backwardShortDistanceThreshold, backwardAngleAmplitude, sideAngleAmplitude)
 
 private:
     float sideShortDistanceThreshold = 0.0f;
@@ -77,11 +72,7 @@ public:
     float FollowLerpSpeed() const { return followLerpSpeed; }
     float LookLerpSpeed() const { return lookLerpSpeed; }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("followLerpSpeed", self.followLerpSpeed);
-        visit("lookLerpSpeed", self.lookLerpSpeed);
-    }
+    FIELDS(followLerpSpeed, lookLerpSpeed)
 
 private:
     float followLerpSpeed = 0.0f;

@@ -6,6 +6,8 @@
 #include <string>
 #include <vector>
 
+#include "platform/data/Fields.h"
+
 namespace Audio {
 
 // Something that spectators say, and the groups of arguments on which it depends what exactly.
@@ -19,12 +21,7 @@ public:
     const std::vector<uint32_t>& GetArguments() const { return arguments; }
     std::string ToString() const { return "[DialogueEvent [Name] " + name + " [Id] " + std::to_string(id) + "]"; }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("id", self.id);
-        visit("name", self.name);
-        visit("arguments", self.arguments);
-    }
+    FIELDS(id, name, arguments)
 
 private:
     uint32_t id = 0;
@@ -41,10 +38,7 @@ public:
     std::set<uint32_t> GetEventIdsAffectedBy(uint32_t argumentGroup) const;
     std::vector<uint32_t> GetArgumentGroupPathFor(uint32_t eventId) const;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("events", self.events);
-    }
+    FIELDS(events)
 
 private:
     std::vector<AudioDialogueEvent> events;

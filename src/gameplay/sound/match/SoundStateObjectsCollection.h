@@ -6,6 +6,7 @@
 #include "ecs/components/SoundStates.h"
 #include "gameplay/sound/events/AudioEvent.h"
 #include "gameplay/sound/match/SoundStateNames.h"
+#include "platform/data/Fields.h"
 
 namespace Audio {
 
@@ -71,20 +72,8 @@ struct SoundStateObjectsCollection {
         return event;
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("gameStateGroup", self.gameStateGroup);
-        visit("netStateGroup", self.netStateGroup);
-        visit("scoreboardStateGroup", self.scoreboardStateGroup);
-        visit("serviceStateGroup", self.serviceStateGroup);
-        visit("trajectoryStateGroup", self.trajectoryStateGroup);
-        visit("winStateGroup", self.winStateGroup);
-        visit("strokerStateGroup", self.strokerStateGroup);
-        visit("rallyStateGroup", self.rallyStateGroup);
-        visit("arenaStateGroup", self.arenaStateGroup);
-        visit("deuceStateGroup", self.deuceStateGroup);
-        visit("genderStateGroup", self.genderStateGroup);
-    }
+    FIELDS(gameStateGroup, netStateGroup, scoreboardStateGroup, serviceStateGroup, trajectoryStateGroup, winStateGroup,
+           strokerStateGroup, rallyStateGroup, arenaStateGroup, deuceStateGroup, genderStateGroup)
 };
 
 }  // namespace Audio

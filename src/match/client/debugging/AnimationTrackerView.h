@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/animation/Animator.h"
 #include "platform/stage/ui/text/Text.h"
 
@@ -13,10 +14,7 @@ public:
     void SetAnimator(Platform::Animator& value) { animator = &value; }
     void OnFrame() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("label", self.label);
-    }
+    FIELDS(label)
 
 private:
     Platform::Ref<Platform::Animator> animator;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/widgets/Button.h"
 
 namespace Gameplay {
@@ -16,10 +17,7 @@ public:
     void OnStart() override;
     void OnFrame() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("button", self.button);
-    }
+    FIELDS(button)
 
 private:
     void SwapCameras() const;

@@ -3,6 +3,7 @@
 #include <boost/json/object.hpp>
 
 #include "core/device/Preferences.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "platform/stage/ui/widgets/TextField.h"
@@ -23,11 +24,7 @@ public:
     void Setup(const std::string& label, float value);
     void SetValue(float value);
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("name", self.name);
-        visit("field", self.field);
-    }
+    FIELDS(name, field)
 
 private:
     Platform::Subscription typing;
@@ -39,17 +36,7 @@ public:
     Platform::Ref<Platform::RectTransform> statsRoot;
     Platform::Ref<Platform::Button> min, average, max, save, close;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("statRow", self.statRow);
-        visit("statsRoot", self.statsRoot);
-        visit("min", self.min);
-        visit("average", self.average);
-        visit("max", self.max);
-        visit("save", self.save);
-        visit("close", self.close);
-    }
+    FIELDS_AFTER(CanvasView, statRow, statsRoot, min, average, max, save, close)
 };
 
 // Lets a developer say how strong his player is. It changes nothing by itself: whoever opens it is told.

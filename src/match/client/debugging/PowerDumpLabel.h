@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/simulation/aim/PowerDump.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 
 namespace Gameplay {
@@ -14,10 +15,7 @@ public:
 
     void OnCreated() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("text", self.text);
-    }
+    FIELDS(text)
 };
 
 }  // namespace Gameplay

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "ecs/blueprints/EntityBlueprintAsset.h"
+#include "platform/data/Fields.h"
 
 namespace Gameplay {
 
@@ -13,11 +14,7 @@ struct ScriptedStateAsset {
         GameEntityBlueprintAsset initialState;
         std::vector<InputEntityBlueprintAsset> inputs;  // each at its own tick
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("initialState", self.initialState);
-            visit("inputs", self.inputs);
-        }
+        FIELDS(initialState, inputs)
     };
     GameStateEntityBlueprintAsset initialState;
     GameEntityBlueprintAsset initialBallState;
@@ -34,13 +31,7 @@ struct ScriptedStateAsset {
         }
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("initialState", self.initialState);
-        visit("initialBallState", self.initialBallState);
-        visit("initialTimeoutStates", self.initialTimeoutStates);
-        visit("players", self.players);
-    }
+    FIELDS(initialState, initialBallState, initialTimeoutStates, players)
 };
 
 }  // namespace Gameplay

@@ -5,6 +5,7 @@
 #include "metagame/caches/MetagameCache.h"
 #include "metagame/model/MetagamePrize.h"
 #include "metagame/model/matches/TourConfig.h"
+#include "platform/data/Fields.h"
 
 namespace Metagame {
 
@@ -17,11 +18,7 @@ struct BattleLogItem {
 
     int32_t DisplayLevel() const { return level + 1; }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("id", self.id);
-        visit("level", self.level);
-    }
+    FIELDS(id, level)
 };
 
 // One side of a match that was played.

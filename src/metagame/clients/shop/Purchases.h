@@ -2,6 +2,7 @@
 
 #include "metagame/clients/BackendClient.h"
 #include "metagame/clients/shop/IStore.h"
+#include "platform/data/Fields.h"
 #include "platform/scene/Ref.h"
 
 namespace Metagame {
@@ -27,11 +28,7 @@ private:
     struct Receipt {
         std::string productSku, receipt;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("productSku", self.productSku);
-            visit("receipt", self.receipt);
-        }
+        FIELDS(productSku, receipt)
     };
     using Receipts = std::vector<Receipt>;
 

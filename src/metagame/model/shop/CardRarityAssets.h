@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "metagame/model/cards/ItemTypes.h"
+#include "platform/data/Fields.h"
 
 namespace Metagame {
 
@@ -14,12 +15,7 @@ struct CardRarityAsset {
     std::string nameKey;
     std::string sprite;  // the name of the picture
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("rarity", self.rarity);
-        visit("nameKey", self.nameKey);
-        visit("sprite", self.sprite);
-    }
+    FIELDS(rarity, nameKey, sprite)
 };
 
 struct CardRarityAssetsCollection {
@@ -33,11 +29,7 @@ struct CardRarityAssetsCollection {
         return found == assets.end() ? nullptr : &*found;
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("singleCard", self.singleCard);
-        visit("multipleCards", self.multipleCards);
-    }
+    FIELDS(singleCard, multipleCards)
 };
 
 }  // namespace Metagame

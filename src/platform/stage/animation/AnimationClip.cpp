@@ -1,4 +1,5 @@
 #include "platform/stage/animation/AnimationClip.h"
+#include "platform/data/Fields.h"
 
 #include <algorithm>
 #include <cmath>
@@ -94,13 +95,7 @@ struct WrittenClip {
     std::vector<PropertyTrack> tracks;
     std::optional<std::vector<ClipEvent>> events;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("length", self.length);
-        visit("loop", self.loop);
-        visit("tracks", self.tracks);
-        visit("events", self.events);
-    }
+    FIELDS(length, loop, tracks, events)
 };
 
 AnimationClips ReadWritten(const std::string& text) {

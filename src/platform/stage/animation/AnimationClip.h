@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "core/bundles/IAssetFiles.h"
+#include "platform/data/Fields.h"
 #include "platform/math/Quaternion.h"
 #include "platform/stage/animation/PropertyTrack.h"
 
@@ -25,11 +26,7 @@ struct ClipEvent {
     float time = 0.0f;
     std::string name;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("time", self.time);
-        visit("name", self.name);
-    }
+    FIELDS(time, name)
 };
 
 // A movement: of a skeleton, as poses at even distances of time, or of any values of objects.

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "platform/data/Fields.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/stage/animation/AnimationClip.h"
 #include "platform/stage/animation/AnimatorId.h"
@@ -29,14 +30,7 @@ struct AnimatorTransition {
     std::optional<float> after;                    // and not before this share of the state's length
     std::optional<float> seconds;                  // of the change; 0.15 unless told
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("from", self.from);
-        visit("to", self.to);
-        visit("when", self.when);
-        visit("after", self.after);
-        visit("seconds", self.seconds);
-    }
+    FIELDS(from, to, when, after, seconds)
 
     size_t target = 0;  // among the layer's states
     std::vector<AnimatorCondition> conditions;
@@ -47,11 +41,7 @@ struct AnimatorBlend {
     std::string clip;
     float at = 0.0f;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("clip", self.clip);
-        visit("at", self.at);
-    }
+    FIELDS(clip, at)
 };
 
 struct AnimatorState {
@@ -64,17 +54,7 @@ struct AnimatorState {
     std::optional<std::string> timeBy;   // a parameter that is the share of the length that has played
     std::optional<std::string> paceBy;   // of gaits: a parameter that is the speed over the ground, in m/s
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("name", self.name);
-        visit("groups", self.groups);
-        visit("clip", self.clip);
-        visit("blend", self.blend);
-        visit("blendBy", self.blendBy);
-        visit("speedBy", self.speedBy);
-        visit("timeBy", self.timeBy);
-        visit("paceBy", self.paceBy);
-    }
+    FIELDS(name, groups, clip, blend, blendBy, speedBy, timeBy, paceBy)
 
     std::vector<std::pair<const AnimationClip*, float>> motions;  // in the order of their places
     std::vector<AnimatorTransition> transitions;
@@ -88,15 +68,7 @@ struct AnimatorLayer {
     std::vector<AnimatorState> states;              // it begins with the first
     std::vector<AnimatorTransition> transitions;    // the first that fits is taken
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("name", self.name);
-        visit("additive", self.additive);
-        visit("weight", self.weight);
-        visit("bones", self.bones);
-        visit("states", self.states);
-        visit("transitions", self.transitions);
-    }
+    FIELDS(name, additive, weight, bones, states, transitions)
 };
 
 // The states that a kind of character can be in, and what leads from one to the other: a text file that people edit.
@@ -107,14 +79,7 @@ struct AnimatorController {
     std::optional<std::string> mirrorBy;               // a parameter that exchanges left and right
     std::vector<AnimatorLayer> layers;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("clips", self.clips);
-        visit("parameters", self.parameters);
-        visit("triggers", self.triggers);
-        visit("mirrorBy", self.mirrorBy);
-        visit("layers", self.layers);
-    }
+    FIELDS(clips, parameters, triggers, mirrorBy, layers)
 
     // Throws a DataError that names what refers to nothing.
     static std::shared_ptr<const AnimatorController> Load(const Marrowvale::IAssetFiles& files,

@@ -4,6 +4,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "platform/data/Fields.h"
 #include "platform/math/AnimationCurve.h"
 #include "platform/scene/Ref.h"
 #include "platform/stage/animation/IAnimated.h"
@@ -23,12 +24,7 @@ struct PropertyTrack {
     std::string property;
     AnimationCurve curve;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("path", self.path);
-        visit("property", self.property);
-        visit("curve", self.curve);
-    }
+    FIELDS(path, property, curve)
 };
 
 // Writes tracks into the objects below one. What a track names but the objects lack is logged once.

@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+#include "platform/data/Fields.h"
+
 namespace Platform {
 
 class SceneObject;
@@ -24,20 +26,11 @@ struct TimelineAsset {
         std::string object;
         std::optional<std::string> clip;
 
-        template <class Self, class Visitor>
-        static void Describe(Self& self, Visitor&& visit) {
-            visit("start", self.start);
-            visit("duration", self.duration);
-            visit("object", self.object);
-            visit("clip", self.clip);
-        }
+        FIELDS(start, duration, object, clip)
     };
     std::vector<Entry> entries;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("entries", self.entries);
-    }
+    FIELDS(entries)
 
     // The timeline for one director's objects. Throws a DataError for what is not there.
     std::shared_ptr<const Timeline> Bind(SceneObject& root) const;

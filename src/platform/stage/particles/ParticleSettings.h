@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "platform/data/Fields.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/math/AnimationCurve.h"
 #include "platform/math/Gradient.h"
@@ -15,11 +16,7 @@ struct ParticleRange {
     float min = 0.0f;
     float max = 0.0f;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("min", self.min);
-        visit("max", self.max);
-    }
+    FIELDS(min, max)
 };
 
 // How a kind of particles comes, flies and goes: particles/NAME.json. Metres and seconds; colours as [r, g, b, a].
@@ -41,25 +38,8 @@ struct ParticleSettings {
     std::optional<AnimationCurve> sizeOverLife;
     std::vector<std::vector<float>> colors;  // even steps through a particle's life
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("texture", self.texture);
-        visit("additive", self.additive);
-        visit("loop", self.loop);
-        visit("duration", self.duration);
-        visit("rate", self.rate);
-        visit("burst", self.burst);
-        visit("life", self.life);
-        visit("speed", self.speed);
-        visit("size", self.size);
-        visit("spread", self.spread);
-        visit("radius", self.radius);
-        visit("gravity", self.gravity);
-        visit("drag", self.drag);
-        visit("spin", self.spin);
-        visit("sizeOverLife", self.sizeOverLife);
-        visit("colors", self.colors);
-    }
+    FIELDS(texture, additive, loop, duration, rate, burst, life, speed, size, spread, radius, gravity, drag, spin,
+           sizeOverLife, colors)
 
     void OnLoaded();
 

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "platform/data/Fields.h"
 #include "platform/loop/Event.h"
 #include "platform/scene/Behaviour.h"
 #include "platform/stage/rendering/Mesh.h"
@@ -73,11 +74,7 @@ public:
     void SetSize(Vector3 newSize);
     Vector3 Size() const { return size; }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        Collider::Describe(self, visit);
-        visit("size", self.size);
-    }
+    FIELDS_AFTER(Collider, size)
 
 private:
     std::unique_ptr<btCollisionShape> CreateShape() override;
@@ -88,11 +85,7 @@ class SphereCollider final : public Collider {
 public:
     explicit SphereCollider(float radius = 0.5f) : radius(radius) {}
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        Collider::Describe(self, visit);
-        visit("radius", self.radius);
-    }
+    FIELDS_AFTER(Collider, radius)
 
 private:
     std::unique_ptr<btCollisionShape> CreateShape() override;
@@ -107,12 +100,7 @@ public:
         center = capsuleCenter;
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        Collider::Describe(self, visit);
-        visit("radius", self.radius);
-        visit("height", self.height);
-    }
+    FIELDS_AFTER(Collider, radius, height)
 
 private:
     std::unique_ptr<btCollisionShape> CreateShape() override;

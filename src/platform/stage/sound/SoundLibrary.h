@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "platform/data/Fields.h"
 #include "platform/data/JsonRecord.h"
 
 namespace Platform {
@@ -17,15 +18,7 @@ struct SoundGroup {
     std::optional<int> atOnce;         // more than so many are not heard; 8 unless told
     std::optional<bool> loop;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("name", self.name);
-        visit("files", self.files);
-        visit("volume", self.volume);
-        visit("pitchSpread", self.pitchSpread);
-        visit("atOnce", self.atOnce);
-        visit("loop", self.loop);
-    }
+    FIELDS(name, files, volume, pitchSpread, atOnce, loop)
 };
 
 struct Playlist {
@@ -33,12 +26,7 @@ struct Playlist {
     std::string file;
     std::optional<float> volume;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("name", self.name);
-        visit("file", self.file);
-        visit("volume", self.volume);
-    }
+    FIELDS(name, file, volume)
 };
 
 // Everything that can be heard, by name: sounds/Sounds.json.
@@ -46,11 +34,7 @@ struct SoundLibrary {
     std::vector<SoundGroup> groups;
     std::vector<Playlist> playlists;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("groups", self.groups);
-        visit("playlists", self.playlists);
-    }
+    FIELDS(groups, playlists)
 };
 
 }  // namespace Platform

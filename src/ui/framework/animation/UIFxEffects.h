@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/math/Gradient.h"
 #include "platform/stage/ui/templates/FieldReader.h"
@@ -13,10 +14,7 @@ struct UIFxActiveEffect final : UIFxEffect {
     bool active = true;
 
     std::unique_ptr<IUIFxImplementation> GetImplementation(const UIFxPayload& payload) const override;
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("active", self.active);
-    }
+    FIELDS(active)
 };
 
 struct UIFxAlphaEffect final : UIFxEffect {
@@ -153,22 +151,14 @@ struct UIFxSlideEffect final : UIFxEffect {
     Platform::Ease ease = Platform::Easing::Default;
 
     std::unique_ptr<IUIFxImplementation> GetImplementation(const UIFxPayload& payload) const override;
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("mode", self.mode);
-        visit("ease", self.ease);
-    }
+    FIELDS(mode, ease)
 };
 struct UIFxWheelEffect final : UIFxEffect {
     UIFxDirection mode = UIFxDirection::TopToBottom;
     Platform::Ease ease = Platform::Easing::Default;
 
     std::unique_ptr<IUIFxImplementation> GetImplementation(const UIFxPayload& payload) const override;
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("mode", self.mode);
-        visit("ease", self.ease);
-    }
+    FIELDS(mode, ease)
 };
 
 // Several at once, in the order in which they stand here.

@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "platform/data/Fields.h"
 #include "ui/framework/blur/Blur.h"
 
 // Gives a blurred copy of what a camera sees, for the background of overlays: once, where that does not change, or in
@@ -22,10 +23,7 @@ public:
     void OnCreated() override { SetEnabled(false); }
     void OnRenderImage(const Blur::Picture& source, const Platform::RenderTexture* destination) override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("dummyCamera", self.dummyCamera);
-    }
+    FIELDS(dummyCamera)
 
 private:
     void Run(const std::string& newGlobalTexture, bool once, std::function<void(const Blur::Picture&)> newOnComplete);

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "platform/data/Fields.h"
 #include "platform/data/JsonRecord.h"
 
 namespace Game::UI::Profile::Source {
@@ -14,12 +15,7 @@ struct UIProfileStatsEntry {
     std::string format;  // "{0}" stands for the number
     PlayerStatType statType = PlayerStatType::TotalGames;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("titleKey", self.titleKey);
-        visit("format", self.format);
-        visit("statType", self.statType);
-    }
+    FIELDS(titleKey, format, statType)
 };
 
 }  // namespace Game::UI::Profile::Source

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/framework/views/CanvasView.h"
@@ -25,12 +26,7 @@ public:
         closing = Marrowvale::UI::InTurn(*this, close->onClick, [this] { return OnClose(); });
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("close", self.close);
-        visit("transitionEnter", self.transitionEnter);
-    }
+    FIELDS_AFTER(CanvasView, close, transitionEnter)
 
 private:
     Platform::Subscription closing;

@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/framework/views/CanvasView.h"
@@ -19,12 +20,7 @@ public:
 
     void OnStart() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("message", self.message);
-        visit("fade", self.fade);
-    }
+    FIELDS_AFTER(CanvasView, message, fade)
 
 private:
     std::function<void()> callback;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Canvas.h"
 #include "platform/stage/ui/templates/FieldReader.h"
 #include "ui/framework/views/View.h"
@@ -18,10 +19,7 @@ public:
 
     void OnCreated() override { SetDepth(depth); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("depth", self.depth);
-    }
+    FIELDS(depth)
 
 private:
     float depth = 3.0f;

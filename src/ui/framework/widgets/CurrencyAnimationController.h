@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "platform/data/Fields.h"
 #include "platform/tween/Tween.h"
 #include "ui/framework/views/CanvasView.h"
 
@@ -29,12 +30,7 @@ public:
     void Cleanup() { sequence.Kill(); }
     void OnDestroyed() override { Cleanup(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("coin", self.coin);
-        visit("gem", self.gem);
-    }
+    FIELDS_AFTER(CanvasView, coin, gem)
 
 private:
     void Run(const Platform::ViewTemplate& sprite);

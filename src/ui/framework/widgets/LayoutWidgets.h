@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/stage/ui/drawing/RawPicture.h"
 #include "platform/stage/ui/layout/GridLayout.h"
@@ -50,10 +51,7 @@ public:
     void OnCreated() override;
     void OnResized() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("tolerance", self.tolerance);
-    }
+    FIELDS(tolerance)
 };
 
 // Shows the part of a texture that fits its rectangle without stretching the picture.
@@ -80,11 +78,7 @@ public:
 
     void OnFrame() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("bounds", self.bounds);
-        visit("target", self.target);
-    }
+    FIELDS(bounds, target)
 
 private:
     bool overflew = false;

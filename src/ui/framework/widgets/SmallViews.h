@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/StageAssets.h"
 #include "platform/stage/ui/Ui.h"
 #include "platform/stage/ui/drawing/Picture.h"
@@ -18,10 +19,7 @@ public:
             ui.sprites.Load(region.size() == 2 && ui.sprites.Assets().Contains(flag + ".png") ? flag : "world"));
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("image", self.image);
-    }
+    FIELDS(image)
 };
 
 // Stands in for what a screen still loads.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "ui/framework/widgets/UITooltipView.h"
 
@@ -17,15 +18,7 @@ public:
     // Another text, which stays until it is hidden.
     void SetupRight(const std::string& text);
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        UITooltipView::Describe(self, visit);
-        visit("rectTooltip", self.rectTooltip);
-        visit("rectTriangle", self.rectTriangle);
-        visit("rectTriangleRight", self.rectTriangleRight);
-        visit("imgAttribute", self.imgAttribute);
-        visit("lblAttribute", self.lblAttribute);
-    }
+    FIELDS_AFTER(UITooltipView, rectTooltip, rectTriangle, rectTriangleRight, imgAttribute, lblAttribute)
 
 private:
     void Place(Platform::Vector2 bubble, Platform::Vector2 pointer);

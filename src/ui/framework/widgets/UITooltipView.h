@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/framework/views/RegularView.h"
@@ -25,15 +26,7 @@ public:
     void OnFrame() override;
     void OnDestroyed() override { onDestroyed(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("tooltip", self.tooltip);
-        visit("bottomArrow", self.bottomArrow);
-        visit("tooltipText", self.tooltipText);
-        visit("enterTransition", self.enterTransition);
-        visit("leaveTransition", self.leaveTransition);
-        visit("activeUpdate", self.activeUpdate);
-    }
+    FIELDS(tooltip, bottomArrow, tooltipText, enterTransition, leaveTransition, activeUpdate)
 
 private:
     float touchTime = 0.0f;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/bundles/LoadProgress.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "platform/stage/ui/widgets/Slider.h"
@@ -22,17 +23,7 @@ public:
 
     void OnFrame() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("loadingBar", self.loadingBar);
-        visit("percentage", self.percentage);
-        visit("loadingMessage", self.loadingMessage);
-        visit("progress", self.progress);
-        visit("publicId", self.publicId);
-        visit("version", self.version);
-        visit("support", self.support);
-    }
+    FIELDS_AFTER(CanvasView, loadingBar, percentage, loadingMessage, progress, publicId, version, support)
 
 private:
     Marrowvale::UI::LoadProgressPointer loadProgress = std::make_shared<Marrowvale::UI::ZeroLoadProgress>("");

@@ -2,6 +2,7 @@
 
 #include "core/security/SensitiveWordUtil.h"
 #include "metagame/clients/account/PlayerClient.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "platform/stage/ui/widgets/TextField.h"
@@ -28,18 +29,8 @@ public:
     void UpdateConfirmButtons(bool isEnabled);
     std::string Name() const { return nameInputField->GetText(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("nameInputField", self.nameInputField);
-        visit("cancelButton", self.cancelButton);
-        visit("confirmButton", self.confirmButton);
-        visit("paidConfirmButton", self.paidConfirmButton);
-        visit("subtitle", self.subtitle);
-        visit("description", self.description);
-        visit("confirmGemsText", self.confirmGemsText);
-        visit("transitionEnter", self.transitionEnter);
-    }
+    FIELDS_AFTER(CanvasView, nameInputField, cancelButton, confirmButton, paidConfirmButton, subtitle, description,
+                 confirmGemsText, transitionEnter)
 
 private:
     // Only letters and digits stay, while he types.

@@ -4,6 +4,7 @@
 
 #include "metagame/caches/shop/PromotionsCache.h"
 #include "metagame/model/cards/attributes/UIItemAttributeData.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/templates/FieldReader.h"
 #include "platform/stage/ui/templates/ViewTemplate.h"
@@ -18,12 +19,7 @@ public:
     Platform::Ref<Platform::Picture> image;
     Platform::Ref<Platform::Text> nameLabel, valueLabel;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("image", self.image);
-        visit("nameLabel", self.nameLabel);
-        visit("valueLabel", self.valueLabel);
-    }
+    FIELDS(image, nameLabel, valueLabel)
 };
 
 // A string with what the player can do about it: play with it, or buy more of it, for which he taps twice.

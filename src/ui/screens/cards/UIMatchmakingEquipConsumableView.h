@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/templates/ViewTemplate.h"
 #include "ui/screens/cards/UIMatchmakingConsumableCardView.h"
 
@@ -25,14 +26,7 @@ public:
     // How long there is to choose.
     void TimerUpdate(const std::string& message);
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("cards", self.cards);
-        visit("timer", self.timer);
-        visit("timerLabel", self.timerLabel);
-        visit("close", self.close);
-        visit("card", self.card);
-    }
+    FIELDS(cards, timer, timerLabel, close, card)
 
 private:
     std::map<std::string, Platform::Ref<Card>> cardsList;

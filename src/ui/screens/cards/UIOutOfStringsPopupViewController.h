@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
@@ -14,15 +15,7 @@ public:
     Platform::Ref<UIMatchmakingEquipConsumableView> consumableEquipPopup;
     Platform::Ref<Platform::Button> showAllButton, close;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("equippedCard", self.equippedCard);
-        visit("recommendedCard", self.recommendedCard);
-        visit("consumableEquipPopup", self.consumableEquipPopup);
-        visit("showAllButton", self.showAllButton);
-        visit("close", self.close);
-    }
+    FIELDS_AFTER(CanvasView, equippedCard, recommendedCard, consumableEquipPopup, showAllButton, close)
 };
 
 // Asked for by whoever wants to lead a player without any string into a match.

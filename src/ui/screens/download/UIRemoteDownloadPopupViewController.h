@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "platform/stage/ui/widgets/Slider.h"
@@ -37,20 +38,8 @@ public:
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("title", self.title);
-        visit("headline", self.headline);
-        visit("description", self.description);
-        visit("progressText", self.progressText);
-        visit("remaining", self.remaining);
-        visit("error", self.error);
-        visit("retry", self.retry);
-        visit("close", self.close);
-        visit("progressBar", self.progressBar);
-        visit("transitionEnter", self.transitionEnter);
-    }
+    FIELDS_AFTER(CanvasView, title, headline, description, progressText, remaining, error, retry, close, progressBar,
+                 transitionEnter)
 };
 
 struct RemoteDownloadRequest;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/views/RegularView.h"
@@ -16,12 +17,7 @@ public:
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("bullseyeCard", self.bullseyeCard);
-        visit("bullseyeLock", self.bullseyeLock);
-        visit("bullseyeTime", self.bullseyeTime);
-    }
+    FIELDS(bullseyeCard, bullseyeLock, bullseyeTime)
 };
 
 // The hub's page of the events, with a card for each.

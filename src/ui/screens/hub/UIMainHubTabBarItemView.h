@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/layout/LayoutElement.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
@@ -30,20 +31,7 @@ public:
     void ActivateMessage(const std::string& text);
     void DeactivateMessage();
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("closed", self.closed);
-        visit("open", self.open);
-        visit("message", self.message);
-        visit("badge", self.badge);
-        visit("lockImage", self.lockImage);
-        visit("closedTab", self.closedTab);
-        visit("openTab", self.openTab);
-        visit("closedName", self.closedName);
-        visit("openName", self.openName);
-        visit("textMsg", self.textMsg);
-        visit("textBadge", self.textBadge);
-    }
+    FIELDS(closed, open, message, badge, lockImage, closedTab, openTab, closedName, openName, textMsg, textBadge)
 
 private:
     void Show(bool isSelected);

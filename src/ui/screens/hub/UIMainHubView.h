@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "ui/framework/tabs/TabBarViewController.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/hub/UIMainHubTabBarItemView.h"
@@ -26,13 +27,7 @@ public:
 
     void OnFrame() override { Updated(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("tabs", self.tabs);
-        visit("mainTabBar", self.mainTabBar);
-        visit("tab", self.tab);
-    }
+    FIELDS_AFTER(CanvasView, tabs, mainTabBar, tab)
 
 private:
     std::vector<size_t> items;  // in the bar, by page

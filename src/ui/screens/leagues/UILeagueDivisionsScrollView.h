@@ -1,6 +1,7 @@
 #pragma once
 
 #include "metagame/model/leagues/LeaguesConfig.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/templates/ViewTemplate.h"
 #include "platform/stage/ui/text/Text.h"
@@ -51,11 +52,7 @@ public:
     void OnCreated() override;
     void OnFrame() override { UpdateRemainingTime(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("cell", self.cell);
-        visit("currentCell", self.currentCell);
-    }
+    FIELDS(cell, currentCell)
 
 private:
     Platform::RowList& List() const { return *Object().Get<Platform::RowList>(); }

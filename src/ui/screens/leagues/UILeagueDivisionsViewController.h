@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/framework/views/CanvasView.h"
@@ -16,14 +17,7 @@ public:
     Platform::Ref<Platform::Text> outcomeText;
     Platform::Ref<UIFxActionPlayer> outcome;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("divisions", self.divisions);
-        visit("close", self.close);
-        visit("outcomeText", self.outcomeText);
-        visit("outcome", self.outcome);
-    }
+    FIELDS_AFTER(CanvasView, divisions, close, outcomeText, outcome)
 };
 
 class UILeagueDivisionsViewController final : public UI::ViewControllerImplementation<UILeagueDivisionsView> {

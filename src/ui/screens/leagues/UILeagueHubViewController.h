@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
@@ -23,16 +24,7 @@ public:
     void DeselectTab(int index) override { Paint(index, "Page"); }
     Platform::SceneObject& GetTabObject() override { return *tabContent; }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("tabContent", self.tabContent);
-        visit("tabBar", self.tabBar);
-        visit("page", self.page);
-        visit("pageLabel", self.pageLabel);
-        visit("close", self.close);
-        visit("transitionEnter", self.transitionEnter);
-    }
+    FIELDS_AFTER(CanvasView, tabContent, tabBar, page, pageLabel, close, transitionEnter)
 
 private:
     void Paint(int index, const char* style);

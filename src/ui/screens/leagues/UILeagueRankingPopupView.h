@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/ViewController.h"
 #include "ui/screens/leagues/UILeagueRankingScrollView.h"
@@ -19,14 +20,7 @@ public:
     void Setup(const Metagame::LeagueInfoHolder& league, const Metagame::LeagueRankingInfo& info,
                const Localization& texts);
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("leagueName", self.leagueName);
-        visit("leagueImage", self.leagueImage);
-        visit("ranking", self.ranking);
-        visit("exit", self.exit);
-    }
+    FIELDS_AFTER(CanvasView, leagueName, leagueImage, ranking, exit)
 };
 
 // The shield in the colour of the league.

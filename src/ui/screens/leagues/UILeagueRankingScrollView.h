@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/templates/ViewTemplate.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "platform/stage/ui/widgets/RowList.h"
@@ -37,20 +38,7 @@ public:
     void OnCreated() override;
     void OnLateFrame() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("first", self.first);
-        visit("second", self.second);
-        visit("third", self.third);
-        visit("own", self.own);
-        visit("other", self.other);
-        visit("promotionLine", self.promotionLine);
-        visit("demotionLine", self.demotionLine);
-        visit("skipCell", self.skipCell);
-        visit("ownAbove", self.ownAbove);
-        visit("ownBelow", self.ownBelow);
-        visit("unit", self.unit);
-    }
+    FIELDS(first, second, third, own, other, promotionLine, demotionLine, skipCell, ownAbove, ownBelow, unit)
 
 private:
     void Show();

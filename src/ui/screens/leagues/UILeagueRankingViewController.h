@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "ui/framework/tabs/TabBarViewController.h"
 #include "ui/framework/views/RegularView.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
@@ -20,16 +21,7 @@ public:
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("ranking", self.ranking);
-        visit("leagueImage", self.leagueImage);
-        visit("leagueLabel", self.leagueLabel);
-        visit("timeLabel", self.timeLabel);
-        visit("viewDivisions", self.viewDivisions);
-        visit("profileTooltip", self.profileTooltip);
-        visit("loadingView", self.loadingView);
-    }
+    FIELDS(ranking, leagueImage, leagueLabel, timeLabel, viewDivisions, profileTooltip, loadingView)
 };
 
 // The player's league: who is in it, and how long it goes on.

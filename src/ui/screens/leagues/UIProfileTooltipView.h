@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "platform/data/Fields.h"
 #include "platform/scene/Behaviour.h"
 #include "platform/stage/ui/layout/RectTransform.h"
 #include "platform/stage/ui/templates/FieldReader.h"
@@ -24,12 +25,7 @@ public:
     void OnCreated() override;
     void OnFrame() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("dialog", self.dialog);
-        visit("profileButton", self.profileButton);
-        visit("playButton", self.playButton);
-    }
+    FIELDS(dialog, profileButton, playButton)
 
 private:
     std::function<void()> profileCallback, playCallback;

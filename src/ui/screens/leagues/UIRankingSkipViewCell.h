@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/scene/Behaviour.h"
 #include "platform/stage/ui/text/Text.h"
 
@@ -10,10 +11,7 @@ class UIRankingSkipViewCell final : public Platform::Behaviour {
 public:
     Platform::Ref<Platform::Text> positionsLabel;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("positionsLabel", self.positionsLabel);
-    }
+    FIELDS(positionsLabel)
 };
 
 }  // namespace Marrowvale

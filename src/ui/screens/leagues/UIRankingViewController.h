@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "ui/framework/tabs/TabBarViewController.h"
 #include "ui/framework/views/RegularView.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
@@ -15,12 +16,7 @@ public:
     Platform::Ref<UIProfileTooltipView> profileTooltip;
     Platform::Ref<Platform::SceneObject> loadingView;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("ranking", self.ranking);
-        visit("profileTooltip", self.profileTooltip);
-        visit("loadingView", self.loadingView);
-    }
+    FIELDS(ranking, profileTooltip, loadingView)
 };
 
 // The best players of the world by their trophies, and where the player stands among all.

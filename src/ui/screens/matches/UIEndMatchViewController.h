@@ -4,6 +4,7 @@
 #include "match/data/MatchData.h"
 #include "metagame/caches/shop/PurchaseBroker.h"
 #include "net/client/IGameplayClient.h"
+#include "platform/data/Fields.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/screens/matches/MatchVariant.h"
 #include "ui/screens/matches/RematchConditions.h"
@@ -27,22 +28,8 @@ public:
     Part playerBalloon, opponentBalloon;
     Text playerBalloonText, opponentBalloonText;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        UIMatchResultView::Describe(self, visit);
-        visit("word", self.word);
-        visit("labelCoinsPlayer", self.labelCoinsPlayer);
-        visit("labelCoinsOpponent", self.labelCoinsOpponent);
-        visit("coins", self.coins);
-        visit("rematchTimerText", self.rematchTimerText);
-        visit("matchNumber", self.matchNumber);
-        visit("rematchButton", self.rematchButton);
-        visit("rematch", self.rematch);
-        visit("playerBalloon", self.playerBalloon);
-        visit("opponentBalloon", self.opponentBalloon);
-        visit("playerBalloonText", self.playerBalloonText);
-        visit("opponentBalloonText", self.opponentBalloonText);
-    }
+    FIELDS_AFTER(UIMatchResultView, word, labelCoinsPlayer, labelCoinsOpponent, coins, rematchTimerText, matchNumber,
+                 rematchButton, rematch, playerBalloon, opponentBalloon, playerBalloonText, opponentBalloonText)
 };
 
 // Who won, and what it brought. The player may ask the same opponent once more for half a minute.

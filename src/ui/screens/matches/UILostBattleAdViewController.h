@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/modules/ads/AdsManager.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/views/CanvasView.h"
@@ -14,15 +15,7 @@ public:
     Platform::Ref<Platform::Text> coinNum, watchTimes, description;
     Platform::Ref<Platform::Button> watch, close;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("coinNum", self.coinNum);
-        visit("watchTimes", self.watchTimes);
-        visit("description", self.description);
-        visit("watch", self.watch);
-        visit("close", self.close);
-    }
+    FIELDS_AFTER(CanvasView, coinNum, watchTimes, description, watch, close)
 };
 
 // After a lost match: a part of the entry fee comes back for a video, a few times a day.

@@ -4,6 +4,7 @@
 
 #include "gameplay/hud/emoji/UIExpressionHandler.h"
 #include "match/data/MatchData.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
@@ -22,17 +23,7 @@ public:
     void Setup(const Profile& profile, const std::string& locale, const ScreenServices& services);
     void ShowWinner(bool won);
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("region", self.region);
-        visit("name", self.name);
-        visit("winner", self.winner);
-        visit("loser", self.loser);
-        visit("winnerText", self.winnerText);
-        visit("loserText", self.loserText);
-        visit("stringIcon", self.stringIcon);
-        visit("stringName", self.stringName);
-    }
+    FIELDS(region, name, winner, loser, winnerText, loserText, stringIcon, stringName)
 
 private:
     Platform::Ref<Platform::Picture> region, stringIcon;
@@ -65,25 +56,9 @@ public:
 
     void OnCreated() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("labelScore", self.labelScore);
-        visit("continueText", self.continueText);
-        visit("labelTrophiesPlayer", self.labelTrophiesPlayer);
-        visit("labelTrophiesOpponent", self.labelTrophiesOpponent);
-        visit("continueButton", self.continueButton);
-        visit("compareButton", self.compareButton);
-        visit("compareButtonText", self.compareButtonText);
-        visit("attributesPanel", self.attributesPanel);
-        visit("player", self.player);
-        visit("opponent", self.opponent);
-        visit("winnerFigure", self.winnerFigure);
-        visit("loserFigure", self.loserFigure);
-        visit("confetti", self.confetti);
-        visit("rectPlayer", self.rectPlayer);
-        visit("rectOpponent", self.rectOpponent);
-    }
+    FIELDS_AFTER(CanvasView, labelScore, continueText, labelTrophiesPlayer, labelTrophiesOpponent, continueButton,
+                 compareButton, compareButtonText, attributesPanel, player, opponent, winnerFigure, loserFigure,
+                 confetti, rectPlayer, rectOpponent)
 
 private:
     void SetupExpressionHandler(int32_t id, std::unique_ptr<UIExpressionHandler> handler, bool isOpponent);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/templates/ViewTemplate.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
@@ -15,11 +16,7 @@ public:
     Platform::Ref<Platform::Text> title;
     Platform::Ref<Platform::SceneObject> imgSelected;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("title", self.title);
-        visit("imgSelected", self.imgSelected);
-    }
+    FIELDS(title, imgSelected)
 };
 
 class UISettingsContextMenuView final : public UI::CanvasView {
@@ -30,15 +27,7 @@ public:
     Platform::Ref<Platform::Button> close;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("title", self.title);
-        visit("buttonHolder", self.buttonHolder);
-        visit("buttonTemplate", self.buttonTemplate);
-        visit("close", self.close);
-        visit("transitionEnter", self.transitionEnter);
-    }
+    FIELDS_AFTER(CanvasView, title, buttonHolder, buttonTemplate, close, transitionEnter)
 };
 
 struct SettingsChoice {

@@ -3,6 +3,7 @@
 #include "app/modules/config/QualitySettings.h"
 #include "app/modules/languages/LocalizationManager.h"
 #include "app/modules/settings/AppPreferences.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Toggle.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
@@ -19,22 +20,8 @@ public:
     Platform::Ref<Platform::Text> languageName, graphicsName, version;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("music", self.music);
-        visit("sounds", self.sounds);
-        visit("language", self.language);
-        visit("graphics", self.graphics);
-        visit("support", self.support);
-        visit("terms", self.terms);
-        visit("privacy", self.privacy);
-        visit("close", self.close);
-        visit("languageName", self.languageName);
-        visit("graphicsName", self.graphicsName);
-        visit("version", self.version);
-        visit("transitionEnter", self.transitionEnter);
-    }
+    FIELDS_AFTER(CanvasView, music, sounds, language, graphics, support, terms, privacy, close, languageName,
+                 graphicsName, version, transitionEnter)
 };
 
 // What the player chooses for himself on this device, and the ways to help and to the terms.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/CanvasGroup.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
@@ -23,15 +24,7 @@ public:
     enum class State { Neutral, Selected, Unselected };
     void SetState(State newState);
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("characterSprite", self.characterSprite);
-        visit("characterName", self.characterName);
-        visit("characterDescription", self.characterDescription);
-        visit("card", self.card);
-        visit("confirmButton", self.confirmButton);
-        visit("figure", self.figure);
-    }
+    FIELDS(characterSprite, characterName, characterDescription, card, confirmButton, figure)
 
 private:
     State state = State::Neutral;
@@ -44,13 +37,7 @@ public:
     Platform::Ref<Platform::Button> background;  // a tap beside the cards
     Platform::Ref<Platform::Text> title;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("characterSelectCell", self.characterSelectCell);
-        visit("background", self.background);
-        visit("title", self.title);
-    }
+    FIELDS_AFTER(CanvasView, characterSelectCell, background, title)
 };
 
 // Asks a new player who he wants to be.

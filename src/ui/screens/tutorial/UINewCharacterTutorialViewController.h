@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/util/Localization.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 #include "ui/framework/views/CanvasView.h"
@@ -17,14 +18,7 @@ public:
     // The card shrinks on its way to where the player's team is.
     void OnStart() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("iconImg", self.iconImg);
-        visit("nameText", self.nameText);
-        visit("card", self.card);
-        visit("target", self.target);
-    }
+    FIELDS_AFTER(CanvasView, iconImg, nameText, card, target)
 };
 
 // Shows the card of a character that has joined the player's team, and goes by itself.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
@@ -12,13 +13,7 @@ public:
     Platform::Ref<Platform::Button> background;
     Platform::Ref<UIFxActionPlayer> enter;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("goal", self.goal);
-        visit("background", self.background);
-        visit("enter", self.enter);
-    }
+    FIELDS_AFTER(CanvasView, goal, background, enter)
 };
 
 // What there is to reach in the lesson that begins with a tap.

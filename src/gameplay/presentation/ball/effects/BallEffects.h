@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/stage/particles/ParticleSystem.h"
 #include "platform/stage/ui/text/Text.h"
@@ -20,10 +21,7 @@ public:
     void ShowOnPosition(Platform::Vector3 position);
     void Hide() { Object().SetActive(false); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("txtSpeed", self.txtSpeed);
-    }
+    FIELDS(txtSpeed)
 
 private:
     Platform::Ref<Platform::Text> txtSpeed;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/flight/OfficialReviewUtil.h"
+#include "platform/data/Fields.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/stage/particles/ParticleSystem.h"
 
@@ -15,12 +16,7 @@ public:
 
     void OnCreated() override { smoke->Stop(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("renderer", self.renderer);
-        visit("smoke", self.smoke);
-        visit("yOffset", self.yOffset);
-    }
+    FIELDS(renderer, smoke, yOffset)
 
 private:
     Platform::Ref<Platform::Renderer> renderer;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/physics/RigidBody.h"
 
 namespace Gameplay {
@@ -19,10 +20,7 @@ public:
     void OnCreated() override { DisablePhysics(); }
     void OnFixedStep() override { lastPosition = RigidBodyPosition(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("rigidbody", self.rigidbody);
-    }
+    FIELDS(rigidbody)
 
 private:
     Platform::Ref<Platform::RigidBody> rigidbody;

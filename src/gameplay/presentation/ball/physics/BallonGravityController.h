@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/physics/RigidBody.h"
 
 namespace Gameplay {
@@ -9,11 +10,7 @@ class BallonGravityController final : public Platform::Behaviour {
 public:
     void OnFixedStep() override { rigidBody->AddForce(force); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("rigidBody", self.rigidBody);
-        visit("force", self.force);
-    }
+    FIELDS(rigidBody, force)
 
 private:
     Platform::Ref<Platform::RigidBody> rigidBody;

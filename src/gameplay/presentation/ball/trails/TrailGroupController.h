@@ -2,6 +2,7 @@
 
 #include "gameplay/presentation/ball/BallTrailForce.h"
 #include "gameplay/presentation/ball/trails/TrailVisualController.h"
+#include "platform/data/Fields.h"
 
 namespace Gameplay {
 
@@ -19,14 +20,7 @@ public:
 
     void OnCreated() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("weakTrail", self.weakTrail);
-        visit("mediumTrail", self.mediumTrail);
-        visit("strongTrail", self.strongTrail);
-        visit("superStrongTrail", self.superStrongTrail);
-        visit("specialTrail", self.specialTrail);
-    }
+    FIELDS(weakTrail, mediumTrail, strongTrail, superStrongTrail, specialTrail)
 
 private:
     using Trail = Platform::Ref<TrailVisualController>;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/presentation/cameras/ICamera.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/rendering/Camera.h"
 #include "platform/stage/ui/templates/FieldReader.h"
 
@@ -20,21 +21,8 @@ public:
     void CameraUpdate();
     void LateCameraUpdate();
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("cameraFollow", self.cameraFollow);
-        visit("adjustedCameraFollow", self.adjustedCameraFollow);
-        visit("fixedOffset", self.fixedOffset);
-        visit("atNetHeight", self.atNetHeight);
-        visit("atEndCourtHeight", self.atEndCourtHeight);
-        visit("atNetDepth", self.atNetDepth);
-        visit("atEndCourtDepth", self.atEndCourtDepth);
-        visit("lerpSpeed", self.lerpSpeed);
-        visit("xControllerP", self.xControllerP);
-        visit("xControllerI", self.xControllerI);
-        visit("centralOffsetLerpSpeed", self.centralOffsetLerpSpeed);
-        visit("onlyAdjustingFollow", self.onlyAdjustingFollow);
-    }
+    FIELDS(cameraFollow, adjustedCameraFollow, fixedOffset, atNetHeight, atEndCourtHeight, atNetDepth, atEndCourtDepth,
+           lerpSpeed, xControllerP, xControllerI, centralOffsetLerpSpeed, onlyAdjustingFollow)
 
 private:
     Platform::Vector3 AdjustedFollow() const;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/cameras/CameraShot.h"
 #include "platform/stage/ui/templates/FieldReader.h"
 
@@ -14,18 +15,8 @@ public:
     void OnStart() override;
     void OnFrame() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("opponentAnchor", self.opponentAnchor);
-        visit("endCourtLeft", self.endCourtLeft);
-        visit("endCourtRight", self.endCourtRight);
-        visit("minHeight", self.minHeight);
-        visit("maxHeight", self.maxHeight);
-        visit("screenTopHeight", self.screenTopHeight);
-        visit("allowedHeightBuffer", self.allowedHeightBuffer);
-        visit("speed", self.speed);
-        visit("running", self.running);
-    }
+    FIELDS(opponentAnchor, endCourtLeft, endCourtRight, minHeight, maxHeight, screenTopHeight, allowedHeightBuffer,
+           speed, running)
 
 private:
     Platform::Ref<Platform::SceneObject> opponentAnchor, endCourtLeft, endCourtRight;
@@ -40,12 +31,7 @@ class CameraDepthController final : public Platform::Behaviour {
 public:
     void OnFrame() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("playerAnchor", self.playerAnchor);
-        visit("playerAtNetCameraDepth", self.playerAtNetCameraDepth);
-        visit("playerAtEndCourtCameraDepth", self.playerAtEndCourtCameraDepth);
-    }
+    FIELDS(playerAnchor, playerAtNetCameraDepth, playerAtEndCourtCameraDepth)
 
 private:
     Platform::Ref<Platform::SceneObject> playerAnchor;
@@ -58,11 +44,7 @@ class CameraNearPlaneController final : public Platform::Behaviour {
 public:
     void OnFrame() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("nearPlaneBarrier", self.nearPlaneBarrier);
-        visit("speed", self.speed);
-    }
+    FIELDS(nearPlaneBarrier, speed)
 
 private:
     float nearPlaneBarrier = 0.0f;  // metres from the net

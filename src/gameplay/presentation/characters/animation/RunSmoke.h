@@ -2,6 +2,7 @@
 
 #include "ecs/contexts/Contexts.h"
 #include "ecs/framework/Systems.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/particles/ParticleSystem.h"
 
 namespace Gameplay {
@@ -12,10 +13,7 @@ public:
     // What flies already goes on.
     void ToggleParticles(bool enabled);
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("smokeRunParticles", self.smokeRunParticles);
-    }
+    FIELDS(smokeRunParticles)
 
 private:
     std::vector<Platform::Ref<Platform::ParticleSystem>> smokeRunParticles;

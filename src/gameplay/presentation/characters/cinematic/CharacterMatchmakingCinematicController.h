@@ -3,6 +3,7 @@
 #include "gameplay/presentation/characters/CharacterVisual.h"
 #include "gameplay/presentation/characters/cinematic/ScreenComposer.h"
 #include "gameplay/presentation/characters/rig/CharacterNonDominantHandIK.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/animation/Timeline.h"
 #include "platform/stage/cameras/CameraDolly.h"
 #include "platform/stage/rendering/Camera.h"
@@ -24,15 +25,7 @@ public:
     void OnLateFrame() override;
     int Order() const override { return 950; }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("camera", self.camera);
-        visit("anchorTransform", self.anchorTransform);
-        visit("timeline", self.timeline);
-        visit("virtualCamera", self.virtualCamera);
-        visit("track", self.track);
-        visit("trackFlipped", self.trackFlipped);
-    }
+    FIELDS(camera, anchorTransform, timeline, virtualCamera, track, trackFlipped)
 
 private:
     void PlayAlong(Platform::CameraPath& path);

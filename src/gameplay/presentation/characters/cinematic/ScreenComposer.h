@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/cameras/CameraShot.h"
 
 namespace Gameplay {
@@ -11,10 +12,7 @@ public:
 
     void OnCameraStage(Platform::CameraStage stage, Platform::CameraState& state, float delta) override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("screen", self.screen);
-    }
+    FIELDS(screen)
 };
 
 }  // namespace Gameplay

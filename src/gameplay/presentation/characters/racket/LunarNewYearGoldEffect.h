@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/rendering/Renderer.h"
 
 namespace Gameplay {
@@ -14,12 +15,7 @@ public:
     void OnStart() override;
     void OnFrame() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("renderer", self.renderer);
-        visit("maxSpeed", self.maxSpeed);
-        visit("minMax", self.minMax);
-    }
+    FIELDS(renderer, maxSpeed, minMax)
 
 private:
     Platform::Ref<Platform::Renderer> renderer;

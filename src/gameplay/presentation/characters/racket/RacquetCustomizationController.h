@@ -2,6 +2,7 @@
 
 #include <cstddef>
 
+#include "platform/data/Fields.h"
 #include "platform/stage/rendering/Renderer.h"
 
 namespace Gameplay {
@@ -18,13 +19,7 @@ public:
         materials.at(static_cast<size_t>(materialStringsIndex)) = strings;
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("meshRenderer", self.meshRenderer);
-        visit("materialFrameIndex", self.materialFrameIndex);
-        visit("materialGripIndex", self.materialGripIndex);
-        visit("materialStringsIndex", self.materialStringsIndex);
-    }
+    FIELDS(meshRenderer, materialFrameIndex, materialGripIndex, materialStringsIndex)
 
 private:
     Platform::Ref<Platform::Renderer> meshRenderer;

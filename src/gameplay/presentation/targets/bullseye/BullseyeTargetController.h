@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/math/Vector2.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/stage/animation/Animator.h"
@@ -26,16 +27,7 @@ public:
     void OnCreated() override { Object().SetActive(false); }
     void OnDestroyed() override { animSequence.Kill(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("meshTarget", self.meshTarget);
-        visit("targetA", self.targetA);
-        visit("targetB", self.targetB);
-        visit("targetC", self.targetC);
-        visit("hole", self.hole);
-        visit("vfx", self.vfx);
-        visit("vfxTime", self.vfxTime);
-    }
+    FIELDS(meshTarget, targetA, targetB, targetC, hole, vfx, vfxTime)
 
 private:
     using Place = Platform::Ref<Platform::SceneObject>;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/math/Vector2.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/stage/rendering/Renderer.h"
@@ -17,12 +18,7 @@ public:
     void OnCreated() override { Object().SetActive(false); }
     void OnDestroyed() override { animSequence.Kill(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("canvas", self.canvas);
-        visit("text", self.text);
-        visit("hitPoint", self.hitPoint);
-    }
+    FIELDS(canvas, text, hitPoint)
 
 private:
     Platform::Ref<Platform::SceneObject> canvas;  // holds the text

@@ -1,4 +1,5 @@
 #include "platform/stage/ui/text/Font.h"
+#include "platform/data/Fields.h"
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
@@ -58,13 +59,7 @@ struct FontList {
     std::vector<std::string> regular, bold;
     std::string title, icons;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("regular", self.regular);
-        visit("bold", self.bold);
-        visit("title", self.title);
-        visit("icons", self.icons);
-    }
+    FIELDS(regular, bold, title, icons)
 };
 
 }  // namespace

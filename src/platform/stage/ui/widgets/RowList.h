@@ -5,6 +5,7 @@
 #include <map>
 #include <vector>
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/layout/Padding.h"
 #include "platform/stage/ui/widgets/ScrollArea.h"
 #include "platform/tween/Tween.h"
@@ -94,13 +95,7 @@ public:
     void OnResized() override;
     void OnDestroyed() override { jumping.Kill(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("spacing", self.spacing);
-        visit("padding", self.padding);
-        visit("snaps", self.snaps);
-        visit("snapSpeed", self.snapSpeed);
-    }
+    FIELDS(spacing, padding, snaps, snapSpeed)
 
 private:
     struct Row {

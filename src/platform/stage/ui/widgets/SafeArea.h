@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/layout/UiBehaviour.h"
 
 namespace Platform {
@@ -13,13 +14,7 @@ public:
     void OnEnabled() override;
     void OnLateFrame() override { Apply(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("top", self.top);
-        visit("bottom", self.bottom);
-        visit("left", self.left);
-        visit("right", self.right);
-    }
+    FIELDS(top, bottom, left, right)
 
 private:
     void Apply();

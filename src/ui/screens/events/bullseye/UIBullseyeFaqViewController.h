@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/framework/views/CanvasView.h"
@@ -18,13 +19,7 @@ public:
     Platform::Ref<Platform::Button> close;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("prizes", self.prizes);
-        visit("close", self.close);
-        visit("transitionEnter", self.transitionEnter);
-    }
+    FIELDS_AFTER(CanvasView, prizes, close, transitionEnter)
 };
 
 // The rules of the target event, and what there is to win.

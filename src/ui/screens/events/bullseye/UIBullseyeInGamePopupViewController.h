@@ -2,6 +2,7 @@
 
 #include "gameplay/hud/bullseye/BullseyePanels.h"
 #include "metagame/model/events/Bullseye.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
@@ -53,22 +54,8 @@ public:
     void Open(int32_t score, int32_t prize, int32_t ticketsLeft, const std::vector<Metagame::BullseyeRewards>& rewards);
     void OnFrame() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("scoreLabel", self.scoreLabel);
-        visit("goalBar", self.goalBar);
-        visit("goalModel", self.goalModel);
-        visit("goalCanClaim", self.goalCanClaim);
-        visit("goalLevelLabel", self.goalLevelLabel);
-        visit("goalNotReach", self.goalNotReach);
-        visit("claimLabel", self.claimLabel);
-        visit("tryAgainLabel", self.tryAgainLabel);
-        visit("claimButton", self.claimButton);
-        visit("tryAgainButton", self.tryAgainButton);
-        visit("closeButton", self.closeButton);
-        visit("transitionEnter", self.transitionEnter);
-    }
+    FIELDS_AFTER(CanvasView, scoreLabel, goalBar, goalModel, goalCanClaim, goalLevelLabel, goalNotReach, claimLabel,
+                 tryAgainLabel, claimButton, tryAgainButton, closeButton, transitionEnter)
 
 private:
     void ShowGoals(int32_t prize, const std::vector<Metagame::BullseyeRewards>& rewards);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
@@ -21,18 +22,7 @@ public:
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("time", self.time);
-        visit("playLabel", self.playLabel);
-        visit("myticketNumber", self.myticketNumber);
-        visit("playButton", self.playButton);
-        visit("help", self.help);
-        visit("close", self.close);
-        visit("prizes", self.prizes);
-        visit("transition", self.transition);
-    }
+    FIELDS_AFTER(CanvasView, time, playLabel, myticketNumber, playButton, help, close, prizes, transition)
 };
 
 // The target event: what there is to win, and the way to its court. Whoever sees it for the first time takes part from

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "metagame/caches/events/BullseyeCache.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/templates/ViewTemplate.h"
 #include "platform/stage/ui/text/Text.h"
@@ -14,11 +15,7 @@ public:
     Platform::Ref<Platform::Picture> picture;
     Platform::Ref<Platform::Text> count;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("picture", self.picture);
-        visit("count", self.count);
-    }
+    FIELDS(picture, count)
 };
 
 // A score and what it earns.
@@ -26,13 +23,7 @@ class UIBullseyeMainMenuCell final : public UI::RegularView {
 public:
     void SetUp(const Metagame::BullseyeRewards& reward);
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("score", self.score);
-        visit("prizes", self.prizes);
-        visit("prize", self.prize);
-        visit("receivedIcon", self.receivedIcon);
-    }
+    FIELDS(score, prizes, prize, receivedIcon)
 
 private:
     void AddPrize(std::shared_ptr<const Platform::Sprite> picture, int32_t count);
@@ -47,10 +38,7 @@ class UIBullseyePrizesView final : public UI::RegularView {
 public:
     void SetUp(const Metagame::BullseyeCache& event);
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("cell", self.cell);
-    }
+    FIELDS(cell)
 
 private:
     const Platform::ViewTemplate* cell = nullptr;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/hud/bullseye/BullseyePanels.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
@@ -15,11 +16,7 @@ class UIBullseyePrize final : public UI::RegularView {
 public:
     void SetPoints(int32_t points, const std::string& unit);
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("points", self.points);
-        visit("labelPoints", self.labelPoints);
-    }
+    FIELDS(points, labelPoints)
 
 private:
     Platform::Ref<Platform::Text> points, labelPoints;
@@ -37,29 +34,9 @@ public:
     const Platform::ViewTemplate* prize = nullptr;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("labelHeadline", self.labelHeadline);
-        visit("labelDisclaimer", self.labelDisclaimer);
-        visit("labelHighscore", self.labelHighscore);
-        visit("labelTries", self.labelTries);
-        visit("labelPlay", self.labelPlay);
-        visit("labelSingleTry", self.labelSingleTry);
-        visit("labelSingleTryPrice", self.labelSingleTryPrice);
-        visit("labelManyTries", self.labelManyTries);
-        visit("labelManyTriesPrice", self.labelManyTriesPrice);
-        visit("btPlay", self.btPlay);
-        visit("btSingleTry", self.btSingleTry);
-        visit("btManyTries", self.btManyTries);
-        visit("btHelp", self.btHelp);
-        visit("btExit", self.btExit);
-        visit("playGroup", self.playGroup);
-        visit("purchaseGroup", self.purchaseGroup);
-        visit("prizeContainer", self.prizeContainer);
-        visit("prize", self.prize);
-        visit("transitionEnter", self.transitionEnter);
-    }
+    FIELDS_AFTER(CanvasView, labelHeadline, labelDisclaimer, labelHighscore, labelTries, labelPlay, labelSingleTry,
+                 labelSingleTryPrice, labelManyTries, labelManyTriesPrice, btPlay, btSingleTry, btManyTries, btHelp,
+                 btExit, playGroup, purchaseGroup, prizeContainer, prize, transitionEnter)
 };
 
 // Before the first ball: what there is to win, and tickets for who has none. Who has one plays at once.

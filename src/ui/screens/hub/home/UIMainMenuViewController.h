@@ -3,6 +3,7 @@
 #include <map>
 
 #include "app/modules/monitoring/IGameMonitor.h"
+#include "platform/data/Fields.h"
 #include "platform/loop/CoroutineUtil.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
@@ -34,24 +35,8 @@ public:
 
     void OnFrame() override { UpdateButtonsCycles(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("playButton", self.playButton);
-        visit("cantPlayButton", self.cantPlayButton);
-        visit("playLabel", self.playLabel);
-        visit("playerName", self.playerName);
-        visit("leagueView", self.leagueView);
-        visit("txtLeagueName", self.txtLeagueName);
-        visit("friendView", self.friendView);
-        visit("mail", self.mail);
-        visit("loginPass", self.loginPass);
-        visit("mailTip", self.mailTip);
-        visit("mailTipLabel", self.mailTipLabel);
-        visit("promotions", self.promotions);
-        visit("freeCoinsButton", self.freeCoinsButton);
-        visit("freeStringsButton", self.freeStringsButton);
-        visit("hideTillAfter1stMatch", self.hideTillAfter1stMatch);
-    }
+    FIELDS(playButton, cantPlayButton, playLabel, playerName, leagueView, txtLeagueName, friendView, mail, loginPass,
+           mailTip, mailTipLabel, promotions, freeCoinsButton, freeStringsButton, hideTillAfter1stMatch)
 
 private:
     void UpdateButtonsCycles();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/layout/RectTransform.h"
 #include "platform/stage/ui/templates/FieldReader.h"
 
@@ -20,14 +21,7 @@ public:
 
     void OnFrame() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("buttonTransform", self.buttonTransform);
-        visit("windowContent", self.windowContent);
-        visit("animationSpeed", self.animationSpeed);
-        visit("shufflingFrequency", self.shufflingFrequency);
-        visit("windowCloseToRight", self.windowCloseToRight);
-    }
+    FIELDS(buttonTransform, windowContent, animationSpeed, shufflingFrequency, windowCloseToRight)
 
 private:
     enum class Slide { None, Out, In };

@@ -2,6 +2,7 @@
 
 #include "core/time/ClockUtil.h"
 #include "metagame/model/shop/Promotions.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
@@ -24,15 +25,7 @@ public:
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("button", self.button);
-        visit("icon", self.icon);
-        visit("bagName", self.bagName);
-        visit("countDown", self.countDown);
-        visit("numItem", self.numItem);
-        visit("numLabel", self.numLabel);
-    }
+    FIELDS(button, icon, bagName, countDown, numItem, numLabel)
 };
 
 // A promotion that runs, and how long it still does. The icon ends with it.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/templates/FieldReader.h"
 #include "platform/stage/ui/text/Text.h"
@@ -30,14 +31,7 @@ public:
         SetUp(std::move(sprite));
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("icon", self.icon);
-        visit("easterImage", self.easterImage);
-        visit("discountContent", self.discountContent);
-        visit("offerContent", self.offerContent);
-        visit("discountText", self.discountText);
-    }
+    FIELDS(icon, easterImage, discountContent, offerContent, discountText)
 };
 
 }  // namespace Marrowvale

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/templates/FieldReader.h"
 
 namespace Marrowvale {
@@ -14,11 +15,7 @@ public:
         dark->SetActive(!isActive);
     }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("lit", self.lit);
-        visit("dark", self.dark);
-    }
+    FIELDS(lit, dark)
 };
 
 }  // namespace Marrowvale

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "platform/stage/ui/widgets/Slider.h"
 #include "scene/art/CharacterArt.h"
@@ -57,38 +58,11 @@ public:
     // Says texts in the player's language, and durations.
     std::function<std::string(const std::string& key, const std::vector<std::string>& arguments)> say;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("opponentSearch", self.opponentSearch);
-        visit("opponentFound", self.opponentFound);
-        visit("versus", self.versus);
-        visit("searchingBall", self.searchingBall);
-        visit("textSearching", self.textSearching);
-        visit("estimatedTimeValue", self.estimatedTimeValue);
-        visit("cancelLabel", self.cancelLabel);
-        visit("cancelButton", self.cancelButton);
-        visit("playerFigure", self.playerFigure);
-        visit("opponentFigure", self.opponentFigure);
-        visit("playerRegion", self.playerRegion);
-        visit("opponentRegion", self.opponentRegion);
-        visit("playerName", self.playerName);
-        visit("opponentName", self.opponentName);
-        visit("playerTrophies", self.playerTrophies);
-        visit("opponentTrophies", self.opponentTrophies);
-        visit("statsView", self.statsView);
-        visit("timeLeft", self.timeLeft);
-        visit("clock", self.clock);
-        visit("clockLabel", self.clockLabel);
-        visit("consumableEquipped", self.consumableEquipped);
-        visit("consumableRecommended", self.consumableRecommended);
-        visit("consumableSecondRecommended", self.consumableSecondRecommended);
-        visit("consumableEquipView", self.consumableEquipView);
-        visit("consumableButton", self.consumableButton);
-        visit("consumableText", self.consumableText);
-        visit("consumableContent", self.consumableContent);
-        visit("consumableClock", self.consumableClock);
-    }
+    FIELDS_AFTER(CanvasView, opponentSearch, opponentFound, versus, searchingBall, textSearching, estimatedTimeValue,
+                 cancelLabel, cancelButton, playerFigure, opponentFigure, playerRegion, opponentRegion, playerName,
+                 opponentName, playerTrophies, opponentTrophies, statsView, timeLeft, clock, clockLabel,
+                 consumableEquipped, consumableRecommended, consumableSecondRecommended, consumableEquipView,
+                 consumableButton, consumableText, consumableContent, consumableClock)
 
 private:
     void ShowSearching();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "metagame/model/cards/attributes/UIItemAttributeData.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
@@ -21,14 +22,7 @@ public:
 
     void OnCreated() override;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("theirs", self.theirs);
-        visit("mine", self.mine);
-        visit("names", self.names);
-        visit("images", self.images);
-        visit("buttons", self.buttons);
-    }
+    FIELDS(theirs, mine, names, images, buttons)
 
 private:
     void ShowTooltip(size_t index);

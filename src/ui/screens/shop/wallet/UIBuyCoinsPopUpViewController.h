@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
@@ -23,15 +24,7 @@ public:
     Platform::Ref<Platform::Button> priceButton, backButton;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("coinQuantityLabel", self.coinQuantityLabel);
-        visit("priceLabel", self.priceLabel);
-        visit("priceButton", self.priceButton);
-        visit("backButton", self.backButton);
-        visit("transitionEnter", self.transitionEnter);
-    }
+    FIELDS_AFTER(CanvasView, coinQuantityLabel, priceLabel, priceButton, backButton, transitionEnter)
 };
 
 class UIBuyCoinsPopUpViewController final : public UI::ViewControllerImplementation<UIBuyCoinsPopUpView> {

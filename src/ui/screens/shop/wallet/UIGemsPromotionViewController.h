@@ -2,6 +2,7 @@
 
 #include "metagame/clients/shop/ShopClient.h"
 #include "metagame/model/shop/ShopArt.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
@@ -32,16 +33,7 @@ public:
     Platform::Ref<Platform::Button> cellButton;
     Platform::Ref<Platform::SceneObject> specialOffer, enoughGems, firstDouble;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        visit("image", self.image);
-        visit("labelGemPackQnt", self.labelGemPackQnt);
-        visit("labelGemPackPrice", self.labelGemPackPrice);
-        visit("cellButton", self.cellButton);
-        visit("specialOffer", self.specialOffer);
-        visit("enoughGems", self.enoughGems);
-        visit("firstDouble", self.firstDouble);
-    }
+    FIELDS(image, labelGemPackQnt, labelGemPackPrice, cellButton, specialOffer, enoughGems, firstDouble)
 };
 
 class UIGemsPromotionView final : public UI::CanvasView {
@@ -52,16 +44,7 @@ public:
     Platform::Ref<Platform::Button> close, goShop;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("cell", self.cell);
-        visit("promotionImage", self.promotionImage);
-        visit("message", self.message);
-        visit("close", self.close);
-        visit("goShop", self.goShop);
-        visit("transitionEnter", self.transitionEnter);
-    }
+    FIELDS_AFTER(CanvasView, cell, promotionImage, message, close, goShop, transitionEnter)
 };
 
 class UIGemsPromotionViewController final : public UI::ViewControllerImplementation<UIGemsPromotionView> {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "metagame/model/leagues/PlayerLeague.h"
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/widgets/UITooltipView.h"
@@ -17,13 +18,7 @@ public:
     // Without an action there is no way to the settings.
     void SetupSettings(std::function<void()> openSettings);
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        UITooltipView::Describe(self, visit);
-        visit("leagueImage", self.leagueImage);
-        visit("leagueButton", self.leagueButton);
-        visit("settingsButton", self.settingsButton);
-    }
+    FIELDS_AFTER(UITooltipView, leagueImage, leagueButton, settingsButton)
 
 private:
     Platform::Subscription Lead(Platform::Button& button, std::function<void()> action);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
@@ -43,28 +44,9 @@ public:
     void PlayAnimation(bool enters);
     void OnDestroyed() override { StopFlying(); }
 
-    template <class Self, class Visitor>
-    static void Describe(Self& self, Visitor&& visit) {
-        CanvasView::Describe(self, visit);
-        visit("labelName", self.labelName);
-        visit("labelCoins", self.labelCoins);
-        visit("labelGems", self.labelGems);
-        visit("labelTrophies", self.labelTrophies);
-        visit("profileImage", self.profileImage);
-        visit("regionView", self.regionView);
-        visit("imageCoins", self.imageCoins);
-        visit("imageGems", self.imageGems);
-        visit("buttonProfile", self.buttonProfile);
-        visit("buttonOptions", self.buttonOptions);
-        visit("buttonBuyCoins", self.buttonBuyCoins);
-        visit("buttonBuyGems", self.buttonBuyGems);
-        visit("buttonOpenRanking", self.buttonOpenRanking);
-        visit("buttonTooltip", self.buttonTooltip);
-        visit("bar", self.bar);
-        visit("tooltipPlace", self.tooltipPlace);
-        visit("currencyAnimator", self.currencyAnimator);
-        visit("tooltipTemplate", self.tooltipTemplate);
-    }
+    FIELDS_AFTER(CanvasView, labelName, labelCoins, labelGems, labelTrophies, profileImage, regionView, imageCoins,
+                 imageGems, buttonProfile, buttonOptions, buttonBuyCoins, buttonBuyGems, buttonOpenRanking,
+                 buttonTooltip, bar, tooltipPlace, currencyAnimator, tooltipTemplate)
 
 private:
     using Animator = Metagame::CurrencyAnimationController;
