@@ -1,8 +1,8 @@
 #include "GameServer/bots/ECSBotPreInputSystems.h"
 
-#include "GameServer/bots/BotEmojis.h"
-#include "GameServer/bots/BotMovement.h"
-#include "GameServer/bots/BotTimedInputs.h"
+#include "GameServer/bots/BotMovementSystems.h"
+#include "GameServer/bots/BotTimedInputSystems.h"
+#include "GameServer/bots/ECSBotPreEmojiInputSystem.h"
 #include "GameServer/bots/ECSBotPreStrokeInputSystem.h"
 
 namespace Gameplay {

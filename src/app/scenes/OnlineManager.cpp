@@ -6,7 +6,7 @@
 #include "ecs/generated/components/rules.h"
 #include "gameplay/hud/MatchHud.h"
 #include "gameplay/hud/UIGameplayViewController.h"
-#include "gameplay/hud/connection/LagIcons.h"
+#include "gameplay/hud/connection/LagIconSystems.h"
 #include "match/building/MatchManager.h"
 #include "match/client/debugging/BotSkillConfigurationDebug.h"
 #include "match/client/debugging/PhysicsAttributesDebugMenu.h"

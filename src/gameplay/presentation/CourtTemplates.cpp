@@ -17,7 +17,7 @@
 #include "gameplay/presentation/cameras/alternate/AlternateCamera.h"
 #include "gameplay/presentation/cameras/shots/LensControllers.h"
 #include "gameplay/presentation/characters/LowStaminaVisualController.h"
-#include "gameplay/presentation/characters/animation/RunSmoke.h"
+#include "gameplay/presentation/characters/animation/RunSmokeSystems.h"
 #include "gameplay/presentation/characters/cinematic/CharacterMatchmakingCinematicController.h"
 #include "gameplay/presentation/characters/racket/LunarNewYearGoldEffect.h"
 #include "gameplay/presentation/characters/racket/RacketVfxCustomization.h"

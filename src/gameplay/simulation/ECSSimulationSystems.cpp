@@ -17,7 +17,7 @@
 #include "gameplay/simulation/stroking/ECSServeThrowSystem.h"
 #include "gameplay/simulation/stroking/ECSStrokingStateSystem.h"
 #include "gameplay/simulation/stroking/ECSUnlockPlayerMovementSystem.h"
-#include "gameplay/simulation/stroking/StrokeMoment.h"
+#include "gameplay/simulation/stroking/StrokeMomentSystems.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 
 namespace Gameplay {

@@ -10,7 +10,7 @@
 #include "gameplay/sound/match/MatchMusic.h"
 #include "gameplay/sound/output/ECSSoundOutputSystem.h"
 #include "gameplay/sound/requests/CourtSurface.h"
-#include "gameplay/sound/requests/SoundRequests.h"
+#include "gameplay/sound/requests/SoundRequestSystems.h"
 #include "metagame/model/matches/ArenaAssetsCollection.h"
 #include "platform/stage/Stage.h"
 

@@ -1,7 +1,7 @@
 #include "match/client/PresentationParts.h"
 
 #include "gameplay/hud/aim/AimViews.h"
-#include "gameplay/hud/connection/LagIcons.h"
+#include "gameplay/hud/connection/LagIconSystems.h"
 #include "gameplay/hud/emoji/MatchTalk.h"
 #include "gameplay/hud/followers/CourtFollowers.h"
 #include "gameplay/hud/messages/StrokeLabels.h"

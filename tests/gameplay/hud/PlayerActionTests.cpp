@@ -4,7 +4,7 @@
 
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/input.h"
-#include "gameplay/simulation/inputs/ButtonInputs.h"
+#include "gameplay/simulation/inputs/ECSButtonInputSystem.h"
 #include "gameplay/simulation/inputs/ECSInputCleanupSystem.h"
 
 namespace Gameplay {

@@ -4,8 +4,8 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/input.h"
 #include "gameplay/flight/FixedStep.h"
-#include "gameplay/hud/touch/TouchFeedback.h"
-#include "gameplay/rules/timers/FixedTimers.h"
+#include "gameplay/hud/touch/TouchFeedbackSystems.h"
+#include "gameplay/rules/timers/FixedTimerSystems.h"
 
 using namespace Gameplay;
 

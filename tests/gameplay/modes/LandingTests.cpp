@@ -3,7 +3,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/practice.h"
 #include "gameplay/modes/practice/Lesson.h"
-#include "gameplay/modes/practice/targets/GroundTargetCollision.h"
+#include "gameplay/modes/practice/targets/GroundTargetCollisionSystems.h"
 #include "platform/scene/SceneObject.h"
 #include "tests/gameplay/simulation/FlightFixture.h"
 

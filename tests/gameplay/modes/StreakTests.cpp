@@ -4,9 +4,9 @@
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
 #include "gameplay/modes/practice/Lesson.h"
-#include "gameplay/modes/practice/hints/NoStrokeStreaks.h"
-#include "gameplay/modes/practice/hints/SwipeHelper.h"
-#include "gameplay/modes/practice/machine/BallMachineRequests.h"
+#include "gameplay/modes/practice/hints/NoStrokeStreakSystems.h"
+#include "gameplay/modes/practice/hints/SwipeHelperSystems.h"
+#include "gameplay/modes/practice/machine/BallMachineRequestSystems.h"
 #include "gameplay/modes/practice/points/ECSPracticePointsSystems.h"
 
 using namespace Gameplay;

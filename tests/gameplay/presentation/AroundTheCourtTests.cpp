@@ -1,6 +1,6 @@
 #include "gameplay/presentation/crowd/AudienceAnimationType.h"
 #include "gameplay/presentation/crowd/AudienceManager.h"
-#include "gameplay/presentation/crowd/AudienceReactions.h"
+#include "gameplay/presentation/crowd/AudienceReactionSystems.h"
 #include "gameplay/presentation/crowd/AudienceSector.h"
 #include "gameplay/presentation/referees/ECSLineRefereeAnimationSystem.h"
 #include "gameplay/presentation/referees/LineRefereeVisualController.h"

@@ -6,7 +6,7 @@
 #include "core/logging/Enrichers.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/input.h"
-#include "gameplay/rules/clocks/EntityClocks.h"
+#include "gameplay/rules/clocks/EntityClockSystems.h"
 #include "gameplay/rules/loop/GameLoopController.h"
 #include "gameplay/rules/loop/ServerGameLoopController.h"
 #include "gameplay/rules/matchend/CreateReplay.h"

@@ -3,11 +3,11 @@
 
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/rules/matchend/MatchReports.h"
+#include "gameplay/rules/matchend/MatchReportSystems.h"
 #include "gameplay/rules/rally/ECSGameStateFlowSystems.h"
-#include "gameplay/rules/rally/StrokeCounters.h"
+#include "gameplay/rules/rally/StrokeCounterSystems.h"
 #include "gameplay/rules/score/ECSScoreUpdateSystem.h"
-#include "gameplay/rules/timers/FlightTimeouts.h"
+#include "gameplay/rules/timers/FlightTimeoutSystems.h"
 #include "tests/gameplay/rules/RulesWorld.h"
 #include "tests/gameplay/simulation/FlightFixture.h"
 

@@ -2,14 +2,14 @@
 
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/rules/clocks/EntityClocks.h"
-#include "gameplay/rules/matchend/MatchReports.h"
+#include "gameplay/rules/clocks/EntityClockSystems.h"
+#include "gameplay/rules/matchend/MatchReportSystems.h"
 #include "gameplay/rules/rally/ECSGameStateFlowSystems.h"
 #include "gameplay/rules/rally/MatchCommentary.h"
 #include "gameplay/rules/score/ECSStringsEffectResetSystem.h"
 #include "gameplay/rules/timers/ECSTimeoutHealthSystem.h"
-#include "gameplay/rules/timers/FixedTimers.h"
-#include "gameplay/rules/timers/FlightTimeouts.h"
+#include "gameplay/rules/timers/FixedTimerSystems.h"
+#include "gameplay/rules/timers/FlightTimeoutSystems.h"
 #include "platform/data/JsonRecord.h"
 #include "tests/gameplay/Rules.h"
 

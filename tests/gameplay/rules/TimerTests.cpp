@@ -3,8 +3,8 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/rules/timers/ECSTimeoutHealthSystem.h"
-#include "gameplay/rules/timers/FixedTimers.h"
-#include "gameplay/rules/timers/FrameTimers.h"
+#include "gameplay/rules/timers/FixedTimerSystems.h"
+#include "gameplay/rules/timers/FrameTimerSystems.h"
 
 using namespace Gameplay;
 

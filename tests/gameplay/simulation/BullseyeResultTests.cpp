@@ -5,7 +5,7 @@
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/ball/ECSBallParametricMovementSystem.h"
 #include "gameplay/simulation/bullseye/BullseyeMatchSetupController.h"
-#include "gameplay/simulation/bullseye/BullseyeResults.h"
+#include "gameplay/simulation/bullseye/BullseyeResultSystems.h"
 #include "gameplay/simulation/bullseye/BullseyeRound.h"
 #include "gameplay/simulation/court/GameplayAssetsManager.h"
 #include "tests/gameplay/Rules.h"

@@ -7,7 +7,7 @@
 #include "gameplay/sound/AudioCollectionManager.h"
 #include "gameplay/sound/menu/AudioEngineManager.h"
 #include "gameplay/sound/output/ECSSoundOutputSystem.h"
-#include "gameplay/sound/requests/SoundRequests.h"
+#include "gameplay/sound/requests/SoundRequestSystems.h"
 #include "tests/gameplay/presentation/CourtFixture.h"
 
 using namespace Gameplay;

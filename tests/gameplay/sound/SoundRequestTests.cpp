@@ -6,7 +6,7 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/simulation/court/GameplayAssetsManager.h"
-#include "gameplay/sound/requests/SoundRequests.h"
+#include "gameplay/sound/requests/SoundRequestSystems.h"
 #include "platform/loop/Engine.h"
 #include "tests/gameplay/Rules.h"
 #include "tests/gameplay/presentation/CourtFixture.h"

@@ -1,4 +1,4 @@
-#include "gameplay/sync/server/VirtualSimulation.h"
+#include "gameplay/sync/server/VirtualSimulationSystems.h"
 
 #include <gtest/gtest.h>
 

@@ -1,10 +1,10 @@
 #include "gameplay/hud/aim/ECSTrajectoryTargetFixedFrameSystems.h"
 
-#include "gameplay/hud/aim/ErrorPlaces.h"
-#include "gameplay/hud/aim/ErrorSizes.h"
-#include "gameplay/hud/aim/ExclamationMarks.h"
-#include "gameplay/hud/aim/NetProjections.h"
-#include "gameplay/hud/aim/OpponentError.h"
+#include "gameplay/hud/aim/ErrorPlaceSystems.h"
+#include "gameplay/hud/aim/ErrorSizeSystems.h"
+#include "gameplay/hud/aim/ExclamationMarkSystems.h"
+#include "gameplay/hud/aim/NetProjectionSystems.h"
+#include "gameplay/hud/aim/OpponentErrorSystems.h"
 
 namespace Gameplay {
 

@@ -10,7 +10,7 @@
 #include "gameplay/hud/emoji/BubblePositionCalculators.h"
 #include "gameplay/hud/emoji/ECSEmojiVisualSystem.h"
 #include "gameplay/hud/emoji/UIGameplayEmojiPanelViewController.h"
-#include "gameplay/hud/messages/ShortLivedMessages.h"
+#include "gameplay/hud/messages/ShortLivedMessageSystems.h"
 #include "gameplay/presentation/characters/CharacterVisual.h"
 #include "gameplay/presentation/controls/CourtView.h"
 #include "ui/framework/views/Framework.h"

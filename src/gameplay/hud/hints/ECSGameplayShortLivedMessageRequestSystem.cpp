@@ -5,7 +5,7 @@
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/hud/IUIGameplayViewController.h"
-#include "gameplay/hud/messages/ShortLivedMessages.h"
+#include "gameplay/hud/messages/ShortLivedMessageSystems.h"
 #include "gameplay/simulation/strokes/StrokeHintUtil.h"
 #include "metagame/caches/account/PlayerTutorialCache.h"
 

@@ -4,7 +4,7 @@
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/movement.h"
 #include "ecs/generated/components/rules.h"
-#include "gameplay/hud/messages/ShortLivedMessages.h"
+#include "gameplay/hud/messages/ShortLivedMessageSystems.h"
 #include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/simulation/inputs/Hosting.h"
 #include "platform/scene/SceneObject.h"

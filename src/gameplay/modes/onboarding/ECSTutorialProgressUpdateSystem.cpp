@@ -4,7 +4,7 @@
 #include "ecs/generated/components/practice.h"
 #include "ecs/generated/components/rules.h"
 #include "gameplay/modes/practice/Lesson.h"
-#include "gameplay/modes/practice/rounds/RoundStats.h"
+#include "gameplay/modes/practice/rounds/ECSPracticeRoundStatsAccumulatorSystem.h"
 
 namespace Gameplay {
 

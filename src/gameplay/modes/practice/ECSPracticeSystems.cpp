@@ -2,17 +2,17 @@
 
 #include "gameplay/modes/onboarding/ECSPracticeFakeMatchBeginSystem.h"
 #include "gameplay/modes/onboarding/ECSTutorialProgressUpdateSystem.h"
-#include "gameplay/modes/practice/hints/HintRequests.h"
-#include "gameplay/modes/practice/hints/SwipeHelper.h"
+#include "gameplay/modes/practice/hints/HintRequestSystems.h"
+#include "gameplay/modes/practice/hints/SwipeHelperSystems.h"
 #include "gameplay/modes/practice/points/ECSPracticePointsSystems.h"
 #include "gameplay/modes/practice/rounds/ECSPracticeAnalyticsSystems.h"
-#include "gameplay/modes/practice/rounds/PracticeRounds.h"
-#include "gameplay/modes/practice/rounds/RoundStats.h"
+#include "gameplay/modes/practice/rounds/ECSPracticeRoundStatsAccumulatorSystem.h"
+#include "gameplay/modes/practice/rounds/PracticeRoundSystems.h"
 #include "gameplay/modes/practice/strokes/ECSPracticeStrokesSystems.h"
 #include "gameplay/modes/practice/targets/ECSTargetHitEventAnimationSystem.h"
-#include "gameplay/modes/practice/targets/GroundTargetCollision.h"
+#include "gameplay/modes/practice/targets/GroundTargetCollisionSystems.h"
 #include "gameplay/modes/practice/trial/ECSPracticeTimeTrialSystems.h"
-#include "gameplay/modes/practice/trial/Stopwatch.h"
+#include "gameplay/modes/practice/trial/StopwatchSystems.h"
 
 namespace Gameplay {
 

@@ -4,7 +4,7 @@
 #include "ecs/generated/components/hud.h"
 #include "gameplay/presentation/MatchObjects.h"
 #include "gameplay/presentation/crowd/AudienceManager.h"
-#include "gameplay/presentation/crowd/AudienceReactions.h"
+#include "gameplay/presentation/crowd/AudienceReactionSystems.h"
 #include "gameplay/presentation/referees/ECSLineRefereeAnimationSystem.h"
 #include "gameplay/presentation/referees/LineRefereeVisualController.h"
 #include "gameplay/presentation/serve/ECSServeAreaVisualSystems.h"

@@ -5,7 +5,7 @@
 #include "gameplay/presentation/MatchObjects.h"
 #include "gameplay/presentation/characters/CharacterVisual.h"
 #include "gameplay/presentation/characters/LowStaminaVisualController.h"
-#include "gameplay/presentation/characters/animation/RunSmoke.h"
+#include "gameplay/presentation/characters/animation/RunSmokeSystems.h"
 #include "gameplay/presentation/surroundings/Followers.h"
 
 namespace Gameplay {

@@ -2,15 +2,15 @@
 
 #include "gameplay/rules/rally/ECSFlightOutcomeSystem.h"
 #include "gameplay/rules/rally/ECSRallyCounterSystem.h"
-#include "gameplay/rules/rally/EndOfRally.h"
-#include "gameplay/rules/rally/GameStateCleanup.h"
-#include "gameplay/rules/rally/ServeSetup.h"
+#include "gameplay/rules/rally/EndOfRallySystems.h"
+#include "gameplay/rules/rally/GameStateCleanupSystems.h"
+#include "gameplay/rules/rally/ServeSetupSystems.h"
 #include "gameplay/rules/score/ECSIntermissionSystem.h"
 #include "gameplay/rules/score/ECSOfficialReviewSystem.h"
 #include "gameplay/rules/score/ECSScoreUpdateSystem.h"
-#include "gameplay/rules/score/MatchStats.h"
-#include "gameplay/rules/timers/FlightTimeouts.h"
-#include "gameplay/rules/timers/ServeTimeout.h"
+#include "gameplay/rules/score/MatchStatsSystems.h"
+#include "gameplay/rules/timers/FlightTimeoutSystems.h"
+#include "gameplay/rules/timers/ServeTimeoutSystems.h"
 #include "gameplay/simulation/court/ECSInboundsUpdateSystem.h"
 
 namespace Gameplay {

@@ -3,8 +3,8 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "gameplay/simulation/aim/ECSSwipeTimeToLandSystem.h"
-#include "gameplay/simulation/aim/PowerDump.h"
-#include "gameplay/simulation/aim/StrokeErrors.h"
+#include "gameplay/simulation/aim/PowerDumpSystems.h"
+#include "gameplay/simulation/aim/StrokeErrorSystems.h"
 #include "gameplay/simulation/aim/SwipeTarget.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 

@@ -4,7 +4,7 @@
 #include "gameplay/simulation/ball/ECSBallStrokeCreateCollisionSystem.h"
 #include "gameplay/simulation/ball/ECSBallStrokeSystem.h"
 #include "gameplay/simulation/ball/ECSBallThrowStateCreateSystem.h"
-#include "gameplay/simulation/ball/StrokeCollisionCleanup.h"
+#include "gameplay/simulation/ball/StrokeCollisionCleanupSystems.h"
 #include "gameplay/simulation/score/ECSBallScoreOverrideSystem.h"
 #include "gameplay/simulation/score/ECSBallScoreStringBufferSystem.h"
 #include "gameplay/simulation/score/ECSBallScoreSystem.h"

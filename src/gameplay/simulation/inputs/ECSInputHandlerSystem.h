@@ -2,7 +2,7 @@
 
 #include "gameplay/simulation/gestures/GestureRecognizerController.h"
 #include "gameplay/simulation/inputs/Hosting.h"
-#include "gameplay/simulation/inputs/SwipeCapture.h"
+#include "gameplay/simulation/inputs/SwipeCaptureSystems.h"
 #include "platform/random/UniformRandom.h"
 
 namespace Gameplay {

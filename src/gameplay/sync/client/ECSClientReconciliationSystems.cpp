@@ -1,12 +1,12 @@
 #include "gameplay/sync/client/ECSClientReconciliationSystems.h"
 
-#include "gameplay/rules/clocks/EntityClocks.h"
+#include "gameplay/rules/clocks/EntityClockSystems.h"
 #include "gameplay/simulation/ECSSimulationSystems.h"
 #include "gameplay/simulation/ball/ECSBallSimulationSystems.h"
 #include "gameplay/simulation/inputs/ECSInputCleanupSystem.h"
-#include "gameplay/sync/client/ClientHistory.h"
-#include "gameplay/sync/client/FastForward.h"
-#include "gameplay/sync/client/Reconciliation.h"
+#include "gameplay/sync/client/ClientHistorySystems.h"
+#include "gameplay/sync/client/FastForwardSystems.h"
+#include "gameplay/sync/client/ReconciliationSystems.h"
 
 namespace Gameplay {
 

@@ -1,15 +1,15 @@
 #include "gameplay/sync/server/ServerSimulationGroups.h"
 
-#include "gameplay/rules/clocks/EntityClocks.h"
+#include "gameplay/rules/clocks/EntityClockSystems.h"
 #include "gameplay/simulation/ECSSimulationSystems.h"
 #include "gameplay/simulation/aim/ECSComputeStrokeSystems.h"
-#include "gameplay/simulation/aim/StrokeInfo.h"
+#include "gameplay/simulation/aim/StrokeInfoSystems.h"
 #include "gameplay/simulation/ball/ECSBallSimulationSystems.h"
-#include "gameplay/simulation/inputs/MoveInputs.h"
-#include "gameplay/sync/server/InputHistoryWriters.h"
-#include "gameplay/sync/server/ServerInputs.h"
-#include "gameplay/sync/server/StatePush.h"
-#include "gameplay/sync/server/StrokeDelay.h"
+#include "gameplay/simulation/inputs/MoveInputSystems.h"
+#include "gameplay/sync/server/InputHistoryWriterSystems.h"
+#include "gameplay/sync/server/ServerInputSystems.h"
+#include "gameplay/sync/server/StatePushSystems.h"
+#include "gameplay/sync/server/StrokeDelaySystems.h"
 #include "gameplay/sync/state/ECSPlayerHistoryKeeperSystem.h"
 
 namespace Gameplay {

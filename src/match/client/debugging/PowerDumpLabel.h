@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/simulation/aim/PowerDump.h"
+#include "gameplay/simulation/aim/PowerDumpSystems.h"
 #include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 

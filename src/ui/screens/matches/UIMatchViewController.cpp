@@ -4,7 +4,7 @@
 #include "gameplay/hud/ForfeitButton.h"
 #include "gameplay/hud/MatchHud.h"
 #include "gameplay/hud/UIGameplayViewController.h"
-#include "gameplay/hud/connection/LagIcons.h"
+#include "gameplay/hud/connection/LagIconSystems.h"
 #include "match/building/MatchManager.h"
 #include "match/client/MatchSilence.h"
 #include "net/client/ConnectionMonitor.h"

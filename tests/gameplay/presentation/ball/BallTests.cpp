@@ -1,6 +1,6 @@
 #include "BallFixture.h"
 #include "gameplay/presentation/ball/ECSBallMovementVisualSystem.h"
-#include "gameplay/presentation/ball/effects/StrokeEffects.h"
+#include "gameplay/presentation/ball/effects/StrokeEffectSystems.h"
 #include "gameplay/presentation/ball/marks/BallShadeController.h"
 #include "gameplay/presentation/ball/marks/ECSBallShadeSystem.h"
 #include "gameplay/presentation/ball/physics/ECSBallPhysicsVisualSystems.h"

@@ -1,6 +1,6 @@
 #include "ecs/generated/components/rules.h"
 #include "gameplay/presentation/ball/BallVisualController.h"
-#include "gameplay/presentation/characters/animation/Celebrations.h"
+#include "gameplay/presentation/characters/animation/CelebrationSystems.h"
 #include "gameplay/simulation/court/GameplayAssetsManager.h"
 #include "tests/gameplay/Rules.h"
 #include "tests/gameplay/presentation/characters/CharacterFixture.h"

@@ -1,7 +1,7 @@
 #include "ecs/generated/components/rules.h"
 #include "gameplay/presentation/ball/BallVisualController.h"
-#include "gameplay/presentation/characters/animation/Locomotion.h"
-#include "gameplay/presentation/characters/animation/Reactions.h"
+#include "gameplay/presentation/characters/animation/LocomotionSystems.h"
+#include "gameplay/presentation/characters/animation/ReactionSystems.h"
 #include "gameplay/presentation/characters/animation/StepDirections.h"
 #include "tests/gameplay/presentation/characters/CharacterFixture.h"
 

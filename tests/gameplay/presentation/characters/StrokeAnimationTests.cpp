@@ -1,7 +1,7 @@
 #include "gameplay/presentation/characters/animation/ECSCharacterAnimationTimeSystem.h"
 #include "gameplay/presentation/characters/animation/ECSCharacterIKSystem.h"
 #include "gameplay/presentation/characters/animation/ECSCharacterVisualAnimationSystems.h"
-#include "gameplay/presentation/characters/animation/Locomotion.h"
+#include "gameplay/presentation/characters/animation/LocomotionSystems.h"
 #include "gameplay/simulation/geometry/CubicPolynomialInterpolationUtil.h"
 #include "gameplay/simulation/players/CharacterUtil.h"
 #include "tests/gameplay/presentation/characters/CharacterFixture.h"

@@ -10,7 +10,7 @@
 #include "gameplay/simulation/movement/ECSPlayerMovementSystem.h"
 #include "gameplay/simulation/movement/ECSPlayerParametricTimeSystem.h"
 #include "gameplay/simulation/movement/ECSPlayerSpeedUpdateSystem.h"
-#include "gameplay/simulation/movement/LockedMovementTimeouts.h"
+#include "gameplay/simulation/movement/LockedMovementTimeoutSystems.h"
 #include "gameplay/simulation/stroking/ECSPlayerRolesChangeSystem.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
 #include "tests/gameplay/simulation/FlightFixture.h"

@@ -1,4 +1,4 @@
-#include "gameplay/sync/client/LocalGameState.h"
+#include "gameplay/sync/client/LocalGameStateSystems.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -7,7 +7,7 @@
 #include "ecs/generated/components/movement.h"
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"
 #include "gameplay/sync/client/ECSGameStateClientSystem.h"
-#include "gameplay/sync/server/StatePush.h"
+#include "gameplay/sync/server/StatePushSystems.h"
 #include "tests/gameplay/FakeClient.h"
 #include "tests/gameplay/Rules.h"
 #include "tests/gameplay/simulation/FlightFixture.h"

@@ -1,4 +1,4 @@
-#include "gameplay/sync/client/Reconciliation.h"
+#include "gameplay/sync/client/ReconciliationSystems.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -7,12 +7,12 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/rules/clocks/EntityClocks.h"
+#include "gameplay/rules/clocks/EntityClockSystems.h"
 #include "gameplay/simulation/receive/NullReceivePositionWaitTimerUtil.h"
-#include "gameplay/sync/client/ClientHistory.h"
+#include "gameplay/sync/client/ClientHistorySystems.h"
 #include "gameplay/sync/client/ECSInputSerializerSystem.h"
-#include "gameplay/sync/client/FastForward.h"
-#include "gameplay/sync/server/StatePush.h"
+#include "gameplay/sync/client/FastForwardSystems.h"
+#include "gameplay/sync/server/StatePushSystems.h"
 #include "gameplay/sync/state/EntityNetworkSerializer.h"
 #include "platform/wire/NetworkWriter.h"
 #include "tests/gameplay/FakeClient.h"

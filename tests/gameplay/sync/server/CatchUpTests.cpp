@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "gameplay/rules/clocks/EntityClocks.h"
+#include "gameplay/rules/clocks/EntityClockSystems.h"
 #include "gameplay/rules/matchend/CreateReplay.h"
-#include "gameplay/rules/timers/FixedTimers.h"
+#include "gameplay/rules/timers/FixedTimerSystems.h"
 #include "gameplay/sync/server/ECSServerReplayInputSystem.h"
 #include "gameplay/sync/server/ECSServerSimulationSystem.h"
-#include "gameplay/sync/server/InputHistoryWriters.h"
-#include "gameplay/sync/server/ServerInputs.h"
-#include "gameplay/sync/server/StrokeDelay.h"
+#include "gameplay/sync/server/InputHistoryWriterSystems.h"
+#include "gameplay/sync/server/ServerInputSystems.h"
+#include "gameplay/sync/server/StrokeDelaySystems.h"
 #include "tests/gameplay/sync/server/ServerWorld.h"
 
 using namespace Gameplay;

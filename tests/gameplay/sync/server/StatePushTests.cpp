@@ -1,4 +1,4 @@
-#include "gameplay/sync/server/StatePush.h"
+#include "gameplay/sync/server/StatePushSystems.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -7,7 +7,7 @@
 #include "gameplay/sync/server/ECSInputAckSystem.h"
 #include "gameplay/sync/server/ECSLatencyCheckSystem.h"
 #include "gameplay/sync/server/ECSServerCheatsHandlerSystem.h"
-#include "gameplay/sync/server/GameStatePush.h"
+#include "gameplay/sync/server/GameStatePushSystems.h"
 #include "gameplay/sync/server/PushRequests.h"
 #include "gameplay/sync/state/EntityNetworkSerializer.h"
 #include "platform/wire/NetworkReader.h"

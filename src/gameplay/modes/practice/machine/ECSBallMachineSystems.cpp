@@ -6,7 +6,7 @@
 #include "gameplay/flight/FixedStep.h"
 #include "gameplay/flight/TrajectoryPlanner.h"
 #include "gameplay/modes/practice/machine/BallMachineCommand.h"
-#include "gameplay/modes/practice/machine/BallMachineRequests.h"
+#include "gameplay/modes/practice/machine/BallMachineRequestSystems.h"
 #include "gameplay/simulation/ball/FlightConstants.h"
 #include "gameplay/simulation/ball/MachineShot.h"
 #include "platform/scene/SceneObject.h"

@@ -4,7 +4,7 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/practice.h"
 #include "gameplay/flight/FixedStep.h"
-#include "gameplay/modes/practice/rounds/RoundStats.h"
+#include "gameplay/modes/practice/rounds/ECSPracticeRoundStatsAccumulatorSystem.h"
 
 namespace Gameplay {
 

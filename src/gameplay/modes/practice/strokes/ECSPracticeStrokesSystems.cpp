@@ -6,7 +6,7 @@
 #include "gameplay/modes/onboarding/OnboardHandler.h"
 #include "gameplay/modes/practice/Lesson.h"
 #include "gameplay/modes/practice/drills/BallMachineCommandsManager.h"
-#include "gameplay/modes/practice/machine/BallMachineRequests.h"
+#include "gameplay/modes/practice/machine/BallMachineRequestSystems.h"
 #include "gameplay/presentation/touch/SwipeController.h"
 
 namespace Gameplay {

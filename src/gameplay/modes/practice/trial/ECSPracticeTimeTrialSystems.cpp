@@ -5,7 +5,7 @@
 #include "ecs/generated/components/practice.h"
 #include "gameplay/flight/FixedStep.h"
 #include "gameplay/hud/practice/UIPracticeTimeTrialView.h"
-#include "gameplay/modes/practice/machine/BallMachineRequests.h"
+#include "gameplay/modes/practice/machine/BallMachineRequestSystems.h"
 #include "gameplay/modes/practice/trial/PlayerHighscoreManager.h"
 #include "gameplay/presentation/arena/ScoreVisualController.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gameplay/presentation/ball/effects/StrokeEffects.h"
+#include "gameplay/presentation/ball/effects/StrokeEffectSystems.h"
 #include "gameplay/presentation/net/ECSNetClothEnableSystem.h"
 
 namespace Gameplay {

@@ -6,7 +6,7 @@
 #include "gameplay/presentation/FrameFraction.h"
 #include "gameplay/presentation/characters/CharacterVisual.h"
 #include "gameplay/presentation/characters/animation/AnimatedStroke.h"
-#include "gameplay/presentation/characters/animation/FakeStrokes.h"
+#include "gameplay/presentation/characters/animation/FakeStrokeSystems.h"
 #include "gameplay/simulation/strokes/StrokeMetadataUtil.h"
 
 namespace Gameplay {

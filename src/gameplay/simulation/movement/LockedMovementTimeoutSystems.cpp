@@ -1,0 +1,71 @@
+#include "gameplay/simulation/movement/LockedMovementTimeoutSystems.h"
+
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/input.h"
+#include "ecs/generated/components/movement.h"
+#include "gameplay/flight/FixedStep.h"
+#include "gameplay/simulation/tuning/GameConfig.h"
+
+namespace Gameplay {
+
+using Platform::Mathf::TruncateToInt;
+
+ECSLockedMovementTimeoutCreateSystem::ECSLockedMovementTimeoutCreateSystem(const GameConfig& config, GameContext& game,
+                                                                           InputContext& input, TimeoutContext& timeout)
+    : config(config),
+      timeout(timeout),
+      receives(input.GetGroup(InputMatcher::ECSReceiveBallInput)),
+      reachableBalls(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState,
+                                                      GameMatcher::ECSBallScore, GameMatcher::ECSStrokeContact))),
+      lostBalls(
+          game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSBallScore)
+                            .NoneOf(GameMatcher::ECSStrokeContact))) {}
+
+void ECSLockedMovementTimeoutCreateSystem::Execute() {
+    const float step = FixedStep::Seconds();
+    for (const InputEntity* receive : receives) {
+        const int32_t playerId = receive->eCSReceiveBallInput().OwnerId;
+        for (const GameEntity* ball : reachableBalls) {
+            const float tolerance = GameplayParamsAsset::StrokeToleranceForEntity(*ball, config.Parameters);
+            CreateTimeout(playerId,
+                          ball->eCSStrokeContact().TicksFromInitialPosition + TruncateToInt(tolerance / step));
+        }
+        for (const GameEntity* ball : lostBalls) {
+            CreateTimeout(playerId, TruncateToInt(ball->eCSFlightState().Trajectory().TimeTillNthBounce(2) / step));
+        }
+    }
+}
+
+void ECSLockedMovementTimeoutCreateSystem::CreateTimeout(int32_t playerId, int32_t ticks) const {
+    TimeoutEntity* timer = timeout.CreateEntity();
+    timer->AddECSFixedTimer(ticks);
+    timer->setECSDestroyWhenExpired(true);
+    timer->AddECSResumeLockedMovement(playerId);
+}
+
+ECSLockedMovementRemoveSystem::ECSLockedMovementRemoveSystem(GameContext& game, InputContext& input,
+                                                             TimeoutContext& timeout)
+    : game(game),
+      timeout(timeout),
+      strokes(input.GetGroup(InputMatcher::ECSStrokeInput)),
+      expired(timeout.GetGroup(
+          TimeoutMatcher::AllOf(TimeoutMatcher::ECSResumeLockedMovement, TimeoutMatcher::ECSExpired))) {}
+
+void ECSLockedMovementRemoveSystem::Execute() {
+    for (const InputEntity* stroke : strokes) {
+        // From here on the contact with the ball ends the lock.
+        for (TimeoutEntity* timer : timeout.GetEntitiesWithECSResumeLockedMovement(stroke->eCSStrokeInput().OwnerId)) {
+            timer->Destroy();
+        }
+    }
+    for (const TimeoutEntity* timer : expired) {
+        for (GameEntity* player : game.GetEntitiesWithECSPlayer(timer->eCSResumeLockedMovement().PlayerId)) {
+            player->setECSLockedMovement(false);
+            // Whoever lets such a ball go by stays locked while he does.
+            player->setECSGiveUp(false);
+            player->setECSFlyBy(false);
+        }
+    }
+}
+
+}  // namespace Gameplay

@@ -1,0 +1,176 @@
+#include "gameplay/sync/client/ReconciliationSystems.h"
+
+#include "ecs/generated/components/core.h"
+#include "ecs/generated/components/flight.h"
+#include "ecs/generated/components/movement.h"
+#include "gameplay/sync/client/ECSGameStateClientSystem.h"
+#include "gameplay/sync/state/EntityNetworkSerializer.h"
+#include "platform/wire/NetworkReader.h"
+
+namespace Gameplay {
+
+namespace {
+
+// A bad state leaves nothing behind: the next step would apply what was read of it. The error goes on to the
+// client, which then connects anew.
+template <class Read>
+void CreateState(RemoteStateContext& remoteState, const Read& read) {
+    RemoteStateEntity* entity = remoteState.CreateEntity();
+    try {
+        read(*entity);
+        if (!entity->hasECSClock() || entity->eCSClock().Tick < 0) throw Platform::WireError("A state without a time");
+    } catch (...) {
+        entity->Destroy();
+        throw;
+    }
+}
+
+template <class Entity>
+bool IsOwnedByAny(const Entity& ball, const Ecs::Group<GameEntity>& players) {
+    if (!ball.hasECSOwner()) return false;
+    for (const GameEntity* player : players) {
+        if (player->eCSPlayer().Id == ball.eCSOwner().Id) return true;
+    }
+    return false;
+}
+
+// The oldest; of several of one tick the first that came.
+template <class States>
+RemoteStateEntity* FindOldest(const States& states) {
+    RemoteStateEntity* oldest = nullptr;
+    for (RemoteStateEntity* state : states) {
+        if (!oldest || state->eCSClock().Tick < oldest->eCSClock().Tick) oldest = state;
+    }
+    return oldest;
+}
+
+void SimulateAgainFrom(GameEntity& entity, int32_t oldTick) {
+    entity.AddECSFastForward(std::max(oldTick - entity.eCSClock().Tick, 0));
+}
+
+bool HaveSameOwner(const HistoryEntity& snapshot, const RemoteStateEntity& state) {
+    return snapshot.hasECSOwner() && state.hasECSOwner() && snapshot.eCSOwner().Id == state.eCSOwner().Id;
+}
+
+}  // namespace
+
+ECSBallStateDeserializerSystem::ECSBallStateDeserializerSystem(IMatchStateClient& client,
+                                                               RemoteStateContext& remoteState)
+    : inbox(remoteState) {
+    client.OnBallStateChange(inbox.Receive([](RemoteStateContext& states, Platform::NetworkReader& reader) {
+        CreateState(states, [&](RemoteStateEntity& ball) { EntityNetworkSerializer::Deserialize(ball, reader); });
+    }));
+}
+
+ECSPlayerStateDeserializerSystem::ECSPlayerStateDeserializerSystem(IMatchStateClient& client,
+                                                                   RemoteStateContext& remoteState)
+    : inbox(remoteState) {
+    client.OnPlayerStateChange(inbox.Receive([](RemoteStateContext& states, Platform::NetworkReader& reader) {
+        CreateState(states, [&](RemoteStateEntity& player) {
+            player.setECSWipeout(reader.ReadBool());
+            EntityNetworkSerializer::Deserialize(player, reader);
+        });
+    }));
+}
+
+ECSLocalRemoteBallSystem::ECSLocalRemoteBallSystem(GameContext& game, RemoteStateContext& remoteState)
+    : balls(remoteState.GetGroup(RemoteStateMatcher::ECSBall)),
+      localPlayers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocal))) {}
+
+void ECSLocalRemoteBallSystem::Execute() {
+    for (RemoteStateEntity* ball : balls) ball->setECSLocal(IsOwnedByAny(*ball, localPlayers));
+}
+
+ECSLocalBallSystem::ECSLocalBallSystem(GameContext& game)
+    : balls(game.GetGroup(GameMatcher::ECSBall)),
+      localPlayers(game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSLocal))) {}
+
+void ECSLocalBallSystem::Execute() {
+    for (GameEntity* ball : balls) ball->setECSLocal(IsOwnedByAny(*ball, localPlayers));
+}
+
+ECSBallRemoteStateProcessSystem::ECSBallRemoteStateProcessSystem(GameContext& game, RemoteStateContext& remoteState,
+                                                                 HistoryContext& history)
+    : history(history),
+      balls(game.GetGroup(GameMatcher::ECSBall)),
+      states(
+          remoteState.GetGroup(RemoteStateMatcher::AllOf(RemoteStateMatcher::ECSBall, RemoteStateMatcher::ECSClock))) {}
+
+void ECSBallRemoteStateProcessSystem::Execute() {
+    for (GameEntity* ball : balls) {
+        RemoteStateEntity* state = FindOldest(states);
+        if (!state) return;
+        ProcessRemoteState(*ball, *state);
+        state->setECSProcessed(true);
+    }
+}
+
+void ECSBallRemoteStateProcessSystem::ProcessRemoteState(GameEntity& ball, const RemoteStateEntity& state) {
+    const int32_t oldTick = ball.eCSClock().Tick;
+    bool matched = false;
+    bool diverged = false;
+    for (const HistoryEntity* snapshot : history.GetEntitiesWithECSBall(ball.eCSBall().Id)) {
+        if (snapshot->eCSClock().Tick != state.eCSClock().Tick || !HaveSameOwner(*snapshot, state)) continue;
+        matched = true;
+        diverged = diverged || EntityNetworkSerializer::Divergents(*snapshot, state);
+    }
+    if (matched && !diverged) return;
+
+    EntityNetworkSerializer::Overwrite(ball, state);
+    if (ball.hasECSFastForward()) ball.RemoveECSFastForward();
+    // A ball that the opponent struck flies on from where the server saw it.
+    if (diverged || state.isECSLocal()) SimulateAgainFrom(ball, oldTick);
+}
+
+ECSPlayerRemoteStateProcessSystem::ECSPlayerRemoteStateProcessSystem(
+    GameContext& game, RemoteStateContext& remoteState, HistoryContext& history,
+    Utils::IReceivePositionWaitTimerUtil& receivePositionWaitTimer)
+    : remoteState(remoteState),
+      history(history),
+      receivePositionWaitTimer(receivePositionWaitTimer),
+      players(game.GetGroup(GameMatcher::ECSPlayer)) {}
+
+void ECSPlayerRemoteStateProcessSystem::Execute() {
+    for (GameEntity* player : players) {
+        RemoteStateEntity* state = FindOldest(remoteState.GetEntitiesWithECSPlayer(player->eCSPlayer().Id));
+        if (!state) continue;
+        ProcessRemoteState(*player, *state);
+        state->setECSProcessed(true);
+    }
+}
+
+void ECSPlayerRemoteStateProcessSystem::ProcessRemoteState(GameEntity& player, const RemoteStateEntity& state) {
+    const int32_t oldTick = player.eCSClock().Tick;
+    if (player.isECSCameraOpponent() && state.hasECSReceiver() && receivePositionWaitTimer.HasStarted()) {
+        receivePositionWaitTimer.StopTimer();
+    }
+    bool matched = false;
+    bool diverged = false;
+    for (const HistoryEntity* snapshot : history.GetEntitiesWithECSPlayer(player.eCSPlayer().Id)) {
+        if (snapshot->eCSClock().Tick != state.eCSClock().Tick) continue;
+        matched = true;
+        diverged = diverged || EntityNetworkSerializer::Divergents(*snapshot, state);
+    }
+    if (!matched || diverged) {
+        EntityNetworkSerializer::Overwrite(player, state);
+        if (player.hasECSFastForward()) player.RemoveECSFastForward();
+        if (player.isECSLocal()) SimulateAgainFrom(player, oldTick);
+    }
+    if (state.isECSWipeout() && state.hasECSPosition()) {
+        player.ReplaceECSResetPlayerVisual(state.eCSPosition().Position);
+    }
+}
+
+ECSClientRemoteStateParserSystems::ECSClientRemoteStateParserSystems(
+    IMatchStateClient& client, Contexts& contexts, Utils::IReceivePositionWaitTimerUtil& receivePositionWaitTimer)
+    : Feature("Client Parser Systems") {
+    Add<ECSBallStateDeserializerSystem>(client, contexts.remoteState());
+    Add<ECSPlayerStateDeserializerSystem>(client, contexts.remoteState());
+    Add<ECSLocalRemoteBallSystem>(contexts.game(), contexts.remoteState());
+    Add<ECSBallRemoteStateProcessSystem>(contexts.game(), contexts.remoteState(), contexts.history());
+    Add<ECSPlayerRemoteStateProcessSystem>(contexts.game(), contexts.remoteState(), contexts.history(),
+                                           receivePositionWaitTimer);
+    Add<ECSGameStateClientSystem>(client, contexts.gameState(), contexts.remoteState());
+}
+
+}  // namespace Gameplay
