@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "core/debug/DebugOptions.h"
 #include "gameplay/presentation/arena/ScoreVisualController.h"
 #include "net/client/ConnectionMonitor.h"
 #include "platform/scene/WhileAlive.h"
@@ -273,6 +274,7 @@ UIMainHubViewController& CreateHub(UIViewControllerFactory& screens, HubTab firs
     auto& framework = UI::Framework::Of(engine);
     framework.Views().types.Add<UIMainHubTabBarItemView, UIBadConnectionPopupView>();
     auto& hub = framework.Create<UIMainHubViewController>("MainHubView", screens, firstTab);
+    DebugOptions::Current().HubVc = &hub;
 
     const auto play = [&engine](Audio::MusicState music) { PlayMusic(engine, music); };
     hub.AddTab(HubTab::Events, CreatePage<HubTab::Events>(screens, hub), "tab_events_label",
