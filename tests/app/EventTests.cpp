@@ -1,4 +1,6 @@
 #include "ecs/generated/components/bullseye.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "tests/app/BackendFile.h"
 #include "tests/app/ServedGameTest.h"
 #include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"

@@ -1,4 +1,6 @@
 #include "core/bundles/AssetBundleCollection.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "platform/data/Files.h"
 #include "tests/app/BackendFile.h"
 #include "tests/app/GameTest.h"

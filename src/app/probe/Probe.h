@@ -3,6 +3,10 @@
 #include "metagame/clients/probe/Phone.h"
 #include "platform/loop/CoroutineUtil.h"
 
+namespace Metagame {
+class CacheCollection;
+}
+
 namespace App {
 
 // Somebody who does what players do between their matches. Whatever happens to his connection, he goes on with what

@@ -1,12 +1,19 @@
 #pragma once
 
 #include <any>
+#include <functional>
 #include <map>
 #include <stdexcept>
+#include <string>
 #include <typeindex>
+#include <vector>
 
 #include "platform/data/TypeName.h"
 #include "ui/screens/ScreenServices.h"
+
+namespace Marrowvale::UI {
+class ViewController;
+}
 
 namespace Marrowvale {
 
@@ -47,9 +54,7 @@ public:
     }
 
     // The text of a key in the player's language.
-    std::string Say(const std::string& key, const std::vector<std::string>& arguments = {}) const {
-        return services.texts.GetLocalizedString(key, arguments);
-    }
+    std::string Say(const std::string& key, const std::vector<std::string>& arguments = {}) const;
 
 private:
     std::map<std::type_index, std::any> creators;

@@ -2,7 +2,10 @@
 
 #include "core/util/InputUtil.h"
 #include "core/util/Resources.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/shop/wallet/MissingCoins.h"
 #include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"

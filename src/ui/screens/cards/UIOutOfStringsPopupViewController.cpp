@@ -1,5 +1,7 @@
 #include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
 
+#include "metagame/caches/CacheCollection.h"
+#include "ui/framework/views/Framework.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/shop/wallet/MissingCoins.h"
 
@@ -59,3 +61,11 @@ void AddStringScreens(UIViewControllerFactory& screens) {
 }
 
 }  // namespace Marrowvale
+
+namespace Metagame {
+
+bool OutOfAnyStringsManager::IsLacking() const {
+    return screens.services.caches.PlayerInventoryCache.StringsCount() == 0;
+}
+
+}  // namespace Metagame

@@ -55,7 +55,7 @@ public:
     // What it is given must outlive it.
     explicit OutOfAnyStringsManager(Marrowvale::UIViewControllerFactory& screens) : screens(screens) {}
 
-    bool IsLacking() const { return screens.services.caches.PlayerInventoryCache.StringsCount() == 0; }
+    bool IsLacking() const;
     // Not presented yet.
     Marrowvale::UI::ViewController& GetPopup(Marrowvale::OutOfStringsRequest request) const {
         return screens.Create(request);

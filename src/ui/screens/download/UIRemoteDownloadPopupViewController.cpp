@@ -4,6 +4,7 @@
 
 #include "core/util/NumberText.h"
 #include "metagame/model/text/MetagameUtil.h"
+#include "ui/framework/views/Framework.h"
 #include "ui/screens/ScreenPackages.h"
 
 namespace Marrowvale {

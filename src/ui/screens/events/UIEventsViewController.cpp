@@ -1,9 +1,13 @@
 #include "ui/screens/events/UIEventsViewController.h"
 
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/events/bullseye/BullseyeTime.h"
 #include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeMainMenuViewController.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace Marrowvale {
 

@@ -1,12 +1,17 @@
 #pragma once
 
+#include "metagame/caches/account/LifetimeEvents.h"
+#include "metagame/clients/events/EventsClient.h"
 #include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/views/RegularView.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/hub/HubTabs.h"
 
 namespace Marrowvale {
+
+class UIMainHubViewController;
+class UIViewControllerFactory;
 
 class UIEventsView final : public UI::RegularView {
 public:

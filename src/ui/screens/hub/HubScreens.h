@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
 
 // Screens of other packages that the hub's screens lead to. A package that has one adds its creator; until then the way

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "match/building/MatchServices.h"
 #include "platform/scene/WhileAlive.h"
 #include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
 #include "ui/screens/hub/HubConditions.h"

@@ -3,10 +3,16 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/modules/mailbox/MailboxManager.h"
+#include "gameplay/hud/connection/UIBadConnectionPopupView.h"
 #include "gameplay/presentation/arena/ScoreVisualController.h"
+#include "match/building/MatchServices.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "net/client/ConnectionMonitor.h"
 #include "platform/scene/WhileAlive.h"
 #include "scene/arenas/ArenaScene.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/account/UIChangePlayerNameViewController.h"
 #include "ui/screens/download/UITourLoader.h"

@@ -2,6 +2,8 @@
 
 #include <deque>
 
+#include "metagame/clients/shop/ShopClient.h"
+#include "net/metagame/HealthcheckClient.h"
 #include "platform/stage/ui/events/Gestures.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/HubAccountCheck.h"

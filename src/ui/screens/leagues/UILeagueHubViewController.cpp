@@ -1,6 +1,7 @@
 #include "ui/screens/leagues/UILeagueHubViewController.h"
 
 #include "platform/scene/WhileAlive.h"
+#include "ui/framework/views/Framework.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/leagues/UILeagueDivisionsScrollView.h"
 #include "ui/screens/leagues/UILeagueRankingUpViewController.h"

@@ -7,9 +7,11 @@
 #include "ui/framework/tabs/TabBarViewController.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/UIViewControllerFactory.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace Marrowvale {
+
+class UIMainHubViewController;
+class UIViewControllerFactory;
 
 class UILeagueHubView final : public UI::CanvasView, public UI::IUITabBarSelector {
 public:

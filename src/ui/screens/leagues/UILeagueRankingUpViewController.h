@@ -15,14 +15,7 @@ struct LeagueRankUpRequest {
 class UILeagueRankingUpViewController final : public UI::ViewControllerImplementation<UILeagueRankingPopupView> {
 public:
     UILeagueRankingUpViewController(UILeagueRankingPopupView& view, UIViewControllerFactory& screens,
-                                    const LeagueRankUpRequest& request)
-        : ViewControllerImplementation(view) {
-        const auto& league =
-            screens.services.configs.LeaguesConfig.GetLeagueInfo(screens.services.caches.LeagueCache.Type());
-        view.Setup(league, request.ranking, screens.services.texts);
-        view.ranking->SlideToPlace(request.previousPosition, request.newPosition);
-        Subscribe(view.exit->onClick, [this] { Close(); });
-    }
+                                    const LeagueRankUpRequest& request);
 
     void Back() override { Close(); }
 };

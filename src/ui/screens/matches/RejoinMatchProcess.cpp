@@ -1,7 +1,11 @@
 #include "ui/screens/matches/RejoinMatchProcess.h"
 
 #include "core/device/Preferences.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "net/messages/SessionMessages.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/IAppManager.h"
 #include "ui/screens/events/bullseye/UIBullseyeMatchViewController.h"
 #include "ui/screens/matches/CourtWays.h"
 #include "ui/screens/matches/UIMatchViewController.h"
@@ -133,5 +137,7 @@ void RejoinMatchProcess::GiveUp(const std::string& code, const std::string& mess
         services.analytics.MatchmakingError(code, message, attempt->tour.TourNumber);
     attempt->connectionError(code, message);
 }
+
+const std::string& RejoinMatchProcess::Attempt::PublicId() const { return Services().caches.PlayerCache.PublicId(); }
 
 }  // namespace Marrowvale

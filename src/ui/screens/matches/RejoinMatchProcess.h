@@ -2,9 +2,13 @@
 
 #include "metagame/caches/matches/RejoinMatchInfo.h"
 #include "metagame/clients/matches/FoundMatch.h"
+#include "metagame/model/matches/TourConfig.h"
 #include "platform/scene/WhileAlive.h"
 #include "ui/screens/UIViewControllerFactory.h"
 
+namespace Platform {
+class Scene;
+}
 namespace Server {
 struct PrepareMatchMessage;
 }
@@ -38,7 +42,7 @@ private:
         Platform::Tracked life = {};
 
         const ScreenServices& Services() const { return screens.services; }
-        const std::string& PublicId() const { return Services().caches.PlayerCache.PublicId(); }
+        const std::string& PublicId() const;
     };
     auto WhileTrying(auto callback) { return Platform::WhileAlive(&attempt->life, std::move(callback)); }
     void RejoinMatch();

@@ -1,7 +1,10 @@
 #include "ui/screens/matches/ReplayPlayerUtil.h"
 
 #include "core/config/EnvironmentData.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/download/UITourLoader.h"
 #include "ui/screens/matches/CourtWays.h"
 #include "ui/screens/matches/UIReplayMatchViewController.h"

@@ -4,6 +4,8 @@
 #include "gameplay/hud/MatchHud.h"
 #include "gameplay/hud/UIGameplayViewController.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/framework/wireframe/SceneWireframe.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/matches/CourtWays.h"
 #include "ui/screens/matches/UIEndReplayMatchViewController.h"
 

@@ -3,6 +3,7 @@
 #include "match/client/handlers/OtherMatchHandlers.h"
 #include "match/client/replays/ReplayMatch.h"
 #include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
 
 class UIGameplayViewController;

@@ -2,7 +2,9 @@
 
 #include "core/config/Defines.h"
 #include "core/device/MailUtil.h"
+#include "metagame/caches/CacheCollection.h"
 #include "scene/quality/QualityUtil.h"
+#include "ui/screens/IAppManager.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/settings/UISettingsContextMenuViewController.h"

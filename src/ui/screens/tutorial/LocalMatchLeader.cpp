@@ -3,6 +3,9 @@
 #include "gameplay/hud/MatchHud.h"
 #include "gameplay/hud/UIGameplayViewController.h"
 #include "match/client/results/MatchRewardHandlers.h"
+#include "metagame/caches/CacheCollection.h"
+#include "ui/framework/views/Framework.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/matches/UIEndMatchViewController.h"
 
 namespace Marrowvale {

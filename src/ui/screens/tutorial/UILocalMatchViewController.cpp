@@ -1,5 +1,6 @@
 #include "ui/screens/tutorial/UILocalMatchViewController.h"
 
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/matches/CourtWays.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"

@@ -1,7 +1,10 @@
 #include "ui/screens/tutorial/UINewPlayerViewController.h"
 
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
 #include "scene/arenas/ArenaScene.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/account/UIChangePlayerNameViewController.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/UIMainHubCamera.h"
 #include "ui/screens/shop/wallet/IUIWalletViewController.h"

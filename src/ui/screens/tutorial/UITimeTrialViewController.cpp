@@ -1,5 +1,7 @@
 #include "ui/screens/tutorial/UITimeTrialViewController.h"
 
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
+
 namespace Marrowvale {
 
 UITimeTrialViewController::UITimeTrialViewController(UI::CanvasView& view, UIViewControllerFactory& screens,

@@ -1,5 +1,6 @@
 #include "ui/screens/tutorial/UITutorialViewController.h"
 
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/tutorial/UINewPlayerViewController.h"
 #include "ui/screens/tutorial/UITimeTrialViewController.h"

@@ -4,6 +4,7 @@
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/events/bullseye/UIBullseyePrizesView.h"
 

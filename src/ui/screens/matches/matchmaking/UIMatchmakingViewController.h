@@ -1,11 +1,16 @@
 #pragma once
 
 #include "match/client/matchmaking/IUIMatchmakingHandler.h"
+#include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/cards/UIMatchmakingConsumableLogic.h"
 #include "ui/screens/matches/matchmaking/MatchmakingRequest.h"
 #include "ui/screens/matches/matchmaking/UIMatchmakingView.h"
 #include "ui/screens/shop/wallet/IUIWalletViewController.h"
+
+namespace Platform {
+class Scene;
+}
 
 namespace Marrowvale {
 

@@ -1,5 +1,6 @@
 #include "ui/screens/shop/wallet/MissingCoins.h"
 
+#include "metagame/clients/ClientFactory.h"
 #include "metagame/clients/shop/ShopClient.h"
 #include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
 #include "ui/screens/shop/wallet/UIGemsPromotionViewController.h"

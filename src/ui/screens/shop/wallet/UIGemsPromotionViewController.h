@@ -12,6 +12,10 @@
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/shop/wallet/IUIWalletViewController.h"
 
+namespace Metagame {
+struct PurchasePackData;
+}
+
 namespace Marrowvale {
 
 // The player lacks gems for something: three packs that suit him. The end comes once, whatever he does.

@@ -5,7 +5,9 @@
 #include "core/tasks/Singleton.h"
 #include "core/util/NumberText.h"
 #include "gameplay/sound/menu/MetagameAudioCollection.h"
+#include "metagame/caches/CacheCollection.h"
 #include "scene/art/CharacterArt.h"
+#include "ui/framework/views/Framework.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/services/PeopleArt.h"
 #include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
@@ -172,6 +174,16 @@ void UIWalletViewController::RemoveFromView(UI::View& view) {
     if (usages.empty() || found == usages.begin()) return Close();
     if (found != usages.end()) usages.erase(found);
     Apply(usages.back());
+}
+
+void UIWalletViewController::OpenTooltip() { TView().ShowTooltip(services.caches.LeagueCache.GetCurrentLeague()); }
+
+void UIWalletViewController::RunCoinsAnimation(int32_t delta, Vector2 origin, Completion completion) {
+    RunCoinsAnimation(services.caches.PlayerCache.SoftCurrency() - delta, delta, origin, std::move(completion));
+}
+
+void UIWalletViewController::RunGemsAnimation(int32_t delta, Vector2 origin, Completion completion) {
+    RunGemsAnimation(services.caches.PlayerCache.HardCurrency() - delta, delta, origin, std::move(completion));
 }
 
 void AddWalletScreens(UIViewControllerFactory& screens) {

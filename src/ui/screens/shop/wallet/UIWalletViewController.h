@@ -7,9 +7,16 @@
 #include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/ViewController.h"
 #include "ui/framework/widgets/CurrencyAnimationController.h"
-#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/ScreenServices.h"
 #include "ui/screens/shop/wallet/IUIWalletViewController.h"
 #include "ui/screens/shop/wallet/UITooltipWalletView.h"
+
+namespace Metagame {
+class IPlayerCacheReadonly;
+}
+namespace Platform {
+class ViewTemplate;
+}
 
 namespace Marrowvale {
 
@@ -85,19 +92,15 @@ public:
         if (actions.openShopGems) actions.openShopGems();
     }
     // The player's league, below his trophies.
-    void OpenTooltip() { TView().ShowTooltip(services.caches.LeagueCache.GetCurrentLeague()); }
+    void OpenTooltip();
     void RunCoinsAnimation(int64_t coins, int32_t delta, Platform::Vector2 origin, Completion completion) override {
         if (delta != 0) TView().RunCoinsAnimation(coins, delta, origin, std::move(completion));
     }
     void RunGemsAnimation(int32_t gems, int32_t delta, Platform::Vector2 origin, Completion completion) override {
         if (delta != 0) TView().RunGemsAnimation(gems, delta, origin, std::move(completion));
     }
-    void RunCoinsAnimation(int32_t delta, Platform::Vector2 origin, Completion completion) override {
-        RunCoinsAnimation(services.caches.PlayerCache.SoftCurrency() - delta, delta, origin, std::move(completion));
-    }
-    void RunGemsAnimation(int32_t delta, Platform::Vector2 origin, Completion completion) override {
-        RunGemsAnimation(services.caches.PlayerCache.HardCurrency() - delta, delta, origin, std::move(completion));
-    }
+    void RunCoinsAnimation(int32_t delta, Platform::Vector2 origin, Completion completion) override;
+    void RunGemsAnimation(int32_t delta, Platform::Vector2 origin, Completion completion) override;
 
 private:
     struct WalletUsage {
