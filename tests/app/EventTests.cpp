@@ -9,7 +9,7 @@
 #include "ui/screens/events/bullseye/UIBullseyeSetupViewController.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/matches/UIEndMatchViewController.h"
-#include "ui/screens/matches/matchmaking/MatchmakingRequest.h"
+#include "ui/screens/matches/matchmaking/MatchmakingScreens.h"
 
 namespace App {
 namespace {

@@ -14,10 +14,11 @@
 #include "platform/stage/Stage.h"
 #include "scene/quality/ShaderVariantsWarmerUtil.h"
 #include "ui/screens/ScreenPackages.h"
+#include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/matches/CourtWays.h"
 #include "ui/screens/services/MenuMusic.h"
-#include "ui/screens/tutorial/UINewPlayerViewController.h"
+#include "ui/screens/tutorial/TutorialScreens.h"
 
 namespace Marrowvale {
 

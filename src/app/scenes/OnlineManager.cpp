@@ -16,6 +16,7 @@
 #include "platform/data/DataAsset.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/matches/UIMatchViewController.h"
+#include "ui/screens/matches/matchmaking/MatchmakingScreens.h"
 #include "ui/screens/matches/matchmaking/UIMatchmakingViewController.h"
 
 namespace Marrowvale {

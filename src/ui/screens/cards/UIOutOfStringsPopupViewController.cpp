@@ -2,7 +2,6 @@
 
 #include "metagame/caches/CacheCollection.h"
 #include "ui/framework/views/Framework.h"
-#include "ui/screens/ScreenPackages.h"
 #include "ui/screens/shop/wallet/MissingCoins.h"
 
 namespace Marrowvale {
@@ -48,16 +47,6 @@ void UIOutOfStringsPopupViewController::Leave(const std::function<void()>& then)
     const auto next = then;
     Close();
     if (next) next();
-}
-
-void AddStringScreens(UIViewControllerFactory& screens) {
-    UI::Framework::Of(screens.services.engine)
-        .Views()
-        .types.Add<UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView, UIMatchingAttribute>();
-    screens.Add<OutOfStringsRequest>([](auto& factory, const OutOfStringsRequest& request) -> UI::ViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UIOutOfStringsPopupViewController>("OutOfStringsPopupView", factory, request);
-    });
 }
 
 }  // namespace Marrowvale

@@ -28,7 +28,8 @@ public:
 // The hub's page of the events, with a card for each.
 class UIEventsViewController final : public UI::UITabBarItemViewController<UIEventsView>, public IHubEventsPage {
 public:
-    UIEventsViewController(UIEventsView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub);
+    UIEventsViewController(UIEventsView& view, UIViewControllerFactory& screens,
+                           const HubPageRequest<HubTab::Events>& request);
 
     void Present() override;
     // An event that the player may not enter stays closed.

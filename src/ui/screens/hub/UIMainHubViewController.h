@@ -80,9 +80,4 @@ private:
     Platform::Subscription swipes, inventory, everyFrame, shopLoaded;
 };
 
-struct MainHubRequest {
-    using Screen = UIMainHubViewController;
-    HubTab firstTab = HubTab::Home;  // home, too, for a tab without a page
-};
-
 }  // namespace Marrowvale

@@ -56,10 +56,4 @@ private:
     std::function<void()> closeCallback;
 };
 
-struct LeagueHubRequest {
-    using Screen = UILeagueHubViewController;
-    UIMainHubViewController& hub;
-    int initialTab = 0;
-};
-
 }  // namespace Marrowvale

@@ -1,15 +1,10 @@
 #pragma once
 
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/leagues/LeagueScreens.h"
 #include "ui/screens/leagues/UILeagueRankingPopupView.h"
 
 namespace Marrowvale {
-
-struct LeagueRankUpRequest {
-    using Screen = UI::ViewController;
-    Metagame::LeagueRankingInfo ranking;  // after the match
-    int32_t previousPosition = 0, newPosition = 0;
-};
 
 // A better place after a match: the player's row goes up, and those whom he has overtaken go down.
 class UILeagueRankingUpViewController final : public UI::ViewControllerImplementation<UILeagueRankingPopupView> {

@@ -13,8 +13,8 @@ using Platform::WhileAlive;
 
 UILeagueTransitionViewController::UILeagueTransitionViewController(UILeagueTransitionView& view,
                                                                    UIViewControllerFactory& screens,
-                                                                   UIMainHubViewController& hub)
-    : ViewControllerImplementation(view), screens(screens), hub(&hub) {}
+                                                                   const LeagueTransitionRequest& request)
+    : ViewControllerImplementation(view), screens(screens), hub(&request.hub) {}
 
 void UILeagueTransitionViewController::Present() {
     hub->Camera().SetCameraActive(false);

@@ -4,6 +4,7 @@
 #include "ui/framework/tabs/ModalViewController.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/leagues/LeagueScreens.h"
 #include "ui/screens/leagues/UILeagueRankingPopupView.h"
 #include "ui/screens/shop/wallet/IUIWalletViewController.h"
 
@@ -18,7 +19,7 @@ class UILeagueTransitionView final : public UI::CanvasView {};
 class UILeagueTransitionViewController final : public UI::ModalViewController<UILeagueTransitionView> {
 public:
     UILeagueTransitionViewController(UILeagueTransitionView& view, UIViewControllerFactory& screens,
-                                     UIMainHubViewController& hub);
+                                     const LeagueTransitionRequest& request);
 
     void Present() override;
     void Dismiss() override;
@@ -29,11 +30,6 @@ private:
 
     UIViewControllerFactory& screens;
     const Platform::Ref<UIMainHubViewController> hub;
-};
-
-struct LeagueTransitionRequest {
-    using Screen = UI::ViewController;
-    UIMainHubViewController& hub;
 };
 
 // The final ranking of the last week. The gems that the player has won fly into his purse.

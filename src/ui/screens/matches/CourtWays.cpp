@@ -2,6 +2,7 @@
 
 #include "scene/arenas/ArenaScene.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/services/MenuMusic.h"
 

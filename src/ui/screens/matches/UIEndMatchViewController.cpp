@@ -11,11 +11,12 @@
 #include "net/messages/SessionMessages.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/cards/StringReplacement.h"
+#include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/matches/UILostBattleAdViewController.h"
-#include "ui/screens/matches/matchmaking/MatchmakingRequest.h"
+#include "ui/screens/matches/matchmaking/MatchmakingScreens.h"
 #include "ui/screens/matches/matchmaking/SearchCodes.h"
-#include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
+#include "ui/screens/shop/wallet/WalletScreens.h"
 
 namespace Marrowvale {
 

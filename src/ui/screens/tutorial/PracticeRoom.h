@@ -2,7 +2,7 @@
 
 #include "match/client/local/LocalMatchManager.h"
 #include "match/client/practice/PracticeManager.h"
-#include "ui/screens/tutorial/TutorialScreens.h"
+#include "ui/screens/tutorial/TutorialDialogs.h"
 
 namespace Metagame {
 class GameplayTutorialClient;
@@ -21,7 +21,7 @@ public:
     const std::unique_ptr<Metagame::GameplayTutorialClient> Tutorials;
 
 private:
-    TutorialScreens dialogs;
+    TutorialDialogs dialogs;
 
 public:
     const Gameplay::PracticeManager Worlds;

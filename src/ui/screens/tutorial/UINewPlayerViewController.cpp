@@ -5,10 +5,9 @@
 #include "platform/scene/WhileAlive.h"
 #include "scene/arenas/ArenaScene.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
-#include "ui/screens/account/UIChangePlayerNameViewController.h"
+#include "ui/screens/account/AccountScreens.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
-#include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
 #include "ui/screens/tutorial/UITutorialViewController.h"
 
 namespace Marrowvale {

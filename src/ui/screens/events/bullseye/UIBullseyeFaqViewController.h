@@ -10,10 +10,6 @@
 
 namespace Marrowvale {
 
-struct BullseyeFaqRequest {
-    using Screen = UI::ViewController;
-};
-
 class UIBullseyeFaqView final : public UI::CanvasView {
 public:
     Platform::Ref<UIBullseyePrizesView> prizes;
@@ -26,11 +22,7 @@ public:
 // The rules of the target event, and what there is to win.
 class UIBullseyeFaqViewController final : public UI::ViewControllerImplementation<UIBullseyeFaqView> {
 public:
-    UIBullseyeFaqViewController(UIBullseyeFaqView& view, const Metagame::BullseyeCache& event)
-        : ViewControllerImplementation(view) {
-        view.prizes->SetUp(event);
-        Subscribe(view.close->onClick, [this] { Back(); });
-    }
+    UIBullseyeFaqViewController(UIBullseyeFaqView& view, UIViewControllerFactory& screens);
 
     void Present() override { TView().transitionEnter->Play(); }
     void Back() override { Close(); }

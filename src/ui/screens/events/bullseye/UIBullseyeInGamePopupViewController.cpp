@@ -13,6 +13,7 @@
 #include "platform/stage/ui/Ui.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/services/MenuMusic.h"
+#include "ui/screens/shop/wallet/WalletScreens.h"
 
 namespace Marrowvale {
 

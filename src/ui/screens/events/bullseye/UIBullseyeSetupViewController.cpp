@@ -7,7 +7,7 @@
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
-#include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
+#include "ui/screens/events/EventScreens.h"
 #include "ui/screens/services/MenuMusic.h"
 
 namespace Marrowvale {

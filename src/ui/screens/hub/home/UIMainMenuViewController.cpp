@@ -6,21 +6,17 @@
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
-#include "ui/screens/ScreenPackages.h"
 #include "ui/screens/cards/StringReplacement.h"
 #include "ui/screens/download/UITourLoader.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/hub/home/UIOfferButtonScrollerWindow.h"
-#include "ui/screens/hub/home/UIScrollIcon.h"
-#include "ui/screens/hub/home/UIScrollerMarkPoint.h"
-#include "ui/screens/hub/home/UIScrollerWindow.h"
 #include "ui/screens/matches/CourtWays.h"
-#include "ui/screens/matches/matchmaking/MatchmakingRequest.h"
+#include "ui/screens/matches/matchmaking/MatchmakingScreens.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
 #include "ui/screens/shop/wallet/MissingCoins.h"
-#include "ui/screens/tutorial/UITimeTrialViewController.h"
+#include "ui/screens/tutorial/TutorialScreens.h"
 
 namespace Marrowvale {
 
@@ -31,10 +27,10 @@ void UIMainMenuView::UpdateButtonsCycles() {
 }
 
 UIMainMenuViewController::UIMainMenuViewController(UIMainMenuView& view, UIViewControllerFactory& screens,
-                                                   UIMainHubViewController& hub)
+                                                   const HubPageRequest<HubTab::Home>& request)
     : ViewControllerImplementation(view),
       screens(screens),
-      hub(hub),
+      hub(request.hub),
       offers(screens, hub, {view.promotions, view.freeCoinsButton, view.freeStringsButton}),
       shop(screens.services.clients.CreateMetagameShopClient()),
       routines(view),
@@ -243,16 +239,6 @@ void UIMainMenuViewController::ShowQuitPopup() {
         {screens.Say("popup_button_yes"), quit, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Confirm},
         {"", close, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Back});
     hub.PresentViewController(popup);
-}
-
-void AddHomeScreens(UIViewControllerFactory& screens) {
-    using Request = HubPageRequest<HubTab::Home>;
-    auto& types = UI::Framework::Of(screens.services.engine).Views().types;
-    types.Add<UIOfferButtonScrollerWindow, UIScrollIcon, UIScrollerMarkPoint, UIScrollerWindow>();
-    screens.Add<Request>([](auto& factory, const Request& request) -> UI::TabBarItemViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UIMainMenuViewController>("MainMenuView", factory, request.hub);
-    });
 }
 
 }  // namespace Marrowvale

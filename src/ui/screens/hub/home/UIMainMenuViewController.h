@@ -10,6 +10,7 @@
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/tabs/TabBarViewController.h"
 #include "ui/framework/views/RegularView.h"
+#include "ui/screens/hub/HubTabs.h"
 #include "ui/screens/hub/home/HomeOffers.h"
 #include "ui/screens/hub/home/UIMainMenuButtonCycle.h"
 
@@ -56,7 +57,8 @@ private:
 // its arena and looks for an opponent.
 class UIMainMenuViewController final : public UI::UITabBarItemViewController<UIMainMenuView> {
 public:
-    UIMainMenuViewController(UIMainMenuView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub);
+    UIMainMenuViewController(UIMainMenuView& view, UIViewControllerFactory& screens,
+                             const HubPageRequest<HubTab::Home>& request);
 
     void Present() override;
     void Dismiss() override;

@@ -13,15 +13,12 @@
 #include "platform/stage/Stage.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/IAppManager.h"
-#include "ui/screens/ScreenPackages.h"
 #include "ui/screens/matches/CourtWays.h"
 #include "ui/screens/matches/PlayedDeck.h"
 #include "ui/screens/matches/RejoinMatchProcess.h"
 #include "ui/screens/matches/UIMatchResultView.h"
 #include "ui/screens/matches/UIMatchViewController.h"
-#include "ui/screens/matches/matchmaking/UIFriendMatchmakingHandler.h"
-#include "ui/screens/matches/matchmaking/UITourMatchmakingHandler.h"
-#include "ui/screens/matches/matchmaking/UITournamentMatchmakingHandler.h"
+#include "ui/screens/matches/matchmaking/MatchmakingScreens.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
 
@@ -291,31 +288,6 @@ void UIMatchmakingViewController::ConnectionError(const std::string& messageKey)
     if (isClosed) return;
     CloseMatchmakingView();
     services.wireframe.ShowMessage(screens.Say(messageKey));
-}
-
-namespace {
-
-std::unique_ptr<IUIMatchmakingHandler> CreateHandler(UIViewControllerFactory& screens,
-                                                     const MatchmakingRequest& request) {
-    switch (request.variant) {
-        case MatchVariant::Tournament:
-            return std::make_unique<UITournamentMatchmakingHandler>(
-                screens, screens.services.caches.TournamentCache.SignedTournament(), request.burnWorstMatch);
-        case MatchVariant::Friends: return std::make_unique<UIFriendMatchmakingHandler>(screens);
-        case MatchVariant::Tour: break;
-    }
-    return std::make_unique<UITourMatchmakingHandler>(screens, request.tour);
-}
-
-}  // namespace
-
-void AddMatchmakingScreens(UIViewControllerFactory& screens) {
-    UI::Framework::Of(screens.services.engine).Views().types.Add<UIEndMatchSideView, UIPanelCompareStatsView>();
-    screens.Add<MatchmakingRequest>([](auto& factory, const MatchmakingRequest& request) -> UI::ViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UIMatchmakingViewController>("MatchmakingView", factory, CreateHandler(factory, request),
-                                                          request);
-    });
 }
 
 }  // namespace Marrowvale

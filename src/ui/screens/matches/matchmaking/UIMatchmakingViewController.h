@@ -4,7 +4,7 @@
 #include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/cards/UIMatchmakingConsumableLogic.h"
-#include "ui/screens/matches/matchmaking/MatchmakingRequest.h"
+#include "ui/screens/matches/matchmaking/MatchmakingScreens.h"
 #include "ui/screens/matches/matchmaking/UIMatchmakingView.h"
 #include "ui/screens/shop/wallet/IUIWalletViewController.h"
 

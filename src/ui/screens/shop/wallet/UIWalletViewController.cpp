@@ -8,10 +8,7 @@
 #include "metagame/caches/CacheCollection.h"
 #include "scene/art/CharacterArt.h"
 #include "ui/framework/views/Framework.h"
-#include "ui/screens/ScreenPackages.h"
 #include "ui/screens/services/PeopleArt.h"
-#include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
-#include "ui/screens/shop/wallet/UIGemsPromotionViewController.h"
 
 namespace Marrowvale {
 
@@ -184,23 +181,6 @@ void UIWalletViewController::RunCoinsAnimation(int32_t delta, Vector2 origin, Co
 
 void UIWalletViewController::RunGemsAnimation(int32_t delta, Vector2 origin, Completion completion) {
     RunGemsAnimation(services.caches.PlayerCache.HardCurrency() - delta, delta, origin, std::move(completion));
-}
-
-void AddWalletScreens(UIViewControllerFactory& screens) {
-    auto& types = UI::Framework::Of(screens.services.engine).Views().types;
-    types.Add<Metagame::CurrencyAnimationController, UIShopGemsViewCell, UITooltipWalletView>();
-    screens.Add<WalletRequest>([](auto& factory, const WalletRequest&) -> UIWalletViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UIWalletViewController>("WalletView", factory.services);
-    });
-    screens.Add<BuyCoinsRequest>([](auto& factory, const BuyCoinsRequest& request) -> UI::ViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UIBuyCoinsPopUpViewController>("BuyCoinsPopUpView", request);
-    });
-    screens.Add<GemsPromotionRequest>([](auto& factory, const GemsPromotionRequest& request) -> UI::ViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UIGemsPromotionViewController>("GemsPromotionView", factory, request);
-    });
 }
 
 }  // namespace Marrowvale

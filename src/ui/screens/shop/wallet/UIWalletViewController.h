@@ -7,7 +7,7 @@
 #include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/ViewController.h"
 #include "ui/framework/widgets/CurrencyAnimationController.h"
-#include "ui/screens/ScreenServices.h"
+#include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/shop/wallet/IUIWalletViewController.h"
 #include "ui/screens/shop/wallet/UITooltipWalletView.h"
 
@@ -70,8 +70,8 @@ private:
 class UIWalletViewController final : public UI::ViewControllerImplementation<UIWalletView>,
                                      public IUIWalletViewController {
 public:
-    UIWalletViewController(UIWalletView& view, const ScreenServices& services)
-        : ViewControllerImplementation(view), services(services) {}
+    UIWalletViewController(UIWalletView& view, UIViewControllerFactory& screens)
+        : ViewControllerImplementation(view), services(screens.services) {}
 
     void Present() override;
     void Dismiss() override {
@@ -118,10 +118,6 @@ private:
     WalletActions actions;
     std::vector<WalletUsage> usages;  // the first one owns the bar
     Platform::Subscription observation, deckObservation;
-};
-
-struct WalletRequest {
-    using Screen = UIWalletViewController;
 };
 
 }  // namespace Marrowvale
