@@ -28,7 +28,7 @@ MatchServer::MatchServer(const SessionServices& services, Metagame::ServerMatchD
       match(std::move(match)),
       roomIndex(roomIndex),
       remoteConfig(remoteConfig),
-      log(LoggerOf(this->match)),
+      log(services.match.engine.time, LoggerOf(this->match)),
       participants(this->match, services.router) {
     for (MatchPlayer& player : participants.players) {
         player.itemId = Metagame::EquippedString(**this->match.FindProfile(player.id), services.match.items);

@@ -8,7 +8,7 @@
 #include "GameServer/session/MatchEndReport.h"
 #include "GameServer/session/Participants.h"
 #include "GameServer/settings/ServerDefines.h"
-#include "core/logging/Logger.h"
+#include "core/logging/LimitedLog.h"
 #include "gameplay/simulation/tuning/GameRemoteConfig.h"
 #include "match/GameMatch.h"
 #include "match/building/MatchServices.h"
@@ -101,7 +101,7 @@ private:
     Metagame::ServerMatchData match;
     const int32_t roomIndex;
     const Gameplay::GameRemoteConfig remoteConfig;
-    const LoggerInstance log;
+    Marrowvale::LimitedLog log;  // players bring most of it about
     Participants participants;
 
     bool isPrepared = false;  // once both were there at the same time
