@@ -101,7 +101,8 @@ private:
     Metagame::ServerMatchData match;
     const int32_t roomIndex;
     const Gameplay::GameRemoteConfig remoteConfig;
-    Marrowvale::LimitedLog log;  // players bring most of it about
+    const LoggerInstance log;
+    Marrowvale::LimitedLog playersLog;  // for what they can bring about again and again
     Participants participants;
 
     bool isPrepared = false;  // once both were there at the same time
