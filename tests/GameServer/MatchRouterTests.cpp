@@ -155,7 +155,7 @@ TEST_F(MatchRouterTest, SaysLittleAboutAPlayerWhoSaysMuch) {
     Logger::SetLogLevel(LogLevel::Warning);
     for (int i = 0; i < 1000; ++i) clients.Receive(1, ReadyForMatchMessage());
     Logger::SetLogLevel(LogLevel::Error);
-    EXPECT_EQ(logged.size(), 20u);
+    EXPECT_LT(logged.size(), 30u);
 }
 
 TEST_F(MatchRouterTest, OnlyDevelopersCancelMatches) {

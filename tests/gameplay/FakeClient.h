@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ecs/generated/components/rules.h"
 #include "net/client/IMatchStateClient.h"
 #include "net/messages/InputMessage.h"
 #include "net/transport/MessageHandlers.h"

@@ -168,7 +168,8 @@ void MatchServer::ReceivedReadyForMatch(ConnectionId sender) {
         startTimer = After(settings.matchStartTimeout + static_cast<float>(offer), [this] { ForceStart(); });
         log.LogWarning("Add StartTimer");
     } else {
-        playersLog.LogWarning("ReceivedReadyForMatch for player {playerId}, _started = {started}", player->publicId, started);
+        playersLog.LogWarning("ReceivedReadyForMatch for player {playerId}, _started = {started}", player->publicId,
+                              started);
         if (!started) return ForceStart();
         services.router.SendMessage(StartMatchMessage(), sender);
         // What was sent while he made his world has found none.

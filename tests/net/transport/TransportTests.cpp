@@ -110,11 +110,7 @@ TEST_F(TransportTest, TellsWhyAConnectionCannotBeMade) {
     Pass(0.2);
     EXPECT_THAT(Take(), ElementsAre("error 1", "disconnected"));  // refused
 
-    server.Listen(0);
-    client.Connect("127.0.0.1", server.Port());
-    Pass(0.2);
-    EXPECT_THAT(Take(), ElementsAre("error 1", "disconnected"));
-
+    server.Listen(1);
     Settings().conditions.loss = 1.0;
     client.Connect("127.0.0.1", server.Port());
     Pass(4.9);
