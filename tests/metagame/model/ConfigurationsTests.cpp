@@ -8,6 +8,7 @@
 #include "metagame/model/events/RankRewards.h"
 #include "metagame/model/leagues/LeagueUtil.h"
 #include "metagame/model/matches/TourConfig.h"
+#include "metagame/model/passes/PassCardConfig.h"
 #include "metagame/model/shop/PacksConfig.h"
 #include "platform/data/DataError.h"
 #include "platform/data/JsonText.h"
@@ -135,6 +136,20 @@ TEST(PacksConfig, HasWhatMatchesNeed) {
     EXPECT_EQ(packs.GetPackConfig("strings").BuyInfo.Currency(), BuyInfo::CurrencyType::Hard);
     EXPECT_THROW(packs.GetPackConfig("coins"), Platform::DataError);
     EXPECT_TRUE(packs.GetNameChangeConfig().IsNameChangeFree());
+}
+
+// Reading fails after the pass has its texts.
+TEST(PassCardConfig, RefusesAnIncompletePass) {
+    const std::string sku = "a name of a product that is too long to be kept within the text itself";
+    const boost::json::object config{{"startDate", "2026-12-01T00:00:00Z"},
+                                     {"endDate", "2027-01-01T00:00:00Z"},
+                                     {"isNewConfig", true},
+                                     {"durationDays", 7},
+                                     {"dailyLimit", 10},
+                                     {"totalLimit", 70},
+                                     {"passCardSku", sku},
+                                     {"newPassCardSku", sku}};
+    EXPECT_THROW(PassCardConfigInfo::FromJson({{"category", 0}, {"config", config}}), Platform::DataError);
 }
 
 TEST(LeagueUtil, LooksLikeItsFamily) {
