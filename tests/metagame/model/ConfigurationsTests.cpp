@@ -3,6 +3,7 @@
 
 #include <boost/json.hpp>
 
+#include "core/util/SimpleJson.h"
 #include "metagame/model/cards/ItemConfigCollection.h"
 #include "metagame/model/cards/attributes/AttributesConfig.h"
 #include "metagame/model/events/RankRewards.h"
@@ -106,11 +107,11 @@ TEST(AttributesConfig, TurnsValuesIntoTiers) {
 
 TEST(RankRewards, LieBetweenTheFirstAndTheLast) {
     const auto range = [](int start, int end, int max, int min) {
-        return TournamentRewardRangeInfo::FromJson(
-            {{"startRank", start},
-             {"endRank", end},
-             {"maxReward", {{"softCurrency", max}, {"items", {{"rare", 9}}}}},
-             {"minReward", {{"softCurrency", min}, {"items", {{"common", 9}}}}}});
+        return Utils::Convert<TournamentRewardRangeInfo>(
+            boost::json::object{{"startRank", start},
+                                {"endRank", end},
+                                {"maxReward", {{"softCurrency", max}, {"items", {{"rare", 9}}}}},
+                                {"minReward", {{"softCurrency", min}, {"items", {{"common", 9}}}}}});
     };
     const RankRewards rewards({range(21, 30, 50, 10), range(1, 10, 1000, 100)});
     struct Case {
