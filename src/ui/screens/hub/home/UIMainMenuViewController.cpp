@@ -2,6 +2,7 @@
 
 #include "app/modules/mailbox/MailboxManager.h"
 #include "app/modules/monitoring/MonitorManager.h"
+#include "match/building/MatchServices.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
