@@ -1,11 +1,8 @@
 #pragma once
 
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/probe/Phone.h"
 #include "platform/loop/CoroutineUtil.h"
-
-namespace Metagame {
-class CacheCollection;
-}
 
 namespace App {
 
