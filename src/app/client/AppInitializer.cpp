@@ -219,11 +219,11 @@ void AppInitializer::RejoinMatch() {
 }
 
 void AppInitializer::PlayPendingReplay() {
-    wireframe->PresentLoadingView("loading");
+    const UI::Loading loading = wireframe->ShowLoading();
     wireframe->DismissLoading("main_menu_or_rejoin_match");
-    services.externalRequests.ReplayRequestHandler->PlayPendingReplay([this] {
+    services.externalRequests.ReplayRequestHandler->PlayPendingReplay([this, loading] {
         wireframe->PresentLoadingView("main_menu_or_rejoin_match");
-        wireframe->DismissLoading("loading");
+        loading.End();
         GotoMenu();
     });
 }

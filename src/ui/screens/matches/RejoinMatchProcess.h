@@ -4,6 +4,7 @@
 #include "metagame/clients/matches/FoundMatch.h"
 #include "metagame/model/matches/TourConfig.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/framework/wireframe/Loading.h"
 #include "ui/screens/UIViewControllerFactory.h"
 
 namespace Platform {
@@ -38,6 +39,7 @@ private:
         const Metagame::UITourInfoHolder tour;
         const std::function<void()> completion;
         const ConnectionError connectionError;
+        const UI::Loading loading;
         Metagame::FoundMatch found = {};
         Platform::Tracked life = {};
 

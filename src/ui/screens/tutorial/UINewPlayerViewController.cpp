@@ -73,7 +73,7 @@ void UINewPlayerViewController::ChooseName() {
 
 void UINewPlayerViewController::Learn() {
     const auto learn = [this] {
-        services.wireframe.PresentLoadingView("loading");
+        const UI::Loading loading = services.wireframe.ShowLoading();
         PlayMusic(GetEngine(), Audio::MusicState::None);
         Utils::LightArena(*services.arenas.Current(), "match");
         const auto& remote = services.match.configuration.RemoteConfiguration();

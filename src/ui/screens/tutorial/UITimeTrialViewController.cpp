@@ -14,7 +14,6 @@ UITimeTrialViewController::UITimeTrialViewController(UI::CanvasView& view, UIVie
 void UITimeTrialViewController::Present() {
     PresentViewController(Gameplay::PracticeScreenOf(world.Contexts()));
     world.Start();
-    services.wireframe.DismissLoading("loading");
 }
 
 void UITimeTrialViewController::Destroy() {

@@ -17,9 +17,6 @@ UITutorialViewController::UITutorialViewController(UI::CanvasView& view, UIViewC
                 .matchParts = leader.MatchParts(),
                 .onMatchBuilt = [this](Gameplay::LocalMatch& match) { leader.Lead(match); }}) {}
 
-void UITutorialViewController::Present() {
-    tutorial.Begin();
-    services.wireframe.DismissLoading("loading");
-}
+void UITutorialViewController::Present() { tutorial.Begin(); }
 
 }  // namespace Marrowvale

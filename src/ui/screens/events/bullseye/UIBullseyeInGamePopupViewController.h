@@ -87,7 +87,7 @@ std::string BullseyeGrade(int32_t score, const std::vector<Metagame::BullseyeRew
 
 // After the last ball: the points, what they have earned, and another try for who has bought a ticket.
 class UIBullseyeInGamePopupViewController final : public UI::ViewControllerImplementation<UIBullseyeInGamePopupView>,
-                                                  public ::UIBullseyeInGamePopupViewController {
+                                                  public IBullseyeResult {
 public:
     // The games outlive it.
     UIBullseyeInGamePopupViewController(UIBullseyeInGamePopupView& view, UIViewControllerFactory& screens,

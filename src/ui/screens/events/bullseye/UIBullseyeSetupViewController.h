@@ -47,7 +47,7 @@ public:
 
 // Before the first ball: what there is to win, and tickets for who has none. Who has one plays at once.
 class UIBullseyeSetupViewController final : public UI::ViewControllerImplementation<UIBullseyeSetupView>,
-                                            public ::UIBullseyeSetupViewController {
+                                            public IBullseyeSetup {
 public:
     // The games outlive it.
     UIBullseyeSetupViewController(UIBullseyeSetupView& view, UIViewControllerFactory& screens, BullseyeGames& games,

@@ -205,12 +205,11 @@ void UIMainMenuViewController::PresentMatchmaking(const Metagame::UITourInfoHold
 
 void UIMainMenuViewController::PlayPractice(const Metagame::UITourInfoHolder& practice) {
     const ScreenServices& services = screens.services;
-    services.wireframe.PresentLoadingView("loading");
+    const UI::Loading loading = services.wireframe.ShowLoading();
     PlayMusic(services.engine, Audio::MusicState::None);
-    services.arenas.Open(practice.TourId, Platform::WhileAlive(this, [this](Platform::Scene* court) {
+    services.arenas.Open(practice.TourId, Platform::WhileAlive(this, [this, loading](Platform::Scene* court) {
                              const ScreenServices& services = screens.services;
                              if (!court) {
-                                 services.wireframe.DismissLoading("loading");
                                  services.wireframe.ShowMessage(screens.Say("match_connection_error"));
                                  PlayMusic(services.engine, Audio::MusicState::MainMenu);
                                  return EndPlayRequest();

@@ -245,14 +245,12 @@ void UIMatchmakingViewController::Equipped(const Server::EquippedMessage& messag
 
 void UIMatchmakingViewController::LoadGameplay() {
     GameQualityAnalytics::Instance(services.engine)->StartGameLoading();
-    services.wireframe.PresentLoadingView("loading");
+    loading = services.wireframe.ShowLoading();
     PlayMusic(services.engine, Audio::MusicState::None);
-    services.wireframe.PresentLoadingView("load_real_gameplay_scene");
     services.arenas.Open(match.TourId, Late([this](Platform::Scene* arena) {
                              if (isClosed) return;
-                             services.wireframe.DismissLoading("load_real_gameplay_scene");
                              if (arena) return StartMatch(*arena);
-                             services.wireframe.DismissLoading("loading");
+                             loading.End();
                              ConnectionError("match_connection_error");
                          }));
 }
