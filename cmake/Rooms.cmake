@@ -1,12 +1,22 @@
+# Headers that are compiled once, for all rooms that name them: a source file reads them in no time. Only what
+# hardly ever changes belongs here, since a change compiles all those rooms anew.
+function(tennis_precompiled NAME)
+  set(SOURCE "${CMAKE_CURRENT_BINARY_DIR}/${NAME}.cpp")
+  file(GENERATE OUTPUT "${SOURCE}" CONTENT "// There for its precompiled headers.\n")
+  add_library(${NAME} OBJECT "${SOURCE}")
+  target_include_directories(${NAME} PRIVATE "${CMAKE_SOURCE_DIR}/src" "${CMAKE_CURRENT_BINARY_DIR}/generated")
+  target_precompile_headers(${NAME} PRIVATE ${ARGN})
+endfunction()
+
 # A room is a folder of src/ that is a library of its own. It may use only the rooms named here; a folder
 # below it that is a room itself is left out.
 #
-#   tennis_room(simulation FOLDER gameplay/simulation USES ecs flight LIBRARIES ICU::uc PRECOMPILE <vector>)
+#   tennis_room(simulation FOLDER gameplay/simulation USES ecs flight LIBRARIES ICU::uc PRECOMPILED world_headers)
 #
 # Its tests are the sources of tests/<FOLDER>, its benchmarks those of bench/<FOLDER>; a new source file
 # is found without touching any list.
 function(tennis_room NAME)
-  cmake_parse_arguments(ROOM "" "FOLDER" "USES;LIBRARIES;PRECOMPILE;WITHOUT;SOURCES" ${ARGN})
+  cmake_parse_arguments(ROOM "" "FOLDER;PRECOMPILED" "USES;LIBRARIES;WITHOUT;SOURCES" ${ARGN})
   if(NOT ROOM_FOLDER)
     set(ROOM_FOLDER ${NAME})
   endif()
@@ -26,8 +36,11 @@ function(tennis_room NAME)
   endif()
   target_include_directories(${NAME} ${SCOPE} "${CMAKE_SOURCE_DIR}/src")
   target_link_libraries(${NAME} ${SCOPE} ${ROOM_USES} ${ROOM_LIBRARIES})
-  if(SOURCES AND ROOM_PRECOMPILE)
-    target_precompile_headers(${NAME} PRIVATE ${ROOM_PRECOMPILE})
+  if(SOURCES)
+    if(NOT ROOM_PRECOMPILED)
+      set(ROOM_PRECOMPILED common_headers)
+    endif()
+    target_precompile_headers(${NAME} REUSE_FROM ${ROOM_PRECOMPILED})
   endif()
   string(JOIN "=" ROW ${NAME} ${ROOM_FOLDER} ${ROOM_WITHOUT})
   set_property(GLOBAL APPEND PROPERTY TENNIS_ROOMS "${ROW}")
