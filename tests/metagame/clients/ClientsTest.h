@@ -18,8 +18,9 @@ protected:
             .port = backend->ConnectorPort(), .configs = configs, .folder = folder / name, .platform = platform}));
         Phone& phone = *phones.back();
         watches.push_back(phone.Engine().onException.Add([](const std::string& error) { ADD_FAILURE() << error; }));
-        watches.push_back(phone.Failed.Add(
-            [](const auto& failure) { ADD_FAILURE() << "not let in: " << failure.code << " " << failure.reason; }));
+        watches.push_back(phone.Failed.Add([this](const auto& failure) {
+            if (backend) ADD_FAILURE() << "not let in: " << failure.code << " " << failure.reason;
+        }));
         watches.push_back(phone.Restarted.Add([this] {
             if (!isRestarting) ADD_FAILURE() << "a request was refused that the game relied on";
         }));
