@@ -271,6 +271,11 @@ TEST_F(SocialTest, EndsTheLineOfWhoSendsNonsense) {
     int32_t written = 0;
     while (written < 100 && anns.Ask("channel_message_send", good).contains("channel_message_ack")) ++written;
     EXPECT_EQ(written, 30) << "nobody floods a chat";
+
+    std::vector<std::unique_ptr<ChatLine>> lines;
+    for (int i = 0; i < 5; ++i) lines.push_back(std::make_unique<ChatLine>(backend->SocialPort(), eve->token));
+    EXPECT_TRUE(lines[0]->HasEnded()) << "nor hoards lines";
+    EXPECT_TRUE(lines[1]->Ask("ping", {}).contains("pong"));
 }
 
 }  // namespace

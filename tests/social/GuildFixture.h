@@ -46,9 +46,11 @@ protected:
     // As the game does at every start.
     void Begin(Player& player) {
         const auto& services = player.phone.Session().Services();
-        player.session.SetEnvironment({.NakamaServerHost = "127.0.0.1",
-                                       .NakamaServerPort = backend->SocialPort(),
-                                       .NakamaServerKey = "social key"});
+        EnvironmentData environment;
+        environment.NakamaServerHost = "127.0.0.1";
+        environment.NakamaServerPort = backend->SocialPort();
+        environment.NakamaServerKey = "social key";
+        player.session.SetEnvironment(environment);
         player.guild.Init(services->caches, player.phone.Clients().CreateMetagameGuildClient(),
                           [&player](const std::string& key) { player.messages.push_back(key); });
         EXPECT_TRUE(Wait(player, player.session.Authenticate(services->account->NakamaAuthId())));
@@ -69,7 +71,10 @@ protected:
 
     std::string Found(Player& leader, bool isOpen) {
         Enrich(leader.phone);
-        const auto founded = Wait(leader, leader.guild.CreateGuildAsync({.name = "Aces", .open = isOpen}));
+        Guild::GuildController::Look look;
+        look.name = "Aces";
+        look.open = isOpen;
+        const auto founded = Wait(leader, leader.guild.CreateGuildAsync(look));
         EXPECT_TRUE(founded.reply.has_value()) << founded.code;
         EXPECT_TRUE(Wait(leader, leader.guild.ReqGuildList(false)).has_value());
         return leader.guild.GuildId();

@@ -69,6 +69,7 @@ TEST_F(GuildTest, ComesBackToItsChatByItself) {
     EXPECT_TRUE(Wait(ann, ann.chat.Send("before")));
 
     // Away for longer than a first attempt to come back takes.
+    isBackendAway = true;
     Stop();
     EXPECT_TRUE(PassUntil([&] { return !ann.chat.JoinGuildChat.Get() && !bob.chat.JoinGuildChat.Get(); }));
     Pass(8.0);

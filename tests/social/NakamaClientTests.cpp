@@ -1,5 +1,5 @@
 #include "core/security/Base64.h"
-#include "platform/data/JsonText.h"
+#include "platform/data/DataError.h"
 #include "platform/loop/Engine.h"
 #include "social/nakama/NakamaClient.h"
 #include "tests/core/HttpTestServer.h"
@@ -158,7 +158,7 @@ TEST_F(NakamaClientTest, TriesAgainOnlyWhatMayGoBetter) {
         EXPECT_EQ(code, refusal.code) << refusal.reply;
     }
     EXPECT_TRUE(retries.empty());
-    Client nowhere(engine, {.host = "127.0.0.1", .port = 1});
+    Client nowhere(engine, {false, "127.0.0.1", 1, ""});
     EXPECT_FALSE(Wait(nowhere.GetAccount(session)).has_value());
     EXPECT_EQ(code, ApiError::Unavailable);
 }

@@ -64,7 +64,7 @@ private:
             if (std::optional<HttpReply> refusal = handlers->porter(request)) return Send(std::move(*refusal), false);
         }
         if (handlers->greeter && beast::websocket::is_upgrade(head)) {
-            return OpenWebSocket(std::move(stream), stranger, parser->release(),
+            return OpenWebSocket(std::move(stream), parser->release(),
                                  [handlers = handlers, request = std::move(request)](const auto& socket) {
                                      handlers->greeter(request, socket);
                                  });

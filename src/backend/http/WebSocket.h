@@ -12,6 +12,7 @@ public:
     virtual ~WebSocket() = default;
     // A client who does not read is disconnected.
     virtual void Send(std::string text) = 0;
+    virtual void Close() = 0;
 
     // An exception that leaves it ends the line.
     std::function<void(const std::string& text)> onText;

@@ -19,8 +19,7 @@ constexpr std::chrono::seconds Silence{60};       // after half of which he is a
 
 class WebSocketLine final : public WebSocket, public std::enable_shared_from_this<WebSocketLine> {
 public:
-    WebSocketLine(beast::tcp_stream connection, Door::Stranger stranger)
-        : stream(std::move(connection)), stranger(std::move(stranger)) {
+    explicit WebSocketLine(beast::tcp_stream connection) : stream(std::move(connection)) {
         beast::get_lowest_layer(stream).expires_never();  // it watches the time itself
         stream.set_option(websocket::stream_base::timeout{std::chrono::seconds(30), Silence, true});
         stream.read_message_max(LongestText);
@@ -40,10 +39,12 @@ public:
     void Send(std::string text) override {
         if (hasEnded) return;
         waitingBytes += text.size();
-        if (waitingBytes > MostWaitingBytes) return beast::get_lowest_layer(stream).close();  // ends the reading too
+        if (waitingBytes > MostWaitingBytes) return Close();
         texts.push_back(std::move(text));
         if (texts.size() == 1) Write();
     }
+
+    void Close() override { beast::get_lowest_layer(stream).close(); }  // ends the reading too
 
 private:
     void Read() {
@@ -74,14 +75,13 @@ private:
 
     void End() {
         hasEnded = true;
-        beast::get_lowest_layer(stream).close();
+        Close();
         if (onClosed) onClosed();
         onText = {};
         onClosed = {};
     }
 
     websocket::stream<beast::tcp_stream> stream;
-    const Door::Stranger stranger;
     beast::flat_buffer buffer;
     std::deque<std::string> texts;  // the first is on its way
     size_t waitingBytes = 0;
@@ -90,11 +90,9 @@ private:
 
 }  // namespace
 
-void OpenWebSocket(beast::tcp_stream stream, Door::Stranger stranger,
-                   beast::http::request<beast::http::string_body> request,
+void OpenWebSocket(beast::tcp_stream stream, beast::http::request<beast::http::string_body> request,
                    std::function<void(const std::shared_ptr<WebSocket>&)> greet) {
-    std::make_shared<WebSocketLine>(std::move(stream), std::move(stranger))
-        ->Accept(std::move(request), std::move(greet));
+    std::make_shared<WebSocketLine>(std::move(stream))->Accept(std::move(request), std::move(greet));
 }
 
 }  // namespace Backend

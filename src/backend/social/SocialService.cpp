@@ -18,6 +18,7 @@ namespace {
 
 constexpr std::string_view Socket = "/ws", Procedures = "/v2/rpc/", Channels = "/v2/channel/";
 constexpr int32_t MostListed = 100;
+constexpr size_t MostLines = 4;  // of a player's devices
 
 HttpReply Send(const object& reply) { return {200, Platform::Json::Write(reply)}; }
 
@@ -114,8 +115,18 @@ void SocialService::Greet(const HttpRequest& request, const std::shared_ptr<WebS
         tokens.Read(SocialTokens::Use::Requests, Target(request.target).Get("token"), services.Now()).value_or("");
     const auto session =
         std::make_shared<ChatSession>(ChatSession::Services{services.feeds, services.database, rooms}, player, line);
+    std::vector<std::weak_ptr<WebSocket>>& others = lines[player];
+    others.push_back(line);
+    if (others.size() > MostLines) {
+        if (const auto oldest = others.front().lock()) oldest->Close();
+        others.erase(others.begin());
+    }
     line->onText = [session](const std::string& text) { session->Take(text); };
-    line->onClosed = [session] { session->Leave(); };
+    line->onClosed = [this, session, player, ended = line.get()] {
+        session->Leave();
+        std::erase_if(lines[player], [&](const auto& other) { return other.lock().get() == ended; });
+        if (lines[player].empty()) lines.erase(player);
+    };
 }
 
 HttpReply SocialService::Begin(const std::string& publicId) {

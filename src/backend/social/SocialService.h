@@ -59,6 +59,7 @@ private:
     const std::string serverKey;
     const SocialTokens tokens;
     ChatRooms rooms;
+    std::map<std::string, std::vector<std::weak_ptr<WebSocket>>> lines;  // of each player, the latest at the end
     HttpServer http;
 };
 
