@@ -252,8 +252,9 @@ Task<bool> NakamaFriendApi::AcceptInvitation(std::string id, std::string notific
 Task<bool> NakamaFriendApi::DeclineInvitation(std::string tag, std::string notificationId, bool block) {
     const Texts nobody, names = {tag}, notifications = {notificationId};
     try {
-        co_await (block ? Client().BlockFriends(Session(), nobody, names)
-                        : Client().DeleteFriends(Session(), nobody, names));
+        Task<> decline =
+            block ? Client().BlockFriends(Session(), nobody, names) : Client().DeleteFriends(Session(), nobody, names);
+        co_await decline;
         co_await Client().DeleteNotifications(Session(), notifications);
         co_return true;
     } catch (const std::exception& error) {

@@ -83,5 +83,73 @@ TEST_F(GuildTest, ComesBackToItsChatByItself) {
     }
 }
 
+TEST_F(GuildTest, KeepsOneLineHoweverOftenItBegins) {
+    Player& ann = Enter("ann");
+    Player& bob = Enter("bob");
+    const std::string guildId = Found(ann, true);
+    ShowChat(ann);
+    const auto join = [&] {
+        EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(guildId)).reply.has_value());
+        Wait(bob, bob.guild.ReqGuildList(false));
+        // As the guild's tab does when it is built anew while it is shown.
+        bob.chat.StartRoutine(bob.chat.ReConnect(true, 0));
+        ShowChat(bob);
+    };
+    join();
+    EXPECT_TRUE(Wait(bob, bob.guild.ReqLeaveGuild()));
+    EXPECT_FALSE(bob.guild.HasGuild());
+    EXPECT_FALSE(bob.chat.IsConnected());
+
+    // In the history stands that he has left.
+    join();
+    const auto hasNotice = [](const Player& player, Chat::ChatMessageType type) {
+        return std::ranges::any_of(player.guild.GuildChatList, [&](const auto& entry) {
+            const auto* notice = dynamic_cast<const Guild::GuildChatNoticeData*>(entry.second.get());
+            return notice && notice->NoticeType == type;
+        });
+    };
+    EXPECT_TRUE(PassUntil([&] { return hasNotice(bob, Chat::ChatMessageType::LEAVE); }));
+    Pass(1.0);
+    EXPECT_EQ(bob.guild.GuildId(), guildId);
+
+    int32_t heard = 0;
+    const auto watch = bob.chat.RefreshChat.Add([&](bool) { ++heard; });
+    EXPECT_TRUE(Wait(ann, ann.chat.Send(std::string(60, 'a') + std::string(60, 'b'))));
+    EXPECT_TRUE(PassUntil([&] { return !bob.Lines().empty(); }));
+    Pass(0.5);
+    EXPECT_EQ(heard, 1) << "there is one line";
+    EXPECT_THAT(bob.Lines(), ElementsAre(std::string(60, 'a') + std::string(40, 'b')));
+    EXPECT_TRUE(Wait(
+        bob, bob.chat.SendCustomMessage(Chat::ChatMessageType::HELP_ENERGY, Guild::HelpVerifyor("bob", "ann", "key"))));
+    EXPECT_EQ(bob.Lines().size(), 1u) << "this is for clients";
+    EXPECT_FALSE(Wait(bob, bob.chat.Send("")));
+
+    ann.guild.StartRoutine(ann.guild.ReqBan(bob.session.Uid()));
+    EXPECT_TRUE(PassUntil([&] { return !bob.guild.HasGuild(); }));
+    EXPECT_TRUE(hasNotice(ann, Chat::ChatMessageType::BAN));
+}
+
+TEST_F(GuildTest, ShowsNothingOfAnEarlierPlayer) {
+    Player& ann = Enter("ann");
+    Player& bob = Enter("bob");
+    Found(ann, true);
+    ShowChat(ann);
+    EXPECT_TRUE(Wait(ann, ann.chat.Send("This is between us")));
+    EXPECT_TRUE(PassUntil([&] { return ann.guild.PendingShowCnt.Get() > 0 && !ann.guild.GuildMemberList().empty(); }));
+
+    // Another account takes over her device.
+    const auto& account = bob.phone.Session().Services();
+    ann.guild.Init(account->caches, bob.phone.Clients().CreateMetagameGuildClient(), {});
+    EXPECT_TRUE(ann.guild.GuildChatList.empty());
+    EXPECT_TRUE(ann.guild.GuildMemberList().empty());
+    EXPECT_EQ(ann.guild.PendingShowCnt.Get(), 0);
+    EXPECT_FALSE(ann.chat.IsConnected());
+    EXPECT_TRUE(Wait(ann, ann.session.Authenticate(account->account->NakamaAuthId())));
+    ann.chat.Init();
+    Pass(1.0);
+    EXPECT_EQ(ann.guild.Uid(), bob.Id());
+    EXPECT_FALSE(ann.chat.IsConnected()) << "he has no guild";
+}
+
 }  // namespace
 }  // namespace Marrowvale

@@ -204,9 +204,8 @@ void AppInitializer::InitSocial() {
     social.SetEnvironment(services.environment);
     account->socialUserId = [&social] { return social.Uid(); };
     Guild::GuildController::Instance(services.engine)
-        ->Init(account->caches, clients->CreateMetagameGuildClient(), [this](const std::string& key) {
-            wireframe->ShowMessage(services.texts.GetLocalizedString(key));
-        });
+        ->Init(account->caches, clients->CreateMetagameGuildClient(),
+               [this](const std::string& key) { wireframe->ShowMessage(services.texts.GetLocalizedString(key)); });
     const auto authenticate = [](NakamaSessionApi& api, std::string authId) -> Platform::Task<> {
         co_await api.Authenticate(std::move(authId));
     };
