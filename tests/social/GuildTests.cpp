@@ -135,7 +135,7 @@ TEST_F(GuildTest, ShowsNothingOfAnEarlierPlayer) {
     Found(ann, true);
     ShowChat(ann);
     EXPECT_TRUE(Wait(ann, ann.chat.Send("This is between us")));
-    EXPECT_TRUE(PassUntil([&] { return ann.guild.PendingShowCnt.Get() > 0 && !ann.guild.GuildMemberList().empty(); }));
+    EXPECT_TRUE(PassUntil([&] { return ann.Lines().size() == 1 && !ann.guild.GuildMemberList().empty(); }));
 
     // Another account takes over her device.
     const auto& account = bob.phone.Session().Services();

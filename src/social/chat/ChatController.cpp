@@ -20,12 +20,19 @@ namespace {
 
 constexpr int32_t NewestMessages = 60;
 constexpr int32_t ConnectTimeout = 30;  // seconds
-constexpr int32_t JoinRequest = -5;     // the code of a notification
+constexpr float JoinPatience = 10.0f;
+constexpr int32_t JoinRequest = -5;  // the code of a notification
 // Seconds until the next attempt when nobody answers.
 constexpr int32_t FirstDelay = 3, LongestDelay = 60;
 
 GuildController& GuildOf(const ChatController& chat) { return *GuildController::Instance(chat.GetEngine()); }
 NakamaSessionApi& SessionOf(const ChatController& chat) { return *NakamaSessionApi::Instance(chat.GetEngine()); }
+
+// To a request to join.
+bool IsAnswer(ChatMessageType type) {
+    return type == ChatMessageType::JOIN || type == ChatMessageType::ADDED_TO_GROUP ||
+           type == ChatMessageType::JOIN_REJECT;
+}
 
 // Whom a message of the service is about. Some servers name him as the sender alone.
 const std::string& MemberOf(const ChannelMessage& message) {
@@ -249,7 +256,11 @@ Task<bool> ChatController::Send(std::string message, bool isEmotion) {
 }
 
 Task<bool> ChatController::Write(ChatMessageType type, std::string content) {
-    if (!IsConnected()) co_await Connect();
+    if (!socket) co_await Connect();
+    // Somebody else may be connecting.
+    const std::function<bool()> isSettled = [this] { return !socket || !channel.empty(); };
+    const Platform::CancellationToken uncancelled;
+    co_await GuildOf(*this).WaitUntilOrTimeout(isSettled, uncancelled, JoinPatience);
     if (!IsConnected() || channel.empty()) co_return false;
     ChatMessageData data;
     data.MessageType = type;
@@ -277,6 +288,13 @@ bool ChatController::AddRequestJoinMessage(const Metagame::GuildNotificationData
     GuildController& guild = GuildOf(*this);
     if (!guild.IsLeader() || guild.HasJoinReqFromUser(notification.SenderId)) return false;
     const auto entry = std::make_shared<Guild::GuildChatJoinRequestData>(notification);
+    // It may have been answered while it was on its way.
+    const bool isAnswered = std::ranges::any_of(guild.GuildChatList, [&](const auto& other) {
+        const auto* notice = dynamic_cast<const Guild::GuildChatNoticeData*>(other.second.get());
+        return notice && notice->SenderUID == entry->UID && notice->CreateTime >= entry->CreateTime &&
+               IsAnswer(notice->NoticeType);
+    });
+    if (isAnswered) return false;
     guild.GuildChatList[entry->Key] = entry;
     guild.AddPendingShow(*entry);
     return true;

@@ -1,5 +1,7 @@
 #include "social/chat/ChatMessages.h"
 
+#include "core/util/SimpleJson.h"
+
 namespace Marrowvale::Chat::ChatExtensions {
 
 namespace {
@@ -15,7 +17,19 @@ DateTime ReadTime(const std::string& text) {
 DateTime GetCreateTime(const Nakama::ChannelMessage& message) { return ReadTime(message.create_time); }
 
 ChatMessageData GetChatMessageData(const Nakama::ChannelMessage& message) {
-    return Platform::Json::ReadAs<ChatMessageData>(Platform::Json::Parse(message.content));
+    const boost::json::value content = Platform::Json::Parse(message.content);
+    const auto& members = Utils::Convert<boost::json::object>(content);
+    ChatMessageData data;
+    ChatMessageData::Describe(data, [&]<class T>(const char* name, T& field) {
+        const boost::json::value* member = members.if_contains(name);
+        if (!member || member->is_null()) return;
+        if constexpr (std::is_enum_v<T>) {
+            field = Utils::Convert<T>(*member);
+        } else {
+            field = Utils::Convert<std::string>(*member);
+        }
+    });
+    return data;
 }
 
 std::string GetKey(const Nakama::Notification& notification) {

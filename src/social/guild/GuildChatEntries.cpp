@@ -1,5 +1,6 @@
 #include "social/guild/GuildChatEntries.h"
 
+#include "core/util/SimpleJson.h"
 #include "metagame/model/text/MetagameUtil.h"
 #include "social/guild/GuildController.h"
 #include "social/guild/GuildHelp.h"
@@ -12,7 +13,7 @@ namespace {
 
 template <class Arguments>
 Arguments ReadArguments(const std::string& text) {
-    return Platform::Json::ReadAs<Arguments>(Platform::Json::Parse(text));
+    return Utils::Convert<Arguments>(Platform::Json::Parse(text));
 }
 
 ChatType TypeOf(const std::string& sender, const GuildController& guild) {

@@ -4,7 +4,8 @@
 
 #include "core/net/HttpClientUtil.h"
 #include "core/tasks/RetryBackoff.h"
-#include "platform/data/JsonRecord.h"
+#include "core/util/SimpleJson.h"
+#include "platform/data/JsonText.h"
 #include "platform/loop/Engine.h"
 #include "social/nakama/NakamaSocket.h"
 
@@ -27,7 +28,7 @@ std::string UrlOf(const ServerAddress& address, const std::string& path) {
 template <class T>
 std::vector<T> ReadList(const object& reply, const char* name) {
     const boost::json::value* list = reply.if_contains(name);
-    return list && list->is_array() ? Platform::Json::ReadAs<std::vector<T>>(*list) : std::vector<T>();
+    return list && list->is_array() ? Utils::Convert<std::vector<T>>(*list) : std::vector<T>();
 }
 std::string ReadText(const object& reply, const char* name) {
     const boost::json::value* text = reply.if_contains(name);
@@ -109,7 +110,7 @@ Task<User> Client::GetAccount(Session session) {
     const auto finish = [](Task<object> sent) -> Task<User> {
         const object reply = co_await sent;
         const boost::json::value* user = reply.if_contains("user");
-        co_return user ? Platform::Json::ReadAs<User>(*user) : User();
+        co_return user ? Utils::Convert<User>(*user) : User();
     };
     return finish(Send(Ask("GET", "/v2/account", {}, session)));
 }

@@ -5,7 +5,7 @@
 #include "core/logging/Logger.h"
 #include "core/net/HttpClientUtil.h"
 #include "core/util/SimpleJson.h"
-#include "platform/data/JsonRecord.h"
+#include "platform/data/JsonText.h"
 #include "platform/loop/Engine.h"
 #include "social/nakama/NakamaLine.h"
 
@@ -118,13 +118,12 @@ void Socket::OnText(std::string_view text) {
             const ApiError failure(Utils::GetWithDefault(*error, "code", 0),
                                    Utils::GetWithDefault(*error, "message", ""));
             reply.SetException(std::make_exception_ptr(failure));
-        } else if (const object* said = FindObject(message, "channel_message")) {
-            ReceivedChannelMessage(Platform::Json::ReadAs<ChannelMessage>(*said));
+        } else if (message.contains("channel_message")) {
+            ReceivedChannelMessage(Utils::Convert<ChannelMessage>(message.at("channel_message")));
         } else if (const object* notices = FindObject(message, "notifications")) {
-            const auto* list = Utils::FindArray(*notices, "notifications");
-            if (!list) return;
+            if (!Utils::FindArray(*notices, "notifications")) return;
             const std::weak_ptr<bool> alive = life;
-            for (const auto& notice : Platform::Json::ReadAs<std::vector<Notification>>(*list)) {
+            for (const auto& notice : Utils::Convert<std::vector<Notification>>(notices->at("notifications"))) {
                 ReceivedNotification(notice);
                 if (alive.expired()) return;
             }

@@ -377,7 +377,7 @@ Reply Guilds::GetNotifications(Player& player, const Body& body) {
                                        {"sender_public_id", request.player},
                                        {"sender_name", sender.name},
                                        {"sender_avatar", sender.avatarName},
-                                       {"send_time", DateText(request.since)},
+                                       {"send_time", Marrowvale::FormatRoundTrip(request.since)},
                                        {"content", ""}});
     }
     return object{{"data", std::move(notifications)}};
