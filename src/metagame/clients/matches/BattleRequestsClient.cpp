@@ -3,6 +3,7 @@
 #include "core/config/Defines.h"
 #include "core/logging/ExceptionReports.h"
 #include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/matches/RegionPings.h"
 #include "platform/data/JsonText.h"
 
@@ -52,7 +53,7 @@ void BattleRequestsClient::Ask(const char* method, object body, Update update, O
         },
         std::move(success),
         [method, fail = std::move(fail)](const std::string& code, const object& reply) {
-            Marrowvale::LogError("[" + std::string(method) + "] " + Platform::Json::Write(reply) + " - " + code);
+            Marrowvale::ReportError("[" + std::string(method) + "] " + Platform::Json::Write(reply) + " - " + code);
             if (fail) fail();
         },
         {.ErrorHandlingStrategy = ErrorHandlingStrategy::None});
@@ -91,6 +92,10 @@ void BattleRequestsClient::WaitForMatch() {
             if (observer) observer->ReceivedMatchInfo(match, std::move(client), remoteConfig);
         },
         [this](const auto&...) { WaitForMatch(); });  // there may be another one
+}
+
+const std::vector<BattleRequestInfo>& BattleRequestsClient::GetRequests() const {
+    return Caches().BattleRequestsCache.GetRequests();
 }
 
 }  // namespace Metagame

@@ -6,6 +6,7 @@
 #include "core/logging/ExceptionReports.h"
 #include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/shop/Rewards.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/data/JsonText.h"
@@ -135,7 +136,7 @@ Purchases::Receipts Purchases::Read(const ClientServices& services) {
         Preferences::Of(services.engine).GetString(services.account->PublicId() + ReceiptsKey, "[]");
     Receipts receipts;
     try {
-        Platform::Json::ReadInto(Platform::Json::Parse(text), receipts);
+        receipts = Utils::Convert<Receipts>(Platform::Json::Parse(text));
     } catch (const Platform::DataError& error) {
         Marrowvale::LogException(error, "The receipts that were kept cannot be read");
     }

@@ -7,9 +7,13 @@
 #include "core/logging/Logger.h"
 #include "core/net/PitayaCodes.h"
 #include "gameplay/sound/menu/MetagameAudioCollection.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
 #include "platform/stage/ui/Ui.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/services/MenuMusic.h"
+#include "ui/screens/shop/wallet/WalletScreens.h"
 
 namespace Marrowvale {
 
@@ -147,7 +151,7 @@ void UIBullseyeInGamePopupViewController::ClaimReward() {
         isProcessing = false;
         if (code == Server::PitayaCodes::AlreadyClaimed) return Leave();  // only the answer was lost
         services.wireframe.ShowMessage(screens.Say("popup_title_error"));
-        Logger::LogError("claim bullseye reward failed for {Code}", code);
+        Marrowvale::ReportError("claim bullseye reward failed for " + code);
     };
     events->BullseyeClaimReward(0, prize, WhileAlive(this, [this](const auto& won) { CollectPrize(won); }),
                                 WhileAlive(this, failed));
