@@ -5,7 +5,11 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 option(TENNIS_SANITIZE "Build with address and undefined-behaviour sanitizers" OFF)
 
 # Client and server must compute the same match to the last bit: no fused multiply-add, no fast-math.
-add_compile_options(-ffp-contract=off -Wall -Wextra -Wno-unused-parameter)
+# Records are filled by naming some of their fields, and sources are compiled together: neither deserves a warning.
+add_compile_options(-ffp-contract=off -Wall -Wextra -Wno-unused-parameter -Wno-missing-field-initializers)
+if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
+  add_compile_options(-Wno-subobject-linkage)
+endif()
 
 if(CMAKE_BUILD_TYPE STREQUAL "Debug")
   # Debug information of lines only: it is all that a stack trace needs and halves the link time.

@@ -149,8 +149,12 @@ TEST_F(ShippedConfigsTest, ShowStrengthInReadableNumbers) {
     };
     for (int32_t level = 1; level < 10; ++level) EXPECT_GT(power(level), power(level - 1)) << level;
     for (const auto& [id, item] : configs->ItemsConfig.Items()) {
-        if (item.IsEquipment()) EXPECT_FALSE(factory.GetItemRelevantAttributes(item, 0).empty()) << id;
-        if (item.IsString()) EXPECT_FALSE(factory.GetConsumableRelevantAttributes(item).empty()) << id;
+        if (item.IsEquipment()) {
+            EXPECT_FALSE(factory.GetItemRelevantAttributes(item, 0).empty()) << id;
+        }
+        if (item.IsString()) {
+            EXPECT_FALSE(factory.GetConsumableRelevantAttributes(item).empty()) << id;
+        }
     }
 }
 
