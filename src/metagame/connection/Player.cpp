@@ -1,9 +1,7 @@
 #include "metagame/connection/Player.h"
 
-#include "core/logging/ExceptionReports.h"
 #include "core/security/Base64.h"
 #include "core/security/Digest.h"
-#include "platform/data/DataError.h"
 
 namespace Metagame {
 
@@ -22,23 +20,13 @@ bool Player::Save(const std::string& newAccessToken, const std::string& newPubli
     publicId = newPublicId;
     preferences->SetString(AccessTokenKey(environmentId), accessToken);
     preferences->SetString(PublicIdKey(environmentId), publicId);
-    return SavePreferences();
+    return preferences->Save();
 }
 
 bool Player::Clear() {
     preferences->DeleteKey(AccessTokenKey(environmentId));
     preferences->DeleteKey(PublicIdKey(environmentId));
-    return SavePreferences();
-}
-
-bool Player::SavePreferences() {
-    try {
-        preferences->Save();
-        return true;
-    } catch (const Platform::DataError& error) {
-        Marrowvale::LogException(error, "The account was not stored");
-        return false;
-    }
+    return preferences->Save();
 }
 
 }  // namespace Metagame
