@@ -48,9 +48,11 @@ Backend::BackendSettings BackendSettings() {
     settings.connectorPort = Address(build.metagameUrl).Port();
     settings.stack = cluster.stack;
     settings.matchServerPassword = build.matchServerPassword;
+    settings.linkedAccountsKey = build.linkedAccountsKey;
     settings.assetsFolder = Platform::AssetsFolder();
     settings.dataFolder = Platform::LocalFolder() / "backend";
     settings.isForDevelopment = settings.address == Backend::BackendSettings().address;  // only this machine comes here
+    settings.knowsAddresses = !settings.isForDevelopment;
     return settings;
 }
 

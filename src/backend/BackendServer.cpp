@@ -23,6 +23,10 @@ Database OpenDatabase(const std::filesystem::path& path) {
     return database;
 }
 
+std::string TokenKey(const std::string& secret) {
+    return Utils::CryptoUtil::ByteToHex(Marrowvale::HmacSha256(secret, "access tokens"));
+}
+
 // Every player holds a connection, and systems begin with few for each process.
 void TakeManyConnections() {
     rlimit files{};
@@ -47,6 +51,8 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                .payload = payload,
                .stack = settings.stack,
                .address = settings.address,
+               .isForDevelopment = settings.isForDevelopment,
+               .knowsAddresses = settings.knowsAddresses,
                .dataFolder = settings.dataFolder,
                .checkReceipt = [isTest = settings.isForDevelopment](
                                    const std::string&,
@@ -54,10 +60,9 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                .checkSignIn = [isTest = settings.isForDevelopment](
                                   const std::string&, const std::string& userId,
                                   const std::string& token) { return isTest && token == "test:" + userId; },
-               .tokenKey =
-                   Utils::CryptoUtil::ByteToHex(Marrowvale::HmacSha256(settings.matchServerPassword, "access tokens"))},
+               .tokenKeys = {TokenKey(settings.linkedAccountsKey), TokenKey(settings.matchServerPassword)}},
       httpRoutes(rooms, settings.dataFolder / "replays", settings.bundleFolder, settings.dataFolder / "reports",
-                 settings.matchServerPassword,
+                 settings.matchServerPassword, settings.knowsAddresses,
                  [this](const std::string& publicId) { return topics.claims.MailsOf(publicId); }),
       http(
           io, settings.address, settings.httpPort,
@@ -72,6 +77,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                      sessions.Leave(session);
                  }}) {
     if (settings.matchServerPassword.empty()) throw Platform::DataError("match servers need a password");
+    if (settings.linkedAccountsKey.empty()) throw Platform::DataError("linked accounts need a key");
     AddClusterRoutes(*remotes, io, configs, database, book, sessions);
     TakeManyConnections();
     const boost::json::object metadata = {{"stack", settings.stack}};

@@ -18,10 +18,14 @@ struct BackendSettings {
     std::string serverId = "backend";
     std::string stack = "default";  // match servers of the same one work with this back-end
     std::string matchServerPassword;
+    std::string linkedAccountsKey;
     std::filesystem::path assetsFolder;
     std::filesystem::path dataFolder;  // the database and the replays
     std::filesystem::path bundleFolder = Platform::LocalFolder() / "published";
     std::chrono::milliseconds matchmakingPatience{5000};  // 0: everybody gets a bot at once
+    // Whether clients come here themselves, so that what one address may do can be limited. Behind a proxy only that
+    // can.
+    bool knowsAddresses = true;
     // Takes receipts "test:<anything>" for money, each once, and "test:<user id>" for the token of a
     // platform's user.
     bool isForDevelopment = false;

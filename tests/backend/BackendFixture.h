@@ -103,10 +103,12 @@ protected:
         return {.httpPort = 0,
                 .connectorPort = 0,
                 .matchServerPassword = "secret",
+                .linkedAccountsKey = "links",
                 .assetsFolder = Platform::AssetsFolder(),
                 .dataFolder = folder.path,
                 .bundleFolder = folder / "published",
                 .matchmakingPatience = std::chrono::milliseconds(50),
+                .knowsAddresses = knowsAddresses,
                 .isForDevelopment = true,
                 .clock = [this] { return Now(); }};
     }
@@ -183,6 +185,7 @@ protected:
     std::atomic<int64_t> milliseconds =
         Marrowvale::ToMillis(*Marrowvale::ParseDateTime("2026-12-22T12:00:00Z"));  // a Tuesday
     TemporaryFolder folder;
+    bool knowsAddresses = false;  // all of them are this machine's
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
     const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));

@@ -34,7 +34,10 @@ public:
         : silence(socket.get_executor()),
           socket(std::move(socket)),
           stranger(std::move(stranger)),
-          handlers(std::move(handlers)) {}
+          handlers(std::move(handlers)) {
+        Error gone;
+        address = this->socket.remote_endpoint(gone).address().to_string();
+    }
 
     void Read() {
         if (hasLeft) return;

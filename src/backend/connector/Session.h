@@ -15,6 +15,7 @@ public:
     // He is no stranger any more.
     virtual void Welcome() = 0;
 
+    std::string address;
     std::string publicId;  // empty until then
     std::string accessToken;
 };

@@ -3,6 +3,7 @@
 #include <boost/json/array.hpp>
 #include <filesystem>
 
+#include "backend/connector/Allowance.h"
 #include "backend/http/HttpServer.h"
 #include "backend/matches/Rooms.h"
 
@@ -18,15 +19,17 @@ namespace Backend {
 //     POST /reports/{app}     any program tells of its events and errors, a JSON object a line
 class HttpRoutes {
 public:
-    // Match servers show the password by basic authentication. What it is given must outlive it.
+    // Match servers show the password by basic authentication. What it is given must outlive it. Where addresses are
+    // known, each may report so much a minute.
     HttpRoutes(Rooms& rooms, std::filesystem::path replayFolder, std::filesystem::path bundleFolder,
-               std::filesystem::path reportFolder, std::string matchServerPassword,
+               std::filesystem::path reportFolder, std::string matchServerPassword, bool knowsAddresses,
                std::function<boost::json::array(const std::string& publicId)> mailsOf)
         : rooms(rooms),
           replayFolder(std::move(replayFolder)),
           bundleFolder(std::move(bundleFolder)),
           reportFolder(std::move(reportFolder)),
           matchServerPassword(std::move(matchServerPassword)),
+          knowsAddresses(knowsAddresses),
           mailsOf(std::move(mailsOf)) {}
 
     // The refusal of a request that is not worth waiting for its body.
@@ -34,6 +37,8 @@ public:
     HttpReply Answer(const HttpRequest& request);
 
 private:
+    static constexpr int64_t MostReported = 1024 * 1024;  // bytes
+
     struct Route {
         std::string_view method, folder;
         bool isForMatchServers;
@@ -53,6 +58,8 @@ private:
     const std::filesystem::path bundleFolder;
     const std::filesystem::path reportFolder;
     const std::string matchServerPassword;
+    const bool knowsAddresses;
+    Allowance reports{MostReported, std::chrono::minutes(1)};
     const std::function<boost::json::array(const std::string& publicId)> mailsOf;
 };
 

@@ -154,6 +154,11 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "CREATE TABLE links (provider TEXT, userId TEXT, player TEXT NOT NULL, token TEXT NOT NULL, "
         "PRIMARY KEY (provider, userId)) STRICT",
     },
+    {
+        "DROP INDEX playersByTrophies",
+        "CREATE INDEX standings ON players (trophies DESC, publicId)",
+        "ALTER TABLE friends ADD COLUMN isChosen INTEGER NOT NULL DEFAULT 1",
+    },
 };
 
 }  // namespace

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <functional>
 
 #include "backend/connector/Routes.h"
@@ -34,13 +35,16 @@ struct Services {
     PlayerPayload& payload;
     const std::string stack;    // this back-end's name
     const std::string address;  // where match servers are
+    const bool isForDevelopment;
+    const bool knowsAddresses;  // of clients; else they are those of a proxy
     const std::filesystem::path dataFolder;
     // Whether a store has sold the product for money.
     const std::function<bool(const std::string& productSku, const std::string& receipt)> checkReceipt;
     // Whether a platform has given the token to its user.
     const std::function<bool(const std::string& provider, const std::string& userId, const std::string& token)>
         checkSignIn;
-    const std::string tokenKey;  // with which access tokens are enciphered that have to be kept
+    // With the first access tokens are enciphered that have to be kept; with the second they were.
+    const std::array<std::string, 2> tokenKeys;
 
     Marrowvale::DateTime Now() const { return configs.Now(); }
 };

@@ -14,6 +14,9 @@ using Utils::GetWithDefault;
 
 namespace {
 
+// From one address in ten minutes. Families and schools share one.
+constexpr int32_t MostNewAccounts = 50;
+
 // What others see of a player until he chooses something else: the flag of where he is, and his character's face.
 void Introduce(Player& player, const object& body) {
     const value* region = body.if_contains("locale");
@@ -27,7 +30,7 @@ void Introduce(Player& player, const object& body) {
 
 }  // namespace
 
-Login::Login(const Services& services) : services(services) {
+Login::Login(const Services& services) : services(services), newAccounts(MostNewAccounts, std::chrono::minutes(10)) {
     Routes& routes = services.routes;
     routes.Open("connector.healthCheckHandler.healthCheck", this, &Login::CheckHealth);
     routes.Open("metagame.metagameHandler.get", this, &Login::GetConfigs);
@@ -76,6 +79,8 @@ Reply Login::Create(const SessionPointer& session, const Body& body) {
     if (Reply refusal = operation.CheckVersion(GetWithDefault(body, "clientVersion", "")); !refusal.IsSuccess())
         return refusal;
     if (Reply refusal = operation.CheckMaintenance(services.Now()); !refusal.IsSuccess()) return refusal;
+    if (services.knowsAddresses && !newAccounts.Take(session->address, services.Now()))
+        return {Codes::TooManyRequests, "There are new accounts enough from this address"};
     Players::NewPlayer created = services.players.Create();
     Introduce(created.player, body);
     services.players.Save(created.player);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "backend/connector/Allowance.h"
 #include "backend/topics/Services.h"
 
 namespace Backend {
@@ -23,6 +24,7 @@ private:
     Reply Welcome(boost::json::object payload) const;
 
     const Services& services;
+    Allowance newAccounts;  // by address
 };
 
 }  // namespace Backend
