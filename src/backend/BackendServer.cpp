@@ -63,7 +63,13 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
           io, settings.address, settings.httpPort,
           [this](const HttpRequest& request) { return httpRoutes.Answer(request); },
           [this](const HttpRequest& head) { return httpRoutes.Refuse(head); }),
-      connector(io, settings.address, settings.connectorPort,
+      connector(io,
+                {.address = settings.address,
+                 .port = settings.connectorPort,
+                 .routes = routes.Names(),
+                 .heartbeat = settings.heartbeat,
+                 .certificate = settings.certificate,
+                 .privateKey = settings.privateKey},
                 {[this](const auto& session, const std::string& route, const boost::json::object& body) {
                      return routes.Answer(session, route, body);
                  },
@@ -82,6 +88,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
     cluster = join({self, remotes, {"game"}});
     creator.cluster = cluster.get();
     SettleEvents();
+    WatchBans();
     thread = std::thread([this] { Serve(); });
     Logger::LogInfo("The back-end takes players on port {Port} and HTTP on port {HttpPort}", ConnectorPort(),
                     HttpPort());
@@ -95,6 +102,15 @@ void BackendServer::SettleEvents() {
         Transaction transaction(database);
         topics.tournaments.SettleRounds();
         transaction.Commit();
+    });
+}
+
+void BackendServer::WatchBans() {
+    second.expires_after(std::chrono::seconds(1));
+    second.async_wait([this](const boost::system::error_code& stopped) {
+        if (stopped) return;
+        WatchBans();
+        topics.login.KickTheBanned();
     });
 }
 
