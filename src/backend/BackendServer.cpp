@@ -11,7 +11,6 @@
 #include "core/security/CryptoUtil.h"
 #include "core/security/Digest.h"
 #include "platform/data/DataError.h"
-#include "platform/data/JsonText.h"
 
 namespace Backend {
 
@@ -80,10 +79,9 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
     if (settings.matchServerPassword.empty()) throw Platform::DataError("match servers need a password");
     AddClusterRoutes(*remotes, io, configs, database, book, sessions);
     TakeManyConnections();
-    const boost::json::object metadata = {{"stack", settings.stack}};
     const Cluster::Member self{.id = settings.serverId,
                                .type = "metagame",
-                               .metadata = Platform::Json::Write(metadata),
+                               .metadata = {{"stack", settings.stack}},
                                .hostname = settings.address};
     cluster = join({self, remotes, {"game"}});
     creator.cluster = cluster.get();

@@ -9,7 +9,7 @@
 #include "core/net/pitaya/ErrorCodes.h"
 #include "core/net/pitaya/Message.h"
 #include "core/net/pitaya/PacketLine.h"
-#include "core/util/SimpleJson.h"
+#include "platform/data/DataError.h"
 #include "platform/data/JsonText.h"
 
 namespace Backend {
@@ -26,8 +26,6 @@ namespace {
 constexpr size_t LongestRequest = 64 * 1024;
 constexpr size_t ManyWaitingBytes = 256 * 1024;
 constexpr size_t MostWaitingBytes = 8 * 1024 * 1024;
-
-object ParseObject(std::string_view text) { return Utils::Convert<object>(Platform::Json::Parse(text)); }
 
 // What all connections have in common.
 struct House {
@@ -90,7 +88,7 @@ private:
 
     void OnPacket(const Pitaya::Packet& packet) override {
         if (packet.kind == PacketKind::Handshake && stage == Stage::Strange) {
-            ParseObject(packet.body);
+            Pitaya::ReadObject(packet.body);
             Send(house->greeting);
             stage = Stage::Greeted;
         } else if (packet.kind == PacketKind::HandshakeAcknowledged && stage == Stage::Greeted) {
@@ -117,7 +115,7 @@ private:
             refuse(Pitaya::ErrorCodes::NotFound, "route not found");
         } else {
             try {
-                const object body = ParseObject(message.body);
+                const object body = Pitaya::ReadObject(message.body);
                 response.body = house->handlers.request(std::static_pointer_cast<ClientSession>(shared_from_this()),
                                                         message.route, body);
             } catch (const DataError&) {

@@ -29,13 +29,12 @@ namespace {
 constexpr const char* ProtocolVersion = "3";
 constexpr double ShortestHeartbeat = 0.01, LongestHeartbeat = 3600.0;  // seconds, whatever the server says
 
-object ParseObject(std::string_view text) { return Utils::Convert<object>(Platform::Json::Parse(text)); }
-
 // Throws a DataError for a server that does not want this client, or that it cannot speak with.
 object ReadGreeting(std::string_view body) {
     constexpr char ZlibBeginning = 0x78;
     const bool isCompressed = body.starts_with(ZlibBeginning);
-    object greeting = ParseObject(isCompressed ? Utils::ZipUtil::UncompressZlib(body, Pitaya::LongestBody) : body);
+    object greeting =
+        Pitaya::ReadObject(isCompressed ? Utils::ZipUtil::UncompressZlib(body, Pitaya::LongestBody) : body);
     if (const int code = Utils::Get<int>(greeting, "code"); code != 200) {
         throw DataError("the server refuses this client with the code " + std::to_string(code));
     }
@@ -53,8 +52,8 @@ PitayaError ReadError(const object& body) {
 ssl::context TlsContext(const std::filesystem::path& certificate) {
     ssl::context context(ssl::context::tls_client);
     boost::system::error_code error;
-    certificate.empty() ? context.set_default_verify_paths(error)
-                        : context.load_verify_file(certificate.string(), error);
+    std::filesystem::exists(certificate) ? context.load_verify_file(certificate.string(), error)
+                                         : context.set_default_verify_paths(error);
     if (error) {
         Logger::LogError("The certificates in {Path} cannot be used: {Reason}", certificate.string(), error.message());
     }
@@ -138,6 +137,7 @@ private:
     tcp::resolver resolver;
     bool hasGreeted = false;
 };
+
 PitayaClient::PitayaClient(Platform::Engine& engine, Settings settings)
     : engine(engine), settings(std::move(settings)), frames(engine.onFrame.Add([this] { Poll(); })) {}
 
@@ -219,7 +219,7 @@ void PitayaClient::Request(const std::string& route, const object& body, std::op
 
 void PitayaClient::OnMessage(const Pitaya::Message& message) {
     if (message.kind == MessageKind::Push) {
-        Deliver([this, route = message.route, body = ParseObject(message.body)] {
+        Deliver([this, route = message.route, body = Pitaya::ReadObject(message.body)] {
             const auto listener = listeners.find(route);
             if (listener != listeners.end()) listener->second(body);
         });
@@ -237,7 +237,7 @@ void PitayaClient::OnResponse(OpenRequest request, const Pitaya::Message& messag
     std::optional<PitayaError> error;
     object body;
     try {
-        body = ParseObject(message.body);
+        body = Pitaya::ReadObject(message.body);
         if (message.isError) error = ReadError(body);
     } catch (const DataError&) {
         error = {PitayaError::Malformed, "the reply is no object"};

@@ -99,6 +99,7 @@ protected:
         return PassUntil([&] { return log.size() >= count; });
     }
 
+    boost::asio::io_context io;
     std::string greeting = Greeting("");
     std::optional<ssl::context> tls;
     std::shared_ptr<Peer> peer;
@@ -115,7 +116,6 @@ private:
         });
     }
 
-    boost::asio::io_context io;
     tcp::acceptor acceptor{io, {boost::asio::ip::address_v4::loopback(), 0}};
     Platform::Subscription news;
 

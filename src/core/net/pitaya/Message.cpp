@@ -1,7 +1,11 @@
 #include "core/net/pitaya/Message.h"
 
+#include <boost/json.hpp>
+#include <utility>
+
 #include "core/util/ZipUtil.h"
 #include "platform/data/DataError.h"
+#include "platform/data/JsonText.h"
 
 namespace Pitaya {
 
@@ -105,6 +109,12 @@ Message ReadMessage(std::string_view bytes, const RouteNumbers& numbers, size_t 
     message.body = flags & BodyIsCompressed ? Utils::ZipUtil::UncompressZlib(fields.Rest(), longestBody)
                                             : std::string(fields.Rest());
     return message;
+}
+
+boost::json::object ReadObject(std::string_view json) {
+    boost::json::value value = Platform::Json::Parse(json);
+    if (auto* object = value.if_object()) return std::move(*object);
+    throw DataError("expected an object");
 }
 
 }  // namespace Pitaya

@@ -38,5 +38,7 @@ struct Message {
 std::string WriteMessage(const Message& message, const RouteNumbers& numbers = {});
 // Reads a packet's body; a compressed one may grow up to the given size. Throws a DataError.
 Message ReadMessage(std::string_view bytes, const RouteNumbers& numbers = {}, size_t longestBody = LongestBody);
+// What bodies have to be. Throws a DataError for another one.
+boost::json::object ReadObject(std::string_view json);
 
 }  // namespace Pitaya
