@@ -10,6 +10,9 @@ class Login {
 public:
     explicit Login(const Services& services);
 
+    // Sends away whoever has been banned since this was last called.
+    void KickTheBanned();
+
 private:
     using SessionPointer = Routes::SessionPointer;
     using Body = Routes::Body;
@@ -25,6 +28,7 @@ private:
 
     const Services& services;
     Allowance newAccounts;  // by address
+    std::filesystem::file_time_type lastWord{};  // of whoever runs the back-end
 };
 
 }  // namespace Backend
