@@ -129,7 +129,7 @@ Reply Claims::ClaimCode(Player& player, const Body& body) {
     const auto file = services.dataFolder / "codes.json";
     Utils::OrderedMap<std::string, PackRewardInfo> rewards;
     if (std::filesystem::exists(file))
-        Platform::Json::ReadInto(Platform::Json::ParseDataFile(Platform::ReadFile(file)), rewards);
+        rewards = Utils::Convert<decltype(rewards)>(Platform::Json::ParseDataFile(Platform::ReadFile(file)));
     const PackRewardInfo* reward = rewards.Find(code);
     if (!reward) return {Codes::NotFound, "There is no such code"};
     Note note = services.players.Recall<Note>(player.publicId);
