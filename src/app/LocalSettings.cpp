@@ -54,7 +54,6 @@ Backend::BackendSettings BackendSettings() {
     settings.assetsFolder = Platform::AssetsFolder();
     settings.dataFolder = Platform::LocalFolder() / "backend";
     settings.isForDevelopment = settings.address == Backend::BackendSettings().address;  // only this machine comes here
-    settings.knowsAddresses = !settings.isForDevelopment;
     return settings;
 }
 

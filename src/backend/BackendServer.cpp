@@ -46,12 +46,12 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                .configs = configs,
                .sessions = sessions,
                .matches = book,
+               .absences = absences,
                .matchmaker = matchmaker,
                .payload = payload,
                .stack = settings.stack,
                .address = settings.address,
                .isForDevelopment = settings.isForDevelopment,
-               .knowsAddresses = settings.knowsAddresses,
                .dataFolder = settings.dataFolder,
                .checkReceipt = [isTest = settings.isForDevelopment](
                                    const std::string&,
@@ -61,7 +61,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                                   const std::string& token) { return isTest && token == "test:" + userId; },
                .tokenKeys = {TokenKey(settings.linkedAccountsKey), TokenKey(settings.matchServerPassword)}},
       httpRoutes(rooms, settings.dataFolder / "replays", settings.bundleFolder, settings.dataFolder / "reports",
-                 settings.matchServerPassword, settings.knowsAddresses,
+                 settings.matchServerPassword,
                  [this](const std::string& publicId) { return topics.claims.MailsOf(publicId); }),
       http(
           io, settings.address, settings.httpPort,
@@ -83,7 +83,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                  }}) {
     if (settings.matchServerPassword.empty()) throw Platform::DataError("match servers need a password");
     if (settings.linkedAccountsKey.empty()) throw Platform::DataError("linked accounts need a key");
-    AddClusterRoutes(*remotes, io, configs, database, book, sessions);
+    AddClusterRoutes(*remotes, io, configs, database, book, absences, sessions);
     TakeManyConnections();
     const Cluster::Member self{.id = settings.serverId,
                                .type = "metagame",

@@ -25,9 +25,6 @@ struct BackendSettings {
     std::filesystem::path dataFolder;  // the database and the replays
     std::filesystem::path bundleFolder = Platform::LocalFolder() / "published";
     std::chrono::milliseconds matchmakingPatience{5000};  // 0: everybody gets a bot at once
-    // Whether clients come here themselves, so that what one address may do can be limited. Behind a proxy only that
-    // can.
-    bool knowsAddresses = true;
     // Takes receipts "test:<anything>" for money, each once, and "test:<user id>" for the token of a
     // platform's user.
     bool isForDevelopment = false;
@@ -66,6 +63,7 @@ private:
     Sessions sessions{io};
     Rooms rooms;
     MatchBook book{database, players, rooms, configs};
+    Absences absences;
     MatchCreator creator{io, configs, rooms, book};
     Matchmaker matchmaker;
     Routes routes{database, players};

@@ -34,10 +34,20 @@ using boost::asio::ip::tcp;
 using boost::json::object;
 using Utils::Get;
 
+// From one of this machine's addresses: all but the first are a stranger's.
+inline tcp::socket ConnectFrom(const std::string& address, uint16_t port, boost::asio::io_context& io) {
+    tcp::socket socket(io, tcp::v4());
+    socket.bind({boost::asio::ip::make_address(address), 0});
+    socket.connect({boost::asio::ip::address_v4::loopback(), port});
+    return socket;
+}
+
 // A client that waits for what it reads.
 class Client {
 public:
-    explicit Client(uint16_t port) : port(port) { Connect(); }
+    explicit Client(uint16_t port, std::string address = "127.0.0.1") : port(port), address(std::move(address)) {
+        Connect();
+    }
 
     object Request(const std::string& route, const object& body = {}) {
         Tell({.id = ++lastId, .route = route, .body = Platform::Json::Write(body)});
@@ -98,9 +108,8 @@ public:
 
 private:
     void Connect() {
-        socket = tcp::socket(io);
         received.clear();
-        socket.connect({boost::asio::ip::address_v4::loopback(), port});
+        socket = ConnectFrom(address, port, io);
         Send(Pitaya::WritePacket(Pitaya::PacketKind::Handshake, R"({"sys": {}, "user": {}})"));
         ReceivePacket();
         Send(Pitaya::WritePacket(Pitaya::PacketKind::HandshakeAcknowledged));
@@ -120,6 +129,7 @@ private:
     }
 
     const uint16_t port;
+    const std::string address;
     boost::asio::io_context io;
     tcp::socket socket{io};
     std::string received;
@@ -149,7 +159,6 @@ protected:
                 .dataFolder = folder.path,
                 .bundleFolder = folder / "published",
                 .matchmakingPatience = std::chrono::milliseconds(50),
-                .knowsAddresses = knowsAddresses,
                 .isForDevelopment = true,
                 .clock = [this] { return Now(); }};
     }
@@ -163,10 +172,9 @@ protected:
     }
 
     std::string Http(const std::string& method, const std::string& target, const std::string& body,
-                     const std::string& password = "secret") {
+                     const std::string& password = "secret", const std::string& address = "127.0.0.1") {
         boost::asio::io_context io;
-        tcp::socket socket(io);
-        socket.connect({boost::asio::ip::address_v4::loopback(), backend->HttpPort()});
+        tcp::socket socket = ConnectFrom(address, backend->HttpPort(), io);
         boost::asio::write(
             socket, boost::asio::buffer(method + " " + target + " HTTP/1.1\r\nHost: x\r\nConnection: close\r\n" +
                                         "Authorization: Basic " + Marrowvale::EncodeBase64("user:" + password) +
@@ -226,7 +234,6 @@ protected:
     std::atomic<int64_t> milliseconds =
         Marrowvale::ToMillis(*Marrowvale::ParseDateTime("2026-12-22T12:00:00Z"));  // a Tuesday
     TemporaryFolder folder;
-    bool knowsAddresses = false;  // all of them are this machine's
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
     const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));

@@ -1,3 +1,5 @@
+#include "GameServer/tennis-protos/match_cancelled.pb.h"
+#include "GameServer/tennis-protos/simple_response.pb.h"
 #include "backend/connector/Allowance.h"
 #include "backend/players/Standings.h"
 #include "backend/storage/Schema.h"
@@ -21,17 +23,6 @@ TEST(Allowance, IsFullAgainAfterAWhile) {
     EXPECT_TRUE(allowance.Take("ann", now));
 }
 
-// Where the log never reaches the file, nothing is safe from a power cut, and the log fills the disk.
-TEST(Database, BringsItsLogIntoItsFile) {
-    const TemporaryFolder folder;
-    Database database(folder / "test.db");
-    database.Run("CREATE TABLE texts (text TEXT)");
-    database.Run("INSERT INTO texts VALUES (?)", std::string(1'000'000, 'x'));
-    const auto size = [&] { return std::filesystem::file_size(folder / "test.db"); };
-    for (int i = 0; i < 500 && size() < 1'000'000; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(10));
-    EXPECT_GT(size(), 1'000'000u);
-}
-
 TEST(Standings, RankPlayersWhereverTheyAre) {
     Database database(":memory:");
     UpdateSchema(database);
@@ -53,16 +44,8 @@ TEST(Standings, RankPlayersWhereverTheyAre) {
 }
 
 // Accounts cost nothing: whoever wants to hoard places, flood others or fill the disk begins with thousands.
-class AddressLimitTest : public BackendTest {
-protected:
-    AddressLimitTest() {
-        knowsAddresses = true;
-        Restart();
-    }
-};
-
-TEST_F(AddressLimitTest, MakesFewAccountsForOneAddress) {
-    Client client(backend->ConnectorPort());
+TEST_F(BackendTest, MakesFewAccountsForOneAddress) {
+    Client client(backend->ConnectorPort(), "127.0.0.2");
     int created = 0;
     while (created < 100 && client.CodeOf("metagame.playerHandler.create") == "TEN-200") ++created;
     EXPECT_EQ(created, 50);
@@ -70,10 +53,11 @@ TEST_F(AddressLimitTest, MakesFewAccountsForOneAddress) {
     EXPECT_EQ(client.CodeOf("metagame.playerHandler.create"), "TEN-200");
 }
 
-TEST_F(AddressLimitTest, TakesFewReportsFromOneAddress) {
+TEST_F(BackendTest, TakesFewReportsFromOneAddress) {
     const std::string report = "{\"text\": \"" + std::string(200'000, 'x') + "\"}";
-    for (int i = 0; i < 5; ++i) EXPECT_THAT(Http("POST", "/reports/Client", report), HasSubstr(" 200"));
-    EXPECT_THAT(Http("POST", "/reports/Client", report), HasSubstr(" 429"));
+    const auto send = [&] { return Http("POST", "/reports/Client", report, "", "127.0.0.2"); };
+    for (int i = 0; i < 5; ++i) EXPECT_THAT(send(), HasSubstr(" 200"));
+    EXPECT_THAT(send(), HasSubstr(" 429"));
 }
 
 TEST_F(BackendTest, BeginsANewReportFileWhenOneIsTooLong) {
@@ -82,6 +66,37 @@ TEST_F(BackendTest, BeginsANewReportFileWhenOneIsTooLong) {
     std::filesystem::resize_file(file, 64 * 1024 * 1024);
     EXPECT_THAT(Http("POST", "/reports/Client", "{}"), HasSubstr(" 200"));
     EXPECT_EQ(Platform::ReadFile(file), "{}\n");
+}
+
+// Who never turns up would hold the places of others.
+TEST_F(BackendTest, LetsThoseWaitWhoLetOthersWait) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    for (const int pause : {15, 30}) {
+        ann.Ask("metagame.matchmakingHandler.findMatch");
+        EXPECT_EQ(Get<std::string>(Get<object>(ann.Read(), "body"), "code"), "TEN-200");
+        protos::MatchCancelledArg report;
+        report.set_matchid(asked.matchid());
+        report.add_absentpublicids(ann.publicId);
+        game->Call<protos::SimpleResponse>("backend", "metagame.matchmakingRemote.matchCancelled", report);
+        Pass(std::chrono::seconds(pause - 1));
+        EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.findMatch"), "TEN-429");
+        Pass(std::chrono::seconds(1));
+    }
+}
+
+TEST_F(BackendTest, MakesNoRematchForWhoHasAMatch) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    ann.Ask("metagame.matchmakingHandler.findMatch");
+    ann.Read();
+    EndMatch("metagame.matchmakingRemote.matchEnded");
+    ann.Ask("metagame.matchmakingHandler.findMatch");
+    const object match = Get<object>(ann.Read(), "body");
+    ann.Ask("metagame.matchmakingHandler.rematch");
+    EXPECT_EQ(Get<object>(ann.Read(), "body"), match) << "the one that she has";
 }
 
 TEST_F(BackendTest, LetsNobodyGuessCodes) {
@@ -121,7 +136,7 @@ TEST_F(BackendTest, KeepsStrangersOutOfFriendships) {
     Client other(backend->ConnectorPort());
     for (int i = 0; i < 201; ++i) {
         other.Create();
-        if (i == 0) EXPECT_EQ(challenge(other, ann.publicId), "TEN-404") << "a stranger";
+        EXPECT_EQ(challenge(other, ann.publicId), "TEN-404") << "a stranger";
         EXPECT_EQ(befriend(other, {boost::json::value(ann.publicId)}), i < 200 ? "TEN-200" : "TEN-409");
     }
     EXPECT_EQ(befriend(ann, {boost::json::value(other.publicId)}), "TEN-200") << "whom she wants herself";

@@ -2,6 +2,7 @@
 
 #include <map>
 #include <string>
+#include <string_view>
 
 #include "core/time/DateTime.h"
 
@@ -26,5 +27,8 @@ private:
     std::map<std::string, Purse> purses;
     Marrowvale::DateTime lastCleaning = {};
 };
+
+// Developers come from there, and proxies, behind which there are many players: what it does is not limited.
+inline bool IsThisMachine(std::string_view address) { return address == "127.0.0.1" || address == "::1"; }
 
 }  // namespace Backend

@@ -109,7 +109,7 @@ HttpReply HttpRoutes::GetNews(const std::string& path, const HttpRequest& reques
 HttpReply HttpRoutes::TakeReports(const std::string& app, const HttpRequest& request) {
     static constexpr std::string_view Apps[] = {"Client", "GameServer", "Play"};
     if (std::ranges::find(Apps, app) == std::end(Apps)) return {404};
-    if (knowsAddresses &&
+    if (!IsThisMachine(request.caller) &&
         !reports.Take(request.caller, Marrowvale::DeviceUtcNow(), static_cast<int64_t>(request.body.size())))
         return {429};
     std::string lines;

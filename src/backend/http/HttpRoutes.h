@@ -19,17 +19,15 @@ namespace Backend {
 //     POST /reports/{app}     any program tells of its events and errors, a JSON object a line
 class HttpRoutes {
 public:
-    // Match servers show the password by basic authentication. What it is given must outlive it. Where addresses are
-    // known, each may report so much a minute.
+    // Match servers show the password by basic authentication. What it is given must outlive it.
     HttpRoutes(Rooms& rooms, std::filesystem::path replayFolder, std::filesystem::path bundleFolder,
-               std::filesystem::path reportFolder, std::string matchServerPassword, bool knowsAddresses,
+               std::filesystem::path reportFolder, std::string matchServerPassword,
                std::function<boost::json::array(const std::string& publicId)> mailsOf)
         : rooms(rooms),
           replayFolder(std::move(replayFolder)),
           bundleFolder(std::move(bundleFolder)),
           reportFolder(std::move(reportFolder)),
           matchServerPassword(std::move(matchServerPassword)),
-          knowsAddresses(knowsAddresses),
           mailsOf(std::move(mailsOf)) {}
 
     // The refusal of a request that is not worth waiting for its body.
@@ -58,7 +56,6 @@ private:
     const std::filesystem::path bundleFolder;
     const std::filesystem::path reportFolder;
     const std::string matchServerPassword;
-    const bool knowsAddresses;
     Allowance reports{MostReported, std::chrono::minutes(1)};
     const std::function<boost::json::array(const std::string& publicId)> mailsOf;
 };

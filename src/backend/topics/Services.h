@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "backend/connector/Routes.h"
+#include "backend/matches/Absences.h"
 #include "backend/matches/Matchmaker.h"
 
 namespace Backend {
@@ -31,12 +32,12 @@ struct Services {
     const ConfigFiles& configs;
     Backend::Sessions& sessions;
     MatchBook& matches;
+    const Absences& absences;
     Backend::Matchmaker& matchmaker;
     PlayerPayload& payload;
     const std::string stack;    // this back-end's name
     const std::string address;  // where match servers are
     const bool isForDevelopment;
-    const bool knowsAddresses;  // of clients; else they are those of a proxy
     const std::filesystem::path dataFolder;
     // Whether a store has sold the product for money.
     const std::function<bool(const std::string& productSku, const std::string& receipt)> checkReceipt;

@@ -91,7 +91,7 @@ Reply Login::Create(const SessionPointer& session, const Body& body) {
     if (Reply refusal = operation.CheckVersion(GetWithDefault(body, "clientVersion", "")); !refusal.IsSuccess())
         return refusal;
     if (Reply refusal = operation.CheckMaintenance(services.Now()); !refusal.IsSuccess()) return refusal;
-    if (services.knowsAddresses && !newAccounts.Take(session->address, services.Now()))
+    if (!IsThisMachine(session->address) && !newAccounts.Take(session->address, services.Now()))
         return {Codes::TooManyRequests, "There are new accounts enough from this address"};
     Players::NewPlayer created = services.players.Create();
     Introduce(created.player, body);

@@ -205,6 +205,7 @@ Reply Tournaments::GetScoreCard(const Player&, const Body& body) {
 
 Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     if (Matches::HasMatch(services, player)) return object{{"estimatedTime", 0.0}};
+    if (Reply refusal = Matches::RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
     const std::vector<Entry> entries = EntriesOf(player.publicId);
     if (entries.empty()) return NotSignedUp;
     const Entry& entry = entries.back();

@@ -119,7 +119,10 @@ std::optional<Friends::Challenge> Friends::FindChallenge(const Player& player, c
 
 Reply Friends::CreateChallenge(const Player& player, const Body& body) {
     const std::string other = Get<std::string>(body, "friendPublicId");
-    if (!AreFriends(player.publicId, other)) return {Codes::NotFound, "There is no such friend"};
+    const auto challenged = services.players.FindByPublicId(other);
+    const bool isOfSameGuild = challenged && !player.guildId.empty() && challenged->guildId == player.guildId;
+    if (other == player.publicId || (!isOfSameGuild && !AreFriends(player.publicId, other)))
+        return {Codes::NotFound, "There is no such friend"};
     if (!challenges.Take(player.publicId, services.Now()))
         return {Codes::TooManyRequests, "There are challenges enough"};
     const std::string tourId = Utils::GetWithDefault(body, "tour", Metagame::TourConfig::kFirstNonPracticeTour);

@@ -124,7 +124,7 @@ Reply Claims::WatchFreeVideo(Player& player, const Body& body) {
 Reply Claims::ClaimCode(Player& player, const Body& body) {
     const std::string code = Get<std::string>(body, "cdkey");
     const auto session = services.sessions.Find(player.publicId);
-    const std::string guesser = session && services.knowsAddresses ? session->address : player.publicId;
+    const std::string guesser = session && !IsThisMachine(session->address) ? session->address : player.publicId;
     if (!codes.Take(guesser, services.Now())) return {Codes::TooManyRequests, "There were codes enough"};
     const auto file = services.dataFolder / "codes.json";
     Utils::OrderedMap<std::string, PackRewardInfo> rewards;
