@@ -16,8 +16,10 @@ namespace Backend {
 
 namespace {
 
-Database OpenDatabase(const std::filesystem::path& path) {
-    Database database(path);
+Database OpenDatabase(const BackendSettings& settings) {
+    using Safety = Database::Safety;
+    Database database(settings.dataFolder / "backend.db",
+                      settings.isOnPlayersDevice ? Safety::EveryChange : Safety::EverySecond);
     UpdateSchema(database);
     return database;
 }
@@ -38,7 +40,7 @@ void TakeManyConnections() {
 
 BackendServer::BackendServer(const BackendSettings& settings, const Cluster::JoinCluster& join)
     : configs(settings.assetsFolder, settings.clock),
-      database(OpenDatabase(settings.dataFolder / "backend.db")),
+      database(OpenDatabase(settings)),
       matchmaker(io, creator, sessions, settings.matchmakingPatience),
       services{.routes = routes,
                .database = database,

@@ -25,6 +25,8 @@ struct BackendSettings {
     std::filesystem::path dataFolder;  // the database and the replays
     std::filesystem::path bundleFolder = Platform::LocalFolder() / "published";
     std::chrono::milliseconds matchmakingPatience{5000};  // 0: everybody gets a bot at once
+    // It runs where its only player does. A power cut must not take the account from it that his game remembers.
+    bool isOnPlayersDevice = false;
     // Takes receipts "test:<anything>" for money, each once, and "test:<user id>" for the token of a
     // platform's user.
     bool isForDevelopment = false;

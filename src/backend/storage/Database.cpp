@@ -82,12 +82,12 @@ std::string Rows::Text(int column) const {
     return text ? std::string(text, static_cast<size_t>(sqlite3_column_bytes(statement.get(), column))) : std::string();
 }
 
-Database::Database(const std::filesystem::path& path) {
+Database::Database(const std::filesystem::path& path, Safety safety) {
     if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path());
     if (path != ":memory:") Mend(path);
     connection = Open(path);
     Run("PRAGMA journal_mode = WAL");
-    Run("PRAGMA synchronous = NORMAL");
+    Run(safety == Safety::EveryChange ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = NORMAL");
     Run("PRAGMA cache_size = -65536");  // in KiB: thousands of players
     if (path == ":memory:") return;
     Run("PRAGMA wal_autocheckpoint = 0");

@@ -80,7 +80,10 @@ class Database {
 public:
     // ":memory:" for one that is not kept. A small one, such as that of somebody who plays on his own machine, outlives
     // a byte that changes while it is closed.
-    explicit Database(const std::filesystem::path& path);
+    //
+    // A power cut costs what was written in the last second, or nothing where each change waits for the disk.
+    enum class Safety { EverySecond, EveryChange };
+    explicit Database(const std::filesystem::path& path, Safety safety = Safety::EverySecond);
 
     // Tells how many rows have changed.
     template <class... Values>

@@ -24,8 +24,6 @@ public:
 
     const std::string& GetText() const { return text; }
     void SetText(std::string value);
-    // What people have written, such as their names: it is shown as it stands, whatever marks it holds.
-    void SetPlainText(std::string_view value) { SetText(RichText::Escape(value)); }
     const TextSettings& Settings() const { return settings; }
     void SetSettings(const TextSettings& value);
     void SetFontSize(float size);
