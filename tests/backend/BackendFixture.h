@@ -6,7 +6,12 @@
 #include <sqlite3.h>
 
 #include <atomic>
-#include <boost/asio.hpp>
+#include <boost/asio/buffer.hpp>
+#include <boost/asio/io_context.hpp>
+#include <boost/asio/ip/tcp.hpp>
+#include <boost/asio/read.hpp>
+#include <boost/asio/read_until.hpp>
+#include <boost/asio/write.hpp>
 #include <deque>
 
 #include "GameServer/tennis-protos/create_match.pb.h"

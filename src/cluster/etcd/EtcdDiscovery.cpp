@@ -159,7 +159,7 @@ void EtcdDiscovery::Take(const boost::json::object& keyValue) {
     const std::string record = EtcdClient::Decode(keyValue, "value");
     Member member;
     try {
-        Platform::Json::ReadInto(Platform::Json::Parse(record), member, Platform::Json::Reading::Lenient);
+        member = Utils::Convert<Member>(Platform::Json::Parse(record));
     } catch (const std::exception& error) {
         return log.Log(LogLevel::Error, error, "Cluster: the record of {Member} cannot be read", memberKey);
     }
