@@ -42,11 +42,8 @@ object ReadGreeting(std::string_view body) {
 }
 
 PitayaError ReadError(const object& body) {
-    PitayaError error{Utils::Get<std::string>(body, "code"), Utils::GetWithDefault(body, "msg", "")};
-    if (const object* metadata = Utils::FindObject(body, "metadata")) {
-        for (const auto& [key, value] : *metadata) error.Metadata[key] = Utils::Convert<std::string>(value);
-    }
-    return error;
+    return {Utils::Get<std::string>(body, "code"), Utils::GetWithDefault(body, "msg", ""),
+            Utils::GetWithDefault(body, "metadata", std::map<std::string, std::string>())};
 }
 
 ssl::context TlsContext(const std::filesystem::path& certificate) {

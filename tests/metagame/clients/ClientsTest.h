@@ -18,8 +18,10 @@ protected:
             .port = backend->ConnectorPort(), .configs = configs, .folder = folder / name, .platform = platform}));
         Phone& phone = *phones.back();
         watches.push_back(phone.Engine().onException.Add([](const std::string& error) { ADD_FAILURE() << error; }));
-        watches.push_back(phone.Failed.Add(
-            [](const auto& failure) { ADD_FAILURE() << "not let in: " << failure.code << " " << failure.reason; }));
+        watches.push_back(phone.Failed.Add([this](const auto& failure) {
+            if (expectedFailure == failure.reason) return expectedFailure.reset();
+            ADD_FAILURE() << "not let in: " << failure.code << " " << failure.reason;
+        }));
         watches.push_back(phone.Restarted.Add([this] {
             if (!isRestarting) ADD_FAILURE() << "a request was refused that the game relied on";
         }));
@@ -80,6 +82,8 @@ protected:
 
     const DownloadableConfigsAsset configs = Platform::LoadDataAsset<DownloadableConfigsAsset>(
         Platform::AssetsFolder() / "metagame/DownloadableConfigs.json");
+
+    std::optional<std::string> expectedFailure;  // the reason why somebody is not let in, once
 
 private:
     static constexpr double Frame = 0.002;
