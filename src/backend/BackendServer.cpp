@@ -47,6 +47,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                .players = players,
                .configs = configs,
                .sessions = sessions,
+               .feeds = feeds,
                .matches = book,
                .absences = absences,
                .matchmaker = matchmaker,
@@ -82,7 +83,12 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                  [this](Session& session) {
                      matchmaker.OnDisconnected(session);
                      sessions.Leave(session);
-                 }}) {
+                 }}),
+      social(io, services,
+             {.address = settings.address,
+              .port = settings.socialPort,
+              .serverKey = settings.socialServerKey,
+              .tokenSecret = Marrowvale::HmacSha256(settings.matchServerPassword, "social tokens")}) {
     if (settings.matchServerPassword.empty()) throw Platform::DataError("match servers need a password");
     if (settings.linkedAccountsKey.empty()) throw Platform::DataError("linked accounts need a key");
     AddClusterRoutes(*remotes, io, configs, database, book, absences, sessions);
@@ -96,8 +102,8 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
     SettleEvents();
     WatchBans();
     thread = std::thread([this] { Serve(); });
-    Logger::LogInfo("The back-end takes players on port {Port} and HTTP on port {HttpPort}", ConnectorPort(),
-                    HttpPort());
+    Logger::LogInfo("The back-end takes players on port {Port}, HTTP on port {HttpPort} and chats on port {SocialPort}",
+                    ConnectorPort(), HttpPort(), SocialPort());
 }
 
 void BackendServer::SettleEvents() {

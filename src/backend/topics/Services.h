@@ -6,6 +6,7 @@
 #include "backend/connector/Routes.h"
 #include "backend/matches/Absences.h"
 #include "backend/matches/Matchmaker.h"
+#include "backend/social/Feeds.h"
 
 namespace Backend {
 
@@ -31,6 +32,7 @@ struct Services {
     Backend::Players& players;
     const ConfigFiles& configs;
     Backend::Sessions& sessions;
+    Backend::Feeds& feeds;
     MatchBook& matches;
     const Absences& absences;
     Backend::Matchmaker& matchmaker;

@@ -1,7 +1,6 @@
 #include "metagame/connection/Player.h"
 
-#include "core/security/Base64.h"
-#include "core/security/Digest.h"
+#include "metagame/model/account/SocialAuthId.h"
 
 namespace Metagame {
 
@@ -11,9 +10,7 @@ Player::Player(Marrowvale::Preferences& preferences, std::string id)
       accessToken(preferences.GetString(AccessTokenKey(environmentId))),
       publicId(preferences.GetString(PublicIdKey(environmentId))) {}
 
-std::string Player::NakamaAuthId() const {
-    return accessToken.empty() ? "" : Marrowvale::EncodeBase64(Marrowvale::HmacSha256(accessToken, publicId));
-}
+std::string Player::NakamaAuthId() const { return SocialAuthId(accessToken, publicId); }
 
 bool Player::Save(const std::string& newAccessToken, const std::string& newPublicId) {
     accessToken = newAccessToken;
