@@ -14,6 +14,7 @@ Backend::BackendSettings BackendOf(const std::filesystem::path& folder) {
             .connectorPort = 0,
             .matchServerPassword = "secret",
             .linkedAccountsKey = "links",
+            .socialServerKey = "social key",
             .assetsFolder = Platform::AssetsFolder(),
             .dataFolder = folder / "backend"};
 }
