@@ -48,6 +48,8 @@ Backend::BackendSettings BackendSettings() {
     if (IsSet("TENNIS_BACKEND_KEY")) settings.privateKey = std::getenv("TENNIS_BACKEND_KEY");
     settings.httpPort = Address(build.replayUrl).Port();
     settings.connectorPort = Address(build.metagameUrl).Port();
+    settings.socialPort = static_cast<uint16_t>(build.socialPort);
+    settings.socialServerKey = build.socialServerKey;
     settings.stack = cluster.stack;
     settings.matchServerPassword = build.matchServerPassword;
     settings.assetsFolder = Platform::AssetsFolder();

@@ -142,8 +142,10 @@ protected:
 
     BackendSettings Settings() const {
         return {.httpPort = 0,
-                .connectorPort = 0,
+                .connectorPort = connectorPort,
+                .socialPort = socialPort,
                 .matchServerPassword = "secret",
+                .socialServerKey = "social key",
                 .assetsFolder = Platform::AssetsFolder(),
                 .dataFolder = folder.path,
                 .bundleFolder = folder / "published",
@@ -155,9 +157,16 @@ protected:
     // Time passes only when a test says so.
     Marrowvale::DateTime Now() const { return Marrowvale::FromMillis(milliseconds); }
     void Pass(std::chrono::milliseconds time) { milliseconds += time.count(); }
+    // Clients find it again where it was.
     void Restart() {
-        backend.reset();
+        if (backend) Stop();
         backend = std::make_unique<BackendServer>(Settings(), join);
+    }
+
+    void Stop() {
+        connectorPort = backend->ConnectorPort();
+        socialPort = backend->SocialPort();
+        backend.reset();
     }
 
     std::string Http(const std::string& method, const std::string& target, const std::string& body,
@@ -223,6 +232,7 @@ protected:
 
     std::atomic<int64_t> milliseconds =
         Marrowvale::ToMillis(*Marrowvale::ParseDateTime("2026-12-22T12:00:00Z"));  // a Tuesday
+    uint16_t connectorPort = 0, socialPort = 0;                                    // free ones
     TemporaryFolder folder;
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
     const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {

@@ -20,7 +20,7 @@ protected:
         watches.push_back(phone.Engine().onException.Add([](const std::string& error) { ADD_FAILURE() << error; }));
         watches.push_back(phone.Failed.Add([this](const auto& failure) {
             if (expectedFailure == failure.reason) return expectedFailure.reset();
-            ADD_FAILURE() << "not let in: " << failure.code << " " << failure.reason;
+            if (!isBackendAway) ADD_FAILURE() << "not let in: " << failure.code << " " << failure.reason;
         }));
         watches.push_back(phone.Restarted.Add([this] {
             if (!isRestarting) ADD_FAILURE() << "a request was refused that the game relied on";
@@ -79,6 +79,8 @@ protected:
         const auto shop = phone.Clients().CreateMetagameShopClient();
         Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.5", done); });
     }
+
+    bool isBackendAway = false;  // nobody can be let in
 
     const DownloadableConfigsAsset configs = Platform::LoadDataAsset<DownloadableConfigsAsset>(
         Platform::AssetsFolder() / "metagame/DownloadableConfigs.json");
