@@ -16,9 +16,9 @@ struct BackendSettings {
     std::string address = "127.0.0.1";
     uint16_t httpPort = 8080;  // 0: a free one
     uint16_t connectorPort = 3232;
+    uint16_t socialPort = 0;
     std::chrono::milliseconds heartbeat{30000};               // clients who fall silent for two of them are gone
     std::filesystem::path certificate = {}, privateKey = {};  // of players' connections; without them it speaks no TLS
-    uint16_t socialPort = 0;
     std::string serverId = "backend";
     std::string stack = "default";  // match servers of the same one work with this back-end
     std::string matchServerPassword;

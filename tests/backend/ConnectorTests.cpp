@@ -13,7 +13,7 @@ using Pitaya::WritePacket;
 TEST_F(BackendTest, UnderstandsClientsOfOthers) {
     ReportRoom();
     const std::string command =
-        "timeout 20 node tests/backend/pomelo_client.js " + std::to_string(backend->ConnectorPort());
+        "timeout 20 node tests/backend/PomeloClient.js " + std::to_string(backend->ConnectorPort());
     EXPECT_EQ(std::system(command.c_str()), 0);
 }
 
