@@ -27,7 +27,7 @@ private:
     Reply Welcome(boost::json::object payload) const;
 
     const Services& services;
-    Allowance newAccounts;  // by address
+    Allowance newAccounts;                       // by address
     std::filesystem::file_time_type lastWord{};  // of whoever runs the back-end
 };
 
