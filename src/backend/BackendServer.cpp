@@ -11,16 +11,21 @@
 #include "core/security/CryptoUtil.h"
 #include "core/security/Digest.h"
 #include "platform/data/DataError.h"
-#include "platform/data/JsonText.h"
 
 namespace Backend {
 
 namespace {
 
-Database OpenDatabase(const std::filesystem::path& path) {
-    Database database(path);
+Database OpenDatabase(const BackendSettings& settings) {
+    using Safety = Database::Safety;
+    Database database(settings.dataFolder / "backend.db",
+                      settings.isOnPlayersDevice ? Safety::EveryChange : Safety::EverySecond);
     UpdateSchema(database);
     return database;
+}
+
+std::string TokenKey(const std::string& secret) {
+    return Utils::CryptoUtil::ByteToHex(Marrowvale::HmacSha256(secret, "access tokens"));
 }
 
 // Every player holds a connection, and systems begin with few for each process.
@@ -35,7 +40,7 @@ void TakeManyConnections() {
 
 BackendServer::BackendServer(const BackendSettings& settings, const Cluster::JoinCluster& join)
     : configs(settings.assetsFolder, settings.clock),
-      database(OpenDatabase(settings.dataFolder / "backend.db")),
+      database(OpenDatabase(settings)),
       matchmaker(io, creator, sessions, settings.matchmakingPatience),
       services{.routes = routes,
                .database = database,
@@ -44,10 +49,12 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                .sessions = sessions,
                .feeds = feeds,
                .matches = book,
+               .absences = absences,
                .matchmaker = matchmaker,
                .payload = payload,
                .stack = settings.stack,
                .address = settings.address,
+               .isForDevelopment = settings.isForDevelopment,
                .dataFolder = settings.dataFolder,
                .checkReceipt = [isTest = settings.isForDevelopment](
                                    const std::string&,
@@ -55,8 +62,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                .checkSignIn = [isTest = settings.isForDevelopment](
                                   const std::string&, const std::string& userId,
                                   const std::string& token) { return isTest && token == "test:" + userId; },
-               .tokenKey =
-                   Utils::CryptoUtil::ByteToHex(Marrowvale::HmacSha256(settings.matchServerPassword, "access tokens"))},
+               .tokenKeys = {TokenKey(settings.linkedAccountsKey), TokenKey(settings.matchServerPassword)}},
       httpRoutes(rooms, settings.dataFolder / "replays", settings.bundleFolder, settings.dataFolder / "reports",
                  settings.matchServerPassword,
                  [this](const std::string& publicId) { return topics.claims.MailsOf(publicId); }),
@@ -64,7 +70,13 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
           io, settings.address, settings.httpPort,
           [this](const HttpRequest& request) { return httpRoutes.Answer(request); },
           [this](const HttpRequest& head) { return httpRoutes.Refuse(head); }),
-      connector(io, settings.address, settings.connectorPort,
+      connector(io,
+                {.address = settings.address,
+                 .port = settings.connectorPort,
+                 .routes = routes.Names(),
+                 .heartbeat = settings.heartbeat,
+                 .certificate = settings.certificate,
+                 .privateKey = settings.privateKey},
                 {[this](const auto& session, const std::string& route, const boost::json::object& body) {
                      return routes.Answer(session, route, body);
                  },
@@ -78,16 +90,17 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
               .serverKey = settings.socialServerKey,
               .tokenSecret = Marrowvale::HmacSha256(settings.matchServerPassword, "social tokens")}) {
     if (settings.matchServerPassword.empty()) throw Platform::DataError("match servers need a password");
-    AddClusterRoutes(*remotes, io, configs, database, book, sessions);
+    if (settings.linkedAccountsKey.empty()) throw Platform::DataError("linked accounts need a key");
+    AddClusterRoutes(*remotes, io, configs, database, book, absences, sessions);
     TakeManyConnections();
-    const boost::json::object metadata = {{"stack", settings.stack}};
     const Cluster::Member self{.id = settings.serverId,
                                .type = "metagame",
-                               .metadata = Platform::Json::Write(metadata),
+                               .metadata = {{"stack", settings.stack}},
                                .hostname = settings.address};
     cluster = join({self, remotes, {"game"}});
     creator.cluster = cluster.get();
     SettleEvents();
+    WatchBans();
     thread = std::thread([this] { Serve(); });
     Logger::LogInfo("The back-end takes players on port {Port}, HTTP on port {HttpPort} and chats on port {SocialPort}",
                     ConnectorPort(), HttpPort(), SocialPort());
@@ -101,6 +114,15 @@ void BackendServer::SettleEvents() {
         Transaction transaction(database);
         topics.tournaments.SettleRounds();
         transaction.Commit();
+    });
+}
+
+void BackendServer::WatchBans() {
+    second.expires_after(std::chrono::seconds(1));
+    second.async_wait([this](const boost::system::error_code& stopped) {
+        if (stopped) return;
+        WatchBans();
+        topics.login.KickTheBanned();
     });
 }
 

@@ -17,14 +17,19 @@ struct BackendSettings {
     uint16_t httpPort = 8080;  // 0: a free one
     uint16_t connectorPort = 3232;
     uint16_t socialPort = 0;
+    std::chrono::milliseconds heartbeat{30000};               // clients who fall silent for two of them are gone
+    std::filesystem::path certificate = {}, privateKey = {};  // of players' connections; without them it speaks no TLS
     std::string serverId = "backend";
     std::string stack = "default";  // match servers of the same one work with this back-end
     std::string matchServerPassword;
+    std::string linkedAccountsKey;
     std::string socialServerKey;  // without one the social service lets nobody in
     std::filesystem::path assetsFolder;
     std::filesystem::path dataFolder;  // the database and the replays
     std::filesystem::path bundleFolder = Platform::LocalFolder() / "published";
     std::chrono::milliseconds matchmakingPatience{5000};  // 0: everybody gets a bot at once
+    // It runs where its only player does. A power cut must not take the account from it that his game remembers.
+    bool isOnPlayersDevice = false;
     // Takes receipts "test:<anything>" for money, each once, and "test:<user id>" for the token of a
     // platform's user.
     bool isForDevelopment = false;
@@ -53,6 +58,7 @@ public:
 private:
     void Serve();
     void SettleEvents();
+    void WatchBans();
     template <class Work>
     auto Run(Work work);
 
@@ -64,6 +70,7 @@ private:
     Feeds feeds{io, database, [this] { return configs.Now(); }};
     Rooms rooms;
     MatchBook book{database, players, rooms, configs};
+    Absences absences;
     MatchCreator creator{io, configs, rooms, book};
     Matchmaker matchmaker;
     Routes routes{database, players};
@@ -76,7 +83,7 @@ private:
     SocialService social;
     const std::shared_ptr<Cluster::Remotes> remotes = Cluster::Remotes::Create();
     std::unique_ptr<Cluster::ICluster> cluster;
-    boost::asio::steady_timer minute{io};
+    boost::asio::steady_timer minute{io}, second{io};
     std::thread thread;
 };
 

@@ -20,14 +20,17 @@ public:
     };
     std::vector<End> ends;
     std::vector<std::pair<std::string, int32_t>> bullseyeEnds;
-    std::vector<std::string> cancelled;
+    std::vector<std::string> cancelled, absent;
     bool isThere = true;
 
     void MatchEnded(MatchKind kind, const MatchEndReport& report, MatchResultCallback success,
                     OnFailure failure) override;
     void BullseyeMatchEnded(const std::string& playerId, const std::string& matchId, int32_t score,
                             BullseyeResultCallback success, OnFailure failure) override;
-    void MatchCancelled(const std::string& matchId, OnFailure) override { cancelled.push_back(matchId); }
+    void MatchCancelled(const std::string& matchId, const std::vector<std::string>& absentIds, OnFailure) override {
+        cancelled.push_back(matchId);
+        absent = absentIds;
+    }
 };
 
 class FakeUploader final : public IReplayUploader {

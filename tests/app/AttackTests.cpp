@@ -51,6 +51,7 @@ protected:
         backend.emplace(Backend::BackendSettings{.httpPort = 0,
                                                  .connectorPort = 0,
                                                  .matchServerPassword = "secret",
+                                                 .linkedAccountsKey = "links",
                                                  .assetsFolder = Platform::AssetsFolder(),
                                                  .dataFolder = folder / "backend"},
                         join);

@@ -181,7 +181,9 @@ TEST_F(EventTest, LetsFriendsPlayEachOtherAgainAndAgain) {
     OpenOther();
     ASSERT_TRUE(PassUntilBothAreInTheHub());
     Challenged challenger(ScreensOf(*this), HubOf(*this)), challenged(ScreensOf(*other), HubOf(*other));
-    challenger.client.SendRequestMatch(ScreensOf(*other).services.caches.PlayerCache.PublicId(), "Tour1", {});
+    const std::string rival = ScreensOf(*other).services.caches.PlayerCache.PublicId();
+    const auto friends = ScreensOf(*this).services.clients.CreateFriendsClient();
+    friends->AddFriend(rival, [&](const auto&) { challenger.client.SendRequestMatch(rival, "Tour1", {}); });
     ASSERT_TRUE(PassUntilSeen("Starts in", 30));
     TakePicture("friends-versus");
     ASSERT_TRUE(PassUntilSeen("MatchView", 60));

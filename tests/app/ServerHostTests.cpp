@@ -55,6 +55,7 @@ protected:
         backend.emplace(Backend::BackendSettings{.httpPort = 0,
                                                  .connectorPort = 0,
                                                  .matchServerPassword = "secret",
+                                                 .linkedAccountsKey = "links",
                                                  .assetsFolder = Platform::AssetsFolder(),
                                                  .dataFolder = folder.path},
                         join);

@@ -37,7 +37,7 @@ public:
         result.set_rewardindex(-1);
         if (success) success(result);
     }
-    void MatchCancelled(const std::string&, OnFailure) override {}
+    void MatchCancelled(const std::string&, const std::vector<std::string>&, OnFailure) override {}
 
 private:
     const ServerMatchmakingDataManager& matchmaking;

@@ -193,9 +193,11 @@ void MatchRemote::BullseyeMatchEnded(const std::string& playerId, const std::str
                                            patience, std::move(success), std::move(failure));
 }
 
-void MatchRemote::MatchCancelled(const std::string& matchId, OnFailure failure) {
+void MatchRemote::MatchCancelled(const std::string& matchId, const std::vector<std::string>& absent,
+                                 OnFailure failure) {
     protos::MatchCancelledArg argument;
     argument.set_matchid(matchId);
+    argument.mutable_absentpublicids()->Assign(absent.begin(), absent.end());
     Send<protos::SimpleResponse>("metagame.matchmakingRemote.matchCancelled", argument.SerializeAsString(),
                                  std::chrono::milliseconds(0), nullptr, std::move(failure));
 }

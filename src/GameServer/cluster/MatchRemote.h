@@ -46,7 +46,7 @@ public:
                     OnFailure failure) override;
     void BullseyeMatchEnded(const std::string& playerId, const std::string& matchId, int32_t score,
                             BullseyeResultCallback success, OnFailure failure) override;
-    void MatchCancelled(const std::string& matchId, OnFailure failure) override;
+    void MatchCancelled(const std::string& matchId, const std::vector<std::string>& absent, OnFailure failure) override;
 
 private:
     using Create = std::function<protos::CreateMatchResponse(const protos::CreateMatchArg&)>;

@@ -27,7 +27,9 @@ public:
     // The player is named by his private id.
     virtual void BullseyeMatchEnded(const std::string& playerId, const std::string& matchId, int32_t score,
                                     BullseyeResultCallback success, OnFailure failure) = 0;
-    virtual void MatchCancelled(const std::string& matchId, OnFailure failure) = 0;
+    // Those who never came are named by their public ids.
+    virtual void MatchCancelled(const std::string& matchId, const std::vector<std::string>& absent,
+                                OnFailure failure) = 0;
 };
 
 }  // namespace Server

@@ -193,14 +193,15 @@ IMatchRemote::OnFailure MatchRouter::WhenReportFails(const std::string& matchId,
 bool MatchRouter::CancelMatch(const std::string& matchId) {
     IBaseMatchServer* session = FindMatch(matchId);
     if (!session) return false;
+    const std::vector<std::string> absent = session->Absent();
     session->CancelMatch();
     DestroyMatch(matchId);
-    ReportCancelled(matchId);
+    ReportCancelled(matchId, absent);
     return true;
 }
 
-void MatchRouter::ReportCancelled(const std::string& matchId) {
-    services.remote.MatchCancelled(matchId, [matchId](const std::exception& error) {
+void MatchRouter::ReportCancelled(const std::string& matchId, const std::vector<std::string>& absent) {
+    services.remote.MatchCancelled(matchId, absent, [matchId](const std::exception& error) {
         Logger::LogError(error, "Failed to notify match {matchId} should have been cancelled to game server.", matchId);
     });
 }

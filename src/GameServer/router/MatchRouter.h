@@ -65,7 +65,7 @@ private:
     bool CancelMatch(const std::string& matchId);
     // The reason is for the log, with a hole for the match id.
     IMatchRemote::OnFailure WhenReportFails(const std::string& matchId, const char* reason);
-    void ReportCancelled(const std::string& matchId);
+    void ReportCancelled(const std::string& matchId, const std::vector<std::string>& absent = {});
     void DestroyMatch(const std::string& matchId);
     std::shared_ptr<IBaseMatchServer> RemoveMatch(const std::string& matchId);
 

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "net/server/IMatchRouter.h"
 
@@ -28,6 +29,8 @@ public:
     virtual void StartDestroyTimer(std::function<void()> giveUp) = 0;
     // Tells everybody in the match.
     virtual void CancelMatch() = 0;
+    // The public ids of those for whom the match waits in vain.
+    virtual std::vector<std::string> Absent() const { return {}; }
 
     virtual bool CanConnect(const std::string& accessToken) const = 0;
     // A player joins, perhaps again. Whether he is offered strings before the match decides how long that waits.

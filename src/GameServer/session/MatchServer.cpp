@@ -69,6 +69,15 @@ bool MatchServer::CanBeDestroyed() const {
 
 void MatchServer::CancelMatch() { participants.SendToAll(CancelMatchMessage()); }
 
+std::vector<std::string> MatchServer::Absent() const {
+    std::vector<std::string> absent;
+    for (const MatchPlayer& player : participants.players) {
+        const bool isThere = isPrepared ? player.hasWorld : player.connection.has_value();
+        if (!started && !isThere && !player.isBot) absent.push_back(player.publicId);
+    }
+    return absent;
+}
+
 // Every client learns the public ids of all players, which are also the tokens of bots.
 bool MatchServer::CanConnect(const std::string& accessToken) const {
     return !accessToken.empty() && std::ranges::any_of(participants.players, [&](const MatchPlayer& player) {

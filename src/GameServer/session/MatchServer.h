@@ -62,6 +62,7 @@ public:
     bool CanBeDestroyed() const override;
     void StartDestroyTimer(std::function<void()> giveUp) override;
     void CancelMatch() override;
+    std::vector<std::string> Absent() const override;
     bool CanConnect(const std::string& accessToken) const override;
     void AddConnection(const std::string& accessToken, ConnectionId connection, bool willSeeOffer) override;
     void RemoveConnection(ConnectionId connection) override;

@@ -100,6 +100,7 @@ void AppInitializer::FollowSession() {
         wireframe->AddLoadProgress(std::make_shared<UI::CompletedLoadProgress>("config_progress"));
         wireframe->DismissLoading("metagame");
         if (!screens) return InitGame();
+        matchServices->configHash = session->Services()->caches->Configs->LocalHash;  // there may be other cards now
         if (runningMatch && rejoin.IsEnabled()) RejoinMatch();  // else the game goes on where it was
     }));
     subscriptions.push_back(session->Disconnected.Add([this] { wireframe->PresentLoadingView("metagame"); }));

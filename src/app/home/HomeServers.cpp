@@ -24,6 +24,7 @@ HomeServers::Running::Running(const Settings& settings) {
     };
     Backend::BackendSettings backendSettings = BackendSettings();
     backendSettings.clock = settings.clock;
+    backendSettings.isOnPlayersDevice = true;
     if (!settings.privateFolder.empty()) {
         backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
         backendSettings.dataFolder = settings.privateFolder;

@@ -39,7 +39,7 @@ protos::MetagameGetResponse GetConfigs(const ConfigFiles& configs, const protos:
 }  // namespace
 
 void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, const ConfigFiles& configs,
-                      Database& database, MatchBook& book, Sessions& sessions) {
+                      Database& database, MatchBook& book, Absences& absences, Sessions& sessions) {
     // Its players are free for something else.
     const auto leave = [&book, &sessions](const std::string& matchId) {
         const auto match = book.Find(matchId);
@@ -80,7 +80,8 @@ void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, co
             leave(report.matchid());
             return result;
         });
-    add("metagame.matchmakingRemote.matchCancelled", protos::MatchCancelledArg(), [&book, leave](const auto& report) {
+    add("metagame.matchmakingRemote.matchCancelled", protos::MatchCancelledArg(), [&, leave](const auto& report) {
+        for (const std::string& publicId : report.absentpublicids()) absences.Note(publicId, configs.Now());
         book.Cancel(report.matchid());
         leave(report.matchid());
         protos::SimpleResponse response;

@@ -3,6 +3,7 @@
 #include <boost/asio/io_context.hpp>
 
 #include "backend/ConfigFiles.h"
+#include "backend/matches/Absences.h"
 #include "backend/matches/MatchBook.h"
 #include "backend/players/Sessions.h"
 #include "cluster/Remotes.h"
@@ -19,6 +20,6 @@ namespace Backend {
 //     metagame.eventsRemote.bullseyeMatchEnded
 //     metagame.matchmakingRemote.matchCancelled     a match was given up
 void AddClusterRoutes(Cluster::Remotes& remotes, boost::asio::io_context& io, const ConfigFiles& configs,
-                      Database& database, MatchBook& book, Sessions& sessions);
+                      Database& database, MatchBook& book, Absences& absences, Sessions& sessions);
 
 }  // namespace Backend

@@ -1,11 +1,18 @@
 #include "backend/connector/Routes.h"
 
+#include <chrono>
 #include <stdexcept>
 
 #include "core/logging/Logger.h"
 #include "platform/data/JsonText.h"
 
 namespace Backend {
+
+namespace {
+
+constexpr std::chrono::milliseconds LongRequest{20};
+
+}  // namespace
 
 void Routes::Add(const char* name, Handler handler) {
     if (!handlers.emplace(name, std::move(handler)).second) throw std::logic_error(std::string("two routes ") + name);
@@ -24,15 +31,28 @@ void Routes::AddForPlayers(const char* name, bool changes, std::function<Reply(P
     });
 }
 
+std::vector<std::string> Routes::Names() const {
+    std::vector<std::string> names;
+    for (const auto& [name, handler] : handlers) names.push_back(name);
+    return names;
+}
+
 std::string Routes::Answer(const SessionPointer& session, const std::string& name, const Body& body) {
-    const auto handler = handlers.find(name);
-    Reply reply(Codes::NotFound, "There is no route " + name);
+    const auto start = std::chrono::steady_clock::now();
+    std::string answer = Write(Handle(session, name, body));
+    const std::chrono::duration<double, std::milli> duration = std::chrono::steady_clock::now() - start;
+    // Everybody waits meanwhile.
+    if (duration > LongRequest)
+        Logger::LogWarning("The request {Route} took {Milliseconds:0} ms", name, duration.count());
+    return answer;
+}
+
+Reply Routes::Handle(const SessionPointer& session, const std::string& name, const Body& body) {
+    Reply reply;
     try {
-        if (handler != handlers.end()) {
-            Transaction transaction(database);
-            reply = handler->second(session, body);
-            if (reply.IsSuccess()) transaction.Commit();
-        }
+        Transaction transaction(database);
+        reply = handlers.at(name)(session, body);
+        if (reply.IsSuccess()) transaction.Commit();
     } catch (const DatabaseError& error) {
         Logger::LogError(error, "The request {Route} has failed", name);
         reply = Codes::Internal;
@@ -42,7 +62,14 @@ std::string Routes::Answer(const SessionPointer& session, const std::string& nam
         Logger::LogError(error, "The request {Route} has failed", name);
         reply = Codes::Internal;
     }
-    std::string text = Platform::Json::Write(Body{{"code", reply.code}, {"msg", reply.message}});
+    return reply;
+}
+
+std::string Routes::Write(const Reply& reply) {
+    // Clients take whoever has something to say in "msg" for a back-end that has failed, and begin anew.
+    const bool hasFailed = reply.code == std::string_view(Codes::Internal);
+    std::string text = Platform::Json::Write(
+        Body{{"code", reply.code}, {"msg", hasFailed ? "The request has failed" : ""}, {"reason", reply.message}});
     text.pop_back();
     return text + ",\"payload\":" + (reply.text.empty() ? Platform::Json::Write(reply.payload) : reply.text) + "}";
 }

@@ -58,11 +58,14 @@ public:
         Add(name, [=](const SessionPointer& session, const Body& body) { return (topic->*method)(session, body); });
     }
 
-    // The reply with its code, message and payload, as JSON.
+    std::vector<std::string> Names() const;
+    // The reply with its code, reason and payload, as JSON.
     std::string Answer(const SessionPointer& session, const std::string& name, const Body& body);
 
 private:
     using Handler = std::function<Reply(const SessionPointer&, const Body&)>;
+    Reply Handle(const SessionPointer& session, const std::string& name, const Body& body);
+    static std::string Write(const Reply& reply);
     void Add(const char* name, Handler handler);
     void AddForPlayers(const char* name, bool changes, std::function<Reply(Player&, const Body&)> handler);
 

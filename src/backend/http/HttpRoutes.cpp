@@ -33,6 +33,18 @@ HttpReply SendFile(const std::filesystem::path& file) {
     return {200, Platform::ReadFile(file), "application/octet-stream"};
 }
 
+// Anybody may report: a file that has become too long makes room for a new one, and is kept until that is, too.
+void Append(const std::filesystem::path& path, const std::string& lines) {
+    constexpr uintmax_t Longest = 64 * 1024 * 1024;
+    std::filesystem::create_directories(path.parent_path());
+    std::error_code missing;
+    const uintmax_t size = std::filesystem::file_size(path, missing);
+    if (!missing && size + lines.size() > Longest) std::filesystem::rename(path, path.string() + ".old");
+    std::ofstream file(path, std::ios::app);
+    file << lines << std::flush;
+    if (!file) throw Platform::DataError(path.string() + ": the file cannot be written");
+}
+
 }  // namespace
 
 const HttpRoutes::Route* HttpRoutes::FindRoute(const HttpRequest& request) {
@@ -83,6 +95,9 @@ HttpReply HttpRoutes::GetNews(const std::string& path, const HttpRequest& reques
 HttpReply HttpRoutes::TakeReports(const std::string& app, const HttpRequest& request) {
     static constexpr std::string_view Apps[] = {"Client", "GameServer", "Play"};
     if (std::ranges::find(Apps, app) == std::end(Apps)) return {404};
+    if (!IsThisMachine(request.caller) &&
+        !reports.Take(request.caller, Marrowvale::DeviceUtcNow(), static_cast<int64_t>(request.body.size())))
+        return {429};
     std::string lines;
     try {
         for (const auto line : std::views::split(std::string_view(request.body), '\n')) {
@@ -94,10 +109,8 @@ HttpReply HttpRoutes::TakeReports(const std::string& app, const HttpRequest& req
     } catch (const Platform::DataError&) {
         return {400};
     }
-    std::filesystem::create_directories(reportFolder);
-    std::ofstream file(reportFolder / (app + ".log"), std::ios::app);
-    file << lines << std::flush;
-    return {file ? 200 : 500, ""};
+    if (!lines.empty()) Append(reportFolder / (app + ".log"), lines);
+    return {200, ""};
 }
 
 HttpReply HttpRoutes::PutRoom(const std::string& serverId, const HttpRequest& request) {

@@ -3,6 +3,7 @@
 #include <boost/json/array.hpp>
 #include <filesystem>
 
+#include "backend/connector/Allowance.h"
 #include "backend/http/HttpServer.h"
 #include "backend/matches/Rooms.h"
 
@@ -34,6 +35,8 @@ public:
     HttpReply Answer(const HttpRequest& request);
 
 private:
+    static constexpr int64_t MostReported = 1024 * 1024;  // bytes
+
     struct Route {
         std::string_view method, folder;
         bool isForMatchServers;
@@ -53,6 +56,7 @@ private:
     const std::filesystem::path bundleFolder;
     const std::filesystem::path reportFolder;
     const std::string matchServerPassword;
+    Allowance reports{MostReported, std::chrono::minutes(1)};
     const std::function<boost::json::array(const std::string& publicId)> mailsOf;
 };
 

@@ -10,9 +10,9 @@ using std::chrono::seconds;
 
 namespace {
 
-constexpr seconds Silence{10};  // after which nobody is sent to a server
+constexpr seconds Silence{10};  // after which nobody is sent to a server, and its matches are lost
 constexpr seconds Reservation{10};
-constexpr seconds Absence{60};  // after which a server's matches are lost
+constexpr seconds Absence{60};  // after which it is forgotten
 
 }  // namespace
 
@@ -64,7 +64,7 @@ bool Rooms::HasMatch(const std::string& serverId, int32_t index, seconds age, Ti
     if (age < Reservation) return true;
     const auto room = rooms.find(serverId);
     if (room == rooms.end()) return now - beginning < Absence;
-    return now - room->second.lastReport < Absence && room->second.occupied.contains(index);
+    return now - room->second.lastReport < Silence && room->second.occupied.contains(index);
 }
 
 }  // namespace Backend

@@ -26,13 +26,21 @@ std::optional<Seat> Leaderboards::FindSeat(const std::string& player, const std:
 Seat Leaderboards::TakeSeat(const std::string& player, const std::string& kind, const std::string& type,
                             int32_t boardSize) {
     const DateTime validUntil = NextMonday(configs.Now());
-    Rows open = database.Find(
-        "SELECT board FROM seats WHERE kind = ? AND type = ? AND validUntil = ? GROUP BY board HAVING "
-        "count(*) < ? LIMIT 1",
-        kind, type, validUntil, boardSize);
-    const std::string board = open.Next() ? open.Text(0) : Utils::UniqueIdUtil::Generate().ToString();
-    const Seat seat{board, player, kind, type, validUntil, 0, configs.Now(), false};
+    std::erase_if(filling, [&](const auto& entry) { return std::get<DateTime>(entry.first) < validUntil; });
+    const auto [entry, isUnknown] = filling.try_emplace({kind, type, validUntil});
+    Filling& current = entry->second;
+    if (isUnknown) {
+        // Once after a start, as it counts all seats that there are.
+        Rows open = database.Find(
+            "SELECT board, count(*) FROM seats WHERE kind = ? AND type = ? AND validUntil = ? GROUP BY board HAVING "
+            "count(*) < ? LIMIT 1",
+            kind, type, validUntil, boardSize);
+        if (open.Next()) current = {open.Text(0), open.Integer(1)};
+    }
+    if (current.board.empty() || current.seats >= boardSize) current = {Utils::UniqueIdUtil::Generate().ToString(), 0};
+    const Seat seat{current.board, player, kind, type, validUntil, 0, configs.Now(), false};
     database.Save(seat);
+    ++current.seats;
     return seat;
 }
 

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <map>
+#include <tuple>
+
 #include "backend/players/Players.h"
 #include "platform/data/Fields.h"
 
@@ -42,8 +45,15 @@ public:
     boost::json::array Ranking(const std::string& board);
 
 private:
+    // Boards are filled one after the other.
+    struct Filling {
+        std::string board;
+        int64_t seats = 0;
+    };
+
     Database& database;
     const ConfigFiles& configs;
+    std::map<std::tuple<std::string, std::string, Marrowvale::DateTime>, Filling> filling;  // by kind, type and end
 };
 
 }  // namespace Backend

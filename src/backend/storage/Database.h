@@ -78,8 +78,12 @@ private:
 //     database.Save(mail);  // in place of the one with the same key
 class Database {
 public:
-    // ":memory:" for one that is not kept.
-    explicit Database(const std::filesystem::path& path);
+    // ":memory:" for one that is not kept. A small one, such as that of somebody who plays on his own machine, outlives
+    // a byte that changes while it is closed.
+    //
+    // A power cut costs what was written in the last second, or nothing where each change waits for the disk.
+    enum class Safety { EverySecond, EveryChange };
+    explicit Database(const std::filesystem::path& path, Safety safety = Safety::EverySecond);
 
     // Tells how many rows have changed.
     template <class... Values>
@@ -173,6 +177,11 @@ private:
         }
     }
 
+    // Keeps a copy once all that follows is closed.
+    struct Guard {
+        std::filesystem::path path;
+        ~Guard();
+    } guard;
     std::unique_ptr<sqlite3, decltype(&sqlite3_close)> connection{nullptr, sqlite3_close};
     std::map<std::string, Rows::Idle, std::less<>> statements;  // by their text
     std::jthread keeper;

@@ -169,6 +169,11 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "guildMembers GROUP BY player",
         "ALTER TABLE guildMembers DROP COLUMN requestedAt",
     },
+    {
+        "DROP INDEX playersByTrophies",
+        "CREATE INDEX standings ON players (trophies DESC, publicId)",
+        "ALTER TABLE friends ADD COLUMN isChosen INTEGER NOT NULL DEFAULT 1",
+    },
 };
 
 }  // namespace

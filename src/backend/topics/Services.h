@@ -1,8 +1,10 @@
 #pragma once
 
+#include <array>
 #include <functional>
 
 #include "backend/connector/Routes.h"
+#include "backend/matches/Absences.h"
 #include "backend/matches/Matchmaker.h"
 #include "backend/social/Feeds.h"
 
@@ -32,17 +34,20 @@ struct Services {
     Backend::Sessions& sessions;
     Backend::Feeds& feeds;
     MatchBook& matches;
+    const Absences& absences;
     Backend::Matchmaker& matchmaker;
     PlayerPayload& payload;
     const std::string stack;    // this back-end's name
     const std::string address;  // where match servers are
+    const bool isForDevelopment;
     const std::filesystem::path dataFolder;
     // Whether a store has sold the product for money.
     const std::function<bool(const std::string& productSku, const std::string& receipt)> checkReceipt;
     // Whether a platform has given the token to its user.
     const std::function<bool(const std::string& provider, const std::string& userId, const std::string& token)>
         checkSignIn;
-    const std::string tokenKey;  // with which access tokens are enciphered that have to be kept
+    // With the first access tokens are enciphered that have to be kept; with the second they were.
+    const std::array<std::string, 2> tokenKeys;
 
     Marrowvale::DateTime Now() const { return configs.Now(); }
 };

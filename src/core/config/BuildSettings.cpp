@@ -8,6 +8,7 @@
 #include <mutex>
 
 #include "core/security/Digest.h"
+#include "core/security/SafetyCopy.h"
 #include "platform/data/DataAsset.h"
 #include "platform/data/FolderLock.h"
 #include "platform/data/LocalFolder.h"
@@ -42,7 +43,33 @@ bool IsThisMachine(std::string_view url) {
     return host == "localhost" || host == "[::1]" || (isNumber && ntohl(address.s_addr) >> 24 == 127);
 }
 
+bool HaveSameSecrets(const std::string& text, const std::string& other) try {
+    const auto settings = Platform::ParseDataAsset<BuildSettings>(text);
+    settings.Check();
+    return std::ranges::equal(settings.Secrets(), Platform::ParseDataAsset<BuildSettings>(other).Secrets(), {},
+                              &BuildSettings::Secret::value, &BuildSettings::Secret::value);
+} catch (const DataError&) {
+    return false;
+}
+
+// Whoever edits a single byte changes no secret with it, and the set still makes sense.
+void Mend(const std::filesystem::path& path, const SafetyCopy& copy) {
+    const auto good = copy.FindDamaged();
+    if (good && !(std::filesystem::exists(path) && HaveSameSecrets(Platform::ReadFile(path), *good)))
+        Platform::WriteFile(path, *good);
+}
+
 }  // namespace
+
+std::vector<BuildSettings::Secret> BuildSettings::Secrets() const {
+    return {{"socialServerKey", socialServerKey},
+            {"socialAccountKey", socialAccountKey},
+            {"passPhrase", passPhrase},
+            {"nameSalt", nameSalt},
+            {"preferencesKey", preferencesKey},
+            {"matchServerPassword", matchServerPassword},
+            {"linkedAccountsKey", linkedAccountsKey}};
+}
 
 void BuildSettings::Check() const {
     const auto require = [](bool good, const std::string& what) {
@@ -65,15 +92,13 @@ void BuildSettings::Check() const {
     requireSecure("socialHost", socialHost, socialUseSsl);
     require(!ntpServers.empty(), "ntpServers: there is none");
 
-    const std::pair<const char*, const std::string&> secrets[] = {
-        {"socialServerKey", socialServerKey}, {"socialAccountKey", socialAccountKey},
-        {"passPhrase", passPhrase},           {"nameSalt", nameSalt},
-        {"preferencesKey", preferencesKey},   {"matchServerPassword", matchServerPassword}};
-    for (const auto& [name, secret] : secrets) require(!secret.empty(), std::string(name) + ": is missing");
+    for (const auto& [name, secret] : Secrets()) require(!secret.empty(), std::string(name) + ": is missing");
     require(cipherSalt.size() == 16 && cipherSalt.find_first_not_of("0123456789abcdefABCDEF") == std::string::npos,
             "cipherSalt: must be 16 hexadecimal digits");
     require(scrambleByte > 0 && scrambleByte < 256, "scrambleByte: must be between 1 and 255");
 }
+
+bool BuildSettings::IsBackendOnThisMachine() const { return IsThisMachine(metagameUrl); }
 
 BuildSettings BuildSettings::MakeDevelopmentSet() {
     constexpr std::string_view Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
@@ -86,6 +111,7 @@ BuildSettings BuildSettings::MakeDevelopmentSet() {
     settings.scrambleByte = 1 + static_cast<uint8_t>(RandomBytes(1)[0]) % 255;
     settings.preferencesKey = RandomText(32, Letters);
     settings.matchServerPassword = RandomText(32, Letters);
+    settings.linkedAccountsKey = RandomText(32, Letters);
     return settings;
 }
 
@@ -102,6 +128,8 @@ BuildSettings BuildSettings::Load(const std::filesystem::path& path) {
 BuildSettings BuildSettings::LoadDevelopmentSet(const std::filesystem::path& path) {
     // Client and server may both be at their first run.
     const Platform::FolderLock lock(path.parent_path());
+    const SafetyCopy copy(path);
+    Mend(path, copy);
     boost::json::object known;
     if (std::filesystem::exists(path)) {
         try {
@@ -122,7 +150,9 @@ BuildSettings BuildSettings::LoadDevelopmentSet(const std::filesystem::path& pat
         }
         Platform::WriteFile(path, text + "\n}\n");
     }
-    return Load(path);
+    auto settings = Load(path);
+    copy.Keep();
+    return settings;
 }
 
 const BuildSettings& BuildSettings::Current() {

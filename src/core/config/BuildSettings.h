@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <filesystem>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "platform/data/Fields.h"
@@ -44,14 +45,23 @@ struct BuildSettings {
     int scrambleByte = 0;          // of shipped language files
     std::string preferencesKey;
     std::string matchServerPassword;  // with which match servers come to the back-end by HTTP
+    std::string linkedAccountsKey;  // of what players get back from the back-end on another device; never to be changed
 
+    struct Secret {
+        const char* name;
+        std::string_view value;
+    };
+    std::vector<Secret> Secrets() const;
     // Plain connections only to this machine; a secret that is missing is an error too. Throws a DataError.
     void Check() const;
+    // Else the game needs none of its own.
+    bool IsBackendOnThisMachine() const;
 
     static BuildSettings MakeDevelopmentSet();
     // Reads a set that is complete.
     static BuildSettings Load(const std::filesystem::path& path);
-    // Reads the development set, or makes it, or adds what it does not have yet.
+    // Reads the development set, or makes it, or adds what it does not have yet. The player's account hangs on its
+    // secrets: a copy beside it mends a byte that has changed.
     static BuildSettings LoadDevelopmentSet(const std::filesystem::path& path);
 
     // The set of this process, loaded on first use. A test or a tool may put its own there before.
@@ -61,7 +71,7 @@ struct BuildSettings {
     FIELDS(metagameUrl, metagameUseSsl, bundlesUrl, replayUrl, mailboxUrl, remoteAssetsServer, webHost, reportsUrl,
            appUrl, supportAddress, socialUseSsl, socialHost, socialPort, rewardedAdUnitIds, remoteConfigUrl,
            remoteConfigUserName, remoteConfigPassword, ntpServers, httpDateUrl, socialServerKey, socialAccountKey,
-           passPhrase, cipherSalt, nameSalt, scrambleByte, preferencesKey, matchServerPassword)
+           passPhrase, cipherSalt, nameSalt, scrambleByte, preferencesKey, matchServerPassword, linkedAccountsKey)
 };
 
 }  // namespace Marrowvale

@@ -1,6 +1,7 @@
 #include "core/device/Preferences.h"
 
 #include "core/config/BuildSettings.h"
+#include "core/logging/Logger.h"
 #include "core/security/Digest.h"
 #include "core/security/SealedBox.h"
 #include "core/tasks/Singleton.h"
@@ -10,16 +11,31 @@
 namespace Marrowvale {
 
 Preferences::Preferences(std::filesystem::path file, std::string_view key)
-    : path(std::move(file)), cipherKey(Sha256(key)) {
-    if (!std::filesystem::exists(path)) return;
-    const auto text = Unseal(Platform::ReadFile(path), cipherKey);
-    if (!text)
+    : path(std::move(file)), copy(path.string() + ".bkp"), cipherKey(Sha256(key)) {
+    if (!std::filesystem::exists(path) && !std::filesystem::exists(copy)) return;
+    if (auto stored = Read(path)) {
+        values = std::move(*stored);
+        return;
+    }
+    auto copied = Read(copy);
+    if (!copied)
         throw Platform::DataError(path.string() + ": the preferences are damaged, or were written with another key");
-    values = Platform::Json::Parse(*text).as_object();
+    values = std::move(*copied);
+    Logger::LogWarning("The preferences were damaged; their copy takes their place");
+    Save();
 }
 
 Preferences::Preferences(Platform::Engine& engine)
     : Preferences(engine.application.dataPath / "preferences", BuildSettings::Current().preferencesKey) {}
+
+std::optional<boost::json::object> Preferences::Read(const std::filesystem::path& file) const {
+    try {
+        const auto text = Unseal(Platform::ReadFile(file), cipherKey);
+        return text ? std::optional(Platform::Json::Parse(*text).as_object()) : std::nullopt;
+    } catch (const Platform::DataError&) {
+        return std::nullopt;
+    }
+}
 
 Preferences& Preferences::Of(Platform::Engine& engine) { return ServiceOf<Preferences>(engine); }
 
@@ -40,6 +56,20 @@ std::string Preferences::GetString(std::string_view key, std::string_view absent
 
 void Preferences::SetFloat(std::string_view key, float value) { values[key] = Platform::Json::ShortestDouble(value); }
 
-void Preferences::Save() const { Platform::WriteFile(path, Seal(Platform::Json::Write(values), cipherKey)); }
+bool Preferences::Save() const {
+    try {
+        const std::string bytes = Seal(Platform::Json::Write(values), cipherKey);
+        Platform::FileReplacement file(path);
+        file.Write(bytes);
+        file.Sync();
+        file.Commit();
+        // Only now, so that one of them is whole at every moment.
+        Platform::WriteFile(copy, bytes);
+        return true;
+    } catch (const Platform::DataError& error) {
+        Logger::LogError(error, "The preferences are not kept");
+        return false;
+    }
+}
 
 }  // namespace Marrowvale

@@ -2,6 +2,7 @@
 
 #include <boost/json/object.hpp>
 #include <filesystem>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -11,11 +12,12 @@ class Engine;
 
 namespace Marrowvale {
 
-// The device's store of small facts under text keys, in one encrypted file. What is set reaches the file with the
-// next Save. A value of another kind than asked for counts as absent.
+// The device's store of small facts under text keys, the player's account among them, in one encrypted file. What is
+// set reaches the file with the next Save. A value of another kind than asked for counts as absent.
 class Preferences {
 public:
-    // A file that cannot be read with this key is a DataError and stays as it is.
+    // A copy beside the file takes its place when it is damaged. When neither can be read with this key, that is a
+    // DataError, and they stay as they are.
     Preferences(std::filesystem::path path, std::string_view key);
     // The store of the application that runs on an engine; Of gives the one that all share.
     explicit Preferences(Platform::Engine& engine);
@@ -31,11 +33,14 @@ public:
     void SetString(std::string_view key, std::string_view value) { values[key] = value; }
     void DeleteKey(std::string_view key) { values.erase(key); }
 
-    // Throws a DataError when the file cannot be written; the previous one stays then.
-    void Save() const;
+    // It outlives a power cut. False, after a line in the log, when the file cannot be written; the previous one stays
+    // then, and the next Save tries again.
+    bool Save() const;
 
 private:
-    std::filesystem::path path;
+    std::optional<boost::json::object> Read(const std::filesystem::path& file) const;
+
+    std::filesystem::path path, copy;
     std::string cipherKey;
     boost::json::object values;
 };

@@ -1,8 +1,6 @@
 #include "metagame/connection/Player.h"
 
-#include "core/logging/ExceptionReports.h"
 #include "metagame/model/account/SocialAuthId.h"
-#include "platform/data/DataError.h"
 
 namespace Metagame {
 
@@ -19,23 +17,13 @@ bool Player::Save(const std::string& newAccessToken, const std::string& newPubli
     publicId = newPublicId;
     preferences->SetString(AccessTokenKey(environmentId), accessToken);
     preferences->SetString(PublicIdKey(environmentId), publicId);
-    return SavePreferences();
+    return preferences->Save();
 }
 
 bool Player::Clear() {
     preferences->DeleteKey(AccessTokenKey(environmentId));
     preferences->DeleteKey(PublicIdKey(environmentId));
-    return SavePreferences();
-}
-
-bool Player::SavePreferences() {
-    try {
-        preferences->Save();
-        return true;
-    } catch (const Platform::DataError& error) {
-        Marrowvale::LogException(error, "The account was not stored");
-        return false;
-    }
+    return preferences->Save();
 }
 
 }  // namespace Metagame

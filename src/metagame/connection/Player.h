@@ -35,8 +35,6 @@ public:
     static std::string PublicIdKey(const std::string& environmentId) { return environmentId + "_publicId"; }
 
 private:
-    bool SavePreferences();
-
     Marrowvale::Preferences* preferences;
     std::string environmentId;
     std::string accessToken;

@@ -55,6 +55,7 @@ void FileReplacement::Write(std::string_view bytes) {
 
 void FileReplacement::Sync() {
     if (fdatasync(descriptor) != 0) Fail(errno);
+    isSynced = true;
 }
 
 void FileReplacement::Commit() {
@@ -62,6 +63,16 @@ void FileReplacement::Commit() {
     if (close(std::exchange(descriptor, -1)) != 0) Fail(errno);
     if (rename(beside.c_str(), target.c_str()) != 0) Fail(errno);
     beside.clear();
+    if (isSynced) SyncFolder();
+}
+
+// Which keeps the new name.
+void FileReplacement::SyncFolder() const {
+    const std::string folder = target.has_parent_path() ? target.parent_path().string() : ".";
+    const int handle = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (handle < 0) return;
+    fsync(handle);
+    close(handle);
 }
 
 void FileReplacement::Fail(int error) const {

@@ -26,16 +26,18 @@ public:
     ~FileReplacement();
 
     void Write(std::string_view bytes);
-    // So that what was written outlives a power cut. It takes some milliseconds.
+    // So that what was written outlives a power cut, once it is committed. It takes some milliseconds.
     void Sync();
     void Commit();
 
 private:
+    void SyncFolder() const;
     [[noreturn]] void Fail(int error) const;
 
     std::filesystem::path target;
     std::filesystem::path beside;
     int descriptor;
+    bool isSynced = false;
 };
 
 }  // namespace Platform

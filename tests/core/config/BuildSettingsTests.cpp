@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <cstring>
+
 #include "platform/data/DataAsset.h"
 #include "tests/core/TemporaryFolder.h"
 
@@ -36,6 +38,29 @@ TEST(BuildSettings, TheFirstRunMakesADevelopmentSet) {
     EXPECT_EQ(completed.passPhrase, "mine");
     EXPECT_EQ(completed.socialPort, 1);
     EXPECT_EQ(completed.nameSalt, BuildSettings::Load(path).nameSalt);
+}
+
+// The player's account hangs on its secrets.
+TEST(BuildSettings, ADevelopmentSetOutlivesAChangedByte) {
+    const TemporaryFolder folder;
+    const auto path = folder / "settings.json";
+    BuildSettings::LoadDevelopmentSet(path);
+    const std::string good = Platform::ReadFile(path);
+    for (const auto& file : {path, std::filesystem::path(path.string() + ".bkp")}) {
+        const std::string before = Platform::ReadFile(file);
+        for (const char* place : {"{", "\"preferencesKey\"", "\"nameSalt\": \"", "metagameUrl"}) {
+            std::string changed = before;
+            changed[changed.find(place) + std::strlen(place) - 1] ^= 1;
+            Platform::WriteFile(file, changed);
+            BuildSettings::LoadDevelopmentSet(path);
+            EXPECT_EQ(Platform::ReadFile(path), good) << place;
+        }
+    }
+    // What is edited stays.
+    std::string edited = good;
+    edited.replace(edited.find("2053"), 4, "2054");
+    Platform::WriteFile(path, edited);
+    EXPECT_EQ(BuildSettings::LoadDevelopmentSet(path).socialPort, 2054);
 }
 
 TEST(BuildSettings, RefusesAnIncompleteOrUnsafeSet) {

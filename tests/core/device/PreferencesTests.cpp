@@ -43,15 +43,28 @@ TEST_F(PreferencesTest, KeepsWhatWasSaved) {
     EXPECT_EQ(second.GetString("missing", "absent"), "absent");
 }
 
-TEST_F(PreferencesTest, AFileThatCannotBeReadStays) {
+// The player's account is in there.
+TEST_F(PreferencesTest, OutliveDamageToEitherFile) {
+    Preferences preferences(path, "key");
+    preferences.SetString("account", "ann");
+    preferences.Save();
+    const std::string good = Platform::ReadFile(path);
+    std::string changed = good;
+    changed[changed.size() / 2] ^= 1;
+    for (const std::string& damaged : {std::string(), good.substr(0, 20), changed, good + "x"}) {
+        for (const auto& file : {path, std::filesystem::path(path.string() + ".bkp")}) {
+            Platform::WriteFile(file, damaged);
+            EXPECT_EQ(Preferences(path, "key").GetString("account"), "ann") << file;
+            Preferences(path, "key").Save();
+        }
+    }
+}
+
+TEST_F(PreferencesTest, FilesThatCannotBeReadStay) {
     Preferences(path, "key").Save();
     const std::string good = Platform::ReadFile(path);
     EXPECT_THROW(Preferences(path, "another key"), DataError);
-    for (const std::string& damaged : {good.substr(0, 20), good.substr(0, good.size() - 1), good + "x"}) {
-        Platform::WriteFile(path, damaged);
-        EXPECT_THROW(Preferences(path, "key"), DataError);
-        EXPECT_EQ(Platform::ReadFile(path), damaged);
-    }
+    EXPECT_EQ(Platform::ReadFile(path), good);
 }
 
 TEST_F(PreferencesTest, AFullDiskLeavesThePreviousFile) {
@@ -66,17 +79,12 @@ TEST_F(PreferencesTest, AFullDiskLeavesThePreviousFile) {
     getrlimit(RLIMIT_FSIZE, &before);
     const rlimit small{4096, before.rlim_max};
     setrlimit(RLIMIT_FSIZE, &small);
-    std::string message;
-    try {
-        preferences.Save();
-    } catch (const DataError& error) {
-        message = error.what();
-    }
+    const bool isSaved = preferences.Save();
     setrlimit(RLIMIT_FSIZE, &before);
 
-    EXPECT_THAT(message, HasSubstr("cannot be written"));
+    EXPECT_FALSE(isSaved);
     EXPECT_EQ(Preferences(path, "key").GetInt("level"), 1);
-    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path), {}), 1) << "nothing is left beside it";
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path), {}), 2) << "nothing is left beside them";
 }
 
 }  // namespace

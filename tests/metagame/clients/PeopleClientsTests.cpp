@@ -72,6 +72,8 @@ TEST_F(ClientsTest, LetsFriendsChallengeEachOther) {
         EXPECT_TRUE(PassUntil([&] { return bobsScreen.requests.size() == 1; }));
         return bobsClient.GetRequests().back().MatchId;
     };
+    const auto friends = ann.Clients().CreateFriendsClient();
+    Do([&](auto done) { friends->AddFriend(IdOf(bob), done); });
     const std::string withdrawn = challenge();
     Do([&](auto done) { annsClient.SendCancelRequest(withdrawn, done); });
     EXPECT_TRUE(PassUntil([&] { return bobsScreen.wasCancelled; }));

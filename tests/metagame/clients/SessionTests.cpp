@@ -1,4 +1,6 @@
 #include "GameServer/config/ServerConfigClient.h"
+#include "metagame/model/download/ConfigLoader.h"
+#include "platform/data/Files.h"
 #include "tests/metagame/clients/ClientsTest.h"
 
 namespace Metagame {
@@ -42,6 +44,63 @@ TEST_F(ClientsTest, DownloadsConfigurationsOnce) {
     const ServerConfigClient server(servers, configs, folder / "server");
     server.GetMetagameConfigs([&](const ConfigCollection& loaded) { serversHash = loaded.LocalHash; }, {});
     EXPECT_EQ(serversHash, hash);
+}
+
+// A byte can change on a device, and a back-end can send what makes no sense. Neither may keep a player out later.
+TEST_F(ClientsTest, DownloadsConfigurationsAgainThatAreDamaged) {
+    Phone& phone = Open("ann");
+    const std::string hash = phone.Caches().Configs->LocalHash;
+    const std::filesystem::path copies = folder / "ann" / "cache/configs";
+    for (const auto& file : std::filesystem::directory_iterator(copies)) {
+        std::string bytes = Platform::ReadFile(file.path());
+        bytes[bytes.size() / 2] ^= 1;
+        Platform::WriteFile(file.path(), bytes);
+    }
+    Restart(phone);
+    EXPECT_EQ(phone.Caches().Configs->LocalHash, hash);
+
+    ConfigLoader faulty(copies, {"tours"});
+    faulty.SaveConfig("tours", {{"code", "TEN-200"}, {"msg", ""}, {"content", 5}, {"hash", faulty.GetHash("tours")}});
+    Restart(phone);
+    EXPECT_EQ(phone.Caches().Configs->TourConfig.GetTourById("Tour1").TourNumber, 1);
+}
+
+TEST_F(ClientsTest, TellsOfNewConfigurationsAfterAReconnection) {
+    Phone& phone = Open("ann");
+    const ConfigCollection& configs = *phone.Caches().Configs;
+    const Metagame::PassCardConfigInfo* pass = configs.PassCardConfig.GetPassCardConfigByType(PassCardType::LOGIN);
+    const auto end = pass->EndDate;
+    Pass(std::chrono::days(40));
+    phone.Session().Services()->connection.ForceDisconnect();
+    ASSERT_TRUE(PassUntil([&] {
+        return configs.PassCardConfig.GetPassCardConfigByType(PassCardType::LOGIN)->EndDate > end;
+    })) << "everybody goes on with the pass of last month";
+    EXPECT_EQ(pass->EndDate, end) << "who shows it still can";
+}
+
+// The token is the only way back into an account.
+TEST_F(ClientsTest, KeepsTheAccountThatABackEndDoesNotKnow) {
+    const auto change = [&](const char* sql) { Backend::Database(folder / "backend.db").Run(sql); };
+    Phone phone({.port = backend->ConnectorPort(), .configs = configs, .folder = folder / "ann"});
+    std::string refusal;
+    const auto failed = phone.Failed.Add([&](const auto& failure) { refusal = failure.code; });
+    const auto pass = [&](const std::function<bool()>& condition) {
+        return PassUntil([&] {
+            phone.Pass(0.002);
+            return condition();
+        });
+    };
+    phone.Start();
+    ASSERT_TRUE(pass([&] { return phone.IsReady(); }));
+    const std::string publicId = phone.Caches().PlayerCache.PublicId();
+
+    change("UPDATE tokens SET digest = 'lost' || digest");
+    phone.Start();
+    ASSERT_TRUE(pass([&] { return !refusal.empty(); }));
+    EXPECT_EQ(refusal, Server::PitayaCodes::URInvalidToken);
+    change("UPDATE tokens SET digest = substr(digest, 5)");
+    ASSERT_TRUE(pass([&] { return phone.IsReady(); }));
+    EXPECT_EQ(phone.Caches().PlayerCache.PublicId(), publicId);
 }
 
 }  // namespace

@@ -78,6 +78,11 @@ TEST_F(ClientsTest, HandsOutWhatPlayersClaim) {
     EXPECT_TRUE(phone.Caches().PlayerRechargePromotionCache.HasRewardAvailable());
     Do([&](auto done) { shop->ClaimPlayerRechargeReward(1.0f, done); });
     EXPECT_TRUE(phone.Caches().PlayerRechargePromotionCache.HasReawrdCliamedByTarget(1.0f));
+    // Developers see offers of whoever has paid without paying.
+    shop->DebugUpdateRecharge(40.0f);
+    Pass(0.5);
+    Do([&](auto done) { shop->ClaimPlayerRechargeReward(40.0f, done); });
+    Do([&](auto done) { shop->RefreshAllOffer(done); });
 
     int loaded = 0;
     const auto watch = shop->LoadedShop.Add([&] { ++loaded; });

@@ -35,12 +35,21 @@ Reply Accounts::GetCredentials(const std::string& provider, const Body& body) {
     // By this code clients know that they may link the account.
     if (!link.Next()) return {Codes::BadRequest, "No account is linked"};
     const auto linked = services.players.FindByPublicId(link.Text(0));
-    const auto token = Utils::CryptoUtil::Decrypt(link.Text(1), services.tokenKey);
-    if (!linked || !token) return {Codes::NotFound, "The linked account is gone"};
+    const auto token = linked ? Decipher(*linked, link.Text(1)) : std::nullopt;
+    if (!token) return {Codes::NotFound, "The linked account is gone"};
     return object{{"playerPublicId", linked->publicId},
                   {"playerAccessToken", *token},
                   {"name", linked->name},
                   {"trophies", linked->trophies}};
+}
+
+std::optional<std::string> Accounts::Decipher(const Player& player, const std::string& link) const {
+    for (const std::string& key : services.tokenKeys) {
+        auto token = Utils::CryptoUtil::Decrypt(link, key);
+        const auto owner = token ? services.players.FindByToken(*token) : std::nullopt;
+        if (owner && owner->publicId == player.publicId) return token;
+    }
+    return std::nullopt;
 }
 
 // The access token is kept with the link, and only there: another one would cost the player his account in
@@ -54,7 +63,8 @@ Reply Accounts::Link(const Player& player, const std::string& provider, const Bo
     if (link.Next() && link.Text(0) != player.publicId) return {Codes::Conflict, "Another account is linked"};
     services.database.Run("DELETE FROM links WHERE provider = ? AND player = ?", provider, player.publicId);
     services.database.Run("INSERT INTO links (provider, userId, player, token) VALUES (?, ?, ?, ?)", provider, identity,
-                          player.publicId, Utils::CryptoUtil::Encrypt(session->accessToken, services.tokenKey));
+                          player.publicId,
+                          Utils::CryptoUtil::Encrypt(session->accessToken, services.tokenKeys.front()));
     return {};
 }
 

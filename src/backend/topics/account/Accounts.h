@@ -19,6 +19,8 @@ private:
 
     Reply GetCredentials(const std::string& provider, const Body& body);
     Reply Link(const Player& player, const std::string& provider, const Body& body);
+    // The player's access token, as it is kept with a link.
+    std::optional<std::string> Decipher(const Player& player, const std::string& link) const;
     // The identity in a request; nothing when the platform does not vouch for it.
     std::string FindIdentity(const std::string& provider, const Body& body) const;
 

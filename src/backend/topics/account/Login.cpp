@@ -1,5 +1,7 @@
 #include "backend/topics/account/Login.h"
 
+#include <utility>
+
 #include "backend/players/Dates.h"
 #include "backend/topics/Operation.h"
 #include "backend/topics/Texts.h"
@@ -14,6 +16,9 @@ using Utils::GetWithDefault;
 
 namespace {
 
+// From one address in ten minutes. Families and schools share one.
+constexpr int32_t MostNewAccounts = 50;
+
 // What others see of a player until he chooses something else: the flag of where he is, and his character's face.
 void Introduce(Player& player, const object& body) {
     const value* region = body.if_contains("locale");
@@ -27,7 +32,7 @@ void Introduce(Player& player, const object& body) {
 
 }  // namespace
 
-Login::Login(const Services& services) : services(services) {
+Login::Login(const Services& services) : services(services), newAccounts(MostNewAccounts, std::chrono::minutes(10)) {
     Routes& routes = services.routes;
     routes.Open("connector.healthCheckHandler.healthCheck", this, &Login::CheckHealth);
     routes.Open("metagame.metagameHandler.get", this, &Login::GetConfigs);
@@ -66,6 +71,16 @@ void Login::Enter(const SessionPointer& session, const std::string& publicId, co
     services.sessions.Enter(session);
 }
 
+void Login::KickTheBanned() {
+    const auto word = Operation::LastWritten(services.dataFolder);
+    if (std::exchange(lastWord, word) == word) return;
+    const Operation operation = Operation::Read(services.dataFolder);
+    for (const auto& [publicId, until] : operation.banned) {
+        const auto session = services.sessions.Find(publicId);
+        if (session && !operation.CheckBan(publicId, services.Now()).IsSuccess()) session->Kick();
+    }
+}
+
 Reply Login::Welcome(object payload) const {
     payload["time"] = Marrowvale::ToMillis(services.Now());
     payload["remoteConfigs"] = services.configs.Today()->remoteConfigs;
@@ -77,6 +92,8 @@ Reply Login::Create(const SessionPointer& session, const Body& body) {
     if (Reply refusal = operation.CheckVersion(GetWithDefault(body, "clientVersion", "")); !refusal.IsSuccess())
         return refusal;
     if (Reply refusal = operation.CheckMaintenance(services.Now()); !refusal.IsSuccess()) return refusal;
+    if (!IsThisMachine(session->address) && !newAccounts.Take(session->address, services.Now()))
+        return {Codes::TooManyRequests, "There are new accounts enough from this address"};
     Players::NewPlayer created = services.players.Create();
     Introduce(created.player, body);
     services.players.Save(created.player);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "backend/connector/Allowance.h"
 #include "backend/topics/Services.h"
 
 namespace Backend {
@@ -8,6 +9,9 @@ namespace Backend {
 class Login {
 public:
     explicit Login(const Services& services);
+
+    // Sends away whoever has been banned since this was last called.
+    void KickTheBanned();
 
 private:
     using SessionPointer = Routes::SessionPointer;
@@ -23,6 +27,8 @@ private:
     Reply Welcome(boost::json::object payload) const;
 
     const Services& services;
+    Allowance newAccounts;                       // by address
+    std::filesystem::file_time_type lastWord{};  // of whoever runs the back-end
 };
 
 }  // namespace Backend

@@ -96,7 +96,7 @@ Reply Profile::GetPublicProfile(const Player&, const Body& body) {
     const auto seat = Leaderboards(services.database, services.configs).FindSeat(other->publicId, "league");
     const auto today = services.configs.Today();
     return object{{"name", other->name},
-                  {"providerUserPicURL", other->providerUserPicURL},
+                  {"providerUserPicURL", other->Picture()},
                   {"avatarName", other->avatarName},
                   {"league", object{{"type", seat ? seat->type : today->LeaguesConfig.LeaguesInfo().front().Type}}},
                   {"trophies", other->trophies},

@@ -7,6 +7,7 @@
 
 #include "GameServer/tennis-protos/match_ended.pb.h"
 #include "backend/players/Leaderboards.h"
+#include "backend/players/Person.h"
 #include "backend/players/Prizes.h"
 #include "backend/topics/matches/Matches.h"
 #include "core/net/UniqueIdUtil.h"
@@ -23,16 +24,6 @@ namespace {
 
 constexpr int64_t BracketSize = 30;
 constexpr const char* Ranked = " ORDER BY points DESC, balance DESC, reachedAt, player";
-
-// What the others in a bracket see of a player.
-struct Face {
-    static constexpr const char* Table = "players";
-    std::string name;
-    std::string providerUserPicURL;
-    std::string regionFlag;
-
-    FIELDS(name, providerUserPicURL, regionFlag)
-};
 
 const Reply NotSignedUp{Codes::NotFound, "The player has not signed up"};
 
@@ -78,28 +69,36 @@ std::vector<Tournaments::Entry> Tournaments::EntriesOf(const std::string& public
 
 // Brackets fill up one after the other.
 void Tournaments::Enter(Entry entry) {
-    Rows open = services.database.Find(
-        "SELECT bracket FROM tournamentEntries WHERE tournament = ? AND round = ? AND league = ? GROUP BY "
-        "bracket "
-        "HAVING count(*) < ? LIMIT 1",
-        entry.tournament, entry.round, entry.league, BracketSize);
-    entry.bracket = open.Next() ? open.Text(0) : Utils::UniqueIdUtil::Generate().ToString();
+    const auto [place, isUnknown] = filling.try_emplace({entry.tournament, entry.round, entry.league});
+    Filling& current = place->second;
+    if (isUnknown) {
+        // Once after a start, as it counts all entries that there are.
+        Rows open = services.database.Find(
+            "SELECT bracket, count(*) FROM tournamentEntries WHERE tournament = ? AND round = ? AND league = ? "
+            "GROUP BY bracket HAVING count(*) < ? LIMIT 1",
+            entry.tournament, entry.round, entry.league, BracketSize);
+        if (open.Next()) current = {open.Text(0), open.Integer(1)};
+    }
+    if (current.bracket.empty() || current.players >= BracketSize)
+        current = {Utils::UniqueIdUtil::Generate().ToString(), 0};
+    entry.bracket = current.bracket;
     entry.reachedAt = services.Now();
     services.database.Save(entry);
+    ++current.players;
     nextEnd = 0;
 }
 
 object Tournaments::Describe(const Tournament& tournament, const Entry& entry) {
     array players;
     for (const Entry& one : services.database.Select<Entry>(std::string("WHERE bracket = ?") + Ranked, entry.bracket)) {
-        const Face player = services.database.SelectOne<Face>("WHERE publicId = ?", one.player).value_or(Face());
+        const Person player = services.database.SelectOne<Person>("WHERE publicId = ?", one.player).value_or(Person());
         players.push_back(object{{"rank", players.size() + 1},
                                  {"publicId", one.player},
                                  {"name", player.name},
                                  {"score", one.points},
                                  {"balance", one.balance},
                                  {"totalMatches", one.scores.size()},
-                                 {"providerUserPicURL", player.providerUserPicURL},
+                                 {"providerUserPicURL", player.Picture()},
                                  {"regionFlag", player.regionFlag}});
     }
     const auto& round = tournament.info.Rounds.at(static_cast<size_t>(entry.round));
@@ -206,6 +205,7 @@ Reply Tournaments::GetScoreCard(const Player&, const Body& body) {
 
 Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     if (Matches::HasMatch(services, player)) return object{{"estimatedTime", 0.0}};
+    if (Reply refusal = Matches::RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
     const std::vector<Entry> entries = EntriesOf(player.publicId);
     if (entries.empty()) return NotSignedUp;
     const Entry& entry = entries.back();

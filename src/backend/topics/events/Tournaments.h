@@ -72,6 +72,11 @@ private:
     const Clock clock;
     std::map<std::string, Tournament> known;  // of those in the database
     int64_t nextEnd = 0;                      // no round has to be settled before
+    struct Filling {
+        std::string bracket;
+        int64_t players = 0;
+    };
+    std::map<std::tuple<std::string, int32_t, std::string>, Filling> filling;  // by tournament, round and league
 };
 
 }  // namespace Backend

@@ -19,7 +19,8 @@ constexpr int32_t MostRows = 100;
 
 }  // namespace
 
-Leagues::Leagues(const Services& services) : services(services), boards(services.database, services.configs) {
+Leagues::Leagues(const Services& services)
+    : services(services), boards(services.database, services.configs), standings(services.database) {
     Routes& routes = services.routes;
     routes.Change("metagame.leagueHandler.getTopnLeague", this, &Leagues::GetLeague);
     routes.Change("metagame.leagueHandler.changeLeague", this, &Leagues::ChangeLeague);
@@ -146,24 +147,26 @@ Reply Leagues::ChangeTourRank(Player& player, const Body&) {
 }
 
 Reply Leagues::GetBestPlayers(const Player&, const Body&) {
-    array rows;
-    for (const Player& other : services.database.Select<Player>("ORDER BY trophies DESC, publicId LIMIT ?", MostRows)) {
-        rows.push_back(RankingRow(services, other, static_cast<int32_t>(rows.size()) + 1));
+    constexpr std::chrono::seconds Freshness{5};
+    const auto now = std::chrono::steady_clock::now();
+    if (now >= bestPlayersUntil) {
+        bestPlayers = Platform::Json::Write(Rank({1, standings.Best(MostRows)}));
+        bestPlayersUntil = now + Freshness;
     }
-    return object{{"players", std::move(rows)}};
+    Reply reply;
+    reply.text = bestPlayers;
+    return reply;
 }
 
 Reply Leagues::GetNeighbours(const Player& player, const Body&) {
-    Rows better = services.database.Find("SELECT count(*) FROM players WHERE (-trophies, publicId) < (?, ?)",
-                                         -player.trophies, player.publicId);
-    better.Next();
-    const int64_t first = std::max<int64_t>(better.Integer(0) - MostRows / 2, 0);
+    return Rank(standings.Around(player.publicId, player.trophies, MostRows));
+}
+
+object Leagues::Rank(const Standings::Section& section) const {
     array rows;
-    for (const Player& other :
-         services.database.Select<Player>("ORDER BY trophies DESC, publicId LIMIT ? OFFSET ?", MostRows, first)) {
-        rows.push_back(RankingRow(services, other, static_cast<int32_t>(first + rows.size()) + 1));
-    }
-    return object{{"players", std::move(rows)}};
+    for (const Person& player : section.players)
+        rows.push_back(RankingRow(services, player, section.firstRank + static_cast<int32_t>(rows.size())));
+    return {{"players", std::move(rows)}};
 }
 
 }  // namespace Backend

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "backend/players/Leaderboards.h"
+#include "backend/players/Standings.h"
 #include "backend/topics/Services.h"
 
 namespace Backend {
@@ -28,9 +29,13 @@ private:
     Seat TourRankOf(const Player& player);
     boost::json::object RankingOf(const Seat& league);
     boost::json::object Describe(const Seat& seat);
+    boost::json::object Rank(const Standings::Section& section) const;
 
     const Services& services;
     Leaderboards boards;
+    Standings standings;
+    std::string bestPlayers;  // the answer of some seconds
+    std::chrono::steady_clock::time_point bestPlayersUntil{};
 };
 
 }  // namespace Backend

@@ -76,8 +76,14 @@ bool Matches::HasMatch(const Services& services, const Player& player) {
     return true;
 }
 
+Reply Matches::RefuseSearch(const Services& services, const Player& player) {
+    const bool hasToWait = services.absences.HasToWait(player.publicId, services.Now());
+    return hasToWait ? Reply(Codes::TooManyRequests, "The player has let others wait") : Reply();
+}
+
 Reply Matches::FindMatch(const Player& player, const Body& body) {
     if (HasMatch(services, player)) return object{{"estimatedTime", 0.0}};
+    if (Reply refusal = RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
     const auto today = services.configs.Today();
     const UITourInfoHolder tour =
         today->TourConfig.GetTourById(Utils::GetWithDefault(body, "tour", TourConfig::kFirstNonPracticeTour));
@@ -108,6 +114,7 @@ std::string Matches::WhyNoRematch(const MatchRecord& match, const Player& player
 }
 
 Reply Matches::AskForRematch(const Player& player, const Body&) {
+    if (HasMatch(services, player)) return {};
     const auto latest = services.matches.FindEnded(player.publicId, 1);
     if (latest.empty()) return {Codes::NotFound, "There was no match"};
     const MatchRecord& match = latest.front();

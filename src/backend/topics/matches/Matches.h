@@ -33,6 +33,8 @@ public:
     static Contestant ContestantOf(const Services& services, const Player& player);
     // Somebody who has a match gets no other: he is told of it again. Then this is true.
     static bool HasMatch(const Services& services, const Player& player);
+    // Of a search by somebody who has let others wait; a success for anybody else.
+    static Reply RefuseSearch(const Services& services, const Player& player);
 
 private:
     using Body = Routes::Body;

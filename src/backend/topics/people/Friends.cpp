@@ -13,15 +13,14 @@ using Utils::Get;
 
 namespace {
 
+// That somebody has chosen himself. As many others may have chosen him: they cannot keep him from having friends.
 constexpr int64_t MostFriends = 200;
-constexpr size_t MostChallenges = 10;  // that somebody has open
+constexpr int32_t MostChallenges = 10;  // in a minute
 constexpr std::chrono::minutes ChallengeDuration{10};
-
-constexpr const char* OfPlayer = "WHERE publicId IN (SELECT friend FROM friends WHERE player = ?)";
 
 }  // namespace
 
-Friends::Friends(const Services& services) : services(services) {
+Friends::Friends(const Services& services) : services(services), challenges(MostChallenges, std::chrono::minutes(1)) {
     Routes& routes = services.routes;
     routes.Read("metagame.friendsHandler.listFriends", this, &Friends::List);
     routes.Read("metagame.friendsHandler.addFriend", this, &Friends::Add);
@@ -45,26 +44,39 @@ void Friends::OnStatusChanged(const std::string& publicId, Sessions::Status stat
 }
 
 Reply Friends::List(const Player& player, const Body&) {
-    std::vector<Player> everybody = services.database.Select<Player>(OfPlayer, player.publicId);
-    everybody.push_back(player);
-    std::ranges::stable_sort(everybody, std::greater(), &Player::trophies);
     array rows;
-    for (const Player& one : everybody)
+    for (const Person& one : services.database.Select<Person>(
+             "WHERE publicId = ? OR publicId IN (SELECT friend FROM friends WHERE player = ?) ORDER BY trophies DESC",
+             player.publicId, player.publicId))
         rows.push_back(RankingRow(services, one, static_cast<int32_t>(rows.size()) + 1));
     return object{{"players", std::move(rows)}};
 }
 
 Reply Friends::Add(const Player& player, const Body& body) {
-    Rows count = services.database.Find("SELECT count(*) FROM friends WHERE player = ?", player.publicId);
-    count.Next();
-    for (const std::string& other : Get<std::vector<std::string>>(body, "target_names")) {
-        if (other == player.publicId || !services.players.FindByPublicId(other))
-            return {Codes::NotFound, "There is no such player"};
-        if (count.Integer(0) >= MostFriends) return {Codes::Conflict, "The player has friends enough"};
-        services.database.Run("INSERT OR IGNORE INTO friends (player, friend) VALUES (?, ?), (?, ?)", player.publicId,
-                              other, other, player.publicId);
-    }
+    const auto targets = Get<std::vector<std::string>>(body, "target_names");
+    if (targets.size() != 1) return {Codes::BadRequest, "Friends are made one by one"};
+    const std::string& other = targets.front();
+    if (other == player.publicId || !services.players.FindByPublicId(other))
+        return {Codes::NotFound, "There is no such player"};
+    const auto hasEnough = [&](const std::string& publicId, bool isChosen) {
+        Rows count = services.database.Find("SELECT count(*) FROM friends WHERE player = ? AND isChosen = ?", publicId,
+                                            isChosen);
+        count.Next();
+        return count.Integer(0) >= MostFriends;
+    };
+    if (hasEnough(player.publicId, true)) return {Codes::Conflict, "The player has friends enough"};
+    if (!AreFriends(player.publicId, other) && hasEnough(other, false))
+        return {Codes::Conflict, "The other has friends enough"};
+    services.database.Run(
+        "INSERT INTO friends (player, friend, isChosen) VALUES (?, ?, 1) ON CONFLICT DO UPDATE SET isChosen = 1",
+        player.publicId, other);
+    services.database.Run("INSERT OR IGNORE INTO friends (player, friend, isChosen) VALUES (?, ?, 0)", other,
+                          player.publicId);
     return List(player, body);
+}
+
+bool Friends::AreFriends(const std::string& publicId, const std::string& other) {
+    return services.database.Find("SELECT 1 FROM friends WHERE player = ? AND friend = ?", publicId, other).Next();
 }
 
 Reply Friends::Delete(const Player& player, const Body& body) {
@@ -107,9 +119,11 @@ std::optional<Friends::Challenge> Friends::FindChallenge(const Player& player, c
 
 Reply Friends::CreateChallenge(const Player& player, const Body& body) {
     const std::string other = Get<std::string>(body, "friendPublicId");
-    if (other == player.publicId || !services.players.FindByPublicId(other))
-        return {Codes::NotFound, "There is no such player"};
-    if (ChallengesOf(player.publicId).size() >= MostChallenges)
+    const auto challenged = services.players.FindByPublicId(other);
+    const bool isOfSameGuild = challenged && !player.guildId.empty() && challenged->guildId == player.guildId;
+    if (other == player.publicId || (!isOfSameGuild && !AreFriends(player.publicId, other)))
+        return {Codes::NotFound, "There is no such friend"};
+    if (!challenges.Take(player.publicId, services.Now()))
         return {Codes::TooManyRequests, "There are challenges enough"};
     const std::string tourId = Utils::GetWithDefault(body, "tour", Metagame::TourConfig::kFirstNonPracticeTour);
     if (services.configs.Today()->TourConfig.GetTourIndex(tourId) < 0)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "backend/connector/Allowance.h"
 #include "backend/topics/Services.h"
 #include "platform/data/Fields.h"
 
@@ -33,11 +34,13 @@ private:
     Reply JoinChallenge(const Player& player, const Body& body);
     Reply CancelChallenge(const Player& player, const Body& body);
 
+    bool AreFriends(const std::string& publicId, const std::string& other);
     boost::json::array ChallengesOf(const std::string& publicId);
     boost::json::object Describe(const Challenge& challenge);
     std::optional<Challenge> FindChallenge(const Player& player, const Body& body);
 
     const Services& services;
+    Allowance challenges;
 };
 
 }  // namespace Backend

@@ -4,7 +4,7 @@
 
 namespace Backend {
 
-boost::json::object RankingRow(const Services& services, const Player& player, int32_t rank) {
+boost::json::object RankingRow(const Services& services, const Person& player, int32_t rank) {
     return {{"rank", rank},
             {"trophies", player.trophies},
             {"name", player.name},

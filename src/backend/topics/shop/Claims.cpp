@@ -16,17 +16,21 @@ using Utils::Get;
 
 namespace {
 
+constexpr int32_t MostCodes = 10;  // that somebody tries in an hour, so that he cannot guess one
+
 const Reply Enough{Codes::Conflict, "There were enough videos"};
 
 int64_t Midnight(Marrowvale::DateTime now) { return (Marrowvale::ToOffsetDay(now) + 1) * 86400; }
 
 }  // namespace
 
-Claims::Claims(const Services& services) : services(services) {
+Claims::Claims(const Services& services) : services(services), codes(MostCodes, std::chrono::hours(1)) {
     Routes& routes = services.routes;
     // Nobody is invited or won back at present.
     routes.Read("metagame.playerHandler.claimNewbieReward", this, &Claims::RefuseReward);
     routes.Read("metagame.playerHandler.claimInviteReward", this, &Claims::RefuseReward);
+    // Nor has anybody a bag that has to be waited for.
+    routes.Read("metagame.gameAdsHandler.speedUpVideoWatched", this, &Claims::RefuseReward);
     routes.Change("metagame.playerHandler.claimCommonReward", this, &Claims::ClaimVideo);
     routes.Change("metagame.playerHandler.claimLoseMatchAdsReward", this, &Claims::ClaimLostMatchVideo);
     routes.Change("metagame.gameAdsHandler.videoWatched", this, &Claims::WatchFreeVideo);
@@ -119,11 +123,14 @@ Reply Claims::WatchFreeVideo(Player& player, const Body& body) {
 // {"softCurrency": 100}}.
 Reply Claims::ClaimCode(Player& player, const Body& body) {
     const std::string code = Get<std::string>(body, "cdkey");
+    const auto session = services.sessions.Find(player.publicId);
+    const std::string guesser = session && !IsThisMachine(session->address) ? session->address : player.publicId;
+    if (!codes.Take(guesser, services.Now())) return {Codes::TooManyRequests, "There were codes enough"};
     const auto file = services.dataFolder / "codes.json";
-    Utils::OrderedMap<std::string, PackRewardInfo> codes;
+    Utils::OrderedMap<std::string, PackRewardInfo> rewards;
     if (std::filesystem::exists(file))
-        codes = Utils::Convert<decltype(codes)>(Platform::Json::ParseDataFile(Platform::ReadFile(file)));
-    const PackRewardInfo* reward = codes.Find(code);
+        rewards = Utils::Convert<decltype(rewards)>(Platform::Json::ParseDataFile(Platform::ReadFile(file)));
+    const PackRewardInfo* reward = rewards.Find(code);
     if (!reward) return {Codes::NotFound, "There is no such code"};
     Note note = services.players.Recall<Note>(player.publicId);
     if (!note.Claim("code " + code)) return Codes::AlreadyClaimed;

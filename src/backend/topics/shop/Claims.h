@@ -1,5 +1,6 @@
 #pragma once
 
+#include "backend/connector/Allowance.h"
 #include "backend/topics/matches/Matches.h"
 #include "platform/data/Fields.h"
 
@@ -44,6 +45,7 @@ private:
     Reply BuyOffer(Player& player, const Body& body);
 
     const Services& services;
+    Allowance codes;
 };
 
 }  // namespace Backend

@@ -71,6 +71,9 @@ Shop::Shop(const Services& services, PassCards& passes) : services(services), pa
     routes.Read("metagame.promotionsHandler.getPromotions", this, &Shop::GetPromotions);
     routes.Read("metagame.playerRechargeHandler.get", this, &Shop::GetRecharge);
     routes.Change("metagame.playerRechargeHandler.claim", this, &Shop::ClaimRecharge);
+    if (!services.isForDevelopment) return;
+    routes.Read("metagame.playerRechargeHandler.debugUpdatePrice", this, &Shop::SetRecharge);
+    routes.Read("metagame.attrChestsHandler.debugValidUntil", this, &Shop::RenewOffers);
 }
 
 Shop::Note Shop::Recall(const Player& player, const DailyConfigs& today) const {
@@ -256,6 +259,23 @@ Reply Shop::ClaimRecharge(Player& player, const Body& body) {
     services.players.Remember(player.publicId, note);
     return object{{"reward", Platform::Json::ToJson(step->Reward)},
                   {"playerRecharge", GetRecharge(player, body).payload}};
+}
+
+// For development: as if he had paid so much.
+Reply Shop::SetRecharge(const Player& player, const Body& body) {
+    Note note = Recall(player, *services.configs.Today());
+    note.recharge = Get<float>(body, "target");
+    services.players.Remember(player.publicId, note);
+    return GetRecharge(player, body);
+}
+
+// For development: everything that is sold once, or a few times a day, is there again.
+Reply Shop::RenewOffers(const Player& player, const Body&) {
+    Note note = Recall(player, *services.configs.Today());
+    note.purchases.clear();
+    note.once.clear();
+    services.players.Remember(player.publicId, note);
+    return {};
 }
 
 }  // namespace Backend

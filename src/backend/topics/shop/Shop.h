@@ -33,6 +33,8 @@ private:
     Reply GetPromotions(const Player& player, const Body& body);
     Reply GetRecharge(const Player& player, const Body& body);
     Reply ClaimRecharge(Player& player, const Body& body);
+    Reply SetRecharge(const Player& player, const Body& body);
+    Reply RenewOffers(const Player& player, const Body& body);
 
     Reply BuyDeal(Player& player, const ShopPack& pack, const DailyConfigs& today);
     Reply BuyCoins(Player& player, const ShopPack& pack, const DailyConfigs& today);

@@ -28,8 +28,8 @@ void UIGameplayScoreChangeView::OnCreated() {
 void UIGameplayScoreChangeView::Setup(const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor,
                                       UIBlurCamera* courtBlur, float newIntermissionDuration,
                                       std::function<void()> scoreChangeEnded) {
-    playerName->SetText(home.name);
-    opponentName->SetText(visitor.name);
+    playerName->SetText(RichText::Escape(home.name));
+    opponentName->SetText(RichText::Escape(visitor.name));
     playerCheering = home.cheeringImage;
     opponentCheering = visitor.cheeringImage;
     blurCamera = courtBlur;

@@ -22,7 +22,7 @@ void UIGameplayScoresView::Setup(const UIGameplayPlayerData& home, const UIGamep
                                  Camera& uiCamera) {
     const auto fill = [](UIGameplayScoresSide& side, UIGameplayStringView& string, const UIGameplayPlayerData& data) {
         side.region->SetupRegion(data.flagId);
-        side.name->SetText(data.name);
+        side.name->SetText(RichText::Escape(data.name));
         side.trophies->SetText(Utils::FormatNumber(static_cast<double>(data.trophies)));
         string.Setup(data.stringIcon, data.stringName);
     };

@@ -8,8 +8,12 @@ namespace Metagame {
 
 using boost::json::object;
 
-void ConfigClient::GetMetagameConfigs(Success<const Configs&> success, Failure failure) const {
+void ConfigClient::GetMetagameConfigs(Success<const Configs&> success, Failure lastFailed) const {
     const auto loader = std::make_shared<ConfigLoader>(folder, names.GetAllConfigs());
+    const Failure failure = [self = *this, loader, success, lastFailed](const std::string& code, const object& reply) {
+        if (loader->HasForgotten()) return self.GetMetagameConfigs(success, lastFailed);
+        lastFailed(code, reply);
+    };
     object hashes;
     for (const std::string& name : names.GetAllConfigs()) hashes[name] = loader->GetHash(name);
     Ask(
@@ -23,7 +27,7 @@ void ConfigClient::GetMetagameConfigs(Success<const Configs&> success, Failure f
             return std::tuple(configs, lastFailure);
         },
         Success<const Configs&, const std::string&>(
-            [success = std::move(success), failure](const Configs& configs, const std::string& lastFailure) {
+            [success, failure](const Configs& configs, const std::string& lastFailure) {
                 configs ? success(configs) : failure(lastFailure, {});
             }),
         failure);

@@ -48,10 +48,9 @@ void LoaderClient::Authenticate() {
     loginClient.AuthenticatePlayer(
         services->account->AccessToken(),
         [this](const object& remote, int64_t time) { OnLoggedIn(remote, time, false); },
-        [this](const std::string& code, const object& reply) {
-            // Nobody else will ever come in with such a token.
-            code == Codes::URInvalidToken ? CreateAccount() : Final()(code, reply);
-        });
+        // Nor does a back-end that does not know the token get a new account: it may have lost something, or be another
+        // one, and the device has the only copy.
+        Final());
 }
 
 void LoaderClient::CreateAccount() {
@@ -111,7 +110,7 @@ void LoaderClient::RequestData(bool isNew) {
     const std::string& token = services->account->AccessToken();
     configClient.GetMetagameConfigs(
         [this](const auto& loaded) {
-            configs = loaded;
+            downloadedConfigs = loaded;
             barrier->TaskDone(loadConfigsTask);
         },
         Recorded(loadConfigsTask));
@@ -143,6 +142,7 @@ void LoaderClient::Respond() {
     std::optional<RejoinMatchInfo> running;
     try {
         services->configuration.UpdateRemoteConfiguration(Utils::RemoteConfigurationUtil::FromJson(remoteConfigs));
+        if (configs) configs->Renew(std::move(*downloadedConfigs));
         if (!services->caches) CreateCaches();
         FillCaches();
         if (!GetWithDefault(match, "matchId", "").empty()) {
@@ -156,6 +156,7 @@ void LoaderClient::Respond() {
 }
 
 void LoaderClient::CreateCaches() {
+    if (!configs) configs = downloadedConfigs;
     Platform::Engine& engine = services->engine;
     const CacheServices surroundings{services->clock,
                                      Marrowvale::Preferences::Of(engine),

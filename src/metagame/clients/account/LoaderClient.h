@@ -62,7 +62,8 @@ private:
     Object remoteConfigs, match;
     std::map<std::string, Object> payloads;
     std::string stack;
-    std::shared_ptr<const ConfigCollection> configs;
+    std::shared_ptr<ConfigCollection> downloadedConfigs;
+    std::shared_ptr<ConfigCollection> configs;  // to which caches, clients and screens refer
 };
 
 }  // namespace Metagame

@@ -147,11 +147,7 @@ void Purchases::Write(const ClientServices& services, const Receipts& receipts) 
     Preferences& preferences = Preferences::Of(services.engine);
     preferences.SetString(services.account->PublicId() + ReceiptsKey,
                           Platform::Json::Write(Platform::Json::ToJson(receipts)));
-    try {
-        preferences.Save();
-    } catch (const Platform::DataError& error) {
-        Marrowvale::LogException(error, "The receipts cannot be kept");
-    }
+    preferences.Save();
 }
 
 void Purchases::Forget(const ClientServices& services, const Receipt& receipt) {

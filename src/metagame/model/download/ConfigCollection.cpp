@@ -1,11 +1,14 @@
 #include "metagame/model/download/ConfigCollection.h"
 
+#include "core/util/SimpleJson.h"
 #include "metagame/model/download/ConfigLoader.h"
 #include "metagame/model/download/DownloadableConfigsAsset.h"
 
 namespace Metagame {
 
-ConfigCollection ConfigCollection::FromFiles(const DownloadableConfigsAsset& names, const ConfigLoader& files) {
+namespace {
+
+ConfigCollection Read(const DownloadableConfigsAsset& names, const ConfigLoader& files) {
     ConfigCollection configs;
     if (!names.TourConfigs.empty()) configs.TourConfig.UpdateConfig(files.GetConfig(names.TourConfigs.front()));
     configs.ItemsConfig.UpdateConfig(files.MergeConfigs(names.ItemConfigs));
@@ -23,6 +26,24 @@ ConfigCollection ConfigCollection::FromFiles(const DownloadableConfigsAsset& nam
     update(configs.TourRankConfig, names.TourRankConfig);
     configs.LocalHash = files.GetLocalHash();
     return configs;
+}
+
+}  // namespace
+
+ConfigCollection ConfigCollection::FromFiles(const DownloadableConfigsAsset& names, ConfigLoader& files) try {
+    ConfigCollection configs = Read(names, files);
+    for (const std::string& name : names.GetAllConfigs())
+        configs.version += Utils::GetWithDefault(files.GetConfig(name), "hash", "") + " ";
+    return configs;
+} catch (const std::exception&) {
+    files.ForgetCopies();
+    throw;
+}
+
+void ConfigCollection::Renew(ConfigCollection newer) {
+    if (newer.version == version) return;
+    newer.former = std::make_shared<const ConfigCollection>(std::move(*this));
+    *this = std::move(newer);
 }
 
 }  // namespace Metagame

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 
 #include "metagame/model/bots/BotsConfig.h"
@@ -34,8 +35,16 @@ struct ConfigCollection {
     Metagame::TourRankConfig TourRankConfig;
     std::string LocalHash;  // of the items
 
-    // Of files that the loader has taken. Throws a DataError when one is not as it should be.
-    static ConfigCollection FromFiles(const DownloadableConfigsAsset& names, const ConfigLoader& files);
+    // Of files that the loader has taken. Throws a std::exception when one is not as it should be; then all will be
+    // downloaded anew.
+    static ConfigCollection FromFiles(const DownloadableConfigsAsset& names, ConfigLoader& files);
+
+    // Takes other content in place of its own, to which somebody may still refer: that stays as long as this.
+    void Renew(ConfigCollection newer);
+
+private:
+    std::string version;
+    std::shared_ptr<const ConfigCollection> former;
 };
 
 }  // namespace Metagame

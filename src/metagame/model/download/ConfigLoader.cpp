@@ -1,6 +1,7 @@
 #include "metagame/model/download/ConfigLoader.h"
 
 #include "core/logging/ExceptionReports.h"
+#include "core/logging/Logger.h"
 #include "core/net/PitayaCodes.h"
 #include "core/security/CryptoUtil.h"
 #include "core/security/Digest.h"
@@ -24,20 +25,31 @@ void WriteEncrypted(const std::filesystem::path& path, std::string_view text) {
     Platform::WriteFile(path, Utils::CryptoUtil::Encrypt(text, {}, false));
 }
 
+// What stands beside a file: its hash, which the back-end has chosen, and a digest of what was written. A changed byte
+// need not keep a file from being read.
+std::string WithDigest(const std::string& hash, std::string_view text) {
+    return hash + " " + Utils::CryptoUtil::ByteToHex(Marrowvale::Sha256(text));
+}
+
 }  // namespace
 
 ConfigLoader::ConfigLoader(std::filesystem::path folder, const std::vector<std::string>& names)
     : folder(std::move(folder)) {
-    for (const std::string& name : names) {
-        std::string& hash = hashes[name];
-        const std::filesystem::path path = PathOf(name, "-hash");
-        if (!std::filesystem::exists(path) || !std::filesystem::exists(PathOf(name, "-data"))) continue;
-        try {
-            hash = ReadEncrypted(path);
-        } catch (const std::exception& error) {
-            Marrowvale::LogException(error, "TryReadFile " + path.string());
-        }
+    for (const std::string& name : names) hashes[name] = ReadHash(name);
+}
+
+std::string ConfigLoader::ReadHash(const std::string& name) const {
+    const std::filesystem::path path = PathOf(name, "-hash");
+    if (!std::filesystem::exists(path) || !std::filesystem::exists(PathOf(name, "-data"))) return {};
+    try {
+        const std::string text = ReadEncrypted(PathOf(name, "-data"));
+        std::string hash = Utils::Get<std::string>(Platform::Json::Parse(text).as_object(), "hash");
+        if (ReadEncrypted(path) == WithDigest(hash, text)) return hash;
+        Logger::LogWarning("The copy of the configuration {Name} is not as it was written", name);
+    } catch (const std::exception& error) {
+        Marrowvale::LogException(error, "TryReadFile " + path.string());
     }
+    return {};
 }
 
 std::filesystem::path ConfigLoader::PathOf(const std::string& name, const char* suffix) const {
@@ -63,7 +75,7 @@ std::string ConfigLoader::TakeAnswer(const std::string& name, const boost::json:
         SaveConfig(name, file);
         return {};
     }
-    if (code.find("304") != code.npos) return LoadLocalConfig(name) ? "" : Codes::Internal;
+    if (code.find("304") != code.npos) return !GetHash(name).empty() && LoadLocalConfig(name) ? "" : Codes::Internal;
     Marrowvale::ReportError("configName: " + name + " not found");
     return code.empty() ? Codes::Internal : code;
 }
@@ -73,8 +85,9 @@ bool ConfigLoader::SaveConfig(const std::string& name, const boost::json::object
     try {
         // In this order, so that a hash never promises more than there is.
         std::filesystem::remove(PathOf(name, "-hash"));
-        WriteEncrypted(PathOf(name, "-data"), Platform::Json::Write(file));
-        WriteEncrypted(PathOf(name, "-hash"), Utils::Get<std::string>(file, "hash"));
+        const std::string text = Platform::Json::Write(file);
+        WriteEncrypted(PathOf(name, "-data"), text);
+        WriteEncrypted(PathOf(name, "-hash"), WithDigest(Utils::Get<std::string>(file, "hash"), text));
         return true;
     } catch (const std::exception& error) {
         Marrowvale::LogException(error, "SaveConfig " + name);
@@ -89,10 +102,19 @@ bool ConfigLoader::LoadLocalConfig(const std::string& name) {
         return true;
     } catch (const std::exception& error) {
         Marrowvale::LogException(error, "LoadLocalConfig " + path.string());
-        std::error_code ignored;
-        std::filesystem::remove(PathOf(name, "-hash"), ignored);
+        Forget(name);
         return false;
     }
+}
+
+void ConfigLoader::Forget(const std::string& name) {
+    std::error_code failure;
+    std::filesystem::remove(PathOf(name, "-hash"), failure);
+    hasForgotten |= !std::exchange(hashes[name], "").empty() && !failure;
+}
+
+void ConfigLoader::ForgetCopies() {
+    for (const auto& file : files) Forget(file.first);
 }
 
 boost::json::object ConfigLoader::MergeConfigs(const std::vector<std::string>& names) const {

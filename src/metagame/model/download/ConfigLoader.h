@@ -12,7 +12,7 @@ namespace Metagame {
 // a JSON object with "code", "msg", "content" and "hash".
 class ConfigLoader {
 public:
-    // Learns the hashes of the files that are there.
+    // Learns the hashes of the files that are there, and as they were written.
     ConfigLoader(std::filesystem::path folder, const std::vector<std::string>& names);
 
     // By which the back-end tells whether the copy is still good; empty without one.
@@ -26,6 +26,10 @@ public:
     bool SaveConfig(const std::string& name, const boost::json::object& file);
     // Takes the copy. False, and the copy is forgotten, when it cannot be read.
     bool LoadLocalConfig(const std::string& name);
+    // So that everything is downloaded anew: what was taken makes no sense.
+    void ForgetCopies();
+    // Whether it counted on a copy that it had to forget. Without that copy the back-end's answer may be another.
+    bool HasForgotten() const { return hasForgotten; }
 
     // A file that was taken. Throws a std::out_of_range when it was not.
     const boost::json::object& GetConfig(const std::string& name) const { return files.at(name); }
@@ -37,11 +41,14 @@ public:
 
 private:
     std::string TakeAnswer(const std::string& name, const boost::json::object* answer);
+    std::string ReadHash(const std::string& name) const;
+    void Forget(const std::string& name);
     std::filesystem::path PathOf(const std::string& name, const char* suffix) const;
 
     const std::filesystem::path folder;
     std::map<std::string, std::string> hashes;
     std::map<std::string, boost::json::object> files;
+    bool hasForgotten = false;
 };
 
 }  // namespace Metagame

@@ -3,6 +3,7 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
+#include "platform/stage/ui/text/RichText.h"
 #include "ui/framework/wireframe/UIBasicViewControllerFactory.h"
 #include "ui/screens/IAppManager.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
@@ -73,7 +74,8 @@ void HubAccountCheck::CreateSyncAccountConfirmationPopup(Type type, const Player
     };
     question.SetupTwoButtons(
         {screens.Say("popup_sync_account_title", {client->Get(type).GetProviderName()}),
-         screens.Say("popup_sync_account_message", {other.Name, std::to_string(other.Trophies)})},
+         screens.Say("popup_sync_account_message",
+                     {Platform::RichText::Escape(other.Name), std::to_string(other.Trophies)})},
         {screens.Say("popup_button_cancel"), stay, GenericPopupButtonStyle::Gray, Audio::ButtonAudioType::Cancel},
         {screens.Say("popup_sync_account_confirm"), change, GenericPopupButtonStyle::Blue,
          Audio::ButtonAudioType::Confirm},

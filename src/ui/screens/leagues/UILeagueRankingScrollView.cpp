@@ -18,7 +18,7 @@ void UILeagueRankingViewCell::Setup(const Metagame::LeaguePlayerEntry& entry,
     profilePicture->SetSprite(art.Avatar(entry.ProviderUserPicUrl));
     regionFlag->SetSprite(art.Flag(entry.RegionFlag));
     if (placeLabel) placeLabel->SetText(std::to_string(entry.Rank));
-    usernameLabel->SetText(entry.Name);
+    usernameLabel->SetText(Platform::RichText::Escape(entry.Name));
     softCurrencyLabel->SetText(grouped(entry.Earnings));
     const auto* positions = league.GetPositionsReward(entry.Rank);
     const int32_t gems = positions ? positions->HardCurrency : 0;

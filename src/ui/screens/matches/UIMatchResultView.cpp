@@ -11,7 +11,7 @@
 namespace Marrowvale {
 
 void UIEndMatchSideView::Setup(const Profile& profile, const std::string& locale, const ScreenServices& services) {
-    name->SetText(profile.Name);
+    name->SetText(Platform::RichText::Escape(profile.Name));
     region->SetSprite(FlagOf(GetEngine(), locale));
     winnerText->SetText(services.texts.GetLocalizedString("end_match_winner"));
     loserText->SetText(services.texts.GetLocalizedString("end_match_loser"));

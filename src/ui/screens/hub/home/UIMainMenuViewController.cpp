@@ -94,7 +94,7 @@ void UIMainMenuViewController::Present() {
     observations.push_back(
         shop->AddUpdatedIapStatusObserverCallback([this](bool isWaiting) { RefreshIapStatus(isWaiting); }));
     observations.push_back(services.caches.PlayerCache.AddCacheObserverCallback(
-        [this](const auto& player) { TView().playerName->SetText(player.Name()); }));
+        [this](const auto& player) { TView().playerName->SetText(Platform::RichText::Escape(player.Name())); }));
     observations.push_back(services.caches.LeagueCache.AddCacheObserverCallback(
         [this](const auto& league) { TView().txtLeagueName->SetText(screens.Say(league.NameKey())); }));
     observations.push_back(services.caches.PlayerInventoryCache.AddCacheObserverCallback(

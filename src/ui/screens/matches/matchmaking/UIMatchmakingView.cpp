@@ -19,7 +19,7 @@ std::string InTwoLines(std::string name) {
 }
 
 void Fill(const MatchmakingCard& card, Engine& engine, Text& name, Text& trophies, Picture& region, Picture& figure) {
-    name.SetText(InTwoLines(card.name));
+    name.SetText(RichText::Escape(InTwoLines(card.name)));
     trophies.SetText(Utils::FormatNumber(static_cast<double>(card.trophies), {.isGrouped = true}));
     region.SetSprite(FlagOf(engine, card.region));
     figure.SetSprite(card.character.Picture(engine, CharacterArt::Pose::Figure));

@@ -19,7 +19,7 @@ void UIPanelCompareStatsView::SetupAttributes(const Metagame::AttributeList& pla
         const bool isKnown = i < player.size() && i < opponent.size();
         buttons[i]->Object().SetActive(isKnown);
         if (!isKnown) continue;
-        names[i]->SetText(player[i].Name);
+        names[i]->SetText(Platform::RichText::Escape(player[i].Name));
         images[i]->SetSprite(PictureOfAttribute(GetEngine(), player[i].AttributeIconName()));
         mine[i]->SetText(player[i].GetDisplayValue());
         theirs[i]->SetText(opponent[i].GetDisplayValue());

@@ -135,7 +135,7 @@ void UIWalletViewController::ShowFace() {
 
 void UIWalletViewController::ShowPlayer(const Metagame::IPlayerCacheReadonly& player) {
     TView().Setup(player.SoftCurrency(), player.HardCurrency(), player.Trophies());
-    TView().labelName->SetText(player.Name());
+    TView().labelName->SetText(RichText::Escape(player.Name()));
     TView().regionView->SetSprite(FlagOf(GetEngine(), player.RegionId()));
     ShowFace();
 }

@@ -1,0 +1,28 @@
+#include "backend/matches/Absences.h"
+
+#include <algorithm>
+
+namespace Backend {
+
+using Marrowvale::TimeSpan;
+
+namespace {
+
+constexpr TimeSpan FirstPause = std::chrono::seconds(15);
+constexpr TimeSpan LongestPause = std::chrono::minutes(15);
+constexpr TimeSpan Memory = std::chrono::hours(1);
+
+}  // namespace
+
+void Absences::Note(const std::string& publicId, Marrowvale::DateTime now) {
+    std::erase_if(absences, [&](const auto& entry) { return now - entry.second.since > Memory; });
+    const auto [entry, isFirst] = absences.try_emplace(publicId, Absence{now, FirstPause});
+    if (!isFirst) entry->second = {now, std::min(2 * entry->second.pause, LongestPause)};
+}
+
+bool Absences::HasToWait(const std::string& publicId, Marrowvale::DateTime now) const {
+    const auto entry = absences.find(publicId);
+    return entry != absences.end() && now - entry->second.since < entry->second.pause;
+}
+
+}  // namespace Backend

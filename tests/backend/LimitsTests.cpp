@@ -1,0 +1,149 @@
+#include "GameServer/tennis-protos/match_cancelled.pb.h"
+#include "GameServer/tennis-protos/simple_response.pb.h"
+#include "backend/connector/Allowance.h"
+#include "backend/players/Standings.h"
+#include "backend/storage/Schema.h"
+#include "core/util/SimpleJson.h"
+#include "tests/backend/BackendFixture.h"
+
+using testing::HasSubstr;
+
+namespace Backend {
+namespace {
+
+TEST(Allowance, IsFullAgainAfterAWhile) {
+    Allowance allowance(2, std::chrono::minutes(1));
+    Marrowvale::DateTime now = *Marrowvale::ParseDateTime("2026-01-05T10:00:00Z");
+    EXPECT_TRUE(allowance.Take("ann", now));
+    EXPECT_FALSE(allowance.Take("ann", now, 2));
+    EXPECT_TRUE(allowance.Take("ann", now));
+    EXPECT_FALSE(allowance.Take("ann", now));
+    EXPECT_TRUE(allowance.Take("bob", now));
+    now += std::chrono::minutes(1);
+    EXPECT_TRUE(allowance.Take("ann", now));
+}
+
+TEST(Standings, RankPlayersWhereverTheyAre) {
+    Database database(":memory:");
+    UpdateSchema(database);
+    const auto idOf = [](int rank) { return std::to_string(10000 + rank); };
+    // Many have equal trophies, as newcomers do.
+    for (int rank = 1; rank <= 1000; ++rank) {
+        database.Run("INSERT INTO players (publicId, privateId, trophies) VALUES (?, ?, ?)", idOf(rank), idOf(rank),
+                     rank <= 350 ? 2000 - rank : 0);
+    }
+    Standings standings(database);
+    EXPECT_EQ(standings.Best(100).back().publicId, idOf(100));
+    for (const int rank : {1, 30, 99, 100, 101, 102, 350, 351, 777, 1000}) {
+        const Standings::Section section = standings.Around(idOf(rank), rank <= 350 ? 2000 - rank : 0, 100);
+        EXPECT_EQ(section.firstRank, std::max(rank - 50, 1));
+        for (size_t i = 0; i < section.players.size(); ++i)
+            ASSERT_EQ(section.players[i].publicId, idOf(section.firstRank + static_cast<int>(i))) << "around " << rank;
+        EXPECT_EQ(section.players.size(), std::min(100u, 1000u - section.firstRank + 1u));
+    }
+}
+
+// Accounts cost nothing: whoever wants to hoard places, flood others or fill the disk begins with thousands.
+TEST_F(BackendTest, MakesFewAccountsForOneAddress) {
+    Client client(backend->ConnectorPort(), "127.0.0.2");
+    int created = 0;
+    while (created < 100 && client.CodeOf("metagame.playerHandler.create") == "TEN-200") ++created;
+    EXPECT_EQ(created, 50);
+    Pass(std::chrono::minutes(10));
+    EXPECT_EQ(client.CodeOf("metagame.playerHandler.create"), "TEN-200");
+}
+
+TEST_F(BackendTest, TakesFewReportsFromOneAddress) {
+    const std::string report = "{\"text\": \"" + std::string(200'000, 'x') + "\"}";
+    const auto send = [&] { return Http("POST", "/reports/Client", report, "", "127.0.0.2"); };
+    for (int i = 0; i < 5; ++i) EXPECT_THAT(send(), HasSubstr(" 200"));
+    EXPECT_THAT(send(), HasSubstr(" 429"));
+}
+
+TEST_F(BackendTest, BeginsANewReportFileWhenOneIsTooLong) {
+    const std::filesystem::path file = folder / "reports/Client.log";
+    Platform::WriteFile(file, "{}");
+    std::filesystem::resize_file(file, 64 * 1024 * 1024);
+    EXPECT_THAT(Http("POST", "/reports/Client", "{}"), HasSubstr(" 200"));
+    EXPECT_EQ(Platform::ReadFile(file), "{}\n");
+}
+
+// Who never turns up would hold the places of others.
+TEST_F(BackendTest, LetsThoseWaitWhoLetOthersWait) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    for (const int pause : {15, 30}) {
+        ann.Ask("metagame.matchmakingHandler.findMatch");
+        EXPECT_EQ(Get<std::string>(Get<object>(ann.Read(), "body"), "code"), "TEN-200");
+        protos::MatchCancelledArg report;
+        report.set_matchid(asked.matchid());
+        report.add_absentpublicids(ann.publicId);
+        game->Call<protos::SimpleResponse>("backend", "metagame.matchmakingRemote.matchCancelled", report);
+        Pass(std::chrono::seconds(pause - 1));
+        EXPECT_EQ(ann.CodeOf("metagame.matchmakingHandler.findMatch"), "TEN-429");
+        Pass(std::chrono::seconds(1));
+    }
+}
+
+TEST_F(BackendTest, MakesNoRematchForWhoHasAMatch) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    ann.Ask("metagame.matchmakingHandler.findMatch");
+    ann.Read();
+    EndMatch("metagame.matchmakingRemote.matchEnded");
+    ann.Ask("metagame.matchmakingHandler.findMatch");
+    const object match = Get<object>(ann.Read(), "body");
+    ann.Ask("metagame.matchmakingHandler.rematch");
+    EXPECT_EQ(Get<object>(ann.Read(), "body"), match) << "the one that she has";
+}
+
+TEST_F(BackendTest, LetsNobodyGuessCodes) {
+    Platform::WriteFile(folder / "codes.json", R"({"right": {"softCurrency": 100}})");
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    const auto claim = [&](const char* code) {
+        return ann.CodeOf("metagame.cdKeyHandler.claimCdKey", {{"cdkey", code}});
+    };
+    for (int i = 0; i < 10; ++i) EXPECT_EQ(claim("wrong"), "TEN-404");
+    EXPECT_EQ(claim("wrong"), "TEN-429");
+    EXPECT_EQ(claim("right"), "TEN-429");
+    Pass(std::chrono::hours(1));
+    EXPECT_EQ(claim("right"), "TEN-200");
+}
+
+// Texts in "msg" are failures of the back-end for clients, which begin anew then.
+TEST_F(BackendTest, RefusesWithoutAMessage) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    const object reply = ann.Request("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", "nobody"}});
+    EXPECT_EQ(Get<std::string>(reply, "code"), "TEN-404");
+    EXPECT_EQ(Get<std::string>(reply, "msg"), "");
+    EXPECT_NE(Get<std::string>(reply, "reason"), "");
+}
+
+TEST_F(BackendTest, KeepsStrangersOutOfFriendships) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    std::string stranger;
+    const auto befriend = [](Client& client, const boost::json::array& others) {
+        return client.CodeOf("metagame.friendsHandler.addFriend", {{"target_names", others}});
+    };
+    const auto challenge = [](Client& client, const std::string& other) {
+        return client.CodeOf("metagame.friendsHandler.createFriendMatch", {{"friendPublicId", other}});
+    };
+    Client other(backend->ConnectorPort());
+    for (int i = 0; i < 201; ++i) {
+        other.Create();
+        EXPECT_EQ(challenge(other, ann.publicId), "TEN-404") << "a stranger";
+        EXPECT_EQ(befriend(other, {boost::json::value(ann.publicId)}), i < 200 ? "TEN-200" : "TEN-409");
+    }
+    EXPECT_EQ(befriend(ann, {boost::json::value(other.publicId)}), "TEN-200") << "whom she wants herself";
+    EXPECT_EQ(befriend(ann, {boost::json::value(other.publicId), boost::json::value(other.publicId)}), "TEN-400");
+    for (int i = 0; i < 11; ++i) EXPECT_EQ(challenge(other, ann.publicId), i < 10 ? "TEN-200" : "TEN-429");
+    EXPECT_EQ(challenge(ann, other.publicId), "TEN-200") << "others cannot keep her from it";
+}
+
+}  // namespace
+}  // namespace Backend
