@@ -42,6 +42,8 @@ private:
     // Shows why it does not go on. The player tries again.
     void OnFailed(const Metagame::MetagameSession::Failure& failure);
     void InitGame();
+    // The player's guild and its chat, once the social service knows him. Nothing waits for it.
+    void InitSocial();
     // Leads to the first screen.
     void ContinueInitialization();
     void RejoinMatch();
