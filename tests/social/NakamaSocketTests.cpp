@@ -1,4 +1,6 @@
+#include <boost/asio/ssl.hpp>
 #include <boost/beast/core.hpp>
+#include <boost/beast/ssl.hpp>
 #include <boost/beast/websocket.hpp>
 #include <thread>
 
@@ -7,26 +9,53 @@
 #include "platform/loop/Engine.h"
 #include "social/nakama/NakamaClient.h"
 #include "tests/core/PassUntil.h"
+#include "tests/core/TemporaryFolder.h"
 
 namespace Marrowvale::Nakama {
 namespace {
 
+namespace ssl = boost::asio::ssl;
 using boost::asio::ip::tcp;
 using boost::json::object;
+
+// Of a server named localhost, which nobody has signed but itself.
+struct Certificate {
+    Certificate() {
+        const std::string command =
+            "openssl req -x509 -newkey rsa:2048 -nodes -subj /CN=localhost -addext "
+            "subjectAltName=DNS:localhost -keyout " +
+            key + " -out " + file + " 2>/dev/null";
+        EXPECT_EQ(std::system(command.c_str()), 0);
+    }
+    TemporaryFolder folder;
+    const std::string file = folder / "certificate", key = folder / "key";
+};
 
 // Takes one client and answers each of his messages with some of its own.
 class ScriptedServer {
 public:
     using Script = std::function<std::vector<std::string>(const object& request)>;
 
-    explicit ScriptedServer(Script script) : script(std::move(script)) {}
+    // With a certificate it speaks TLS.
+    explicit ScriptedServer(Script script, const Certificate* certificate = nullptr)
+        : script(std::move(script)), certificate(certificate) {}
     ~ScriptedServer() { thread.join(); }
 
     int Port() const { return acceptor.local_endpoint().port(); }
 
 private:
     void Serve() {
-        boost::beast::websocket::stream<tcp::socket> line(acceptor.accept());
+        if (!certificate) return Serve(boost::beast::websocket::stream<tcp::socket>(acceptor.accept()));
+        ssl::context context(ssl::context::tls_server);
+        context.use_certificate_chain_file(certificate->file);
+        context.use_private_key_file(certificate->key, ssl::context::pem);
+        boost::beast::websocket::stream<ssl::stream<tcp::socket>> line(acceptor.accept(), context);
+        boost::system::error_code refused;
+        line.next_layer().handshake(ssl::stream_base::server, refused);
+        if (!refused) Serve(std::move(line));
+    }
+    template <class Line>
+    void Serve(Line line) {
         boost::system::error_code end;
         line.accept(end);
         while (!end) {
@@ -39,6 +68,7 @@ private:
     }
 
     const Script script;
+    const Certificate* const certificate;
     boost::asio::io_context io;
     tcp::acceptor acceptor{io, {boost::asio::ip::address_v4::loopback(), 0}};
     std::thread thread{[this] { Serve(); }};
@@ -47,7 +77,7 @@ private:
 class NakamaSocketTest : public testing::Test {
 protected:
     void Connect(const ScriptedServer& server) {
-        socket = Client(engine, {.host = "127.0.0.1", .port = server.Port()}).NewSocket();
+        socket = Client(engine, ServerAddress{false, "127.0.0.1", server.Port(), ""}).NewSocket();
         subscriptions.push_back(socket->Closed.Add([this] { events.push_back("closed"); }));
         subscriptions.push_back(socket->ReceivedChannelMessage.Add([this](const ChannelMessage& message) {
             events.push_back(std::to_string(message.code) + " " + message.sender_id + " " + message.content);
@@ -123,6 +153,22 @@ TEST_F(NakamaSocketTest, EndsWhenNonsenseComes) {
         EXPECT_THAT(events, testing::ElementsAre("closed")) << nonsense.substr(0, 20);
         EXPECT_FALSE(socket->IsConnected());
     }
+}
+
+TEST_F(NakamaSocketTest, TrustsOnlyServersWithACertificate) {
+    const Certificate certificate;
+    const auto connect = [&](const char* host, const char* trusted) {
+        const ScriptedServer server([](const object&) { return std::vector<std::string>(); }, &certificate);
+        setenv("SSL_CERT_FILE", trusted, 1);
+        socket = Client(engine, ServerAddress{true, host, server.Port(), ""}).NewSocket();
+        const std::string result = Wait(socket->Connect({}, false, 30, "en"));
+        socket.reset();
+        unsetenv("SSL_CERT_FILE");
+        return result;
+    };
+    EXPECT_EQ(connect("localhost", certificate.file.c_str()), "done");
+    EXPECT_EQ(connect("localhost", "/dev/null"), "error 14") << "nobody knows it";
+    EXPECT_EQ(connect("127.0.0.1", certificate.file.c_str()), "error 14") << "it is another's";
 }
 
 }  // namespace

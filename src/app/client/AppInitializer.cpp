@@ -14,6 +14,9 @@
 #include "match/client/PresentationParts.h"
 #include "platform/stage/Stage.h"
 #include "scene/quality/ShaderVariantsWarmerUtil.h"
+#include "social/NakamaSessionApi.h"
+#include "social/chat/ChatController.h"
+#include "social/guild/GuildController.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
@@ -189,6 +192,7 @@ void AppInitializer::InitGame() {
         .practiceParts = std::move(practiceParts),
     });
     AddScreenPackages(*screens);
+    InitSocial();
     WarmShaders(engine, account->caches->TutorialCache);
     wireframe->DismissLoading("starting");
     if (account->caches->TutorialCache.HasFinishedTutorial()) {
@@ -210,6 +214,21 @@ void AppInitializer::SetupDebug() {
                          clients->CreatePlayerPassCardClient(), clients->CreateTourRankClient());
     options.SetupCallbacks([&app = services.app](bool clearScenePool) { app.RestartGame(clearScenePool); });
     options.SetupViewControllerDependencies(*screens, *wireframe);
+}
+
+void AppInitializer::InitSocial() {
+    const auto& account = session->Services();
+    NakamaSessionApi& social = *NakamaSessionApi::Instance(services.engine);
+    social.SetEnvironment(services.environment);
+    account->socialUserId = [&social] { return social.Uid(); };
+    Guild::GuildController::Instance(services.engine)
+        ->Init(account->caches, clients->CreateMetagameGuildClient(),
+               [this](const std::string& key) { wireframe->ShowMessage(services.texts.GetLocalizedString(key)); });
+    const auto authenticate = [](NakamaSessionApi& api, std::string authId) -> Platform::Task<> {
+        co_await api.Authenticate(std::move(authId));
+    };
+    social.StartRoutine(authenticate(social, account->account->NakamaAuthId()));
+    Chat::ChatController::Instance(services.engine)->Init();
 }
 
 void AppInitializer::ContinueInitialization() {
@@ -264,6 +283,7 @@ void AppInitializer::Destroy(bool clearScenePool) {
     if (clearScenePool) services.scenePool.Dispose();
     subscriptions.clear();
     hasToConnect = false;
+    if (clients) Guild::GuildController::Instance(services.engine)->End();
     session->Close();
     if (regions) regions->Dispose();
     mailbox.reset();

@@ -47,6 +47,8 @@ private:
     void InitGame();
     // For a panel that developers may open.
     void SetupDebug();
+    // The player's guild and its chat, once the social service knows him. Nothing waits for it.
+    void InitSocial();
     // Leads to the first screen.
     void ContinueInitialization();
     void RejoinMatch();
