@@ -73,7 +73,7 @@ void Write(const Contestant& contestant, const MatchOrder& order, const Metagame
     }
     target.set_skinid(hasDeck ? player.inventory.ActiveDeck().skin : Marrowvale::Defines::EMPTY_UUID);
     target.set_tourid(order.tourId);
-    target.set_provideruserpicurl(player.providerUserPicURL);
+    target.set_provideruserpicurl(player.Picture());
     target.set_hardcurrency(player.hardCurrency);
     target.set_botskill(contestant.botSkill);
     target.set_locale(player.regionFlag);

@@ -1,6 +1,6 @@
 #include "ui/screens/cards/StringReplacement.h"
 
-#include "scene/art/ItemArt.h"
+#include "scene/art/ItemAssetsManager.h"
 
 namespace Marrowvale {
 
@@ -18,7 +18,8 @@ StringReplacement StringReplacement::Make(const ScreenServices& services, const 
 }
 
 std::string StringReplacement::Message(const ScreenServices& services) const {
-    return services.texts.GetLocalizedString("string_out_message", {NameOfItem(replacement, services.texts)});
+    const std::string name = Metagame::ItemAssetsManager::Of(services.engine).GetItemName(replacement);
+    return services.texts.GetLocalizedString("string_out_message", {name});
 }
 
 }  // namespace Marrowvale

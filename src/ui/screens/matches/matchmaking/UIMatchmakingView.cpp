@@ -4,9 +4,11 @@
 
 #include "core/time/GameTime.h"
 #include "core/util/NumberText.h"
+#include "scene/art/PeopleArt.h"
 
 namespace Marrowvale {
 
+using Metagame::ItemAssetsManager;
 using namespace Platform;
 
 namespace {
@@ -20,8 +22,9 @@ std::string InTwoLines(std::string name) {
 void Fill(const MatchmakingCard& card, Engine& engine, Text& name, Text& trophies, Picture& region, Picture& figure) {
     name.SetText(InTwoLines(card.name));
     trophies.SetText(Utils::FormatNumber(static_cast<double>(card.trophies), {.isGrouped = true}));
-    region.SetSprite(FlagOf(engine, card.region));
-    figure.SetSprite(card.character.Picture(engine, CharacterArt::Pose::Figure));
+    region.SetSprite(ServiceOf<PeopleArt>(engine).Flag(card.region));
+    figure.SetSprite(
+        ItemAssetsManager::Of(engine).GetCharacterSprite(card.look, ItemAssetsManager::CharacterPose::Figure));
 }
 
 void SlideIn(SceneObject& object, Vector3 from) {

@@ -1,6 +1,6 @@
 #include "ui/screens/matches/matchmaking/UIPanelCompareStatsView.h"
 
-#include "scene/art/ItemArt.h"
+#include "scene/art/ItemAssetsManager.h"
 #include "ui/framework/views/Framework.h"
 
 namespace Marrowvale {
@@ -20,7 +20,8 @@ void UIPanelCompareStatsView::SetupAttributes(const Metagame::AttributeList& pla
         buttons[i]->Object().SetActive(isKnown);
         if (!isKnown) continue;
         names[i]->SetText(player[i].Name);
-        images[i]->SetSprite(PictureOfAttribute(GetEngine(), player[i].AttributeIconName()));
+        images[i]->SetSprite(
+            Metagame::ItemAssetsManager::Of(GetEngine()).GetAbilitySprite(player[i].AttributeIconName()));
         mine[i]->SetText(player[i].GetDisplayValue());
         theirs[i]->SetText(opponent[i].GetDisplayValue());
         const float lead = player[i].StartValue() - opponent[i].StartValue();
@@ -35,7 +36,7 @@ void UIPanelCompareStatsView::ShowTooltip(size_t index) {
     tooltip->Object().SetParent(buttons[index]->Object());
     tooltip->Object().SetParent(*Object().Parent(), true);  // over all that lies beside this panel
     const auto& strength = shown[index];
-    const auto icon = PictureOfAttribute(GetEngine(), strength.AttributeIconName());
+    const auto icon = Metagame::ItemAssetsManager::Of(GetEngine()).GetAbilitySprite(strength.AttributeIconName());
     if (index < buttons.size() / 2) {
         tooltip->SetupLeft(icon, strength.Name, strength.Description);
     } else {

@@ -6,7 +6,7 @@
 #include "platform/scene/WhileAlive.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/ui/Ui.h"
-#include "scene/art/CharacterArt.h"
+#include "scene/art/ItemAssetsManager.h"
 
 namespace Marrowvale {
 
@@ -21,10 +21,10 @@ UIGemsPromotionViewController::UIGemsPromotionViewController(UIGemsPromotionView
       shop(screens.services.clients.CreateMetagameShopClient()),
       art(Platform::Stage::Of(GetEngine())->assets.ReadData<Metagame::ShopArt>("ShopArt.json")),
       waiting(shop->AddUpdatedIapStatusObserverCallback([this](bool) { ShowOffers(); })) {
-    constexpr const char* Cast[] = {"alma", "bruno", "chiara", "dario", "emi", "farid"};
-    std::uniform_int_distribution<size_t> anybody(0, std::size(Cast) - 1);
-    const CharacterArt character{Cast[anybody(GetEngine().random)]};
-    view.promotionImage->SetSprite(character.Picture(GetEngine(), CharacterArt::Pose::Figure));
+    const auto& items = Metagame::ItemAssetsManager::Of(GetEngine());
+    const auto& cast = items.assets.GetCharacters();
+    std::uniform_int_distribution<size_t> anybody(0, cast.size() - 1);
+    view.promotionImage->SetSprite(items.GetFullBodySprite(cast[anybody(GetEngine().random)].ItemId));
     view.message->SetText(screens.Say("gems_promotion_title", {std::to_string(request.gemsNecessity)}));
     Subscribe(view.close->onClick, [this] { Back(); });
     Subscribe(view.goShop->onClick, [this] { Leave(true); });
