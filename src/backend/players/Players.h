@@ -29,7 +29,7 @@ public:
     template <class Note>
     Note Recall(const std::string& publicId) {
         Rows row = database.Find("SELECT content FROM notes WHERE player = ? AND topic = ?", publicId, Note::Topic);
-        return row.Next() ? Platform::Json::ReadAs<Note>(Platform::Json::Parse(row.Text(0))) : Note();
+        return row.Next() ? Utils::Convert<Note>(Platform::Json::Parse(row.Text(0))) : Note();
     }
     template <class Note>
     void Remember(const std::string& publicId, const Note& note) {
