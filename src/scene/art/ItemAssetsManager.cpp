@@ -19,29 +19,14 @@ Assets Read(Platform::Engine& engine, const char* name) {
     return Platform::Stage::Of(engine)->assets.ReadData<Assets>(name);
 }
 
-const std::string& PictureOf(const CharacterItemAsset& character, ItemAssetsManager::CharacterPose pose) {
-    using enum ItemAssetsManager::CharacterPose;
-    switch (pose) {
-        case Face: return character.FaceSpriteAssetName;
-        case Bust: return character.ItemSpriteAssetName;
-        case Figure: return character.FullBodySpriteAssetName;
-        case Victory: return character.EndGameSpriteAssetName;
-        case Defeat: return character.DefeatSpriteAssetName;
-    }
-    std::unreachable();
-}
-
-const std::string& PictureOf(const SkinAsset& skin, ItemAssetsManager::CharacterPose pose) {
-    using enum ItemAssetsManager::CharacterPose;
-    switch (pose) {
-        case Face: return skin.FaceSpriteAssetName;
-        case Bust: return skin.ItemSpriteAssetName;
-        case Figure: return skin.ItemLargeSpriteAssetName;
-        case Victory: return skin.EndGameSpriteAssetName;
-        case Defeat: return skin.DefeatSpriteAssetName;
-    }
-    std::unreachable();
-}
+// In the order of the poses.
+constexpr std::string CharacterItemAsset::*CharacterPictures[] = {
+    &CharacterItemAsset::FaceSpriteAssetName, &CharacterItemAsset::ItemSpriteAssetName,
+    &CharacterItemAsset::FullBodySpriteAssetName, &CharacterItemAsset::EndGameSpriteAssetName,
+    &CharacterItemAsset::DefeatSpriteAssetName};
+constexpr std::string SkinAsset::*SkinPictures[] = {
+    &SkinAsset::FaceSpriteAssetName, &SkinAsset::ItemSpriteAssetName, &SkinAsset::ItemLargeSpriteAssetName,
+    &SkinAsset::EndGameSpriteAssetName, &SkinAsset::DefeatSpriteAssetName};
 
 }  // namespace
 
@@ -166,12 +151,13 @@ CharacterEquippedAssets ItemAssetsManager::GetVisualItemAssets(const Deck& deck)
 
 ItemAssetsManager::Sprite ItemAssetsManager::GetCharacterSprite(const CharacterEquippedAssets& look,
                                                                 CharacterPose pose) const {
+    const auto index = static_cast<size_t>(pose);
     if (look.SkinAsset) {
-        const std::string& picture = PictureOf(*look.SkinAsset, pose);
+        const std::string& picture = look.SkinAsset->*SkinPictures[index];
         if (Platform::Stage::Of(engine)->assets.Contains(picture + ".png")) return Load(picture);
         ServiceOf<Marrowvale::OutfitDownloads>(engine).load(look.SkinAsset->ItemId, {});
     }
-    return Load(PictureOf(look.Character ? *look.Character : assets.GetCharacters().front(), pose));
+    return Load((look.Character ? *look.Character : assets.GetCharacters().front()).*CharacterPictures[index]);
 }
 
 ItemAssetsManager::Sprite ItemAssetsManager::GetCharacterSpriteBySkin(const std::string& characterId,

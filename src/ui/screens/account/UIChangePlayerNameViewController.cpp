@@ -4,7 +4,7 @@
 #include "core/util/Resources.h"
 #include "platform/scene/WhileAlive.h"
 #include "ui/screens/ScreenPackages.h"
-#include "ui/screens/shop/wallet/MissingCoins.h"
+#include "ui/screens/shop/wallet/Payments.h"
 #include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
 
 namespace Marrowvale {
@@ -72,12 +72,11 @@ int32_t UIChangePlayerNameViewController::Cost() const {
 }
 
 void UIChangePlayerNameViewController::Confirm() {
-    const int32_t missing = Cost() - screens.services.caches.PlayerCache.HardCurrency();
-    if (missing > 0) {
-        return OfferMissingGems(screens, *this, request.wallet, missing, "changeName", {},
-                                "GemsPromotionForChangeName");
-    }
-    ChangeName(TView().Name());
+    PayWithGems(screens, *this, request.wallet,
+                {.cost = Cost(),
+                 .location = "changeName",
+                 .pay = [this] { ChangeName(TView().Name()); },
+                 .reason = "GemsPromotionForChangeName"});
 }
 
 void UIChangePlayerNameViewController::ChangeName(const std::string& name) {

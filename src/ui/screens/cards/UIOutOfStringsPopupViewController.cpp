@@ -1,7 +1,8 @@
 #include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
 
+#include "platform/scene/WhileAlive.h"
 #include "ui/screens/ScreenPackages.h"
-#include "ui/screens/shop/wallet/MissingCoins.h"
+#include "ui/screens/shop/wallet/Payments.h"
 
 namespace Marrowvale {
 
@@ -17,7 +18,8 @@ UIOutOfStringsPopupViewController::UIOutOfStringsPopupViewController(UIOutOfStri
                    [this](const std::string&, const auto& missing) {
                        strings.NotifyConsumableBuyObservers(true);
                        OfferMissingCoins(this->screens, *this, request.wallet, missing,
-                                         "Out of strings view controller", [this] { strings.Refresh(); });
+                                         {.location = "Out of strings view controller",
+                                          .onEnd = Platform::WhileAlive(this, [this] { strings.Refresh(); })});
                    },
                .onPaid =
                    [this](int32_t price) {

@@ -10,6 +10,7 @@
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/account/UIChangePlayerNameViewController.h"
 #include "ui/screens/download/UITourLoader.h"
+#include "ui/screens/hub/NegativeGemsPopup.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/leagues/UILeagueHubViewController.h"
 #include "ui/screens/services/BadConnection.h"
@@ -310,6 +311,7 @@ UIMainHubViewController& CreateHub(UIViewControllerFactory& screens, HubTab firs
 
 void AddHubScreens(UIViewControllerFactory& screens) {
     AddHubSteps(screens);
+    screens.Add<NegativeGemsPopupRequest>(CreateNegativeGemsPopup);
     screens.Add<MainHubRequest>([](auto& factory, const MainHubRequest& request) -> UIMainHubViewController& {
         return CreateHub(factory, request.firstTab);
     });

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "core/tasks/Singleton.h"
 #include "core/time/GameTime.h"
 #include "core/util/NumberText.h"
 #include "scene/art/PeopleArt.h"

@@ -8,6 +8,7 @@
 #include "match/data/LocalSlowdownFactorAttribute.h"
 #include "net/client/CheatsApplier.h"
 #include "net/messages/SessionMessages.h"
+#include "platform/stage/Stage.h"
 #include "ui/screens/ScreenPackages.h"
 #include "ui/screens/matches/CourtWays.h"
 #include "ui/screens/matches/PlayedDeck.h"

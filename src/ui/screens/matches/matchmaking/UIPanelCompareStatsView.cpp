@@ -1,7 +1,7 @@
 #include "ui/screens/matches/matchmaking/UIPanelCompareStatsView.h"
 
 #include "scene/art/ItemAssetsManager.h"
-#include "ui/framework/views/Framework.h"
+#include "ui/screens/cards/AttributeTooltip.h"
 
 namespace Marrowvale {
 
@@ -31,18 +31,9 @@ void UIPanelCompareStatsView::SetupAttributes(const Metagame::AttributeList& pla
 }
 
 void UIPanelCompareStatsView::ShowTooltip(size_t index) {
-    if (tooltip) tooltip->Destroy();  // which this touch has sent away, and which is still going
-    tooltip = &UI::Framework::Of(GetEngine()).CreateView<UITooltipAttributeView>("AttributeTooltip");
-    tooltip->Object().SetParent(buttons[index]->Object());
-    tooltip->Object().SetParent(*Object().Parent(), true);  // over all that lies beside this panel
-    const auto& strength = shown[index];
-    const auto icon = Metagame::ItemAssetsManager::Of(GetEngine()).GetAbilitySprite(strength.AttributeIconName());
-    if (index < buttons.size() / 2) {
-        tooltip->SetupLeft(icon, strength.Name, strength.Description);
-    } else {
-        tooltip->SetupRightSecond(icon, strength.Name, strength.Description);
-    }
-    tooltip->Show();
+    ShowAttributeTooltip(
+        shown[index], buttons[index]->Object(), *Object().Parent(),
+        index < buttons.size() / 2 ? &UITooltipAttributeView::SetupLeft : &UITooltipAttributeView::SetupRightSecond);
 }
 
 }  // namespace Marrowvale

@@ -15,7 +15,7 @@ using Metagame::PurchasePackData;
 UIGemsPromotionViewController::UIGemsPromotionViewController(UIGemsPromotionView& view,
                                                              UIViewControllerFactory& screens,
                                                              const GemsPromotionRequest& newRequest)
-    : ViewControllerImplementation(view),
+    : PopupViewController(view),
       screens(screens),
       request(newRequest),
       shop(screens.services.clients.CreateMetagameShopClient()),
@@ -27,7 +27,12 @@ UIGemsPromotionViewController::UIGemsPromotionViewController(UIGemsPromotionView
     view.promotionImage->SetSprite(items.GetFullBodySprite(cast[anybody(GetEngine().random)].ItemId));
     view.message->SetText(screens.Say("gems_promotion_title", {std::to_string(request.gemsNecessity)}));
     Subscribe(view.close->onClick, [this] { Back(); });
-    Subscribe(view.goShop->onClick, [this] { Leave(true); });
+    Subscribe(view.goShop->onClick, [this] {
+        Leave([ended = request] {
+            if (ended.onEnd) ended.onEnd();
+            ended.wallet.OpenShopGems();
+        });
+    });
     ShowOffers();
     screens.services.analytics.CurrencyOfferPopUpShow(DescribeOffer());
 }
@@ -105,6 +110,7 @@ void UIGemsPromotionViewController::ShowOffers() {
 }
 
 void UIGemsPromotionViewController::CellUsed(const Offer& offer, UIShopGemsViewCell& cell) {
+    if (!IsReady()) return;
     const auto corners = cell.cellButton->GetRect().WorldCorners();
     const Platform::Vector3 middle = (corners[0] + corners[2]) * 0.5f;
     const auto& cache = screens.services.caches.PlayerShopCache;
@@ -112,29 +118,19 @@ void UIGemsPromotionViewController::CellUsed(const Offer& offer, UIShopGemsViewC
     std::vector<std::string> offered;
     for (const Offer& one : GetCellsInfo()) offered.push_back(cache.GetSku(one.pack->Id));
     screens.services.analytics.CurrencyOfferPopUpClick(DescribeOffer(), offered, sku);
-    shop->BuyItemAtLocation(sku,
-                            Platform::WhileAlive(this,
-                                                 [this, sku, middle](const Metagame::PurchaseReward& reward) {
-                                                     const int32_t gems = reward.PackReward.HardCurrency;
-                                                     screens.services.analytics.BuyGems(sku, request.location);
-                                                     screens.services.analytics.GemsVariation(gems, request.reason);
-                                                     request.wallet.RunGemsAnimation(gems, {middle.x, middle.y}, {});
-                                                     Leave(false);
-                                                 }),
-                            Platform::WhileAlive(this, [this] {
-                                screens.services.wireframe.ShowMessage(screens.Say("popup_iap_error_description"));
-                                Leave(false);
-                            }));
-}
-
-void UIGemsPromotionViewController::Leave(bool openShop) {
-    if (TView().transitionEnter->IsPlaying()) return;
-    TView().transitionEnter->PlayReverse(0.0, Platform::WhileAlive(this, [this, openShop] {
-                                             const GemsPromotionRequest ended = request;
-                                             Close();
-                                             if (ended.onEnd) ended.onEnd();
-                                             if (openShop) ended.wallet.OpenShopGems();
-                                         }));
+    const auto receive = [this, sku, middle](const Metagame::PurchaseReward& reward) {
+        const int32_t gems = reward.PackReward.HardCurrency;
+        screens.services.analytics.BuyGems(sku, request.location);
+        screens.services.analytics.GemsVariation(gems, request.reason);
+        request.wallet.RunGemsAnimation(gems, {middle.x, middle.y}, {});
+        LeaveNow(request.onEnd);
+    };
+    const auto fail = [this] {
+        screens.services.wireframe.ShowMessage(screens.Say("popup_iap_error_description"));
+        if (request.onPurchaseFailed) request.onPurchaseFailed();
+        LeaveNow(request.onEnd);
+    };
+    shop->BuyItemAtLocation(sku, Platform::WhileAlive(this, receive), Platform::WhileAlive(this, fail));
 }
 
 }  // namespace Marrowvale
