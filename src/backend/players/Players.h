@@ -25,6 +25,10 @@ public:
     }
     void Save(const Player& player) { database.Save(player); }
 
+    // From then on the player may enter the social service with what only he can know.
+    void AdmitToSocialService(const std::string& accessToken, const std::string& publicId);
+    std::optional<std::string> FindBySocialId(const std::string& socialId);
+
     // What a topic remembers of a player: a record that names the topic. A new one until it is first kept.
     template <class Note>
     Note Recall(const std::string& publicId) {

@@ -1,7 +1,8 @@
 #include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
 
+#include "metagame/caches/CacheCollection.h"
 #include "platform/scene/WhileAlive.h"
-#include "ui/screens/ScreenPackages.h"
+#include "ui/framework/views/Framework.h"
 #include "ui/screens/shop/wallet/Payments.h"
 
 namespace Marrowvale {
@@ -50,14 +51,12 @@ void UIOutOfStringsPopupViewController::Leave(const std::function<void()>& then)
     if (next) next();
 }
 
-void AddStringScreens(UIViewControllerFactory& screens) {
-    UI::Framework::Of(screens.services.engine)
-        .Views()
-        .types.Add<UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView, UIMatchingAttribute>();
-    screens.Add<OutOfStringsRequest>([](auto& factory, const OutOfStringsRequest& request) -> UI::ViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UIOutOfStringsPopupViewController>("OutOfStringsPopupView", factory, request);
-    });
+}  // namespace Marrowvale
+
+namespace Metagame {
+
+bool OutOfAnyStringsManager::IsLacking() const {
+    return screens.services.caches.PlayerInventoryCache.StringsCount() == 0;
 }
 
-}  // namespace Marrowvale
+}  // namespace Metagame

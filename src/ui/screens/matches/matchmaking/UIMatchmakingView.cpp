@@ -5,6 +5,7 @@
 #include "core/tasks/Singleton.h"
 #include "core/time/GameTime.h"
 #include "core/util/NumberText.h"
+#include "platform/loop/Engine.h"
 #include "scene/art/PeopleArt.h"
 
 namespace Marrowvale {

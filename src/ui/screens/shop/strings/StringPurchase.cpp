@@ -1,6 +1,9 @@
 #include "ui/screens/shop/strings/StringPurchase.h"
 
-#include "metagame/clients/shop/ShopClient.h"
+#include "analytics/IAppAnalytics.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "metagame/model/download/ConfigCollection.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "ui/screens/shop/wallet/Payments.h"
 

@@ -1,8 +1,9 @@
 #include "ui/screens/shop/wallet/Payments.h"
 
-#include "metagame/clients/shop/ShopClient.h"
-#include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
-#include "ui/screens/shop/wallet/UIGemsPromotionViewController.h"
+#include "analytics/IAppAnalytics.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "ui/screens/shop/wallet/WalletScreens.h"
 
 namespace Marrowvale {
 
