@@ -120,6 +120,8 @@ TOYS = {
     "ball": (ball,),
     "grip-cotton": (grip, "F3EEF6", "5B8DF0"),
     "grip-leather": (grip, "B8703F", "F6E7D2"),
+    "grip-carbon": (grip, "3A4159", "E8FA3C"),
     "wristband-plain": (wristband, "FFFFFF", "F7583F"),
     "wristband-weighted": (wristband, "5A63B8", "FFC63A", True),
+    "wristband-silk": (wristband, "C9A8FF", "8E5BFF"),
 }

@@ -13,6 +13,7 @@
 #include "gameplay/presentation/controls/StageTouchScreen.h"
 #include "match/client/PresentationParts.h"
 #include "platform/stage/Stage.h"
+#include "scene/art/ItemAssetsManager.h"
 #include "scene/quality/ShaderVariantsWarmerUtil.h"
 #include "social/NakamaSessionApi.h"
 #include "social/chat/ChatController.h"
@@ -143,6 +144,7 @@ void AppInitializer::InitGame() {
                     services.texts.SelectedLanguageId());
     mailbox->Initialize();
     notifications.emplace(engine, *account->caches, services.texts);
+    Metagame::ItemAssetsManager::Of(engine).CompleteFor(configs.ItemsConfig);
     attributes.emplace(configs.ItemsConfig, configs.AttributesConfig, configs.SkinsConfig, services.texts);
     audio.emplace(*services.bundles.BundleAudioAssets());
     matchServices.emplace(Gameplay::MatchServices{.engine = engine,

@@ -21,8 +21,8 @@
 #include "gameplay/presentation/cameras/OfficialReviewCameraController.h"
 #include "gameplay/presentation/controls/CourtView.h"
 #include "platform/stage/ui/templates/WideForm.h"
-#include "scene/art/CharacterArt.h"
-#include "scene/art/ItemArt.h"
+#include "scene/art/ItemAssetsManager.h"
+#include "scene/art/PeopleArt.h"
 #include "ui/framework/blur/UIBlurCamera.h"
 
 namespace Gameplay {
@@ -33,17 +33,20 @@ UIGameplayPlayerData DataOf(const PlayerProfile& player, MatchBelongings& belong
                             const MatchHudServices& services) {
     Platform::Engine& engine = belongings.services.engine;
     const Metagame::ItemConfigCollection& items = belongings.services.items;
-    const auto art = Marrowvale::CharacterArt::Of(player->EquippedItems, player->EquippedSkin, items);
-    UIGameplayPlayerData data{.flagId = player->Locale,
-                              .name = player->Name,
-                              .trophies = player->Trophies,
-                              .image = art.Picture(engine, Marrowvale::CharacterArt::Pose::Face),
-                              .cheeringImage = art.Picture(engine, Marrowvale::CharacterArt::Pose::Victory)};
+    const auto& art = Metagame::ItemAssetsManager::Of(engine);
+    const auto look = art.GetVisualItemAssets(player->EquippedItems, player->EquippedSkin);
+    const auto& people = Marrowvale::ServiceOf<Marrowvale::PeopleArt>(engine);
+    UIGameplayPlayerData data{
+        .flagId = player->Locale,
+        .name = player->Name,
+        .trophies = player->Trophies,
+        .image = people.Avatar(player->ProviderUserPicUrl, look),
+        .cheeringImage = art.GetCharacterSprite(look, Metagame::ItemAssetsManager::CharacterPose::Victory)};
     for (const Metagame::ServerItem& card : player->EquippedItems) {
         const Metagame::ItemConfig& item = items.GetItemConfig(card.Id);
         if (!item.IsString()) continue;
-        data.stringIcon = Marrowvale::PictureOfItem(engine, card.Id);
-        data.stringName = Marrowvale::NameOfItem(card.Id, services.texts);
+        data.stringIcon = art.GetItemSprite(card.Id);
+        data.stringName = art.GetItemName(card.Id);
         data.stringAttributes = services.attributes.GetConsumableRelevantAttributes(item);
         std::erase_if(data.stringAttributes, [](const auto& attribute) { return attribute.StartValue() == 0.0f; });
         break;

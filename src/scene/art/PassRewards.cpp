@@ -1,8 +1,7 @@
 #include "scene/art/PassRewards.h"
 
 #include "platform/loop/Engine.h"
-#include "scene/art/CharacterArt.h"
-#include "scene/art/ItemArt.h"
+#include "scene/art/ItemAssetsManager.h"
 
 namespace UIPassRewardsUtils {
 
@@ -12,21 +11,21 @@ std::string Times(int32_t count) { return "x" + std::to_string(count); }
 
 // Of several kinds of reward only the first is seen, of several cards the last.
 void Show(const Art& art, const Metagame::PackRewardInfo& reward, UILoginPassCellView& cell) {
-    Platform::Engine& engine = cell.GetEngine();
+    const auto& items = Metagame::ItemAssetsManager::Of(cell.GetEngine());
     if (reward.HasHardCurrency()) {
         cell.SetUp(art.texts.GetLocalizedString("prize_gems"), Times(reward.HardCurrency), art.gems);
     } else if (reward.HasSoftCurrency()) {
         cell.SetUp(art.texts.GetLocalizedString("ranking_column_coins"), Times(reward.SoftCurrency), art.coins);
     } else if (reward.HasItems()) {
         const auto& [id, quantity] = *std::prev(reward.Items.end());
-        cell.SetUp(Marrowvale::NameOfItem(id, art.texts), Times(quantity), Marrowvale::PictureOfItem(engine, id));
+        cell.SetUp(items.GetItemName(id), Times(quantity), items.GetItemSprite(id));
         cell.ShowItemIcon(true);
     } else if (reward.HasSkins()) {
         const Metagame::SkinConfigInfo& skin = art.skins.GetSkinConfig(reward.SkinReward());
-        const std::string character = Marrowvale::NameOfItem(skin.EquippableItemId, art.texts);
-        const auto look = Marrowvale::CharacterArt::Of(skin.EquippableItemId, reward.SkinReward());
+        const std::string character = items.GetItemName(skin.EquippableItemId);
         cell.SetUp(art.texts.GetLocalizedString(skin.SkinLocalizationKey, {character}), Times(1),
-                   look.Picture(engine, Marrowvale::CharacterArt::Pose::Bust));
+                   items.GetCharacterSpriteBySkin(skin.EquippableItemId, reward.SkinReward(),
+                                                  Metagame::ItemAssetsManager::CharacterPose::Bust));
     } else {
         cell.SetUp("", "0", nullptr);
     }

@@ -1,3 +1,4 @@
+#include "metagame/model/cards/ItemAssets.h"
 #include "metagame/model/cards/SkinAsset.h"
 #include "metagame/model/matches/ArenaAssetsCollection.h"
 #include "metagame/model/shop/CardRarityAssets.h"
@@ -18,6 +19,8 @@ TEST_F(CachesTest, ArtIsThereForEverything) {
     for (const auto* skin : configs.SkinsConfig.GetAllCosmeticsList()) {
         EXPECT_NE(skins.GetSkinAssetById(skin->Id), nullptr) << skin->Id;
     }
+    const auto items = Load<ItemAssetsCollection>("ItemAssets.json");
+    for (const auto& [id, item] : configs.ItemsConfig.Items()) EXPECT_NE(items.GetItemAssetById(id), nullptr) << id;
     const auto arenas = Load<ArenaAssetsCollection>("ArenaAssets.json");
     for (const auto& tour : configs.TourConfig.GetTours()) {
         EXPECT_NE(arenas.GetTourAssetsById(tour.TourId), nullptr) << tour.TourId;

@@ -150,7 +150,12 @@ TEST_F(ShippedConfigsTest, ShowStrengthInReadableNumbers) {
     for (int32_t level = 1; level < 10; ++level) EXPECT_GT(power(level), power(level - 1)) << level;
     for (const auto& [id, item] : configs->ItemsConfig.Items()) {
         if (item.IsEquipment()) {
-            EXPECT_FALSE(factory.GetItemRelevantAttributes(item, 0).empty()) << id;
+            const AttributeList strengths = factory.GetItemRelevantAttributes(item, 0);
+            ASSERT_FALSE(strengths.empty()) << id;
+            const auto primary = AttributesConfig::GetItemPrimaryAttribute(item.Type());
+            if (item.IsRelevantAttribute(primary)) {
+                EXPECT_EQ(strengths.front().AttributeIdentifierType(), primary) << id;
+            }
         }
         if (item.IsString()) {
             EXPECT_FALSE(factory.GetConsumableRelevantAttributes(item).empty()) << id;

@@ -117,10 +117,9 @@ TEST_F(ScreenViewsTest, AScoreDialogComesLate) {
 }
 
 TEST_F(ScreenViewsTest, ANewCharacterGoesByItself) {
-    Localization texts;
     const Platform::Ref<UI::ViewController> popup =
         &UI::Framework::Of(engine).Create<UINewCharacterTutorialViewController>("NewCharacterTutorialView",
-                                                                                "character-bruno", texts);
+                                                                                "character-bruno");
     Pass(0.8);
     EXPECT_TRUE(popup);
     Pass(0.5);

@@ -1,10 +1,10 @@
 #include "gameplay/hud/scores/UIGameplayStringView.h"
 
 #include "platform/stage/ui/Ui.h"
-#include "scene/art/ItemArt.h"
+#include "scene/art/ItemAssetsManager.h"
 
 void UIGameplayStringGain::SetupAttribute(const Metagame::UIItemAttributeData& attribute) {
-    image->SetSprite(Marrowvale::PictureOfAttribute(GetEngine(), attribute.AttributeIconName()));
+    image->SetSprite(Metagame::ItemAssetsManager::Of(GetEngine()).GetAbilitySprite(attribute.AttributeIconName()));
     label->SetText(attribute.GetDisplayValue());
 }
 

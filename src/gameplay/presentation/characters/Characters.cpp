@@ -20,8 +20,7 @@ void AddCharacter(MatchPresentation& match, const MatchPresentation::Player& pla
     MatchBelongings& belongings = match.belongings;
     const Metagame::AttributesUtil& attributes = player.profile->AttributesWrapper;
     const CharacterOutfit outfit =
-        CharacterOutfit::Of(player.profile->EquippedItems, player.profile->EquippedSkin, belongings.services.items,
-                            Platform::Stage::Of(belongings.services.engine)->assets);
+        CharacterOutfit::Of(belongings.services.engine, player.profile->EquippedItems, player.profile->EquippedSkin);
     Platform::SceneObject& character = belongings.CreateObject("Player" + std::to_string(player.profile.Id));
     const Platform::Vector3 place = player.profile.P0_w;
     character.transform.localPosition = place;

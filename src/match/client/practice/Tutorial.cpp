@@ -8,7 +8,7 @@
 #include "gameplay/hud/practice/UITutorialGameplayIntroductionViewController.h"
 #include "gameplay/modes/onboarding/ECSTutorialProgressUpdateSystem.h"
 #include "gameplay/presentation/controls/CourtView.h"
-#include "scene/art/CharacterArt.h"
+#include "scene/art/ItemAssetsManager.h"
 #include "ui/framework/blur/UIBlurCamera.h"
 
 namespace Gameplay {
@@ -16,9 +16,10 @@ namespace Gameplay {
 namespace {
 
 UIGameplayPlayerData Portrait(const PlayerProfile& player, const MatchServices& services) {
-    const auto art = Marrowvale::CharacterArt::Of(player->EquippedItems, player->EquippedSkin, services.items);
+    const auto& art = Metagame::ItemAssetsManager::Of(services.engine);
+    const auto look = art.GetVisualItemAssets(player->EquippedItems, player->EquippedSkin);
     return {.name = player->Name,
-            .cheeringImage = art.Picture(services.engine, Marrowvale::CharacterArt::Pose::Victory)};
+            .cheeringImage = art.GetCharacterSprite(look, Metagame::ItemAssetsManager::CharacterPose::Victory)};
 }
 
 }  // namespace

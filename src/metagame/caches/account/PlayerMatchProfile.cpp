@@ -10,7 +10,8 @@ std::shared_ptr<const Gameplay::PlayerMatchmakingProfile> CreateProfile(
     auto profile = std::make_shared<Gameplay::PlayerMatchmakingProfile>();
     profile->PlayerId = player.PublicId();
     profile->Name = player.TutorialName();
-    profile->ProviderUserPicUrl = player.ProviderUserPicUrl();
+    profile->ProviderUserPicUrl =
+        player.ProviderUserPicUrl().empty() ? player.AvatarName() : player.ProviderUserPicUrl();
     profile->Trophies = player.Trophies();
     profile->MaxTrophies = player.MaxTrophies();
     profile->Team = Gameplay::Team::A;

@@ -21,7 +21,9 @@ struct SkinAsset {
     bool OverridesArmband = false;
     bool OverridesRacket = false;
     std::string MenuAnimatorName;
-    std::string EndGameSpriteAssetName;
+    std::string EndGameSpriteAssetName;  // who has won
+    std::string DefeatSpriteAssetName;
+    std::string FaceSpriteAssetName;
 
     const std::string& ItemSpecialSpriteAssetName() const { return ItemSpriteAssetName; }
 
@@ -40,6 +42,8 @@ struct SkinAsset {
         visit("overridesRacket", self.OverridesRacket);
         visit("menuAnimator", self.MenuAnimatorName);
         visit("endGameSprite", self.EndGameSpriteAssetName);
+        visit("defeatSprite", self.DefeatSpriteAssetName);
+        visit("faceSprite", self.FaceSpriteAssetName);
     }
 };
 

@@ -6,7 +6,7 @@
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
-#include "ui/screens/shop/wallet/MissingCoins.h"
+#include "ui/screens/shop/wallet/Payments.h"
 
 namespace Marrowvale {
 
@@ -73,12 +73,11 @@ int32_t UIChangePlayerNameViewController::Cost() const {
 }
 
 void UIChangePlayerNameViewController::Confirm() {
-    const int32_t missing = Cost() - screens.services.caches.PlayerCache.HardCurrency();
-    if (missing > 0) {
-        return OfferMissingGems(screens, *this, request.wallet, missing, "changeName", {},
-                                "GemsPromotionForChangeName");
-    }
-    ChangeName(TView().Name());
+    PayWithGems(screens, *this, request.wallet,
+                {.cost = Cost(),
+                 .location = "changeName",
+                 .pay = [this] { ChangeName(TView().Name()); },
+                 .reason = "GemsPromotionForChangeName"});
 }
 
 void UIChangePlayerNameViewController::ChangeName(const std::string& name) {

@@ -4,7 +4,7 @@
 
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
-#include "scene/art/ItemArt.h"
+#include "scene/art/ItemAssetsManager.h"
 
 namespace Marrowvale {
 
@@ -51,9 +51,10 @@ StringOffers::ViewData StringOffers::GetConsumableViewData(const std::string& it
     const auto& inventory = services.caches.PlayerInventoryCache;
     const auto* pack = services.caches.PlayerShopCache.GetConsumablePack(itemId);
     const auto active = inventory.ActiveString();
+    const auto& items = Metagame::ItemAssetsManager::Of(services.engine);
     return {.ItemId = itemId,
-            .Name = NameOfItem(itemId, services.texts),
-            .Image = PictureOfItem(services.engine, itemId),
+            .Name = items.GetItemName(itemId),
+            .Image = items.GetItemSprite(itemId),
             .Quantity = inventory.GetCopiesOwned(itemId),
             .BuyPrice = pack ? pack->BuyInfo.SoftCurrency : 0,
             .BuyQuantity = pack ? pack->Reward.ItemReward().second : 0,

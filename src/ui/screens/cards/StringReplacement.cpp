@@ -2,7 +2,7 @@
 
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
-#include "scene/art/ItemArt.h"
+#include "scene/art/ItemAssetsManager.h"
 
 namespace Marrowvale {
 
@@ -20,7 +20,8 @@ StringReplacement StringReplacement::Make(const ScreenServices& services, const 
 }
 
 std::string StringReplacement::Message(const ScreenServices& services) const {
-    return services.texts.GetLocalizedString("string_out_message", {NameOfItem(replacement, services.texts)});
+    const std::string name = Metagame::ItemAssetsManager::Of(services.engine).GetItemName(replacement);
+    return services.texts.GetLocalizedString("string_out_message", {name});
 }
 
 }  // namespace Marrowvale

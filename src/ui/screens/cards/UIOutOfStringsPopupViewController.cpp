@@ -1,8 +1,9 @@
 #include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
 
 #include "metagame/caches/CacheCollection.h"
+#include "platform/scene/WhileAlive.h"
 #include "ui/framework/views/Framework.h"
-#include "ui/screens/shop/wallet/MissingCoins.h"
+#include "ui/screens/shop/wallet/Payments.h"
 
 namespace Marrowvale {
 
@@ -18,7 +19,8 @@ UIOutOfStringsPopupViewController::UIOutOfStringsPopupViewController(UIOutOfStri
                    [this](const std::string&, const auto& missing) {
                        strings.NotifyConsumableBuyObservers(true);
                        OfferMissingCoins(this->screens, *this, request.wallet, missing,
-                                         "Out of strings view controller", [this] { strings.Refresh(); });
+                                         {.location = "Out of strings view controller",
+                                          .onEnd = Platform::WhileAlive(this, [this] { strings.Refresh(); })});
                    },
                .onPaid =
                    [this](int32_t price) {

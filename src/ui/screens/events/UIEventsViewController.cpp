@@ -46,7 +46,7 @@ void UIEventsViewController::GotoActivity(ActivityName activity, bool) {
         return screens.services.wireframe.ShowMessage(screens.Say("activity_look_forward_to"));
     }
     hub.PresentViewController(
-        UI::Framework::Of(GetEngine()).Create<UIBullseyeMainMenuViewController>("BullseyeMainMenuView", screens));
+        UI::Framework::Of(GetEngine()).Create<UIBullseyeMainMenuViewController>("BullseyeMainMenuView", screens, hub));
 }
 
 void UIEventsViewController::ShowCard() {

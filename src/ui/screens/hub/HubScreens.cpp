@@ -3,6 +3,7 @@
 #include "analytics/IAppAnalytics.h"
 #include "core/debug/DebugOptions.h"
 #include "gameplay/hud/connection/UIBadConnectionPopupView.h"
+#include "ui/framework/wireframe/UIBasicViewControllerFactory.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/services/MenuMusic.h"
@@ -54,12 +55,29 @@ UIMainHubViewController& CreateHub(UIViewControllerFactory& screens, const MainH
     return hub;
 }
 
+UI::ViewController& CreateNegativeGemsPopup(UIViewControllerFactory& screens, const NegativeGemsPopupRequest& request) {
+    auto& popup = screens.services.basicFactory.CreateGenericPopupViewController();
+    const auto close = [&popup] { popup.Close(); };
+    // What the hub shows makes room, with this popup.
+    const auto goToShop = [&popup, &hub = request.hub] {
+        auto* shown = hub.PresentedViewController();
+        (shown ? *shown : popup).Close();
+        hub.GoTo(HubTab::Shop);
+    };
+    popup.SetupSingleButton(
+        {screens.Say("negative_gems_popup_title"), screens.Say("negative_gems_popup_description")},
+        {screens.Say("go_to_shop_button"), goToShop, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Confirm},
+        {.action = close, .sound = Audio::ButtonAudioType::Back});
+    return popup;
+}
+
 }  // namespace
 
 void AddHubScreens(UIViewControllerFactory& screens) {
     AddHubSteps(screens);
     screens.AddBehaviours<UIMainHubTabBarItemView, UIBadConnectionPopupView>();
     screens.Add<MainHubRequest>(CreateHub);
+    screens.Add<NegativeGemsPopupRequest>(CreateNegativeGemsPopup);
 }
 
 }  // namespace Marrowvale

@@ -37,6 +37,12 @@ struct FriendsRankingRequest {
     UIMainHubViewController& hub;
 };
 
+// Tells somebody who owes coins or gems that he cannot play before he has some, and leads to the shop.
+struct NegativeGemsPopupRequest {
+    using Screen = UI::ViewController;
+    UIMainHubViewController& hub;
+};
+
 // The way from a screen to a player's profile. None while there are no profiles.
 inline std::function<void()> WayToProfile(UIViewControllerFactory& screens, UI::ViewController& screen,
                                           UIMainHubViewController& hub, const std::string& publicId) {

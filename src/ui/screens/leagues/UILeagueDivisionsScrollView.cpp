@@ -6,7 +6,8 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/model/leagues/LeagueUtil.h"
 #include "metagame/model/text/MetagameUtil.h"
-#include "scene/art/CharacterArt.h"
+#include "scene/art/ItemAssetsManager.h"
+#include "scene/art/PeopleArt.h"
 #include "ui/screens/leagues/UILeagueRankingPopupView.h"
 
 namespace Marrowvale {
@@ -61,8 +62,11 @@ Platform::SceneObject& UILeagueDivisionsScrollView::RowView(Platform::RowList& l
     const bool hasPlayer = isCurrent || league.Type == playerImageLeague;
     view.profilePanel->SetActive(hasPlayer);
     if (hasPlayer) {
-        const auto art = CharacterArt::Of(services->caches.PlayerInventoryCache.ActiveDeck());
-        view.playerImage->SetSprite(art.Picture(GetEngine(), CharacterArt::Pose::Face));
+        const auto& deck = services->caches.PlayerInventoryCache.ActiveDeck();
+        view.playerImage->SetSprite(
+            ServiceOf<PeopleArt>(GetEngine())
+                .Avatar(services->caches.PlayerCache.AvatarName(),
+                        Metagame::ItemAssetsManager::Of(GetEngine()).GetVisualItemAssets(deck)));
     }
     if (view.positionLabel) {
         view.positionLabel->SetText(std::to_string(services->caches.LeagueCache.PlayerCurrentPosition()) + " / " +

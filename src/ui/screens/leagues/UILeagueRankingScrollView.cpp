@@ -6,8 +6,8 @@
 #include "core/tasks/Singleton.h"
 #include "core/util/NumberText.h"
 #include "platform/stage/ui/Ui.h"
+#include "scene/art/PeopleArt.h"
 #include "ui/screens/leagues/UIRankingSkipViewCell.h"
-#include "ui/screens/services/PeopleArt.h"
 
 namespace Marrowvale {
 

@@ -4,7 +4,7 @@
 #include "gameplay/hud/emoji/MatchTalk.h"
 #include "metagame/model/download/ConfigCollection.h"
 #include "platform/stage/ui/Ui.h"
-#include "scene/art/ItemArt.h"
+#include "scene/art/PeopleArt.h"
 #include "ui/framework/views/Framework.h"
 #include "ui/screens/matches/PlayedDeck.h"
 
@@ -12,15 +12,16 @@ namespace Marrowvale {
 
 void UIEndMatchSideView::Setup(const Profile& profile, const std::string& locale, const ScreenServices& services) {
     name->SetText(Platform::RichText::Escape(profile.Name));
-    region->SetSprite(FlagOf(GetEngine(), locale));
+    region->SetSprite(ServiceOf<PeopleArt>(GetEngine()).Flag(locale));
     winnerText->SetText(services.texts.GetLocalizedString("end_match_winner"));
     loserText->SetText(services.texts.GetLocalizedString("end_match_loser"));
     const auto string = PlayedDeck(profile, services.configs.ItemsConfig).TryGetItemInfo(Metagame::ItemType::String);
     const bool hasString = string && !string->ItemId.empty();
     stringIcon->Object().Parent()->SetActive(hasString);
     if (!hasString) return;
-    stringIcon->SetSprite(PictureOfItem(GetEngine(), string->ItemId));
-    stringName->SetText(NameOfItem(string->ItemId, services.texts));
+    const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
+    stringIcon->SetSprite(art.GetItemSprite(string->ItemId));
+    stringName->SetText(art.GetItemName(string->ItemId));
 }
 
 void UIEndMatchSideView::ShowWinner(bool won) {
@@ -39,20 +40,22 @@ void UIMatchResultView::SetupPlayers(const Profile& own, const std::string& ownL
     const auto& items = services.configs.ItemsConfig;
     player->Setup(own, ownLocale, services);
     opponent->Setup(other, other.Locale, services);
-    playerArt = CharacterArt::Of(own.EquippedItems, own.EquippedSkin, items);
-    opponentArt = CharacterArt::Of(other.EquippedItems, other.EquippedSkin, items);
+    const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
+    playerLook = art.GetVisualItemAssets(own.EquippedItems, own.EquippedSkin);
+    opponentLook = art.GetVisualItemAssets(other.EquippedItems, other.EquippedSkin);
     attributesPanel->SetupAttributes(PlayedDeck(own, items).GetDeckAttributes(services.attributes),
                                      PlayedDeck(other, items).GetDeckAttributes(services.attributes));
     continueText->SetText(screens.Say("end_match_continue"));
 }
 
 void UIMatchResultView::ShowScore(int32_t ownScore, int32_t opponentScore, bool won) {
-    using enum CharacterArt::Pose;
+    using enum Metagame::ItemAssetsManager::CharacterPose;
+    const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
     labelScore->SetText(std::to_string(ownScore) + " : " + std::to_string(opponentScore));
     player->ShowWinner(won);
     opponent->ShowWinner(!won);
-    winnerFigure->SetSprite((won ? playerArt : opponentArt).Picture(GetEngine(), Victory));
-    loserFigure->SetSprite((won ? opponentArt : playerArt).Picture(GetEngine(), Defeat));
+    winnerFigure->SetSprite(art.GetCharacterSprite(won ? playerLook : opponentLook, Victory));
+    loserFigure->SetSprite(art.GetCharacterSprite(won ? opponentLook : playerLook, Defeat));
     confetti->SetActive(won);
     if (won) return;
     for (const auto& figure : {winnerFigure, loserFigure}) {

@@ -8,7 +8,7 @@
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
-#include "scene/art/CharacterArt.h"
+#include "scene/art/ItemAssetsManager.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/matches/matchmaking/UIPanelCompareStatsView.h"
@@ -73,7 +73,7 @@ private:
     // As they stand when the player has won: the winner is large, on his side.
     Picture winnerFigure, loserFigure;
     Platform::Ref<Platform::SceneObject> confetti;
-    CharacterArt playerArt, opponentArt;
+    Metagame::CharacterEquippedAssets playerLook, opponentLook;
     Platform::Ref<Platform::RectTransform> rectPlayer, rectOpponent;  // where they speak
     std::map<int32_t, std::unique_ptr<UIExpressionHandler>> expressionHandlers;
     Platform::Subscription click;

@@ -5,8 +5,7 @@
 #include "core/logging/Logger.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
-#include "scene/art/CharacterArt.h"
-#include "scene/art/ItemArt.h"
+#include "scene/art/ItemAssetsManager.h"
 
 namespace Marrowvale {
 
@@ -14,11 +13,6 @@ namespace {
 
 // The back-end lets newcomers choose between the same two.
 constexpr const char* Characters[] = {"character-alma", "character-bruno"};
-
-std::string PlayStyleKey(std::string characterId) {
-    std::ranges::replace(characterId, '-', '_');
-    return characterId + "_play_style";
-}
 
 }  // namespace
 
@@ -45,13 +39,13 @@ UICharacterSelectTutorialViewController::UICharacterSelectTutorialViewController
                                                                                  CharacterSelectRequest newRequest)
     : ViewControllerImplementation(view), services(screens.services), request(std::move(newRequest)) {
     view.title->SetText(screens.Say("character_select_title"));
+    const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
     for (size_t i = 0; i < std::size(Characters) && i < view.characterSelectCell.size(); ++i) {
         UICharacterSelectCell& cell = *view.characterSelectCell[i];
         cell.characterId = Characters[i];
-        cell.characterSprite->SetSprite(
-            CharacterArt::Of(cell.characterId, "").Picture(GetEngine(), CharacterArt::Pose::Figure));
-        cell.characterName->SetText(NameOfItem(cell.characterId, services.texts));
-        cell.characterDescription->SetText(screens.Say(PlayStyleKey(cell.characterId)));
+        cell.characterSprite->SetSprite(art.GetFullBodySprite(cell.characterId));
+        cell.characterName->SetText(art.GetItemName(cell.characterId));
+        cell.characterDescription->SetText(art.GetCharacterPlayStyle(cell.characterId));
         cell.characterDescription->Object().SetActive(request.showDescriptions);
         cell.confirmButton->Object().SetActive(false);
         Subscribe(cell.card->onClick, [this, &cell] { OnCharClicked(cell); });

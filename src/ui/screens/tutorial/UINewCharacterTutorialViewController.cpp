@@ -1,8 +1,7 @@
 #include "ui/screens/tutorial/UINewCharacterTutorialViewController.h"
 
 #include "platform/loop/Engine.h"
-#include "scene/art/CharacterArt.h"
-#include "scene/art/ItemArt.h"
+#include "scene/art/ItemAssetsManager.h"
 
 using namespace Marrowvale;
 using namespace Platform;
@@ -21,10 +20,10 @@ void UINewCharacterTutorialView::OnStart() {
 }
 
 UINewCharacterTutorialViewController::UINewCharacterTutorialViewController(UINewCharacterTutorialView& view,
-                                                                           const std::string& characterId,
-                                                                           const Localization& texts)
+                                                                           const std::string& characterId)
     : ViewControllerImplementation(view) {
-    view.iconImg->SetSprite(CharacterArt::Of(characterId, "").Picture(GetEngine(), CharacterArt::Pose::Figure));
-    view.nameText->SetText(NameOfItem(characterId, texts));
+    const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
+    view.iconImg->SetSprite(art.GetFullBodySprite(characterId));
+    view.nameText->SetText(art.GetItemName(characterId));
     view.closeAction = [this] { Close(); };
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/util/Localization.h"
 #include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
@@ -25,6 +24,5 @@ public:
 class UINewCharacterTutorialViewController final
     : public Marrowvale::UI::ViewControllerImplementation<UINewCharacterTutorialView> {
 public:
-    UINewCharacterTutorialViewController(UINewCharacterTutorialView& view, const std::string& characterId,
-                                         const Marrowvale::Localization& texts);
+    UINewCharacterTutorialViewController(UINewCharacterTutorialView& view, const std::string& characterId);
 };

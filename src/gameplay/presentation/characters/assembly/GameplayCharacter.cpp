@@ -85,10 +85,8 @@ void Equip(CharacterCustomizationController& rig, const CharacterOutfit& outfit)
     RacketAssembler& racket = CreateRacket(*rig.racketParent, outfit.racket, outfit.grip, outfit.strings);
     rig.SetRacketAssemble(racket);
     rig.SetRacketStringCustomization(racket.GetRacketVfxCustomization());
-    if (!outfit.wristband.empty()) {
-        rig.SetWristband(assets.LoadModel(outfit.wristband)->Instantiate(*rig.wristParent));
-        rig.SetArmbandTexture(assets.LoadTexture("models/" + outfit.wristband + "Armband.png"));
-    }
+    if (!outfit.wristband.empty()) rig.SetWristband(assets.LoadModel(outfit.wristband)->Instantiate(*rig.wristParent));
+    if (!outfit.armband.empty()) rig.SetArmbandTexture(assets.LoadTexture(outfit.armband));
     if (!outfit.shoes.empty()) rig.SetShoesMesh(assets.LoadModel(outfit.shoes)->Instantiate(*rig.rigRoot));
 }
 

@@ -28,10 +28,10 @@ SceneObject& Assemble(SceneObject& parent, const CharacterOutfit& outfit) {
 
 void CreateMenuCharacter(SceneObject& parent, const Metagame::Deck& deck, std::function<void(SceneObject&)> onCreated) {
     Platform::StageAssets& assets = Platform::Stage::Of(parent.GetEngine())->assets;
-    const auto dress = [&assets, deck](const std::string& skin) {
-        CharacterOutfit outfit = CharacterOutfit::Of(deck.EquippedItems(), skin, deck.ItemsConfig(), assets);
+    const auto dress = [&engine = parent.GetEngine(), deck](const std::string& skin) {
+        CharacterOutfit outfit = CharacterOutfit::Of(engine, deck.EquippedItems(), skin);
         outfit.character += Finer;
-        outfit.shoes += Finer;
+        if (!outfit.shoes.empty()) outfit.shoes += Finer;
         return outfit;
     };
     const auto show = [&assets, parent = Ref<SceneObject>(&parent), onCreated](const CharacterOutfit& outfit) {

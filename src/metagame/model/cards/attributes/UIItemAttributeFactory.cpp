@@ -64,7 +64,8 @@ UIItemAttributeData UIItemAttributeFactory::ParseAttribute(ItemType itemType, Ty
     const double sum = Polynomial(shown.Power, config.PowerConstants) * double{config.PowerRatio} +
                        Polynomial(shown.Accuracy, config.AccuracyConstants) * double{1.0f - config.PowerRatio} +
                        double{attributes.GetAttributeIncrement(itemType, type)};
-    const auto value = static_cast<float>(std::max(std::floor(sum), 0.0));
+    constexpr double Largest = 2147483520.0;  // that is a whole number for screens, and a float
+    const auto value = static_cast<float>(std::clamp(std::floor(sum), 0.0, Largest));
     const bool isRelevant = std::max(std::abs(own.Power), std::abs(own.Accuracy)) > Least;
 
     UIItemAttributeData attribute(DisplayerOf<UIIntegerDisplayFormatter>(), type, value, maxValue, isRelevant, texts);
@@ -115,12 +116,10 @@ AttributeList UIItemAttributeFactory::GetItemRelevantAttributes(const ItemConfig
     AttributeList list = GetItemAttributes(item, level);
     std::erase_if(
         list, [&](const auto& attribute) { return !item.IsRelevantAttribute(attribute.AttributeIdentifierType()); });
-    // Short lists end with what the card is good for.
-    if (list.size() <= 3) {
-        const Type primary = AttributesConfig::GetItemPrimaryAttribute(item.Type());
-        std::ranges::stable_partition(
-            list, [&](const auto& attribute) { return attribute.AttributeIdentifierType() != primary; });
-    }
+    // What the card is good for comes first.
+    const Type primary = AttributesConfig::GetItemPrimaryAttribute(item.Type());
+    std::ranges::stable_partition(
+        list, [&](const auto& attribute) { return attribute.AttributeIdentifierType() == primary; });
     return list;
 }
 

@@ -7,14 +7,19 @@
 #include "ui/screens/events/EventScreens.h"
 #include "ui/screens/events/bullseye/BullseyeTime.h"
 #include "ui/screens/events/bullseye/UIBullseyeMatchViewController.h"
+#include "ui/screens/hub/HubScreens.h"
 
 namespace Marrowvale {
 
 using Platform::WhileAlive;
 
 UIBullseyeMainMenuViewController::UIBullseyeMainMenuViewController(UIBullseyeMainMenuView& view,
-                                                                   UIViewControllerFactory& screens)
-    : ViewControllerImplementation(view), screens(screens), events(screens.services.clients.CreateEventsClient()) {
+                                                                   UIViewControllerFactory& screens,
+                                                                   UIMainHubViewController& hub)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      hub(hub),
+      events(screens.services.clients.CreateEventsClient()) {
     view.playLabel->SetText(screens.Say("button_play"));
     Subscribe(view.playButton->onClick, [this] { OnPlay(); });
     Subscribe(view.help->onClick, [this] { PresentViewController(this->screens.Create(BullseyeFaqRequest())); });
@@ -60,7 +65,7 @@ void UIBullseyeMainMenuViewController::UpdateTime() {
 // Whoever has no tickets gets them on the court.
 void UIBullseyeMainMenuViewController::OnPlay() {
     if (screens.services.caches.PlayerCache.CanEnterMatchMaking()) return OpenBullseyeMatch(screens);
-    screens.services.wireframe.ShowMessage(screens.Say("popup_negative_gems_title"));
+    PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
 }
 
 }  // namespace Marrowvale

@@ -12,6 +12,8 @@
 
 namespace Marrowvale {
 
+class UIMainHubViewController;
+
 class UIBullseyeMainMenuView final : public UI::CanvasView {
 public:
     using Text = Platform::Ref<Platform::Text>;
@@ -31,7 +33,8 @@ public:
 // then on.
 class UIBullseyeMainMenuViewController final : public UI::ViewControllerImplementation<UIBullseyeMainMenuView> {
 public:
-    UIBullseyeMainMenuViewController(UIBullseyeMainMenuView& view, UIViewControllerFactory& screens);
+    UIBullseyeMainMenuViewController(UIBullseyeMainMenuView& view, UIViewControllerFactory& screens,
+                                     UIMainHubViewController& hub);
 
     void Present() override;
     void Back() override { Close(); }
@@ -43,6 +46,7 @@ private:
     void OnPlay();
 
     UIViewControllerFactory& screens;
+    UIMainHubViewController& hub;
     const std::unique_ptr<Metagame::EventsClient> events;
     bool isBlocked = false;  // the back-end has not let him take part
 };

@@ -1,7 +1,7 @@
 #include "ui/screens/events/bullseye/UIBullseyePrizesView.h"
 
 #include "platform/stage/ui/Ui.h"
-#include "scene/art/ItemArt.h"
+#include "scene/art/ItemAssetsManager.h"
 
 namespace Marrowvale {
 
@@ -13,7 +13,9 @@ void UIBullseyeMainMenuCell::SetUp(const Metagame::BullseyeRewards& reward) {
     int32_t cards = 0;
     for (const auto& [rarity, count] : reward.Items) cards += count;
     if (cards > 0) AddPrize(sprites.Load("cards"), cards);
-    for (const auto& [item, count] : reward.FixedItems) AddPrize(PictureOfItem(GetEngine(), item), count);
+    for (const auto& [item, count] : reward.FixedItems) {
+        AddPrize(Metagame::ItemAssetsManager::Of(GetEngine()).GetItemSprite(item), count);
+    }
     receivedIcon->SetActive(reward.HasReceived());
 }
 

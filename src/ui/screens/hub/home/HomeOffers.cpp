@@ -38,7 +38,7 @@ void HomeOffers::SetupPromotionActivityButton() {
     addPage(
         PromotionActivity::ShopDiscount, promotions.ShopDiscountPromotionData(),
         [&promotions] { return promotions.IsShopDiscountPromotionActive(); }, screens.Say("shop_half_price_title"),
-        "string-fire", "ShopDiscountPromotion");
+        "string-thunder", "ShopDiscountPromotion");
     addPage(
         PromotionActivity::UpgradePromotion, promotions.LineupDiscountPromotionData(),
         [&promotions] { return promotions.IsLineupDiscountPromotionActive(); }, screens.Say("upgrade_promotion"),

@@ -9,6 +9,7 @@
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/cards/StringReplacement.h"
 #include "ui/screens/download/UITourLoader.h"
+#include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/hub/home/UIOfferButtonScrollerWindow.h"
@@ -16,7 +17,7 @@
 #include "ui/screens/matches/matchmaking/MatchmakingScreens.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
-#include "ui/screens/shop/wallet/MissingCoins.h"
+#include "ui/screens/shop/wallet/Payments.h"
 #include "ui/screens/tutorial/TutorialScreens.h"
 
 namespace Marrowvale {
@@ -142,7 +143,23 @@ void UIMainMenuViewController::PlayCallback() {
     const auto tour = services.caches.PlayerCache.HighestAvailableTour(services.configs.TourConfig);
     services.analytics.PressedPlayOnMainMenu();
     if (tour.IsPractice) return PlayPractice(tour);
-    if (!CanEnter(tour)) return EndPlayRequest();
+    if (shop->WaitingForIapResponse()) {
+        TellOfPurchase();
+        return EndPlayRequest();
+    }
+    if (!services.caches.PlayerCache.CanEnterMatchMaking()) {
+        hub.PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
+        return EndPlayRequest();
+    }
+    PayWithGems(screens, hub, hub.Wallet(),
+                {.cost = tour.EntryFee,
+                 .location = "EnterFee",
+                 .pay = [this, tour] { Enter(tour); },
+                 .reason = "GemsPromotionForEnterTour",
+                 .onNotPaid = [this](const std::string&) { EndPlayRequest(); }});
+}
+
+void UIMainMenuViewController::Enter(const Metagame::UITourInfoHolder& tour) {
     const auto enter = [this, tour](Platform::Scene* arena) {
         if (arena) return ShowMatchmaking(tour);
         screens.services.wireframe.ShowMessage(screens.Say("match_connection_error"));
@@ -150,25 +167,6 @@ void UIMainMenuViewController::PlayCallback() {
     };
     UITourLoader::Load(screens, hub, tour, UITourLoader::TourDownloadReason::Match, WhileAlive(this, enter),
                        WhileAlive(this, [this] { EndPlayRequest(); }));
-}
-
-bool UIMainMenuViewController::CanEnter(const Metagame::UITourInfoHolder& tour) {
-    const auto& player = screens.services.caches.PlayerCache;
-    const auto refuse = [this](const std::string& message) {
-        screens.services.wireframe.ShowMessage(message);
-        return false;
-    };
-    if (shop->WaitingForIapResponse()) {
-        TellOfPurchase();
-        return false;
-    }
-    const int32_t missingGems = tour.EntryFee - player.HardCurrency();
-    if (missingGems > 0) {
-        OfferMissingGems(screens, hub, hub.Wallet(), missingGems, "EnterFee", {}, "GemsPromotionForEnterTour");
-        return false;
-    }
-    if (!player.CanEnterMatchMaking()) return refuse(screens.Say("popup_negative_gems_title"));
-    return true;
 }
 
 void UIMainMenuViewController::ShowMatchmaking(const Metagame::UITourInfoHolder& tour) {

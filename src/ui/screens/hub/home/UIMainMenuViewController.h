@@ -73,7 +73,7 @@ private:
     void PresentWhatIsDue();
     void ShowLeague();
     void PlayCallback();
-    bool CanEnter(const Metagame::UITourInfoHolder& tour);
+    void Enter(const Metagame::UITourInfoHolder& tour);
     // With a string that he has: one that is used up is replaced.
     void ShowMatchmaking(const Metagame::UITourInfoHolder& tour);
     void PresentMatchmaking(const Metagame::UITourInfoHolder& tour, const std::string& replacedString);

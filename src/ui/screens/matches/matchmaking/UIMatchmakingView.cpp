@@ -2,12 +2,15 @@
 
 #include <cmath>
 
+#include "core/tasks/Singleton.h"
 #include "core/time/GameTime.h"
 #include "core/util/NumberText.h"
 #include "platform/loop/Engine.h"
+#include "scene/art/PeopleArt.h"
 
 namespace Marrowvale {
 
+using Metagame::ItemAssetsManager;
 using namespace Platform;
 
 namespace {
@@ -21,8 +24,9 @@ std::string InTwoLines(std::string name) {
 void Fill(const MatchmakingCard& card, Engine& engine, Text& name, Text& trophies, Picture& region, Picture& figure) {
     name.SetText(RichText::Escape(InTwoLines(card.name)));
     trophies.SetText(Utils::FormatNumber(static_cast<double>(card.trophies), {.isGrouped = true}));
-    region.SetSprite(FlagOf(engine, card.region));
-    figure.SetSprite(card.character.Picture(engine, CharacterArt::Pose::Figure));
+    region.SetSprite(ServiceOf<PeopleArt>(engine).Flag(card.region));
+    figure.SetSprite(
+        ItemAssetsManager::Of(engine).GetCharacterSprite(card.look, ItemAssetsManager::CharacterPose::Figure));
 }
 
 void SlideIn(SceneObject& object, Vector3 from) {

@@ -3,7 +3,7 @@
 #include "platform/data/Fields.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "platform/stage/ui/widgets/Slider.h"
-#include "scene/art/CharacterArt.h"
+#include "scene/art/ItemAssetsManager.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/cards/UIMatchmakingEquipConsumableView.h"
 #include "ui/screens/matches/matchmaking/UIPanelCompareStatsView.h"
@@ -15,7 +15,7 @@ struct MatchmakingCard {
     std::string name;
     int32_t trophies = 0;
     std::string region;
-    CharacterArt character;
+    Metagame::CharacterEquippedAssets look;
 };
 
 class UIMatchmakingView final : public UI::CanvasView {

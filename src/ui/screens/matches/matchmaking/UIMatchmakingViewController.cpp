@@ -74,8 +74,8 @@ UIMatchmakingViewController::~UIMatchmakingViewController() {
 void UIMatchmakingViewController::SetupPlayer() {
     const auto& player = services.caches.PlayerCache;
     const auto& inventory = services.caches.PlayerInventoryCache;
-    TView().SetupPlayer(
-        {player.Name(), player.Trophies(), player.RegionId(), CharacterArt::Of(inventory.ActiveDeck())});
+    TView().SetupPlayer({player.Name(), player.Trophies(), player.RegionId(),
+                         Metagame::ItemAssetsManager::Of(GetEngine()).GetVisualItemAssets(inventory.ActiveDeck())});
 }
 
 void UIMatchmakingViewController::SetupStrings(const std::string& replacedString) {
@@ -198,7 +198,8 @@ void UIMatchmakingViewController::ShowOpponent() {
     const int32_t capLevel = CapLevelOf(services, variant);
     const Metagame::Deck deck = PlayedDeck(opponent, services.configs.ItemsConfig).Cap(capLevel);
     const Metagame::Deck own = services.caches.PlayerInventoryCache.ActiveDeck().Cap(capLevel);
-    TView().MatchFoundOnFindMatch({opponent.Name, opponent.Trophies, opponent.Locale, CharacterArt::Of(deck)},
+    const auto look = Metagame::ItemAssetsManager::Of(GetEngine()).GetVisualItemAssets(deck);
+    TView().MatchFoundOnFindMatch({opponent.Name, opponent.Trophies, opponent.Locale, look},
                                   deck.GetDeckAttributes(services.attributes),
                                   own.GetDeckAttributes(services.attributes), Late([this] {
                                       NoteLeagueRank();

@@ -1,7 +1,7 @@
 #include "ui/screens/matches/matchmaking/UIPanelCompareStatsView.h"
 
-#include "scene/art/ItemArt.h"
-#include "ui/framework/views/Framework.h"
+#include "scene/art/ItemAssetsManager.h"
+#include "ui/screens/cards/AttributeTooltip.h"
 
 namespace Marrowvale {
 
@@ -19,8 +19,9 @@ void UIPanelCompareStatsView::SetupAttributes(const Metagame::AttributeList& pla
         const bool isKnown = i < player.size() && i < opponent.size();
         buttons[i]->Object().SetActive(isKnown);
         if (!isKnown) continue;
-        names[i]->SetText(Platform::RichText::Escape(player[i].Name));
-        images[i]->SetSprite(PictureOfAttribute(GetEngine(), player[i].AttributeIconName()));
+        names[i]->SetText(player[i].Name);
+        images[i]->SetSprite(
+            Metagame::ItemAssetsManager::Of(GetEngine()).GetAbilitySprite(player[i].AttributeIconName()));
         mine[i]->SetText(player[i].GetDisplayValue());
         theirs[i]->SetText(opponent[i].GetDisplayValue());
         const float lead = player[i].StartValue() - opponent[i].StartValue();
@@ -30,18 +31,9 @@ void UIPanelCompareStatsView::SetupAttributes(const Metagame::AttributeList& pla
 }
 
 void UIPanelCompareStatsView::ShowTooltip(size_t index) {
-    if (tooltip) tooltip->Destroy();  // which this touch has sent away, and which is still going
-    tooltip = &UI::Framework::Of(GetEngine()).CreateView<UITooltipAttributeView>("AttributeTooltip");
-    tooltip->Object().SetParent(buttons[index]->Object());
-    tooltip->Object().SetParent(*Object().Parent(), true);  // over all that lies beside this panel
-    const auto& strength = shown[index];
-    const auto icon = PictureOfAttribute(GetEngine(), strength.AttributeIconName());
-    if (index < buttons.size() / 2) {
-        tooltip->SetupLeft(icon, strength.Name, strength.Description);
-    } else {
-        tooltip->SetupRightSecond(icon, strength.Name, strength.Description);
-    }
-    tooltip->Show();
+    ShowAttributeTooltip(
+        shown[index], buttons[index]->Object(), *Object().Parent(),
+        index < buttons.size() / 2 ? &UITooltipAttributeView::SetupLeft : &UITooltipAttributeView::SetupRightSecond);
 }
 
 }  // namespace Marrowvale

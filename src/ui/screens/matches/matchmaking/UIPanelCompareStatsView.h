@@ -6,7 +6,6 @@
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/views/RegularView.h"
-#include "ui/framework/widgets/UITooltipAttributeView.h"
 
 namespace Marrowvale {
 
@@ -28,7 +27,6 @@ private:
     void ShowTooltip(size_t index);
 
     Metagame::AttributeList shown;
-    Platform::Ref<UITooltipAttributeView> tooltip;
     std::vector<Platform::Subscription> clicks;
 };
 

@@ -8,7 +8,7 @@
 #include "platform/scene/WhileAlive.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/ui/Ui.h"
-#include "scene/art/CharacterArt.h"
+#include "scene/art/ItemAssetsManager.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
@@ -18,19 +18,24 @@ using Metagame::PurchasePackData;
 UIGemsPromotionViewController::UIGemsPromotionViewController(UIGemsPromotionView& view,
                                                              UIViewControllerFactory& screens,
                                                              const GemsPromotionRequest& newRequest)
-    : ViewControllerImplementation(view),
+    : PopupViewController(view),
       screens(screens),
       request(newRequest),
       shop(screens.services.clients.CreateMetagameShopClient()),
       art(Platform::Stage::Of(GetEngine())->assets.ReadData<Metagame::ShopArt>("ShopArt.json")),
       waiting(shop->AddUpdatedIapStatusObserverCallback([this](bool) { ShowOffers(); })) {
-    constexpr const char* Cast[] = {"alma", "bruno", "chiara", "dario", "emi", "farid"};
-    std::uniform_int_distribution<size_t> anybody(0, std::size(Cast) - 1);
-    const CharacterArt character{Cast[anybody(GetEngine().random)]};
-    view.promotionImage->SetSprite(character.Picture(GetEngine(), CharacterArt::Pose::Figure));
+    const auto& items = Metagame::ItemAssetsManager::Of(GetEngine());
+    const auto& cast = items.assets.GetCharacters();
+    std::uniform_int_distribution<size_t> anybody(0, cast.size() - 1);
+    view.promotionImage->SetSprite(items.GetFullBodySprite(cast[anybody(GetEngine().random)].ItemId));
     view.message->SetText(screens.Say("gems_promotion_title", {std::to_string(request.gemsNecessity)}));
     Subscribe(view.close->onClick, [this] { Back(); });
-    Subscribe(view.goShop->onClick, [this] { Leave(true); });
+    Subscribe(view.goShop->onClick, [this] {
+        Leave([ended = request] {
+            if (ended.onEnd) ended.onEnd();
+            ended.wallet.OpenShopGems();
+        });
+    });
     ShowOffers();
     screens.services.analytics.CurrencyOfferPopUpShow(DescribeOffer());
 }
@@ -108,6 +113,7 @@ void UIGemsPromotionViewController::ShowOffers() {
 }
 
 void UIGemsPromotionViewController::CellUsed(const Offer& offer, UIShopGemsViewCell& cell) {
+    if (!IsReady()) return;
     const auto corners = cell.cellButton->GetRect().WorldCorners();
     const Platform::Vector3 middle = (corners[0] + corners[2]) * 0.5f;
     const auto& cache = screens.services.caches.PlayerShopCache;
@@ -115,29 +121,19 @@ void UIGemsPromotionViewController::CellUsed(const Offer& offer, UIShopGemsViewC
     std::vector<std::string> offered;
     for (const Offer& one : GetCellsInfo()) offered.push_back(cache.GetSku(one.pack->Id));
     screens.services.analytics.CurrencyOfferPopUpClick(DescribeOffer(), offered, sku);
-    shop->BuyItemAtLocation(sku,
-                            Platform::WhileAlive(this,
-                                                 [this, sku, middle](const Metagame::PurchaseReward& reward) {
-                                                     const int32_t gems = reward.PackReward.HardCurrency;
-                                                     screens.services.analytics.BuyGems(sku, request.location);
-                                                     screens.services.analytics.GemsVariation(gems, request.reason);
-                                                     request.wallet.RunGemsAnimation(gems, {middle.x, middle.y}, {});
-                                                     Leave(false);
-                                                 }),
-                            Platform::WhileAlive(this, [this] {
-                                screens.services.wireframe.ShowMessage(screens.Say("popup_iap_error_description"));
-                                Leave(false);
-                            }));
-}
-
-void UIGemsPromotionViewController::Leave(bool openShop) {
-    if (TView().transitionEnter->IsPlaying()) return;
-    TView().transitionEnter->PlayReverse(0.0, Platform::WhileAlive(this, [this, openShop] {
-                                             const GemsPromotionRequest ended = request;
-                                             Close();
-                                             if (ended.onEnd) ended.onEnd();
-                                             if (openShop) ended.wallet.OpenShopGems();
-                                         }));
+    const auto receive = [this, sku, middle](const Metagame::PurchaseReward& reward) {
+        const int32_t gems = reward.PackReward.HardCurrency;
+        screens.services.analytics.BuyGems(sku, request.location);
+        screens.services.analytics.GemsVariation(gems, request.reason);
+        request.wallet.RunGemsAnimation(gems, {middle.x, middle.y}, {});
+        LeaveNow(request.onEnd);
+    };
+    const auto fail = [this] {
+        screens.services.wireframe.ShowMessage(screens.Say("popup_iap_error_description"));
+        if (request.onPurchaseFailed) request.onPurchaseFailed();
+        LeaveNow(request.onEnd);
+    };
+    shop->BuyItemAtLocation(sku, Platform::WhileAlive(this, receive), Platform::WhileAlive(this, fail));
 }
 
 }  // namespace Marrowvale

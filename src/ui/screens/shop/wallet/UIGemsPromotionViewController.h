@@ -6,9 +6,8 @@
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
-#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/popup/PopupViewController.h"
 #include "ui/framework/views/CanvasView.h"
-#include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/shop/wallet/IUIWalletViewController.h"
 #include "ui/screens/shop/wallet/WalletScreens.h"
@@ -41,13 +40,12 @@ public:
     FIELDS_AFTER(CanvasView, cell, promotionImage, message, close, goShop, transitionEnter)
 };
 
-class UIGemsPromotionViewController final : public UI::ViewControllerImplementation<UIGemsPromotionView> {
+class UIGemsPromotionViewController final : public UI::PopupViewController<UIGemsPromotionView> {
 public:
     UIGemsPromotionViewController(UIGemsPromotionView& view, UIViewControllerFactory& screens,
                                   const GemsPromotionRequest& request);
 
-    void Present() override { TView().transitionEnter->Play(); }
-    void Back() override { Leave(false); }
+    void Back() override { Leave(request.onEnd); }
 
 private:
     struct Offer {
@@ -60,7 +58,6 @@ private:
     Analytics::CurrencyOffer DescribeOffer() const;
     void ShowOffers();
     void CellUsed(const Offer& offer, UIShopGemsViewCell& cell);
-    void Leave(bool openShop);
 
     UIViewControllerFactory& screens;
     const GemsPromotionRequest request;

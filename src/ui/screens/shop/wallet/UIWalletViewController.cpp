@@ -6,9 +6,11 @@
 #include "core/util/NumberText.h"
 #include "gameplay/sound/menu/MetagameAudioCollection.h"
 #include "metagame/caches/CacheCollection.h"
-#include "scene/art/CharacterArt.h"
+#include "scene/art/ItemAssetsManager.h"
+#include "scene/art/PeopleArt.h"
 #include "ui/framework/views/Framework.h"
-#include "ui/screens/services/PeopleArt.h"
+#include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
+#include "ui/screens/shop/wallet/UIGemsPromotionViewController.h"
 
 namespace Marrowvale {
 
@@ -126,17 +128,17 @@ void UIWalletViewController::Present() {
 
 // The animal that he has chosen, else whom he plays with.
 void UIWalletViewController::ShowFace() {
-    const std::string& avatar = services.caches.PlayerCache.AvatarName();
-    const CharacterArt art = CharacterArt::Of(services.caches.PlayerInventoryCache.ActiveDeck());
-    const bool isAnimal = !avatar.empty() && !PeopleArt::IsCharacter(avatar);
-    TView().profileImage->SetSprite(isAnimal ? ServiceOf<PeopleArt>(GetEngine()).Avatar(avatar)
-                                             : art.Picture(GetEngine(), CharacterArt::Pose::Face));
+    const auto& deck = services.caches.PlayerInventoryCache.ActiveDeck();
+    TView().profileImage->SetSprite(
+        ServiceOf<PeopleArt>(GetEngine())
+            .Avatar(services.caches.PlayerCache.AvatarName(),
+                    Metagame::ItemAssetsManager::Of(GetEngine()).GetVisualItemAssets(deck)));
 }
 
 void UIWalletViewController::ShowPlayer(const Metagame::IPlayerCacheReadonly& player) {
     TView().Setup(player.SoftCurrency(), player.HardCurrency(), player.Trophies());
     TView().labelName->SetText(RichText::Escape(player.Name()));
-    TView().regionView->SetSprite(FlagOf(GetEngine(), player.RegionId()));
+    TView().regionView->SetSprite(ServiceOf<PeopleArt>(GetEngine()).Flag(player.RegionId()));
     ShowFace();
 }
 

@@ -37,6 +37,7 @@ struct GemsPromotionRequest {
     IUIWalletViewController& wallet;
     std::function<void()> onEnd;
     std::string reason = "GemsPromotionForShopPurchase";
+    std::function<void()> onPurchaseFailed = {};
 };
 
 void AddWalletScreens(UIViewControllerFactory& screens);

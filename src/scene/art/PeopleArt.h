@@ -6,6 +6,9 @@
 #include "metagame/model/people/PresentationAssets.h"
 #include "platform/stage/ui/drawing/Sprite.h"
 
+namespace Metagame {
+struct CharacterEquippedAssets;
+}
 namespace Platform {
 class Engine;
 }
@@ -19,9 +22,11 @@ class PeopleArt {
 public:
     explicit PeopleArt(Platform::Engine& engine);
 
-    // An animal, or the face of the character whose id it is: who has chosen no animal shows that.
+    // The animal that somebody has chosen to show, or the face of the character whose id he has in its place.
     std::shared_ptr<const Platform::Sprite> Avatar(const std::string& avatarName) const;
-    static bool IsCharacter(const std::string& avatarName) { return avatarName.starts_with("character-"); }
+    // Of somebody whose looks are known: who has chosen no animal shows his face as he wears it now.
+    std::shared_ptr<const Platform::Sprite> Avatar(const std::string& avatarName,
+                                                   const Metagame::CharacterEquippedAssets& look) const;
     std::shared_ptr<const Platform::Sprite> Flag(const std::string& countryCode) const;
 
     const Metagame::AvatarsCollection avatars;

@@ -1,10 +1,12 @@
-#include "ui/screens/services/PeopleArt.h"
+#include "scene/art/PeopleArt.h"
 
 #include "platform/stage/Stage.h"
 #include "platform/stage/ui/Ui.h"
-#include "scene/art/CharacterArt.h"
+#include "scene/art/ItemAssetsManager.h"
 
 namespace Marrowvale {
+
+using Metagame::ItemAssetsManager;
 
 namespace {
 
@@ -26,8 +28,18 @@ std::shared_ptr<const Platform::Sprite> PeopleArt::Load(const std::string& name)
 }
 
 std::shared_ptr<const Platform::Sprite> PeopleArt::Avatar(const std::string& avatarName) const {
-    if (IsCharacter(avatarName)) return CharacterArt::Of(avatarName, "").Picture(engine, CharacterArt::Pose::Face);
+    const auto& items = ItemAssetsManager::Of(engine);
+    if (!avatarName.empty() && items.assets.GetCharacterAssetById(avatarName)) {
+        return items.GetCharacterSpriteBySkin(avatarName, "", ItemAssetsManager::CharacterPose::Face);
+    }
     return Load(avatars.GetAvatarAsset(avatarName)->Sprite);
+}
+
+std::shared_ptr<const Platform::Sprite> PeopleArt::Avatar(const std::string& avatarName,
+                                                          const Metagame::CharacterEquippedAssets& look) const {
+    const Metagame::AvatarAsset* animal = avatarName.empty() ? nullptr : avatars.Get(avatarName);
+    return animal ? Load(animal->Sprite)
+                  : ItemAssetsManager::Of(engine).GetCharacterSprite(look, ItemAssetsManager::CharacterPose::Face);
 }
 
 std::shared_ptr<const Platform::Sprite> PeopleArt::Flag(const std::string& countryCode) const {

@@ -1,0 +1,86 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <span>
+#include <string>
+
+#include "metagame/model/cards/ItemAssets.h"
+#include "metagame/model/cards/SkinAsset.h"
+#include "platform/math/Gradient.h"
+#include "platform/stage/ui/drawing/Sprite.h"
+
+namespace Platform {
+class Engine;
+}
+
+namespace Metagame {
+
+class Deck;
+class ItemConfigCollection;
+
+// Names and pictures of all cards by their ids, and of players in what they wear. A service of the engine.
+//
+//   const auto& items = ItemAssetsManager::Of(engine);
+//   name.SetText(items.GetItemName(itemId));
+//   figure.SetSprite(items.GetCharacterSprite(items.GetVisualItemAssets(deck), CharacterPose::Figure));
+class ItemAssetsManager {
+public:
+    using Sprite = std::shared_ptr<const Platform::Sprite>;
+    enum class CharacterPose { Face, Bust, Figure, Victory, Defeat };
+
+    explicit ItemAssetsManager(Platform::Engine& engine);
+    static ItemAssetsManager& Of(Platform::Engine& engine);
+
+    const ItemAssetsCollection assets;
+    const SkinAssetsCollection skins;
+
+    // Logs which cards of the game have no art. From now on they look like any other of their type.
+    void CompleteFor(const ItemConfigCollection& items);
+
+    // An unknown card has no name, and no pictures.
+    std::string GetItemName(const std::string& itemId) const;
+    Sprite GetItemSprite(const std::string& itemId) const;
+    Sprite GetItemSpecialSprite(const std::string& itemId) const;
+    Sprite GetItemLargeSprite(const std::string& itemId) const;
+    Sprite GetItemBackground(const std::string& itemId) const;  // none for most
+
+    // A character's look and words; the first one's without an id, or for one that nobody knows.
+    const CharacterItemAsset& GetCharacterItemAsset(const std::string& characterId) const;
+    std::string GetCharacterName(const std::string& characterId) const;  // "Woman" or "Man"
+    Platform::Gradient GetCharacterColor(const std::string& characterId) const;
+    std::string GetCharacterPlayStyle(const std::string& characterId) const;
+    std::string GetCharacterShortDescription(const std::string& characterId) const;
+    std::string GetCharacterLongDescription(const std::string& characterId) const;
+    Sprite GetCharacterCardSprite(const std::string& characterId) const;
+    Sprite GetFullBodySprite(const std::string& characterId) const;
+
+    // What somebody with these cards and this outfit looks like.
+    CharacterEquippedAssets GetVisualItemAssets(const std::vector<std::string>& itemIds,
+                                                const std::string& skinId) const;
+    CharacterEquippedAssets GetVisualItemAssets(std::span<const ServerItem> items, const std::string& skinId) const;
+    CharacterEquippedAssets GetVisualItemAssets(const Deck& deck) const;
+    // An outfit that is not there yet is downloaded; until then he is seen without it.
+    Sprite GetCharacterSprite(const CharacterEquippedAssets& look, CharacterPose pose) const;
+    Sprite GetCharacterSpriteBySkin(const std::string& characterId, const std::string& skinId,
+                                    CharacterPose pose = CharacterPose::Victory) const;
+
+    std::string GetStringDescription(const std::string& stringId) const;
+    void GetStringColors(const std::string& stringId, Platform::Color& color0, Platform::Color& color1) const;
+
+    // The key of its text.
+    std::string GetSkinName(const std::string& skinId) const;
+
+    // A strength, by the name of its icon.
+    Sprite GetAbilitySprite(const std::string& iconName) const;
+
+private:
+    const ItemAsset* Find(const std::string& itemId) const;
+    Sprite Load(const std::string& name) const;
+    std::string Say(const std::string& key) const;
+
+    Platform::Engine& engine;
+    std::map<std::string, ItemType> withoutArt;
+};
+
+}  // namespace Metagame

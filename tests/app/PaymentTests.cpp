@@ -1,0 +1,87 @@
+#include "tests/app/ServedGameTest.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/shop/wallet/Payments.h"
+#include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
+#include "ui/screens/shop/wallet/UIGemsPromotionViewController.h"
+
+namespace App {
+namespace {
+
+using namespace Marrowvale;
+
+class PaymentTest : public ServedGameTest {
+protected:
+    PaymentTest() : ServedGameTest({}) {}
+
+    void SetUp() override {
+        Enter(*this);
+        ASSERT_TRUE(PassUntilInHub());
+        Pass(1);
+    }
+    Metagame::PlayerCache& Player() { return game->Initializer()->Caches()->PlayerCache; }
+    void Pay(int32_t cost) {
+        auto& hub = dynamic_cast<UIMainHubViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
+        PayWithCoins(*game->Initializer()->Screens(), hub, hub.Wallet(),
+                     {.cost = cost,
+                      .location = "Test",
+                      .pay = [this] { heard += "paid "; },
+                      .onNotPaid = [this](const std::string& why, const auto&) { heard += why + " "; },
+                      .onShort = [this] { heard += "short "; },
+                      .onEnd = [this] { heard += "end "; }});
+        Pass(1);
+    }
+
+    std::string heard;
+};
+
+TEST_F(PaymentTest, GemsStandInForMissingCoinsOnce) {
+    const auto coins = static_cast<int32_t>(Player().SoftCurrency());
+    const int32_t gems = Player().HardCurrency();
+    ASSERT_GT(gems, 0);
+    Pay(coins);
+    EXPECT_EQ(std::exchange(heard, {}), "paid ");
+
+    Pay(coins + 1);
+    const auto& price = *All<UIBuyCoinsPopUpView>().at(0)->priceButton;
+    price.onClick();
+    price.onClick();
+    Pass(3);
+    EXPECT_EQ(std::exchange(heard, {}), "short end ");
+    EXPECT_EQ(Player().SoftCurrency(), coins + 1);
+    EXPECT_EQ(Player().HardCurrency(), gems - 1);
+    Pay(coins + 1);
+    EXPECT_EQ(std::exchange(heard, {}), "paid ");
+}
+
+TEST_F(PaymentTest, WhoLacksGemsTooIsOfferedSome) {
+    const auto coins = static_cast<int32_t>(Player().SoftCurrency());
+    constexpr int32_t Dear = 10'000'000;
+    Pay(coins + Dear);
+    Touch(*All<UIBuyCoinsPopUpView>().at(0)->backButton);
+    Pass(1);
+    EXPECT_EQ(std::exchange(heard, {}), "short RejectBuyWithGems end ");
+
+    Pay(coins + Dear);
+    Touch(*All<UIBuyCoinsPopUpView>().at(0)->priceButton);
+    Pass(1);
+    EXPECT_EQ(std::exchange(heard, {}), "short NotEnoughGems ");
+    TakePicture("payment-gems");
+    Touch(*All<UIGemsPromotionView>().at(0)->close);
+    Pass(1);
+    EXPECT_EQ(std::exchange(heard, {}), "end ");
+    EXPECT_EQ(Player().SoftCurrency(), coins);
+}
+
+TEST_F(PaymentTest, WhoIsInDebtCannotPlay) {
+    Player().SetHardCurrency(-5);
+    Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("You are in debt", 5));
+    Pass(1);
+    TakePicture("payment-debt");
+    Tap("TO THE SHOP");
+    Pass(1);
+    EXPECT_FALSE(Sees("You are in debt"));
+}
+
+}  // namespace
+}  // namespace App
