@@ -6,6 +6,7 @@
 #include <typeindex>
 
 #include "platform/data/TypeName.h"
+#include "ui/screens/RequestWords.h"
 #include "ui/screens/ScreenServices.h"
 
 namespace Marrowvale {
@@ -32,6 +33,9 @@ public:
     template <class Request>
     void Add(Creator<Request> creator) {
         creators[typeid(Request)] = std::move(creator);
+        byName[RequestWords::ScreenOf(typeid(Request))] = [this](RequestWords& words) -> UI::ViewController& {
+            return Create(words.Make<Request>());
+        };
     }
     // Whether there is such a screen; what would lead to one that is missing is hidden or locked.
     template <class Request>
@@ -46,6 +50,10 @@ public:
         return std::any_cast<const Creator<Request>&>(found->second)(*this, request);
     }
 
+    // For developers: each screen by its request's name, "BuyCoins" for a BuyCoinsRequest.
+    using CreatorByName = std::function<UI::ViewController&(RequestWords&)>;
+    const std::map<std::string, CreatorByName>& ByName() const { return byName; }
+
     // The text of a key in the player's language.
     std::string Say(const std::string& key, const std::vector<std::string>& arguments = {}) const {
         return services.texts.GetLocalizedString(key, arguments);
@@ -53,6 +61,7 @@ public:
 
 private:
     std::map<std::type_index, std::any> creators;
+    std::map<std::string, CreatorByName> byName;
 };
 
 }  // namespace Marrowvale

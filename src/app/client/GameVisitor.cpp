@@ -1,0 +1,111 @@
+#include "app/client/GameVisitor.h"
+
+#include <boost/algorithm/string/split.hpp>
+#include <sstream>
+
+#include "backend/storage/Database.h"
+#include "platform/data/Files.h"
+#include "ui/framework/views/ScreenTree.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+
+namespace App {
+
+using Marrowvale::HubTab;
+using Marrowvale::UIMainHubViewController;
+using Platform::DataError;
+
+namespace {
+
+constexpr std::pair<const char*, HubTab> Pages[] = {{"Events", HubTab::Events},
+                                                    {"LineUp", HubTab::LineUp},
+                                                    {"Home", HubTab::Home},
+                                                    {"Shop", HubTab::Shop},
+                                                    {"Guild", HubTab::Guild}};
+
+}  // namespace
+
+void GameVisitor::Visit(const GameVisit& visit) {
+    EnterHub();
+    if (!visit.player.empty() || !visit.state.empty()) Change(visit);
+    if (!visit.screen.empty()) Open(visit.screen);
+    for (const std::string& element : visit.touches) Touch(element);
+}
+
+UIMainHubViewController& GameVisitor::EnterHub() {
+    constexpr double Longest = 600.0;
+    UIMainHubViewController* hub = nullptr;
+    const auto isThere = [&] {
+        Marrowvale::AppInitializer* running = game.Initializer();
+        if (running && running->Screens())
+            hub = dynamic_cast<UIMainHubViewController*>(running->Wireframe().CurrentViewController());
+        return hub != nullptr;
+    };
+    if (!photographer.PassUntil(isThere, Longest))
+        throw DataError("The game does not come to its hub, but to\n" +
+                        Marrowvale::UI::DescribeScreens(photographer.engine));
+    Wait();
+    return *hub;
+}
+
+// The game has to begin anew, as it learns of all this when it logs in.
+void GameVisitor::Change(const GameVisit& visit) {
+    Backend::Database backend(photographer.engine.application.dataPath / "backend" / "backend.db");
+    if (!visit.player.empty()) backend.RunAll("UPDATE players SET " + visit.player);
+    if (!visit.state.empty()) backend.RunAll(Platform::ReadFile(visit.state));
+    game.RestartGame(false);
+    photographer.PassUntil([this] { return !game.Initializer()->Screens(); }, 10.0);
+    EnterHub();
+}
+
+void GameVisitor::Open(const std::string& screen) {
+    auto& hub = EnterHub();
+    for (const auto& [name, tab] : Pages) {
+        if (screen != name) continue;
+        hub.GoTo(tab);
+        return Wait();
+    }
+    std::istringstream text(screen);
+    const std::vector<std::string> words{std::istream_iterator<std::string>(text), {}};
+    const auto& screens = game.Initializer()->Screens()->ByName();
+    const auto found = words.empty() ? screens.end() : screens.find(words.front());
+    if (found == screens.end()) {
+        std::string known;
+        for (const auto& [name, tab] : Pages) known += std::string(" ") + name;
+        for (const auto& [name, create] : screens) known += " " + name;
+        throw DataError("There is no screen \"" + screen + "\", but" + known);
+    }
+    // What the hub itself has to say would be seen first.
+    while (auto* presented = hub.PresentedViewController()) presented->Close();
+    Marrowvale::RequestWords request(hub, {words.begin() + 1, words.end()});
+    hub.PresentViewController(found->second(request));
+    Wait();
+}
+
+void GameVisitor::Touch(const std::string& element) {
+    using Kind = Platform::InputEvent::Kind;
+    constexpr double Longest = 60.0;
+    Platform::Engine& engine = photographer.engine;
+    const Platform::RectTransform* found = nullptr;
+    const auto isSeen = [&] { return (found = Marrowvale::UI::FindOnScreens(engine, element)) != nullptr; };
+    if (!photographer.PassUntil(isSeen, Longest))
+        throw DataError("There is no " + element + " in\n" + Marrowvale::UI::DescribeScreens(engine));
+    const auto corners = found->WorldCorners();
+    const auto point = found->GetCanvas()->camera->WorldToScreenPoint((corners[0] + corners[2]) * 0.5f);
+    for (const Kind kind : {Kind::PointerDown, Kind::PointerUp}) {
+        Platform::Stage::Of(engine)->input.Push({.kind = kind, .position = {point.x, point.y}});
+        for (int i = 0; i < 3; ++i) photographer.PassFrame();
+    }
+    Wait();
+}
+
+// Popups are seen, and can be touched, once they have a picture of what lies behind them.
+void GameVisitor::Wait() {
+    constexpr double Animation = 1.0;
+    photographer.PassFrame(true);
+    photographer.PassUntil([] { return false; }, Animation);
+    const auto& loading = Platform::Stage::Of(photographer.engine)->assets.background;
+    photographer.PassUntil([&] { return !loading.IsBusy(); }, 60.0);
+    photographer.PassFrame(true);
+}
+
+}  // namespace App
