@@ -1,12 +1,10 @@
 #include "gameplay/hud/MatchHud.h"
 
-#include "core/config/Defines.h"
 #include "core/tasks/Singleton.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
 #include "gameplay/hud/UIViewControllerFactory.h"
-#include "gameplay/hud/debug/ECSDebugHUDSystem.h"
 #include "gameplay/hud/hints/ECSGameplayShortLivedMessageRequestSystem.h"
 #include "gameplay/hud/hints/ECSTapToMoveHintVisualSystem.h"
 #include "gameplay/hud/messages/ECSGameplayMessageSystem.h"
@@ -155,8 +153,6 @@ void AddMatchHud(MatchPresentation& match, const MatchHudServices& services) {
     if (match.hosting && match.match.TourId == "Tour1") AddTapToMoveHint(services.texts, match);
     AddOfficialReview(screen, factory, match);
     AddStamina(screen, match);
-    if (Marrowvale::Defines::ShowDebugInfo)
-        match.rows.Add<ECSDebugHUDSystem>(belongings.services.engine.time, game, match.contexts.input());
 }
 
 }  // namespace

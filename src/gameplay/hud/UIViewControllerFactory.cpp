@@ -1,9 +1,9 @@
 #include "gameplay/hud/UIViewControllerFactory.h"
 
 #include "core/tasks/Singleton.h"
+#include "gameplay/hud/UIDebugHUDView.h"
 #include "gameplay/hud/basic/UIGameplayBasicView.h"
 #include "gameplay/hud/connection/UIBadConnectionPopupView.h"
-#include "gameplay/hud/debug/UIDebugHUDView.h"
 #include "gameplay/hud/emoji/UIGameplayEmojiPanelViewController.h"
 #include "gameplay/hud/messages/StrokeIndicatorViews.h"
 #include "gameplay/hud/messages/UICountdownTimerView.h"

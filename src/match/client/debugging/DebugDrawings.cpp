@@ -1,10 +1,15 @@
 #include "match/client/debugging/DebugDrawings.h"
 
+#include "core/config/Defines.h"
 #include "ecs/generated/components/bot.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/movement.h"
+#include "gameplay/hud/MatchHud.h"
+#include "gameplay/hud/UIDebugHUDView.h"
+#include "gameplay/hud/UIViewControllerFactory.h"
 #include "gameplay/presentation/characters/CharacterVisual.h"
 #include "match/client/debugging/AnimationTrackerView.h"
+#include "match/client/debugging/ECSDebugHUDSystem.h"
 #include "match/client/debugging/PowerDumpLabel.h"
 #include "match/client/debugging/ReachDebugDraw.h"
 #include "match/client/debugging/SimulationDrawers.h"
@@ -48,6 +53,13 @@ void AddDebugDrawings(MatchPresentation& match) {
     if (switches.ShowAnimationTracker) {
         CreateView<AnimationTrackerView>(match, "AnimationTrackerView")
             .SetAnimator(player.eCSCharacterVisual().Visual->Animator());
+    }
+    if (Marrowvale::Defines::ShowDebugInfo) {
+        UIDebugHUDView& numbers = ScreenFactoryOf(match.contexts).CreateDebugHUDView();
+        match.belongings.Own(numbers.Object());
+        match.contexts.game().CreateEntity()->AddECSDebugHud(&numbers);
+        match.rows.Add<ECSDebugHUDSystem>(match.belongings.services.engine.time, match.contexts.game(),
+                                          match.contexts.input());
     }
 }
 

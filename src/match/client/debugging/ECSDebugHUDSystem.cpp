@@ -1,4 +1,4 @@
-#include "gameplay/hud/debug/ECSDebugHUDSystem.h"
+#include "match/client/debugging/ECSDebugHUDSystem.h"
 
 #include <cmath>
 
@@ -8,7 +8,7 @@
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
-#include "gameplay/hud/debug/UIDebugHUDView.h"
+#include "gameplay/hud/UIDebugHUDView.h"
 
 namespace Gameplay {
 

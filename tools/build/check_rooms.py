@@ -1,0 +1,66 @@
+#!/usr/bin/env python3
+"""Compares what the sources of each room include with the rooms that src/CMakeLists.txt lets it use.
+
+    check_rooms.py FOLDER...    src/, and the folder in which the build makes code, laid out like it
+"""
+import re
+import sys
+from pathlib import Path
+
+KEYWORDS = {"FOLDER", "USES", "LIBRARIES", "PRECOMPILE", "WITHOUT", "SOURCES"}
+
+
+def read_rooms(cmake):
+    """The folder of each room, and the rooms that it uses by name."""
+    folders, uses = {"protos": "GameServer/tennis-protos"}, {"protos": set()}
+    for call in re.findall(r"^tennis_room\(([^)]*)\)", cmake, re.MULTILINE):
+        name, *words = call.split()
+        folders[name], uses[name], keyword = name, set(), None
+        for word in words:
+            if word in KEYWORDS:
+                keyword = word
+            elif keyword == "FOLDER":
+                folders[name] = word
+            elif keyword == "USES":
+                uses[name].add(word)
+    return folders, uses
+
+
+def reach(room, uses):
+    """The room, and all that it uses directly or through others."""
+    found, open_rooms = set(), [room]
+    while open_rooms:
+        room = open_rooms.pop()
+        if room not in found:
+            found.add(room)
+            open_rooms += uses.get(room, ())
+    return found
+
+
+def main(src, *made):
+    folders, uses = read_rooms((src / "CMakeLists.txt").read_text())
+    innermost_first = sorted(folders, key=lambda room: -len(folders[room]))
+
+    def room_of(path):
+        return next((room for room in innermost_first if path.startswith(folders[room] + "/")), None)
+
+    allowed = {room: reach(room, uses) for room in folders}
+    faults, includes = [], 0
+    for root in (src, *made):
+        for file in sorted(root.rglob("*")):
+            room = room_of(file.relative_to(root).as_posix())
+            if room is None or file.suffix not in (".h", ".cpp"):
+                continue
+            for included in re.findall(r'^\s*#\s*include\s*[<"]([^>"]+)[>"]', file.read_text(), re.MULTILINE):
+                other = room_of(included)
+                includes += other is not None
+                if other and other not in allowed[room]:
+                    faults.append(f"{file}: {room} may not use {other}, but includes {included}")
+    if not includes:
+        faults.append(f"No room of {src} includes anything: is this the right folder?")
+    print(*faults, sep="\n")
+    return len(faults) > 0
+
+
+if __name__ == "__main__":
+    sys.exit(main(*map(Path, sys.argv[1:])))
