@@ -134,7 +134,7 @@ TEST_F(GameTest, AnswersAFingerWithinAFrame) {
     ASSERT_TRUE(PassUntilInHub());
     Pass(1);
     const auto touch = [&](const Platform::Button& button, const std::string& expected) {
-        const Platform::Vector2 point = MiddleOf(button);
+        const Platform::Vector2 point = Marrowvale::UI::MiddleOf(*button.Object().Get<Platform::RectTransform>());
         PointAt(point, Kind::PointerDown);
         PassFrame(true);
         EXPECT_EQ(button.Object().Get<Platform::RectTransform>()->tint, button.pressedTint);

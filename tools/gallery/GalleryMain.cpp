@@ -17,7 +17,7 @@
 
 #include "Figures.h"
 #include "ShownViews.h"
-#include "gameplay/presentation/CourtShownViews.h"
+#include "gameplay/presentation/CourtTemplates.h"
 #include "gameplay/presentation/cameras/DebugGameplayCamera.h"
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"
 #include "platform/data/Arguments.h"

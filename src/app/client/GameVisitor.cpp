@@ -1,10 +1,12 @@
 #include "app/client/GameVisitor.h"
 
 #include <boost/algorithm/string/split.hpp>
+#include <iterator>
 #include <sstream>
 
 #include "backend/storage/Database.h"
 #include "platform/data/Files.h"
+#include "platform/stage/ui/widgets/ScrollArea.h"
 #include "ui/framework/views/ScreenTree.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 
@@ -21,6 +23,19 @@ constexpr std::pair<const char*, HubTab> Pages[] = {{"Events", HubTab::Events},
                                                     {"Home", HubTab::Home},
                                                     {"Shop", HubTab::Shop},
                                                     {"Guild", HubTab::Guild}};
+
+// What lies further down in a list comes into its middle.
+void ScrollTo(const Platform::RectTransform& element) {
+    auto* area = element.Object().GetInParents<Platform::ScrollArea>();
+    if (!area) return;
+    const auto corners = element.WorldCorners();
+    const Platform::Vector3 middle = area->Object().transform.ToLocal((corners[0] + corners[2]) * 0.5f);
+    const Platform::Rect view = area->GetRect().LocalRect();
+    if (view.Contains({middle.x, middle.y})) return;
+    const Platform::Vector2 range = area->Range(), offset = area->Offset(),
+                            way = view.Center() - Platform::Vector2(middle.x, middle.y);
+    area->SetOffset({std::clamp(offset.x - way.x, 0.0f, range.x), std::clamp(offset.y + way.y, 0.0f, range.y)});
+}
 
 }  // namespace
 
@@ -89,10 +104,10 @@ void GameVisitor::Touch(const std::string& element) {
     const auto isSeen = [&] { return (found = Marrowvale::UI::FindOnScreens(engine, element)) != nullptr; };
     if (!photographer.PassUntil(isSeen, Longest))
         throw DataError("There is no " + element + " in\n" + Marrowvale::UI::DescribeScreens(engine));
-    const auto corners = found->WorldCorners();
-    const auto point = found->GetCanvas()->camera->WorldToScreenPoint((corners[0] + corners[2]) * 0.5f);
+    ScrollTo(*found);
+    const Platform::Vector2 point = Marrowvale::UI::MiddleOf(*found);
     for (const Kind kind : {Kind::PointerDown, Kind::PointerUp}) {
-        Platform::Stage::Of(engine)->input.Push({.kind = kind, .position = {point.x, point.y}});
+        Platform::Stage::Of(engine)->input.Push({.kind = kind, .position = point});
         for (int i = 0; i < 3; ++i) photographer.PassFrame();
     }
     Wait();

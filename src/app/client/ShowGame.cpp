@@ -61,7 +61,10 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
 
 int ShowGame(const SceneSettings& settings) {
     if (!settings.name.empty()) throw Platform::Arguments::Unknown(settings.name);
-    if (settings.show.IsLive()) Signals::Watch();
+    if (settings.show.IsLive()) {
+        if (settings.visit != GameVisit()) throw Platform::DataError("Only pictures show a screen that is asked for");
+        Signals::Watch();
+    }
     if (IsSet("LOG_LEVEL")) SetLogLevel(Marrowvale::ServerDefines::FromEnvironment());
     for (const Platform::PictureSettings& show : settings.show.BySize()) {
         (show.IsLive() ? ShowInWindow : TakePictures)(settings, show);

@@ -16,12 +16,14 @@ struct KeyPress {
     double from = 0.0, to = 0.0;
 };
 
-// Where the game is to be seen, in place of its home page.
+// What pictures of the game show, in place of its home page.
 struct GameVisit {
     std::string player;                // how his row of the back-end's players changes, as SQL writes it after SET
     std::string state;                 // a file of SQL that changes whatever else the back-end knows
     std::string screen;                // by its name, with what it is about
     std::vector<std::string> touches;  // of elements or texts, one after the other
+
+    bool operator==(const GameVisit&) const = default;
 };
 
 // Which scene to show, and how.

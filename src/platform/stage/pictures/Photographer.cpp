@@ -1,5 +1,6 @@
 #include "platform/stage/pictures/Photographer.h"
 
+#include <cstdlib>
 #include <stdexcept>
 #include <thread>
 
@@ -34,6 +35,10 @@ Image JoinPictures(const std::vector<Image>& pictures) {
 }
 
 }  // namespace
+
+Photographer::Photographer(PictureSettings settings) : settings(std::move(settings)) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+}
 
 void Photographer::PassFrame(bool isDrawn) {
     if (Stage* stage = Stage::Of(engine)) stage->isDrawing = isDrawn;

@@ -9,7 +9,8 @@ namespace Platform {
 // Takes pictures of what a program shows on the engine that he turns. Its time passes as fast as the machine can.
 class Photographer {
 public:
-    explicit Photographer(PictureSettings settings) : settings(std::move(settings)) {}
+    // No display is needed from now on.
+    explicit Photographer(PictureSettings settings);
 
     // One frame, which costs little while nobody looks. Throws a std::runtime_error when something has failed in it.
     void PassFrame(bool isDrawn = false);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <ranges>
 
+#include "platform/stage/ui/drawing/Canvas.h"
 #include "platform/stage/ui/drawing/CanvasGroup.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
@@ -68,6 +69,12 @@ const RectTransform* FindOnScreens(Engine& engine, const std::string& element) {
         if (const auto* found = Find(*screen, element)) uppermost = found;
     }
     return uppermost;
+}
+
+Vector2 MiddleOf(const RectTransform& element) {
+    const auto corners = element.WorldCorners();
+    const Vector3 point = element.GetCanvas()->camera->WorldToScreenPoint((corners[0] + corners[2]) * 0.5f);
+    return {point.x, point.y};
 }
 
 }  // namespace Marrowvale::UI
