@@ -24,17 +24,18 @@ constexpr std::pair<const char*, HubTab> Pages[] = {{"Events", HubTab::Events},
                                                     {"Shop", HubTab::Shop},
                                                     {"Guild", HubTab::Guild}};
 
-// What lies further down in a list comes into its middle.
-void ScrollTo(const Platform::RectTransform& element) {
+// What lies further down in a list comes into its middle. False when it need not move, or cannot.
+bool ScrollTo(const Platform::RectTransform& element) {
     auto* area = element.Object().GetInParents<Platform::ScrollArea>();
-    if (!area) return;
+    if (!area) return false;
     const auto corners = element.WorldCorners();
     const Platform::Vector3 middle = area->Object().transform.ToLocal((corners[0] + corners[2]) * 0.5f);
     const Platform::Rect view = area->GetRect().LocalRect();
-    if (view.Contains({middle.x, middle.y})) return;
-    const Platform::Vector2 range = area->Range(), offset = area->Offset(),
-                            way = view.Center() - Platform::Vector2(middle.x, middle.y);
-    area->SetOffset({std::clamp(offset.x - way.x, 0.0f, range.x), std::clamp(offset.y + way.y, 0.0f, range.y)});
+    if (view.Contains({middle.x, middle.y})) return false;
+    const Platform::Vector2 range = area->Range(), offset = area->Offset();
+    area->SetOffset({std::clamp(offset.x + middle.x - view.Center().x, 0.0f, range.x),
+                     std::clamp(offset.y + view.Center().y - middle.y, 0.0f, range.y)});
+    return (area->Offset() - offset).Magnitude() > 1.0f;
 }
 
 }  // namespace
@@ -42,6 +43,7 @@ void ScrollTo(const Platform::RectTransform& element) {
 void GameVisitor::Visit(const GameVisit& visit) {
     EnterHub();
     if (!visit.player.empty() || !visit.state.empty()) Change(visit);
+    Wait();
     if (!visit.screen.empty()) Open(visit.screen);
     for (const std::string& element : visit.touches) Touch(element);
 }
@@ -58,7 +60,6 @@ UIMainHubViewController& GameVisitor::EnterHub() {
     if (!photographer.PassUntil(isThere, Longest))
         throw DataError("The game does not come to its hub, but to\n" +
                         Marrowvale::UI::DescribeScreens(photographer.engine));
-    Wait();
     return *hub;
 }
 
@@ -101,10 +102,12 @@ void GameVisitor::Touch(const std::string& element) {
     constexpr double Longest = 60.0;
     Platform::Engine& engine = photographer.engine;
     const Platform::RectTransform* found = nullptr;
-    const auto isSeen = [&] { return (found = Marrowvale::UI::FindOnScreens(engine, element)) != nullptr; };
+    const auto isSeen = [&] {
+        found = Marrowvale::UI::FindOnScreens(engine, element);
+        return found && !ScrollTo(*found);
+    };
     if (!photographer.PassUntil(isSeen, Longest))
         throw DataError("There is no " + element + " in\n" + Marrowvale::UI::DescribeScreens(engine));
-    ScrollTo(*found);
     const Platform::Vector2 point = Marrowvale::UI::MiddleOf(*found);
     for (const Kind kind : {Kind::PointerDown, Kind::PointerUp}) {
         Platform::Stage::Of(engine)->input.Push({.kind = kind, .position = point});
