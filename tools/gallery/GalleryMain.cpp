@@ -331,10 +331,10 @@ std::filesystem::file_time_type LatestChange(const std::filesystem::path& assets
 }
 
 // Until the window is closed, or, then true, until a template changes.
-bool ShowUntilChange(const StageSettings& settings, const std::vector<std::string>& words, const std::string& behind) {
+bool ShowUntilChange(const PictureSettings& show, const std::vector<std::string>& words, const std::string& behind) {
     Engine engine;
-    Stage::Create(engine, settings);
-    const auto known = LatestChange(settings.assets);
+    show.KeepNotchFree(Stage::Create(engine, show.stage).screen);
+    const auto known = LatestChange(show.stage.assets);
     try {
         Build(engine, words, behind);
     } catch (const DataError& error) {
@@ -342,7 +342,7 @@ bool ShowUntilChange(const StageSettings& settings, const std::vector<std::strin
     }
     bool hasChanged = false;
     const auto watch = engine.onFrame.Add([&] {
-        if (engine.time.frameCount % 30 != 0 || LatestChange(settings.assets) == known) return;
+        if (engine.time.frameCount % 30 != 0 || LatestChange(show.stage.assets) == known) return;
         hasChanged = true;
         engine.Quit();
     });
@@ -369,11 +369,11 @@ int main(int count, char** given) try {
     }
     for (const PictureSettings& show : settings.BySize()) {
         if (show.IsLive()) {
-            while (ShowUntilChange(show.stage, words, behind)) {
+            while (ShowUntilChange(show, words, behind)) {
             }
         } else {
             Photographer photographer(show);
-            Stage::Create(photographer.engine, show.stage);
+            show.KeepNotchFree(Stage::Create(photographer.engine, show.stage).screen);
             Build(photographer.engine, words, behind);
             photographer.TakePictures();
         }

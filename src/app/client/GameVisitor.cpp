@@ -4,7 +4,7 @@
 #include <iterator>
 #include <sstream>
 
-#include "backend/storage/Database.h"
+#include "backend/storage/Script.h"
 #include "platform/data/Files.h"
 #include "platform/stage/ui/widgets/ScrollArea.h"
 #include "ui/framework/views/ScreenTree.h"
@@ -65,9 +65,9 @@ UIMainHubViewController& GameVisitor::EnterHub() {
 
 // The game has to begin anew, as it learns of all this when it logs in.
 void GameVisitor::Change(const GameVisit& visit) {
-    Backend::Database backend(photographer.engine.application.dataPath / "backend" / "backend.db");
-    if (!visit.player.empty()) backend.RunAll("UPDATE players SET " + visit.player);
-    if (!visit.state.empty()) backend.RunAll(Platform::ReadFile(visit.state));
+    const auto backend = photographer.engine.application.dataPath / "backend";
+    if (!visit.player.empty()) Backend::RunScript(backend, "UPDATE players SET " + visit.player);
+    if (!visit.state.empty()) Backend::RunScript(backend, Platform::ReadFile(visit.state));
     game.RestartGame(false);
     photographer.PassUntil([this] { return !game.Initializer()->Screens(); }, 10.0);
     EnterHub();

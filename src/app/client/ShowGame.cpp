@@ -39,7 +39,9 @@ void TakePictures(const SceneSettings& settings, const Platform::PictureSettings
     photographer.engine.application.dataPath = device.folder;
     SceneOptions options = settings.options;
     options.knowsHowToPlay = true;
-    GameVisitor(photographer, OpenGame(photographer.engine, show.stage, options)).Visit(settings.visit);
+    Marrowvale::AppManager& game = OpenGame(photographer.engine, show.stage, options);
+    show.KeepNotchFree(Platform::Stage::Of(photographer.engine)->screen);
+    GameVisitor(photographer, game).Visit(settings.visit);
     photographer.TakePictures();
 }
 
@@ -51,6 +53,7 @@ void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings
     StartReports(engine, "Client");
     Marrowvale::AnalyticsManager::Instance(engine)->FollowPlayer();
     OpenGame(engine, show.stage, settings.options);
+    show.KeepNotchFree(Platform::Stage::Of(engine)->screen);
     const auto ends = engine.onFrame.Add([&engine] {
         if (Signals::HasToEnd()) engine.Quit();
     });

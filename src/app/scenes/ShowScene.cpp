@@ -26,7 +26,7 @@ DevelopmentScene& Create(Platform::SceneObject& object, const SceneOptions& opti
 }
 
 DevelopmentScene& OpenScene(Platform::Engine& engine, const SceneSettings& settings,
-                            const Platform::StageSettings& stage) {
+                            const Platform::PictureSettings& show) {
     const auto known = Scenes();
     const auto entry = std::ranges::find(known, settings.name, &SceneEntry::name);
     if (entry == known.end())
@@ -35,7 +35,7 @@ DevelopmentScene& OpenScene(Platform::Engine& engine, const SceneSettings& setti
     Marrowvale::Preferences::Of(engine);  // throws now when its file is damaged
     StartReports(engine, "Client");
     Marrowvale::AnalyticsManager::Instance(engine)->FollowPlayer();
-    Platform::Stage::Create(engine, stage);
+    show.KeepNotchFree(Platform::Stage::Create(engine, show.stage).screen);
     if (settings.options.botSkill) Gameplay::BotSkillConfigurationDebug::Create(engine, *settings.options.botSkill);
     return entry->create(engine.scenes.Create(settings.name), settings.options);
 }
@@ -59,7 +59,7 @@ Platform::Subscription HoldKey(Platform::Engine& engine, const KeyPress& press) 
 
 void TakePictures(const SceneSettings& settings, const Platform::PictureSettings& show) {
     Platform::Photographer photographer(show);
-    WaitForBegin(photographer, OpenScene(photographer.engine, settings, show.stage));
+    WaitForBegin(photographer, OpenScene(photographer.engine, settings, show));
     Platform::Subscription holding;
     if (settings.keyPress) holding = HoldKey(photographer.engine, *settings.keyPress);
     photographer.TakePictures();
@@ -68,7 +68,7 @@ void TakePictures(const SceneSettings& settings, const Platform::PictureSettings
 void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings& show) {
     Platform::Engine engine;
     const auto failures = engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });
-    OpenScene(engine, settings, show.stage);
+    OpenScene(engine, settings, show);
     const auto ends = engine.onFrame.Add([&engine, &input = Platform::Stage::Of(engine)->input] {
         if (Signals::HasToEnd() || input.GetKeyDown(Platform::Key::Escape)) engine.Quit();
     });
@@ -86,9 +86,9 @@ void MakeFirstReplay() {
     match.name = "Online";
     match.options.isScripted = true;
     match.options.pointsToWin = 1;
-    Platform::Photographer photographer({});
-    const DevelopmentScene& scene =
-        OpenScene(photographer.engine, match, {.display = Platform::StageSettings::Display::None});
+    match.show.stage.display = Platform::StageSettings::Display::None;
+    Platform::Photographer photographer(match.show);
+    const DevelopmentScene& scene = OpenScene(photographer.engine, match, match.show);
     WaitForBegin(photographer, scene);
     while (!scene.HasEnded()) photographer.PassFrame();
 }

@@ -57,11 +57,6 @@ Database::Database(const std::filesystem::path& path) {
     keeper = std::jthread(KeepLogShort, Open(path));
 }
 
-void Database::RunAll(const std::string& statements) {
-    if (sqlite3_exec(connection.get(), statements.c_str(), nullptr, nullptr, nullptr) != SQLITE_OK)
-        Fail(connection.get());
-}
-
 Rows::Statement Database::Prepare(std::string_view sql) {
     auto known = statements.find(sql);
     if (known == statements.end()) known = statements.emplace(sql, Rows::Idle()).first;

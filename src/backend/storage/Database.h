@@ -89,8 +89,6 @@ public:
         }
         return sqlite3_changes(connection.get());
     }
-    // Statements of a file or a developer, with nothing from players in them.
-    void RunAll(const std::string& statements);
     template <class... Values>
     Rows Find(std::string_view sql, const Values&... values) {
         Rows rows(Prepare(sql));

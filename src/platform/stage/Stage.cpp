@@ -46,10 +46,6 @@ Stage::Stage(const StageSettings& settings)
     } else {
         screen.Set(settings.width, settings.height, Screen::UsualDpi);
     }
-    Rect safeArea = screen.SafeArea();
-    safeArea.y += static_cast<float>(settings.foot);
-    safeArea.height -= static_cast<float>(settings.notch + settings.foot);
-    screen.SetSafeArea(safeArea);
 }
 
 void Stage::ReadBundles() {

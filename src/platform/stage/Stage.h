@@ -26,7 +26,6 @@ struct StageSettings {
     std::string title = "Tennis";
     int width = 540;
     int height = 1170;
-    int notch = 0, foot = 0;  // pixels above and below that are no place for what is read and touched
     Smoothing smoothing = Smoothing::Auto;
     bool audible = true;
     std::filesystem::path assets = AssetsFolder();  // a folder

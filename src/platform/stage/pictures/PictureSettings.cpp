@@ -44,8 +44,8 @@ bool PictureSettings::Read(std::string_view option, Arguments& arguments) {
     } else if (option == "--notch") {
         const std::string_view value = arguments.Value(option);
         const size_t comma = std::min(value.find(','), value.size());
-        stage.notch = Arguments::ParseNumber(option, value.substr(0, comma), 0, 1000);
-        if (comma < value.size()) stage.foot = Arguments::ParseNumber(option, value.substr(comma + 1), 0, 1000);
+        notch = Arguments::ParseNumber(option, value.substr(0, comma), 0, 1000);
+        if (comma < value.size()) foot = Arguments::ParseNumber(option, value.substr(comma + 1), 0, 1000);
     } else if (option == "--picture") {
         const std::string file(arguments.Value(option));
         const double moment = arguments.HasValue() ? seconds() : 0.0;
@@ -63,6 +63,12 @@ bool PictureSettings::Read(std::string_view option, Arguments& arguments) {
     }
     std::ranges::stable_sort(pictures, {}, &Filmstrip::from);
     return true;
+}
+
+void PictureSettings::KeepNotchFree(Screen& screen) const {
+    const int height = screen.Height() - notch - foot;
+    screen.SetSafeArea(
+        {0.0f, static_cast<float>(foot), static_cast<float>(screen.Width()), static_cast<float>(height)});
 }
 
 std::vector<PictureSettings> PictureSettings::BySize() const {

@@ -35,12 +35,15 @@ struct PictureSettings {
     static const char* Help;
     // False for an option about something else. Throws a DataError for values that make no sense.
     bool Read(std::string_view option, Arguments& arguments);
+    // Keeps what is read and touched out of the notch, once there is a stage.
+    void KeepNotchFree(Screen& screen) const;
     // Once all options are read: those for each size that is wanted, which are several for pictures only. Then each has
     // files of its own.
     std::vector<PictureSettings> BySize() const;
 
 private:
     std::vector<std::string> sizes;
+    int notch = 0, foot = 0;
 };
 
 }  // namespace Platform
