@@ -37,7 +37,12 @@ public:
         out.SendMessage(message, connections);
     }
 
+    bool SetStanding(ConnectionId, Net::Standing standing) override {
+        return hasPlaces || standing != Net::Standing::Visitor;
+    }
+
     std::vector<ConnectionId> disconnected;
+    bool hasPlaces = true;  // for those who watch
 
 private:
     Net::MessageHandlers<ConnectionId>& Handlers() override { return handlers; }
@@ -126,9 +131,31 @@ TEST_F(MatchRouterTest, RefusesStrangers) {
     EXPECT_EQ(clients.Receive(1, EquippingMessage{"match-1", "no token", 1, "", ""}), 404);
     EXPECT_EQ(clients.Receive(1, CancelRequest("no token")), 403);
     EXPECT_EQ(logged.size(), 7u) << "one line for each but the preparing one";
+    for (int i = 0; i < 1000; ++i) Join(1, "match-7", "ann-token");
+    EXPECT_EQ(logged.size(), 20u) << "nobody fills the log";
     clients.out.Take();
     EXPECT_EQ(clients.Receive(1, HealthCheckMessage()), 200);
     EXPECT_THAT(clients.out.Take(), ElementsAre("1 Server.HealthCheckMessage"));
+}
+
+TEST_F(MatchRouterTest, LetsNobodyWatchWhereThereIsNoPlace) {
+    Create();
+    clients.hasPlaces = false;
+    EXPECT_EQ(clients.Receive(1, JoinSpectatorMessage{"match-1"}), 503);
+    EXPECT_THAT(clients.out.Take(), ElementsAre("1 Server.GameplayErrorMessage"));
+    EXPECT_EQ(Join(1, "match-1", "ann-token"), 200);
+    EXPECT_EQ(clients.Receive(1, JoinSpectatorMessage{"match-1"}), 200) << "he plays, and goes on playing";
+    EXPECT_TRUE(Session().IsPlayers(1));
+}
+
+TEST_F(MatchRouterTest, SaysLittleAboutAPlayerWhoSaysMuch) {
+    Create();
+    Join(1, "match-1", "ann-token");
+    Join(2, "match-1", "bob-token");
+    Logger::SetLogLevel(LogLevel::Warning);
+    for (int i = 0; i < 1000; ++i) clients.Receive(1, ReadyForMatchMessage());
+    Logger::SetLogLevel(LogLevel::Error);
+    EXPECT_LT(logged.size(), 30u);
 }
 
 TEST_F(MatchRouterTest, OnlyDevelopersCancelMatches) {

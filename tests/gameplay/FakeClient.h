@@ -3,7 +3,7 @@
 #include "ecs/generated/components/rules.h"
 #include "net/client/IMatchStateClient.h"
 #include "net/messages/InputMessage.h"
-#include "platform/wire/NetworkReader.h"
+#include "net/transport/MessageHandlers.h"
 
 namespace Gameplay {
 
@@ -11,17 +11,18 @@ namespace Gameplay {
 class FakeClient : public IMatchStateClient {
 public:
     std::vector<InputMessage> sent;
-    std::function<void(Platform::NetworkReader&)> ballStates, playerStates;
-    std::function<void(const ECSGameStateRemoteStateComponent&)> gameStates;
+    int drops = 0;  // asked for by the client
 
-    void SendInputs(const InputMessage& message) override { sent.push_back(message); }
-    void OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback) override { ballStates = callback; }
-    void OnPlayerStateChange(std::function<void(Platform::NetworkReader&)> callback) override {
-        playerStates = callback;
+    void Receive(const Net::AnyMessage& message) { handlers.Call(message); }
+
+    void Send(const Net::AnyMessage& message) override { sent.push_back(*message.As<InputMessage>()); }
+    void Handle(const Net::MessageType& type, MessageCallback callback) override {
+        handlers.Set(type, std::move(callback));
     }
-    void OnGameStateChange(std::function<void(const ECSGameStateRemoteStateComponent&)> callback) override {
-        gameStates = callback;
-    }
+    void ForceDisconnect(bool) override { ++drops; }
+
+private:
+    Net::MessageHandlers<> handlers;
 };
 
 }  // namespace Gameplay

@@ -8,6 +8,7 @@
 #include "ecs/generated/components/input.h"
 #include "match/replay/ReplaySerializerUtil.h"
 #include "platform/wire/NetworkReader.h"
+#include "tests/core/logging/HeardReports.h"
 
 using namespace Gameplay;
 using ReplaySerializerUtil::Parse;
@@ -79,8 +80,10 @@ TEST_F(ReplayFile, HoldsTheWholeMatch) {
 
 TEST_F(ReplayFile, IsRefusedForAnotherVersionOrConfiguration) {
     EXPECT_TRUE(Parse(Serialize(replay), std::nullopt));
+    const Marrowvale::HeardReports reports;
     EXPECT_FALSE(Parse(Serialize(replay), "other"));
-    EXPECT_THAT(logged, testing::StartsWith("Config hash or replay version mismatch"));
+    EXPECT_THAT(reports.texts, testing::ElementsAre("Config hash or replay version mismatch:\n Hash: other vs abc\n "
+                                                    "Replay Version: 1 vs 1"));
     replay.gameplayVersion = 2;
     EXPECT_TRUE(Parse(Serialize(replay), std::nullopt));
     replay.replayVersion = "2";

@@ -5,7 +5,7 @@
 #include "net/messages/InputMessage.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
-#include "platform/wire/NetworkReader.h"
+#include "tests/gameplay/FakeClient.h"
 
 namespace Gameplay {
 
@@ -42,26 +42,19 @@ Club::Club() : items(Metagame::ItemConfigCollection::Load(Platform::AssetsFolder
         Platform::LoadDataAsset<boost::json::value>(Platform::AssetsFolder() / "metagame/Tours.json").as_object());
 }
 
-struct SwipedMatch::Client final : IMatchStateClient {
+struct SwipedMatch::Client final : FakeClient {
     Client(SwipedMatch& match, const Metagame::MatchData& data, const InMatchProfile<PlayerMatchmakingProfile>& me,
            const SwipingSkill& skill)
         : match(match), id(me.Id), phone(match.club.services, me->PlayerId, data.Seed * 2 + me.Id, *this, skill) {
         phone.BuildWorld(data);
     }
 
-    void SendInputs(const InputMessage& message) override {
-        match.Send([this, message] { match.session.OnInputsHandler(message, id); });
-    }
-    void OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback) override { balls = callback; }
-    void OnPlayerStateChange(std::function<void(Platform::NetworkReader&)> callback) override { players = callback; }
-    void OnGameStateChange(std::function<void(const ECSGameStateRemoteStateComponent&)> callback) override {
-        game = callback;
+    void Send(const Net::AnyMessage& message) override {
+        match.Send([this, inputs = *message.As<InputMessage>()] { match.session.OnInputsHandler(inputs, id); });
     }
 
     SwipedMatch& match;
     const int32_t id;
-    std::function<void(Platform::NetworkReader&)> balls, players;
-    std::function<void(const ECSGameStateRemoteStateComponent&)> game;
     ScriptedPhone phone;
 };
 
@@ -106,19 +99,18 @@ void SwipedMatch::SendStates() {
         for (const auto& client : clients) Send([&client] { client->phone.Start(); });
         session.starts = 0;
     }
-    const auto send = [&](std::vector<RecordingSession::State>& states, auto callback) {
+    const auto send = [&]<class Message>(std::vector<RecordingSession::State>& states, Message) {
         for (RecordingSession::State& state : states) {
-            Send([this, callback, state = std::move(state)] {
-                Platform::NetworkReader reader(state.data);
-                (*clients[state.recipient - 1].*callback)(reader);
+            Send([this, recipient = state.recipient, message = Message{std::move(state.data)}] {
+                clients[recipient - 1]->Receive(message);
             });
         }
         states.clear();
     };
-    send(session.balls, &Client::balls);
-    send(session.players, &Client::players);
+    send(session.balls, Server::StateChangeBallMessage());
+    send(session.players, Server::StateChangePlayerMessage());
     for (const auto& [recipient, state] : session.gameStates)
-        Send([this, recipient = recipient, state = state] { clients[recipient - 1]->game(state); });
+        Send([this, recipient = recipient, state = state] { clients[recipient - 1]->Receive(state); });
     session.gameStates.clear();
 }
 

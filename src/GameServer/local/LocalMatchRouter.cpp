@@ -31,7 +31,7 @@ LocalMatchRouter::LocalMatchRouter(const MatchServices& services, const Marrowva
 }
 
 LocalMatchRouter::~LocalMatchRouter() {
-    loopback->serverHandlers.Clear();
+    handlers.clear();
     // The world refers to its session until the end of the frame.
     if (session->World.GameLoop()) session->World.Belongings().session = session;
     session->Cleanup();
@@ -39,10 +39,10 @@ LocalMatchRouter::~LocalMatchRouter() {
 
 template <class Message, class Action>
 void LocalMatchRouter::On(Action action) {
-    server.RegisterHandler<Message>([action](ConnectionId sender, const Message& message) {
+    handlers.push_back(server.RegisterHandler<Message>([action](ConnectionId sender, const Message& message) {
         action(sender, message);
         return Server::HandlerResult();
-    });
+    }));
 }
 
 void LocalMatchRouter::AddBot(const Metagame::BotProfile& bot) {

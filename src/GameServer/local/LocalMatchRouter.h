@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <vector>
 
 #include "GameServer/session/MatchServer.h"
 #include "metagame/model/bots/BotProfile.h"
@@ -33,6 +34,7 @@ private:
     const std::shared_ptr<LoopbackManager> loopback;
     LocalGameServer server;
     std::shared_ptr<Server::MatchServer> session;
+    std::vector<Platform::Subscription> handlers;
 };
 
 }  // namespace Gameplay

@@ -1,7 +1,6 @@
 // What clients say to the server, on its way to their matches.
 
 #include "GameServer/router/MatchRouter.h"
-#include "core/logging/Logger.h"
 #include "net/messages/InputMessage.h"
 #include "net/messages/SessionMessages.h"
 
@@ -13,31 +12,39 @@ const HandlerResult NotFound{404, "Match not found"};
 
 }  // namespace
 
-void MatchRouter::RegisterHandlers() {
-    const auto handle = [this]<class Message>(HandlerResult (MatchRouter::*handler)(ConnectionId, const Message&)) {
-        services.server.RegisterHandler<Message>(
-            [this, handler](ConnectionId sender, const Message& message) { return (this->*handler)(sender, message); });
-    };
-    handle(&MatchRouter::ReceivedJoinMatch);
-    handle(&MatchRouter::ReceivedJoinSpectator);
-    handle(&MatchRouter::ReceivedPreparingMatch);
-    handle(&MatchRouter::ReceivedReadyForMatch);
-    handle(&MatchRouter::ReceivedInputs);
-    handle(&MatchRouter::ReceivedEquipping);
-    handle(&MatchRouter::ReceivedCheats);
-    handle(&MatchRouter::ReceivedHealthCheck);
-}
+// A handler for each message.
+struct MatchRouter::ClientMessages {
+    MatchRouter& router;
+    IGameServer& server;
 
-void MatchRouter::UnregisterHandlers() {
-    IGameServer& server = services.server;
-    server.UnregisterHandler<JoinMatchMessage>();
-    server.UnregisterHandler<JoinSpectatorMessage>();
-    server.UnregisterHandler<PreparingMatchMessage>();
-    server.UnregisterHandler<ReadyForMatchMessage>();
-    server.UnregisterHandler<Gameplay::InputMessage>();
-    server.UnregisterHandler<EquippingMessage>();
-    server.UnregisterHandler<GameplayFeaturesCheatMessage>();
-    server.UnregisterHandler<HealthCheckMessage>();
+    HandlerResult JoinMatch(ConnectionId sender, const JoinMatchMessage& message) const;
+    HandlerResult JoinSpectator(ConnectionId sender, const JoinSpectatorMessage& message) const;
+    HandlerResult PreparingMatch(ConnectionId sender, const PreparingMatchMessage& message) const;
+    HandlerResult ReadyForMatch(ConnectionId sender, const ReadyForMatchMessage& message) const;
+    HandlerResult Inputs(ConnectionId sender, const Gameplay::InputMessage& message) const;
+    HandlerResult Equipping(ConnectionId sender, const EquippingMessage& message) const;
+    HandlerResult Cheats(ConnectionId sender, const GameplayFeaturesCheatMessage& message) const;
+    HandlerResult HealthCheck(ConnectionId sender, const HealthCheckMessage& message) const;
+
+    template <class Action>
+    HandlerResult WithMatchOf(ConnectionId sender, const char* error, Action action) const;
+};
+
+void MatchRouter::ListenToClients() {
+    const auto handle = [&]<class Message>(HandlerResult (ClientMessages::*handler)(ConnectionId, const Message&)
+                                               const) {
+        const ClientMessages handlers{*this, services.server};
+        messages.push_back(services.server.RegisterHandler<Message>(
+            [=](ConnectionId sender, const Message& message) { return (handlers.*handler)(sender, message); }));
+    };
+    handle(&ClientMessages::JoinMatch);
+    handle(&ClientMessages::JoinSpectator);
+    handle(&ClientMessages::PreparingMatch);
+    handle(&ClientMessages::ReadyForMatch);
+    handle(&ClientMessages::Inputs);
+    handle(&ClientMessages::Equipping);
+    handle(&ClientMessages::Cheats);
+    handle(&ClientMessages::HealthCheck);
 }
 
 MatchServer* MatchRouter::FindTwoPlayerMatch(const std::string& matchId) const {
@@ -56,75 +63,80 @@ void MatchRouter::BindConnection(ConnectionId connection, const std::string& mat
 }
 
 void MatchRouter::UpdateStandings(const std::string& matchId, const IBaseMatchServer& session) {
+    using enum Net::Standing;
+    IGameServer& server = services.server;
     for (const auto& [connection, match] : connections) {
         if (match != matchId) continue;
-        services.server.SetStanding(connection,
-                                    session.IsPlayers(connection) ? Net::Standing::Player : Net::Standing::Visitor);
+        if (!server.SetStanding(connection, session.IsPlayers(connection) ? Player : Visitor)) {
+            server.SetStanding(connection, Stranger);
+        }
     }
 }
 
-HandlerResult MatchRouter::ReceivedJoinMatch(ConnectionId sender, const JoinMatchMessage& message) {
+HandlerResult MatchRouter::ClientMessages::JoinMatch(ConnectionId sender, const JoinMatchMessage& message) const {
     const std::string matchId = message.MatchId.value_or("");
     const std::string accessToken = message.AccessToken.value_or("");
-    IBaseMatchServer* session = FindMatch(matchId);
+    IBaseMatchServer* session = router.FindMatch(matchId);
     if (session && session->CanConnect(accessToken)) {
-        BindConnection(sender, matchId);
+        router.BindConnection(sender, matchId);
         session->AddConnection(accessToken, sender, message.WillSeeConsumableOffer);
-        UpdateStandings(matchId, *session);
+        router.UpdateStandings(matchId, *session);
         return {};
     }
     HandlerResult refusal =
         session ? HandlerResult{403, "You're not allowed to join the match."} : HandlerResult{404, "Match not found."};
-    services.server.SendMessage(GameplayErrorMessage{refusal.status, refusal.error}, sender);
-    Logger::LogError("Connection {connectionId} couldn't join match {matchId}. Status: {status}", sender, matchId,
-                     refusal.status);
+    server.SendMessage(GameplayErrorMessage{refusal.status, refusal.error}, sender);
+    router.refusals.LogError("Connection {connectionId} couldn't join match {matchId}. Status: {status}", sender,
+                             matchId, refusal.status);
     return refusal;
 }
 
-HandlerResult MatchRouter::ReceivedJoinSpectator(ConnectionId sender, const JoinSpectatorMessage& message) {
-    if (MatchServer* session = FindTwoPlayerMatch(message.MatchId)) {
-        BindConnection(sender, message.MatchId);
+HandlerResult MatchRouter::ClientMessages::JoinSpectator(ConnectionId sender,
+                                                         const JoinSpectatorMessage& message) const {
+    MatchServer* session = router.FindTwoPlayerMatch(message.MatchId);
+    if (session && (session->IsPlayers(sender) || server.SetStanding(sender, Net::Standing::Visitor))) {
+        router.BindConnection(sender, message.MatchId);
         session->AddSpectatorConnection(sender);
-        UpdateStandings(message.MatchId, *session);
         return {};
     }
-    services.server.SendMessage(GameplayErrorMessage{NotFound.status, NotFound.error}, sender);
-    Logger::LogError("Player couldn't join match {matchId} as spectator. Error: {error}", message.MatchId,
-                     NotFound.error);
-    return NotFound;
+    const HandlerResult refusal = session ? HandlerResult{503, "There is no place for another spectator"} : NotFound;
+    server.SendMessage(GameplayErrorMessage{refusal.status, refusal.error}, sender);
+    router.refusals.LogError("Player couldn't join match {matchId} as spectator. Error: {error}", message.MatchId,
+                             refusal.error);
+    return refusal;
 }
 
-HandlerResult MatchRouter::ReceivedPreparingMatch(ConnectionId sender, const PreparingMatchMessage&) {
-    if (!connections.contains(sender)) return {500, ""};
+HandlerResult MatchRouter::ClientMessages::PreparingMatch(ConnectionId sender, const PreparingMatchMessage&) const {
+    if (!router.connections.contains(sender)) return {500, ""};
     return WithMatchOf(sender, "Error preparing for match {matchId}. Error: {error}",
                        [&](IBaseMatchServer& session) { session.PreparingMatch(sender); });
 }
 
-HandlerResult MatchRouter::ReceivedReadyForMatch(ConnectionId sender, const ReadyForMatchMessage&) {
+HandlerResult MatchRouter::ClientMessages::ReadyForMatch(ConnectionId sender, const ReadyForMatchMessage&) const {
     return WithMatchOf(sender, "Error getting ready for match {matchId}. Error: {error}",
                        [&](IBaseMatchServer& session) { session.ReceivedReadyForMatch(sender); });
 }
 
-HandlerResult MatchRouter::ReceivedInputs(ConnectionId sender, const Gameplay::InputMessage& message) {
+HandlerResult MatchRouter::ClientMessages::Inputs(ConnectionId sender, const Gameplay::InputMessage& message) const {
     return WithMatchOf(sender, "Error receiving inputs for match {matchId}. Error: {error}",
                        [&](IBaseMatchServer& session) { session.ReceivedInputs(message, sender); });
 }
 
 template <class Action>
-HandlerResult MatchRouter::WithMatchOf(ConnectionId sender, const char* error, Action action) {
-    const std::string matchId = FindMatchForConnection(sender);
-    if (IBaseMatchServer* session = FindMatch(matchId)) {
+HandlerResult MatchRouter::ClientMessages::WithMatchOf(ConnectionId sender, const char* error, Action action) const {
+    const std::string matchId = router.FindMatchForConnection(sender);
+    if (IBaseMatchServer* session = router.FindMatch(matchId)) {
         action(*session);
         return {};
     }
-    Logger::LogError(error, matchId, NotFound.error);
+    router.refusals.LogError(error, matchId, NotFound.error);
     return NotFound;
 }
 
-HandlerResult MatchRouter::ReceivedEquipping(ConnectionId sender, const EquippingMessage& message) {
-    MatchServer* session = FindTwoPlayerMatch(message.MatchId);
+HandlerResult MatchRouter::ClientMessages::Equipping(ConnectionId sender, const EquippingMessage& message) const {
+    MatchServer* session = router.FindTwoPlayerMatch(message.MatchId);
     if (!session || !session->CanConnect(message.AccessToken)) {
-        Logger::LogError("Match {matchId} not found", message.MatchId);
+        router.refusals.LogError("Match {matchId} not found", message.MatchId);
         return NotFound;
     }
     session->ReceivedEquipped(sender, message);
@@ -132,22 +144,22 @@ HandlerResult MatchRouter::ReceivedEquipping(ConnectionId sender, const Equippin
 }
 
 // All that a player can bring about in this way is the end of his match.
-HandlerResult MatchRouter::ReceivedCheats(ConnectionId, const GameplayFeaturesCheatMessage& message) {
-    const MatchServer* session = FindTwoPlayerMatch(message.MatchId);
+HandlerResult MatchRouter::ClientMessages::Cheats(ConnectionId, const GameplayFeaturesCheatMessage& message) const {
+    const MatchServer* session = router.FindTwoPlayerMatch(message.MatchId);
     if (!session) {
-        Logger::LogError("Match {matchId} not found.", message.MatchId);
+        router.refusals.LogError("Match {matchId} not found.", message.MatchId);
         return {404, "Match {matchId} not found."};
     }
     if (!session->CanConnect(message.AccessToken)) {
-        Logger::LogError("You're not allowed to join the match {matchId}.", message.MatchId);
+        router.refusals.LogError("You're not allowed to join the match {matchId}.", message.MatchId);
         return {403, "You're not allowed to join the match {matchId}."};
     }
-    if (message.CancelMatch && services.settings.developerFeatures) CancelMatch(message.MatchId);
+    if (message.CancelMatch && router.services.settings.developerFeatures) router.CancelMatch(message.MatchId);
     return {};
 }
 
-HandlerResult MatchRouter::ReceivedHealthCheck(ConnectionId sender, const HealthCheckMessage& message) {
-    services.server.SendMessage(message, sender);
+HandlerResult MatchRouter::ClientMessages::HealthCheck(ConnectionId sender, const HealthCheckMessage& message) const {
+    server.SendMessage(message, sender);
     return {};
 }
 

@@ -57,12 +57,13 @@ MatchResultCallback Careful(MatchResultCallback result, IMatchRemote::OnFailure 
 MatchRouter::MatchRouter(const MatchRouterServices& services)
     : services(services),
       matchFactory(services.match),
+      refusals(services.match.engine.time),
       disconnections(services.server.OnDisconnectedHandler.Add([this](ConnectionId who) { LeaveMatch(who); })) {
-    RegisterHandlers();
+    ListenToClients();
 }
 
 MatchRouter::~MatchRouter() {
-    UnregisterHandlers();
+    messages.clear();
     while (!matches.empty()) DestroyMatch(std::string(matches.begin()->first));
 }
 

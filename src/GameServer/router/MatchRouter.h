@@ -69,19 +69,8 @@ private:
     void DestroyMatch(const std::string& matchId);
     std::shared_ptr<IBaseMatchServer> RemoveMatch(const std::string& matchId);
 
-    void RegisterHandlers();
-    void UnregisterHandlers();
-    HandlerResult ReceivedJoinMatch(ConnectionId sender, const JoinMatchMessage& message);
-    HandlerResult ReceivedJoinSpectator(ConnectionId sender, const JoinSpectatorMessage& message);
-    HandlerResult ReceivedPreparingMatch(ConnectionId sender, const PreparingMatchMessage& message);
-    HandlerResult ReceivedReadyForMatch(ConnectionId sender, const ReadyForMatchMessage& message);
-    HandlerResult ReceivedInputs(ConnectionId sender, const Gameplay::InputMessage& message);
-    HandlerResult ReceivedEquipping(ConnectionId sender, const EquippingMessage& message);
-    HandlerResult ReceivedCheats(ConnectionId sender, const GameplayFeaturesCheatMessage& message);
-    HandlerResult ReceivedHealthCheck(ConnectionId sender, const HealthCheckMessage& message);
-    template <class Action>
-    HandlerResult WithMatchOf(ConnectionId sender, const char* error, Action action);
-
+    struct ClientMessages;
+    void ListenToClients();
     MatchServer* FindTwoPlayerMatch(const std::string& matchId) const;
     std::string FindMatchForConnection(ConnectionId connection) const;
     void BindConnection(ConnectionId connection, const std::string& matchId);
@@ -92,7 +81,9 @@ private:
     const Gameplay::MatchManager matchFactory;
     std::map<std::string, std::shared_ptr<IBaseMatchServer>> matches;
     std::map<ConnectionId, std::string> connections;  // in which match each is
+    Marrowvale::LimitedLog refusals;
     Platform::Subscription disconnections;
+    std::vector<Platform::Subscription> messages;  // from clients
 };
 
 }  // namespace Server

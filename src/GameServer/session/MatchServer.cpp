@@ -29,6 +29,7 @@ MatchServer::MatchServer(const SessionServices& services, Metagame::ServerMatchD
       roomIndex(roomIndex),
       remoteConfig(remoteConfig),
       log(LoggerOf(this->match)),
+      playersLog(services.match.engine.time, log),
       participants(this->match, services.router) {
     for (MatchPlayer& player : participants.players) {
         player.itemId = Metagame::EquippedString(**this->match.FindProfile(player.id), services.match.items);
@@ -37,7 +38,7 @@ MatchServer::MatchServer(const SessionServices& services, Metagame::ServerMatchD
 
 MatchPlayer* MatchServer::PlayerOf(ConnectionId connection) {
     MatchPlayer* player = participants.FindByConnection(connection);
-    if (!player) log.LogError("Player Connection ID not found!");
+    if (!player) playersLog.LogError("Player Connection ID not found!");
     return player;
 }
 
@@ -87,7 +88,7 @@ void MatchServer::AddBot(const std::string& publicId, ConnectionId connection) {
 
 void MatchServer::Join(MatchPlayer& player, ConnectionId connection, bool willSeeOffer) {
     if (player.connection == connection) {
-        log.LogWarning("Player {playerId} joins a second time on the same connection", player.publicId);
+        playersLog.LogWarning("Player {playerId} joins a second time on the same connection", player.publicId);
     } else {
         RemoveConnection(connection);  // nobody is two in one match
         if (started) participants.SendToAll(JoinMatchMessage());
@@ -160,14 +161,15 @@ void MatchServer::ReceivedReadyForMatch(ConnectionId sender) {
     if (!player) return;
     const bool isFirst = std::ranges::none_of(participants.players, &MatchPlayer::isReady);
     player->isReady = true;
-    log.LogWarning("ReceivedReadyForMatch for player {playerId}", player->publicId);
+    playersLog.LogWarning("ReceivedReadyForMatch for player {playerId}", player->publicId);
     if (isFirst && !started) {
         const Marrowvale::ServerDefines& settings = services.settings;
         const int32_t offer = offerIsShown ? settings.consumableOfferDelay + settings.consumableOfferTolerance : 0;
         startTimer = After(settings.matchStartTimeout + static_cast<float>(offer), [this] { ForceStart(); });
         log.LogWarning("Add StartTimer");
     } else {
-        log.LogWarning("ReceivedReadyForMatch for player {playerId}, _started = {started}", player->publicId, started);
+        playersLog.LogWarning("ReceivedReadyForMatch for player {playerId}, _started = {started}", player->publicId,
+                              started);
         if (!started) return ForceStart();
         services.router.SendMessage(StartMatchMessage(), sender);
         // What was sent while he made his world has found none.

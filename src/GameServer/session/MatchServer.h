@@ -8,7 +8,7 @@
 #include "GameServer/session/MatchEndReport.h"
 #include "GameServer/session/Participants.h"
 #include "GameServer/settings/ServerDefines.h"
-#include "core/logging/Logger.h"
+#include "core/logging/LimitedLog.h"
 #include "gameplay/simulation/tuning/GameRemoteConfig.h"
 #include "match/GameMatch.h"
 #include "match/building/MatchServices.h"
@@ -102,6 +102,7 @@ private:
     const int32_t roomIndex;
     const Gameplay::GameRemoteConfig remoteConfig;
     const LoggerInstance log;
+    Marrowvale::LimitedLog playersLog;  // for what they can bring about again and again
     Participants participants;
 
     bool isPrepared = false;  // once both were there at the same time

@@ -247,7 +247,10 @@ Platform::Task<AssetBundleLibrary::BundlePointer> AssetBundleLibrary::LoadFromUr
         download.progress = static_cast<float>(download.bytes) / static_cast<float>(info.Size);
         state->download = nullptr;
         if (download.error.empty()) bundle = co_await OpenCached(info);
-        if (download.error.empty() && !bundle) download.error = "The bundle cannot be kept";
+        if (download.error.empty() && !bundle) {
+            Marrowvale::ReportError("[TryLoadAssetBundleFromUrl] Load bundle " + download.url + " error.");
+            download.error = "The bundle cannot be kept";
+        }
     }
     download.duration = std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now() - begin);
     download.isBackground = state->waiting.empty();

@@ -40,8 +40,8 @@ public:
         std::weak_ptr<void>& known = loaded[{typeid(T), name}];
         if (auto asset = known.lock()) return std::static_pointer_cast<T>(asset);
         if (!ContainsAsset<T>(name)) {
-            Marrowvale::LogError("Should contain " + Platform::TypeName(typeid(T)) + " [" + name + "] in " +
-                                 bundle->Name());
+            Marrowvale::ReportError("Should contain " + Platform::TypeName(typeid(T)) + " [" + name + "] in " +
+                                    bundle->Name());
             return nullptr;
         }
         try {

@@ -4,7 +4,7 @@
 
 namespace Marrowvale {
 
-// What LogError reports: nothing was thrown, and the text is the reason.
+// What ReportError reports: nothing was thrown, and the text is the reason.
 class BrokenExpectation : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;

@@ -10,7 +10,7 @@ void LogException(const std::exception& error, std::string_view message) {
     OnExceptionReported()(error, message);
 }
 
-void LogError(const std::string& reason) {
+void ReportError(const std::string& reason) {
     Logger::LogError("{0}", reason);
     OnExceptionReported()(BrokenExpectation(reason), {});
 }

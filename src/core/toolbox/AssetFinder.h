@@ -1,5 +1,6 @@
 #pragma once
 
+#include <any>
 #include <functional>
 #include <optional>
 #include <string>
@@ -20,6 +21,8 @@ template <class T>
 std::optional<T> LoadAssetAtPath(const std::string& path) {
     return std::nullopt;
 }
+// The parts of a file that are assets themselves.
+inline std::vector<std::any> LoadAllAssetRepresentationsAtPath(const std::string& path) { return {}; }
 
 }  // namespace AssetDatabase
 
@@ -38,8 +41,12 @@ auto FindAssets(const std::string& name, Convert convert, const Paths& searchPat
     return found;
 }
 template <class T>
+std::optional<T> LoadAssetFromAssetPath(const std::string& path) {
+    return AssetDatabase::LoadAssetAtPath<T>(path);
+}
+template <class T>
 std::optional<T> LoadAssetFromGUID(const std::string& guid) {
-    return AssetDatabase::LoadAssetAtPath<T>(ConvertGUIDToAssetPath(guid));
+    return LoadAssetFromAssetPath<T>(ConvertGUIDToAssetPath(guid));
 }
 template <class T>
 std::vector<std::optional<T>> FindAssets(const std::string& name = {}, const Paths& searchPaths = {}) {
@@ -48,6 +55,17 @@ std::vector<std::optional<T>> FindAssets(const std::string& name = {}, const Pat
 template <class T>
 Paths FindAssetPaths(const std::string& name = {}, const Paths& searchPaths = {}) {
     return FindAssets<T>(name, ConvertGUIDToAssetPath, searchPaths);
+}
+// Of each file that is found, the first part that is a T.
+template <class T>
+std::vector<std::optional<T>> FindAssetRepresentations(const std::string& name = {}, const Paths& searchPaths = {}) {
+    const auto firstPart = [](const std::string& guid) -> std::optional<T> {
+        for (const std::any& part : AssetDatabase::LoadAllAssetRepresentationsAtPath(ConvertGUIDToAssetPath(guid))) {
+            if (const T* found = std::any_cast<T>(&part)) return *found;
+        }
+        return std::nullopt;
+    };
+    return FindAssets<T>(name, firstPart, searchPaths);
 }
 template <class T>
 std::optional<T> FindFirstAsset(const std::string& search = {}) {

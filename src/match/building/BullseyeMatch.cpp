@@ -1,3 +1,4 @@
+#include "core/config/Defines.h"
 #include "ecs/generated/components/bullseye.h"
 #include "ecs/generated/components/core.h"
 #include "gameplay/simulation/ball/MachineShot.h"
@@ -26,6 +27,7 @@ Server::GameMatch MatchManager::CreateBullseyeMatch(const GameRemoteConfig& remo
                                                     PlayerMatchmakingProfile player, bool isRejoin,
                                                     const PresentationParts& parts) const {
     constexpr int32_t Seed = 0;
+    Marrowvale::Defines::CheckUnloadUnusedAssets();
     const auto belongings = std::make_shared<MatchBelongings>(services, remoteConfig);
     const MatchAssets& assets = *belongings->assets;
     player.Team = Team::A;

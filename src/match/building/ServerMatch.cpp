@@ -1,5 +1,6 @@
 #include "match/building/MatchManager.h"
 
+#include "core/config/Defines.h"
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/input.h"
@@ -83,6 +84,7 @@ Server::GameMatch MatchManager::CreateReplayServerMatch(const GameRemoteConfig& 
 Server::GameMatch MatchManager::BuildServerMatch(const GameRemoteConfig& remoteConfig, Metagame::ServerMatchData match,
                                                  ServerSetup setup, Server::IMatchServer& session,
                                                  const AddSystems& addSystems) const {
+    Marrowvale::Defines::CheckUnloadUnusedAssets();
     const auto belongings = std::make_shared<MatchBelongings>(services, remoteConfig);
     MatchAssets& assets = *belongings->assets;
     auto contexts = std::make_unique<ECSTennisContexts>(match.TimeScale, match.Seed);

@@ -5,7 +5,6 @@
 
 #include "core/config/Defines.h"
 #include "core/logging/ExceptionReports.h"
-#include "core/logging/Logger.h"
 #include "ecs/generated/components/input.h"
 #include "platform/wire/NetworkReader.h"
 #include "platform/wire/NetworkWriter.h"
@@ -213,9 +212,9 @@ std::optional<ReplayInfo> Parse(std::span<const uint8_t> bytes, const std::optio
         ReplayInfo replay;
         Versions(file, replay);
         if ((localHash && *localHash != replay.hash) || replay.replayVersion != Marrowvale::Defines::replayVersion) {
-            Logger::LogError("Config hash or replay version mismatch:\n Hash: {0} vs {1}\n Replay Version: {2} vs {3}",
-                             localHash.value_or(""), replay.hash, Marrowvale::Defines::replayVersion,
-                             replay.replayVersion);
+            Marrowvale::ReportError("Config hash or replay version mismatch:\n Hash: " + localHash.value_or("") +
+                                    " vs " + replay.hash + "\n Replay Version: " + Marrowvale::Defines::replayVersion +
+                                    " vs " + replay.replayVersion);
             return std::nullopt;
         }
         Match(file, replay);

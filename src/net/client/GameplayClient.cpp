@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "core/logging/ExceptionReports.h"
-#include "core/logging/Logger.h"
 #include "core/tasks/MainThreadDispatcher.h"
 #include "ecs/generated/components/rules.h"
 #include "net/messages/BullseyeMessages.h"
@@ -82,15 +81,15 @@ void GameplayClient::Join(std::function<void()> beforeJoinMatch, OnPrepared succ
 void GameplayClient::OnPrepareMatch(const PrepareMatchMessage& message, const OnPrepared& success) {
     hasJoined = true;
     onJoinFailure = nullptr;
-    client->Handlers().Remove<PrepareMatchMessage>();
-    client->Handlers().Remove<GameplayErrorMessage>();
+    client->Handlers().Remove(Net::TypeOf<PrepareMatchMessage>());
+    client->Handlers().Remove(Net::TypeOf<GameplayErrorMessage>());
     client->Send(Server::PreparingMatchMessage());
     if (success) success(message);
 }
 
 void GameplayClient::FailToJoin(const GameplayErrorMessage& error) {
-    client->Handlers().Remove<PrepareMatchMessage>();
-    client->Handlers().Remove<GameplayErrorMessage>();
+    client->Handlers().Remove(Net::TypeOf<PrepareMatchMessage>());
+    client->Handlers().Remove(Net::TypeOf<GameplayErrorMessage>());
     if (const auto failure = std::exchange(onJoinFailure, nullptr)) failure(error);
 }
 
@@ -142,7 +141,7 @@ void GameplayClient::Reconnect() {
 void GameplayClient::JoinAgain() {
     if (!sendJoin) return;
     if (!OnConnectErrorHandler.Empty() && NeedRestart()) {
-        Logger::LogError("[GameplayClient] replace reconnect to restart.");
+        Marrowvale::ReportError("[GameplayClient] replace reconnect to restart.");
         return OnConnectErrorHandler();
     }
     Join(
@@ -208,93 +207,15 @@ void GameplayClient::StartLatencyMonitor(int32_t period, std::function<void(cons
 }
 void GameplayClient::StopLatencyMonitor() { client->StopLatencyMonitor(); }
 
-void GameplayClient::Equipped(const Server::EquippingMessage& message) { client->Send(message); }
-void GameplayClient::SendReadyForMatch() { client->Send(Server::ReadyForMatchMessage()); }
-void GameplayClient::SendInputs(const InputMessage& message) { client->Send(message); }
-void GameplayClient::SendGameplayFeaturesCheatMessage(const Server::GameplayFeaturesCheatMessage& message) {
-    client->Send(message);
-}
-void GameplayClient::SendHealthCheck() { client->Send(Server::HealthCheckMessage()); }
-
-void GameplayClient::OnHealthCheck(std::function<void()> response) {
-    client->Handlers().Set<Server::HealthCheckMessage>([response](const Server::HealthCheckMessage&) { response(); });
-}
-
-template <class Message>
-void GameplayClient::OnNext(std::function<void(const Message&)> callback) {
-    client->Handlers().Set<Message>([this, callback](const Message& message) {
-        client->Handlers().Remove<Message>();
-        callback(message);
-    });
-}
-
-void GameplayClient::OnEquipped(std::function<void(const Server::EquippedMessage&)> callback) {
-    OnNext(std::move(callback));
-}
-void GameplayClient::OnMatchStarted(std::function<void(const Server::StartMatchMessage&)> callback) {
-    OnNext(std::move(callback));
-}
-void GameplayClient::OnMatchEnded(std::function<void(const Server::MatchEndedMessage&)> callback) {
-    OnNext(std::move(callback));
-}
-void GameplayClient::OnReplayMatchEnded(std::function<void(const Server::ReplayMatchEndedMessage&)> callback) {
-    OnNext(std::move(callback));
-}
-void GameplayClient::OnMatchCancelled(std::function<void(const Server::CancelMatchMessage&)> callback) {
-    OnNext<Server::CancelMatchMessage>(
-        [this, callback = std::move(callback)](const Server::CancelMatchMessage& message) {
+void GameplayClient::Handle(const Net::MessageType& type, MessageCallback callback) {
+    if (!callback) return client->Handlers().Remove(type);
+    if (type == Net::TypeOf<Server::CancelMatchMessage>()) {
+        callback = [this, callback = std::move(callback)](const void* message) {
             Disconnect(false);
             callback(message);
-        });
+        };
+    }
+    client->Handlers().Set(type, std::move(callback));
 }
-
-void GameplayClient::OnEndMatch(std::function<void(const Server::BullseyeEndMatchMessage&)> callback) {
-    client->Handlers().Set(std::move(callback));
-}
-void GameplayClient::OnJoinedMatch(std::function<void(const Server::JoinMatchMessage&)> callback) {
-    client->Handlers().Set(std::move(callback));
-}
-void GameplayClient::OnLeftMatch(std::function<void(const Server::LeftMatchMessage&)> callback) {
-    client->Handlers().Set(std::move(callback));
-}
-void GameplayClient::OnGameStateChange(std::function<void(const ECSGameStateRemoteStateComponent&)> callback) {
-    client->Handlers().Set(std::move(callback));
-}
-void GameplayClient::OnGameStateChange(std::function<void(const Server::BullseyeGameStateMessage&)> callback) {
-    client->Handlers().Set(std::move(callback));
-}
-void GameplayClient::OnEmojiReceived(std::function<void(const ECSEmojiInputComponent&)> callback) {
-    client->Handlers().Set(std::move(callback));
-}
-void GameplayClient::OnLatencyLevelReceived(std::function<void(const Server::LatencyLevelMessage&)> callback) {
-    client->Handlers().Set(std::move(callback));
-}
-
-template <class Message>
-void GameplayClient::OnStateChange(const char* name, std::function<void(Platform::NetworkReader&)> callback) {
-    client->Handlers().Set<Message>([this, name, callback = std::move(callback)](const Message& message) {
-        try {
-            Platform::NetworkReader reader(message.Data);
-            callback(reader);
-        } catch (const std::exception& error) {
-            Marrowvale::LogException(error, name);
-            ForceDisconnect(true);  // joining again brings the whole state
-        }
-    });
-}
-
-void GameplayClient::OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback) {
-    OnStateChange<StateChangeBallMessage>("OnBallStateChange", std::move(callback));
-}
-void GameplayClient::OnPlayerStateChange(std::function<void(Platform::NetworkReader&)> callback) {
-    OnStateChange<StateChangePlayerMessage>("OnPlayerStateChange", std::move(callback));
-}
-
-void GameplayClient::ResetStateHandlers() {
-    client->Handlers().Remove<StateChangeBallMessage>();
-    client->Handlers().Remove<StateChangePlayerMessage>();
-    client->Handlers().Remove<ECSGameStateRemoteStateComponent>();
-}
-void GameplayClient::ResetLeftMatchHandler() { client->Handlers().Remove<Server::LeftMatchMessage>(); }
 
 }  // namespace Gameplay

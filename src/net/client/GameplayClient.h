@@ -37,29 +37,8 @@ public:
     void StartLatencyMonitor(int32_t period, std::function<void(const Samples&)> onComplete) override;
     void StopLatencyMonitor() override;
 
-    void Equipped(const Server::EquippingMessage& message) override;
-    void SendReadyForMatch() override;
-    void SendInputs(const InputMessage& message) override;
-    void SendGameplayFeaturesCheatMessage(const Server::GameplayFeaturesCheatMessage& message) override;
-    void SendHealthCheck() override;
-
-    void OnHealthCheck(std::function<void()> response) override;
-    void OnEquipped(std::function<void(const Server::EquippedMessage&)> callback) override;
-    void OnMatchStarted(std::function<void(const Server::StartMatchMessage&)> callback) override;
-    void OnMatchEnded(std::function<void(const Server::MatchEndedMessage&)> callback) override;
-    void OnReplayMatchEnded(std::function<void(const Server::ReplayMatchEndedMessage&)> callback) override;
-    void OnMatchCancelled(std::function<void(const Server::CancelMatchMessage&)> callback) override;
-    void OnEndMatch(std::function<void(const Server::BullseyeEndMatchMessage&)> callback) override;
-    void OnJoinedMatch(std::function<void(const Server::JoinMatchMessage&)> callback) override;
-    void OnLeftMatch(std::function<void(const Server::LeftMatchMessage&)> callback) override;
-    void OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback) override;
-    void OnPlayerStateChange(std::function<void(Platform::NetworkReader&)> callback) override;
-    void OnGameStateChange(std::function<void(const ECSGameStateRemoteStateComponent&)> callback) override;
-    void OnGameStateChange(std::function<void(const Server::BullseyeGameStateMessage&)> callback) override;
-    void OnEmojiReceived(std::function<void(const ECSEmojiInputComponent&)> callback) override;
-    void OnLatencyLevelReceived(std::function<void(const Server::LatencyLevelMessage&)> callback) override;
-    void ResetStateHandlers() override;
-    void ResetLeftMatchHandler() override;
+    void Send(const Net::AnyMessage& message) override { client->Send(message); }
+    void Handle(const Net::MessageType& type, MessageCallback callback) override;
 
 private:
     void Join(std::function<void()> beforeJoinMatch, OnPrepared success, OnFailure failure);
@@ -73,10 +52,6 @@ private:
 
     template <class Action>
     void Guard(const char* name, Action action);
-    template <class Message>
-    void OnStateChange(const char* name, std::function<void(Platform::NetworkReader&)> callback);
-    template <class Message>
-    void OnNext(std::function<void(const Message&)> callback);
 
     Platform::Engine& engine;
     const std::string matchId;

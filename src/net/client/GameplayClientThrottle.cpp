@@ -2,13 +2,8 @@
 
 #include <utility>
 
-#include "ecs/generated/components/rules.h"
 #include "net/client/ThrottleDelay.h"
-#include "net/messages/BullseyeMessages.h"
-#include "net/messages/InputMessage.h"
-#include "net/messages/MatchResultMessages.h"
 #include "net/messages/SessionMessages.h"
-#include "net/messages/StateMessages.h"
 
 namespace Gameplay {
 
@@ -30,23 +25,6 @@ void GameplayClientThrottle::Delay(double& last, double spacing, std::function<v
         if (self && !self->isDisposed) call();
     };
     engine.tweens.Wait(delay, run);
-}
-
-template <class Message>
-std::function<void(const Message&)> GameplayClientThrottle::Late(std::function<void(const Message&)> callback) {
-    return [this, callback = std::move(callback)](const Message& message) {
-        Arrive([callback, message] { callback(message); });
-    };
-}
-
-std::function<void(Platform::NetworkReader&)> GameplayClientThrottle::Late(
-    std::function<void(Platform::NetworkReader&)> callback) {
-    return [this, callback = std::move(callback)](Platform::NetworkReader& reader) {
-        Arrive([callback, state = std::vector<uint8_t>(reader.Unread().begin(), reader.Unread().end())] {
-            Platform::NetworkReader late(state);
-            callback(late);
-        });
-    };
 }
 
 void GameplayClientThrottle::FollowConnection() {
@@ -88,73 +66,31 @@ void GameplayClientThrottle::StartLatencyMonitor(int32_t period, std::function<v
 }
 void GameplayClientThrottle::StopLatencyMonitor() { client->StopLatencyMonitor(); }
 
-void GameplayClientThrottle::Equipped(const Server::EquippingMessage& message) {
-    Depart([this, message] { client->Equipped(message); });
+void GameplayClientThrottle::Send(const Net::AnyMessage& message) {
+    if (message.As<Server::HealthCheckMessage>()) return client->Send(message);
+    Depart([this, &type = message.type, copy = message.type.copy(message.value)] { client->Send({type, copy.get()}); });
 }
-void GameplayClientThrottle::SendReadyForMatch() {
-    Depart([this] { client->SendReadyForMatch(); });
-}
-void GameplayClientThrottle::SendInputs(const InputMessage& message) {
-    Depart([this, message] { client->SendInputs(message); });
-}
-void GameplayClientThrottle::SendGameplayFeaturesCheatMessage(const Server::GameplayFeaturesCheatMessage& message) {
-    Depart([this, message] { client->SendGameplayFeaturesCheatMessage(message); });
-}
-void GameplayClientThrottle::SendHealthCheck() { client->SendHealthCheck(); }
 
-void GameplayClientThrottle::OnHealthCheck(std::function<void()> response) {
-    client->OnHealthCheck([this, response = std::move(response)] { Arrive(response); });
-}
-// Here the subscription itself is late, and not the answer.
-void GameplayClientThrottle::OnEquipped(std::function<void(const Server::EquippedMessage&)> callback) {
-    Depart([this, callback = std::move(callback)] { client->OnEquipped(callback); });
-}
-void GameplayClientThrottle::OnMatchStarted(std::function<void(const Server::StartMatchMessage&)> callback) {
-    client->OnMatchStarted(Late(std::move(callback)));
-}
-void GameplayClientThrottle::OnMatchEnded(std::function<void(const Server::MatchEndedMessage&)> callback) {
-    client->OnMatchEnded(Late(std::move(callback)));
-}
-void GameplayClientThrottle::OnReplayMatchEnded(std::function<void(const Server::ReplayMatchEndedMessage&)> callback) {
-    client->OnReplayMatchEnded(Late(std::move(callback)));
-}
-void GameplayClientThrottle::OnMatchCancelled(std::function<void(const Server::CancelMatchMessage&)> callback) {
-    client->OnMatchCancelled(Late(std::move(callback)));
-}
-void GameplayClientThrottle::OnEndMatch(std::function<void(const Server::BullseyeEndMatchMessage&)> callback) {
-    client->OnEndMatch(Late(std::move(callback)));
-}
-void GameplayClientThrottle::OnJoinedMatch(std::function<void(const Server::JoinMatchMessage&)> callback) {
-    client->OnJoinedMatch(Late(std::move(callback)));
-}
-void GameplayClientThrottle::OnLeftMatch(std::function<void(const Server::LeftMatchMessage&)> callback) {
-    client->OnLeftMatch(Late(std::move(callback)));
-}
-void GameplayClientThrottle::OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback) {
-    client->OnBallStateChange(Late(std::move(callback)));
-}
-void GameplayClientThrottle::OnPlayerStateChange(std::function<void(Platform::NetworkReader&)> callback) {
-    client->OnPlayerStateChange(Late(std::move(callback)));
-}
-void GameplayClientThrottle::OnGameStateChange(std::function<void(const ECSGameStateRemoteStateComponent&)> callback) {
-    client->OnGameStateChange(Late(std::move(callback)));
-}
-void GameplayClientThrottle::OnGameStateChange(std::function<void(const Server::BullseyeGameStateMessage&)> callback) {
-    client->OnGameStateChange(Late(std::move(callback)));
-}
-void GameplayClientThrottle::OnEmojiReceived(std::function<void(const ECSEmojiInputComponent&)> callback) {
-    client->OnEmojiReceived(Late(std::move(callback)));
-}
-void GameplayClientThrottle::OnLatencyLevelReceived(std::function<void(const Server::LatencyLevelMessage&)> callback) {
-    client->OnLatencyLevelReceived(Late(std::move(callback)));
+void GameplayClientThrottle::Handle(const Net::MessageType& type, MessageCallback callback) {
+    if (!callback) {
+        handlers.Remove(type);
+        return client->Handle(type, {});
+    }
+    // Here the subscription itself is late, and not the answer.
+    if (type == Net::TypeOf<Server::EquippedMessage>()) {
+        return Depart([this, &type, callback = std::move(callback)] { client->Handle(type, callback); });
+    }
+    handlers.Set(type, std::move(callback));
+    client->Handle(type, [this, &type](const void* message) {
+        Arrive([this, &type, copy = type.copy(message)] { handlers.Call({type, copy.get()}); });
+    });
 }
 
 void GameplayClientThrottle::ResetStateHandlers() {
     reconnects.End();
     failedReconnects.End();
     connectErrors.End();
-    client->ResetStateHandlers();
+    IGameplayClient::ResetStateHandlers();
 }
-void GameplayClientThrottle::ResetLeftMatchHandler() { client->ResetLeftMatchHandler(); }
 
 }  // namespace Gameplay

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "net/client/IGameplayClient.h"
+#include "net/transport/MessageHandlers.h"
 #include "platform/scene/Ref.h"
 
 namespace Platform {
@@ -34,29 +35,10 @@ public:
     void StartLatencyMonitor(int32_t period, std::function<void(const Samples&)> onComplete) override;
     void StopLatencyMonitor() override;
 
-    void Equipped(const Server::EquippingMessage& message) override;
-    void SendReadyForMatch() override;
-    void SendInputs(const InputMessage& message) override;
-    void SendGameplayFeaturesCheatMessage(const Server::GameplayFeaturesCheatMessage& message) override;
-    void SendHealthCheck() override;  // at once; only the answer waits
-
-    void OnHealthCheck(std::function<void()> response) override;
-    void OnEquipped(std::function<void(const Server::EquippedMessage&)> callback) override;
-    void OnMatchStarted(std::function<void(const Server::StartMatchMessage&)> callback) override;
-    void OnMatchEnded(std::function<void(const Server::MatchEndedMessage&)> callback) override;
-    void OnReplayMatchEnded(std::function<void(const Server::ReplayMatchEndedMessage&)> callback) override;
-    void OnMatchCancelled(std::function<void(const Server::CancelMatchMessage&)> callback) override;
-    void OnEndMatch(std::function<void(const Server::BullseyeEndMatchMessage&)> callback) override;
-    void OnJoinedMatch(std::function<void(const Server::JoinMatchMessage&)> callback) override;
-    void OnLeftMatch(std::function<void(const Server::LeftMatchMessage&)> callback) override;
-    void OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback) override;
-    void OnPlayerStateChange(std::function<void(Platform::NetworkReader&)> callback) override;
-    void OnGameStateChange(std::function<void(const ECSGameStateRemoteStateComponent&)> callback) override;
-    void OnGameStateChange(std::function<void(const Server::BullseyeGameStateMessage&)> callback) override;
-    void OnEmojiReceived(std::function<void(const ECSEmojiInputComponent&)> callback) override;
-    void OnLatencyLevelReceived(std::function<void(const Server::LatencyLevelMessage&)> callback) override;
+    // Health checks go out at once; only their answers wait.
+    void Send(const Net::AnyMessage& message) override;
+    void Handle(const Net::MessageType& type, MessageCallback callback) override;
     void ResetStateHandlers() override;
-    void ResetLeftMatchHandler() override;
 
 private:
     // Sends leave at least a little apart; arrivals may come together.
@@ -65,12 +47,9 @@ private:
     void Delay(double& last, double spacing, std::function<void()> call);
     void FollowConnection();
 
-    template <class Message>
-    std::function<void(const Message&)> Late(std::function<void(const Message&)> callback);
-    std::function<void(Platform::NetworkReader&)> Late(std::function<void(Platform::NetworkReader&)> callback);
-
     Platform::Engine& engine;
     const std::unique_ptr<IGameplayClient> client;
+    Net::MessageHandlers<> handlers;  // of what arrives late
     const float latency;
     const float variance;
     double lastDeparture;

@@ -58,8 +58,6 @@ public:
     virtual void Reconnect() = 0;
     // For good, now or in the next frame.
     virtual void Disconnect(bool immediately) = 0;
-    // Drops the connection, after which the client joins again.
-    virtual void ForceDisconnect(bool immediately) = 0;
     // Ends it all. What is asked of the client afterwards does nothing. Inside its own callbacks it can be disposed of,
     // but not destroyed.
     virtual void Dispose() = 0;
@@ -68,30 +66,49 @@ public:
     virtual void StartLatencyMonitor(int32_t period, std::function<void(const Samples&)> onComplete) = 0;
     virtual void StopLatencyMonitor() = 0;
 
-    // Messages to the server. They are lost while there is no connection.
-    virtual void Equipped(const Server::EquippingMessage& message) = 0;
-    virtual void SendReadyForMatch() = 0;
-    virtual void SendGameplayFeaturesCheatMessage(const Server::GameplayFeaturesCheatMessage& message) = 0;
+    // Messages to the server.
+    void Equipped(const Server::EquippingMessage& message) { Send(message); }
+    void SendReadyForMatch();
+    void SendGameplayFeaturesCheatMessage(const Server::GameplayFeaturesCheatMessage& message) { Send(message); }
+    void SendHealthCheck() final;
 
-    // Messages from the server: each has one callback, and a new one takes the place of the old. These are called
-    // once;
-    virtual void OnEquipped(std::function<void(const Server::EquippedMessage&)> callback) = 0;
-    virtual void OnMatchStarted(std::function<void(const Server::StartMatchMessage&)> callback) = 0;
-    virtual void OnMatchEnded(std::function<void(const Server::MatchEndedMessage&)> callback) = 0;
-    virtual void OnReplayMatchEnded(std::function<void(const Server::ReplayMatchEndedMessage&)> callback) = 0;
-    virtual void OnMatchCancelled(std::function<void(const Server::CancelMatchMessage&)> callback) = 0;
-    // and these every time.
-    virtual void OnEndMatch(std::function<void(const Server::BullseyeEndMatchMessage&)> callback) = 0;
-    virtual void OnJoinedMatch(std::function<void(const Server::JoinMatchMessage&)> callback) = 0;
-    virtual void OnLeftMatch(std::function<void(const Server::LeftMatchMessage&)> callback) = 0;
+    // Messages from the server. These are heard once:
+    void OnEquipped(std::function<void(const Server::EquippedMessage&)> callback) { OnNext(std::move(callback)); }
+    void OnMatchStarted(std::function<void(const Server::StartMatchMessage&)> callback) { OnNext(std::move(callback)); }
+    void OnMatchEnded(std::function<void(const Server::MatchEndedMessage&)> callback) { OnNext(std::move(callback)); }
+    void OnReplayMatchEnded(std::function<void(const Server::ReplayMatchEndedMessage&)> callback) {
+        OnNext(std::move(callback));
+    }
+    // The client has left the match then.
+    void OnMatchCancelled(std::function<void(const Server::CancelMatchMessage&)> callback) {
+        OnNext(std::move(callback));
+    }
+    // And these every time:
+    void OnEndMatch(std::function<void(const Server::BullseyeEndMatchMessage&)> callback) { On(std::move(callback)); }
+    void OnJoinedMatch(std::function<void(const Server::JoinMatchMessage&)> callback) { On(std::move(callback)); }
+    void OnLeftMatch(std::function<void(const Server::LeftMatchMessage&)> callback) { On(std::move(callback)); }
     using IMatchStateClient::OnGameStateChange;
-    virtual void OnGameStateChange(std::function<void(const Server::BullseyeGameStateMessage&)> callback) = 0;
-    virtual void OnEmojiReceived(std::function<void(const ECSEmojiInputComponent&)> callback) = 0;
-    virtual void OnLatencyLevelReceived(std::function<void(const Server::LatencyLevelMessage&)> callback) = 0;
+    void OnGameStateChange(std::function<void(const Server::BullseyeGameStateMessage&)> callback) {
+        On(std::move(callback));
+    }
+    void OnEmojiReceived(std::function<void(const ECSEmojiInputComponent&)> callback) { On(std::move(callback)); }
+    void OnLatencyLevelReceived(std::function<void(const Server::LatencyLevelMessage&)> callback) {
+        On(std::move(callback));
+    }
+    void OnHealthCheck(std::function<void()> response) final;
 
     // Those of ball, players and game state.
-    virtual void ResetStateHandlers() = 0;
-    virtual void ResetLeftMatchHandler() = 0;
+    virtual void ResetStateHandlers();
+    void ResetLeftMatchHandler() { RemoveHandler<Server::LeftMatchMessage>(); }
+
+private:
+    template <class T>
+    void OnNext(std::function<void(const T&)> callback) {
+        On<T>([this, callback = std::move(callback)](const T& message) {
+            RemoveHandler<T>();
+            callback(message);
+        });
+    }
 };
 
 }  // namespace Gameplay

@@ -11,11 +11,11 @@ NetworkGameClient::NetworkGameClient(Platform::Engine& engine, Platform::Corouti
                                      std::optional<Proxy> proxy)
     : proxy(std::move(proxy)),
       client(engine),
-      latencyMonitor(engine, std::move(coroutines), [this] { return client.RoundTrip(); }) {
-    client.onConnected = [this] { OnConnected(); };
-    client.onDisconnected = [this] { OnDisconnected(); };
-    client.onError = [this](Net::TransportError error, const std::string& text) { OnErrorHandler(error, text); };
-}
+      latencyMonitor(engine, std::move(coroutines), [this] { return client.RoundTrip(); }),
+      connections{client.onConnected.Add([this] { OnConnected(); }),
+                  client.onDisconnected.Add([this] { OnDisconnected(); }),
+                  client.onError.Add(
+                      [this](Net::TransportError error, const std::string& text) { OnErrorHandler(error, text); })} {}
 
 void NetworkGameClient::Connect(const std::string& host, uint16_t port, std::function<void()> success,
                                 OnFailure failure) {
@@ -30,8 +30,7 @@ void NetworkGameClient::Disconnect() {
 }
 
 void NetworkGameClient::Dispose() {
-    client.onConnected = client.onDisconnected = nullptr;
-    client.onError = nullptr;
+    for (Platform::Subscription& connection : connections) connection.End();
     latencyMonitor.Cancel();
     client.handlers.Clear();
     client.Disconnect();

@@ -41,6 +41,8 @@ private:
     // Of the connect in progress.
     std::function<void()> onConnected;
     OnFailure onConnectError;
+
+    Platform::Subscription connections[3];
 };
 
 // The transport of an online match. The proxy's address comes with the match as "host:port"; none for an empty text.

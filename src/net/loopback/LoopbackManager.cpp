@@ -3,6 +3,7 @@
 #include <string>
 #include <utility>
 
+#include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
 #include "platform/loop/Engine.h"
 
@@ -35,7 +36,7 @@ void LoopbackManager::Deliver() {
 
 void LoopbackManager::DeliverToServer(const UnderWay& item) const {
     if (serverHandlers.Call(item.client, {item.type, item.message.get()})) return;
-    Logger::LogError("Local Server is not registered for message type = {MessageId}", item.type.id);
+    Marrowvale::ReportError("Local Server is not registered for message type = " + std::to_string(item.type.id));
 }
 
 void LoopbackManager::DeliverToClient(const UnderWay& item) const {

@@ -21,6 +21,8 @@ struct MessageType {
     void (*write)(Platform::NetworkWriter& writer, const void* message);
     // Into a message that may hold something already. Throws a WireError.
     void (*read)(Platform::NetworkReader& reader, void* message);
+
+    bool operator==(const MessageType& other) const { return id == other.id; }
 };
 
 // A hash of the name.
@@ -42,6 +44,12 @@ public:
     template <class T>
     AnyMessage(const T& message) : type(TypeOf<T>()), value(&message) {}
     AnyMessage(const MessageType& type, const void* value) : type(type), value(value) {}
+
+    // Nothing when it is another.
+    template <class T>
+    const T* As() const {
+        return type == TypeOf<T>() ? static_cast<const T*>(value) : nullptr;
+    }
 
     const MessageType& type;
     const void* const value;

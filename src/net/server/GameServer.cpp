@@ -12,19 +12,16 @@ namespace {
 
 constexpr ConnectionId LastBotId = -5001;  // after which the first is given again, unless all are taken
 
-template <class... Messages>
-bool IsAnyOf(const Net::AnyMessage& message) {
-    return ((message.type.id == Net::TypeOf<Messages>().id) || ...);
-}
-
 }  // namespace
 
 GameServer::GameServer(Platform::Engine& engine, const Gameplay::GameRemoteConfig& gameplayRemoteConfig,
                        IMetricsReporter* metrics)
-    : engine(engine), gameplayRemoteConfig(gameplayRemoteConfig), metrics(metrics), server(engine) {
-    server.onConnected = [this](ConnectionId client) { OnConnectedHandler(client); };
-    server.onDisconnected = [this](ConnectionId client) { OnDisconnectedHandler(client); };
-}
+    : engine(engine),
+      gameplayRemoteConfig(gameplayRemoteConfig),
+      metrics(metrics),
+      server(engine),
+      connects(server.onConnected.Add([this](ConnectionId client) { OnConnectedHandler(client); })),
+      disconnects(server.onDisconnected.Add([this](ConnectionId client) { OnDisconnectedHandler(client); })) {}
 
 ConnectionId GameServer::CreateBotConnection() {
     do {
@@ -47,8 +44,8 @@ void GameServer::SendMessage(const Net::AnyMessage& message, std::span<const Con
 
 // A bot never answers inside the call.
 void GameServer::SendToBot(const Net::AnyMessage& message, ConnectionId bot) {
-    const bool isPrepare = IsAnyOf<PrepareMatchMessage>(message);
-    if (!isPrepare && !IsAnyOf<MatchEndedMessage, CancelMatchMessage>(message)) return;
+    const bool isPrepare = message.As<PrepareMatchMessage>();
+    if (!isPrepare && !message.As<MatchEndedMessage>() && !message.As<CancelMatchMessage>()) return;
     const auto answer = [self = Platform::Ref<GameServer>(this), bot, isPrepare] {
         if (!self || !self->bots.contains(bot)) return;
         if (isPrepare) {

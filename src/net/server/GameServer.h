@@ -26,8 +26,8 @@ public:
     ConnectionId CreateBotConnection() override;
     void Disconnect(ConnectionId connection) override;
     void DisconnectAllClients() override { server.DisconnectAll(); }
-    void SetStanding(ConnectionId connection, Net::Standing standing) override {
-        server.SetStanding(connection, standing);
+    bool SetStanding(ConnectionId connection, Net::Standing standing) override {
+        return server.SetStanding(connection, standing);
     }
     size_t ConnectionsCount() const override { return server.ConnectionsCount(); }
 
@@ -43,6 +43,7 @@ private:
     const Gameplay::GameRemoteConfig& gameplayRemoteConfig;
     IMetricsReporter* const metrics;
     Net::NetworkServer server;
+    const Platform::Subscription connects, disconnects;
     std::set<ConnectionId> bots;
     ConnectionId lastBot = 0;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 #include <utility>
 
@@ -34,21 +35,20 @@ public:
     virtual ConnectionId CreateBotConnection() = 0;
     virtual void Disconnect(ConnectionId connection) = 0;
     virtual void DisconnectAllClients() = 0;
-    // Whether his place is his. Where nobody comes from outside, it does not matter.
-    virtual void SetStanding(ConnectionId connection, Net::Standing standing) {}
+    // Whether his place is his. False, and nothing changes, when there is none for another visitor; where nobody comes
+    // from outside, there always is.
+    virtual bool SetStanding(ConnectionId connection, Net::Standing standing) { return true; }
     virtual size_t ConnectionsCount() const = 0;  // without bots
 
     // One handler for each type of message; a new one takes the place of the old. One that throws costs the sender his
     // connection.
     template <class T>
-    void RegisterHandler(std::function<HandlerResult(ConnectionId, const T&)> handler) {
-        Handlers().template Set<T>([this, handler = std::move(handler)](ConnectionId sender, const T& message) {
-            OnHandled(handler(sender, message));
+    Platform::Subscription RegisterHandler(std::function<HandlerResult(ConnectionId, const T&)> handler) {
+        auto entry = std::make_shared<decltype(handler)>(std::move(handler));
+        Handlers().template Set<T>([this, entry = std::weak_ptr(entry)](ConnectionId sender, const T& message) {
+            if (const auto handler = entry.lock()) OnHandled((*handler)(sender, message));
         });
-    }
-    template <class T>
-    void UnregisterHandler() {
-        Handlers().template Remove<T>();
+        return Platform::Subscription(std::move(entry));
     }
 
 protected:

@@ -12,7 +12,7 @@ namespace Net {
 // is really his, and gets the number of the conversation. All kinds have the same size, so that nobody can make a
 // server send more to a stranger than was sent to it.
 struct ControlDatagram {
-    enum Kind : uint8_t { Connect = 1, Prove, Accept, Refuse, Close };
+    enum Kind : uint8_t { Connect = 1, Prove, Accept, Close = 5 };
 
     Kind kind;
     int64_t attempt = 0;

@@ -22,15 +22,16 @@ public:
     // Takes the place of the one before.
     template <class T>
     void Set(std::function<void(Sender..., const T&)> callback) {
-        Remove<T>();
-        handlers.push_back(std::make_shared<Handler>(
-            TypeOf<T>(), [callback = std::move(callback)](Sender... sender, const void* message) {
-                if (callback) callback(sender..., *static_cast<const T*>(message));
-            }));
+        Set(TypeOf<T>(), [callback = std::move(callback)](Sender... sender, const void* message) {
+            if (callback) callback(sender..., *static_cast<const T*>(message));
+        });
     }
-    template <class T>
-    void Remove() {
-        std::erase_if(handlers, [](const auto& handler) { return handler->type.id == TypeOf<T>().id; });
+    void Set(const MessageType& type, std::function<void(Sender..., const void*)> callback) {
+        Remove(type);
+        handlers.push_back(std::make_shared<Handler>(type, std::move(callback)));
+    }
+    void Remove(const MessageType& type) {
+        std::erase_if(handlers, [&](const auto& handler) { return handler->type == type; });
     }
     template <class T>
     bool Has() const {

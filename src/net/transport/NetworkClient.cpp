@@ -48,9 +48,7 @@ void NetworkClient::Connect(const std::string& host, uint16_t port) {
 void NetworkClient::Disconnect() {
     const bool wasBusy = IsBusy();
     Reset();
-    if (!wasBusy || !onDisconnected) return;
-    const auto callback = onDisconnected;  // a copy, as it may end this client
-    callback();
+    if (wasBusy) onDisconnected();
 }
 
 void NetworkClient::Reset() {
@@ -70,7 +68,7 @@ void NetworkClient::Reset() {
 void NetworkClient::Fail(TransportError error, const std::string& text) {
     const Platform::Ref<NetworkClient> self(this);
     const int64_t failed = request.attempt;
-    if (const auto callback = onError) callback(error, text);
+    onError(error, text);
     // Unless the callback has seen to it, or has begun anew.
     if (self && request.attempt == failed) Disconnect();
 }
@@ -152,11 +150,9 @@ void NetworkClient::TakeControl(const ControlDatagram& control) {
     if (control.kind == ControlDatagram::Prove) {
         request.proof = control.proof;
         SendControl(request);
-    } else if (control.kind == ControlDatagram::Refuse) {
-        Fail(TransportError::Refused, "The server has no room");
     } else if (control.kind == ControlDatagram::Accept && control.conversation != 0) {
         session = std::make_unique<KcpSession>(control.conversation, KcpSession::Moment(Now()));
-        if (const auto callback = onConnected) callback();
+        onConnected();
     }
 }
 

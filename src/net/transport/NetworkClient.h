@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -23,10 +22,10 @@ public:
     NetworkClient(const NetworkClient&) = delete;
     ~NetworkClient() override;
 
-    std::function<void()> onConnected;
+    Platform::Event<> onConnected;
     // Follows, inside the call where it is our own doing, every end of a connection and of an attempt to connect.
-    std::function<void()> onDisconnected;
-    std::function<void(TransportError, const std::string&)> onError;
+    Platform::Event<> onDisconnected;
+    Platform::Event<TransportError, const std::string&> onError;
     // They stay over connections. A message that nobody takes is dropped.
     MessageHandlers<> handlers;
 

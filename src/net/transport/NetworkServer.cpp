@@ -4,7 +4,6 @@
 #include <cstring>
 #include <limits>
 
-#include "core/logging/Logger.h"
 #include "core/security/Digest.h"
 
 namespace Net {
@@ -25,13 +24,11 @@ T RandomNumber() {
 
 NetworkServer::NetworkServer(Platform::Engine& engine)
     : engine(engine),
+      log(engine.time),
       begin(engine.onBegin.Add([this, &engine] { engine.Guard([this] { Receive(); }); })),
       end(engine.onRender.Add([this] { Flush(); })) {}
 
-NetworkServer::~NetworkServer() {
-    onDisconnected = nullptr;
-    Stop();
-}
+NetworkServer::~NetworkServer() { DisconnectAll(); }
 
 void NetworkServer::Listen(int newMaxVisitors) {
     Stop();
@@ -53,11 +50,14 @@ std::vector<int32_t> NetworkServer::Connections() const {
     return ids;
 }
 
-void NetworkServer::SetStanding(int32_t id, Standing standing) {
+bool NetworkServer::SetStanding(int32_t id, Standing standing) {
     const auto found = connections.find(id);
-    if (found == connections.end() || found->second->standing == standing) return;
-    found->second->standing = standing;
-    found->second->since = Now();
+    if (found == connections.end() || found->second->standing == standing) return true;
+    Connection& connection = *found->second;
+    if (standing == Standing::Visitor && !CrowdOf(standing, connection.peer).empty()) return false;
+    connection.standing = standing;
+    connection.since = Now();
+    return true;
 }
 
 void NetworkServer::Send(const AnyMessage& message, std::span<const int32_t> ids) {
@@ -91,14 +91,13 @@ void NetworkServer::DisconnectAll() {
 
 void NetworkServer::ReportDisconnected() {
     for (const int32_t id : std::exchange(ended, {})) {
-        if (onDisconnected) engine.Guard([&] { onDisconnected(id); });
+        engine.Guard([&] { onDisconnected(id); });
     }
 }
 
-void NetworkServer::Fail(const ConnectionPointer& connection, TransportError error, const std::string& text) {
-    Logger::LogWarning("Connection {ConnectionId} of {Address} is dropped: {Reason}", connection->id,
-                       connection->peer.Text(), text);
-    if (onError) onError(connection->id, error, text);
+void NetworkServer::Drop(const ConnectionPointer& connection, const std::string& reason) {
+    log.LogWarning("Connection {ConnectionId} of {Address} is dropped: {Reason}", connection->id,
+                   connection->peer.Text(), reason);
     Disconnect(connection->id);
 }
 
@@ -135,7 +134,12 @@ void NetworkServer::Accept(const NetworkAddress& peer, const ControlDatagram& re
         if (known->attempt != request.attempt || known->peer != peer) continue;
         return SendControl(peer, {ControlDatagram::Accept, request.attempt, 0, known->session.Conversation()});
     }
-    if (!HasPlaceFor(peer)) return SendControl(peer, {ControlDatagram::Refuse, request.attempt});
+    // Who has a match to play says so at once. Hence the stranger who has waited longest makes room, and nobody can
+    // keep players out.
+    if (const auto crowd = CrowdOf(Standing::Stranger, peer); !crowd.empty()) {
+        const auto since = [](const ConnectionPointer& connection) { return connection->since; };
+        Disconnect((*std::ranges::min_element(crowd, {}, since))->id);
+    }
 
     do {
         lastId = lastId == std::numeric_limits<int32_t>::max() ? 1 : lastId + 1;
@@ -147,18 +151,21 @@ void NetworkServer::Accept(const NetworkAddress& peer, const ControlDatagram& re
                                                          KcpSession(conversation, KcpSession::Moment(Now())), Now());
     connections[connection->id] = conversations[conversation] = connection;
     SendControl(peer, {ControlDatagram::Accept, request.attempt, 0, conversation});
-    if (onConnected) engine.Guard([&] { onConnected(connection->id); });
+    engine.Guard([&] { onConnected(connection->id); });
 }
 
-bool NetworkServer::HasPlaceFor(const NetworkAddress& peer) const {
-    int visitors = 0;
-    int neighbours = 0;
+// Those who leave no place for another one of this address; nobody as long as there is one.
+std::vector<NetworkServer::ConnectionPointer> NetworkServer::CrowdOf(Standing standing,
+                                                                     const NetworkAddress& peer) const {
+    std::vector<ConnectionPointer> all, neighbours;
     for (const auto& [id, connection] : connections) {
-        if (connection->standing == Standing::Player) continue;
-        ++visitors;
-        neighbours += connection->peer.IsNeighbourOf(peer);
+        if (connection->standing != standing) continue;
+        all.push_back(connection);
+        if (connection->peer.IsNeighbourOf(peer)) neighbours.push_back(connection);
     }
-    return visitors < maxVisitors && neighbours < settings.visitorsOfAnAddress;
+    if (std::ssize(neighbours) >= settings.visitorsOfAnAddress) return neighbours;
+    if (std::ssize(all) >= maxVisitors) return all;
+    return {};
 }
 
 void NetworkServer::TakeSegments(const NetworkAddress& peer, std::span<const uint8_t> datagram) {
@@ -173,7 +180,7 @@ void NetworkServer::TakeSegments(const NetworkAddress& peer, std::span<const uin
     if (connection->session.Receive(datagram, KcpSession::Moment(Now()))) {
         TakeMessages(connection);
     } else {
-        Fail(connection, TransportError::InvalidReceive, "it mixes up its messages");
+        Drop(connection, "it mixes up its messages");
     }
 }
 
@@ -181,12 +188,12 @@ void NetworkServer::TakeMessages(const ConnectionPointer& connection) {
     while (IsConnected(connection->id)) {
         const auto message = connection->session.TakeMessage();
         if (!message) return;
-        if (IsFlooding(*connection)) return Fail(connection, TransportError::Congestion, "it sends too many messages");
+        if (IsFlooding(*connection)) return Drop(connection, "it sends too many messages");
         try {
             handlers.Read(connection->id, *message);
         } catch (const std::exception& error) {
-            Logger::LogError(error, "A message of connection {ConnectionId} failed", connection->id);
-            if (IsConnected(connection->id)) Fail(connection, TransportError::InvalidReceive, error.what());
+            log.LogError(error, "A message of connection {ConnectionId} failed", connection->id);
+            if (IsConnected(connection->id)) Drop(connection, error.what());
         }
     }
 }
@@ -204,11 +211,11 @@ void NetworkServer::DropLostConnections() {
     }
     for (const ConnectionPointer& connection : lost) {
         if (connection->isCongested) {
-            Fail(connection, TransportError::Congestion, "it does not take what is sent");
+            Drop(connection, "it does not take what is sent");
         } else if (IsIdle(*connection)) {
-            Fail(connection, TransportError::Timeout, "it joins no match");
+            Drop(connection, "it joins no match");
         } else {
-            Fail(connection, TransportError::Timeout, "it has fallen silent");
+            Drop(connection, "it has fallen silent");
         }
     }
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 #include <map>
 #include <memory>
 #include <optional>
@@ -10,13 +9,13 @@
 #include <unordered_map>
 #include <vector>
 
+#include "core/logging/LimitedLog.h"
 #include "net/transport/ControlDatagram.h"
 #include "net/transport/DatagramSocket.h"
 #include "net/transport/KcpSession.h"
 #include "net/transport/KcpTransport.h"
 #include "net/transport/MessageHandlers.h"
 #include "net/transport/Standing.h"
-#include "net/transport/TransportError.h"
 
 namespace Net {
 
@@ -28,14 +27,13 @@ public:
     NetworkServer(const NetworkServer&) = delete;
     ~NetworkServer();
 
-    std::function<void(int32_t)> onConnected;
+    Platform::Event<int32_t> onConnected;
     // After the connection's end, never inside a handler.
-    std::function<void(int32_t)> onDisconnected;
-    std::function<void(int32_t, TransportError, const std::string&)> onError;
+    Platform::Event<int32_t> onDisconnected;
     // They take the number of the sender. A message that nobody takes is dropped.
     MessageHandlers<int32_t> handlers;
 
-    // So many connections may be there that are no player's. Throws a std::system_error when the port is taken.
+    // So many visitors may be there, and as many strangers. Throws a std::system_error when the port is taken.
     void Listen(int maxVisitors);
     void Stop();
     uint16_t Port() const { return socket ? socket->Port() : 0; }
@@ -43,7 +41,8 @@ public:
     void Disconnect(int32_t id);
     void DisconnectAll();
     bool IsConnected(int32_t id) const { return connections.contains(id); }
-    void SetStanding(int32_t id, Standing standing);
+    // False, and nothing changes, when there is no place for another visitor.
+    bool SetStanding(int32_t id, Standing standing);
     std::vector<int32_t> Connections() const;
     size_t ConnectionsCount() const { return connections.size(); }
 
@@ -76,9 +75,9 @@ private:
     bool IsFlooding(Connection& connection) const;
     bool IsSilent(const Connection& connection) const;
     bool IsIdle(const Connection& connection) const;
-    bool HasPlaceFor(const NetworkAddress& peer) const;
+    std::vector<ConnectionPointer> CrowdOf(Standing standing, const NetworkAddress& peer) const;
     void DropLostConnections();
-    void Fail(const ConnectionPointer& connection, TransportError error, const std::string& text);
+    void Drop(const ConnectionPointer& connection, const std::string& reason);
     void ReportDisconnected();
     void SendControl(const NetworkAddress& peer, const ControlDatagram& control);
     int64_t ProofOf(const NetworkAddress& peer, int64_t attempt) const;
@@ -95,6 +94,7 @@ private:
     std::unordered_map<uint32_t, ConnectionPointer> conversations;
     std::vector<int32_t> ended;
     int32_t lastId = 0;
+    Marrowvale::LimitedLog log;
 
     Platform::NetworkWriter writer;
     Platform::Subscription begin, end;

@@ -85,7 +85,7 @@ TEST_F(AnalyticsManagerTest, ReportsErrors) {
     Run run(folder / "data");
     run.service->answer("");
     LogException(std::runtime_error("no match"), "While looking");
-    LogError("{LocalHash} is missing");
+    ReportError("{LocalHash} is missing");
     Logger::SetSink(Logger::WriteToStandardOutput);
     EXPECT_THAT(run.service->lines,
                 ElementsAre("key message=While looking", "key log-stack=...", "std::runtime_error: no match",

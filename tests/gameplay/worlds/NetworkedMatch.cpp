@@ -36,7 +36,7 @@ struct NetworkedMatch::Session final : Server::IMatchServer {
 
     void SendStartGame() override { match.StartClients(); }
     void SendBallStateChange(const Server::StateChangeBallMessage& message, Server::GameIds recipients) override {
-        SendState(message.Data, recipients, &Client::ballStates);
+        Send(message, recipients);
     }
     void SendPlayerStateChange(const Server::StateChangePlayerMessage& message, Server::GameIds recipients) override {
         const GameStateEntity& rules = *match.server.gameState;
@@ -45,22 +45,16 @@ struct NetworkedMatch::Session final : Server::IMatchServer {
                 match.ClientOf(player->eCSPlayer().Id).placedAt.insert(player->eCSClock().Tick);
             }
         }
-        SendState(message.Data, recipients, &Client::playerStates);
+        Send(message, recipients);
     }
     void SendGameStateChange(const ECSGameStateRemoteStateComponent& record, Server::GameIds recipients) override {
-        for (const int32_t id : recipients) {
-            Client& client = match.ClientOf(id);
-            client.link.server.Send([&client, record] { client.gameStates(record); });
-        }
+        Send(record, recipients);
     }
-    void SendState(const std::vector<uint8_t>& data, Server::GameIds recipients,
-                   std::function<void(Platform::NetworkReader&)> Client::*receiver) {
+    template <class Message>
+    void Send(const Message& message, Server::GameIds recipients) {
         for (const int32_t id : recipients) {
             Client& client = match.ClientOf(id);
-            client.link.server.Send([&client, receiver, data] {
-                Platform::NetworkReader reader(data);
-                (client.*receiver)(reader);
-            });
+            client.link.server.Send([&client, message] { client.Receive(message); });
         }
     }
 
@@ -193,9 +187,9 @@ NetworkedMatch::Client::Client(NetworkedMatch& match, int32_t playerId, int32_t 
         ClientWorld{*this, world.assets->Config, world.contexts, world.lookAhead, waitTimer}, handedIn);
 }
 
-void NetworkedMatch::Client::SendInputs(const InputMessage& message) {
+void NetworkedMatch::Client::Send(const Net::AnyMessage& message) {
     const int32_t playerId = me.eCSPlayer().Id;
-    link.client.Send([this, playerId, message] { match.Receive(playerId, message); });
+    link.client.Send([this, playerId, inputs = *message.As<InputMessage>()] { match.Receive(playerId, inputs); });
 }
 
 void NetworkedMatch::Client::Step() {

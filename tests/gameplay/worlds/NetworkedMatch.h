@@ -11,6 +11,7 @@
 #include "gameplay/worlds/ServerRoots.h"
 #include "gameplay/worlds/scripted/BaselineCamera.h"
 #include "gameplay/worlds/scripted/ScriptedSwiper.h"
+#include "tests/gameplay/FakeClient.h"
 #include "tests/gameplay/worlds/Link.h"
 #include "tests/gameplay/worlds/MatchWorld.h"
 
@@ -54,20 +55,13 @@ private:
 };
 
 // One player's phone.
-struct NetworkedMatch::Client : IMatchStateClient {
+struct NetworkedMatch::Client : FakeClient {
     Client(NetworkedMatch& match, int32_t playerId, int32_t pointsToWin, const Net::LinkConditions& conditions);
 
     void Step();
     std::string Score() const;
 
-    void SendInputs(const InputMessage& message) override;
-    void OnBallStateChange(std::function<void(Platform::NetworkReader&)> callback) override { ballStates = callback; }
-    void OnPlayerStateChange(std::function<void(Platform::NetworkReader&)> callback) override {
-        playerStates = callback;
-    }
-    void OnGameStateChange(std::function<void(const ECSGameStateRemoteStateComponent&)> callback) override {
-        gameStates = callback;
-    }
+    void Send(const Net::AnyMessage& message) override;
 
     NetworkedMatch& match;
     MatchWorld world;
@@ -89,9 +83,6 @@ struct NetworkedMatch::Client : IMatchStateClient {
     std::vector<Jump> jumps;
     std::vector<Jump> opponentsJumps;  // as he sees them
     std::set<int32_t> placedAt;
-
-    std::function<void(Platform::NetworkReader&)> ballStates, playerStates;
-    std::function<void(const ECSGameStateRemoteStateComponent&)> gameStates;
 
 private:
     const RemoteStateEntity* NextState();

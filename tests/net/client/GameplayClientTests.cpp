@@ -2,9 +2,9 @@
 
 #include <gmock/gmock.h>
 
-#include "core/logging/ExceptionReports.h"
 #include "net/client/NetworkGameClient.h"
 #include "net/messages/StateMessages.h"
+#include "tests/core/logging/HeardReports.h"
 #include "tests/net/TransportFixture.h"
 
 using namespace Gameplay;
@@ -31,7 +31,7 @@ protected:
         });
         server.handlers.Set<PreparingMatchMessage>(
             [this](int32_t, const PreparingMatchMessage&) { Note("preparing"); });
-        server.onDisconnected = [this](int32_t) { Note("left"); };
+        left = server.onDisconnected.Add([this](int32_t) { Note("left"); });
     }
 
     std::unique_ptr<GameplayClient> MakeClient(const std::string& matchId, const std::string& proxy = {}) {
@@ -63,7 +63,7 @@ protected:
     std::vector<std::string> log;
     int32_t player = 0;
     Platform::CoroutineUtil routines{engine, "routines"};
-    Platform::Subscription follow[3];
+    Platform::Subscription left, follow[3];
 };
 
 TEST_F(GameplayClientTest, JoinsAgainHalfASecondAfterALoss) {
@@ -134,9 +134,7 @@ TEST_F(GameplayClientTest, ReportsAJoinThatIsNeverAnswered) {
 }
 
 TEST_F(GameplayClientTest, DropsAStateThatCannotBeApplied) {
-    std::vector<std::string> reports;
-    const auto reported = Marrowvale::OnExceptionReported().Add(
-        [&](const std::exception&, std::string_view message) { reports.emplace_back(message); });
+    const Marrowvale::HeardReports reports;
     const auto client = MakeClient("m1");
     Connect(*client);
     ListenForState(*client);
@@ -144,7 +142,7 @@ TEST_F(GameplayClientTest, DropsAStateThatCannotBeApplied) {
     Take();
     Send(StateChangeBallMessage{{7}});  // too short
     Pass(1.0);
-    EXPECT_THAT(reports, ElementsAre("OnBallStateChange"));
+    EXPECT_THAT(reports.texts, ElementsAre("OnBallStateChange"));
     EXPECT_THAT(Take(), ElementsAre("disconnected", "left", "join m1 token", "reconnected", "preparing"));
 }
 
@@ -155,9 +153,11 @@ TEST_F(GameplayClientTest, DoesNotComeBackToAMatchThatIsGone) {
     ListenForState(*client);
     Pass(0.2);
     Take();
+    const Marrowvale::HeardReports reports;
     client->ResetStateHandlers();  // the match world has ended
     client->ForceDisconnect(true);
     Pass(1.0);
+    EXPECT_THAT(reports.texts, ElementsAre("[GameplayClient] replace reconnect to restart."));
     EXPECT_THAT(Take(), ElementsAre("disconnected", "left", "connect error"));
 
     ListenForState(*client);

@@ -20,12 +20,10 @@ namespace {
 class ThrottleTest : public testing::Test {
 protected:
     ThrottleTest() {
-        server.RegisterHandler<JoinMatchMessage>([this](ConnectionId sender, const JoinMatchMessage&) {
+        loopback->serverHandlers.Set<JoinMatchMessage>([this](ConnectionId sender, const JoinMatchMessage&) {
             server.SendMessage(PrepareMatchMessage(), sender);
-            return HandlerResult();
         });
-        server.RegisterHandler<PreparingMatchMessage>(
-            [](ConnectionId, const PreparingMatchMessage&) { return HandlerResult(); });
+        loopback->serverHandlers.Set<PreparingMatchMessage>([](ConnectionId, const PreparingMatchMessage&) {});
         bool joined = false;
         client.Connect("token", {}, [&](const PrepareMatchMessage&) { joined = true; }, {});
         while (!joined) Frame();
@@ -49,9 +47,8 @@ protected:
 TEST_F(ThrottleTest, SendsLateAndInOrder) {
     std::vector<std::pair<size_t, double>> inputs;
     const double sent = engine.time.time;
-    server.RegisterHandler<InputMessage>([&](ConnectionId, const InputMessage& message) {
+    loopback->serverHandlers.Set<InputMessage>([&](ConnectionId, const InputMessage& message) {
         inputs.emplace_back(message.Inputs.size(), engine.time.time - sent);
-        return HandlerResult();
     });
     for (size_t i = 1; i <= 50; ++i) {
         InputMessage message;

@@ -6,6 +6,7 @@
 #include "net/loopback/LocalGameServer.h"
 #include "net/messages/SessionMessages.h"
 #include "platform/loop/Engine.h"
+#include "tests/core/logging/HeardReports.h"
 
 using namespace Gameplay;
 using namespace Server;
@@ -17,15 +18,16 @@ class LoopbackTest : public testing::Test {
 protected:
     LoopbackTest() {
         Logger::SetSink([this](const LogEvent& event) { Note(event.messageTemplate); });
-        server.RegisterHandler<JoinMatchMessage>([this](ConnectionId sender, const JoinMatchMessage& message) {
+        joins = server.RegisterHandler<JoinMatchMessage>([this](ConnectionId sender, const JoinMatchMessage& message) {
             Note("join " + std::to_string(sender) + " " + message.AccessToken.value_or("-"));
             server.SendMessage(PrepareMatchMessage(), sender);
             return HandlerResult();
         });
-        server.RegisterHandler<HealthCheckMessage>([this](ConnectionId sender, const HealthCheckMessage& message) {
-            server.SendMessage(message, std::vector{NoConnection, sender, 77});
-            return HandlerResult();
-        });
+        checks =
+            server.RegisterHandler<HealthCheckMessage>([this](ConnectionId sender, const HealthCheckMessage& message) {
+                server.SendMessage(message, std::vector{NoConnection, sender, 77});
+                return HandlerResult();
+            });
     }
     ~LoopbackTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
 
@@ -43,15 +45,19 @@ protected:
     std::shared_ptr<LoopbackManager> loopback = std::make_shared<LoopbackManager>(engine);
     const GameRemoteConfig config;
     LocalGameServer server{loopback, config};
+    Platform::Subscription joins, checks;
 };
 
 TEST_F(LoopbackTest, DeliversInTheNextFrame) {
     const auto client = CreateLocalGameplayClient(engine, loopback);
     client->Connect(
         "token", [this] { Note("connected"); }, [this](const PrepareMatchMessage&) { Note("prepare"); }, {});
+    const Marrowvale::HeardReports reports;
     for (int i = 0; i < 4; ++i) Frame();
-    EXPECT_THAT(Take(), ElementsAre("|", "connected", "|", "join 1 token", "|", "prepare", "|",
-                                    "Local Server is not registered for message type = {MessageId}"));  // preparing
+    EXPECT_THAT(Take(), ElementsAre("|", "connected", "|", "join 1 token", "|", "prepare", "|", "{0}"));
+    const int preparing = Net::TypeOf<PreparingMatchMessage>().id;
+    EXPECT_THAT(reports.texts,
+                ElementsAre("Local Server is not registered for message type = " + std::to_string(preparing)));
 
     client->OnHealthCheck([this] { Note("answer"); });
     client->SendHealthCheck();

@@ -16,10 +16,11 @@ class GameServerTest : public Net::TransportFixture, public IMetricsReporter {
 protected:
     GameServerTest() {
         gameServer.Initialize(2);
-        gameServer.RegisterHandler<ReadyForMatchMessage>([this](ConnectionId sender, const ReadyForMatchMessage&) {
-            log.push_back("ready " + std::to_string(sender));
-            return sender < 0 ? HandlerResult() : HandlerResult{404, "Match not found"};
-        });
+        ready =
+            gameServer.RegisterHandler<ReadyForMatchMessage>([this](ConnectionId sender, const ReadyForMatchMessage&) {
+                log.push_back("ready " + std::to_string(sender));
+                return sender < 0 ? HandlerResult() : HandlerResult{404, "Match not found"};
+            });
         left = gameServer.OnDisconnectedHandler.Add(
             [this](ConnectionId who) { log.push_back("left " + std::to_string(who)); });
     }
@@ -36,7 +37,7 @@ protected:
     std::vector<std::string> log;
     const Gameplay::GameRemoteConfig config;
     GameServer gameServer{engine, config, this};
-    Platform::Subscription left;
+    Platform::Subscription ready, left;
 };
 
 TEST_F(GameServerTest, BotsAnswerAFrameLater) {

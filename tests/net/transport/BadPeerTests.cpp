@@ -27,6 +27,7 @@ protected:
         server.handlers.Set<InputMessage>([](int32_t, const InputMessage&) {});
         good.handlers.Set<HealthCheckMessage>([this](const HealthCheckMessage&) { ++answers; });
         EXPECT_TRUE(Connect(good));
+        server.SetStanding(server.Connections().back(), Standing::Player);
     }
 
     void ExpectGoodClientIsServed() {
@@ -133,7 +134,7 @@ TEST_F(BadPeerTest, SurvivesChangedDatagrams) {
                 if (control && control->kind == ControlDatagram::Accept) session.emplace(control->conversation, 0);
             }
         }
-        EXPECT_TRUE(session.has_value() || server.ConnectionsCount() == 8);
+        EXPECT_TRUE(session.has_value());
         if (round % 20 == 0) {
             Pass(11.0);
             ExpectGoodClientIsServed();

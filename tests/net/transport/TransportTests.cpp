@@ -16,21 +16,25 @@ namespace {
 class TransportTest : public TransportFixture {
 protected:
     TransportTest() {
-        server.onConnected = [this](int32_t id) { log.push_back("connected " + std::to_string(id)); };
-        server.onDisconnected = [this](int32_t id) { log.push_back("disconnected " + std::to_string(id)); };
+        const auto note = [this](const char* what) {
+            return [this, what](int32_t id) { log.push_back(what + std::to_string(id)); };
+        };
+        following.push_back(server.onConnected.Add(note("connected ")));
+        following.push_back(server.onDisconnected.Add(note("disconnected ")));
     }
 
     // Tells what happens to a client.
     void Follow(NetworkClient& client) {
-        client.onConnected = [this] { log.push_back("connected"); };
-        client.onDisconnected = [this] { log.push_back("disconnected"); };
-        client.onError = [this](TransportError error, const std::string&) {
+        following.push_back(client.onConnected.Add([this] { log.push_back("connected"); }));
+        following.push_back(client.onDisconnected.Add([this] { log.push_back("disconnected"); }));
+        following.push_back(client.onError.Add([this](TransportError error, const std::string&) {
             log.push_back("error " + std::to_string(static_cast<int>(error)));
-        };
+        }));
     }
     std::vector<std::string> Take() { return std::exchange(log, {}); }
 
     std::vector<std::string> log;
+    std::vector<Platform::Subscription> following;
 };
 
 TEST_F(TransportTest, CarriesMessagesBothWays) {
@@ -106,11 +110,7 @@ TEST_F(TransportTest, TellsWhyAConnectionCannotBeMade) {
     Pass(0.2);
     EXPECT_THAT(Take(), ElementsAre("error 1", "disconnected"));  // refused
 
-    server.Listen(0);
-    client.Connect("127.0.0.1", server.Port());
-    Pass(0.2);
-    EXPECT_THAT(Take(), ElementsAre("error 1", "disconnected"));
-
+    server.Listen(1);
     Settings().conditions.loss = 1.0;
     client.Connect("127.0.0.1", server.Port());
     Pass(4.9);
@@ -145,24 +145,27 @@ TEST_F(TransportTest, NoticesTheEndOfAConnection) {
     EXPECT_THAT(Take(), ElementsAre("connected 2", "connected"));
 }
 
-TEST_F(TransportTest, KeepsPlacesForPlayers) {
+// Be it by those who watch or by those who say nothing.
+TEST_F(TransportTest, NobodyKeepsPlayersOut) {
     Settings().joinTimeout = 5.0;
     Settings().visitorsOfAnAddress = 2;
     server.Listen(3);
-    NetworkClient player(engine), idle(engine), visitor(engine), third(engine);
-    for (NetworkClient* client : {&player, &idle, &visitor}) {
-        ASSERT_TRUE(Connect(*client));
-        if (client == &player) server.SetStanding(server.Connections().back(), Standing::Player);
+    const auto become = [&](Standing standing) { return server.SetStanding(server.Connections().back(), standing); };
+    NetworkClient visitors[3]{NetworkClient(engine), NetworkClient(engine), NetworkClient(engine)};
+    for (NetworkClient& visitor : visitors) {
+        ASSERT_TRUE(Connect(visitor));
+        EXPECT_EQ(become(Standing::Visitor), &visitor != &visitors[2]) << "two of an address may watch";
     }
-    server.SetStanding(server.Connections().back(), Standing::Visitor);
-    third.Connect("127.0.0.1", server.Port());
-    Pass(1.0);
-    EXPECT_FALSE(third.IsConnected()) << "too many of one address";
-    Pass(5.0);
+    NetworkClient idle(engine), player(engine);
+    ASSERT_TRUE(Connect(idle));
+    ASSERT_TRUE(Connect(player));
+    EXPECT_TRUE(become(Standing::Player));
+    Pass(0.1);
+    EXPECT_FALSE(visitors[2].IsConnected()) << "he has waited longest";
+    EXPECT_TRUE(idle.IsConnected());
+    Pass(6.0);
     EXPECT_FALSE(idle.IsConnected()) << "he did not join anything";
-    EXPECT_TRUE(player.IsConnected());
-    EXPECT_TRUE(visitor.IsConnected());
-    EXPECT_TRUE(Connect(third));
+    for (NetworkClient* client : {&player, &visitors[0], &visitors[1]}) EXPECT_TRUE(client->IsConnected());
 }
 
 TEST_F(TransportTest, GivesUpOnASilentPeer) {
@@ -198,10 +201,10 @@ TEST_F(TransportTest, ForgetsAnAttemptForTheNextOne) {
     ASSERT_TRUE(Connect(client));
     EXPECT_THAT(Take(), ElementsAre("connected 1", "connected"));
     // A connection that ends in an error can be made anew inside the very callback.
-    client.onDisconnected = [&] { client.Connect("127.0.0.1", server.Port()); };
+    const auto again = client.onDisconnected.Add([&] { client.Connect("127.0.0.1", server.Port()); });
     server.Disconnect(1);
     Pass(0.2);
-    EXPECT_THAT(Take(), ElementsAre("disconnected 1", "connected 2", "connected"));
+    EXPECT_THAT(Take(), ElementsAre("disconnected 1", "disconnected", "connected 2", "connected"));
 }
 
 TEST_F(TransportTest, AHandlerMayEndItsClient) {

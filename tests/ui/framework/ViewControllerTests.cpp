@@ -5,6 +5,7 @@
 
 #include "core/logging/Logger.h"
 #include "platform/stage/Stage.h"
+#include "tests/core/logging/HeardReports.h"
 #include "ui/framework/tabs/ModalViewController.h"
 #include "ui/framework/tabs/TabBarViewController.h"
 #include "ui/framework/views/CanvasView.h"
@@ -71,7 +72,7 @@ public:
 class ViewControllerTest : public testing::Test {
 protected:
     ViewControllerTest() {
-        Logger::SetSink([this](const LogEvent& event) { log.push_back(event.messageTemplate); });
+        Logger::SetSink([](const LogEvent&) {});
     }
     ~ViewControllerTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
 
@@ -103,11 +104,10 @@ TEST_F(ViewControllerTest, PresentsOneScreenAtATimeAboveItself) {
     EXPECT_EQ(b.GetView().GetDepth(), 5.0f);
     EXPECT_THAT(Noted(), ElementsAre("a present", "b present"));
 
+    const Marrowvale::HeardReports reports;
     root.PresentViewController(c);
     EXPECT_FALSE(c.IsPresented());
-    EXPECT_THAT(
-        Noted(),
-        ElementsAre("ViewController ({0}): trying to present {1} without dismissing presented view controller: {2}"));
+    EXPECT_THAT(reports.texts, ElementsAre(testing::HasSubstr("without dismissing presented view controller: ")));
 
     root.OnApplicationBackKeyPressed();
     root.OnApplicationFocusInternal(true);

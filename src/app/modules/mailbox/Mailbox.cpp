@@ -6,6 +6,7 @@
 #include "core/config/Defines.h"
 #include "core/device/PlayerProfile.h"
 #include "core/device/Region.h"
+#include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
 #include "core/tasks/MainThreadDispatcher.h"
 #include "core/util/SimpleJson.h"
@@ -61,7 +62,7 @@ void Mailbox::LoadMails() {
 }
 
 void Mailbox::OnFailure(const HttpResponse& response) {
-    Logger::LogError("[LoadMails] GetHttp {Url}, error: {Error}", baseUrl, response.error);
+    ReportError("[LoadMails] GetHttp " + baseUrl + ", error: " + response.error);
     retry = MainThreadDispatcher::DispatchAfter(engine, static_cast<float>(secondsToRetry), [this] { LoadMails(); });
     // Twice as long each time, though never so long that the player has gone meanwhile.
     secondsToRetry = std::min(secondsToRetry * 2, 1 << 20);

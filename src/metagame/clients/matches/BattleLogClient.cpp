@@ -20,7 +20,7 @@ int BattleLogClient::GetBattleLogs(Success<const std::vector<BattleLogEntry>&> s
         },
         std::move(success),
         [failure = std::move(failure)](const std::string& code, const object& reply) {
-            Marrowvale::LogError("[GetBattleLogs] " + code + " - " + Utils::GetWithDefault(reply, "msg", ""));
+            Marrowvale::ReportError("[GetBattleLogs] " + code + " - " + Utils::GetWithDefault(reply, "msg", ""));
             if (failure) failure(code, reply);
         });
 }

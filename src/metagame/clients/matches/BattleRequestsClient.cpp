@@ -52,7 +52,7 @@ void BattleRequestsClient::Ask(const char* method, object body, Update update, O
         },
         std::move(success),
         [method, fail = std::move(fail)](const std::string& code, const object& reply) {
-            Marrowvale::LogError("[" + std::string(method) + "] " + Platform::Json::Write(reply) + " - " + code);
+            Marrowvale::ReportError("[" + std::string(method) + "] " + Platform::Json::Write(reply) + " - " + code);
             if (fail) fail();
         },
         {.ErrorHandlingStrategy = ErrorHandlingStrategy::None});

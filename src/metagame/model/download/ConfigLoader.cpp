@@ -64,7 +64,7 @@ std::string ConfigLoader::TakeAnswer(const std::string& name, const boost::json:
         return {};
     }
     if (code.find("304") != code.npos) return LoadLocalConfig(name) ? "" : Codes::Internal;
-    Marrowvale::LogError("configName: " + name + " not found");
+    Marrowvale::ReportError("configName: " + name + " not found");
     return code.empty() ? Codes::Internal : code;
 }
 

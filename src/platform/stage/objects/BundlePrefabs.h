@@ -15,7 +15,7 @@ struct AssetFormat<Platform::ViewTemplate> {
 inline const Platform::ViewTemplate* LoadPrefab(const AssetBundleWrapper& bundle, Platform::Engine& engine,
                                                 const std::string& name) {
     if (bundle.ContainsAsset<Platform::ViewTemplate>(name)) return &Platform::ObjectTemplates::Of(engine).Get(name);
-    Marrowvale::LogError("Should contain the object " + name);
+    Marrowvale::ReportError("Should contain the object " + name);
     return nullptr;
 }
 

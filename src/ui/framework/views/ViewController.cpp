@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/logging/Logger.h"
+#include "core/logging/ExceptionReports.h"
 #include "platform/data/TypeName.h"
 
 namespace Marrowvale::UI {
@@ -34,9 +34,8 @@ void ViewController::Show(ViewController& controller) {
 void ViewController::PresentViewController(ViewController& controller) {
     if (presented) {
         const auto name = [](const ViewController& named) { return Platform::TypeName(typeid(named)); };
-        Logger::LogError(
-            "ViewController ({0}): trying to present {1} without dismissing presented view controller: {2}",
-            name(*this), name(controller), name(*presented));
+        Marrowvale::ReportError("ViewController (" + name(*this) + "): trying to present " + name(controller) +
+                                " without dismissing presented view controller: " + name(*presented));
         return;
     }
     presented = &controller;

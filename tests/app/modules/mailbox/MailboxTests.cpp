@@ -4,6 +4,7 @@
 #include "core/time/DateTime.h"
 #include "tests/app/modules/DeviceTest.h"
 #include "tests/core/HttpTestServer.h"
+#include "tests/core/logging/HeardReports.h"
 
 using namespace Marrowvale;
 using testing::ElementsAre;
@@ -72,6 +73,7 @@ TEST_F(MailboxTest, TellsNewsAndTheInboxApart) {
 TEST_F(MailboxTest, AsksAgainUntilThereIsAnAnswer) {
     answer = "[]";
     refusals = 1;
+    const HeardReports reports;
     Mailbox mailbox(engine, server.Url(), "tennis", {});
     bool isUpdated = false;
     const auto subscription = mailbox.OnMailUpdate.Add([&](const auto&) { isUpdated = true; });
@@ -79,6 +81,7 @@ TEST_F(MailboxTest, AsksAgainUntilThereIsAnAnswer) {
     mailbox.LoadMails();  // one request at a time
     ASSERT_TRUE(Until([&] { return mailbox.SecondsToRetry() == 2; }));
     EXPECT_FALSE(isUpdated);
+    EXPECT_THAT(reports.texts, ElementsAre(HasSubstr("[LoadMails] GetHttp " + server.Url())));
     ASSERT_TRUE(Until([&] { return isUpdated; }));
     EXPECT_EQ(mailbox.SecondsToRetry(), 1);
     EXPECT_EQ(server.Requests().size(), 2u);

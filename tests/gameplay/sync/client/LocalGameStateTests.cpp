@@ -52,8 +52,10 @@ struct LocalGameState : testing::Test {
 };
 
 TEST_F(LocalGameState, RecordsAreAppliedOneByOneInTheirOrder) {
-    client.gameStates({.SimulationTick = 120, .Let = true, .Rally = 4, .RetryServe = true, .ServingTimesTried = 0});
-    client.gameStates({.SimulationTick = 118, .Serve = true, .ServeServerId = 2, .ScoreTeamA = 1});
+    client.Receive(ECSGameStateRemoteStateComponent{
+        .SimulationTick = 120, .Let = true, .Rally = 4, .RetryServe = true, .ServingTimesTried = 0});
+    client.Receive(
+        ECSGameStateRemoteStateComponent{.SimulationTick = 118, .Serve = true, .ServeServerId = 2, .ScoreTeamA = 1});
     step.Execute();
     EXPECT_EQ(synced->eCSClock().Tick, 118);
     EXPECT_EQ(synced->eCSServe().ServerId, 2);
@@ -67,12 +69,12 @@ TEST_F(LocalGameState, RecordsAreAppliedOneByOneInTheirOrder) {
     step.Execute();
     EXPECT_EQ(contexts.remoteState().Count(), 0u);
 
-    client.gameStates({.SimulationTick = 130,
-                       .Point = true,
-                       .ScoringTeam = Team::B,
-                       .GameEnded = true,
-                       .WinnerTeam = Team::B,
-                       .ForfeitIds = {1}});
+    client.Receive(ECSGameStateRemoteStateComponent{.SimulationTick = 130,
+                                                    .Point = true,
+                                                    .ScoringTeam = Team::B,
+                                                    .GameEnded = true,
+                                                    .WinnerTeam = Team::B,
+                                                    .ForfeitIds = {1}});
     step.Execute();
     EXPECT_EQ(Shown(*local), "point B end ");
     EXPECT_EQ(synced->eCSEndGame().Forfeiters, std::vector<int32_t>{1});
@@ -146,7 +148,7 @@ TEST_F(LocalGameState, CallsWhatItSeesComing) {
         step.Execute();
         EXPECT_EQ(Shown(*local), test.call);
 
-        client.gameStates({.SimulationTick = 1});
+        client.Receive(ECSGameStateRemoteStateComponent{.SimulationTick = 1});
         ball->Destroy();
         step.Execute();
         EXPECT_EQ(Shown(*local), "") << "the server's record decides in the end";

@@ -14,6 +14,7 @@
 #include "gameplay/sync/client/FastForwardSystems.h"
 #include "gameplay/sync/server/StatePushSystems.h"
 #include "gameplay/sync/state/EntityNetworkSerializer.h"
+#include "net/messages/StateMessages.h"
 #include "platform/wire/NetworkWriter.h"
 #include "tests/gameplay/FakeClient.h"
 
@@ -115,14 +116,8 @@ struct Reconciliation : testing::Test {
         player->AddECSSpeed(static_cast<float>(tick - 100));
         return StateOf(*player, wipeout);
     }
-    void ReceivePlayer(const std::vector<uint8_t>& data) {
-        Platform::NetworkReader reader(data);
-        client.playerStates(reader);
-    }
-    void ReceiveBall(const std::vector<uint8_t>& data) {
-        Platform::NetworkReader reader(data);
-        client.ballStates(reader);
-    }
+    void ReceivePlayer(const std::vector<uint8_t>& data) { client.Receive(Server::StateChangePlayerMessage{data}); }
+    void ReceiveBall(const std::vector<uint8_t>& data) { client.Receive(Server::StateChangeBallMessage{data}); }
 };
 
 TEST_F(Reconciliation, WhatWasPredictedRightChangesNothing) {
@@ -210,8 +205,9 @@ TEST_F(Reconciliation, TheBallOfTheOpponentFliesOnFromTheServersTick) {
 TEST_F(Reconciliation, ABadStateLeavesNothingBehind) {
     std::vector<uint8_t> cut = ServerState(1, 101, 1);
     cut.resize(cut.size() - 3);
-    EXPECT_THROW(ReceivePlayer(cut), Platform::WireError);
-    EXPECT_THROW(ReceivePlayer({0, 0, 0}), Platform::WireError) << "nobody at no time";
+    ReceivePlayer(cut);
+    ReceivePlayer({0, 0, 0});  // nobody at no time
+    EXPECT_EQ(client.drops, 2) << "the whole state comes with a new connection";
     EXPECT_EQ(contexts.remoteState().Count(), 0u);
     step.Execute();
 }

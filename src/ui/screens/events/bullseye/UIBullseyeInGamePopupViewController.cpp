@@ -147,7 +147,7 @@ void UIBullseyeInGamePopupViewController::ClaimReward() {
         isProcessing = false;
         if (code == Server::PitayaCodes::AlreadyClaimed) return Leave();  // only the answer was lost
         services.wireframe.ShowMessage(screens.Say("popup_title_error"));
-        Logger::LogError("claim bullseye reward failed for {Code}", code);
+        Marrowvale::ReportError("claim bullseye reward failed for " + code);
     };
     events->BullseyeClaimReward(0, prize, WhileAlive(this, [this](const auto& won) { CollectPrize(won); }),
                                 WhileAlive(this, failed));

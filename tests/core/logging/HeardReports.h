@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/logging/ExceptionReports.h"
+
+namespace Marrowvale {
+
+// What reaches the crash reports during its life: of an exception the message, of a broken expectation the reason.
+struct HeardReports {
+    std::vector<std::string> texts;
+    Platform::Subscription listening =
+        OnExceptionReported().Add([this](const std::exception& error, std::string_view message) {
+            texts.emplace_back(message.empty() ? error.what() : message);
+        });
+};
+
+}  // namespace Marrowvale

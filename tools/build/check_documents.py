@@ -1,0 +1,33 @@
+#!/usr/bin/env python3
+"""Looks for files and folders that the documents name and that are gone. Words in capitals stand for any name."""
+import re
+import sys
+from pathlib import Path
+
+ROOT = Path(__file__).resolve().parents[2]
+TOPS = [ROOT, ROOT / "src", ROOT / "src/gameplay", ROOT / "assets"]
+MADE = ("build/", "local/", "ecs/generated/")
+
+
+def is_there(path, document):
+    pattern = re.sub(r"\b[A-Z]{4,}\b", "*", path.rstrip("/"))
+    # Code is often named without the ending of its files.
+    return any(next(top.glob(pattern + ending), None) for top in (document.parent, *TOPS) for ending in ("", ".*"))
+
+
+def main():
+    faults = []
+    for document in sorted([ROOT / "README.md", *ROOT.glob("docs/*.md"), *ROOT.glob("src/**/*.md"),
+                            *ROOT.glob("tools/assets/*.md")]):
+        for number, line in enumerate(document.read_text().splitlines(), 1):
+            if line.startswith("    "):
+                continue  # an example
+            named = re.findall(r"\]\(([^)#]+)", line) + re.findall(r"`(\w+/[\w./*-]*)`", line)
+            faults += [f"{document.relative_to(ROOT)}:{number}: there is no {path}" for path in named
+                       if "://" not in path and not path.startswith(MADE) and not is_there(path, document)]
+    print(*faults, sep="\n")
+    return len(faults) > 0
+
+
+if __name__ == "__main__":
+    sys.exit(main())
