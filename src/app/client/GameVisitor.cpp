@@ -1,6 +1,6 @@
 #include "app/client/GameVisitor.h"
 
-#include <boost/algorithm/string/split.hpp>
+#include <algorithm>
 #include <iterator>
 #include <sstream>
 
