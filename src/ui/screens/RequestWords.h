@@ -34,8 +34,9 @@ private:
         RequestWords& words;
         operator UIMainHubViewController&() const { return words.hub; }
         operator IUIWalletViewController&() const { return words.Wallet(); }
-        template <std::default_initializable T>
-        operator T() const {
+        // A reference may be to what is only declared here.
+        template <class T>
+        requires(sizeof(T) > 0 && std::default_initializable<T>) operator T() const {
             if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
                 return static_cast<T>(words.NextNumber());
             } else if constexpr (std::is_same_v<T, std::string>) {
