@@ -46,6 +46,8 @@ Backend::BackendSettings BackendSettings() {
     if (IsSet("TENNIS_BACKEND_ADDRESS")) settings.address = std::getenv("TENNIS_BACKEND_ADDRESS");
     settings.httpPort = Address(build.replayUrl).Port();
     settings.connectorPort = Address(build.metagameUrl).Port();
+    settings.socialPort = static_cast<uint16_t>(build.socialPort);
+    settings.socialServerKey = build.socialServerKey;
     settings.stack = cluster.stack;
     settings.matchServerPassword = build.matchServerPassword;
     settings.assetsFolder = Platform::AssetsFolder();

@@ -42,6 +42,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                .players = players,
                .configs = configs,
                .sessions = sessions,
+               .feeds = feeds,
                .matches = book,
                .matchmaker = matchmaker,
                .payload = payload,
@@ -70,7 +71,12 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                  [this](Session& session) {
                      matchmaker.OnDisconnected(session);
                      sessions.Leave(session);
-                 }}) {
+                 }}),
+      social(io, services,
+             {.address = settings.address,
+              .port = settings.socialPort,
+              .serverKey = settings.socialServerKey,
+              .tokenSecret = Marrowvale::HmacSha256(settings.matchServerPassword, "social tokens")}) {
     if (settings.matchServerPassword.empty()) throw Platform::DataError("match servers need a password");
     AddClusterRoutes(*remotes, io, configs, database, book, sessions);
     TakeManyConnections();
@@ -83,8 +89,8 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
     creator.cluster = cluster.get();
     SettleEvents();
     thread = std::thread([this] { Serve(); });
-    Logger::LogInfo("The back-end takes players on port {Port} and HTTP on port {HttpPort}", ConnectorPort(),
-                    HttpPort());
+    Logger::LogInfo("The back-end takes players on port {Port}, HTTP on port {HttpPort} and chats on port {SocialPort}",
+                    ConnectorPort(), HttpPort(), SocialPort());
 }
 
 void BackendServer::SettleEvents() {

@@ -6,6 +6,7 @@
 
 #include "backend/connector/Connector.h"
 #include "backend/http/HttpRoutes.h"
+#include "backend/social/SocialService.h"
 #include "backend/topics/Topics.h"
 #include "platform/data/LocalFolder.h"
 
@@ -15,9 +16,11 @@ struct BackendSettings {
     std::string address = "127.0.0.1";
     uint16_t httpPort = 8080;  // 0: a free one
     uint16_t connectorPort = 3232;
+    uint16_t socialPort = 0;
     std::string serverId = "backend";
     std::string stack = "default";  // match servers of the same one work with this back-end
     std::string matchServerPassword;
+    std::string socialServerKey;  // without one the social service lets nobody in
     std::filesystem::path assetsFolder;
     std::filesystem::path dataFolder;  // the database and the replays
     std::filesystem::path bundleFolder = Platform::LocalFolder() / "published";
@@ -39,6 +42,7 @@ public:
 
     uint16_t ConnectorPort() const { return connector.Port(); }
     uint16_t HttpPort() const { return http.Port(); }
+    uint16_t SocialPort() const { return social.Port(); }
 
     // For whoever lives in the same process.
     Players::NewPlayer CreatePlayer();
@@ -57,6 +61,7 @@ private:
     Database database;
     Players players{database, configs};
     Sessions sessions{io};
+    Feeds feeds{io, database, [this] { return configs.Now(); }};
     Rooms rooms;
     MatchBook book{database, players, rooms, configs};
     MatchCreator creator{io, configs, rooms, book};
@@ -68,6 +73,7 @@ private:
     HttpRoutes httpRoutes;
     HttpServer http;
     Connector connector;
+    SocialService social;
     const std::shared_ptr<Cluster::Remotes> remotes = Cluster::Remotes::Create();
     std::unique_ptr<Cluster::ICluster> cluster;
     boost::asio::steady_timer minute{io};

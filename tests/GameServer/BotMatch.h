@@ -10,6 +10,7 @@
 #include "metagame/model/cards/attributes/PhysicsAggregator.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
+#include "tests/metagame/ShippedConfigs.h"
 
 namespace Server {
 
@@ -98,8 +99,7 @@ public:
     Platform::UniformRandom random;
     IRuntimeConfigurationUtil configuration;
     Gameplay::GameplayParametersManager parameters;
-    Metagame::ItemConfigCollection items =
-        Metagame::ItemConfigCollection::Load(Platform::AssetsFolder() / "metagame/Items.json");
+    Metagame::ItemConfigCollection items = ShippedConfigs::Items();
     Metagame::TourConfig tours;
     LonelySession session;
     Platform::ManualClock* clock = new Platform::ManualClock;

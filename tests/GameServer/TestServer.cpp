@@ -5,6 +5,7 @@
 #include "net/transport/KcpTransport.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
+#include "tests/metagame/ShippedConfigs.h"
 
 namespace Server {
 
@@ -29,8 +30,7 @@ void FakeRemote::BullseyeMatchEnded(const std::string& playerId, const std::stri
     success(result);
 }
 
-TestServer::TestServer()
-    : items(Metagame::ItemConfigCollection::Load(Platform::AssetsFolder() / "metagame/Items.json")) {
+TestServer::TestServer() : items(ShippedConfigs::Items()) {
     tours.UpdateConfig(
         Platform::LoadDataAsset<boost::json::value>(Platform::AssetsFolder() / "metagame/Tours.json").as_object());
     Logger::SetSink([this](const LogEvent& event) { logged.push_back(event.messageTemplate); });
@@ -60,7 +60,7 @@ bool TestServer::PassUntil(const std::function<bool()>& condition, double second
 
 std::shared_ptr<Gameplay::PlayerServerMatchmakingProfile> TestServer::MakePlayer(const std::string& name,
                                                                                  Gameplay::Team team) {
-    static const auto items = Metagame::ItemConfigCollection::Load(Platform::AssetsFolder() / "metagame/Items.json");
+    static const auto items = ShippedConfigs::Items();
     auto player = std::make_shared<Gameplay::PlayerServerMatchmakingProfile>();
     player->Name = name;
     player->PlayerId = name + "-id";

@@ -6,7 +6,12 @@
 #include <sqlite3.h>
 
 #include <atomic>
-#include <boost/asio.hpp>
+#include <boost/asio/buffer.hpp>
+#include <boost/asio/io_context.hpp>
+#include <boost/asio/ip/tcp.hpp>
+#include <boost/asio/read.hpp>
+#include <boost/asio/read_until.hpp>
+#include <boost/asio/write.hpp>
 #include <deque>
 
 #include "GameServer/tennis-protos/create_match.pb.h"
@@ -101,8 +106,10 @@ protected:
 
     BackendSettings Settings() const {
         return {.httpPort = 0,
-                .connectorPort = 0,
+                .connectorPort = connectorPort,
+                .socialPort = socialPort,
                 .matchServerPassword = "secret",
+                .socialServerKey = "social key",
                 .assetsFolder = Platform::AssetsFolder(),
                 .dataFolder = folder.path,
                 .bundleFolder = folder / "published",
@@ -114,9 +121,16 @@ protected:
     // Time passes only when a test says so.
     Marrowvale::DateTime Now() const { return Marrowvale::FromMillis(milliseconds); }
     void Pass(std::chrono::milliseconds time) { milliseconds += time.count(); }
+    // Clients find it again where it was.
     void Restart() {
-        backend.reset();
+        if (backend) Stop();
         backend = std::make_unique<BackendServer>(Settings(), join);
+    }
+
+    void Stop() {
+        connectorPort = backend->ConnectorPort();
+        socialPort = backend->SocialPort();
+        backend.reset();
     }
 
     std::string Http(const std::string& method, const std::string& target, const std::string& body,
@@ -182,6 +196,7 @@ protected:
 
     std::atomic<int64_t> milliseconds =
         Marrowvale::ToMillis(*Marrowvale::ParseDateTime("2026-12-22T12:00:00Z"));  // a Tuesday
+    uint16_t connectorPort = 0, socialPort = 0;                                    // free ones
     TemporaryFolder folder;
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
     const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {

@@ -78,7 +78,17 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
             << name;
     }
     const auto about = [&](const Client& target) { return object{{"guild_id", id}, {"target_uid", target.publicId}}; };
+    const auto countMembers = [&] {
+        return Get<boost::json::array>(Client::Payload(call(ann, "guildInfo", {{"guild_id", id}})), "members").size();
+    };
+    EXPECT_EQ(Client::Payload(call(bob, "joinGuild", {{"guild_id", id}})), object()) << "he has only asked";
+    EXPECT_EQ(countMembers(), 1u);
+    EXPECT_EQ(codeOf(bob, "leaveGuild", {{"guild_id", id}}), "TEN-200") << "takes it back";
+    EXPECT_EQ(codeOf(ann, "acceptJoinGuild", about(bob)), "TEN-403");
     EXPECT_EQ(codeOf(bob, "joinGuild", {{"guild_id", id}}), "TEN-200");
+    object asAnn = about(bob);
+    asAnn["admin_uid"] = ann.publicId;
+    EXPECT_EQ(codeOf(eve, "acceptJoinGuild", asAnn), "TEN-403") << "whoever she says she is";
     EXPECT_EQ(codeOf(eve, "acceptJoinGuild", about(bob)), "TEN-403") << "no member";
     EXPECT_EQ(codeOf(bob, "acceptJoinGuild", about(bob)), "TEN-403") << "himself";
     const object notes = Client::Payload(call(ann, "guildNotifications", {{"guild_id", id}}));
@@ -96,12 +106,23 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
     EXPECT_EQ(codeOf(ann, "sendGuildHelp", {{"req_key", key}}), "TEN-200");
     EXPECT_EQ(codeOf(ann, "sendGuildHelp", {{"req_key", key}}), "TEN-427");
     EXPECT_EQ(codeOf(eve, "sendGuildHelp", {{"req_key", key}}), "TEN-404");
-    EXPECT_EQ(codeOf(bob, "claimGuildHelp", {}), "TEN-200");
+    const object strings = Client::Payload(call(bob, "claimGuildHelp", {}));
+    EXPECT_EQ(Get<int32_t>(Get<boost::json::array>(strings, "itemsReward").at(0).as_object(), "itemAmount"), 2);
     EXPECT_EQ(codeOf(bob, "claimGuildHelp", {}), "TEN-404");
 
     EXPECT_EQ(codeOf(ann, "kickUser", about(bob)), "TEN-200");
+    EXPECT_EQ(codeOf(bob, "leaveGuild", {{"guild_id", id}}), "TEN-200") << "he is out already";
     EXPECT_EQ(codeOf(bob, "joinGuild", {{"guild_id", id}}), "TEN-403") << "for two weeks";
     Pass(std::chrono::days(15));
+
+    // Who leaves and comes back has asked for help all the same.
+    EXPECT_EQ(codeOf(ann, "updateGuild", {{"guild_id", id}, {"open", true}}), "TEN-200");
+    for (const char* code : {"TEN-200", "TEN-409"}) {
+        EXPECT_EQ(codeOf(eve, "joinGuild", {{"guild_id", id}}), "TEN-200");
+        EXPECT_EQ(codeOf(eve, "reqGuildHelp", {}), code);
+        EXPECT_EQ(codeOf(eve, "leaveGuild", {{"guild_id", id}}), "TEN-200");
+    }
+    EXPECT_EQ(codeOf(ann, "updateGuild", {{"guild_id", id}, {"open", false}}), "TEN-200");
     EXPECT_EQ(codeOf(bob, "joinGuild", {{"guild_id", id}}), "TEN-200");
     EXPECT_EQ(codeOf(ann, "leaveGuild", {{"guild_id", id}}), "TEN-200");
     EXPECT_EQ(codeOf(bob, "guildInfo", {{"guild_id", id}}), "TEN-404") << "nobody was left in it";

@@ -8,9 +8,9 @@
 #include "metagame/model/bots/BotManager.h"
 #include "metagame/model/bots/BotsConfig.h"
 #include "metagame/model/cards/attributes/PhysicsAggregator.h"
-#include "platform/data/AssetsFolder.h"
 #include "platform/data/JsonRecord.h"
 #include "tests/core/TemporaryFolder.h"
+#include "tests/metagame/ShippedConfigs.h"
 
 using boost::json::array;
 using boost::json::object;
@@ -51,7 +51,7 @@ protected:
     }
 
     const std::vector<ServerItem> deck{{"character-alma", 0}, {"racket-club", 0}};
-    const ItemConfigCollection items = ItemConfigCollection::Load(Platform::AssetsFolder() / "metagame/Items.json");
+    const ItemConfigCollection items = ShippedConfigs::Items();
     BotsConfig bots;
     const LocalGameplayMatchManager matches{items, bots};
 };

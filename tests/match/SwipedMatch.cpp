@@ -6,6 +6,7 @@
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
 #include "tests/gameplay/FakeClient.h"
+#include "tests/metagame/ShippedConfigs.h"
 
 namespace Gameplay {
 
@@ -37,7 +38,7 @@ Metagame::ServerMatchData MakeMatch(const Club& club, int32_t seed, int levelOfA
 
 }  // namespace
 
-Club::Club() : items(Metagame::ItemConfigCollection::Load(Platform::AssetsFolder() / "metagame/Items.json")) {
+Club::Club() : items(ShippedConfigs::Items()) {
     tours.UpdateConfig(
         Platform::LoadDataAsset<boost::json::value>(Platform::AssetsFolder() / "metagame/Tours.json").as_object());
 }

@@ -18,6 +18,13 @@ inline Metagame::LocalConfigClient On(Marrowvale::DateTime now) {
 
 inline boost::json::object Read(const std::string& name, Marrowvale::DateTime now) { return On(now).Read(name); }
 
+// The cards, which are the same on all days.
+inline Metagame::ItemConfigCollection Items() {
+    Metagame::ItemConfigCollection items;
+    items.UpdateConfig(Read("Items", {}));
+    return items;
+}
+
 inline std::shared_ptr<Metagame::ConfigCollection> Load(Marrowvale::DateTime now) {
     return std::make_shared<Metagame::ConfigCollection>(On(now).GetMetagameConfigs());
 }

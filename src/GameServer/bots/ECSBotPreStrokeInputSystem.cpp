@@ -1,15 +1,13 @@
 #include "GameServer/bots/ECSBotPreStrokeInputSystem.h"
 
-#include "core/util/VectorExtensionUtil.h"
 #include "gameplay/flight/OfficialReviewUtil.h"
 #include "gameplay/flight/TrajectoryPlanner.h"
 #include "gameplay/simulation/aim/PolarErrors.h"
+#include "gameplay/simulation/ball/BallLanding.h"
 #include "gameplay/simulation/ball/FlightConstants.h"
 #include "gameplay/simulation/strokes/StrokeUtil.h"
 
 namespace Gameplay {
-
-using Utils::VectorExtensionUtil::To2d;
 
 namespace {
 
@@ -18,12 +16,6 @@ constexpr float NearNet = 1.5f;         // m
 constexpr float SlowestFlight = 1.7f;   // s, of a ball that drops behind the net
 constexpr float SwipeLength = 1000.0f;
 constexpr float SwipeSpeed = 0.05f;
-
-// The mark that the ball will leave.
-OfficialReviewUtil::BallEllipse GetBallEllipse(const NewTennisBallTrajectory& flight) {
-    const float bounce = flight.TimeTillNthBounce(1);
-    return {To2d(flight.VelocityAtTime(bounce)).Normalized(), To2d(flight.PositionAtTime(bounce)), 0.08f, 0.12f};
-}
 
 }  // namespace
 

@@ -25,7 +25,7 @@ HomeServers::Running::Running(const Settings& settings) {
     Backend::BackendSettings backendSettings = BackendSettings();
     backendSettings.clock = settings.clock;
     if (!settings.privateFolder.empty()) {
-        backendSettings.httpPort = backendSettings.connectorPort = 0;
+        backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
         backendSettings.dataFolder = settings.privateFolder;
         backendSettings.matchmakingPatience = settings.patience;
     }
@@ -50,6 +50,8 @@ void HomeServers::Lead(Marrowvale::EnvironmentData& environment) const {
     environment.ReplayUrl = http + "/replay";
     environment.MailboxUrl = http;
     environment.UseSsl = false;
+    // The settings may name a social service elsewhere.
+    if (environment.NakamaServerHost == "127.0.0.1") environment.NakamaServerPort = running->backend->SocialPort();
 }
 
 void HomeServers::Pass(double seconds) {

@@ -21,7 +21,7 @@ ProbeServers::ProbeServers(const std::filesystem::path& folder) {
         return Cluster::InProcessCluster::Join(cluster, std::move(newcomer));
     };
     Backend::BackendSettings settings = BackendSettings();
-    settings.httpPort = settings.connectorPort = 0;
+    settings.httpPort = settings.connectorPort = settings.socialPort = 0;
     settings.dataFolder = folder;
     settings.matchmakingPatience = {};
     settings.isForDevelopment = true;

@@ -1,13 +1,12 @@
 #include "backend/http/HttpRoutes.h"
 
-#include <openssl/crypto.h>
-
 #include <algorithm>
 #include <boost/json.hpp>
 #include <fstream>
 #include <ranges>
 
-#include "core/security/Base64.h"
+#include "backend/http/Credentials.h"
+#include "backend/http/Target.h"
 #include "core/util/SimpleJson.h"
 #include "platform/data/Files.h"
 #include "platform/data/JsonText.h"
@@ -62,14 +61,8 @@ HttpReply HttpRoutes::Answer(const HttpRequest& request) {
 }
 
 bool HttpRoutes::IsMatchServer(const HttpRequest& request) const {
-    constexpr std::string_view Basic = "Basic ";
-    if (!request.authorization.starts_with(Basic)) return false;
-    const auto credentials = Marrowvale::DecodeBase64(std::string_view(request.authorization).substr(Basic.size()));
-    const size_t colon = credentials ? credentials->find(':') : std::string::npos;
-    if (colon == std::string::npos) return false;
-    const std::string password = credentials->substr(colon + 1);
-    return password.size() == matchServerPassword.size() &&
-           CRYPTO_memcmp(password.data(), matchServerPassword.data(), password.size()) == 0;
+    const auto credentials = Credentials::Read(request.authorization);
+    return credentials && IsSecret(credentials->password, matchServerPassword);
 }
 
 HttpReply HttpRoutes::PutReplay(const std::string& name, const HttpRequest& request) {
@@ -83,14 +76,7 @@ HttpReply HttpRoutes::GetBundle(const std::string& path, const HttpRequest&) { r
 
 HttpReply HttpRoutes::GetNews(const std::string& path, const HttpRequest& request) {
     if (path != "news") return {404};
-    constexpr std::string_view Key = "player=";
-    std::string publicId;
-    const size_t query = std::min(request.target.find('?') + 1, request.target.size());
-    for (const auto part : std::views::split(std::string_view(request.target).substr(query), '&')) {
-        const std::string_view parameter(part.begin(), part.end());
-        if (parameter.starts_with(Key)) publicId = parameter.substr(Key.size());
-    }
-    return {200, Platform::Json::Write(mailsOf(publicId))};
+    return {200, Platform::Json::Write(mailsOf(Target(request.target).Get("player")))};
 }
 
 // Written anew, so that nobody puts anything but records between the others'.

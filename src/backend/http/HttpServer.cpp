@@ -2,9 +2,11 @@
 
 #include <boost/beast/core.hpp>
 #include <boost/beast/http.hpp>
+#include <boost/beast/websocket/rfc6455.hpp>
 #include <ctime>
 #include <optional>
 
+#include "backend/http/WebSocketLine.h"
 #include "core/logging/Logger.h"
 
 namespace Backend {
@@ -30,6 +32,7 @@ std::string Now() {
 struct Handlers {
     HttpServer::Handler handler;
     HttpServer::Porter porter;
+    HttpServer::Greeter greeter;
 };
 
 class HttpConnection : public std::enable_shared_from_this<HttpConnection> {
@@ -59,6 +62,12 @@ private:
                    .caller = caller.address().to_string()};
         if (handlers->porter) {
             if (std::optional<HttpReply> refusal = handlers->porter(request)) return Send(std::move(*refusal), false);
+        }
+        if (handlers->greeter && beast::websocket::is_upgrade(head)) {
+            return OpenWebSocket(std::move(stream), parser->release(),
+                                 [handlers = handlers, request = std::move(request)](const auto& socket) {
+                                     handlers->greeter(request, socket);
+                                 });
         }
         // Only match servers put anything here.
         if (head.method() != http::verb::put) {
@@ -106,9 +115,9 @@ private:
 }  // namespace
 
 HttpServer::HttpServer(boost::asio::io_context& io, const std::string& address, uint16_t port, Handler handler,
-                       Porter porter)
+                       Porter porter, Greeter greeter)
     : door(io, address, port,
-           [handlers = std::make_shared<const Handlers>(std::move(handler), std::move(porter))](
+           [handlers = std::make_shared<const Handlers>(std::move(handler), std::move(porter), std::move(greeter))](
                tcp::socket socket, Door::Stranger stranger) {
                std::make_shared<HttpConnection>(std::move(socket), std::move(stranger), handlers)->Read();
            }) {}

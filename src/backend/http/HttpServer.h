@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "backend/connector/Door.h"
+#include "backend/http/WebSocket.h"
 
 namespace Backend {
 
@@ -26,10 +27,12 @@ public:
     using Handler = std::function<HttpReply(const HttpRequest&)>;
     // Sees a request before its body has come, which nobody waits for when there is an answer already.
     using Porter = std::function<std::optional<HttpReply>(const HttpRequest&)>;
+    // Gets the WebSockets of those whom the porter has let in.
+    using Greeter = std::function<void(const HttpRequest&, const std::shared_ptr<WebSocket>&)>;
 
     // Throws a boost::system::system_error when the address is taken.
     HttpServer(boost::asio::io_context& io, const std::string& address, uint16_t port, Handler handler,
-               Porter porter = {});
+               Porter porter = {}, Greeter greeter = {});
 
     uint16_t Port() const { return door.Port(); }
 

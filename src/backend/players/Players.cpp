@@ -4,6 +4,7 @@
 #include "core/security/CryptoUtil.h"
 #include "core/security/Digest.h"
 #include "core/util/SimpleJson.h"
+#include "metagame/model/account/SocialAuthId.h"
 
 namespace Backend {
 
@@ -45,6 +46,16 @@ std::optional<Player> Players::FindByToken(const std::string& accessToken) {
         Save(*player);
     }
     return player;
+}
+
+void Players::AdmitToSocialService(const std::string& accessToken, const std::string& publicId) {
+    database.Run("INSERT OR IGNORE INTO socialLogins (digest, player) VALUES (?, ?)",
+                 DigestOf(Metagame::SocialAuthId(accessToken, publicId)), publicId);
+}
+
+std::optional<std::string> Players::FindBySocialId(const std::string& socialId) {
+    Rows row = database.Find("SELECT player FROM socialLogins WHERE digest = ?", DigestOf(socialId));
+    return row.Next() ? std::optional(row.Text(0)) : std::nullopt;
 }
 
 }  // namespace Backend

@@ -25,11 +25,15 @@ public:
     }
     void Save(const Player& player) { database.Save(player); }
 
+    // From then on the player may enter the social service with what only he can know.
+    void AdmitToSocialService(const std::string& accessToken, const std::string& publicId);
+    std::optional<std::string> FindBySocialId(const std::string& socialId);
+
     // What a topic remembers of a player: a record that names the topic. A new one until it is first kept.
     template <class Note>
     Note Recall(const std::string& publicId) {
         Rows row = database.Find("SELECT content FROM notes WHERE player = ? AND topic = ?", publicId, Note::Topic);
-        return row.Next() ? Platform::Json::ReadAs<Note>(Platform::Json::Parse(row.Text(0))) : Note();
+        return row.Next() ? Utils::Convert<Note>(Platform::Json::Parse(row.Text(0))) : Note();
     }
     template <class Note>
     void Remember(const std::string& publicId, const Note& note) {

@@ -13,7 +13,7 @@
 #include <thread>
 #include <vector>
 
-#include "core/time/DateTime.h"
+#include "core/util/SimpleJson.h"
 #include "platform/data/JsonRecord.h"
 
 namespace Backend {
@@ -58,7 +58,7 @@ private:
         } else if constexpr (std::is_same_v<T, Marrowvale::DateTime>) {
             target = Marrowvale::FromMillis(Integer(column));
         } else {
-            Platform::Json::ReadInto(Platform::Json::Parse(Text(column)), target);
+            target = Utils::Convert<T>(Platform::Json::Parse(Text(column)));
         }
     }
 

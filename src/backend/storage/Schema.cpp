@@ -154,6 +154,21 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "CREATE TABLE links (provider TEXT, userId TEXT, player TEXT NOT NULL, token TEXT NOT NULL, "
         "PRIMARY KEY (provider, userId)) STRICT",
     },
+    {
+        "CREATE TABLE socialLogins (digest TEXT PRIMARY KEY, player TEXT NOT NULL) STRICT",
+        R"(CREATE TABLE posts (
+            feed TEXT,
+            sentAt INTEGER,
+            id TEXT NOT NULL,
+            news INTEGER NOT NULL,
+            sender TEXT NOT NULL,
+            content TEXT NOT NULL,
+            PRIMARY KEY (feed, sentAt)
+        ) STRICT)",
+        "INSERT OR REPLACE INTO notes SELECT player, 'guildHelp', json_object('askedAt', max(requestedAt)) FROM "
+        "guildMembers GROUP BY player",
+        "ALTER TABLE guildMembers DROP COLUMN requestedAt",
+    },
 };
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 
+#include "core/util/SimpleJson.h"
 #include "platform/data/Files.h"
 
 namespace Backend {
@@ -38,7 +39,7 @@ Reply CheckDate(const std::string& until, DateTime now, const char* code, const 
 Operation Operation::Read(const std::filesystem::path& dataFolder) {
     const auto file = dataFolder / "operation.json";
     if (!std::filesystem::exists(file)) return {};
-    return Platform::Json::ReadAs<Operation>(Platform::Json::ParseDataFile(Platform::ReadFile(file)));
+    return Utils::Convert<Operation>(Platform::Json::ParseDataFile(Platform::ReadFile(file)));
 }
 
 Reply Operation::CheckVersion(const std::string& version) const {

@@ -12,12 +12,13 @@ namespace Backend {
 // every login; without the file everybody gets in.
 //
 //     {"maintenanceUntil": "2026-01-05T10:00:00Z", "leastVersion": "1.2", "updateUrl": "https://example.org",
-//      "banned": {"<public id>": "2026-02-01T00:00:00Z"}}
+//      "banned": {"<public id>": "2026-02-01T00:00:00Z"}, "foulWords": ["bother"], "harmlessWords": ["dash"]}
 struct Operation {
     std::string maintenanceUntil;
     std::string leastVersion;  // of clients
     std::string updateUrl;
     Utils::OrderedMap<std::string, std::string> banned;
+    std::vector<std::string> foulWords, harmlessWords;  // beside those that clients mask anyway
 
     static Operation Read(const std::filesystem::path& dataFolder);
 
@@ -26,7 +27,7 @@ struct Operation {
     Reply CheckMaintenance(Marrowvale::DateTime now) const;
     Reply CheckBan(const std::string& publicId, Marrowvale::DateTime now) const;
 
-    FIELDS(maintenanceUntil, leastVersion, updateUrl, banned)
+    FIELDS(maintenanceUntil, leastVersion, updateUrl, banned, foulWords, harmlessWords)
 };
 
 }  // namespace Backend

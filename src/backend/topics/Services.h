@@ -4,6 +4,7 @@
 
 #include "backend/connector/Routes.h"
 #include "backend/matches/Matchmaker.h"
+#include "backend/social/Feeds.h"
 
 namespace Backend {
 
@@ -29,6 +30,7 @@ struct Services {
     Backend::Players& players;
     const ConfigFiles& configs;
     Backend::Sessions& sessions;
+    Backend::Feeds& feeds;
     MatchBook& matches;
     Backend::Matchmaker& matchmaker;
     PlayerPayload& payload;

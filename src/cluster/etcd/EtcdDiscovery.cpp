@@ -158,8 +158,7 @@ void EtcdDiscovery::Take(const boost::json::object& keyValue) {
     const std::string memberKey = EtcdClient::Decode(keyValue, "key");
     Member member;
     try {
-        Platform::Json::ReadInto(Platform::Json::Parse(EtcdClient::Decode(keyValue, "value")), member,
-                                 Platform::Json::Reading::Lenient);
+        member = Utils::Convert<Member>(Platform::Json::Parse(EtcdClient::Decode(keyValue, "value")));
     } catch (const std::exception& error) {
         return log.Log(LogLevel::Error, error, "Cluster: the record of {Member} cannot be read", memberKey);
     }

@@ -6,6 +6,7 @@
 #include "core/net/HttpClientUtil.h"
 #include "core/security/CryptoUtil.h"
 #include "core/security/HashedNames.h"
+#include "core/util/SimpleJson.h"
 #include "core/util/ZipUtil.h"
 #include "platform/data/JsonRecord.h"
 
@@ -23,7 +24,7 @@ int AssetBundleCollection::IndexOf(std::string_view name) const {
 AssetBundleCollection AssetBundleCollection::ParseAssetBundleCollection(std::string_view text) {
     const std::string compressed = Utils::CryptoUtil::DecryptString(text);
     const auto json = Platform::Json::Parse(Utils::ZipUtil::UncompressGZip(compressed));
-    auto collection = Platform::Json::ReadAs<AssetBundleCollection>(json);
+    auto collection = Utils::Convert<AssetBundleCollection>(json);
     std::set<std::string_view> names;
     for (const AssetBundleInfo& info : collection.assetBundlesInfo) {
         if (!names.insert(info.Name).second) throw Platform::DataError("the bundle " + info.Name + " is there twice");

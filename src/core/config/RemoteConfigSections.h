@@ -8,7 +8,8 @@
 #include <typeindex>
 #include <typeinfo>
 
-#include "platform/data/JsonRecord.h"
+#include "core/util/SimpleJson.h"
+#include "platform/data/JsonText.h"
 
 namespace Marrowvale {
 
@@ -39,11 +40,7 @@ public:
             const boost::json::value document = Platform::Json::Parse(text);
             const boost::json::value* json =
                 document.is_object() ? document.get_object().if_contains(section) : nullptr;
-            if (json) {
-                Platform::Json::ReadInto(*json, *record);
-            } else {
-                *record = absent;
-            }
+            *record = json ? Utils::Convert<T>(*json) : absent;
         } catch (const Platform::DataError&) {
             *record = absent;
             if (reportFailure) reportFailure(text);

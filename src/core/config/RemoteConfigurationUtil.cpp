@@ -1,7 +1,8 @@
 #include "core/config/RemoteConfigurationUtil.h"
 
 #include "core/logging/Logger.h"
-#include "platform/data/JsonRecord.h"
+#include "core/util/SimpleJson.h"
+#include "platform/data/JsonText.h"
 
 namespace Utils {
 
@@ -18,7 +19,7 @@ bool InboxPopupConfiguration::IsOpenAt(Marrowvale::DateTime now) const {
 std::optional<RemoteConfigurationUtil> RemoteConfigurationUtil::FromJson(const boost::json::value& payload) {
     RemoteConfigurationUtil configuration;
     try {
-        Platform::Json::ReadInto(payload, configuration);
+        configuration = Convert<RemoteConfigurationUtil>(payload);
     } catch (const Platform::DataError& error) {
         Logger::LogError(error, "The remote configuration of the login is not taken");
         return std::nullopt;

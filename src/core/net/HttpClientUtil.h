@@ -63,5 +63,7 @@ private:
 
 // One segment of a path, or one side of a query parameter.
 std::string EscapeUriData(std::string_view text);
+// Back again. What escapes nothing stays as it is.
+std::string UnescapeUriData(std::string_view text);
 
 }  // namespace Utils

@@ -237,7 +237,8 @@ std::vector<int64_t> Components(const array& elements, size_t count) {
     return numbers;
 }
 
-constexpr std::chrono::sys_days FirstDay = std::chrono::year(1) / 1 / 1;  // from which ticks are counted
+// The calendar's ends. Ticks are counted from the first.
+constexpr std::chrono::sys_days FirstDay = std::chrono::year(1) / 1 / 1, BeyondDays = std::chrono::year(10000) / 1 / 1;
 
 }  // namespace
 
@@ -267,7 +268,10 @@ value SaveDateTime(DateTime date) {
 }
 
 DateTime LoadDateTime(const value& json, DateTime defaultDate) {
-    if (json.is_number()) return DateTime(FirstDay) + TimeSpan(ToInteger(json));
+    if (json.is_number()) {
+        const TimeSpan ticks(ToInteger(json));
+        return ticks >= TimeSpan() && ticks < BeyondDays - FirstDay ? DateTime(FirstDay) + ticks : defaultDate;
+    }
     const array* elements = json.if_array();
     if (!elements) return defaultDate;
     const std::vector<int64_t> part = Components(*elements, 7);

@@ -49,4 +49,21 @@ std::optional<std::string> DecodeBase64(std::string_view text) {
     return bytes;
 }
 
+std::string EncodeBase64Url(std::string_view bytes) {
+    std::string text = EncodeBase64(bytes);
+    while (text.ends_with('=')) text.pop_back();
+    std::ranges::replace(text, '+', '-');
+    std::ranges::replace(text, '/', '_');
+    return text;
+}
+
+std::optional<std::string> DecodeBase64Url(std::string_view text) {
+    if (text.find_first_of("+/=") != text.npos) return std::nullopt;
+    std::string standard(text);
+    std::ranges::replace(standard, '-', '+');
+    std::ranges::replace(standard, '_', '/');
+    standard.resize((standard.size() + 3) / 4 * 4, '=');
+    return DecodeBase64(standard);
+}
+
 }  // namespace Marrowvale

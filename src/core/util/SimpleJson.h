@@ -1,6 +1,7 @@
 #pragma once
 
 #include <boost/json.hpp>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -17,7 +18,8 @@
 //   const bool isNew = GetWithDefault(json, "new", false);
 //
 // Lists, maps and records that describe their fields are read whole. A record keeps its own value where the JSON leaves
-// a field out; GetRecord insists on all of them.
+// a field out; GetRecord insists on all of them. The keys of a map are texts, or an enumeration beside which a
+// KeyFromName(name, key) stands.
 namespace Utils {
 
 namespace Detail {
@@ -43,10 +45,21 @@ constexpr bool IsRecord = requires(T record) {
 
 template <class T>
 T ReadList(const boost::json::value& value);
-template <class T>
-T ReadMap(const boost::json::value& value);
+template <class Map, class KeyMapper>
+Map ReadMap(const boost::json::object& json, KeyMapper mapKey);
 template <class T>
 T ReadRecord(const boost::json::value& value);
+
+template <class K>
+K KeyOf(const std::string& name) {
+    if constexpr (std::is_enum_v<K>) {
+        K key{};
+        KeyFromName(name, key);
+        return key;
+    } else {
+        return K(name);
+    }
+}
 
 template <class T>
 Result<T> Convert(const boost::json::value& value) {
@@ -71,9 +84,11 @@ Result<T> Convert(const boost::json::value& value) {
     } else if constexpr (std::is_same_v<T, std::string>) {
         return ToText(value);
     } else if constexpr (requires { typename T::mapped_type; }) {
-        return ReadMap<T>(value);
+        return ReadMap<T>(Convert<boost::json::object>(value), KeyOf<typename T::key_type>);
     } else if constexpr (requires(T list) { list.emplace_back(); }) {
         return ReadList<T>(value);
+    } else if constexpr (requires(T optional) { optional.has_value(); }) {
+        return value.is_null() ? T() : T(Convert<typename T::value_type>(value));
     } else if constexpr (IsRecord<T>) {
         return ReadRecord<T>(value);
     } else {
@@ -143,18 +158,11 @@ inline const boost::json::array* FindArray(const boost::json::object& json, std:
 // All members in their order, under keys that the mapper makes of their names. Two equal ones are an error.
 template <class T, class KeyMapper, class K = std::invoke_result_t<KeyMapper, std::string>>
 OrderedMap<K, T> ToDictionary(const boost::json::object& json, KeyMapper mapKey) {
-    OrderedMap<K, T> map;
-    for (const auto& member : json) {
-        const K key = mapKey(std::string(member.key()));
-        if (map.contains(key))
-            throw Platform::DataError("the key \"" + std::string(member.key()) + "\" is there twice");
-        map[key] = Detail::ConvertMember<T>(member.value(), member.key());
-    }
-    return map;
+    return Detail::ReadMap<OrderedMap<K, T>>(json, mapKey);
 }
 template <class T>
 OrderedMap<std::string, T> ToDictionary(const boost::json::object& json) {
-    return ToDictionary<T>(json, [](std::string key) { return key; });
+    return ToDictionary<T>(json, Detail::KeyOf<std::string>);
 }
 
 template <class T>
@@ -166,9 +174,16 @@ T Detail::ReadList(const boost::json::value& value) {
     return list;
 }
 
-template <class T>
-T Detail::ReadMap(const boost::json::value& value) {
-    return ToDictionary<typename T::mapped_type>(Convert<boost::json::object>(value));
+template <class Map, class KeyMapper>
+Map Detail::ReadMap(const boost::json::object& json, KeyMapper mapKey) {
+    Map map;
+    for (const auto& member : json) {
+        const auto key = mapKey(std::string(member.key()));
+        if (map.contains(key))
+            throw Platform::DataError("the key \"" + std::string(member.key()) + "\" is there twice");
+        map[key] = ConvertMember<typename Map::mapped_type>(member.value(), member.key());
+    }
+    return map;
 }
 
 template <class T>

@@ -1,8 +1,7 @@
 #include "metagame/connection/Player.h"
 
 #include "core/logging/ExceptionReports.h"
-#include "core/security/Base64.h"
-#include "core/security/Digest.h"
+#include "metagame/model/account/SocialAuthId.h"
 #include "platform/data/DataError.h"
 
 namespace Metagame {
@@ -13,9 +12,7 @@ Player::Player(Marrowvale::Preferences& preferences, std::string id)
       accessToken(preferences.GetString(AccessTokenKey(environmentId))),
       publicId(preferences.GetString(PublicIdKey(environmentId))) {}
 
-std::string Player::NakamaAuthId() const {
-    return accessToken.empty() ? "" : Marrowvale::EncodeBase64(Marrowvale::HmacSha256(accessToken, publicId));
-}
+std::string Player::NakamaAuthId() const { return SocialAuthId(accessToken, publicId); }
 
 bool Player::Save(const std::string& newAccessToken, const std::string& newPublicId) {
     accessToken = newAccessToken;

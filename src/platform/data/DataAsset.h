@@ -13,7 +13,7 @@ namespace Platform {
 template <class T>
 T ParseDataAsset(const std::string& text) {
     T asset{};
-    Json::ReadInto(Json::ParseDataFile(text), asset, Json::Reading::Strict);
+    Json::ReadInto(Json::ParseDataFile(text), asset);
     if constexpr (requires { asset.OnLoaded(); }) asset.OnLoaded();
     return asset;
 }

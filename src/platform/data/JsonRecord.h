@@ -14,26 +14,22 @@
 #include "platform/math/Rect.h"
 #include "platform/math/Vector3.h"
 
-// Maps records to JSON and back by the one description that a record gives of its fields:
+// Maps records to JSON, and those of data files back, by the one description that a record gives of its fields:
 //
 //   template <class Self, class Visitor>
 //   static void Describe(Self& self, Visitor&& visit) { visit("name", self.name); }
 //
-// An enumeration is a number, or a name where EnumNames is specialised for it.
+// An enumeration is a number, or a name where EnumNames is specialised for it. A data file has every field but those
+// that are optional, and no others. What a back-end, a peer or this program itself has written is read by
+// core/util/SimpleJson.h, which bears with more.
 namespace Platform::Json {
 
 // To be specialised: static constexpr std::pair<const char*, E> Names[].
 template <class E>
 struct EnumNames;
 
-// How strictly a document is taken. A peer may leave out fields, send others, and write null for what is empty; a data
-// file may not.
-enum class Reading { Lenient, Strict };
-
 class RecordReader {
 public:
-    explicit RecordReader(Reading reading) : reading(reading) {}
-
     template <class T>
     void Read(const boost::json::value& json, T& target) {
         if constexpr (std::is_same_v<T, bool>) {
@@ -43,8 +39,7 @@ public:
         } else if constexpr (std::is_arithmetic_v<T>) {
             ReadNumber(json, target);
         } else if constexpr (std::is_same_v<T, std::string>) {
-            target.clear();
-            if (!IsEmpty(json)) target = std::string(Expect(json.if_string(), "a text"));
+            target = std::string(Expect(json.if_string(), "a text"));
         } else if constexpr (std::is_same_v<T, Vector2>) {
             ReadTuple(json, {&target.x, &target.y});
         } else if constexpr (std::is_same_v<T, Vector3>) {
@@ -57,13 +52,11 @@ public:
             target = json;
         } else if constexpr (requires { typename T::mapped_type; }) {
             target.clear();
-            if (IsEmpty(json)) return;
             for (const auto& member : Expect(json.if_object(), "an object")) {
                 Within(std::string(member.key()), [&] { Read(member.value(), target[std::string(member.key())]); });
             }
         } else if constexpr (requires { target.push_back(std::declval<typename T::value_type>()); }) {
             target.clear();
-            if (IsEmpty(json)) return;
             const auto& array = Expect(json.if_array(), "an array");
             target.resize(array.size());
             for (size_t i = 0; i < array.size(); ++i) {
@@ -89,16 +82,8 @@ public:
     }
 
 private:
-    bool IsEmpty(const boost::json::value& json) const { return json.is_null() && reading == Reading::Lenient; }
-
     template <class T>
     void ReadObject(const boost::json::value& json, T& target) {
-        if constexpr (std::is_default_constructible_v<T> && std::is_move_assignable_v<T>) {
-            if (IsEmpty(json)) {
-                target = T();
-                return;
-            }
-        }
         const auto& object = Expect(json.if_object(), "an object");
         size_t known = 0;
         T::Describe(target, [&](const char* name, auto& field) {
@@ -106,11 +91,11 @@ private:
             if (member) {
                 ++known;
                 Within(name, [&] { Read(*member, field); });
-            } else if (reading == Reading::Strict && !IsOptional(field)) {
+            } else if (!IsOptional(field)) {
                 Fail(std::string("the field \"") + name + "\" is missing");
             }
         });
-        if (reading == Reading::Strict && known < object.size()) FailOnUnknown(object, target);
+        if (known < object.size()) FailOnUnknown(object, target);
     }
 
     template <class T>
@@ -174,19 +159,17 @@ private:
     void ReadCurve(const boost::json::value& json, AnimationCurve& curve);
     [[noreturn]] void Fail(const std::string& what) const;
 
-    Reading reading;
     std::string path;
 };
 
-// Fields that the document leaves out keep what the target holds.
 template <class T>
-void ReadInto(const boost::json::value& json, T& target, Reading reading = Reading::Lenient) {
-    RecordReader(reading).Read(json, target);
+void ReadInto(const boost::json::value& json, T& target) {
+    RecordReader().Read(json, target);
 }
 template <class T>
-T ReadAs(const boost::json::value& json, Reading reading = Reading::Lenient) {
+T ReadAs(const boost::json::value& json) {
     T value{};
-    ReadInto(json, value, reading);
+    ReadInto(json, value);
     return value;
 }
 

@@ -46,6 +46,10 @@ TEST(SaveDocument, KeepsDatesAndSpans) {
     const DateTime date = *ParseDateTime("2024-02-29T14:07:09.123Z");
     EXPECT_EQ(SaveUtils::LoadDateTime(SaveUtils::SaveDateTime(date), {}), date);
     EXPECT_EQ(SaveUtils::LoadDateTime("text", date), date);
+    EXPECT_EQ(SaveUtils::LoadDateTime(864e9, date), *ParseDateTime("0001-01-02T00:00:00Z"));
+    for (const double ticks : {-1e30, -1.0, 3155378976e9, 1e30}) {
+        EXPECT_EQ(SaveUtils::LoadDateTime(ticks, date), date) << ticks << " lies outside of the calendar";
+    }
     const TimeSpan span = -std::chrono::hours(49) - std::chrono::milliseconds(5);
     EXPECT_EQ(SaveUtils::LoadTimeSpan(SaveUtils::SaveTimeSpan(span)), span);
 }

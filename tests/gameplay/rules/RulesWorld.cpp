@@ -10,8 +10,8 @@
 #include "gameplay/rules/timers/ECSTimeoutHealthSystem.h"
 #include "gameplay/rules/timers/FixedTimerSystems.h"
 #include "gameplay/rules/timers/FlightTimeoutSystems.h"
-#include "platform/data/JsonRecord.h"
 #include "tests/gameplay/Rules.h"
+#include "tests/gameplay/Tune.h"
 
 namespace Gameplay {
 
@@ -29,9 +29,7 @@ constexpr int SwingTicks = 6;
 
 RulesWorld::RulesWorld(int32_t pointsToWin)
     : rules(std::make_unique<ECSRules>(BothServe(assets->SinglesCourtProperties, pointsToWin))) {
-    Platform::Json::ReadInto(
-        Platform::Json::ParseDataFile(R"({"serveTimeout": 12, "latencyTolerance": 0.5, "strokeTimeTolerance": 0.3})"),
-        assets->Config.Parameters);
+    Tune(assets->Config.Parameters, R"({"serveTimeout": 12, "latencyTolerance": 0.5, "strokeTimeTolerance": 0.3})");
     GameContext& game = contexts.game();
     GameEntity* globalClock = game.CreateEntity();
     globalClock->AddECSClock(0);

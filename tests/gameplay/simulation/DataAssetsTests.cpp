@@ -10,6 +10,7 @@
 #include "metagame/model/matches/ArenaCourtAssets.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/DataAsset.h"
+#include "tests/metagame/ShippedConfigs.h"
 
 using namespace Gameplay;
 
@@ -113,7 +114,7 @@ TEST(DataAssets, EveryStrokeHasItsAnimations) {
 }
 
 TEST(DataAssets, ItemsMakePlayersWhoCanPlay) {
-    const auto items = Metagame::ItemConfigCollection::Load(Platform::AssetsFolder() / "metagame/Items.json");
+    const auto items = ShippedConfigs::Items();
     const Metagame::PhysicsAggregator aggregator(items);
     const auto assets = Files().CreateMatchAssets();
     for (const auto& [id, item] : items.Items()) {

@@ -7,8 +7,8 @@
 #include "gameplay/simulation/tuning/IntermissionParams.h"
 #include "gameplay/simulation/tuning/SwipeTimeGameplayParametersAsset.h"
 #include "gameplay/simulation/tuning/VisualParameters.h"
-#include "platform/data/JsonRecord.h"
 #include "tests/core/TemporaryFolder.h"
+#include "tests/gameplay/Tune.h"
 
 using namespace Gameplay;
 
@@ -55,13 +55,10 @@ TEST(SwipeLength, IsThatOfAPhoneAndShorterOnTablets) {
 TEST(BallVisuals, WarpTheTimeOfTheFlight) {
     const auto curve = [](const char* keys) { return std::string("[") + keys + "]"; };
     BallVisualParamesAsset visuals;
-    Platform::Json::ReadInto(
-        Platform::Json::ParseDataFile("{\"ballVisualTimeUntilStrokeContact\": " + curve("[0, 0], [1, 2]") +
-                                      ", \"ballVisualTimeScaleAfterStroke\": " + curve("[0, 0], [1, 0.5]") +
-                                      ", \"ballVisualTimeUntilStrokeContactWithLatency\": " + curve("[0, 0], [1, 4]") +
-                                      ", \"ballVisualTimeScaleAfterStrokeWithLatency\": " + curve("[0, 0], [1, 0.25]") +
-                                      "}"),
-        visuals, Platform::Json::Reading::Lenient);
+    Tune(visuals, "{\"ballVisualTimeUntilStrokeContact\": " + curve("[0, 0], [1, 2]") +
+                      ", \"ballVisualTimeScaleAfterStroke\": " + curve("[0, 0], [1, 0.5]") +
+                      ", \"ballVisualTimeUntilStrokeContactWithLatency\": " + curve("[0, 0], [1, 4]") +
+                      ", \"ballVisualTimeScaleAfterStrokeWithLatency\": " + curve("[0, 0], [1, 0.25]") + "}");
     const BallVisualParamesAsset& v = visuals;
     const std::pair<float, float> cases[] = {
         {v.TranslatedBallVisualTimeUntilStrokeContact(1, 4), 2},

@@ -8,6 +8,7 @@
 #include "gameplay/simulation/ball/FlightConstants.h"
 #include "gameplay/simulation/court/GameplayAssetsManager.h"
 #include "tests/gameplay/Rules.h"
+#include "tests/gameplay/Tune.h"
 
 namespace Gameplay {
 
@@ -42,7 +43,7 @@ constexpr const char* Terrain = R"({"terminalVelocity": [0, -22, 0], "recoverTim
 
 template <class T>
 void Read(T& record, const char* text) {
-    Platform::Json::ReadInto(Platform::Json::ParseDataFile(text), record, Platform::Json::Reading::Lenient);
+    Tune(record, text);
     if constexpr (std::is_same_v<T, AnimationMetadata>) record.OnLoaded();
 }
 

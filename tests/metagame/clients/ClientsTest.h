@@ -18,8 +18,9 @@ protected:
             .port = backend->ConnectorPort(), .configs = configs, .folder = folder / name, .platform = platform}));
         Phone& phone = *phones.back();
         watches.push_back(phone.Engine().onException.Add([](const std::string& error) { ADD_FAILURE() << error; }));
-        watches.push_back(phone.Failed.Add(
-            [](const auto& failure) { ADD_FAILURE() << "not let in: " << failure.code << " " << failure.reason; }));
+        watches.push_back(phone.Failed.Add([this](const auto& failure) {
+            if (!isBackendAway) ADD_FAILURE() << "not let in: " << failure.code << " " << failure.reason;
+        }));
         watches.push_back(phone.Restarted.Add([this] {
             if (!isRestarting) ADD_FAILURE() << "a request was refused that the game relied on";
         }));
@@ -77,6 +78,8 @@ protected:
         const auto shop = phone.Clients().CreateMetagameShopClient();
         Do([&](auto done) { shop->BuyItemAtLocation("tennis.gems.5", done); });
     }
+
+    bool isBackendAway = false;  // nobody can be let in
 
     const DownloadableConfigsAsset configs = Platform::LoadDataAsset<DownloadableConfigsAsset>(
         Platform::AssetsFolder() / "metagame/DownloadableConfigs.json");

@@ -3,11 +3,13 @@
 
 #include <boost/json.hpp>
 
+#include "core/util/SimpleJson.h"
 #include "metagame/model/cards/ItemConfigCollection.h"
 #include "metagame/model/cards/attributes/AttributesConfig.h"
 #include "metagame/model/events/RankRewards.h"
 #include "metagame/model/leagues/LeagueUtil.h"
 #include "metagame/model/matches/TourConfig.h"
+#include "metagame/model/passes/PassCardConfig.h"
 #include "metagame/model/shop/PacksConfig.h"
 #include "platform/data/DataError.h"
 #include "platform/data/JsonText.h"
@@ -105,11 +107,11 @@ TEST(AttributesConfig, TurnsValuesIntoTiers) {
 
 TEST(RankRewards, LieBetweenTheFirstAndTheLast) {
     const auto range = [](int start, int end, int max, int min) {
-        return TournamentRewardRangeInfo::FromJson(
-            {{"startRank", start},
-             {"endRank", end},
-             {"maxReward", {{"softCurrency", max}, {"items", {{"rare", 9}}}}},
-             {"minReward", {{"softCurrency", min}, {"items", {{"common", 9}}}}}});
+        return Utils::Convert<TournamentRewardRangeInfo>(
+            boost::json::object{{"startRank", start},
+                                {"endRank", end},
+                                {"maxReward", {{"softCurrency", max}, {"items", {{"rare", 9}}}}},
+                                {"minReward", {{"softCurrency", min}, {"items", {{"common", 9}}}}}});
     };
     const RankRewards rewards({range(21, 30, 50, 10), range(1, 10, 1000, 100)});
     struct Case {
@@ -135,6 +137,20 @@ TEST(PacksConfig, HasWhatMatchesNeed) {
     EXPECT_EQ(packs.GetPackConfig("strings").BuyInfo.Currency(), BuyInfo::CurrencyType::Hard);
     EXPECT_THROW(packs.GetPackConfig("coins"), Platform::DataError);
     EXPECT_TRUE(packs.GetNameChangeConfig().IsNameChangeFree());
+}
+
+// Reading fails after the pass has its texts.
+TEST(PassCardConfig, RefusesAnIncompletePass) {
+    const std::string sku = "a name of a product that is too long to be kept within the text itself";
+    const boost::json::object config{{"startDate", "2026-12-01T00:00:00Z"},
+                                     {"endDate", "2027-01-01T00:00:00Z"},
+                                     {"isNewConfig", true},
+                                     {"durationDays", 7},
+                                     {"dailyLimit", 10},
+                                     {"totalLimit", 70},
+                                     {"passCardSku", sku},
+                                     {"newPassCardSku", sku}};
+    EXPECT_THROW(PassCardConfigInfo::FromJson({{"category", 0}, {"config", config}}), Platform::DataError);
 }
 
 TEST(LeagueUtil, LooksLikeItsFamily) {

@@ -5,8 +5,9 @@
 #include "core/config/Defines.h"
 #include "core/logging/Logger.h"
 #include "core/net/HttpTransfer.h"
+#include "core/util/SimpleJson.h"
 #include "platform/data/Files.h"
-#include "platform/data/JsonRecord.h"
+#include "platform/data/JsonText.h"
 
 namespace Marrowvale {
 
@@ -23,9 +24,7 @@ bool IsLanguageId(const std::string& id) {
 }
 
 LocalizationInfo ReadInfo(const std::string& json) {
-    LocalizationInfo info;
-    Platform::Json::ReadInto(Platform::Json::Parse(json), info);
-    return info;
+    return Utils::Convert<LocalizationInfo>(Platform::Json::Parse(json));
 }
 
 }  // namespace

@@ -62,6 +62,7 @@ void Login::Enter(const SessionPointer& session, const std::string& publicId, co
     if (!session->publicId.empty() && session->publicId != publicId) services.sessions.Leave(*session);
     session->publicId = publicId;
     session->accessToken = accessToken;
+    services.players.AdmitToSocialService(accessToken, publicId);
     services.sessions.Enter(session);
 }
 

@@ -18,7 +18,7 @@ using Utils::Get;
 namespace {
 
 std::vector<BullseyeRewards> RewardsOf(const object& event, size_t mode) {
-    const auto modes = Utils::GetObjects(event, "gameMode", Metagame::BullseyeGameMode::FromJson);
+    const auto modes = Utils::GetWithDefault(event, "gameMode", std::vector<Metagame::BullseyeGameMode>());
     return mode < modes.size() ? modes[mode].Rewards : std::vector<BullseyeRewards>();
 }
 

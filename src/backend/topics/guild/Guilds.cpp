@@ -16,7 +16,7 @@ using Utils::GetWithDefault;
 
 namespace {
 
-constexpr int64_t MostMembers = 50;
+constexpr int64_t MostMembers = 100;
 constexpr int32_t MostListed = 50;
 constexpr size_t LongestName = 20;
 constexpr size_t LongestDescription = 200;
@@ -89,8 +89,8 @@ object Guilds::Describe(const Guild& guild, const Player& reader) {
 
 Reply Guilds::InfoOf(const Guild& guild, const Player& reader) {
     array members;
-    for (const Member& member : services.database.Select<Member>("WHERE guildId = ? AND type != ? ORDER BY type, since",
-                                                                 guild.guildId, Role::Banned)) {
+    for (const Member& member : services.database.Select<Member>("WHERE guildId = ? AND type <= ? ORDER BY type, since",
+                                                                 guild.guildId, Role::Member)) {
         const Player player = member.player == reader.publicId
                                   ? reader
                                   : services.players.FindByPublicId(member.player).value_or(Player());
@@ -123,7 +123,10 @@ const char* Guilds::WhyNot(const Guild& guild, const Player& player) {
 
 void Guilds::Enter(const Guild& guild, Player& player, Role role) {
     // Whatever he has asked of others is settled with this.
-    services.database.Run("DELETE FROM guildMembers WHERE player = ? AND type = ?", player.publicId, Role::Request);
+    for (const Member& request :
+         services.database.Select<Member>("WHERE player = ? AND type = ?", player.publicId, Role::Request)) {
+        Withdraw(request.guildId, player.publicId);
+    }
     services.database.Save(
         Member{.guildId = guild.guildId, .player = player.publicId, .type = role, .since = services.Now()});
     player.guildId = guild.guildId;
@@ -137,6 +140,26 @@ void Guilds::Remove(const Member& member) {
         "UPDATE players SET guildId = '', guildName = '', guildAvatar = '' WHERE publicId = ? AND guildId = "
         "?",
         member.player, member.guildId);
+}
+
+void Guilds::Apply(const Guild& guild, const Player& player) {
+    services.database.Save(
+        Member{.guildId = guild.guildId, .player = player.publicId, .type = Role::Request, .since = services.Now()});
+    const object content = {{"group_id", guild.guildId}, {"username", player.publicId}};
+    for (const Member& leader :
+         services.database.Select<Member>("WHERE guildId = ? AND type <= ?", guild.guildId, Role::SubLeader)) {
+        services.feeds.Add(leader.player, News::JoinRequest, player.publicId, Platform::Json::Write(content),
+                           player.publicId);
+    }
+}
+
+void Guilds::Withdraw(const std::string& guildId, const std::string& player) {
+    services.database.Run("DELETE FROM guildMembers WHERE guildId = ? AND player = ? AND type = ?", guildId, player,
+                          Role::Request);
+    for (const Member& leader :
+         services.database.Select<Member>("WHERE guildId = ? AND type <= ?", guildId, Role::SubLeader)) {
+        services.feeds.Delete(leader.player, player);
+    }
 }
 
 std::optional<Guilds::Member> Guilds::FindSubject(const Player& player, const Body& body, Role least) {
@@ -153,25 +176,30 @@ Reply Guilds::Join(Player& player, const Body& body) {
     const auto former = FindMember(guild->guildId, player.publicId);
     if (former && former->type == Role::Banned && services.Now() < former->since) return NoRight;
     if (const char* refusal = WhyNot(*guild, player)) return refusal;
-    if (guild->open) {
-        Enter(*guild, player, Role::Member);
-    } else {
-        services.database.Save(Member{
-            .guildId = guild->guildId, .player = player.publicId, .type = Role::Request, .since = services.Now()});
+    if (!guild->open) {
+        if (!former || former->type != Role::Request) Apply(*guild, player);
+        return {};
     }
+    Enter(*guild, player, Role::Member);
+    Announce(guild->guildId, News::Joined, player.publicId);
     return object{{"data", Describe(*guild, player)}};
 }
 
+// Also takes an application back. Who is in no longer asks too, so that his client forgets the guild.
 Reply Guilds::Leave(Player& player, const Body& body) {
-    const auto member = FindMember(GetWithDefault(body, "guild_id", player.guildId), player.publicId);
-    if (!member || !member->IsIn()) return NoGuild;
+    const std::string guildId = GetWithDefault(body, "guild_id", player.guildId);
+    if (player.guildId == guildId) player.guildId = player.guildName = player.guildAvatar = "";
+    const auto member = FindMember(guildId, player.publicId);
+    if (member && member->type == Role::Request) Withdraw(guildId, player.publicId);
+    if (!member || !member->IsIn()) return {};
     Remove(*member);
-    player.guildId = player.guildName = player.guildAvatar = "";
+    Announce(guildId, News::Left, player.publicId);
     auto heirs = services.database.Select<Member>("WHERE guildId = ? AND type <= ? ORDER BY type, since",
                                                   member->guildId, Role::Member);
     if (heirs.empty()) {
         services.database.Run("DELETE FROM guildMembers WHERE guildId = ?", member->guildId);
         services.database.Run("DELETE FROM guilds WHERE guildId = ?", member->guildId);
+        services.feeds.DeleteFeed(member->guildId);
     } else if (heirs.front().type != Role::Leader) {
         heirs.front().type = Role::Leader;
         services.database.Save(heirs.front());
@@ -188,6 +216,7 @@ Reply Guilds::Accept(Player& player, const Body& body) {
     if (const char* refusal = WhyNot(*guild, *newcomer)) return refusal;
     Enter(*guild, *newcomer, Role::Member);
     services.players.Save(*newcomer);
+    Announce(guild->guildId, News::Accepted, newcomer->publicId);
     return {};
 }
 
@@ -196,7 +225,8 @@ Reply Guilds::Reject(Player& player, const Body& body) {
     const auto subject = FindSubject(player, body, Role::SubLeader);
     if (!subject) return NoRight;
     if (subject->type == Role::Request) {
-        Remove(*subject);
+        Withdraw(subject->guildId, subject->player);
+        Announce(subject->guildId, News::Rejected, subject->player);
         return {};
     }
     return Kick(player, body);
@@ -213,6 +243,7 @@ Reply Guilds::Promote(Player& player, const Body& body) {
         own->type = Role::SubLeader;
         services.database.Save(*own);
     }
+    Announce(subject->guildId, News::Notice, subject->player);
     return {};
 }
 
@@ -221,16 +252,19 @@ Reply Guilds::Demote(Player& player, const Body& body) {
     if (!subject || subject->type != Role::SubLeader) return NoRight;
     subject->type = Role::Member;
     services.database.Save(*subject);
+    Announce(subject->guildId, News::Notice, subject->player);
     return {};
 }
 
 Reply Guilds::Ban(Player& player, const Body& body) {
     auto subject = FindSubject(player, body, Role::SubLeader);
     if (!subject) return NoRight;
+    if (subject->type == Role::Request) Withdraw(subject->guildId, subject->player);
     Remove(*subject);
     subject->type = Role::Banned;
     subject->since = Marrowvale::DateTime::max();  // until when
     services.database.Save(*subject);
+    Announce(subject->guildId, News::Banned, subject->player);
     return {};
 }
 
@@ -241,6 +275,7 @@ Reply Guilds::Kick(Player& player, const Body& body) {
     subject->type = Role::Banned;
     subject->since = services.Now() + BanForKicked;
     services.database.Save(*subject);
+    Announce(subject->guildId, News::Kicked, subject->player);
     return {};
 }
 
@@ -330,7 +365,6 @@ Reply Guilds::Update(Player& player, const Body& body) {
 }
 
 Reply Guilds::GetNotifications(Player& player, const Body& body) {
-    constexpr int32_t JoinRequest = -5;
     const auto own = FindMember(Get<std::string>(body, "guild_id"), player.publicId);
     array notifications;
     if (!own || own->type > Role::SubLeader) return object{{"data", std::move(notifications)}};
@@ -338,12 +372,12 @@ Reply Guilds::GetNotifications(Player& player, const Body& body) {
                                                                   own->guildId, Role::Request)) {
         const Player sender = services.players.FindByPublicId(request.player).value_or(Player());
         notifications.push_back(object{{"id", request.player},
-                                       {"code", JoinRequest},
+                                       {"code", static_cast<int32_t>(News::JoinRequest)},
                                        {"sender_id", request.player},
                                        {"sender_public_id", request.player},
                                        {"sender_name", sender.name},
                                        {"sender_avatar", sender.avatarName},
-                                       {"send_time", DateText(request.since)},
+                                       {"send_time", Marrowvale::FormatRoundTrip(request.since)},
                                        {"content", ""}});
     }
     return object{{"data", std::move(notifications)}};
@@ -352,12 +386,15 @@ Reply Guilds::GetNotifications(Player& player, const Body& body) {
 Reply Guilds::AskForHelp(Player& player, const Body&) {
     auto own = FindMember(player.guildId, player.publicId);
     if (!own) return NoGuild;
-    if (services.Now() < own->requestedAt + HelpPause) return {Codes::Conflict, "The player has asked not long ago"};
+    const Help last = services.players.Recall<Help>(player.publicId);
+    if (services.Now() < Marrowvale::FromMillis(last.askedAt) + HelpPause)
+        return {Codes::Conflict, "The player has asked not long ago"};
+    services.players.Remember(player.publicId, Help{Marrowvale::ToMillis(services.Now())});
     own->requestKey = Utils::UniqueIdUtil::Generate().ToString();
-    own->requestedAt = services.Now();
     own->helpedCount = 0;
     own->helpers.clear();
     services.database.Save(*own);
+    Announce(own->guildId, News::Notice, player.publicId);
     return {};
 }
 
@@ -373,17 +410,20 @@ Reply Guilds::SendHelp(Player& player, const Body& body) {
     ++own->assistCount;
     services.database.Save(*other);
     services.database.Save(*own);
+    Announce(own->guildId, News::Notice, player.publicId);
     return {};
 }
 
 Reply Guilds::ClaimHelp(Player& player, const Body&) {
     auto own = FindMember(player.guildId, player.publicId);
     if (!own || own->requestKey.empty()) return {Codes::NotFound, "The player has not asked for help"};
-    player.inventory.Earn(Metagame::ItemConfigCollection::RookieStringId, own->helpedCount * StringsForHelp);
+    const char* strings = Metagame::ItemConfigCollection::RookieStringId;
+    const int32_t amount = own->helpedCount * StringsForHelp;
+    player.inventory.Earn(strings, amount);
     own->requestKey.clear();
     own->helpedCount = 0;
     services.database.Save(*own);
-    return {};
+    return object{{"itemsReward", array{object{{"itemId", strings}, {"itemAmount", amount}}}}};
 }
 
 Reply Guilds::Translate(Player&, const Body&) { return {Codes::NotFound, "Nobody translates here"}; }

@@ -37,12 +37,18 @@ private:
         int32_t assistCount = 0;      // helps given
         int32_t helpedCount = 0;      // to the open request
         std::string requestKey = {};  // of it
-        Marrowvale::DateTime requestedAt = {};
         std::vector<std::string> helpers = {};
 
         bool IsIn() const { return type <= Role::Member; }
 
-        FIELDS(guildId, player, type, since, assistCount, helpedCount, requestKey, requestedAt, helpers)
+        FIELDS(guildId, player, type, since, assistCount, helpedCount, requestKey, helpers)
+    };
+    // Stays with the player, whichever guild he is in.
+    struct Help {
+        static constexpr const char* Topic = "guildHelp";
+        int64_t askedAt = 0;  // Unix milliseconds
+
+        FIELDS(askedAt)
     };
 
     Reply Join(Player& player, const Body& body);
@@ -78,6 +84,13 @@ private:
     const char* WhyNot(const Guild& guild, const Player& player);
     void Enter(const Guild& guild, Player& player, Role role);
     void Remove(const Member& member);
+    // To all leaders, until one of them has answered it.
+    void Apply(const Guild& guild, const Player& player);
+    void Withdraw(const std::string& guildId, const std::string& player);
+    // The members read it in their chat.
+    void Announce(const std::string& guildId, News news, const std::string& player) {
+        services.feeds.Add(guildId, news, player);
+    }
     boost::json::object Describe(const Guild& guild, const Player& reader);
     Reply InfoOf(const Guild& guild, const Player& reader);
 

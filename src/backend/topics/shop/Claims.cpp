@@ -122,7 +122,7 @@ Reply Claims::ClaimCode(Player& player, const Body& body) {
     const auto file = services.dataFolder / "codes.json";
     Utils::OrderedMap<std::string, PackRewardInfo> codes;
     if (std::filesystem::exists(file))
-        Platform::Json::ReadInto(Platform::Json::ParseDataFile(Platform::ReadFile(file)), codes);
+        codes = Utils::Convert<decltype(codes)>(Platform::Json::ParseDataFile(Platform::ReadFile(file)));
     const PackRewardInfo* reward = codes.Find(code);
     if (!reward) return {Codes::NotFound, "There is no such code"};
     Note note = services.players.Recall<Note>(player.publicId);

@@ -9,6 +9,7 @@
 #include "ecs/generated/components/input.h"
 #include "ecs/generated/components/movement.h"
 #include "gameplay/hud/UIDebugHUDView.h"
+#include "gameplay/sync/state/FieldText.h"
 
 namespace Gameplay {
 
@@ -18,37 +19,6 @@ std::string Whole(float value) { return Utils::FormatFixed(value, 0); }
 std::string Signed(float value) { return (value < 0.0f ? "-" : "+") + Whole(std::abs(value)); }
 // With its share of a sum.
 std::string Part(float value, float sum) { return Signed(value) + " (" + Whole(value * 100.0f / sum) + "%)"; }
-
-std::string NameOf(StrokeType type) {
-    constexpr std::pair<StrokeType, const char*> Names[] = {
-        {StrokeType::Forehand, "Forehand"},
-        {StrokeType::Backhand, "Backhand"},
-        {StrokeType::Stepback, "Stepback"},
-        {StrokeType::Service, "Service"},
-        {StrokeType::Smash, "Smash"},
-        {StrokeType::Ground, "Ground"},
-        {StrokeType::Forward, "Forward"},
-        {StrokeType::Body, "Body"},
-        {StrokeType::Close, "Close"},
-        {StrokeType::Optimal, "Optimal"},
-        {StrokeType::Far, "Far"},
-        {StrokeType::SuperFar, "SuperFar"},
-        {StrokeType::Weak, "Weak"},
-        {StrokeType::Medium, "Medium"},
-        {StrokeType::Strong, "Strong"},
-        {StrokeType::SuperStrong, "SuperStrong"},
-        {StrokeType::Volley, "Volley"},
-        {StrokeType::Low, "Low"},
-        {StrokeType::Fast, "Fast"},
-        {StrokeType::Running, "Running"},
-        {StrokeType::LeftHanded, "LeftHanded"},
-    };
-    std::string name;
-    for (const auto& [flag, word] : Names) {
-        if ((type & flag) != StrokeType::None) name += (name.empty() ? "" : ", ") + std::string(word);
-    }
-    return name.empty() ? "None" : name;
-}
 
 }  // namespace
 
@@ -103,7 +73,7 @@ void ECSDebugHUDSystem::ReadOpponentsShot() {
 
 void ECSDebugHUDSystem::ReadStrokeTypes() {
     for (const GameEntity* player : players)
-        (player->isECSLocalPlayer() ? localStroke : opponentStroke) = NameOf(player->eCSStrokeContact().StrokeType);
+        (player->isECSLocalPlayer() ? localStroke : opponentStroke) = FieldText(player->eCSStrokeContact().StrokeType);
 }
 
 std::string ECSDebugHUDSystem::GetDebugString() const {

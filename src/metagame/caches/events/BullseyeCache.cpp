@@ -15,7 +15,7 @@ void BullseyeCache::UpdateCache(const boost::json::value& data) {
     const object* update = Utils::FindObject(json, "bullseyeupdate");
     if (event) {
         auto newPacks = GetWithDefault(*event, "ticketPacks", std::vector<BullseyeTicketPack>());
-        auto newModes = Utils::GetObjects(*event, "gameMode", BullseyeGameMode::FromJson);
+        auto newModes = GetWithDefault(*event, "gameMode", std::vector<BullseyeGameMode>());
         bullseye = BullseyeInfo::FromJson(*event);
         ticketPacks = std::move(newPacks);
         gameModes = std::move(newModes);

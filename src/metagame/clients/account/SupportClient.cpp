@@ -1,12 +1,11 @@
 #include "metagame/clients/account/SupportClient.h"
 
 #include "core/net/PitayaCodes.h"
-#include "core/util/SimpleJson.h"
+#include "metagame/clients/ItemsReward.h"
 
 namespace Metagame {
 
 using boost::json::object;
-using Utils::Get;
 using Utils::GetWithDefault;
 
 void SupportClient::ClaimRewards(const std::string& claimId, Success<const CSReward&> success, Success<> failure,
@@ -14,14 +13,8 @@ void SupportClient::ClaimRewards(const std::string& claimId, Success<const CSRew
     Send(
         "metagame.claimsHandler.claimReward", {{"claimId", claimId}},
         [](ClientServices& at, const object& payload) {
-            CSReward reward{
-                GetWithDefault(payload, "hardCurrencyDelta", 0), GetWithDefault(payload, "softCurrencyDelta", 0), {}};
-            for (const auto& element : GetWithDefault(payload, "itemsReward", boost::json::array())) {
-                const object& item = Utils::Convert<object>(element);
-                const auto id = Get<std::string>(item, "itemId");
-                if (reward.itemsReward.contains(id)) throw Platform::DataError("the reward has " + id + " twice");
-                reward.itemsReward[id] = Get<int32_t>(item, "itemAmount");
-            }
+            CSReward reward{GetWithDefault(payload, "hardCurrencyDelta", 0),
+                            GetWithDefault(payload, "softCurrencyDelta", 0), ReadItemsReward(payload)};
             at.caches->PlayerCache.AddHardCurrency(reward.hardCurrencyDelta);
             at.caches->PlayerCache.AddSoftCurrency(reward.softCurrencyDelta);
             at.caches->PlayerInventoryCache.EarnItems(reward.itemsReward);

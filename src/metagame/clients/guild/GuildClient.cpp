@@ -1,7 +1,7 @@
 #include "metagame/clients/guild/GuildClient.h"
 
-#include "core/util/Ascii.h"
-#include "core/util/SimpleJson.h"
+#include "core/util/AnyCase.h"
+#include "metagame/clients/ItemsReward.h"
 
 namespace Metagame {
 
@@ -10,37 +10,17 @@ using boost::json::value;
 
 namespace {
 
-// Guilds write their names in several ways: here capitals do not count.
-template <class T>
-void ReadAnyCase(const value& json, T& target) {
-    if constexpr (Utils::Detail::IsRecord<T>) {
-        const object& members = Utils::Convert<object>(json);
-        T::Describe(target, [&](const char* name, auto& field) {
-            for (const auto& member : members) {
-                if (!member.value().is_null() && Utils::ToLowerAscii(member.key()) == name)
-                    ReadAnyCase(member.value(), field);
-            }
-        });
-    } else if constexpr (requires { target.emplace_back(); } && !std::is_same_v<T, std::string>) {
-        for (const value& element : Utils::Convert<boost::json::array>(json))
-            ReadAnyCase(element, target.emplace_back());
-    } else {
-        target = Utils::Convert<T>(json);
-    }
-}
-
 template <class T>
 T ReadReply(ClientServices&, const object& payload) {
-    T reply;
-    ReadAnyCase(payload, reply);
-    return reply;
+    return Utils::ReadAnyCaseAs<T>(payload);
 }
 // Of a reply that has nothing else.
 template <class T>
 T ReadData(ClientServices&, const object& payload) {
     T data;
     for (const auto& member : payload) {
-        if (!member.value().is_null() && Utils::ToLowerAscii(member.key()) == "data") ReadAnyCase(member.value(), data);
+        if (!member.value().is_null() && Utils::ToLowerAscii(member.key()) == "data")
+            Utils::ReadAnyCase(member.value(), data);
     }
     return data;
 }
@@ -205,7 +185,12 @@ void GuildClient::SendGuildHelp(const std::string& uid, const std::string& guild
 
 void GuildClient::ClaimGuildHelp(const std::string& uid, const std::string& guildId, Success<> success,
                                  Failure failure) {
-    Change("claimGuildHelp", {{"uid", uid}, {"guild_id", guildId}}, std::move(success), std::move(failure));
+    SendOffQueue(
+        RouteOf("claimGuildHelp"), {{"uid", uid}, {"guild_id", guildId}},
+        [](ClientServices& at, const object& payload) {
+            at.caches->PlayerInventoryCache.EarnItems(ReadItemsReward(payload));
+        },
+        std::move(success), std::move(failure));
 }
 
 void GuildClient::Translate(const std::string& to, const std::string& query, Success<const TranslateResponse&> success,

@@ -135,7 +135,7 @@ Purchases::Receipts Purchases::Read(const ClientServices& services) {
         Preferences::Of(services.engine).GetString(services.account->PublicId() + ReceiptsKey, "[]");
     Receipts receipts;
     try {
-        Platform::Json::ReadInto(Platform::Json::Parse(text), receipts);
+        receipts = Utils::Convert<Receipts>(Platform::Json::Parse(text));
     } catch (const Platform::DataError& error) {
         Marrowvale::LogException(error, "The receipts that were kept cannot be read");
     }

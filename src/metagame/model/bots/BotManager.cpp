@@ -91,7 +91,11 @@ constexpr Skill Skills[] = {
      true},
 };
 
-const Skill& SkillOf(BotSkillLevel skill) { return Skills[static_cast<size_t>(skill)]; }
+// Nothing for a level that is none.
+const Skill* SkillOf(BotSkillLevel level) {
+    const auto index = static_cast<size_t>(level);
+    return index < std::size(Skills) ? &Skills[index] : nullptr;
+}
 
 template <class Config, size_t Count>
 void SetWeights(Config& config, const std::array<double, Count>& weights) {
@@ -102,11 +106,16 @@ void SetWeights(Config& config, const std::array<double, Count>& weights) {
 
 }  // namespace
 
-const char* BotSkillText(BotSkillLevel skill) { return SkillOf(skill).text; }
+const char* BotSkillText(BotSkillLevel level) {
+    const Skill* skill = SkillOf(level);
+    return skill ? skill->text : "";
+}
 
 Metagame::BotProfile BotManager::CreateBot(std::string botId, BotSkillLevel level) const {
-    const Skill& skill = SkillOf(level);
     Metagame::BotProfile bot;
+    const Skill* known = SkillOf(level);
+    if (!known) return bot;
+    const Skill& skill = *known;
     bot.BotId = std::move(botId);
 
     SetWeights(bot.ReceiveServeConfig, skill.receiveServe);

@@ -2,15 +2,8 @@
 
 #include "core/logging/Logger.h"
 #include "core/util/SimpleJson.h"
-#include "platform/data/DataAsset.h"
 
 namespace Metagame {
-
-ItemConfigCollection ItemConfigCollection::Load(const std::filesystem::path& path) {
-    ItemConfigCollection items;
-    items.UpdateConfig(Platform::LoadDataAsset<boost::json::value>(path).as_object());
-    return items;
-}
 
 void ItemConfigCollection::UpdateConfig(const boost::json::object& data) {
     std::string newHash = Utils::Get<std::string>(data, "hash");

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <filesystem>
-
 #include "core/util/OrderedMap.h"
 #include "metagame/model/MetagameConfig.h"
 #include "metagame/model/cards/ItemConfig.h"
@@ -13,9 +11,6 @@ class ItemConfigCollection : public MetagameConfig {
 public:
     // The string that new players get, which screens treat apart.
     static constexpr const char* RookieStringId = "fac36146-9b3e-436b-82e8-65344745770a";
-
-    // From a configuration file that comes with the program.
-    static ItemConfigCollection Load(const std::filesystem::path& path);
 
     // A configuration that fails leaves the old one in place.
     void UpdateConfig(const boost::json::object& data) override;

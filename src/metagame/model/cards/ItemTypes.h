@@ -38,6 +38,9 @@ std::string GetStringId(ItemRarity rarity);
 
 }  // namespace ItemRarityExtensions
 
+// For maps of which it is the key.
+inline void KeyFromName(const std::string& name, ItemRarity& rarity) { rarity = ItemRarityExtensions::GetRarity(name); }
+
 namespace ItemTypeExtension {
 
 // The key of the type's name in the player's language.

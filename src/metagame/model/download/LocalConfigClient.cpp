@@ -1,12 +1,15 @@
 #include "metagame/model/download/LocalConfigClient.h"
 
 #include "core/util/SimpleJson.h"
+#include "metagame/model/cards/CardLevels.h"
 #include "metagame/model/download/RelativeDates.h"
 
 namespace Metagame {
 
 boost::json::object LocalConfigClient::Read(const std::string& name) const {
-    return Utils::Convert<boost::json::object>(WithDates(readFile(name), now));
+    auto json = Utils::Convert<boost::json::object>(WithDates(readFile(name), now));
+    if (name == "Items") FillInLevels(json);
+    return json;
 }
 
 ConfigCollection LocalConfigClient::GetMetagameConfigs() const {

@@ -25,20 +25,6 @@ BullseyeInfo BullseyeInfo::FromJson(const object& json) {
             .EndTime = time("endDate")};
 }
 
-BullseyeRewards BullseyeRewards::FromJson(const object& json) {
-    return {
-        .State = GetWithDefault(json, "state", "notavailable"),
-        .Score = GetWithDefault(json, "score", 0),
-        .SoftCurrency = GetWithDefault(json, "softCurrency", 0),
-        .HardCurrency = GetWithDefault(json, "hardCurrency", 0),
-        .Items = Utils::ToDictionary<int32_t>(GetWithDefault(json, "items", object()), ItemRarityExtensions::GetRarity),
-        .FixedItems = Utils::ToDictionary<int32_t>(GetWithDefault(json, "fixedItems", object()))};
-}
-
-BullseyeGameMode BullseyeGameMode::FromJson(const object& json) {
-    return {GetWithDefault(json, "name", ""), Utils::GetObjects(json, "reward", BullseyeRewards::FromJson)};
-}
-
 namespace BullseyeExtensionUtil {
 
 bool IsAvailable(const BullseyeInfo& event, const IClockUtil& clock) {

@@ -57,15 +57,28 @@ struct BullseyeRewards {
     Utils::OrderedMap<ItemRarity, int32_t> Items;
     Utils::OrderedMap<std::string, int32_t> FixedItems;
 
-    static BullseyeRewards FromJson(const boost::json::object& json);
     bool HasReceived() const { return State == StateClaim; }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("state", self.State);
+        visit("score", self.Score);
+        visit("softCurrency", self.SoftCurrency);
+        visit("hardCurrency", self.HardCurrency);
+        visit("items", self.Items);
+        visit("fixedItems", self.FixedItems);
+    }
 };
 
 struct BullseyeGameMode {
     std::string Name;
     std::vector<BullseyeRewards> Rewards;
 
-    static BullseyeGameMode FromJson(const boost::json::object& json);
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("name", self.Name);
+        visit("reward", self.Rewards);
+    }
 };
 
 // Where a match of the event is played. The last two go to the match as they are.

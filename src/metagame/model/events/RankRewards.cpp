@@ -3,13 +3,9 @@
 #include <algorithm>
 #include <numeric>
 
-#include "core/util/SimpleJson.h"
 #include "platform/math/Mathf.h"
 
 namespace Metagame {
-
-using boost::json::object;
-using Utils::GetWithDefault;
 
 namespace {
 
@@ -25,15 +21,6 @@ Utils::OrderedMap<K, int32_t> Merge(const Utils::OrderedMap<K, int32_t>& min, co
 }
 
 }  // namespace
-
-TournamentRewardInfo TournamentRewardInfo::FromJson(int32_t rank, const object& json) {
-    return {
-        .Rank = rank,
-        .SoftCurrency = GetWithDefault(json, "softCurrency", 0),
-        .HardCurrency = GetWithDefault(json, "hardCurrency", 0),
-        .Items = Utils::ToDictionary<int32_t>(GetWithDefault(json, "items", object()), ItemRarityExtensions::GetRarity),
-        .FixedItems = Utils::ToDictionary<int32_t>(GetWithDefault(json, "fixedItems", object()))};
-}
 
 TournamentRewardInfo TournamentRewardInfo::Between(int32_t rank, const TournamentRewardInfo& min,
                                                    const TournamentRewardInfo& max, float t) {
@@ -59,12 +46,6 @@ int32_t TournamentRewardInfo::GetItemAmount(ItemRarity rarity) const {
     return amount ? *amount : 0;
 }
 
-TournamentRewardRangeInfo TournamentRewardRangeInfo::FromJson(const object& json) {
-    const int32_t start = GetWithDefault(json, "startRank", 0), end = GetWithDefault(json, "endRank", 0);
-    return {start, end, TournamentRewardInfo::FromJson(end, GetWithDefault(json, "minReward", object())),
-            TournamentRewardInfo::FromJson(start, GetWithDefault(json, "maxReward", object()))};
-}
-
 TournamentRewardInfo TournamentRewardRangeInfo::GetReward(int32_t rank) const {
     if (StartRank == EndRank || rank < StartRank) return MaxReward;
     if (rank > EndRank) return MinReward;
@@ -74,6 +55,10 @@ TournamentRewardInfo TournamentRewardRangeInfo::GetReward(int32_t rank) const {
 
 RankRewards::RankRewards(std::vector<TournamentRewardRangeInfo> rangesInAnyOrder)
     : ranges(std::move(rangesInAnyOrder)) {
+    for (TournamentRewardRangeInfo& range : ranges) {
+        range.MinReward.Rank = range.EndRank;
+        range.MaxReward.Rank = range.StartRank;
+    }
     std::ranges::stable_sort(ranges, {}, &TournamentRewardRangeInfo::StartRank);
 }
 

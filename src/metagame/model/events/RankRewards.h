@@ -1,6 +1,5 @@
 #pragma once
 
-#include <boost/json/fwd.hpp>
 #include <string>
 #include <vector>
 
@@ -17,7 +16,6 @@ struct TournamentRewardInfo {
     Utils::OrderedMap<ItemRarity, int32_t> Items;  // cards of chance, by their rarity
     Utils::OrderedMap<std::string, int32_t> FixedItems;
 
-    static TournamentRewardInfo FromJson(int32_t rank, const boost::json::object& json);
     // Between two rewards, from 0 to 1. Cards that only the lesser one has don't count.
     static TournamentRewardInfo Between(int32_t rank, const TournamentRewardInfo& min, const TournamentRewardInfo& max,
                                         float t);
@@ -25,6 +23,14 @@ struct TournamentRewardInfo {
 
     int32_t TotalItems() const;  // without the fixed ones
     int32_t GetItemAmount(ItemRarity rarity) const;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("softCurrency", self.SoftCurrency);
+        visit("hardCurrency", self.HardCurrency);
+        visit("items", self.Items);
+        visit("fixedItems", self.FixedItems);
+    }
 };
 
 // Ranks from the best to the worst, between whose rewards those of the others lie.
@@ -34,9 +40,15 @@ struct TournamentRewardRangeInfo {
     TournamentRewardInfo MinReward;  // of the worst rank
     TournamentRewardInfo MaxReward;  // of the best
 
-    static TournamentRewardRangeInfo FromJson(const boost::json::object& json);
-
     TournamentRewardInfo GetReward(int32_t rank) const;
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("startRank", self.StartRank);
+        visit("endRank", self.EndRank);
+        visit("minReward", self.MinReward);
+        visit("maxReward", self.MaxReward);
+    }
 };
 
 // The rewards of a whole ranking. An empty table pays nothing.

@@ -13,9 +13,7 @@ TourRankInfo TourRankInfo::FromJson(const object& json) {
     TourRankInfo info;
     info.FullRankSize = Get<int32_t>(json, "total");
     info.Type = Get<std::string>(json, "type");
-    Get<boost::json::array>(json, "rewards");
-    static_cast<RankRewards&>(info) =
-        RankRewards(Utils::GetObjects(json, "rewards", TournamentRewardRangeInfo::FromJson));
+    static_cast<RankRewards&>(info) = RankRewards(Get<std::vector<TournamentRewardRangeInfo>>(json, "rewards"));
     return info;
 }
 

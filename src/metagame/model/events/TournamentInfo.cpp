@@ -44,7 +44,7 @@ int32_t TournamentRoundInfo::GetTotalQualified(int32_t bracketSize) const {
 
 TournamentLeagueInfo TournamentLeagueInfo::FromJson(const object& json) {
     const object burnCost = GetWithDefault(json, "burnCost", object());
-    return {RankRewards(Utils::GetObjects(json, "reward", TournamentRewardRangeInfo::FromJson)),
+    return {RankRewards(GetWithDefault(json, "reward", std::vector<TournamentRewardRangeInfo>())),
             GetWithDefault(json, "name", ""),
             GetWithDefault(json, "type", ""),
             GetWithDefault(json, "entryCost", 0),

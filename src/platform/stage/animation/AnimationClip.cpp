@@ -81,10 +81,10 @@ AnimationClip ReadClip(const BinaryAsset& file, const boost::json::object& json,
         clip.events.push_back({event.at("time").to_number<float>(), std::string(event.at("name").as_string())});
     }
     for (const auto& [name, value] : json.at("curves").as_object()) {
-        clip.curves[std::string(name)] = Json::ReadAs<AnimationCurve>(value, Json::Reading::Strict);
+        clip.curves[std::string(name)] = Json::ReadAs<AnimationCurve>(value);
     }
     clip.travel = json.at("travel").to_number<float>();
-    clip.tracks = Json::ReadAs<std::vector<PropertyTrack>>(json.at("tracks"), Json::Reading::Strict);
+    clip.tracks = Json::ReadAs<std::vector<PropertyTrack>>(json.at("tracks"));
     return clip;
 }
 
@@ -100,8 +100,7 @@ struct WrittenClip {
 
 AnimationClips ReadWritten(const std::string& text) {
     AnimationClips clips;
-    const auto written =
-        Json::ReadAs<std::map<std::string, WrittenClip>>(Json::ParseDataFile(text), Json::Reading::Strict);
+    const auto written = Json::ReadAs<std::map<std::string, WrittenClip>>(Json::ParseDataFile(text));
     for (const auto& [name, clip] : written) {
         clips.clips[name] = {.name = name,
                              .length = clip.length,

@@ -10,7 +10,7 @@
 #include "gameplay/simulation/aim/StrokeInfoSystems.h"
 #include "gameplay/simulation/aim/SwipeAimSystems.h"
 #include "gameplay/simulation/aim/SwipeTarget.h"
-#include "platform/data/JsonRecord.h"
+#include "tests/gameplay/Tune.h"
 #include "tests/gameplay/simulation/ScriptedMatch.h"
 
 using namespace Gameplay;
@@ -57,10 +57,8 @@ protected:
     StrokeInfo() {
         GameConfig& config = match.config;
         config.Remote.MaxTTL = 2.25f;
-        Platform::Json::ReadInto(Platform::Json::ParseDataFile(Tuning), config.Parameters,
-                                 Platform::Json::Reading::Lenient);
-        Platform::Json::ReadInto(Platform::Json::ParseDataFile(Swiping), config.SwipeTimeParameters,
-                                 Platform::Json::Reading::Lenient);
+        Tune(config.Parameters, Tuning);
+        Tune(config.SwipeTimeParameters, Swiping);
         player.AddECSStrokeContact(0, 120, {0, 1, 11}, StrokeType::Forehand, {}, false);
         player.AddECSRandomPolarInputType(true, 0, 0, 0, 0);
         player.setECSGaussianDistribution(true);

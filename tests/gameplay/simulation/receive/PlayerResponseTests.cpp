@@ -9,7 +9,7 @@
 #include "gameplay/simulation/receive/ECSTimeToOpponentStrikeInputCreatorSystem.h"
 #include "gameplay/simulation/receive/UnreachableBallReception.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
-#include "platform/data/JsonRecord.h"
+#include "tests/gameplay/Tune.h"
 #include "tests/gameplay/simulation/FlightFixture.h"
 #include "tests/gameplay/simulation/PlayerFixture.h"
 
@@ -20,10 +20,7 @@ namespace {
 
 class PlayerResponse : public testing::Test, protected PlayerFixture {
 protected:
-    PlayerResponse() {
-        Platform::Json::ReadInto(Platform::Json::ParseDataFile(R"({"staminaSpeedReceiveK": 0.5})"),
-                                 config.StaminaParameters);
-    }
+    PlayerResponse() { Tune(config.StaminaParameters, R"({"staminaSpeedReceiveK": 0.5})"); }
     GameEntity* player = AddPlayer(1, Team::A, {0, 0, -10});
     GameConfig config;
     ECSPlayerResponseSystem responses{world.game(), config};

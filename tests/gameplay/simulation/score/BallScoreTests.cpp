@@ -10,7 +10,7 @@
 #include "gameplay/simulation/score/ECSBallScoreSystem.h"
 #include "gameplay/simulation/score/ECSStringBuffSystems.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
-#include "platform/data/JsonRecord.h"
+#include "tests/gameplay/Tune.h"
 #include "tests/gameplay/simulation/PlayerFixture.h"
 
 using namespace Gameplay;
@@ -34,12 +34,11 @@ protected:
         ball->AddECSBallScore(0, 0, 0, 0, 0, 0);
         ball->ReplaceECSFlightState({}, {}, {}, {}, 0.0f, 0.0f, {}, StrokeType::Forehand | StrokeType::Volley, {}, {});
         Plan(GoodContact);
-        Platform::Json::ReadInto(Platform::Json::ParseDataFile(R"({
+        Tune(config.Parameters, R"({
             "radialErrorByScoreCurves": [{"name": "", "curve": [[0, 10], [100, 0]],
                                           "inverse": [[0, 100], [10, 0]]}],
             "quickCatchScoreOverride": [[0, 0], [1, 1]],
-            "longCatchScoreOverride": [[0, 0], [1, 1]]})"),
-                                 config.Parameters);
+            "longCatchScoreOverride": [[0, 0], [1, 1]]})");
     }
     void Plan(const ScoreVariables& variables, bool longCatch = false) {
         for (GameEntity* entity : {ball, receiver}) {

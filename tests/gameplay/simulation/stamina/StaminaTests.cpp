@@ -8,7 +8,7 @@
 #include "gameplay/simulation/stamina/ECSStaminaRecoverSystem.h"
 #include "gameplay/simulation/stamina/ECSStaminaSystems.h"
 #include "gameplay/simulation/tuning/GameConfig.h"
-#include "platform/data/JsonRecord.h"
+#include "tests/gameplay/Tune.h"
 #include "tests/gameplay/simulation/PlayerFixture.h"
 #include "tests/gameplay/simulation/ScriptedMatch.h"
 
@@ -19,11 +19,10 @@ namespace {
 class Stamina : public testing::Test, protected PlayerFixture {
 protected:
     Stamina() {
-        Platform::Json::ReadInto(Platform::Json::ParseDataFile(R"({
+        Tune(config.StaminaParameters, R"({
             "speedHandicapCurve": [[0, 0.4], [0.5, 0], [1, 0]],
             "staminaRallyRecoverRatio": 0.5, "staminaConsumptionK": 0.5,
-            "staminaSpeedRelaxedK": 0.5, "staminaSpeedReceiveK": 1})"),
-                                 config.StaminaParameters);
+            "staminaSpeedRelaxedK": 0.5, "staminaSpeedReceiveK": 1})");
         player->eCSStaminaSpeed().Value = 2.0f;
         ball->AddECSBall(1, 0, 0);
         ball->setECSInGame(true);

@@ -10,7 +10,7 @@
 #include "gameplay/simulation/walking/ECSAutomaticWalkSystems.h"
 #include "gameplay/simulation/walking/ECSPlayerEndMatchMovementSystem.h"
 #include "gameplay/simulation/walking/ECSRecoverSystems.h"
-#include "platform/data/JsonRecord.h"
+#include "tests/gameplay/Tune.h"
 #include "tests/gameplay/simulation/FlightFixture.h"
 #include "tests/gameplay/simulation/PlayerFixture.h"
 
@@ -30,12 +30,10 @@ TEST(WaitPosition, LinesUpWithTheExpectedStroke) {
 class Walking : public testing::Test, protected PlayerFixture {
 protected:
     Walking() {
-        Platform::Json::ReadInto(
-            Platform::Json::ParseDataFile(
-                R"({"automaticMovementSpeedModifier": 0.4, "automaticMovementOffset": 2, "automaticMovementClampValue": 2})"),
-            config.Parameters);
-        Platform::Json::ReadInto(Platform::Json::ParseDataFile(R"({"staminaSpeedRelaxedK": 0.5})"),
-                                 config.StaminaParameters);
+        Tune(
+            config.Parameters,
+            R"({"automaticMovementSpeedModifier": 0.4, "automaticMovementOffset": 2, "automaticMovementClampValue": 2})");
+        Tune(config.StaminaParameters, R"({"staminaSpeedRelaxedK": 0.5})");
     }
     // The player swings from tick 95 to 105 and strikes at 100.
     void Strike(const ECSFlightStateComponent& shot, bool valid) {
@@ -76,15 +74,14 @@ TEST_F(Walking, IsShortAfterAShotThatGoesOut) {
 }
 
 TEST_F(Walking, AStrokeGoesOnTheWayThatThePlayerCame) {
-    Platform::Json::ReadInto(Platform::Json::ParseDataFile(R"({
+    Tune(config.AnimationMetadata, R"({
         "prepares": [{"name": "Prepare", "prepareDuration": 0.5}],
         "prepareStates": [{"name": "Prepare", "animationName": "Prepare"}],
         "swings": [{"name": "Drive", "strokeAnimationDuration": 0.5, "strokeContactTime": 0.1,
                     "rootMotion": [[0, 0], [0.5, 50]]},
                    {"name": "Block", "strokeAnimationDuration": 0.5, "strokeContactTime": 0.1, "rootMotion": []}],
         "swingStates": [{"name": "Swing_Forehand", "animationName": "Drive"},
-                        {"name": "Swing_Backhand", "animationName": "Block"}]})"),
-                             config.AnimationMetadata);
+                        {"name": "Swing_Backhand", "animationName": "Block"}]})");
     config.AnimationMetadata.OnLoaded();
     GameStateEntity* area = world.gameState().CreateEntity();
     area->AddECSWalkArea(1);

@@ -41,6 +41,16 @@ TEST(BotStroke, MissesItsShare) {
     EXPECT_NEAR(misses, 200, 2);
 }
 
+TEST(BotManager, KnowsNoLevelBeyondItsOwn) {
+    for (const int32_t level : {-1, 5}) {
+        const auto unknown = static_cast<Gameplay::BotSkillLevel>(level);
+        EXPECT_STREQ(Gameplay::BotSkillText(unknown), "");
+        const BotProfile bot = Gameplay::BotManager().CreateBot("bot", unknown);
+        EXPECT_EQ(bot.BotId, "");
+        EXPECT_EQ(bot.ToJson(), BotProfile().ToJson());
+    }
+}
+
 TEST(BotSpec, SurvivesItsConfiguration) {
     PhysicsAttributes strong;
     strong.Reach = 0.8f;

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <boost/json.hpp>
+
+#include "backend/players/Player.h"
+#include "backend/social/Feeds.h"
+
+// What the social service tells, as its clients read it.
+namespace Backend {
+
+// Why it refuses something: the numbers of gRPC.
+enum class SocialCode : int32_t {
+    BadRequest = 3,
+    NotFound = 5,
+    Forbidden = 7,
+    TooMuch = 8,
+    Unknown = 12,
+    Unauthorized = 16
+};
+
+// The chat of a guild.
+std::string ChannelOf(const std::string& guildId);
+// Empty for what is no guild's chat.
+std::string GuildOf(std::string_view channel);
+
+boost::json::object DescribeMessage(const Post& post);
+boost::json::object DescribeNotification(const Post& post);
+boost::json::object DescribeUser(const Player& player);
+
+}  // namespace Backend

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "platform/loop/Event.h"
+
+namespace Platform {
+
+// A value that others follow. They hear of it when it becomes another one.
+template <class T>
+class Observable {
+public:
+    explicit Observable(T value = {}) : value(std::move(value)) {}
+
+    const T& Get() const { return value; }
+    void Set(T newValue) {
+        if (newValue == value) return;
+        value = std::move(newValue);
+        changed(value);
+    }
+    // Calls back at once with what it is now.
+    Subscription Observe(std::function<void(const T&)> callback) {
+        callback(value);
+        return changed.Add(std::move(callback));
+    }
+
+private:
+    T value;
+    Event<const T&> changed;
+};
+
+}  // namespace Platform

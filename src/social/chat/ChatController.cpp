@@ -1,0 +1,317 @@
+#include "social/chat/ChatController.h"
+
+#include <algorithm>
+#include <set>
+
+#include "core/logging/Logger.h"
+#include "core/util/Resources.h"
+#include "core/util/TextUtil.h"
+#include "platform/loop/Engine.h"
+#include "social/NakamaSessionApi.h"
+#include "social/guild/GuildController.h"
+
+namespace Marrowvale::Chat {
+
+using Guild::GuildController;
+using Nakama::ChannelMessage;
+using Platform::Task;
+
+namespace {
+
+constexpr int32_t NewestMessages = 60;
+constexpr int32_t ConnectTimeout = 30;  // seconds
+constexpr float JoinPatience = 10.0f;
+constexpr int32_t JoinRequest = -5;  // the code of a notification
+// Seconds until the next attempt when nobody answers.
+constexpr int32_t FirstDelay = 3, LongestDelay = 60;
+
+GuildController& GuildOf(const ChatController& chat) { return *GuildController::Instance(chat.GetEngine()); }
+NakamaSessionApi& SessionOf(const ChatController& chat) { return *NakamaSessionApi::Instance(chat.GetEngine()); }
+
+// To a request to join.
+bool IsAnswer(ChatMessageType type) {
+    return type == ChatMessageType::JOIN || type == ChatMessageType::ADDED_TO_GROUP ||
+           type == ChatMessageType::JOIN_REJECT;
+}
+
+// Whom a message of the service is about. Some servers name him as the sender alone.
+const std::string& MemberOf(const ChannelMessage& message) {
+    return message.user_id_two.empty() ? message.sender_id : message.user_id_two;
+}
+
+}  // namespace
+
+void ChatController::Init() {
+    Disconnect();
+    Words.InitSensitiveWordMap(Utils::ResourcePath(GetEngine().application, "WordsBlackList.json"));
+    NakamaSessionApi& session = SessionOf(*this);
+    if (session.IsAuthenticated()) return Run(ReConnect(true, 0));
+    firstAuthentication = session.OnAuthenticate.Add([this](NakamaSessionApi&) {
+        firstAuthentication.End();
+        if (!socket && GuildOf(*this).HasGuild()) Run(ReConnect(true, 0));
+    });
+}
+
+std::string ChatController::GuildId() const { return GuildOf(*this).GuildId(); }
+std::string ChatController::Uid() const { return SessionOf(*this).Uid(); }
+
+void ChatController::Run(Task<> work) {
+    const auto guard = [](Task<> guarded) -> Task<> {
+        try {
+            co_await guarded;
+        } catch (const Platform::OperationCancelled&) {
+        } catch (const std::exception& error) {
+            Logger::LogWarning(error, "The guild's chat has failed at something");
+        }
+    };
+    StartRoutine(guard(std::move(work)));
+}
+
+void ChatController::OpenSocket() {
+    socket = SessionOf(*this).Client()->NewSocket();
+    socketEvents.push_back(socket->Connected.Add([this] { OnOpen(); }));
+    socketEvents.push_back(socket->Closed.Add([this] { OnClose(); }));
+    socketEvents.push_back(
+        socket->ReceivedChannelMessage.Add([this](const ChannelMessage& message) { OnMessage(message); }));
+    socketEvents.push_back(
+        socket->ReceivedNotification.Add([this](const Nakama::Notification& notice) { OnNotification(notice); }));
+}
+
+void ChatController::CloseSocket() {
+    socketEvents.clear();
+    socket.reset();
+    channel.clear();
+    JoinGuildChat.Set(false);
+}
+
+Task<bool> ChatController::Connect() {
+    if (socket && (socket->IsConnecting() || socket->IsConnected())) {
+        Logger::LogError("ChatController chat is already connected");
+        co_return false;
+    }
+    if (!GuildOf(*this).HasGuild()) co_return false;
+    // Sessions end by themselves, and with a service that was away.
+    const int32_t join = lastJoin;
+    if (!SessionOf(*this).IsAuthenticated() && !co_await SessionOf(*this).Authenticate()) {
+        isUnavailable = SessionOf(*this).IsUnavailable();
+        co_return false;
+    }
+    if (join != lastJoin) co_return false;
+    co_return co_await JoinChannel(GuildId(), true);
+}
+
+// Of several that run at a time only the last one counts: the others end without a trace.
+Task<bool> ChatController::JoinChannel(std::string guildId, bool retry) {
+    Outcome outcome = co_await TryJoin(guildId);
+    if (outcome == Outcome::Failed && retry) {
+        const int32_t join = lastJoin;
+        SessionOf(*this).Invalidate();
+        const bool isAuthenticated = co_await SessionOf(*this).Authenticate();
+        if (join != lastJoin) co_return false;
+        if (isAuthenticated) outcome = co_await TryJoin(guildId);
+    }
+    // A line without a channel would look as if all were well.
+    if (outcome == Outcome::Failed) CloseSocket();
+    co_return outcome == Outcome::Joined;
+}
+
+Task<ChatController::Outcome> ChatController::TryJoin(std::string guildId) {
+    const int32_t join = ++lastJoin;
+    GuildOf(*this).GuildChatList.clear();
+    CloseSocket();
+    try {
+        OpenSocket();
+        co_await socket->Connect(SessionOf(*this).Session().value(), false, ConnectTimeout, "en");
+        if (join != lastJoin) co_return Outcome::Overtaken;
+        const std::string joined = co_await socket->JoinGroupChat(guildId, true, false);
+        if (join != lastJoin) co_return Outcome::Overtaken;
+        channel = joined;
+        isUnavailable = false;
+        co_return Outcome::Joined;
+    } catch (const std::exception& error) {
+        if (join != lastJoin) co_return Outcome::Overtaken;
+        const auto* failure = dynamic_cast<const Nakama::ApiError*>(&error);
+        isUnavailable = failure && failure->IsUnavailable();
+        Logger::LogError("ChatController JoinChannel {Reason}", std::string(error.what()));
+        co_return Outcome::Failed;
+    }
+}
+
+void ChatController::CancelReConnect() {
+    if (auto cancelled = std::exchange(reconnecting, std::nullopt)) cancelled->Cancel();
+}
+
+Task<> ChatController::ReConnect(bool forced, int32_t delaySeconds) {
+    CancelReConnect();
+    const Platform::CancellationToken token = reconnecting.emplace().Token();
+    if (delaySeconds >= 1 && co_await Platform::IsCancelled(Platform::Delay(GetEngine(), delaySeconds, token)))
+        co_return;
+    if (!forced && socket && (socket->IsConnecting() || socket->IsConnected())) {
+        Run(CheckNotifications());
+        co_return;
+    }
+    Disconnect();
+    const int32_t disconnection = disconnections;
+    isUnavailable = false;
+    if (co_await Connect()) {
+        Run(CheckNotifications());
+        Run(CheckWordsBlackList());
+        if (forced) Run(RequestHistory(NewestMessages));
+    } else if (isUnavailable && !reconnecting && disconnection == disconnections) {
+        // Nobody has refused him: he goes on trying until the service is back.
+        Run(ReConnect(true, std::clamp(delaySeconds * 2, FirstDelay, LongestDelay)));
+    }
+}
+
+void ChatController::Disconnect() {
+    ++lastJoin;
+    ++disconnections;
+    CloseSocket();
+    GuildOf(*this).GuildChatList.clear();
+    CancelReConnect();
+}
+
+void ChatController::OnClose() {
+    JoinGuildChat.Set(false);
+    Run(ReConnect(true, FirstDelay));
+}
+
+void ChatController::OnMessage(const ChannelMessage& message) { NotifyRefreshChat(AddMessage(message, true)); }
+
+void ChatController::OnNotification(const Nakama::Notification& notification) {
+    if (notification.code == JoinRequest) Run(CheckNotifications());
+}
+
+void ChatController::NotifyRefreshChat(bool isKeep) {
+    RefreshChat(isKeep);
+    GuildOf(*this).CheckPendingShow();
+}
+
+bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
+    GuildController& guild = GuildOf(*this);
+    const std::string& key = ChatExtensions::GetKey(message);
+    if (guild.GuildChatList.contains(key)) return true;
+    try {
+        const auto type = static_cast<ChatMessageType>(message.code);
+        const std::string& member = MemberOf(message);
+        switch (type) {
+            case ChatMessageType::CHAT_MESSAGE: return ParseChatMessage(message, isPending);
+            case ChatMessageType::JOIN:
+            case ChatMessageType::ADDED_TO_GROUP:
+            case ChatMessageType::JOIN_REJECT:
+                // An old answer says nothing of a later request.
+                guild.RemoveJoinReq(member, isPending ? DateTime::max() : ChatExtensions::GetCreateTime(message));
+                break;
+            case ChatMessageType::LEAVE:
+            case ChatMessageType::KICKED_FROM_GROUP: guild.RemoveEnergyReq(message.sender_id); break;
+            case ChatMessageType::BAN:
+            case ChatMessageType::GUILD_NOTICE: break;
+            default: return true;
+        }
+        guild.GuildChatList[key] = std::make_shared<Guild::GuildChatNoticeData>(message, guild);
+        const bool isOut = type == ChatMessageType::LEAVE || type == ChatMessageType::KICKED_FROM_GROUP ||
+                           type == ChatMessageType::BAN;
+        // Who has come back still finds in the history how he left.
+        if (isPending && isOut && !member.empty() && member == Uid()) Run(OnLeaveGuild());
+    } catch (const Platform::DataError& error) {
+        Logger::LogWarning(error, "A message of the guild's chat cannot be read");
+    }
+    return true;
+}
+
+bool ChatController::ParseChatMessage(const ChannelMessage& message, bool isPending) {
+    const ChatMessageData content = ChatExtensions::GetChatMessageData(message);
+    if (content.MessageType != ChatMessageType::CHAT_MESSAGE) return true;
+    GuildController& guild = GuildOf(*this);
+    const auto entry = std::make_shared<Guild::GuildChatData>(message, content, guild);
+    guild.GuildChatList[entry->Key] = entry;
+    if (isPending) guild.AddPendingShow(*entry);
+    return message.sender_id != Uid();
+}
+
+Task<> ChatController::OnLeaveGuild() {
+    co_await GuildOf(*this).ReqLeaveGuild();
+    GuildOf(*this).ForceRefresh();
+}
+
+Task<> ChatController::RequestHistory(int32_t limit) {
+    if (!socket || channel.empty()) co_return;
+    const int32_t join = lastJoin;
+    Nakama::ChannelMessageList history =
+        co_await SessionOf(*this).Client()->ListChannelMessages(*SessionOf(*this).Session(), channel, limit, false, "");
+    if (join != lastJoin) co_return;
+    // The newest come first; those of one moment stay in their order.
+    std::ranges::reverse(history.messages);
+    std::ranges::stable_sort(history.messages, {}, &ChannelMessage::create_time);
+    for (const ChannelMessage& message : history.messages) AddMessage(message, false);
+    GuildOf(*this).RemoveLeaderMessages();
+    AddChatHistories(static_cast<int32_t>(history.messages.size()));
+}
+
+Task<bool> ChatController::Send(std::string message, bool isEmotion) {
+    std::string text = (isEmotion ? std::string(EmojiPrefix) : "") + message;
+    if (text.empty()) co_return false;
+    if (text.size() > MaxMsgSize) text = Utils::ByteSubstring(text, 0, MaxMsgSize);
+    co_return co_await Write(ChatMessageType::CHAT_MESSAGE, text);
+}
+
+Task<bool> ChatController::Write(ChatMessageType type, std::string content) {
+    if (!socket) co_await Connect();
+    // Somebody else may be connecting.
+    const std::function<bool()> isSettled = [this] { return !socket || !channel.empty(); };
+    const Platform::CancellationToken uncancelled;
+    co_await GuildOf(*this).WaitUntilOrTimeout(isSettled, uncancelled, JoinPatience);
+    if (!IsConnected() || channel.empty()) co_return false;
+    ChatMessageData data;
+    data.MessageType = type;
+    data.MessageContent = content;
+    if (const auto* member = GuildOf(*this).GetGuildMember()) {
+        data.SenderName = member->Name;
+        data.SenderAvatar = member->Avatar;
+        data.SenderFlag = member->RegionFlag;
+    }
+    co_await socket->WriteChatMessage(channel, WriteContent(data));
+    co_return true;
+}
+
+Task<> ChatController::CheckNotifications(Platform::CancellationToken token) {
+    GuildController& guild = GuildOf(*this);
+    co_await guild.ReqGuildInfo(GuildId(), token);
+    const auto notifications = co_await guild.ReqGuildNotifications(Uid(), GuildId(), token);
+    if (!notifications) co_return;
+    bool hasAdded = false;
+    for (const auto& notification : *notifications) hasAdded |= AddRequestJoinMessage(notification);
+    if (hasAdded) NotifyRefreshChat(false);
+}
+
+bool ChatController::AddRequestJoinMessage(const Metagame::GuildNotificationData& notification) {
+    GuildController& guild = GuildOf(*this);
+    if (!guild.IsLeader() || guild.HasJoinReqFromUser(notification.SenderId)) return false;
+    const auto entry = std::make_shared<Guild::GuildChatJoinRequestData>(notification);
+    // It may have been answered while it was on its way.
+    const bool isAnswered = std::ranges::any_of(guild.GuildChatList, [&](const auto& other) {
+        const auto* notice = dynamic_cast<const Guild::GuildChatNoticeData*>(other.second.get());
+        return notice && notice->SenderUID == entry->UID && notice->CreateTime >= entry->CreateTime &&
+               IsAnswer(notice->NoticeType);
+    });
+    if (isAnswered) return false;
+    guild.GuildChatList[entry->Key] = entry;
+    guild.AddPendingShow(*entry);
+    return true;
+}
+
+Task<> ChatController::CheckWordsBlackList() {
+    const auto list = co_await SessionOf(*this).GetWordsBlackList();
+    if (!list) co_return;
+    std::set<std::string> words(Words.CacheWords().begin(), Words.CacheWords().end());
+    words.insert(list->Include.begin(), list->Include.end());
+    for (const std::string& word : list->Exclude) words.erase(word);
+    const std::vector<std::string> sorted(words.begin(), words.end());
+    Words.InitSensitiveWordMap(sorted);
+}
+
+std::string ChatController::GetEmoticonName(std::string_view text) {
+    return IsEmoticon(text) ? std::string(text.substr(EmojiPrefix.size())) : "";
+}
+
+}  // namespace Marrowvale::Chat

@@ -1,0 +1,93 @@
+#include "social/guild/GuildChatEntries.h"
+
+#include "core/util/SimpleJson.h"
+#include "metagame/model/text/MetagameUtil.h"
+#include "social/guild/GuildController.h"
+#include "social/guild/GuildHelp.h"
+
+namespace Marrowvale::Guild {
+
+using Nakama::ChannelMessage;
+
+namespace {
+
+template <class Arguments>
+Arguments ReadArguments(const std::string& text) {
+    return Utils::Convert<Arguments>(Platform::Json::Parse(text));
+}
+
+ChatType TypeOf(const std::string& sender, const GuildController& guild) {
+    if (sender == guild.Uid()) return ChatType::Right;
+    switch (guild.FindMemberType(sender)) {
+        case GuildMemberType::Leader: return ChatType::LeftLeader;
+        case GuildMemberType::SubLeader: return ChatType::LeftSubLeader;
+        default: return ChatType::Left;
+    }
+}
+
+}  // namespace
+
+IGuildChatData::IGuildChatData(const ChannelMessage& message, std::string sender, ChatType type)
+    : Key(Chat::ChatExtensions::GetKey(message)),
+      CreateTime(Chat::ChatExtensions::GetCreateTime(message)),
+      Sender(std::move(sender)),
+      SenderUID(message.sender_id),
+      Type(type) {}
+
+GuildChatData::GuildChatData(const ChannelMessage& message, const ChatMessageData& content,
+                             const GuildController& guild)
+    : IGuildChatData(message, content.SenderName.value_or(""), TypeOf(message.sender_id, guild)),
+      PublicId(message.username),
+      ProfileImage(content.SenderAvatar.value_or("")),
+      ProfileFlag(content.SenderFlag.value_or("")),
+      Chat(content.MessageContent.value_or("")) {
+    if (const GuildInfoMemberData* member = guild.GetGuildMember(message.sender_id)) {
+        Sender = member->Name;
+        ProfileImage = member->Avatar;
+        ProfileFlag = member->RegionFlag;
+    }
+}
+
+std::string GuildChatData::GetChatTime(const Localization& texts) const {
+    return Metagame::MetagameUtil::PrettyStringFromSeconds(DeviceUtcNow() - CreateTime, texts);
+}
+
+GuildChatNoticeData::GuildChatNoticeData(const ChannelMessage& message, const GuildController& guild)
+    : IGuildChatData(message, guild.FindMemberName(message.sender_id), ChatType::Notice),
+      NoticeType(static_cast<ChatMessageType>(message.code)) {}
+
+GuildChatJoinRequestData::GuildChatJoinRequestData(const Metagame::GuildNotificationData& notification)
+    : NotificationId(notification.Id),
+      SenderPublicId(notification.SenderPublicId),
+      ProfileImage(notification.SenderAvatar),
+      UID(notification.SenderId) {
+    Key = notification.Id;
+    CreateTime = FromMillis(notification.Key());
+    Sender = notification.SenderName;
+    SenderUID = notification.SenderId;
+    Type = ChatType::JoinRequest;
+}
+
+GuildChatEnergyData::GuildChatEnergyData(const ChannelMessage& message, const ChatMessageData& content, ChatType type)
+    : IGuildChatData(message, message.username, type) {
+    RequestMessageKey = ReadArguments<ReqExtraArgs>(content.MessageContent.value_or("")).requestMessageKey;
+}
+
+GuildChatPackageData::GuildChatPackageData(const ChannelMessage& message, const ChatMessageData& content, ChatType type,
+                                           bool receive)
+    : IGuildChatData(message, message.username, type), Recieve(receive) {
+    const auto arguments = ReadArguments<PackageExtraArgs>(content.MessageContent.value_or(""));
+    DataKey = arguments.packageKey;
+    RequestMessageKey = arguments.requestMessageKey;
+}
+
+GuildChatBingoNoticeData::GuildChatBingoNoticeData(const ChannelMessage& message)
+    : IGuildChatData(message, "", ChatType::BingoNotice) {
+    const auto arguments = ReadArguments<ExtraArgs>(message.content);
+    Bid = arguments.bid;
+    RewardItemType = arguments.reward_id;
+    RewardItemCount = arguments.reward_cnt;
+    RewardType = arguments.reward_color;
+}
+
+}  // namespace Marrowvale::Guild

@@ -1,0 +1,154 @@
+#include "social/nakama/NakamaLine.h"
+
+#include <boost/asio/ssl/host_name_verification.hpp>
+#include <boost/beast/core.hpp>
+#include <boost/beast/ssl.hpp>
+#include <boost/beast/websocket.hpp>
+#include <boost/beast/websocket/ssl.hpp>
+#include <deque>
+
+namespace Marrowvale::Nakama {
+
+namespace beast = boost::beast;
+namespace ssl = boost::asio::ssl;
+namespace websocket = boost::beast::websocket;
+using boost::asio::ip::tcp;
+using Error = beast::error_code;
+
+namespace {
+
+constexpr size_t LongestText = 1024 * 1024;
+// After half of which the server is asked for a sign of life.
+constexpr std::chrono::seconds Silence{30};
+
+// What Socket::Line tells its owner by.
+struct Calls {
+    std::function<void()> connected;
+    std::function<void(const std::string&)> text;
+    std::function<void(const std::string&)> lost;
+};
+
+// TLS adds a handshake, and checks the server's certificate and the name in it.
+template <class Stream>
+class LineOver final : public Socket::Line, public std::enable_shared_from_this<LineOver<Stream>> {
+    static constexpr bool IsSecure = !std::is_same_v<Stream, beast::tcp_stream>;
+
+    // Goes on while all is well and the line is wanted.
+    template <class Next>
+    auto Then(Next next) {
+        return [self = this->shared_from_this(), next](const Error& error, const auto&... result) {
+            if (!self->calls) return;
+            if (error) {
+                self->calls->lost(error.message());
+            } else if constexpr (std::is_invocable_v<Next, decltype(result)...>) {
+                next(result...);
+            } else {
+                next();
+            }
+        };
+    }
+
+public:
+    LineOver(Calls calls, const ServerAddress& address, std::string target, boost::asio::io_context& io)
+        : calls(std::move(calls)),
+          host(address.host),
+          port(std::to_string(address.port)),
+          target(std::move(target)),
+          resolver(io),
+          stream(MakeStream(io, context)) {}
+
+    void Open() {
+        resolver.async_resolve(host, port, Then([this](const tcp::resolver::results_type& addresses) {
+                                   beast::get_lowest_layer(stream).async_connect(addresses,
+                                                                                 Then([this] { SecureLine(); }));
+                               }));
+    }
+
+    void Send(std::string text) override {
+        texts.push_back(std::move(text));
+        if (texts.size() == 1) Write();
+    }
+
+    void Close() override {
+        calls.reset();
+        resolver.cancel();
+        beast::get_lowest_layer(stream).close();
+    }
+
+private:
+    static websocket::stream<Stream> MakeStream(boost::asio::io_context& io, ssl::context& context) {
+        if constexpr (IsSecure)
+            return websocket::stream<Stream>(io, context);
+        else
+            return websocket::stream<Stream>(io);
+    }
+
+    void SecureLine() {
+        beast::get_lowest_layer(stream).socket().set_option(tcp::no_delay(true));
+        if constexpr (IsSecure) {
+            auto& secure = stream.next_layer();
+            SSL_CTX_set_default_verify_paths(context.native_handle());
+            secure.set_verify_mode(ssl::verify_peer);
+            secure.set_verify_callback(ssl::host_name_verification(host));
+            SSL_set_tlsext_host_name(secure.native_handle(), host.c_str());
+            secure.async_handshake(ssl::stream_base::client, Then([this] { ShakeHands(); }));
+        } else {
+            ShakeHands();
+        }
+    }
+
+    void ShakeHands() {
+        stream.set_option(websocket::stream_base::timeout{std::chrono::seconds(30), Silence, true});
+        stream.read_message_max(LongestText);
+        stream.async_handshake(host + ":" + port, target, Then([this] {
+                                   calls->connected();
+                                   Read();
+                               }));
+    }
+
+    void Read() {
+        if (!calls) return;
+        stream.async_read(buffer, Then([this] {
+                              const std::string text = beast::buffers_to_string(buffer.data());
+                              buffer.clear();
+                              calls->text(text);
+                              Read();
+                          }));
+    }
+
+    void Write() {
+        stream.async_write(boost::asio::buffer(texts.front()), Then([this] {
+                               texts.pop_front();
+                               if (!texts.empty()) Write();
+                           }));
+    }
+
+    std::optional<Calls> calls;  // until it is closed
+    const std::string host, port, target;
+    tcp::resolver resolver;
+    ssl::context context{ssl::context::tls_client};
+    websocket::stream<Stream> stream;
+    beast::flat_buffer buffer;
+    std::deque<std::string> texts;  // the first is on its way
+};
+
+}  // namespace
+
+std::shared_ptr<Socket::Line> Socket::Line::Open(Socket& owner, const ServerAddress& address,
+                                                 const std::string& target) {
+    // What this leads to may end the owner, and with him the loop that calls.
+    const auto deliver = [&owner](auto call) { owner.due.push_back(std::move(call)); };
+    Calls calls{[&owner, deliver] { deliver([&owner] { owner.OnConnected(); }); },
+                [&owner, deliver](const std::string& text) { deliver([&owner, text] { owner.OnText(text); }); },
+                [&owner, deliver](const std::string& reason) { deliver([&owner, reason] { owner.OnLost(reason); }); }};
+    const auto open = [](auto line) -> std::shared_ptr<Line> {
+        line->Open();
+        return line;
+    };
+    if (!address.useSsl)
+        return open(std::make_shared<LineOver<beast::tcp_stream>>(std::move(calls), address, target, owner.io));
+    return open(
+        std::make_shared<LineOver<beast::ssl_stream<beast::tcp_stream>>>(std::move(calls), address, target, owner.io));
+}
+
+}  // namespace Marrowvale::Nakama

@@ -1,0 +1,282 @@
+#include <boost/beast/core.hpp>
+#include <boost/beast/http.hpp>
+#include <boost/beast/websocket.hpp>
+
+#include "metagame/model/account/SocialAuthId.h"
+#include "tests/backend/BackendFixture.h"
+
+namespace Backend {
+namespace {
+
+namespace beast = boost::beast;
+namespace http = boost::beast::http;
+using boost::json::array;
+
+// A line to the social service that waits for what it reads.
+class ChatLine {
+public:
+    ChatLine(uint16_t port, const std::string& token) {
+        socket.next_layer().connect({boost::asio::ip::address_v4::loopback(), port});
+        socket.handshake("127.0.0.1", "/ws?lang=en&status=false&token=" + token);
+    }
+    void Say(const std::string& text) { socket.write(boost::asio::buffer(text)); }
+    void Say(const object& message) { Say(Platform::Json::Write(message)); }
+    object Read() {
+        pollfd answer{socket.next_layer().native_handle(), POLLIN, 0};
+        if (poll(&answer, 1, 10000) == 0) throw std::runtime_error("nothing comes");
+        beast::flat_buffer buffer;
+        socket.read(buffer);
+        const boost::json::value message = Platform::Json::Parse(beast::buffers_to_string(buffer.data()));
+        return message.as_object();
+    }
+    // The next event of a kind.
+    object Hear(const char* kind) {
+        for (object message = Read();; message = Read()) {
+            if (const object* event = Utils::FindObject(message, kind)) return *event;
+        }
+    }
+    object Ask(const char* kind, const object& request) {
+        Say({{"cid", "7"}, {kind, request}});
+        for (object message = Read();; message = Read()) {
+            if (Utils::GetWithDefault(message, "cid", "") == "7") return message;
+        }
+    }
+    std::string Join(const std::string& guildId) {
+        const object reply = Ask("channel_join", {{"target", guildId}, {"type", 3}});
+        return Get<std::string>(Get<object>(reply, "channel"), "id");
+    }
+    bool HasEnded() {
+        try {
+            while (true) Read();
+        } catch (const boost::system::system_error&) {
+            return true;
+        }
+    }
+
+    boost::asio::io_context io;
+    beast::websocket::stream<tcp::socket> socket{io};
+};
+
+class SocialTest : public BackendTest {
+protected:
+    struct Member : Client {
+        using Client::Client;
+        std::string token;  // of the social service
+    };
+    struct Answer {
+        unsigned status;
+        object body;
+    };
+
+    Answer Ask(const std::string& method, const std::string& target, const std::string& authorization,
+               const std::string& body = "") {
+        boost::asio::io_context io;
+        tcp::socket socket(io);
+        socket.connect({boost::asio::ip::address_v4::loopback(), backend->SocialPort()});
+        http::request<http::string_body> request(http::string_to_verb(method), target, 11, body);
+        request.set(http::field::authorization, authorization);
+        request.prepare_payload();
+        http::write(socket, request);
+        beast::flat_buffer buffer;
+        http::response<http::string_body> response;
+        http::read(socket, buffer, response);
+        const boost::json::value json = Platform::Json::Parse(response.body());
+        return {response.result_int(), json.as_object()};
+    }
+    Answer LogIn(const std::string& customId) {
+        return Ask("POST", "/v2/account/authenticate/custom?create=true",
+                   "Basic " + Marrowvale::EncodeBase64("social key:"), Platform::Json::Write(object{{"id", customId}}));
+    }
+    std::unique_ptr<Member> Enter() {
+        auto member = std::make_unique<Member>(backend->ConnectorPort());
+        member->Create();
+        member->token = Get<std::string>(LogIn(CustomIdOf(*member)).body, "token");
+        return member;
+    }
+    static std::string CustomIdOf(const Client& client) {
+        return Metagame::SocialAuthId(client.accessToken, client.publicId);
+    }
+    static object Call(Client& client, const char* method, const object& body) {
+        return client.Ask(std::string("metagame.guildHandler.") + method, body);
+    }
+    std::string Found(Client& leader, bool isOpen) {
+        leader.Ask("metagame.gemStoreHandler.redeemReceipt",
+                   {{"productSku", "tennis.gems.1"}, {"receipt", "test:" + leader.publicId}});
+        const object founded = Call(leader, "createGuild", {{"name", "Aces"}, {"open", isOpen}});
+        return Get<std::string>(Get<object>(founded, "data"), "guild_id");
+    }
+};
+
+TEST_F(SocialTest, SpeaksWithAClientThatOthersHaveWritten) {
+    milliseconds = Marrowvale::ToMillis(Marrowvale::DeviceUtcNow());  // by which that client judges its tokens
+    const auto ann = Enter(), bob = Enter();
+    const std::string guildId = Found(*ann, true);
+    Call(*bob, "joinGuild", {{"guild_id", guildId}});
+    const std::string command = "node tests/backend/NakamaClient.js " + std::to_string(backend->SocialPort()) +
+                                " 'social key' " + guildId + " '" + CustomIdOf(*ann) + "' '" + CustomIdOf(*bob) +
+                                "' 2>&1";
+    FILE* script = popen(command.c_str(), "r");
+    std::string output;
+    for (int c = fgetc(script); c != EOF; c = fgetc(script)) output += static_cast<char>(c);
+    EXPECT_EQ(pclose(script), 0) << output;
+}
+
+TEST_F(SocialTest, AnswersOnlyThoseWhoShowWhoTheyAre) {
+    const auto ann = Enter(), bob = Enter();
+    const std::string key = "Basic " + Marrowvale::EncodeBase64("social key:");
+    const std::string token = "Bearer " + ann->token;
+    const std::string refreshing = Get<std::string>(LogIn(CustomIdOf(*ann)).body, "refresh_token");
+    const std::string custom = "/v2/account/authenticate/custom";
+    const size_t middle = ann->token.find('.') + 1;
+    const std::string forged = ann->token.substr(0, middle) +
+                               bob->token.substr(middle, bob->token.rfind('.') - middle) +
+                               ann->token.substr(ann->token.rfind('.'));
+    struct Case {
+        std::string method, target, authorization, body;
+        unsigned status;
+        int32_t code;  // 0: none
+    };
+    const Case cases[] = {
+        {"POST", custom, "Basic " + Marrowvale::EncodeBase64("another:"), R"({"id": "x"})", 401, 16},
+        {"POST", custom, "", R"({"id": "x"})", 401, 16},
+        {"POST", custom, key, R"({"id": "nobody-has-it"})", 404, 5},
+        {"POST", custom, key, R"({"id": [1]})", 400, 3},
+        {"POST", custom, key, R"({"id)", 400, 3},
+        {"POST", "/v2/account/session/refresh", key, R"({"token": ")" + refreshing + "\"}", 200, 0},
+        {"POST", "/v2/account/session/refresh", key, R"({"token": ")" + ann->token + "\"}", 401, 16},
+        {"GET", "/v2/account", token, "", 200, 0},
+        {"GET", "/v2/account", "Bearer " + refreshing, "", 401, 16},
+        {"GET", "/v2/account", "Bearer " + forged, "", 401, 16},
+        {"GET", "/v2/account", "Bearer a.b.c", "", 401, 16},
+        {"GET", "/v2/account", key, "", 401, 16},
+        {"GET", "/v2/anything", token, "", 404, 5},
+        {"POST", "/v2/rpc/anything", token, "\"{}\"", 404, 5},
+        {"GET", "/v2/channel/3.%27%20OR%201%3D1..?limit=-5&cursor=x", token, "", 404, 5},
+        {"GET", "/v2/notification?limit=many&cacheable_cursor=x", token, "", 400, 3},
+        {"GET", "/ws?token=" + ann->token, "", "", 400, 3},
+    };
+    for (const Case& one : cases) {
+        const Answer answer = Ask(one.method, one.target, one.authorization, one.body);
+        EXPECT_EQ(answer.status, one.status) << one.method << " " << one.target << " " << one.body;
+        EXPECT_EQ(Utils::GetWithDefault(answer.body, "code", 0), one.code) << one.target << " " << one.body;
+    }
+    const object users = Ask("GET", "/v2/user?ids=" + bob->publicId + "&ids=nobody", token).body;
+    EXPECT_EQ(Get<std::string>(Get<array>(users, "users").at(0).as_object(), "username"), bob->publicId);
+    Pass(std::chrono::hours(3));
+    EXPECT_EQ(Ask("GET", "/v2/account", token).status, 401u);
+
+    Platform::WriteFile(folder / "operation.json",
+                        R"({"foulWords": ["bother"], "banned": {")" + bob->publicId + R"(": "2100-01-01T00:00:00Z"}})");
+    EXPECT_EQ(Get<int32_t>(LogIn(CustomIdOf(*bob)).body, "code"), 7);
+    const std::string fresh = "Bearer " + Get<std::string>(LogIn(CustomIdOf(*ann)).body, "token");
+    EXPECT_EQ(Get<std::string>(Ask("POST", "/v2/rpc/get_words_black_list", fresh, "\"{}\"").body, "payload"),
+              R"({"status_code":1,"payload":{"Include":["bother"],"Exclude":[]}})");
+}
+
+TEST_F(SocialTest, TellsAGuildWhatHappensToItsMembers) {
+    const auto ann = Enter(), bob = Enter();
+    const std::string guildId = Found(*ann, false);
+    const object aboutBob = {{"guild_id", guildId}, {"target_uid", bob->publicId}};
+    ChatLine anns(backend->SocialPort(), ann->token), bobs(backend->SocialPort(), bob->token);
+    const std::string channel = anns.Join(guildId);
+    const auto expect = [&](ChatLine& line, int32_t code, const char* what) {
+        const object message = line.Hear("channel_message");
+        EXPECT_EQ(Get<int32_t>(message, "code"), code) << what;
+        EXPECT_EQ(Get<std::string>(message, "user_id_two"), bob->publicId) << what;
+    };
+
+    EXPECT_TRUE(bobs.Ask("channel_join", {{"target", guildId}, {"type", 3}}).contains("error")) << "no member";
+    EXPECT_FALSE(Call(*bob, "joinGuild", {{"guild_id", guildId}}).contains("data")) << "he has only asked";
+    Call(*bob, "joinGuild", {{"guild_id", guildId}});
+    const object notified = anns.Hear("notifications").at("notifications").as_array().at(0).as_object();
+    EXPECT_EQ(Get<int32_t>(notified, "code"), -5);
+    EXPECT_EQ(Get<std::string>(notified, "sender_id"), bob->publicId);
+    const auto notifications = [&](const std::string& cursor = "") {
+        return Ask("GET", "/v2/notification?limit=10&cacheable_cursor=" + cursor, "Bearer " + ann->token).body;
+    };
+    EXPECT_EQ(Get<array>(notifications(), "notifications").size(), 1u) << "also when he asks again";
+    const std::string cursor = Get<std::string>(notifications(), "cacheable_cursor");
+    EXPECT_EQ(Get<array>(notifications(cursor), "notifications").size(), 0u);
+
+    Call(*ann, "rejectJoinGuild", aboutBob);
+    expect(anns, 55, "rejected");
+    EXPECT_EQ(Get<array>(notifications(), "notifications").size(), 0u) << "it was answered";
+    Call(*bob, "joinGuild", {{"guild_id", guildId}});
+    Call(*ann, "acceptJoinGuild", aboutBob);
+    expect(anns, 4, "accepted");
+
+    bobs.Join(guildId);
+    const object joined = anns.Hear("channel_presence_event");
+    EXPECT_EQ(Get<std::string>(Get<array>(joined, "joins").at(0).as_object(), "user_id"), bob->publicId);
+    Call(*ann, "promoteMemeber", aboutBob);
+    Call(*bob, "reqGuildHelp", {});
+    for (const char* what : {"another rank", "asks for help"}) expect(bobs, 50, what);
+    Call(*ann, "rejectJoinGuild", aboutBob);
+    expect(bobs, 6, "kicked");
+    const object line = {{"channel_id", channel}, {"content", "{}"}};
+    EXPECT_TRUE(bobs.Ask("channel_message_send", line).contains("error")) << "he is out";
+    EXPECT_TRUE(anns.Ask("channel_message_send", line).contains("channel_message_ack"));
+    EXPECT_EQ(Ask("GET", "/v2/channel/" + channel, "Bearer " + bob->token).status, 404u);
+
+    const std::string history = "/v2/channel/" + channel + "?limit=4";
+    const object newest = Ask("GET", history, "Bearer " + ann->token).body;
+    const object rest =
+        Ask("GET", history + "&cursor=" + Get<std::string>(newest, "next_cursor"), "Bearer " + ann->token).body;
+    std::vector<int64_t> codes;
+    for (const object* page : {&newest, &rest}) {
+        for (const auto& message : Get<array>(*page, "messages")) codes.push_back(message.at("code").as_int64());
+    }
+    EXPECT_THAT(codes, testing::ElementsAre(0, 6, 50, 50, 4, 55));
+}
+
+TEST_F(SocialTest, EndsTheLineOfWhoSendsNonsense) {
+    const auto ann = Enter(), eve = Enter();
+    const std::string guildId = Found(*ann, true);
+    ChatLine anns(backend->SocialPort(), ann->token);
+    anns.Join(guildId);
+    EXPECT_THROW(ChatLine(backend->SocialPort(), "a.b.c"), boost::system::system_error);
+
+    const std::string deep = std::string(5000, '[') + std::string(5000, ']');
+    for (const std::string& text : {std::string("{"), std::string("[]"), std::string("7"), std::string(), deep,
+                                    std::string(20000, ' '), std::string(R"({"cid": {}})")}) {
+        ChatLine line(backend->SocialPort(), eve->token);
+        line.Say(text);
+        EXPECT_TRUE(line.HasEnded()) << text.substr(0, 20);
+    }
+    {
+        ChatLine line(backend->SocialPort(), eve->token);
+        line.socket.binary(true);
+        line.Say("{}");
+        EXPECT_TRUE(line.HasEnded());
+    }
+    // What is wrong only in its content has an answer.
+    ChatLine line(backend->SocialPort(), eve->token);
+    const std::pair<const char*, object> refused[] = {
+        {"anything", {}},
+        {"channel_join", {}},
+        {"channel_join", {{"target", 1}, {"type", "x"}}},
+        {"channel_join", {{"target", guildId}, {"type", 3}}},
+        {"channel_message_send", {{"channel_id", "3." + guildId + ".."}, {"content", "{}"}}},
+        {"channel_message_send", {{"channel_id", "3."}, {"content", "{}"}}},
+    };
+    for (const auto& [kind, request] : refused) EXPECT_TRUE(line.Ask(kind, request).contains("error")) << kind;
+    EXPECT_TRUE(line.Ask("ping", {}).contains("pong"));
+
+    const std::string channel = "3." + guildId + "..";
+    for (const char* content : {"hello", "[1]", "", "{"}) {
+        EXPECT_TRUE(
+            anns.Ask("channel_message_send", {{"channel_id", channel}, {"content", content}}).contains("error"));
+    }
+    const object good = {{"channel_id", channel}, {"content", "{}"}};
+    int32_t written = 0;
+    while (written < 100 && anns.Ask("channel_message_send", good).contains("channel_message_ack")) ++written;
+    EXPECT_EQ(written, 30) << "nobody floods a chat";
+
+    std::vector<std::unique_ptr<ChatLine>> lines;
+    for (int i = 0; i < 5; ++i) lines.push_back(std::make_unique<ChatLine>(backend->SocialPort(), eve->token));
+    EXPECT_TRUE(lines[0]->HasEnded()) << "nor hoards lines";
+    EXPECT_TRUE(lines[1]->Ask("ping", {}).contains("pong"));
+}
+
+}  // namespace
+}  // namespace Backend

@@ -1,0 +1,155 @@
+#include "tests/social/GuildFixture.h"
+
+namespace Marrowvale {
+namespace {
+
+using Guild::ChatType;
+using Guild::GuildMemberType;
+using testing::ElementsAre;
+
+TEST_F(GuildTest, LetsSomebodyInWhoLaterHasToGo) {
+    Player& ann = Enter("ann");
+    Player& bob = Enter("bob");
+    const std::string guildId = Found(ann, false);
+    ASSERT_FALSE(guildId.empty());
+    ShowChat(ann);
+
+    const auto asked = Wait(bob, bob.guild.ReqJoinGuild(guildId));
+    ASSERT_TRUE(asked.reply.has_value()) << asked.code;
+    EXPECT_FALSE(asked.reply->Data.has_value()) << "he is not in";
+    EXPECT_FALSE(bob.guild.HasGuild());
+    const auto findRequest = [&]() -> const Guild::GuildChatJoinRequestData* {
+        for (const auto& [key, entry] : ann.guild.GuildChatList) {
+            if (entry->Type == ChatType::JoinRequest)
+                return dynamic_cast<const Guild::GuildChatJoinRequestData*>(entry.get());
+        }
+        return nullptr;
+    };
+    ASSERT_TRUE(PassUntil([&] { return findRequest() != nullptr; })) << "nobody told her";
+    EXPECT_EQ(ann.guild.PendingShowCnt.Get(), 1);
+    const Guild::GuildChatJoinRequestData request = *findRequest();
+    EXPECT_EQ(request.UID, bob.session.Uid());
+    EXPECT_TRUE(Wait(ann, ann.guild.ReqAcceptJoinUser(request.UID, request.SenderPublicId, request.NotificationId)));
+    EXPECT_TRUE(PassUntil([&] { return findRequest() == nullptr; }));
+    EXPECT_EQ(ann.guild.PendingShowCnt.Get(), 0);
+
+    int refreshed = 0;
+    const auto watch = bob.guild.ForceRefreshAction.Add([&](const auto&) { ++refreshed; });
+    Wait(bob, bob.guild.ReqGuildList(true));
+    EXPECT_EQ(bob.guild.GuildId(), guildId);
+    EXPECT_EQ(refreshed, 1);
+    ShowChat(bob);
+    EXPECT_TRUE(PassUntil([&] { return bob.guild.GetGuildMember() != nullptr; }));
+
+    EXPECT_TRUE(Wait(ann, ann.chat.Send("Hello <b>Bob</b>")));
+    EXPECT_TRUE(Wait(bob, bob.chat.Send("ace", true)));
+    for (Player* player : {&ann, &bob}) {
+        EXPECT_TRUE(PassUntil([&] { return player->Lines().size() == 2; }));
+        EXPECT_THAT(player->Lines(), ElementsAre("Hello <b>Bob</b>", "emoji:ace"));
+    }
+    EXPECT_TRUE(Wait(ann, ann.guild.ReqPromoteMemeber(bob.session.Uid())));
+    EXPECT_TRUE(Wait(bob, bob.guild.ReqGuildInfo(guildId)));
+    EXPECT_EQ(bob.guild.FindMemberType(), GuildMemberType::SubLeader);
+
+    EXPECT_TRUE(Wait(ann, ann.guild.ReqKickUser(bob.session.Uid(), bob.Id())));
+    EXPECT_TRUE(PassUntil([&] { return !bob.guild.HasGuild() && refreshed == 2; }));
+    EXPECT_TRUE(bob.guild.GuildChatList.empty());
+    EXPECT_FALSE(Wait(bob, bob.chat.Send("Anybody there?")));
+    const auto refused = Wait(bob, bob.guild.ReqJoinGuild(guildId));
+    EXPECT_EQ(refused.code, "TEN-403");
+}
+
+TEST_F(GuildTest, ComesBackToItsChatByItself) {
+    Player& ann = Enter("ann");
+    Player& bob = Enter("bob");
+    const std::string guildId = Found(ann, true);
+    EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(guildId)).reply.has_value());
+    Wait(bob, bob.guild.ReqGuildList(false));
+    for (Player* player : {&ann, &bob}) ShowChat(*player);
+    EXPECT_TRUE(Wait(ann, ann.chat.Send("before")));
+
+    // Away for longer than a first attempt to come back takes.
+    isBackendAway = true;
+    Stop();
+    EXPECT_TRUE(PassUntil([&] { return !ann.chat.JoinGuildChat.Get() && !bob.chat.JoinGuildChat.Get(); }));
+    Pass(8.0);
+    BackendTest::Restart();
+    const auto isBack = [](const Player& player) { return player.phone.IsReady() && player.Lines().size() == 1; };
+    EXPECT_TRUE(PassUntil([&] { return isBack(ann) && isBack(bob); }, 60.0));
+    EXPECT_TRUE(Wait(bob, bob.chat.Send("after")));
+    for (Player* player : {&ann, &bob}) {
+        EXPECT_TRUE(PassUntil([&] { return player->Lines().size() == 2; }));
+        EXPECT_THAT(player->Lines(), ElementsAre("before", "after"));
+    }
+}
+
+TEST_F(GuildTest, KeepsOneLineHoweverOftenItBegins) {
+    Player& ann = Enter("ann");
+    Player& bob = Enter("bob");
+    const std::string guildId = Found(ann, true);
+    ShowChat(ann);
+    const auto join = [&] {
+        EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(guildId)).reply.has_value());
+        Wait(bob, bob.guild.ReqGuildList(false));
+        // As the guild's tab does when it is built anew while it is shown.
+        bob.chat.StartRoutine(bob.chat.ReConnect(true, 0));
+        ShowChat(bob);
+    };
+    join();
+    EXPECT_TRUE(Wait(bob, bob.guild.ReqLeaveGuild()));
+    EXPECT_FALSE(bob.guild.HasGuild());
+    EXPECT_FALSE(bob.chat.IsConnected());
+
+    // In the history stands that he has left.
+    join();
+    const auto hasNotice = [](const Player& player, Chat::ChatMessageType type) {
+        return std::ranges::any_of(player.guild.GuildChatList, [&](const auto& entry) {
+            const auto* notice = dynamic_cast<const Guild::GuildChatNoticeData*>(entry.second.get());
+            return notice && notice->NoticeType == type;
+        });
+    };
+    EXPECT_TRUE(PassUntil([&] { return hasNotice(bob, Chat::ChatMessageType::LEAVE); }));
+    Pass(1.0);
+    EXPECT_EQ(bob.guild.GuildId(), guildId);
+
+    int32_t heard = 0;
+    const auto watch = bob.chat.RefreshChat.Add([&](bool) { ++heard; });
+    EXPECT_TRUE(Wait(ann, ann.chat.Send(std::string(60, 'a') + std::string(60, 'b'))));
+    EXPECT_TRUE(PassUntil([&] { return !bob.Lines().empty(); }));
+    Pass(0.5);
+    EXPECT_EQ(heard, 1) << "there is one line";
+    EXPECT_THAT(bob.Lines(), ElementsAre(std::string(60, 'a') + std::string(40, 'b')));
+    EXPECT_TRUE(Wait(
+        bob, bob.chat.SendCustomMessage(Chat::ChatMessageType::HELP_ENERGY, Guild::HelpVerifyor("bob", "ann", "key"))));
+    EXPECT_EQ(bob.Lines().size(), 1u) << "this is for clients";
+    EXPECT_FALSE(Wait(bob, bob.chat.Send("")));
+
+    ann.guild.StartRoutine(ann.guild.ReqBan(bob.session.Uid()));
+    EXPECT_TRUE(PassUntil([&] { return !bob.guild.HasGuild(); }));
+    EXPECT_TRUE(hasNotice(ann, Chat::ChatMessageType::BAN));
+}
+
+TEST_F(GuildTest, ShowsNothingOfAnEarlierPlayer) {
+    Player& ann = Enter("ann");
+    Player& bob = Enter("bob");
+    Found(ann, true);
+    ShowChat(ann);
+    EXPECT_TRUE(Wait(ann, ann.chat.Send("This is between us")));
+    EXPECT_TRUE(PassUntil([&] { return ann.Lines().size() == 1 && !ann.guild.GuildMemberList().empty(); }));
+
+    // Another account takes over her device.
+    const auto& account = bob.phone.Session().Services();
+    ann.guild.Init(account->caches, bob.phone.Clients().CreateMetagameGuildClient(), {});
+    EXPECT_TRUE(ann.guild.GuildChatList.empty());
+    EXPECT_TRUE(ann.guild.GuildMemberList().empty());
+    EXPECT_EQ(ann.guild.PendingShowCnt.Get(), 0);
+    EXPECT_FALSE(ann.chat.IsConnected());
+    EXPECT_TRUE(Wait(ann, ann.session.Authenticate(account->account->NakamaAuthId())));
+    ann.chat.Init();
+    Pass(1.0);
+    EXPECT_EQ(ann.guild.Uid(), bob.Id());
+    EXPECT_FALSE(ann.chat.IsConnected()) << "he has no guild";
+}
+
+}  // namespace
+}  // namespace Marrowvale
