@@ -8,21 +8,30 @@
 #include "platform/data/Files.h"
 #include "platform/stage/ui/widgets/ScrollArea.h"
 #include "ui/framework/views/ScreenTree.h"
+#include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace App {
 
 using Marrowvale::HubTab;
 using Marrowvale::UIMainHubViewController;
+using Marrowvale::UIViewControllerFactory;
 using Platform::DataError;
 
 namespace {
 
-constexpr std::pair<const char*, HubTab> Pages[] = {{"Events", HubTab::Events},
-                                                    {"LineUp", HubTab::LineUp},
-                                                    {"Home", HubTab::Home},
-                                                    {"Shop", HubTab::Shop},
-                                                    {"Guild", HubTab::Guild}};
+// A page of the hub, which may have none behind its tab yet.
+struct Page {
+    const char* name;
+    HubTab tab;
+    bool (UIViewControllerFactory::*exists)() const;
+};
+template <HubTab Tab>
+constexpr Page PageOf(const char* name) {
+    return {name, Tab, &UIViewControllerFactory::Has<Marrowvale::HubPageRequest<Tab>>};
+}
+constexpr Page Pages[] = {PageOf<HubTab::Events>("Events"), PageOf<HubTab::LineUp>("LineUp"),
+                          PageOf<HubTab::Home>("Home"), PageOf<HubTab::Shop>("Shop"), PageOf<HubTab::Guild>("Guild")};
 
 // What lies further down in a list comes into its middle. False when it need not move, or cannot.
 bool ScrollTo(const Platform::RectTransform& element) {
@@ -75,19 +84,21 @@ void GameVisitor::Change(const GameVisit& visit) {
 
 void GameVisitor::Open(const std::string& screen) {
     auto& hub = EnterHub();
-    for (const auto& [name, tab] : Pages) {
-        if (screen != name) continue;
-        hub.GoTo(tab);
+    const UIViewControllerFactory& factory = *game.Initializer()->Screens();
+    std::string known;
+    for (const Page& page : Pages) {
+        if (!(factory.*page.exists)()) continue;
+        known += std::string(" ") + page.name;
+        if (screen != page.name) continue;
+        hub.GoTo(page.tab);
         return Wait();
     }
     std::istringstream text(screen);
     const std::vector<std::string> words{std::istream_iterator<std::string>(text), {}};
-    const auto& screens = game.Initializer()->Screens()->ByName();
+    const auto& screens = factory.ByName();
     const auto found = words.empty() ? screens.end() : screens.find(words.front());
     if (found == screens.end()) {
-        std::string known;
-        for (const auto& [name, tab] : Pages) known += std::string(" ") + name;
-        for (const auto& [name, create] : screens) known += " " + name;
+        for (const auto& [name, create] : screens) known += name.empty() ? "" : " " + name;
         throw DataError("There is no screen \"" + screen + "\", but" + known);
     }
     // What the hub itself has to say would be seen first.

@@ -8,6 +8,7 @@ namespace Marrowvale {
 
 std::string RequestWords::ScreenOf(const std::type_info& request) {
     const std::string name = Platform::TypeName(request);
+    if (name.ends_with('>')) return "";
     return name.substr(name.rfind(':') + 1, name.rfind("Request") - name.rfind(':') - 1);
 }
 

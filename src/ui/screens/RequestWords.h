@@ -25,7 +25,7 @@ public:
         return Make<Request, 0>();
     }
 
-    // "BuyCoins" for a BuyCoinsRequest.
+    // "BuyCoins" for a BuyCoinsRequest. Empty for the pages of the hub, which have names of their own.
     static std::string ScreenOf(const std::type_info& request);
 
 private:
