@@ -1,4 +1,5 @@
 #include "backend/storage/Script.h"
+#include "metagame/caches/CacheCollection.h"
 #include "platform/stage/ui/widgets/TextField.h"
 #include "tests/app/GameTest.h"
 #include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"

@@ -1,6 +1,7 @@
 #include "backend/storage/Script.h"
 #include "ecs/generated/components/rules.h"
 #include "match/replay/ReplaySerializerUtil.h"
+#include "metagame/caches/CacheCollection.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/data/Files.h"
 #include "tests/app/ServedGameTest.h"

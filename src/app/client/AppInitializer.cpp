@@ -14,10 +14,11 @@
 #include "platform/stage/Stage.h"
 #include "scene/quality/ShaderVariantsWarmerUtil.h"
 #include "ui/screens/ScreenPackages.h"
+#include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/matches/CourtWays.h"
 #include "ui/screens/services/MenuMusic.h"
-#include "ui/screens/tutorial/UINewPlayerViewController.h"
+#include "ui/screens/tutorial/TutorialScreens.h"
 
 namespace Marrowvale {
 
@@ -218,11 +219,11 @@ void AppInitializer::RejoinMatch() {
 }
 
 void AppInitializer::PlayPendingReplay() {
-    wireframe->PresentLoadingView("loading");
+    const UI::Loading loading = wireframe->ShowLoading();
     wireframe->DismissLoading("main_menu_or_rejoin_match");
-    services.externalRequests.ReplayRequestHandler->PlayPendingReplay([this] {
+    services.externalRequests.ReplayRequestHandler->PlayPendingReplay([this, loading] {
         wireframe->PresentLoadingView("main_menu_or_rejoin_match");
-        wireframe->DismissLoading("loading");
+        loading.End();
         GotoMenu();
     });
 }

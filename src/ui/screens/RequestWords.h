@@ -1,6 +1,5 @@
 #pragma once
 
-#include <concepts>
 #include <string>
 #include <type_traits>
 #include <typeinfo>
@@ -34,15 +33,16 @@ private:
         RequestWords& words;
         operator UIMainHubViewController&() const { return words.hub; }
         operator IUIWalletViewController&() const { return words.Wallet(); }
-        // A reference may be to what is only declared here.
         template <class T>
-        requires(sizeof(T) > 0 && std::default_initializable<T>) operator T() const {
+        operator T() const {
             if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
                 return static_cast<T>(words.NextNumber());
             } else if constexpr (std::is_same_v<T, std::string>) {
                 return words.NextText();
-            } else {
+            } else if constexpr (std::is_default_constructible_v<T>) {
                 return T();
+            } else {
+                Refuse();
             }
         }
     };

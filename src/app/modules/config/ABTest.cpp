@@ -1,5 +1,4 @@
 #include "app/modules/config/ABTest.h"
-#include "platform/data/Fields.h"
 
 #include <algorithm>
 
@@ -7,6 +6,8 @@
 #include "core/reports/AnalyticsManager.h"
 #include "core/security/Base64.h"
 #include "core/util/SimpleJson.h"
+#include "platform/data/Fields.h"
+#include "platform/data/JsonRecord.h"
 
 namespace Marrowvale {
 

@@ -2,8 +2,12 @@
 
 #include <charconv>
 
+#include "core/config/IRuntimeConfigurationUtil.h"
+#include "core/device/Preferences.h"
 #include "core/util/SimpleJson.h"
 #include "match/data/LocalGameplayMatchManager.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/model/download/ConfigCollection.h"
 #include "net/client/GameplayClient.h"
 #include "net/client/GameplayClientThrottle.h"
 #include "net/client/NetworkGameClient.h"

@@ -6,6 +6,7 @@
 #include "core/logging/ExceptionReports.h"
 #include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/shop/Rewards.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/data/JsonText.h"
