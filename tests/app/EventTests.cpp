@@ -1,7 +1,7 @@
+#include "backend/storage/Script.h"
 #include "ecs/generated/components/bullseye.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
-#include "tests/app/BackendFile.h"
 #include "tests/app/ServedGameTest.h"
 #include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeMainMenuViewController.h"
@@ -127,9 +127,9 @@ TEST_F(EventTest, SellsTriesOnTheCourt) {
 TEST_F(EventTest, LetsPeoplePlayInATournament) {
     Enter(*this);
     ASSERT_TRUE(PassUntilInHub());
-    ChangeBackend(engine.application.dataPath / "servers",
-                  "UPDATE players SET softCurrency = 9000, trophies = 250, maxTrophies = 250, "
-                  "tours = '{\"Tour1\": {}, \"Tour2\": {}}'");
+    Backend::RunScript(engine.application.dataPath / "servers",
+                       "UPDATE players SET softCurrency = 9000, trophies = 250, maxTrophies = 250, "
+                       "tours = '{\"Tour1\": {}, \"Tour2\": {}}'");
     Restart(true);
     ASSERT_TRUE(PassUntil([&] { return game->Initializer()->Screens() && IsInHub(); }, 60)) << See();
 

@@ -1,8 +1,8 @@
+#include "backend/storage/Script.h"
 #include "core/bundles/AssetBundleCollection.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/data/Files.h"
-#include "tests/app/BackendFile.h"
 #include "tests/app/GameTest.h"
 #include "ui/screens/account/AccountScreens.h"
 #include "ui/screens/cards/CardScreens.h"
@@ -137,7 +137,7 @@ TEST_F(GameTest, AnswersAFingerWithinAFrame) {
     ASSERT_TRUE(PassUntilInHub());
     Pass(1);
     const auto touch = [&](const Platform::Button& button, const std::string& expected) {
-        const Platform::Vector2 point = MiddleOf(button);
+        const Platform::Vector2 point = Marrowvale::UI::MiddleOf(*button.Object().Get<Platform::RectTransform>());
         PointAt(point, Kind::PointerDown);
         PassFrame(true);
         EXPECT_EQ(button.Object().Get<Platform::RectTransform>()->tint, button.pressedTint);
@@ -186,20 +186,20 @@ TEST_F(GameTest, TellsOfTheLeagueBelowTheTrophies) {
 
 // Somebody in the player's league who has won one coin.
 void AddRival(const std::filesystem::path& backend) {
-    ChangeBackend(backend,
-                  "INSERT INTO players (publicId, privateId, name, regionFlag, avatarName) "
-                  "VALUES ('rival', 'private-rival', 'Rivalda', 'SE', 'rabbit');"
-                  "INSERT INTO seats SELECT board, 'rival', kind, type, validUntil, 1, reachedAt, 0 FROM seats "
-                  "WHERE kind = 'league' LIMIT 1");
+    Backend::RunScript(backend,
+                       "INSERT INTO players (publicId, privateId, name, regionFlag, avatarName) "
+                       "VALUES ('rival', 'private-rival', 'Rivalda', 'SE', 'rabbit');"
+                       "INSERT INTO seats SELECT board, 'rival', kind, type, validUntil, 1, reachedAt, 0 FROM seats "
+                       "WHERE kind = 'league' LIMIT 1");
 }
 
 TEST_F(GameTest, TellsWhatALeagueHasBrought) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     AddRival(engine.application.dataPath / "backend");
-    ChangeBackend(engine.application.dataPath / "backend",
-                  "UPDATE seats SET validUntil = validUntil - 604800000;"
-                  "UPDATE seats SET earnings = 120 WHERE player != 'rival'");
+    Backend::RunScript(engine.application.dataPath / "backend",
+                       "UPDATE seats SET validUntil = validUntil - 604800000;"
+                       "UPDATE seats SET earnings = 120 WHERE player != 'rival'");
     Restart();
     ASSERT_TRUE(PassUntilInHub());
     const auto& player = game->Initializer()->Caches()->PlayerCache;
@@ -272,9 +272,10 @@ TEST_F(GameTest, OpensThePopupsOfTheHub) {
 TEST_F(GameTest, SellsStringsToWhoHasNoneLeft) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
-    ChangeBackend(engine.application.dataPath / "backend",
-                  "UPDATE players SET softCurrency = 700, "
-                  "inventory = json_set(inventory, '$.items.\"fac36146-9b3e-436b-82e8-65344745770a\".quantity', 0)");
+    Backend::RunScript(
+        engine.application.dataPath / "backend",
+        "UPDATE players SET softCurrency = 700, "
+        "inventory = json_set(inventory, '$.items.\"fac36146-9b3e-436b-82e8-65344745770a\".quantity', 0)");
     Restart();
     ASSERT_TRUE(PassUntilInHub());
     const auto& caches = *game->Initializer()->Caches();
@@ -315,7 +316,7 @@ TEST_F(GameTest, GivesStringsForAVideo) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     EXPECT_FALSE(Sees("[Strings]"));
-    ChangeBackend(
+    Backend::RunScript(
         engine.application.dataPath / "backend",
         R"(UPDATE players SET numberOfWins = 1, inventory = replace(inventory, '"quantity":100', '"quantity":4'))");
     Restart();
@@ -335,9 +336,9 @@ TEST_F(GameTest, DownloadsTheArenaOfWhoeverHasClimbed) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     EXPECT_FALSE(engine.scenes.Find("Canyon"));
-    ChangeBackend(engine.application.dataPath / "backend",
-                  "UPDATE players SET softCurrency = 9000, trophies = 1100, maxTrophies = 1100, "
-                  "tours = '{\"Tour1\": {}, \"Tour2\": {}, \"Tour3\": {}, \"Tour4\": {}}'");
+    Backend::RunScript(engine.application.dataPath / "backend",
+                       "UPDATE players SET softCurrency = 9000, trophies = 1100, maxTrophies = 1100, "
+                       "tours = '{\"Tour1\": {}, \"Tour2\": {}, \"Tour3\": {}, \"Tour4\": {}}'");
     game->RestartGame(true);
     game->RestartGame(false);  // others may ask for it at the same time
     ASSERT_TRUE(PassUntil([&] { return engine.scenes.Find("Canyon") != nullptr; }, 60));

@@ -122,12 +122,6 @@ public:
         event.position = point;
         Platform::Stage::Of(engine)->input.Push(event);
     }
-    static Platform::Vector2 MiddleOf(const Platform::Behaviour& part) {
-        const auto& rect = *part.Object().Get<Platform::RectTransform>();
-        const auto corners = rect.WorldCorners();
-        const auto point = rect.GetCanvas()->camera->WorldToScreenPoint((corners[0] + corners[2]) * 0.5f);
-        return {point.x, point.y};
-    }
     void Touch(Platform::Vector2 point) {
         // Of two fingers the game only feels the first: the scripted one may have to end its swipe.
         const auto isFelt = [&] {
@@ -141,11 +135,10 @@ public:
         PointAt(point, Platform::InputEvent::Kind::PointerUp);
         Pass(0.05);
     }
-    void Touch(const Platform::Behaviour& part) { Touch(MiddleOf(part)); }
+    void Touch(const Platform::RectTransform& part) { Touch(Marrowvale::UI::MiddleOf(part)); }
+    void Touch(const Platform::Behaviour& part) { Touch(*part.Object().Get<Platform::RectTransform>()); }
     void Tap(const std::string& text) {
-        for (auto* found : All<Platform::Text>()) {
-            if (found->GetText() == text && found->Object().IsActiveInHierarchy()) return Touch(*found);
-        }
+        if (const auto* found = Marrowvale::UI::FindOnScreens(engine, text)) return Touch(*found);
         ADD_FAILURE() << "there is no " << text;
     }
 

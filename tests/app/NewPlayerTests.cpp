@@ -1,6 +1,6 @@
+#include "backend/storage/Script.h"
 #include "metagame/caches/CacheCollection.h"
 #include "platform/stage/ui/widgets/TextField.h"
-#include "tests/app/BackendFile.h"
 #include "tests/app/GameTest.h"
 #include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
 #include "ui/screens/tutorial/UILocalMatchViewController.h"
@@ -113,7 +113,7 @@ TEST_F(NewPlayerTest, PlaysAWholeMatchAgainstTheCoach) {
 TEST_F(NewPlayerTest, PractisesFromTheHubAndComesBack) {
     Open();
     ASSERT_TRUE(PassUntilSeen("[PLAY]", 60));
-    ChangeBackend(engine.application.dataPath / "backend", "UPDATE players SET tours = '{\"Practice\": {}}'");
+    Backend::RunScript(engine.application.dataPath / "backend", "UPDATE players SET tours = '{\"Practice\": {}}'");
     Restart(true);
     ASSERT_TRUE(PassUntilInHub());
 

@@ -1,9 +1,9 @@
+#include "backend/storage/Script.h"
 #include "ecs/generated/components/rules.h"
 #include "match/replay/ReplaySerializerUtil.h"
 #include "metagame/caches/CacheCollection.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/data/Files.h"
-#include "tests/app/BackendFile.h"
 #include "tests/app/ServedGameTest.h"
 #include "ui/screens/matches/UIEndMatchViewController.h"
 #include "ui/screens/matches/UILostBattleAdViewController.h"
@@ -113,7 +113,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     EXPECT_EQ(Score(*other), Score(*this));
     TakePictures("two-3-back");
     // Whoever loses cannot pay for another match with coins alone.
-    ChangeBackend(engine.application.dataPath / "servers", "UPDATE players SET softCurrency = 0");
+    Backend::RunScript(engine.application.dataPath / "servers", "UPDATE players SET softCurrency = 0");
 
     isLoading = false;
     ASSERT_TRUE(PassUntilBothSee("[CONTINUE]", 1200));

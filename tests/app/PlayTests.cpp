@@ -36,9 +36,10 @@ TEST(Play, TellsAMatchThatItsReplayRepeats) {
 TEST(PlaySettings, RefuseWhatMakesNoSense) {
     for (const std::vector<const char*>& arguments :
          {std::vector{"--sped", "3"}, {"--speed"}, {"--speed", "0"}, {"--loss", "5%"}, {"--delay", "nan"}}) {
-        EXPECT_THROW(PlaySettings::FromArguments(arguments), Platform::DataError);
+        EXPECT_THROW(PlaySettings::FromArguments(Platform::Arguments(arguments)), Platform::DataError);
     }
-    const PlaySettings settings = PlaySettings::FromArguments(std::vector{"--bots", "--loss", "5", "--seed", "7"});
+    const std::vector words{"--bots", "--loss", "5", "--seed", "7"};
+    const PlaySettings settings = PlaySettings::FromArguments(Platform::Arguments(words));
     EXPECT_TRUE(settings.isBotAgainstBot);
     EXPECT_EQ(settings.network.loss, 0.05);
     EXPECT_EQ(settings.seed, 7);

@@ -165,20 +165,36 @@ TEST_F(SceneTest, ADeveloperPlaysAsStronglyAsHeLikes) {
     EXPECT_EQ(speed(server->GetContexts()), 5.05f);
 }
 
+SceneSettings Read(const std::vector<const char*>& words) {
+    return SceneSettings::FromArguments(Platform::Arguments(words));
+}
+
 TEST(SceneSettings, TellWhatToShow) {
-    const auto settings = SceneSettings::FromArguments(std::vector{
-        "Online", "--size", "1280x800", "--picture", "late.png", "9", "--film", "early.png", "2", "4", "--loss", "5"});
+    const auto settings = Read(
+        {"Online", "--size", "1280x800", "--picture", "late.png", "9", "--film", "early.png", "2", "4", "--loss", "5"});
     EXPECT_EQ(settings.name, "Online");
-    EXPECT_EQ(settings.stage.width, 1280);
-    EXPECT_EQ(settings.stage.height, 800);
-    ASSERT_EQ(settings.pictures.size(), 2u);
-    EXPECT_EQ(settings.pictures[0].file, "early.png") << "in the order of their time";
+    const std::vector<Platform::PictureSettings> shown = settings.show.BySize();
+    ASSERT_EQ(shown.size(), 1u);
+    EXPECT_EQ(shown[0].stage.width, 1280);
+    EXPECT_EQ(shown[0].stage.height, 800);
+    ASSERT_EQ(shown[0].pictures.size(), 2u);
+    EXPECT_EQ(shown[0].pictures[0].file, "early.png") << "in the order of their time";
     EXPECT_TRUE(settings.options.isScripted);
     EXPECT_EQ(settings.options.network.loss, 0.05);
-    for (const std::vector<const char*>& arguments :
-         {std::vector{"Online", "--size", "1280"}, {"Online", "--picture", "x.png"}, {"Online", "--speed", "2"}}) {
-        EXPECT_THROW(SceneSettings::FromArguments(arguments), Platform::DataError);
+    for (const std::vector<const char*>& words :
+         {std::vector{"Online", "--size", "1280"}, {"Online", "--picture"}, {"Online", "--speed", "2"}}) {
+        EXPECT_THROW(Read(words), Platform::DataError);
     }
+}
+
+TEST(SceneSettings, GiveEachSizeItsPictures) {
+    const auto settings =
+        Read({"--picture", "out/shop.png", "--touch", "playButton,CONTINUE", "--size", "540x1170,820x1180"});
+    EXPECT_THAT(settings.visit.touches, testing::ElementsAre("playButton", "CONTINUE"));
+    const std::vector<Platform::PictureSettings> shown = settings.show.BySize();
+    ASSERT_EQ(shown.size(), 2u);
+    EXPECT_EQ(shown[1].stage.width, 820);
+    EXPECT_EQ(shown[1].pictures.at(0).file, "out/shop-820x1180.png");
 }
 
 }  // namespace

@@ -1,59 +1,39 @@
-// Shows what the stage can show, for whoever works on its look: in a window, or as pictures of some moments.
+// Shows things by themselves, for whoever makes them: in a window, or as pictures, with the options of ./play for both.
 //
-//   gallery [court | wide | flipped | match | serve | stand | hub] [ARENA] [--size 540x1170] [--picture FILE.png
-//   SECONDS]... gallery [cast | faces] [coarse] ... gallery equipment ... gallery [around] CLIP... ... gallery
-//   OBJECT... ...          templates of assets/objects
+//   gallery [court | wide | flipped | match | serve | stand | hub] [ARENA]
+//   gallery [cast | faces] [coarse]
+//   gallery equipment
+//   gallery [around] CLIP...
+//   gallery OBJECT...                      templates of assets/objects
+//   gallery VIEW... [--behind FILE.png]    templates of assets/views, one over the other, and a scene behind them
+//
+// In the window, every change of a template is seen at once.
 
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
-#include <cstring>
+#include <filesystem>
 #include <string>
 
 #include "Figures.h"
+#include "ShownViews.h"
 #include "gameplay/presentation/CourtTemplates.h"
 #include "gameplay/presentation/cameras/DebugGameplayCamera.h"
 #include "gameplay/simulation/tuning/GameplayParametersManager.h"
-#include "platform/data/DataError.h"
-#include "platform/stage/Stage.h"
+#include "platform/data/Arguments.h"
 #include "platform/stage/animation/Animator.h"
 #include "platform/stage/particles/ParticleSystem.h"
-#include "platform/stage/rendering/ImageFile.h"
+#include "platform/stage/pictures/Photographer.h"
 #include "platform/stage/rendering/Light.h"
 #include "platform/stage/rendering/LineRenderer.h"
 #include "platform/stage/rendering/MeshRenderer.h"
 #include "scene/arenas/ArenaScene.h"
 #include "scene/arenas/ArenaStaticBatchingUtil.h"
+#include "ui/framework/views/Framework.h"
 
 using namespace Gallery;
 
 namespace {
-
-struct Picture {
-    std::string file;
-    double seconds;
-};
-
-struct Options {
-    std::vector<std::string> scenes;
-    StageSettings stage;
-    std::vector<Picture> pictures;
-};
-
-Options ReadOptions(int count, char** words) {
-    Options options;
-    for (int i = 1; i < count; ++i) {
-        if (std::strcmp(words[i], "--size") == 0 && i + 1 < count) {
-            std::sscanf(words[++i], "%dx%d", &options.stage.width, &options.stage.height);
-        } else if (std::strcmp(words[i], "--picture") == 0 && i + 2 < count) {
-            options.pictures.push_back({words[i + 1], std::atof(words[i + 2])});
-            i += 2;
-        } else {
-            options.scenes.push_back(words[i]);
-        }
-    }
-    return options;
-}
 
 // The units come first.
 void ShowNumber(const SceneObject& arena, const std::string& panel, int number) {
@@ -322,39 +302,84 @@ bool BuildInArena(Engine& engine, const std::vector<std::string>& words) {
     return true;
 }
 
-}  // namespace
+void Build(Engine& engine, const std::vector<std::string>& words, const std::string& behind) {
+    if (BuildInArena(engine, words)) return;
+    const std::string& first = words.front();
+    const auto isAmong = [&](const auto& names) { return std::ranges::find(names, first) != names.end(); };
+    if (first == "cast" || first == "faces") {
+        BuildCast(engine, first == "faces", words.back() != "coarse");
+    } else if (first == "equipment") {
+        BuildEquipment(engine);
+    } else if (isAmong(Gameplay::CourtTemplates(engine).Names())) {
+        BuildObjects(engine, words);
+    } else if (isAmong(Marrowvale::UI::Framework::Of(engine).Views().Names())) {
+        ShowViews(engine, words, behind);
+    } else {
+        const bool around = first == "around";
+        BuildClips(engine, {words.begin() + (around ? 1 : 0), words.end()}, around);
+    }
+}
 
-int main(int count, char** words) {
-    Options options = ReadOptions(count, words);
-    const bool live = options.pictures.empty();
-    options.stage.audible = live;
-    if (!live) options.stage.smoothing = Smoothing::On;
-    auto manual = std::make_unique<ManualClock>();
-    ManualClock& clock = *manual;
-    Engine engine(live ? std::unique_ptr<Clock>(std::make_unique<MonotonicClock>()) : std::move(manual));
-    const auto report =
-        engine.onException.Add([](const std::string& text) { std::fprintf(stderr, "%s\n", text.c_str()); });
-    Stage& stage = Stage::Create(engine, options.stage);
-    if (!BuildInArena(engine, options.scenes)) {
-        const std::string& scene = options.scenes.front();
-        if (scene == "cast" || scene == "faces") {
-            BuildCast(engine, scene == "faces", options.scenes.back() != "coarse");
-        } else if (scene == "equipment") {
-            BuildEquipment(engine);
-        } else if (const auto objects = Gameplay::CourtTemplates(engine).Names();
-                   std::ranges::find(objects, scene) != objects.end()) {
-            BuildObjects(engine, options.scenes);
-        } else {
-            const bool around = scene == "around";
-            BuildClips(engine, {options.scenes.begin() + (around ? 1 : 0), options.scenes.end()}, around);
+std::filesystem::file_time_type LatestChange(const std::filesystem::path& assets) {
+    std::filesystem::file_time_type latest{};
+    for (const char* folder : {"views", "objects"}) {
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(assets / folder)) {
+            latest = std::max(latest, entry.last_write_time());
         }
     }
-    if (live) engine.Run(60);
-    for (const Picture& picture : options.pictures) {
-        do {
-            clock.Advance(1.0 / 60.0);
-            engine.RunFrame();
-        } while (engine.time.time < picture.seconds);
-        WritePng(stage.rendering.Capture(), picture.file);
+    return latest;
+}
+
+// Until the window is closed, or, then true, until a template changes.
+bool ShowUntilChange(const PictureSettings& show, const std::vector<std::string>& words, const std::string& behind) {
+    Engine engine;
+    show.KeepNotchFree(Stage::Create(engine, show.stage).screen);
+    const auto known = LatestChange(show.stage.assets);
+    try {
+        Build(engine, words, behind);
+    } catch (const DataError& error) {
+        std::fprintf(stderr, "%s\n", error.what());  // whoever writes it will mend it
     }
+    bool hasChanged = false;
+    const auto watch = engine.onFrame.Add([&] {
+        if (engine.time.frameCount % 30 != 0 || LatestChange(show.stage.assets) == known) return;
+        hasChanged = true;
+        engine.Quit();
+    });
+    engine.Run(60);
+    return hasChanged;
+}
+
+}  // namespace
+
+int main(int count, char** given) try {
+    PictureSettings settings;
+    std::vector<std::string> words;
+    std::string behind;
+    Arguments arguments({given + 1, static_cast<size_t>(count - 1)});
+    while (!arguments.IsEmpty()) {
+        const std::string_view word = arguments.Next();
+        if (!word.starts_with("--")) {
+            words.emplace_back(word);
+        } else if (word == "--behind") {
+            behind = arguments.Value(word);
+        } else if (!settings.Read(word, arguments)) {
+            throw Arguments::Unknown(word);
+        }
+    }
+    for (const PictureSettings& show : settings.BySize()) {
+        if (show.IsLive()) {
+            while (ShowUntilChange(show, words, behind)) {
+            }
+        } else {
+            Photographer photographer(show);
+            show.KeepNotchFree(Stage::Create(photographer.engine, show.stage).screen);
+            Build(photographer.engine, words, behind);
+            photographer.TakePictures();
+        }
+    }
+    return 0;
+} catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 1;
 }

@@ -135,6 +135,7 @@ void AppManager::StartServers() {
         servers.emplace(settings);
         servers->Lead(environment);
     } catch (const std::exception& error) {
+        if (!settings.privateFolder.empty()) throw;
         Logger::LogWarning("Another one serves here: {Reason}", error.what());
     }
 }

@@ -1,7 +1,10 @@
 #include "app/client/ShowGame.h"
 
+#include <unistd.h>
+
 #include "app/LocalSettings.h"
 #include "app/Signals.h"
+#include "app/client/GameVisitor.h"
 #include "core/bundles/ShippedAssets.h"
 #include "core/device/Preferences.h"
 #include "core/logging/Logger.h"
@@ -18,21 +21,57 @@ Marrowvale::AppManager& OpenGame(Platform::Engine& engine, Platform::StageSettin
     return engine.scenes.Persistent().Create("AppManager").Add<Marrowvale::AppManager>(options);
 }
 
-int ShowGame(const SceneSettings& settings) {
-    if (!settings.IsLive()) throw Platform::DataError("Pictures of the game itself are taken by its test");
-    Signals::Watch();
-    if (IsSet("LOG_LEVEL")) SetLogLevel(Marrowvale::ServerDefines::FromEnvironment());
+namespace {
+
+// What a device on which nobody has played keeps, until this ends.
+struct NewDevice {
+    NewDevice() { std::filesystem::remove_all(folder); }
+    NewDevice(const NewDevice&) = delete;
+    ~NewDevice() { std::filesystem::remove_all(folder); }
+
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("tennis-pictures-" + std::to_string(getpid()));
+};
+
+void TakePictures(const SceneSettings& settings, const Platform::PictureSettings& show) {
+    const NewDevice device;
+    Platform::Photographer photographer(show);
+    photographer.engine.application.dataPath = device.folder;
+    SceneOptions options = settings.options;
+    options.knowsHowToPlay = true;
+    Marrowvale::AppManager& game = OpenGame(photographer.engine, show.stage, options);
+    show.KeepNotchFree(Platform::Stage::Of(photographer.engine)->screen);
+    GameVisitor(photographer, game).Visit(settings.visit);
+    photographer.TakePictures();
+}
+
+void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings& show) {
     Platform::Engine engine;
     const auto failures = engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });
     engine.application.TakeDevice();
     Marrowvale::Preferences::Of(engine);  // throws now when its file is damaged
     StartReports(engine, "Client");
     Marrowvale::AnalyticsManager::Instance(engine)->FollowPlayer();
-    OpenGame(engine, settings.stage, settings.options);
+    OpenGame(engine, show.stage, settings.options);
+    show.KeepNotchFree(Platform::Stage::Of(engine)->screen);
     const auto ends = engine.onFrame.Add([&engine] {
         if (Signals::HasToEnd()) engine.Quit();
     });
     engine.Run(60);
+}
+
+}  // namespace
+
+int ShowGame(const SceneSettings& settings) {
+    if (!settings.name.empty()) throw Platform::Arguments::Unknown(settings.name);
+    if (settings.show.IsLive()) {
+        if (settings.visit != GameVisit()) throw Platform::DataError("Only pictures show a screen that is asked for");
+        Signals::Watch();
+    }
+    if (IsSet("LOG_LEVEL")) SetLogLevel(Marrowvale::ServerDefines::FromEnvironment());
+    for (const Platform::PictureSettings& show : settings.show.BySize()) {
+        (show.IsLive() ? ShowInWindow : TakePictures)(settings, show);
+    }
     return 0;
 }
 

@@ -1,6 +1,6 @@
 #include "app/play/PlaySettings.h"
 
-#include "app/Arguments.h"
+#include "app/NetworkOptions.h"
 
 namespace App {
 
@@ -10,26 +10,21 @@ const char* PlaySettings::Help =
     "  --speed N      so many times as fast as in life; the network does not get faster with it\n"
     "  --replay NAME  shows a match again\n";
 
-PlaySettings PlaySettings::FromArguments(std::span<const char* const> arguments) {
+PlaySettings PlaySettings::FromArguments(Platform::Arguments arguments) {
     PlaySettings settings;
-    for (size_t i = 0; i < arguments.size(); ++i) {
-        const std::string_view option = arguments[i];
+    while (!arguments.IsEmpty()) {
+        const std::string_view option = arguments.Next();
         if (option == "--bots") {
             settings.isBotAgainstBot = true;
-            continue;
-        }
-        const std::string_view value = i + 1 < arguments.size() ? arguments[++i] : "";
-        if (option == "--seed") {
-            settings.seed = ParseNumber<int32_t>(option, value, 0, 1'000'000'000);
+        } else if (option == "--seed") {
+            settings.seed = arguments.Value<int32_t>(option, 0, 1'000'000'000);
             settings.network.seed = *settings.seed;
-        } else if (ReadNetworkOption(option, value, settings.network)) {
-            continue;
         } else if (option == "--speed") {
-            settings.speed = ParseNumber(option, value, 0.1, 100.0);
-        } else if (option == "--replay" && !value.empty()) {
-            settings.replay = value;
-        } else {
-            throw UnknownOption(option);
+            settings.speed = arguments.Value(option, 0.1, 100.0);
+        } else if (option == "--replay") {
+            settings.replay = arguments.Value(option);
+        } else if (!ReadNetworkOption(option, arguments, settings.network)) {
+            throw Platform::Arguments::Unknown(option);
         }
     }
     return settings;

@@ -1,10 +1,10 @@
 #pragma once
 
 #include <optional>
-#include <span>
 #include <string>
 
 #include "net/transport/LinkConditions.h"
+#include "platform/data/Arguments.h"
 
 namespace App {
 
@@ -18,7 +18,7 @@ struct PlaySettings {
 
     static const char* Help;
     // Throws a DataError for what it does not know, and for values that make no sense.
-    static PlaySettings FromArguments(std::span<const char* const> arguments);
+    static PlaySettings FromArguments(Platform::Arguments arguments);
 };
 
 }  // namespace App

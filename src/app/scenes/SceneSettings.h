@@ -1,28 +1,14 @@
 #pragma once
 
 #include <optional>
-#include <span>
 #include <string>
 #include <vector>
 
 #include "app/scenes/DevelopmentScene.h"
-#include "platform/stage/Stage.h"
+#include "platform/data/Arguments.h"
+#include "platform/stage/pictures/PictureSettings.h"
 
 namespace App {
-
-// A picture of one moment, or a row of some between two moments. Seconds count from the moment on at which
-// there is something to see.
-struct Filmstrip {
-    std::string file;
-    double from = 0.0, to = 0.0;
-    int count = 1;
-};
-
-// What is heard between two moments.
-struct Recording {
-    std::string file;
-    double from = 0.0, to = 0.0;
-};
 
 // While a scripted finger holds a key.
 struct KeyPress {
@@ -30,20 +16,28 @@ struct KeyPress {
     double from = 0.0, to = 0.0;
 };
 
+// What pictures of the game show, in place of its home page.
+struct GameVisit {
+    std::string player;                // how his row of the back-end's players changes, as SQL writes it after SET
+    std::string state;                 // a file of SQL that changes whatever else the back-end knows
+    std::string screen;                // by its name, with what it is about
+    std::vector<std::string> touches;  // of elements or texts, one after the other
+
+    bool operator==(const GameVisit&) const = default;
+};
+
 // Which scene to show, and how.
 struct SceneSettings {
     std::string name;
     SceneOptions options;
-    Platform::StageSettings stage;
-    std::vector<Filmstrip> pictures;  // in order
-    std::optional<Recording> recording;
+    Platform::PictureSettings show;
     std::optional<KeyPress> keyPress;
-    // The scene runs in a window.
-    bool IsLive() const { return pictures.empty() && !recording; }
+    GameVisit visit;
 
     static const char* Help;
+    static const char* GameHelp;  // of the game alone
     // Throws a DataError for what it does not know, and for values that make no sense.
-    static SceneSettings FromArguments(std::span<const char* const> arguments);
+    static SceneSettings FromArguments(Platform::Arguments arguments);
 };
 
 }  // namespace App

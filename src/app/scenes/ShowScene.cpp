@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <stdexcept>
-#include <thread>
 
 #include "app/LocalSettings.h"
 #include "app/Signals.h"
@@ -15,8 +14,7 @@
 #include "core/device/Preferences.h"
 #include "core/reports/AnalyticsManager.h"
 #include "match/client/debugging/BotSkillConfigurationDebug.h"
-#include "platform/data/Files.h"
-#include "platform/stage/rendering/ImageFile.h"
+#include "platform/stage/pictures/Photographer.h"
 
 namespace App {
 
@@ -27,7 +25,8 @@ DevelopmentScene& Create(Platform::SceneObject& object, const SceneOptions& opti
     return object.Add<Scene>(options);
 }
 
-DevelopmentScene& OpenScene(Platform::Engine& engine, const SceneSettings& settings) {
+DevelopmentScene& OpenScene(Platform::Engine& engine, const SceneSettings& settings,
+                            const Platform::PictureSettings& show) {
     const auto known = Scenes();
     const auto entry = std::ranges::find(known, settings.name, &SceneEntry::name);
     if (entry == known.end())
@@ -36,112 +35,45 @@ DevelopmentScene& OpenScene(Platform::Engine& engine, const SceneSettings& setti
     Marrowvale::Preferences::Of(engine);  // throws now when its file is damaged
     StartReports(engine, "Client");
     Marrowvale::AnalyticsManager::Instance(engine)->FollowPlayer();
-    Platform::Stage::Create(engine, settings.stage);
+    show.KeepNotchFree(Platform::Stage::Create(engine, show.stage).screen);
     if (settings.options.botSkill) Gameplay::BotSkillConfigurationDebug::Create(engine, *settings.options.botSkill);
     return entry->create(engine.scenes.Create(settings.name), settings.options);
 }
 
-// Every picture as small as it has to be for the row to be seen at once.
-Platform::Image JoinPictures(const std::vector<Platform::Image>& pictures) {
-    constexpr int WidestRow = 2200;
-    const int width = pictures[0].width, height = pictures[0].height;
-    const int count = static_cast<int>(pictures.size());
-    const int shrink = (width * count + WidestRow - 1) / WidestRow;
-    Platform::Image row(width / shrink * count, height / shrink);
-    for (int x = 0; x < row.width; ++x) {
-        for (int y = 0; y < row.height; ++y) {
-            const int picture = x / (width / shrink), left = x % (width / shrink) * shrink;
-            int sum[3] = {};
-            for (int i = 0; i < shrink * shrink; ++i) {
-                const auto color =
-                    pictures[static_cast<size_t>(picture)].At(left + i % shrink, y * shrink + i / shrink);
-                sum[0] += color.r, sum[1] += color.g, sum[2] += color.b;
-            }
-            const auto mean = [&](int channel) { return static_cast<uint8_t>(sum[channel] / (shrink * shrink)); };
-            row.At(x, y) = {mean(0), mean(1), mean(2), 255};
-        }
-    }
-    return row;
+void WaitForBegin(Platform::Photographer& photographer, const DevelopmentScene& scene) {
+    constexpr double Longest = 600.0;
+    if (!photographer.PassUntil([&] { return scene.HasBegun(); }, Longest))
+        throw std::runtime_error("The scene does not begin");
 }
 
-// The scene's time passes as fast as the machine can.
-class Photographer {
-public:
-    explicit Photographer(const SceneSettings& settings)
-        : keyPress(settings.keyPress),
-          failures(engine.onException.Add([this](const std::string& error) { failure = error; })),
-          scene(OpenScene(engine, settings)) {
-        Platform::Stage::Of(engine)->isDrawing = false;
-        while (!scene.HasBegun()) {
-            PassFrame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));  // files are read meanwhile
-        }
-        begin = engine.time.time;
-    }
-
-    void WaitForEnd() {
-        while (!scene.HasEnded()) PassFrame();
-    }
-
-    // Goes on while pictures are taken, until somebody saves it.
-    void Record(const Recording& recording) {
-        heard.channels = 2;
-        listening = Platform::Stage::Of(engine)->audio.onUnheard.Add([this, recording](auto frames) {
-            const double now = engine.time.time - begin;
-            if (now < recording.from || now >= recording.to) return;
-            heard.samples.insert(heard.samples.end(), frames.begin(), frames.end());
-        });
-    }
-    void Save(const Recording& recording) {
-        while (engine.time.time - begin < recording.to) PassFrame();
-        Platform::WriteFile(recording.file, heard.Encode());
-    }
-
-    void Take(const Filmstrip& strip) {
-        std::vector<Platform::Image> pictures;
-        for (int i = 0; i < strip.count; ++i) {
-            const double share = strip.count > 1 ? i / (strip.count - 1.0) : 0.0;
-            const double moment = begin + strip.from + (strip.to - strip.from) * share;
-            while (engine.time.time < moment) PassFrame();
-            Platform::Stage::Of(engine)->isDrawing = true;
-            PassFrame();  // a popup is seen once it has a picture of what lies behind it
-            PassFrame();
-            Platform::Stage::Of(engine)->isDrawing = false;
-            pictures.push_back(Platform::Stage::Of(engine)->rendering.Capture());
-        }
-        Platform::WritePng(JoinPictures(pictures), strip.file);
-    }
-
-private:
-    void PassFrame() {
-        if (!failure.empty()) throw std::runtime_error(failure);
-        if (Signals::HasToEnd() || engine.IsQuitting()) throw std::runtime_error("The scene has ended");
-        clock.Advance(1.0 / 60.0);
-        HoldKey();
-        engine.RunFrame();
-    }
-
-    void HoldKey() {
-        if (!keyPress || begin == 0.0) return;
+// For a scripted finger that holds it for a while.
+Platform::Subscription HoldKey(Platform::Engine& engine, const KeyPress& press) {
+    return engine.onFrame.Add([&engine, press, isDown = false, begin = engine.time.time]() mutable {
         const double now = engine.time.time - begin;
-        const bool isDown = now >= keyPress->from && now < keyPress->to;
-        if (isDown == isKeyDown) return;
-        isKeyDown = isDown;
+        const bool hasToBeDown = now >= press.from && now < press.to;
+        if (std::exchange(isDown, hasToBeDown) == hasToBeDown) return;
         using Kind = Platform::InputEvent::Kind;
-        Platform::Stage::Of(engine)->input.Push({.kind = isDown ? Kind::KeyDown : Kind::KeyUp, .key = keyPress->key});
-    }
+        Platform::Stage::Of(engine)->input.Push({.kind = isDown ? Kind::KeyDown : Kind::KeyUp, .key = press.key});
+    });
+}
 
-    Platform::ManualClock& clock = *new Platform::ManualClock;
-    Platform::Engine engine{std::unique_ptr<Platform::Clock>(&clock)};
-    const std::optional<KeyPress> keyPress;
-    bool isKeyDown = false;
-    std::string failure;
-    const Platform::Subscription failures;
-    const DevelopmentScene& scene;
-    double begin = 0.0;
-    Platform::SoundData heard;
-    Platform::Subscription listening;
-};
+void TakePictures(const SceneSettings& settings, const Platform::PictureSettings& show) {
+    Platform::Photographer photographer(show);
+    WaitForBegin(photographer, OpenScene(photographer.engine, settings, show));
+    Platform::Subscription holding;
+    if (settings.keyPress) holding = HoldKey(photographer.engine, *settings.keyPress);
+    photographer.TakePictures();
+}
+
+void ShowInWindow(const SceneSettings& settings, const Platform::PictureSettings& show) {
+    Platform::Engine engine;
+    const auto failures = engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });
+    OpenScene(engine, settings, show);
+    const auto ends = engine.onFrame.Add([&engine, &input = Platform::Stage::Of(engine)->input] {
+        if (Signals::HasToEnd() || input.GetKeyDown(Platform::Key::Escape)) engine.Quit();
+    });
+    engine.Run(60);
+}
 
 // On a device on which nobody has played there is nothing to be watched: a scripted finger plays a short match first.
 void MakeFirstReplay() {
@@ -154,8 +86,11 @@ void MakeFirstReplay() {
     match.name = "Online";
     match.options.isScripted = true;
     match.options.pointsToWin = 1;
-    match.stage.display = Platform::StageSettings::Display::None;
-    Photographer(match).WaitForEnd();
+    match.show.stage.display = Platform::StageSettings::Display::None;
+    Platform::Photographer photographer(match.show);
+    const DevelopmentScene& scene = OpenScene(photographer.engine, match, match.show);
+    WaitForBegin(photographer, scene);
+    while (!scene.HasEnded()) photographer.PassFrame();
 }
 
 }  // namespace
@@ -175,24 +110,13 @@ std::span<const SceneEntry> Scenes() {
 bool HasDisplay() { return IsSet("DISPLAY") || IsSet("WAYLAND_DISPLAY") || IsSet("SDL_VIDEODRIVER"); }
 
 int ShowScene(const SceneSettings& settings) {
-    Signals::Watch();
+    if (settings.show.IsLive()) Signals::Watch();
     if (IsSet("LOG_LEVEL")) SetLogLevel(Marrowvale::ServerDefines::FromEnvironment());
     if (settings.name == "Replay" && settings.options.replay.empty() && settings.options.download.empty())
         MakeFirstReplay();
-    if (!settings.IsLive()) {
-        Photographer photographer(settings);
-        if (settings.recording) photographer.Record(*settings.recording);
-        for (const Filmstrip& strip : settings.pictures) photographer.Take(strip);
-        if (settings.recording) photographer.Save(*settings.recording);
-        return 0;
+    for (const Platform::PictureSettings& show : settings.show.BySize()) {
+        (show.IsLive() ? ShowInWindow : TakePictures)(settings, show);
     }
-    Platform::Engine engine;
-    const auto failures = engine.onException.Add([](const std::string& error) { Logger::LogError("{Error}", error); });
-    OpenScene(engine, settings);
-    const auto ends = engine.onFrame.Add([&engine, &input = Platform::Stage::Of(engine)->input] {
-        if (Signals::HasToEnd() || input.GetKeyDown(Platform::Key::Escape)) engine.Quit();
-    });
-    engine.Run(60);
     return 0;
 }
 

@@ -11,6 +11,7 @@
 
 #include "platform/data/TypeName.h"
 #include "ui/framework/views/Framework.h"
+#include "ui/screens/RequestWords.h"
 #include "ui/screens/ScreenServices.h"
 
 namespace Marrowvale {
@@ -53,6 +54,9 @@ public:
     template <class Request>
     void Add(Creator<Request> creator) {
         creators[typeid(Request)] = std::move(creator);
+        byName[RequestWords::ScreenOf(typeid(Request))] = [this](RequestWords& words) -> UI::ViewController& {
+            return Create(words.Make<Request>());
+        };
     }
     // What the package's templates name besides views: rows, cards, effects.
     template <class... Behaviours>
@@ -72,11 +76,16 @@ public:
         return std::any_cast<const Creator<Request>&>(found->second)(*this, request);
     }
 
+    // For developers: each screen by its request's name, "BuyCoins" for a BuyCoinsRequest.
+    using CreatorByName = std::function<UI::ViewController&(RequestWords&)>;
+    const std::map<std::string, CreatorByName>& ByName() const { return byName; }
+
     // The text of a key in the player's language.
     std::string Say(const std::string& key, const std::vector<std::string>& arguments = {}) const;
 
 private:
     std::map<std::type_index, std::any> creators;
+    std::map<std::string, CreatorByName> byName;
 };
 
 }  // namespace Marrowvale

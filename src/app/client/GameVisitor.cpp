@@ -1,0 +1,140 @@
+#include "app/client/GameVisitor.h"
+
+#include <algorithm>
+#include <iterator>
+#include <sstream>
+
+#include "backend/storage/Script.h"
+#include "platform/data/Files.h"
+#include "platform/stage/ui/widgets/ScrollArea.h"
+#include "ui/framework/views/ScreenTree.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+
+namespace App {
+
+using Marrowvale::HubTab;
+using Marrowvale::UIMainHubViewController;
+using Marrowvale::UIViewControllerFactory;
+using Platform::DataError;
+
+namespace {
+
+// A page of the hub, which may have none behind its tab yet.
+struct Page {
+    const char* name;
+    HubTab tab;
+    bool (UIViewControllerFactory::*exists)() const;
+};
+template <HubTab Tab>
+constexpr Page PageOf(const char* name) {
+    return {name, Tab, &UIViewControllerFactory::Has<Marrowvale::HubPageRequest<Tab>>};
+}
+constexpr Page Pages[] = {PageOf<HubTab::Events>("Events"), PageOf<HubTab::LineUp>("LineUp"),
+                          PageOf<HubTab::Home>("Home"), PageOf<HubTab::Shop>("Shop"), PageOf<HubTab::Guild>("Guild")};
+
+// What lies further down in a list comes into its middle. False when it need not move, or cannot.
+bool ScrollTo(const Platform::RectTransform& element) {
+    auto* area = element.Object().GetInParents<Platform::ScrollArea>();
+    if (!area) return false;
+    const auto corners = element.WorldCorners();
+    const Platform::Vector3 middle = area->Object().transform.ToLocal((corners[0] + corners[2]) * 0.5f);
+    const Platform::Rect view = area->GetRect().LocalRect();
+    if (view.Contains({middle.x, middle.y})) return false;
+    const Platform::Vector2 range = area->Range(), offset = area->Offset();
+    area->SetOffset({std::clamp(offset.x + middle.x - view.Center().x, 0.0f, range.x),
+                     std::clamp(offset.y + view.Center().y - middle.y, 0.0f, range.y)});
+    return (area->Offset() - offset).Magnitude() > 1.0f;
+}
+
+}  // namespace
+
+void GameVisitor::Visit(const GameVisit& visit) {
+    EnterHub();
+    if (!visit.player.empty() || !visit.state.empty()) Change(visit);
+    Wait();
+    if (!visit.screen.empty()) Open(visit.screen);
+    for (const std::string& element : visit.touches) Touch(element);
+}
+
+UIMainHubViewController& GameVisitor::EnterHub() {
+    constexpr double Longest = 600.0;
+    UIMainHubViewController* hub = nullptr;
+    const auto isThere = [&] {
+        Marrowvale::AppInitializer* running = game.Initializer();
+        if (running && running->Screens())
+            hub = dynamic_cast<UIMainHubViewController*>(running->Wireframe().CurrentViewController());
+        return hub != nullptr;
+    };
+    if (!photographer.PassUntil(isThere, Longest))
+        throw DataError("The game does not come to its hub, but to\n" +
+                        Marrowvale::UI::DescribeScreens(photographer.engine));
+    return *hub;
+}
+
+// The game has to begin anew, as it learns of all this when it logs in.
+void GameVisitor::Change(const GameVisit& visit) {
+    const auto backend = photographer.engine.application.dataPath / "backend";
+    if (!visit.player.empty()) Backend::RunScript(backend, "UPDATE players SET " + visit.player);
+    if (!visit.state.empty()) Backend::RunScript(backend, Platform::ReadFile(visit.state));
+    game.RestartGame(false);
+    photographer.PassUntil([this] { return !game.Initializer()->Screens(); }, 10.0);
+    EnterHub();
+}
+
+void GameVisitor::Open(const std::string& screen) {
+    auto& hub = EnterHub();
+    const UIViewControllerFactory& factory = *game.Initializer()->Screens();
+    std::string known;
+    for (const Page& page : Pages) {
+        if (!(factory.*page.exists)()) continue;
+        known += std::string(" ") + page.name;
+        if (screen != page.name) continue;
+        hub.GoTo(page.tab);
+        return Wait();
+    }
+    std::istringstream text(screen);
+    const std::vector<std::string> words{std::istream_iterator<std::string>(text), {}};
+    const auto& screens = factory.ByName();
+    const auto found = words.empty() ? screens.end() : screens.find(words.front());
+    if (found == screens.end()) {
+        for (const auto& [name, create] : screens) known += name.empty() ? "" : " " + name;
+        throw DataError("There is no screen \"" + screen + "\", but" + known);
+    }
+    // What the hub itself has to say would be seen first.
+    while (auto* presented = hub.PresentedViewController()) presented->Close();
+    Marrowvale::RequestWords request(hub, {words.begin() + 1, words.end()});
+    hub.PresentViewController(found->second(request));
+    Wait();
+}
+
+void GameVisitor::Touch(const std::string& element) {
+    using Kind = Platform::InputEvent::Kind;
+    constexpr double Longest = 60.0;
+    Platform::Engine& engine = photographer.engine;
+    const Platform::RectTransform* found = nullptr;
+    const auto isSeen = [&] {
+        found = Marrowvale::UI::FindOnScreens(engine, element);
+        return found && !ScrollTo(*found);
+    };
+    if (!photographer.PassUntil(isSeen, Longest))
+        throw DataError("There is no " + element + " in\n" + Marrowvale::UI::DescribeScreens(engine));
+    const Platform::Vector2 point = Marrowvale::UI::MiddleOf(*found);
+    for (const Kind kind : {Kind::PointerDown, Kind::PointerUp}) {
+        Platform::Stage::Of(engine)->input.Push({.kind = kind, .position = point});
+        for (int i = 0; i < 3; ++i) photographer.PassFrame();
+    }
+    Wait();
+}
+
+// Popups are seen, and can be touched, once they have a picture of what lies behind them.
+void GameVisitor::Wait() {
+    constexpr double Animation = 1.0;
+    photographer.PassFrame(true);
+    photographer.PassUntil([] { return false; }, Animation);
+    const auto& loading = Platform::Stage::Of(photographer.engine)->assets.background;
+    photographer.PassUntil([&] { return !loading.IsBusy(); }, 60.0);
+    photographer.PassFrame(true);
+}
+
+}  // namespace App

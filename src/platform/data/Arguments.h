@@ -1,0 +1,54 @@
+#pragma once
+
+#include <charconv>
+#include <span>
+#include <string>
+#include <string_view>
+
+#include "platform/data/DataError.h"
+
+namespace Platform {
+
+// The words that a program is started with, one after the other: options, each with its values behind it.
+class Arguments {
+public:
+    explicit Arguments(std::span<const char* const> words) : words(words) {}
+
+    bool IsEmpty() const { return words.empty(); }
+    // Whether a value comes next, and not another option.
+    bool HasValue() const { return !IsEmpty() && !std::string_view(words.front()).starts_with("--"); }
+    // Throws a DataError when there is none.
+    std::string_view Value(std::string_view option) {
+        if (!HasValue()) throw DataError("Something is missing after " + std::string(option));
+        return Next();
+    }
+    // Throws a DataError for a text that is no number within the limits.
+    template <class Number>
+    Number Value(std::string_view option, Number least, Number most) {
+        return ParseNumber(option, Value(option), least, most);
+    }
+    std::string_view Next() {
+        const std::string_view next = words.front();
+        words = words.subspan(1);
+        return next;
+    }
+
+    template <class Number>
+    static Number ParseNumber(std::string_view option, std::string_view text, Number least, Number most) {
+        Number number{};
+        const char* end = text.data() + text.size();
+        const auto [stop, error] = std::from_chars(text.data(), end, number);
+        if (error != std::errc() || stop != end || !(number >= least && number <= most)) {
+            throw DataError("\"" + std::string(text) + "\" does not suit " + std::string(option));
+        }
+        return number;
+    }
+    static DataError Unknown(std::string_view option) {
+        return DataError("There is no setting " + std::string(option) + "; --help tells them");
+    }
+
+private:
+    std::span<const char* const> words;
+};
+
+}  // namespace Platform

@@ -1,0 +1,41 @@
+#include "ShownViews.h"
+
+#include "platform/stage/Stage.h"
+#include "platform/stage/rendering/ImageFile.h"
+#include "platform/stage/ui/Ui.h"
+#include "platform/stage/ui/drawing/Canvas.h"
+#include "platform/stage/ui/drawing/RawPicture.h"
+#include "ui/framework/views/Framework.h"
+
+using namespace Platform;
+
+namespace Gallery {
+
+void ShowViews(Engine& engine, const std::vector<std::string>& names, const std::string& behind) {
+    Views& views = Marrowvale::UI::Framework::Of(engine).Views();
+    views.types.skipsUnknown = true;
+    const auto addCanvas = [&]() -> Canvas& { return views.Get("Canvas").Create<Canvas>(engine.scenes.Active()); };
+    // Behind views that do not fill the screen.
+    engine.scenes.Persistent().Create("Ground").Add<Camera>().background = Color(0.29f, 0.56f, 0.86f);
+    float depth = 0.0f;
+    if (!behind.empty()) {
+        Canvas& canvas = addCanvas();
+        canvas.camera->depth = depth;
+        SceneObject& scene = canvas.Object().CreateChild("Scene");
+        auto& rect = scene.Add<RectTransform>();
+        rect.SetAnchors({0, 0}, {1, 1});
+        rect.SetOffsets({}, {});
+        scene.Add<RawPicture>().SetTexture(std::make_shared<Texture>("Scene", ReadImage(behind)));
+    }
+    for (const std::string& name : names) {
+        SceneObject& view = views.Get(name).Create(engine.scenes.Active());
+        auto* canvas = view.Get<Canvas>();
+        if (!canvas) {  // a part of a screen, such as a card
+            canvas = &addCanvas();
+            view.SetParent(canvas->Object());
+        }
+        canvas->camera->depth = ++depth;
+    }
+}
+
+}  // namespace Gallery
