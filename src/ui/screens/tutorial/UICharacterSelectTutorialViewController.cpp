@@ -7,6 +7,7 @@
 #include "platform/scene/WhileAlive.h"
 #include "scene/art/CharacterArt.h"
 #include "scene/art/ItemArt.h"
+#include "ui/framework/blur/UILastPicture.h"
 
 namespace Marrowvale {
 
@@ -82,6 +83,7 @@ void UICharacterSelectTutorialViewController::ConfirmSelection(const std::string
     };
     const auto succeed = [this] {
         const auto next = request.onSelected;
+        UI::UILastPicture::Keep(GetEngine());
         Close();
         if (next) next();
     };
