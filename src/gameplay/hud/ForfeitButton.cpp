@@ -16,11 +16,11 @@ void AddForfeitButton(UIGameplayViewController& screen, UIBasicViewControllerFac
             popup.Close();
             GiveUp(match);
         };
-        constexpr auto Blue = GenericPopupButtonStyle::Blue;
+        using enum GenericPopupButtonStyle;
         popup.SetupTwoButtons({say("popup_forfeit_title"), say("popup_forfeit_message")},
-                              {say("popup_button_no"), stay, Blue, Audio::ButtonAudioType::Cancel},
-                              {say("popup_button_yes"), leave, Blue, Audio::ButtonAudioType::Confirm},
-                              {{}, stay, Blue, Audio::ButtonAudioType::Back});
+                              {say("popup_button_yes"), leave, Red, Audio::ButtonAudioType::Confirm},
+                              {say("popup_button_no"), stay, None, Audio::ButtonAudioType::Cancel},
+                              {{}, stay, None, Audio::ButtonAudioType::Back});
         screen.PresentViewController(popup);
     });
 }

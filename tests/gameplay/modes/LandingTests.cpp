@@ -22,6 +22,7 @@ public:
     const std::vector<Platform::Ref<Platform::SceneObject>>& GetExtraTargets() const override { return extras; }
     int32_t GetPoints() const override { return points; }
     void PlayHighlight() override { ++highlights; }
+    void ShowTap(bool) override {}
     Platform::SceneObject& Destroy() override { throw std::logic_error("nobody asked for it"); }
     GroundTargetType GetTargetType() const override { return type; }
 

@@ -14,9 +14,11 @@ namespace Gameplay {
 // The player "ana" with a match against the tutorial's bot, without a display.
 class LocalMatchTest : public Metagame::CachesTest {
 protected:
-    LocalMatchTest() {
+    explicit LocalMatchTest(Platform::Vector2 screen = {540, 1170}) {
         engine.application.dataPath = folder / "data";
-        Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None});
+        Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None,
+                                         .width = static_cast<int>(screen.x),
+                                         .height = static_cast<int>(screen.y)});
         match.touchScreen = &Marrowvale::ServiceOf<StageTouchScreen>(engine);
         match.view = &Marrowvale::ServiceOf<CourtView>(engine);
         caches->UpdatePlayerCache(PlayerPayload());

@@ -7,6 +7,7 @@
 #include "match/client/practice/Onboarding.h"
 #include "match/client/practice/PracticeParts.h"
 #include "metagame/caches/account/PlayerMatchProfile.h"
+#include "tests/match/client/HastyReader.h"
 #include "tests/match/client/LocalMatchTest.h"
 
 namespace Gameplay {
@@ -22,18 +23,6 @@ public:
     std::vector<std::string> steps;
     std::vector<Analytics::PracticeHit> hits;
     std::optional<Analytics::PracticeCounts> end;
-};
-
-// Turns every page at once.
-class HastyReader final : public ITutorialScreens {
-public:
-    void SetScreen(Marrowvale::UI::ViewController&) override {}
-    void ShowDialog(std::vector<Page> pages) override {
-        for (const Page& page : pages) {
-            if (page.onTurned) page.onTurned();
-        }
-    }
-    void ShowGoal(const std::string&, std::function<void()> onDismissed) override { onDismissed(); }
 };
 
 class PracticeTest : public LocalMatchTest {

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/stage/Stage.h"
+#include "ui/framework/blur/UILastPicture.h"
 #include "ui/framework/popup/UIGenericPopupViewController.h"
 #include "ui/framework/popup/UIShortLivedMessageViewController.h"
 #include "ui/framework/views/Framework.h"
@@ -16,8 +17,8 @@ TEST(EveryViewTest, CanBeMade) {
     Engine engine{std::make_unique<ManualClock>()};
     Stage::Create(engine, {.display = StageSettings::Display::None});
     Views& views = Marrowvale::UI::Framework::Of(engine).Views();
-    views.types.Add<Marrowvale::UI::CanvasView, UIBackdropInputBlock, UIGenericPopupView, UILoadingView,
-                    UIShortLivedMessageView>();
+    views.types.Add<Marrowvale::UI::CanvasView, UIBackdropInputBlock, UIGenericPopupView, Marrowvale::UI::UILastPicture,
+                    UILoadingView, UIShortLivedMessageView>();
     SceneObject& canvas = views.Get("Canvas").Create(engine.scenes.Active());  // that parts of screens stand on
     for (const std::string& name : views.Names()) {
         try {

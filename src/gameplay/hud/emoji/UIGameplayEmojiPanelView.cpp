@@ -62,6 +62,7 @@ void UIGameplayEmojiPanelView::SetButtonOpen(bool open) {
 
 void UIGameplayEmojiPanelView::EnablePanel() {
     touchTime = 0.0f;
+    outside->SetActive(true);
     panel->SetActive(true);
     panelAnimation->Play(0.0, [this] { panelIsActive = true; });
     SetButtonOpen(true);
@@ -70,6 +71,7 @@ void UIGameplayEmojiPanelView::EnablePanel() {
 void UIGameplayEmojiPanelView::DisablePanel() {
     touchTime = 0.0f;
     panelIsActive = false;
+    outside->SetActive(false);
     if (panelAnimation->IsPlaying()) panelAnimation->Complete();
     panelAnimation->PlayReverse(0.0, [this] { panel->SetActive(false); });
     SetButtonOpen(false);
@@ -117,6 +119,7 @@ bool UIGameplayEmojiPanelView::UIClick(Vector2 point) const {
     Ui::Of(GetEngine()).RayCast(point, hits);
     return std::ranges::any_of(hits, [this](const UiHit& hit) {
         const SceneObject* object = hit.object;
+        if (object == outside.Get()) return false;
         while (object && object != &Object()) object = object->Parent();
         return object != nullptr;
     });

@@ -16,6 +16,7 @@ public:
     Button chatButton, blockButton, emojiTab, messageTab;
     Part chatBlockedIcon, chatButtonClosed, chatButtonOpen;
     Platform::Ref<UIFxActionPlayer> chatButtonAnimation, panelAnimation;
+    Part outside;  // all of the screen but the open panel
     Part panel, panelEmojiHolder, panelSpeechBubbleHolder, btOn, btOff, closeblack;
     Part emojiEnableBtn, emojiDisableBtn, speechEnableBtn, speechDisableBtn;
     Platform::Ref<Platform::RectTransform> pnEmoji, pnSpeech, chatPanel;
@@ -56,6 +57,7 @@ public:
         visit("chatButtonOpen", self.chatButtonOpen);
         visit("chatButtonAnimation", self.chatButtonAnimation);
         visit("panelAnimation", self.panelAnimation);
+        visit("outside", self.outside);
         visit("panel", self.panel);
         visit("emojis", self.panelEmojiHolder);
         visit("messages", self.panelSpeechBubbleHolder);

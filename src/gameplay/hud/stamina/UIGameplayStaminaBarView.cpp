@@ -60,9 +60,15 @@ void UIGameplayStaminaBarView::ShowInWorld(MeshRenderer& renderer) {
     shownInWorld = fill;
     const bool isLow = fill < LowFill;
     if (vfx) vfx->SetActive(isLow);
-    ShaderValues& values = renderer.OwnMaterial().values;
-    values.Set("_uMaxFill", fill);
-    values.Set("_Color", isLow ? mediumStamina : fullStamina);
+    renderer.OwnMaterial().values.Set("_uMaxFill", fill);
+}
+
+void UIGameplayStaminaBarView::ShowColor() {
+    shownColor = barColor;
+    if (staminaImage) staminaImage->SetColor(barColor);
+    for (const auto& renderer : {filledSprite, opponentFilledSprite}) {
+        if (renderer) renderer->OwnMaterial().values.Set("_Color", barColor);
+    }
 }
 
 void UIGameplayStaminaBarView::SetRegularEffect() {
@@ -86,7 +92,7 @@ void UIGameplayStaminaBarView::OnLateFrame() {
     if (stamina) stamina->SetValue(fill);
     if (buff) buff->SetValue(buffFill);
     if (buffFollower) buffFollower->SetValue(followedFill);
-    if (staminaImage) staminaImage->SetColor(barColor);
+    if (barColor != shownColor) ShowColor();
     if (!lowStaminaParticles || isHandicapped == isSweating) return;
     isSweating = isHandicapped;
     if (isSweating) {

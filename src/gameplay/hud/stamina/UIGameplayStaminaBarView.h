@@ -84,11 +84,12 @@ private:
     static constexpr float LowFill = 0.3f;
 
     void ShowInWorld(Platform::MeshRenderer& renderer);
+    void ShowColor();
 
     float maxStamina = 1.0f, rallyStamina = 1.0f, buffMultiplier = 1.0f;
     float fill = 1.0f, buffFill = 0.0f, followedFill = 0.0f;
     float shownInWorld = -1.0f;
-    Platform::Color barColor = fullStamina;
+    Platform::Color barColor = fullStamina, shownColor = Platform::Color::Clear;
     bool isHandicapped = false;  // in this frame
     bool isSweating = false;
     Platform::TweenSequence pulseSequence;

@@ -38,7 +38,7 @@ void GroundTargetVisualController::SetupWithParameters(const GroundTargetParams&
     if (scheme.NormalColor.a != 0.0f && parameters.EnableTapTutorial) {
         constexpr float BesideHand = 0.25f;
         flashAnimator->SetEnabled(true);
-        tapToTarget->SetActive(true);
+        mayShowTap = true;
         tapToTarget->transform.SetPosition(GetPosition());
         canvasPoints->transform.localPosition.z += parameters.Scale.y * BesideHand;
     }
@@ -92,6 +92,15 @@ void GroundTargetVisualController::FitPoints(Vector2 rectangle, float wantedSize
     const float size = std::min(wantedSize, Filled * std::min(rectangle.x / text.x, rectangle.y / text.y));
     if (size < SmallestShare * wantedSize) return canvasPoints->Destroy();
     canvas.localScale = canvas.localScale * size;
+    // The net hides what lies just behind it.
+    constexpr float Hidden = 2.2f;
+    Vector3 place = canvas.Position();
+    place.z = std::max(place.z, Hidden + text.y * size * 0.5f);
+    canvas.SetPosition(place);
+}
+
+void GroundTargetVisualController::ShowTap(bool shown) {
+    if (mayShowTap && !isDestroyed) tapToTarget->SetActive(shown);
 }
 
 void GroundTargetVisualController::SetTargetColor(const Colors& colors) {

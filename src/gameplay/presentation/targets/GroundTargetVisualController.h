@@ -23,6 +23,7 @@ public:
     void PlayHighlight() override;
     Platform::SceneObject& Destroy() override;
     GroundTargetType GetTargetType() const override { return targetType; }
+    void ShowTap(bool shown) override;
 
     // Waits until it is no longer lit, and calls back once it has faded.
     void AnimateFadeOut(std::function<void()> completion = {});
@@ -56,7 +57,7 @@ private:
     int32_t points = 0;
     GroundTargetType targetType{};
     Colors normalColors, hitColors, currentColors;
-    bool isLit = false, isDestroyed = false;
+    bool isLit = false, isDestroyed = false, mayShowTap = false;
     std::vector<Platform::Tween> anims;
 };
 

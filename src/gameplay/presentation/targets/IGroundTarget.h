@@ -23,6 +23,8 @@ public:
     virtual const std::vector<Platform::Ref<Platform::SceneObject>>& GetExtraTargets() const = 0;
     virtual int32_t GetPoints() const = 0;
     virtual void PlayHighlight() = 0;
+    // The hand that taps on it, if it has one.
+    virtual void ShowTap(bool shown) = 0;
     // Goes with the end of the frame. Returns the object.
     virtual Platform::SceneObject& Destroy() = 0;
     virtual GroundTargetType GetTargetType() const = 0;

@@ -49,9 +49,12 @@ int32_t GetLevelByPoints(int32_t points) {
     }
 }
 
+// The first fields of a lesson are worth one point and two.
+static int32_t GetMessageLevel(int32_t points) { return points == 2 ? 1 : GetLevelByPoints(points); }
+
 const char* GetPointsMessageKeyByLevel(int32_t level) { return Levels[level].messageKey; }
-const char* GetPointsMessageKey(int32_t points) { return GetPointsMessageKeyByLevel(GetLevelByPoints(points)); }
+const char* GetPointsMessageKey(int32_t points) { return GetPointsMessageKeyByLevel(GetMessageLevel(points)); }
 Color GetMessageColorByLevel(int32_t level) { return Levels[level].color; }
-Color GetPointsMessageColor(int32_t points) { return GetMessageColorByLevel(GetLevelByPoints(points)); }
+Color GetPointsMessageColor(int32_t points) { return GetMessageColorByLevel(GetMessageLevel(points)); }
 
 }  // namespace Gameplay::PracticeUtil

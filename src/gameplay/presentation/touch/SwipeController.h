@@ -3,21 +3,32 @@
 #include "platform/scene/SceneObject.h"
 #include "platform/stage/animation/Animator.h"
 
+namespace Platform {
+class Camera;
+}
+
 namespace Gameplay {
 
-// The hint that shows how to swipe for a serve.
+// A hand on the court that shows how to swipe.
 class SwipeController final : public Platform::Behaviour {
 public:
+    // Where a flick begins and ends that lands in the court, as shares of the screen's height from below.
+    static constexpr float FlickBegin = 0.15f, FlickEnd = 0.38f;
+
     void SetAnimationSpeed(float speed) {
         for (const auto& animator : animators) animator->speed = speed;
     }
     void SetColorToStrongShot() { ShowStrong(true); }
+    // From now on the hand moves on the screen as the player's finger shall, whatever the camera does.
+    void ShowFlick(Platform::Camera& camera) { view = &camera; }
 
     void OnCreated() override { ShowStrong(false); }
+    void OnLateFrame() override;
 
     template <class Self, class Visitor>
     static void Describe(Self& self, Visitor&& visit) {
         visit("animator", self.animators);
+        visit("path", self.path);
         visit("swipeLineNormal", self.swipeLineNormal);
         visit("swipeLineStrong", self.swipeLineStrong);
     }
@@ -29,7 +40,8 @@ private:
     }
 
     std::vector<Platform::Ref<Platform::Animator>> animators;
-    Platform::Ref<Platform::SceneObject> swipeLineNormal, swipeLineStrong;
+    Platform::Ref<Platform::SceneObject> path, swipeLineNormal, swipeLineStrong;
+    Platform::Ref<Platform::Camera> view;
 };
 
 }  // namespace Gameplay

@@ -5,6 +5,7 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/framework/blur/UILastPicture.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/shop/wallet/Payments.h"
 
@@ -43,7 +44,8 @@ UIChangePlayerNameViewController::UIChangePlayerNameViewController(UIChangePlaye
     words.InitSensitiveWordMap(Utils::ResourcePath(GetEngine().application, "WordsBlackList.json"));
     const auto& packs = screens.services.configs.PacksConfig.GetNameChangeConfig();
     const int32_t freeLeft = packs.FreeNameChangeCount - screens.services.caches.PlayerCache.NameChangeCount();
-    view.subtitle->SetText(screens.Say(freeLeft == 1 ? "change_name_last_free" : "change_name_subtitle"));
+    const bool warns = freeLeft == 1 && screens.services.caches.PlayerCache.HasSetName();
+    view.subtitle->SetText(screens.Say(warns ? "change_name_last_free" : "change_name_subtitle"));
     view.description->SetText(
         screens.Say("change_name_description", {std::to_string(UIChangePlayerNameView::MinNameLength),
                                                 std::to_string(UIChangePlayerNameView::MaxNameLength)}));
@@ -96,7 +98,11 @@ void UIChangePlayerNameViewController::Back() {
 }
 
 void UIChangePlayerNameViewController::ClosePopUp() {
-    TView().transitionEnter->PlayReverse(0.0, WhileAlive(this, [this] { Close(); }));
+    TView().transitionEnter->PlayReverse(0.0, WhileAlive(this, [this] {
+                                             // A new player goes on to the court.
+                                             if (request.mustChoose) UI::UILastPicture::Keep(GetEngine());
+                                             Close();
+                                         }));
 }
 
 void UIChangePlayerNameViewController::Dismiss() {

@@ -12,12 +12,24 @@ void UIMainHubTabBarItemView::Setup(const std::string& name, std::function<void(
     openName->SetText(name);
     lockImage->SetActive(!callback);
     closedTab->SetInteractable(static_cast<bool>(callback));
+    locked->Object().SetActive(!callback);
     const auto click = [this] {
         if (callback) callback();
     };
     clicks[0] = closedTab->onClick.Add(click);
     clicks[1] = openTab->onClick.Add(click);
+    clicks[2] = locked->onClick.Add([this] { ShakeLock(); });
     RefreshBadgeState();
+}
+
+void UIMainHubTabBarItemView::ShakeLock() {
+    constexpr float Seconds = 0.3f, SwingsPerSecond = 12.0f;
+    if (shaking.IsPlaying()) return;
+    Platform::RectTransform& lock = *lockImage->Get<Platform::RectTransform>();
+    shaking = GetEngine().tweens.Punch([&lock] { return lock.AnchoredPosition(); }, Platform::Vector2{16.0f, 0.0f},
+                                       Seconds, SwingsPerSecond, 1.0f,
+                                       [&lock](const Platform::Vector2& place) { lock.SetAnchoredPosition(place); });
+    shaking.SetObject(*this);
 }
 
 void UIMainHubTabBarItemView::Select(bool isAnimated) {

@@ -18,6 +18,7 @@ public:
 
     Platform::Ref<Platform::SceneObject> closed, open, message, lockImage;
     Platform::Ref<Platform::Button> closedTab, openTab;
+    Platform::Ref<Platform::Button> locked;  // over a tab that does not open yet
     Platform::Ref<Platform::Text> closedName, openName, textMsg;
     // For each type.
     std::vector<Platform::Ref<Platform::SceneObject>> badge;
@@ -31,16 +32,18 @@ public:
     void ActivateMessage(const std::string& text);
     void DeactivateMessage();
 
-    FIELDS(closed, open, message, badge, lockImage, closedTab, openTab, closedName, openName, textMsg, textBadge)
+    FIELDS(closed, open, message, badge, lockImage, closedTab, openTab, locked, closedName, openName, textMsg,
+           textBadge)
 
 private:
     void Show(bool isSelected);
+    void ShakeLock();
     void AnimateWidth(float share, bool isAnimated);
     void RefreshBadgeState();
 
     std::function<void()> callback;
-    Platform::Subscription clicks[2];
-    Platform::Tween widening;
+    Platform::Subscription clicks[3];
+    Platform::Tween widening, shaking;
     std::optional<BadgeType> badgeType;
     bool isSelected = false, hasMessage = false;
 };

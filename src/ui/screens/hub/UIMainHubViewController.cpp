@@ -120,7 +120,10 @@ void UIMainHubViewController::AddTab(HubTab tab, UI::TabBarItemViewController* p
         AddViewController(*page);
         pages.push_back({tab, std::move(show)});
     }
-    TView().tab.at(item)->Setup(screens.Say(nameKey), std::move(click));
+    UIMainHubTabBarItemView& view = *TView().tab.at(item);
+    view.Setup(screens.Say(nameKey), std::move(click));
+    Subscribe(view.locked->onClick,
+              [this] { screens.services.wireframe.ShowMessage(screens.Say("locked_shop_message")); });
 }
 
 void UIMainHubViewController::GoTo(HubTab tab, const std::string& source) {

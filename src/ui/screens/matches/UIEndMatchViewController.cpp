@@ -38,6 +38,11 @@ void UIEndMatchView::ShowGain(Platform::Text& label, int64_t number) {
     GetEngine().tweens.FromTo(0.0f, 1.0f, Seconds, count).SetObject(label).SetEase(Platform::Ease::OutCubic);
 }
 
+void UIEndMatchView::MakeRoom() {
+    constexpr float OfferHeight = 176.0f;
+    sheet->SetAnchoredPosition(sheet->AnchoredPosition() + Platform::Vector2{0.0f, OfferHeight});
+}
+
 UIEndMatchViewController::UIEndMatchViewController(UIEndMatchView& view, UIViewControllerFactory& screens,
                                                    MatchVariant variant, const Metagame::MatchData& endedMatch,
                                                    Gameplay::IGameplayClient& gameplay, std::function<void()> exit)
@@ -124,6 +129,7 @@ void UIEndMatchViewController::SetupConditions() {
 void UIEndMatchViewController::OfferVideoForDefeat() {
     if (won || isTutorial || variant != MatchVariant::Tour || !UILostBattleAdViewController::IsAvailable(services))
         return;
+    TView().MakeRoom();
     PresentViewController(
         UI::Framework::Of(GetEngine()).Create<UILostBattleAdViewController>("LostBattleAdView", screens, tour));
 }

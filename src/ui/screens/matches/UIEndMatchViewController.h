@@ -23,6 +23,8 @@ class UIEndMatchView final : public UIMatchResultView {
 public:
     // Counts from nothing to what the match has brought.
     void ShowGain(Platform::Text& label, int64_t number);
+    // Below the sheet, for an offer.
+    void MakeRoom();
 
     using Part = Platform::Ref<Platform::SceneObject>;
 
@@ -30,12 +32,13 @@ public:
     std::vector<Part> coins;  // with their labels
     Platform::Ref<Platform::Button> rematchButton;
     Platform::Ref<UIFxActionPlayer> rematch;  // shows the button
+    Platform::Ref<Platform::RectTransform> sheet;
     // What the players say to a rematch.
     Part playerBalloon, opponentBalloon;
     Text playerBalloonText, opponentBalloonText;
 
     FIELDS_AFTER(UIMatchResultView, word, labelCoinsPlayer, labelCoinsOpponent, coins, rematchTimerText, matchNumber,
-                 rematchButton, rematch, playerBalloon, opponentBalloon, playerBalloonText, opponentBalloonText)
+                 rematchButton, rematch, sheet, playerBalloon, opponentBalloon, playerBalloonText, opponentBalloonText)
 };
 
 // Who won, and what it brought. The player may ask the same opponent once more for half a minute.

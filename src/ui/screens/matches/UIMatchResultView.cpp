@@ -67,6 +67,7 @@ void UIMatchResultView::ShowScore(int32_t ownScore, int32_t opponentScore, bool 
 
 void UIMatchResultView::ShowAttributes(bool shown) {
     attributesPanel->Object().SetActive(shown);
+    results->SetActive(!shown);
     compareButtonText->SetText(UI::Framework::Of(GetEngine()).localize(shown ? "hide_attributes" : "show_attributes"));
 }
 

@@ -59,8 +59,8 @@ public:
     void OnCreated() override;
 
     FIELDS_AFTER(CanvasView, labelScore, continueText, labelTrophiesPlayer, labelTrophiesOpponent, continueButton,
-                 compareButton, compareButtonText, attributesPanel, player, opponent, winnerFigure, loserFigure,
-                 confetti, rectPlayer, rectOpponent)
+                 compareButton, compareButtonText, attributesPanel, results, player, opponent, winnerFigure,
+                 loserFigure, confetti, rectPlayer, rectOpponent)
 
 private:
     void SetupExpressionHandler(int32_t id, std::unique_ptr<UIExpressionHandler> handler, bool isOpponent);
@@ -69,6 +69,7 @@ private:
     Platform::Ref<Platform::Button> compareButton;
     Text compareButtonText;
     Platform::Ref<UIPanelCompareStatsView> attributesPanel;
+    Platform::Ref<Platform::SceneObject> results;
     Platform::Ref<UIEndMatchSideView> player, opponent;
     // As they stand when the player has won: the winner is large, on his side.
     Picture winnerFigure, loserFigure;

@@ -39,8 +39,10 @@ UISettingsViewController::UISettingsViewController(UISettingsView& view, UIViewC
     view.sounds->SetOn(preferences.SfxEnabled());
     view.languageName->SetText(languages.SelectedLocalizationLanguage()->DisplayName);
     view.graphicsName->SetText(GraphicsNames(screens).at(static_cast<size_t>(quality.QualityLevel())));
-    view.version->SetText(screens.Say(
-        "settings_version", {GetEngine().application.version, screens.services.caches.PlayerCache.PublicId()}));
+    const std::string& id = screens.services.caches.PlayerCache.PublicId();
+    constexpr size_t Shown = 6;  // enough to tell accounts apart; letters to the support have all of it
+    view.version->SetText(screens.Say("settings_version", {GetEngine().application.version,
+                                                           "#" + id.substr(id.size() - std::min(id.size(), Shown))}));
     Subscribe(view.music->onChanged, [this](bool isOn) { preferences.SetMusicEnabled(isOn); });
     Subscribe(view.sounds->onChanged, [this](bool isOn) { preferences.SetSfxEnabled(isOn); });
     Subscribe(view.language->onClick, [this] { ChooseLanguage(); });

@@ -6,6 +6,7 @@
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
 #include "scene/art/ItemAssetsManager.h"
+#include "ui/framework/blur/UILastPicture.h"
 
 namespace Marrowvale {
 
@@ -76,6 +77,7 @@ void UICharacterSelectTutorialViewController::ConfirmSelection(const std::string
     };
     const auto succeed = [this] {
         const auto next = request.onSelected;
+        UI::UILastPicture::Keep(GetEngine());
         Close();
         if (next) next();
     };

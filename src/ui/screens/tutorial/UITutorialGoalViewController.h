@@ -16,13 +16,16 @@ public:
     FIELDS_AFTER(CanvasView, goal, background, enter)
 };
 
-// What there is to reach in the lesson that begins with a tap.
+// What there is to reach in the lesson that follows. It goes by itself, or with a tap.
 class UITutorialGoalViewController final : public Marrowvale::UI::ViewControllerImplementation<UITutorialGoalView> {
 public:
+    static constexpr float SecondsShown = 1.5f;
+
     UITutorialGoalViewController(UITutorialGoalView& view, const std::string& goal, std::function<void()> onDismiss)
         : ViewControllerImplementation(view) {
         view.goal->SetText(goal);
         view.enter->Play();
+        view.GetEngine().tweens.Wait(SecondsShown, onDismiss).SetObject(view);
         Subscribe(view.background->onClick, std::move(onDismiss));
     }
 };

@@ -8,6 +8,7 @@
 #include "gameplay/flight/FixedStep.h"
 #include "gameplay/modes/practice/hints/HintRequestSystems.h"
 #include "gameplay/modes/practice/hints/NoStrokeStreakSystems.h"
+#include "gameplay/modes/practice/rounds/FlightMoments.h"
 #include "gameplay/presentation/cameras/ICamera.h"
 #include "gameplay/presentation/targets/PracticeUtil.h"
 #include "gameplay/presentation/touch/SwipeController.h"
@@ -45,7 +46,8 @@ ECSPracticeNoStreakSystems::ECSPracticeNoStreakSystems(const PracticeWorld& worl
 }
 
 ECSPracticeSwipeHelperTriggerSystem::ECSPracticeSwipeHelperTriggerSystem(Contexts& contexts)
-    : delay(ToTicks(0.6f)),
+    : game(contexts.game()),
+      delay(ToTicks(0.6f)),
       ended(EndOfMatch(contexts.gameState())),
       scores(contexts.game().GetGroup(GameMatcher::ECSPracticeScore)),
       noStrokeStreaks(contexts.game().GetGroup(GameMatcher::ECSPracticeNoStrokeStreak)),
@@ -57,6 +59,8 @@ ECSPracticeSwipeHelperTriggerSystem::ECSPracticeSwipeHelperTriggerSystem(Context
       landings(contexts.game().GetGroup(
           Ecs::Matcher<GameEntity>().AnyOf(GameMatcher::ECSTargetHitEvent, GameMatcher::ECSTargetMissEvent))),
       aims(contexts.game().GetGroup(GameMatcher::ECSAim)),
+      ballsGoingOut(contexts.game().GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState).NoneOf(GameMatcher::ECSLandInbounds))),
       idleHelpers(contexts.game().GetGroup(
           GameMatcher::AllOf(GameMatcher::ECSSwipeToServeVisual)
               .NoneOf(GameMatcher::ECSExpired, GameMatcher::ECSFixedTimer, GameMatcher::ECSPaused))) {}
@@ -64,6 +68,7 @@ ECSPracticeSwipeHelperTriggerSystem::ECSPracticeSwipeHelperTriggerSystem(Context
 void ECSPracticeSwipeHelperTriggerSystem::Execute() {
     if (!ended.Empty()) return;
     TriggerOnNoScoreGroup();
+    TriggerOnBallOut();
     TriggerOnNotStrongSwipe();
     TriggerSwipeHelperOnNoStrokeStreak();
     TriggerSwipeHelperOnTargetMissStreak();
@@ -79,6 +84,16 @@ void ECSPracticeSwipeHelperTriggerSystem::TriggerOnNoScoreGroup() const {
         for (const TimeoutEntity* request : requests) {
             if (request->eCSFixedTimer().Ticks == 1) StartHelper();
         }
+    }
+}
+
+void ECSPracticeSwipeHelperTriggerSystem::TriggerOnBallOut() {
+    for (const GameEntity* ball : ballsGoingOut) hasGoneOut |= IsSeenToGoOut(*ball, game);
+    if (!hasGoneOut) return;
+    for (const TimeoutEntity* request : requests) {
+        if (request->eCSFixedTimer().Ticks != 1) continue;
+        StartHelper();
+        hasGoneOut = false;
     }
 }
 
@@ -130,12 +145,14 @@ ECSPracticeSwipeHelperPresentSystem::ECSPracticeSwipeHelperPresentSystem(const P
       strongStrokeScores(StrongStrokeScores(world.contexts.game())),
       swipers(world.contexts.game().GetGroup(GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSSwipeTime))),
       cameras(world.contexts.game().GetGroup(GameMatcher::ECSGameplayCamera)),
-      taps(world.contexts.game().GetGroup(GameMatcher::ECSSavedMoveInput)) {}
+      taps(world.contexts.game().GetGroup(GameMatcher::ECSSavedMoveInput)),
+      targets(world.contexts.game().GetGroup(GameMatcher::ECSGroundTargetVisual)) {}
 
 void ECSPracticeSwipeHelperPresentSystem::Execute() {
     Show();
     SetTransform();
     Hide();
+    ShowTaps();
 }
 
 void ECSPracticeSwipeHelperPresentSystem::Show() const {
@@ -144,6 +161,7 @@ void ECSPracticeSwipeHelperPresentSystem::Show() const {
     for (GameEntity* helper : startedHelpers) {
         ECSSwipeToServeVisualComponent& visual = helper->eCSSwipeToServeVisual();
         SetPositionAndRotation(visual.Visual->Object().transform);
+        for (const GameEntity* camera : cameras) visual.Visual->ShowFlick(camera->eCSGameplayCamera().Camera());
         if (ShouldChangeSwipeHelperColor()) visual.Visual->SetColorToStrongShot();
         const float speed = GetAnimatorSpeedMultiplier();
         visual.Visual->SetAnimationSpeed(speed);
@@ -168,6 +186,14 @@ void ECSPracticeSwipeHelperPresentSystem::Hide() const {
         visual.TicksRemaining = 0;
         visual.Visual->Object().SetActive(false);
         helper->setECSVisible(false);
+    }
+}
+
+void ECSPracticeSwipeHelperPresentSystem::ShowTaps() {
+    hasShownSwipe |= !visibleHelpers.Empty();
+    for (const GameEntity* target : targets) {
+        if (const auto& visual = target->eCSGroundTargetVisual().Visual)
+            visual->ShowTap(hasShownSwipe && visibleHelpers.Empty());
     }
 }
 

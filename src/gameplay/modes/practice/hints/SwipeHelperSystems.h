@@ -21,6 +21,8 @@ public:
 private:
     // With the next ball, as long as there are no points.
     void TriggerOnNoScoreGroup() const;
+    // With the ball after one that went out.
+    void TriggerOnBallOut();
     void TriggerOnNotStrongSwipe() const;
     void TriggerSwipeHelperOnNoStrokeStreak() const;
     void TriggerSwipeHelperOnTargetMissStreak() const;
@@ -28,6 +30,7 @@ private:
     void ForceNoStrokeImminence() const;
     void StartHelper() const;
 
+    GameContext& game;
     const int32_t delay;
     const Ecs::Group<GameStateEntity>& ended;
     const Ecs::Group<GameEntity>& scores;
@@ -36,7 +39,9 @@ private:
     const Ecs::Group<TimeoutEntity>& requests;
     const Ecs::Group<GameEntity>& landings;
     const Ecs::Group<GameEntity>& aims;
+    const Ecs::Group<GameEntity>& ballsGoingOut;
     const Ecs::Group<GameEntity>& idleHelpers;
+    bool hasGoneOut = false;
 };
 
 class ECSPracticeSwipeHelperPresentSystem final : public Ecs::IExecuteSystem {
@@ -48,6 +53,8 @@ private:
     void Show() const;
     void SetTransform() const;
     void Hide() const;
+    // One hand at a time: first the one that swipes, then those that tap on the targets.
+    void ShowTaps();
 
     void SetPositionAndRotation(Platform::Transform& helper) const;
     bool ShouldChangeSwipeHelperColor() const;
@@ -66,6 +73,8 @@ private:
     const Ecs::Group<GameEntity>& swipers;
     const Ecs::Group<GameEntity>& cameras;
     const Ecs::Group<GameEntity>& taps;
+    const Ecs::Group<GameEntity>& targets;
+    bool hasShownSwipe = false;
 };
 
 }  // namespace Gameplay

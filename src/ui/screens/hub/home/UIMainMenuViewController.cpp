@@ -6,6 +6,7 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/framework/blur/UILastPicture.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/cards/StringReplacement.h"
 #include "ui/screens/download/UITourLoader.h"
@@ -187,6 +188,7 @@ void UIMainMenuViewController::PresentMatchmaking(const Metagame::UITourInfoHold
     const auto& player = services.caches.PlayerCache;
     PlayMusic(services.engine, Audio::MusicState::SearchingForOpponent);
     services.analytics.PressedEnterTour(tour.EntryFee, tour.TourNumber, player.Trophies(), tour.WinTrophies);
+    UI::UILastPicture::Keep(services.engine);
     hub.DisplayMainHub(false);
     const auto comeBack = [self = Platform::Ref<UIMainMenuViewController>(this)] {
         if (!self) return;
@@ -233,9 +235,9 @@ void UIMainMenuViewController::ShowQuitPopup() {
     };
     popup.SetupTwoButtons(
         {screens.Say("quit_confirmation_title"), screens.Say("quit_game_message", {screens.Say("game_name")})},
-        {screens.Say("popup_button_cancel"), close, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Cancel},
-        {screens.Say("popup_button_yes"), quit, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Confirm},
-        {"", close, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Back});
+        {screens.Say("quit_leave"), quit, GenericPopupButtonStyle::Red, Audio::ButtonAudioType::Confirm},
+        {screens.Say("quit_stay"), close, GenericPopupButtonStyle::None, Audio::ButtonAudioType::Cancel},
+        {"", close, GenericPopupButtonStyle::None, Audio::ButtonAudioType::Back});
     hub.PresentViewController(popup);
 }
 

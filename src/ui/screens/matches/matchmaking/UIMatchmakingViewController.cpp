@@ -194,6 +194,7 @@ void UIMatchmakingViewController::Joined(const Metagame::MatchData& joined) {
 }
 
 void UIMatchmakingViewController::ShowOpponent() {
+    wallet.RemoveFromView(GetView());  // the purses would lie on his head
     const Profile& opponent = matchmaking.GetOpponentProfile(services.caches.PlayerCache.PublicId());
     const int32_t capLevel = CapLevelOf(services, variant);
     const Metagame::Deck deck = PlayedDeck(opponent, services.configs.ItemsConfig).Cap(capLevel);

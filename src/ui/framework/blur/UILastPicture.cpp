@@ -1,0 +1,25 @@
+#include "ui/framework/blur/UILastPicture.h"
+
+#include "platform/stage/Stage.h"
+#include "ui/framework/views/Framework.h"
+
+namespace Marrowvale::UI {
+
+void UILastPicture::Keep(Platform::Engine& engine) { Framework::Of(engine).CreateView<UILastPicture>("LastPicture"); }
+
+void UILastPicture::OnCreated() {
+    CanvasView::OnCreated();
+    picture->SetTexture(Platform::Stage::Of(GetEngine())->rendering.CaptureBelow(GetDepth()));
+}
+
+// Frames are counted, since the next screen may need long for its first ones.
+void UILastPicture::OnFrame() {
+    constexpr int FramesToPrepare = 8, MostFrames = 60;
+    constexpr float SecondsToFade = 0.25f;
+    const bool isLoading = Platform::Stage::Of(GetEngine())->assets.background.IsBusy();
+    if (++frames < (isLoading ? MostFrames : FramesToPrepare)) return;
+    group->alpha = std::max(group->alpha - GetEngine().time.deltaTime / SecondsToFade, 0.0f);
+    if (group->alpha <= 0.0f) Object().Destroy();
+}
+
+}  // namespace Marrowvale::UI
