@@ -170,17 +170,17 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "ALTER TABLE guildMembers DROP COLUMN requestedAt",
     },
     {
-        "DROP INDEX playersByTrophies",
-        "CREATE INDEX standings ON players (trophies DESC, publicId)",
-        "ALTER TABLE friends ADD COLUMN isChosen INTEGER NOT NULL DEFAULT 1",
-    },
-    {
         "CREATE TABLE answers (number INTEGER PRIMARY KEY, player TEXT NOT NULL, requestId TEXT NOT NULL, "
         "payload TEXT NOT NULL, UNIQUE (player, requestId)) STRICT",
     },
     {
         "ALTER TABLE matches ADD COLUMN stakeA TEXT NOT NULL DEFAULT '{}'",
         "ALTER TABLE matches ADD COLUMN stakeB TEXT NOT NULL DEFAULT '{}'",
+    },
+    {
+        "DROP INDEX playersByTrophies",
+        "CREATE INDEX standings ON players (trophies DESC, publicId)",
+        "ALTER TABLE friends ADD COLUMN isChosen INTEGER NOT NULL DEFAULT 1",
     },
 };
 
