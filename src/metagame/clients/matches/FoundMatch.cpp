@@ -47,10 +47,7 @@ std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const ClientServ
         std::make_unique<Gameplay::NetworkGameClient>(engine, coroutines, ParseProxy(address.proxyAddress));
     auto client = std::make_unique<Gameplay::GameplayClient>(engine, address.matchId, address.ip, address.port,
                                                              std::move(connection), suggestConsumable);
-    const IRuntimeConfigurationUtil& configuration = services.configuration;
-    if (!configuration.IsCustomThrottlingEnabled()) return client;
-    return std::make_unique<Gameplay::GameplayClientThrottle>(engine, std::move(client), configuration.ThrottlingMean,
-                                                              configuration.ThrottlingVariance);
+    return Gameplay::ThrottleAsAsked(engine, services.configuration, std::move(client));
 }
 
 FoundMatch FoundMatch::FromJson(const ClientServices& services, const object& found, const std::string& tourId,
