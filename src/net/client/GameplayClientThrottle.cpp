@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "core/config/IRuntimeConfigurationUtil.h"
 #include "net/client/ThrottleDelay.h"
 #include "net/messages/SessionMessages.h"
 
@@ -91,6 +92,14 @@ void GameplayClientThrottle::ResetStateHandlers() {
     failedReconnects.End();
     connectErrors.End();
     IGameplayClient::ResetStateHandlers();
+}
+
+std::unique_ptr<IGameplayClient> ThrottleAsAsked(Platform::Engine& engine,
+                                                 const IRuntimeConfigurationUtil& configuration,
+                                                 std::unique_ptr<IGameplayClient> client) {
+    if (!configuration.IsCustomThrottlingEnabled()) return client;
+    return std::make_unique<GameplayClientThrottle>(engine, std::move(client), configuration.ThrottlingMean,
+                                                    configuration.ThrottlingVariance);
 }
 
 }  // namespace Gameplay

@@ -10,6 +10,8 @@ namespace Platform {
 class Engine;
 }
 
+class IRuntimeConfigurationUtil;
+
 namespace Gameplay {
 
 // Makes a good connection feel like a slow one, for tests by hand: delays what the game sends and hears, but keeps the
@@ -57,5 +59,10 @@ private:
     bool isDisposed = false;
     Platform::Subscription errors, disconnects, reconnects, failedReconnects, connectErrors;
 };
+
+// The client as it is, unless a tester has asked for a slow connection.
+std::unique_ptr<IGameplayClient> ThrottleAsAsked(Platform::Engine& engine,
+                                                 const IRuntimeConfigurationUtil& configuration,
+                                                 std::unique_ptr<IGameplayClient> client);
 
 }  // namespace Gameplay

@@ -18,6 +18,8 @@ Vector3 GroundAt(const Platform::Camera& camera, float height) {
 
 }  // namespace
 
+void SwipeController::ShowFlick(Platform::Camera& camera) { view = &camera; }
+
 void SwipeController::OnLateFrame() {
     if (!view) return;
     const Vector3 begin = GroundAt(*view, FlickBegin), end = GroundAt(*view, FlickEnd);

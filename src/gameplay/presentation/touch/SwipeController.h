@@ -20,7 +20,7 @@ public:
     }
     void SetColorToStrongShot() { ShowStrong(true); }
     // From now on the hand moves on the screen as the player's finger shall, whatever the camera does.
-    void ShowFlick(Platform::Camera& camera) { view = &camera; }
+    void ShowFlick(Platform::Camera& camera);
 
     void OnCreated() override { ShowStrong(false); }
     void OnLateFrame() override;

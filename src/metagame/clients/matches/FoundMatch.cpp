@@ -50,10 +50,7 @@ std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const ClientServ
                                                              std::move(connection), suggestConsumable);
     DebugOptions::Current().SetupGameplayClient(client.get(), address.matchId, services.account->PublicId(),
                                                 services.account->AccessToken());
-    const IRuntimeConfigurationUtil& configuration = services.configuration;
-    if (!configuration.IsCustomThrottlingEnabled()) return client;
-    return std::make_unique<Gameplay::GameplayClientThrottle>(engine, std::move(client), configuration.ThrottlingMean,
-                                                              configuration.ThrottlingVariance);
+    return Gameplay::ThrottleAsAsked(engine, services.configuration, std::move(client));
 }
 
 FoundMatch FoundMatch::FromJson(const ClientServices& services, const object& found, const std::string& tourId,

@@ -26,7 +26,7 @@ void ECSBallWarpParametricTimeSystem::Execute() {
         if (!receivers.Empty()) {
             for (const GameEntity* receiver : receivers) DrawForReceiver(*ball, *receiver, freeze);
         } else if (!strikers.Empty()) {
-            for (const GameEntity* striker : strikers) DrawForStriker(*ball, *striker, freeze);
+            DrawForStrikers(*ball, freeze);
         } else {
             DrawBeforeReceive(*ball, freeze);
         }
@@ -97,16 +97,13 @@ void ECSBallWarpParametricTimeSystem::DrawForReceiver(GameEntity& ball, const Ga
     drawn.StrokeMissOffset = flight.Now();
 }
 
-void ECSBallWarpParametricTimeSystem::DrawForStriker(GameEntity& ball, const GameEntity& striker, float freeze) const {
-    if (striker.hasECSStrokeContact()) {
-        const float delay = ball.eCSWarpedParametricTime().ParametricTimeOffset;
-        const float contact = GetTimeWarpSlowdownParametricTime(ball, striker);
-        DrawnFlight(ball, game).Draw([&](float time) {
-            return config.BallVisualParameters.TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(
-                time, delay, freeze, contact);
-        });
-    } else if (striker.eCSPlayer().Id == ball.eCSOwner().Id) {
-        DrawBeforeReceive(ball, freeze);  // he still swings
+void ECSBallWarpParametricTimeSystem::DrawForStrikers(GameEntity& ball, float freeze) const {
+    for (const GameEntity* striker : strikers) {
+        if (!striker->hasECSStrokeContact()) continue;
+        return DrawnFlight(ball, game).DrawUntilHit(GetTimeWarpSlowdownParametricTime(ball, *striker), *striker);
+    }
+    for (const GameEntity* striker : strikers) {
+        if (striker->eCSPlayer().Id == ball.eCSOwner().Id) return DrawBeforeReceive(ball, freeze);  // he still swings
     }
 }
 
