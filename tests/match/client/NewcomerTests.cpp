@@ -48,6 +48,7 @@ private:
             const Platform::SceneObject& finger = *hand.Find("swipe/hand/tip");
             const Vector2 tip = view.WorldToScreenPoint(finger.transform.Position());
             if (!std::exchange(isShown, true)) seen = {tip, tip};
+            if (tip.y < seen.from.y) seen.from = tip;
             if (tip.y > seen.to.y) seen.to = tip;
         }
     }
@@ -83,6 +84,10 @@ private:
         const NewTennisBallTrajectory& flight = ball.eCSFlightState().Trajectory();
         const Vector3 bounce = flight.BouncePosition(1);
         ++strokes;
+        const Vector3 eye = view.ScreenPointToRay({270, 585}).origin, ahead = view.ScreenPointToRay({270, 585}).direction;
+        printf("EYE %.2f %.2f %.2f dir %.2f %.2f %.2f player %.2f %.2f ball %.2f %.2f\n", eye.x, eye.y, eye.z, ahead.x, ahead.y, ahead.z, player.eCSPosition().Position.x, player.eCSPosition().Position.z, flight.PositionAtTime(0).x, flight.PositionAtTime(0).z);
+        printf("DBG from %.0f,%.0f to %.0f,%.0f s %.2f bounce %.2f %.2f net %d\n", learned->from.x, learned->from.y,
+               learned->to.x, learned->to.y, seconds, bounce.x, bounce.z, flight.ClearsNet());
         if (flight.ClearsNet() && std::abs(bounce.x) < 4.115f && bounce.z > 0.0f && bounce.z < 11.885f) ++landed;
     }
 
@@ -108,6 +113,7 @@ TEST_P(NewcomerTest, LandsNearlyAllBallsByDoingWhatTheHandDoes) {
     HastyReader screens;
     Analytics::NullAppAnalytics analytics;
     const PracticeServices services{analytics, texts, screens};
+    const auto finishStep = [](const std::string&, int32_t, const auto&) {};
     int strokes = 0, landed = 0;
     for (int lesson = 0; lesson < 5 && strokes < 10; ++lesson) {
         bool hasEnded = false;
@@ -115,8 +121,8 @@ TEST_P(NewcomerTest, LandsNearlyAllBallsByDoingWhatTheHandDoes) {
         const auto join = [&](MatchPresentation& presentation) {
             presentation.belongings.CreateObject("Newcomer").Add<Newcomer>(presentation, strokes, landed);
         };
-        const PresentationParts parts{AddPracticeCamera, Onboarding(services, OnboardingStart::Strokes, {}, next),
-                                      join};
+        const PresentationParts parts{AddPracticeCamera,
+                                      Onboarding(services, OnboardingStart::Strokes, finishStep, next), join};
         Server::GameMatch world = MatchManager(match).CreatePracticeMatch(
             {}, Metagame::CreateProfile(caches->PlayerCache, caches->PlayerInventoryCache), parts);
         world.Start();

@@ -1,28 +1,37 @@
 #include "gameplay/presentation/touch/SwipeController.h"
 
-#include "platform/stage/rendering/Camera.h"
-
 namespace Gameplay {
 
+using Platform::Vector2;
 using Platform::Vector3;
 
 namespace {
 
 constexpr float PathLength = 3.2f;  // of the template, in metres
 
-Vector3 GroundAt(const Platform::Camera& camera, float height) {
-    const Platform::Rect screen = camera.PixelRect();
-    const Platform::Ray ray = camera.ScreenPointToRay({screen.Center().x, screen.y + height * screen.height});
+Vector3 GroundAt(const Platform::Camera& camera, Vector2 point) {
+    const Platform::Ray ray = camera.ScreenPointToRay(point);
     return ray.origin - ray.direction * (ray.origin.y / ray.direction.y);
 }
 
 }  // namespace
 
-void SwipeController::ShowFlick(Platform::Camera& camera) { view = &camera; }
+void SwipeController::ShowFlick(Platform::Camera& camera, Vector3 strokePoint) {
+    constexpr float BehindNet = 8.0f;
+    const Vector3 target{0.0f, 0.0f, strokePoint.z < 0.0f ? BehindNet : -BehindNet};
+    direction = Vector3{target.x - strokePoint.x, 0.0f, target.z - strokePoint.z}.Normalized();
+    view = &camera;
+    OnLateFrame();
+}
 
 void SwipeController::OnLateFrame() {
     if (!view) return;
-    const Vector3 begin = GroundAt(*view, FlickBegin), end = GroundAt(*view, FlickEnd);
+    const Platform::Rect screen = view->PixelRect();
+    const Vector2 from{screen.Center().x, screen.y + FlickBegin * screen.height};
+    const Vector3 begin = GroundAt(*view, from);
+    const Vector3 ahead = view->WorldToScreenPoint(begin + direction);
+    const Vector2 way = (Vector2{ahead.x, ahead.y} - from).Normalized();
+    const Vector3 end = GroundAt(*view, from + way * (FlickLength * screen.height));
     const float scale = Distance(begin, end) / PathLength;
     path->transform.SetPosition((begin + end) * 0.5f);
     path->transform.SetRotation(Platform::Quaternion::LookRotation(end - begin));
