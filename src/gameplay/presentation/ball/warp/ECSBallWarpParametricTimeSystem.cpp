@@ -1,6 +1,7 @@
 #include "gameplay/presentation/ball/warp/ECSBallWarpParametricTimeSystem.h"
 
 #include <limits>
+#include <utility>
 
 #include "ecs/generated/components/movement.h"
 #include "gameplay/presentation/ball/warp/DrawnFlight.h"
@@ -105,6 +106,9 @@ void ECSBallWarpParametricTimeSystem::DrawForStrikers(GameEntity& ball, float fr
     for (const GameEntity* striker : strikers) {
         if (striker->eCSPlayer().Id == ball.eCSOwner().Id) return DrawBeforeReceive(ball, freeze);  // he still swings
     }
+    // It was hit far away, and its new flight is not known yet.
+    ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
+    drawn.LastFrameParametricTime = std::exchange(drawn.ParametricTime, drawn.NextFrameParametricTime);
 }
 
 void ECSBallWarpParametricTimeSystem::DrawBeforeReceive(GameEntity& ball, float freeze) const {
