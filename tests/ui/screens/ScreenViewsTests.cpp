@@ -2,6 +2,7 @@
 
 #include "platform/stage/Stage.h"
 #include "ui/framework/views/Framework.h"
+#include "ui/framework/widgets/UITooltipAttributeView.h"
 #include "ui/screens/account/UIChangePlayerNameViewController.h"
 #include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
 #include "ui/screens/download/UIRemoteDownloadPopupViewController.h"
