@@ -16,27 +16,12 @@ namespace Gameplay {
 
 namespace {
 
-CharacterOutfit OutfitOf(const MatchPresentation& match, const MatchPresentation::Player& player) {
-    const MatchServices& services = match.belongings.services;
-    return CharacterOutfit::Of(player.profile->EquippedItems, player.profile->EquippedSkin, services.items,
-                               Platform::Stage::Of(services.engine)->assets);
-}
-
-// Two who would look the same are told apart by their kits, as far as there is a second one.
-void ChangeKit(CharacterOutfit& outfit, const Platform::StageAssets& assets) {
-    constexpr std::pair<const char*, const char*> Kits[] = {
-        {"Alma", "AlmaNight"}, {"Bruno", "BrunoSunset"}, {"Chiara", "ChiaraGarden"}, {"Dario", "DarioNeon"}};
-    for (const auto& [first, second] : Kits) {
-        const char* other = outfit.character == first ? second : outfit.character == second ? first : nullptr;
-        if (!other || !assets.Contains(std::string(other) + ".model")) continue;
-        outfit.character = other;
-        return;
-    }
-}
-
-void AddCharacter(MatchPresentation& match, const MatchPresentation::Player& player, const CharacterOutfit& outfit) {
+void AddCharacter(MatchPresentation& match, const MatchPresentation::Player& player) {
     MatchBelongings& belongings = match.belongings;
     const Metagame::AttributesUtil& attributes = player.profile->AttributesWrapper;
+    const CharacterOutfit outfit =
+        CharacterOutfit::Of(player.profile->EquippedItems, player.profile->EquippedSkin, belongings.services.items,
+                            Platform::Stage::Of(belongings.services.engine)->assets);
     Platform::SceneObject& character = belongings.CreateObject("Player" + std::to_string(player.profile.Id));
     const Platform::Vector3 place = player.profile.P0_w;
     character.transform.localPosition = place;
@@ -55,14 +40,8 @@ void AddCharacter(MatchPresentation& match, const MatchPresentation::Player& pla
 }  // namespace
 
 void AddCharacters(MatchPresentation& match) {
-    const CharacterOutfit own = OutfitOf(match, match.local);
-    AddCharacter(match, match.local, own);
-    if (match.opponent) {
-        CharacterOutfit other = OutfitOf(match, *match.opponent);
-        if (other.character == own.character)
-            ChangeKit(other, Platform::Stage::Of(match.belongings.services.engine)->assets);
-        AddCharacter(match, *match.opponent, other);
-    }
+    AddCharacter(match, match.local);
+    if (match.opponent) AddCharacter(match, *match.opponent);
 
     const Platform::Time& time = match.belongings.services.engine.time;
     const GameConfig& config = match.belongings.assets->Config;
