@@ -107,7 +107,7 @@ Shot FillWithHead(const Image& picture, Shot shot, float chin) {
     int left = shot.width, right = 0, top = end;
     for (int y = 0; y < end; ++y) {
         for (int x = 0; x < shot.width; ++x) {
-            if (picture.At(x, y).a < 128) continue;
+            if (picture.At(x, shot.height - 1 - y).a < 128) continue;
             left = std::min(left, x);
             right = std::max(right, x + 1);
             top = std::min(top, y);

@@ -84,10 +84,6 @@ private:
         const NewTennisBallTrajectory& flight = ball.eCSFlightState().Trajectory();
         const Vector3 bounce = flight.BouncePosition(1);
         ++strokes;
-        const Vector3 eye = view.ScreenPointToRay({270, 585}).origin, ahead = view.ScreenPointToRay({270, 585}).direction;
-        printf("EYE %.2f %.2f %.2f dir %.2f %.2f %.2f player %.2f %.2f ball %.2f %.2f\n", eye.x, eye.y, eye.z, ahead.x, ahead.y, ahead.z, player.eCSPosition().Position.x, player.eCSPosition().Position.z, flight.PositionAtTime(0).x, flight.PositionAtTime(0).z);
-        printf("DBG from %.0f,%.0f to %.0f,%.0f s %.2f bounce %.2f %.2f net %d\n", learned->from.x, learned->from.y,
-               learned->to.x, learned->to.y, seconds, bounce.x, bounce.z, flight.ClearsNet());
         if (flight.ClearsNet() && std::abs(bounce.x) < 4.115f && bounce.z > 0.0f && bounce.z < 11.885f) ++landed;
     }
 
