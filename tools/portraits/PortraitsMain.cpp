@@ -19,11 +19,10 @@ struct Shot {
     const char* name;
     int width, height;
     const char* clip;
-    float moment;       // of the clip, from 0 to 1
-    float turn;         // away from the camera, degrees
-    float middle;       // metres above the ground
-    float tall;         // metres that the picture is high
-    float side = 0.0f;  // metres from his middle to that of the picture
+    float moment;  // of the clip, from 0 to 1
+    float turn;    // away from the camera, degrees
+    float middle;  // metres above the ground
+    float tall;    // metres that the picture is high
 };
 
 constexpr const char* Folder = "assets/pictures/players/";
@@ -78,59 +77,26 @@ void RemoveShadows(SceneObject& figure) {
     }
 }
 
-Image Film(Stage& stage, Camera& camera, const Shot& shot) {
+void Save(Stage& stage, Camera& camera, const Shot& shot, const std::string& name) {
     const auto capture = [&](Color ground) {
         camera.background = ground;
         return stage.rendering.Capture();
     };
     camera.viewport = {0, 0, static_cast<float>(shot.width) / Widest, static_cast<float>(shot.height) / Highest};
     const Image black = capture(Color::Black);
-    return OnClearGround(black, capture(Color::White), shot);
+    WritePng(OnClearGround(black, capture(Color::White), shot), Folder + name + ".png");
 }
 
-void Save(Stage& stage, Camera& camera, const Shot& shot, const std::string& name) {
-    WritePng(Film(stage, camera, shot), Folder + name + ".png");
-}
-
-Camera& AddCameraFor(SceneObject& scene, const Shot& shot) {
-    constexpr float Distance = 9.0f;
-    return AddCamera(scene, {shot.side, shot.middle, -Distance}, {shot.side, shot.middle, 0},
-                     2.0f * Mathf::Rad2Deg * std::atan(shot.tall / 2.0f / Distance));
-}
-
-// The same shot with the head in its middle, as large as everybody's. The chin is in metres above the ground.
-Shot FillWithHead(const Image& picture, Shot shot, float chin) {
-    constexpr float Filled = 0.8f;
-    const float pixel = shot.tall / static_cast<float>(shot.height);
-    const float above = shot.middle + shot.tall / 2.0f;
-    const int end = std::min(static_cast<int>((above - chin) / pixel), shot.height);
-    int left = shot.width, right = 0, top = end;
-    for (int y = 0; y < end; ++y) {
-        for (int x = 0; x < shot.width; ++x) {
-            if (picture.At(x, y).a < 128) continue;
-            left = std::min(left, x);
-            right = std::max(right, x + 1);
-            top = std::min(top, y);
-        }
-    }
-    shot.side = (static_cast<float>(left + right - shot.width) / 2.0f) * pixel;
-    shot.middle = above - static_cast<float>(top + end) / 2.0f * pixel;
-    shot.tall = static_cast<float>(std::max(right - left, end - top)) * pixel / Filled;
-    return shot;
-}
-
-void TakePlayer(Engine& engine, Stage& stage, const std::string& player, Shot shot) {
+void TakePlayer(Engine& engine, Stage& stage, const std::string& player, const Shot& shot) {
     SceneObject& scene = engine.scenes.Create("Studio");
     AddStudioLight(scene);
     SceneObject& figure = AddFigure(scene, player, true, {}, shot.turn);
     Pose(figure, shot.clip, shot.moment);
     RemoveShadows(figure);
-    if (shot.name == std::string_view("face")) {
-        Camera& camera = AddCameraFor(scene, shot);
-        shot = FillWithHead(Film(stage, camera, shot), shot, figure.Find("Head_JNT")->transform.Position().y);
-        camera.SetEnabled(false);
-    }
-    Save(stage, AddCameraFor(scene, shot), shot, FileName(player) + "-" + shot.name);
+    constexpr float Distance = 9.0f;
+    Camera& camera = AddCamera(scene, {0, shot.middle, -Distance}, {0, shot.middle, 0},
+                               2.0f * Mathf::Rad2Deg * std::atan(shot.tall / 2.0f / Distance));
+    Save(stage, camera, shot, FileName(player) + "-" + shot.name);
     scene.DestroyNow();
 }
 

@@ -161,10 +161,6 @@ void ECSPracticeSwipeHelperPresentSystem::Show() const {
     for (GameEntity* helper : startedHelpers) {
         ECSSwipeToServeVisualComponent& visual = helper->eCSSwipeToServeVisual();
         SetPositionAndRotation(visual.Visual->Object().transform);
-        for (const GameEntity* camera : cameras) {
-            visual.Visual->ShowFlick(camera->eCSGameplayCamera().Camera(),
-                                     comingBalls.SingleEntity()->eCSStrokeContact().StrokePoint);
-        }
         if (ShouldChangeSwipeHelperColor()) visual.Visual->SetColorToStrongShot();
         const float speed = GetAnimatorSpeedMultiplier();
         visual.Visual->SetAnimationSpeed(speed);
