@@ -36,8 +36,8 @@ void Routes::AddForPlayers(const char* name, bool changes, std::function<Reply(P
         }
         const Player before = *player;
         reply = handler(*player, body);
-        if (reply.IsSuccess()) {
-            if (*player != before) players.Save(*player);
+        if (reply.IsSuccess() && *player != before) {
+            players.Save(*player);
             answers.Keep(player->publicId, requestId, PayloadOf(reply));
         }
         return reply;
