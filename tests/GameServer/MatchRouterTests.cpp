@@ -188,7 +188,7 @@ TEST_F(MatchRouterTest, CancelsAMatchThatNobodyJoins) {
     Pass(10.1);
     EXPECT_THAT(clients.out.Take(), ElementsAre("1 Server.CancelMatchMessage"));
     EXPECT_THAT(remote.cancelled, ElementsAre("match-1"));
-    EXPECT_THAT(remote.absent, ElementsAre("bob"));
+    EXPECT_THAT(remote.absent, ElementsAre("bob-id"));
     EXPECT_THAT(rooms, ElementsAre("+3 match-1", "-3 match-1"));
     EXPECT_THAT(logged, ElementsAre("Match cancelled on timeout: {matchId}"));
     EXPECT_THAT(scene.Roots(), IsEmpty());

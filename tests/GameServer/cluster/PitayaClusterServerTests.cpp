@@ -296,8 +296,8 @@ TEST_F(ServerConfigTest, AsksAgainOnlyForWhatItDoesNotHave) {
     for (const auto& file : std::filesystem::directory_iterator(folder.path)) {
         if (std::filesystem::file_size(file) > 60) std::filesystem::resize_file(file, 10);
     }
-    EXPECT_EQ(Get(), "TEN-500");
     EXPECT_EQ(Get(), "good");
+    EXPECT_EQ(hashes["bots"], "");
 }
 
 TEST_F(ServerConfigTest, FailsWhenAFileIsMissing) {

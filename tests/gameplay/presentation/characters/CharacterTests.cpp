@@ -49,7 +49,7 @@ TEST_F(CharacterTest, TellsItsAnimatorInItsWords) {
 TEST_F(CharacterTest, WearsWhatIsPutOnHim) {
     SceneObject& object = engine.scenes.Create("Player");
     auto& rig = AddRig(object, "Alma", "Player", false);
-    Equip(rig, {.wristband = "WristbandPlain"});
+    Equip(rig, {.wristband = "WristbandPlain", .armband = "models/WristbandPlainArmband.png"});
     Equip(rig, {.shoes = "ShoesSprint"});
     Frame();
     EXPECT_EQ(rig.currentShoeMeshRenderer->Object().Parent()->name, "ShoesSprint");
