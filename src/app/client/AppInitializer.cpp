@@ -264,7 +264,7 @@ void AppInitializer::Destroy(bool clearScenePool) {
     if (clearScenePool) services.scenePool.Dispose();
     subscriptions.clear();
     hasToConnect = false;
-    if (clients) Guild::GuildController::Instance(services.engine)->End();
+    if (auto* guild = Guild::GuildController::Instance(services.engine)) guild->End();  // none when the program ends
     session->Close();
     if (regions) regions->Dispose();
     mailbox.reset();
