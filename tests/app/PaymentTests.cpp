@@ -42,7 +42,7 @@ TEST_F(PaymentTest, GemsStandInForMissingCoinsOnce) {
     EXPECT_EQ(std::exchange(heard, {}), "paid ");
 
     Pay(coins + 1);
-    const auto& price = *All<UIBuyCoinsPopUpView>().at(0)->priceButton;
+    auto& price = *All<UIBuyCoinsPopUpView>().at(0)->priceButton;
     price.onClick();
     price.onClick();
     Pass(3);
