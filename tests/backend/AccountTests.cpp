@@ -119,8 +119,9 @@ TEST_F(BackendTest, PaysNothingTwiceWhenConnectionsBreak) {
         {
             Client broken(backend->ConnectorPort());
             broken.LogIn(ann.accessToken);
-            broken.Send(Platform::Json::Write(object{{"id", 9}, {"route", c.route}, {"body", c.body}}));
+            broken.Tell({.id = 9, .route = c.route, .body = Platform::Json::Write(c.body)});
         }
+        ann.ComeBack();
         // Done or not, but not by halves.
         const auto paid = std::pair(before.first + c.coins, before.second + c.gems);
         auto after = purse(ann);

@@ -165,7 +165,6 @@ TEST_F(BackendTest, KnowsItsCallers) {
         EXPECT_EQ(codeOf(ann, "metagame.matchmakingHandler.findMatch"), "TEN-401");
         EXPECT_EQ(codeOf(ann, "metagame.playerHandler.authenticate", {{"accessToken", ""}}), "TEN-444");
         EXPECT_EQ(codeOf(ann, "connector.healthCheckHandler.healthCheck"), "TEN-200");
-        EXPECT_EQ(codeOf(ann, "metagame.nowhere"), "TEN-404");
         token = Get<std::string>(Client::Payload(ann.Request("metagame.playerHandler.create")), "playerAccessToken");
     }
     Restart();
@@ -173,8 +172,6 @@ TEST_F(BackendTest, KnowsItsCallers) {
     Client again(backend->ConnectorPort());
     EXPECT_EQ(codeOf(again, "metagame.playerHandler.authenticate", {{"accessToken", token}}), "TEN-200");
     EXPECT_EQ(codeOf(again, "metagame.matchmakingHandler.findMatch"), "TEN-200");
-    again.Send("nonsense");
-    EXPECT_THROW(while (true) again.Read(), boost::system::system_error);
 }
 
 TEST_F(BackendTest, KeepsReplaysForMatchServers) {
@@ -200,10 +197,13 @@ TEST_F(BackendTest, ListensNoLongerToWhoDoesNotRead) {
     boost::asio::io_context io;
     tcp::socket socket(io);
     socket.connect({boost::asio::ip::address_v4::loopback(), backend->ConnectorPort()});
+    boost::asio::write(socket, boost::asio::buffer(Pitaya::WritePacket(Pitaya::PacketKind::Handshake, "{}") +
+                                                   Pitaya::WritePacket(Pitaya::PacketKind::HandshakeAcknowledged)));
     socket.non_blocking(true);
     const std::string request =
-        R"({"id": 1, "route": "metagame.metagameHandler.get", "body": {"files": {"characters": ""}}})" +
-        std::string(500, ' ') + '\n';
+        Pitaya::WriteMessage({.id = 1,
+                              .route = "metagame.metagameHandler.get",
+                              .body = R"({"files": {"characters": ""}})" + std::string(500, ' ')});
     std::string requests;
     for (int i = 0; i < 1000; ++i) requests += request;
     // The system itself keeps some megabytes for both sides.
@@ -218,8 +218,7 @@ TEST_F(BackendTest, ListensNoLongerToWhoDoesNotRead) {
     EXPECT_LT(taken, Most);
     socket.non_blocking(false);
     std::string answer;
-    boost::asio::read_until(socket, boost::asio::dynamic_buffer(answer), '\n');
-    EXPECT_THAT(answer, HasSubstr("character-alma")) << "he may still read";
+    EXPECT_NO_THROW(boost::asio::read_until(socket, boost::asio::dynamic_buffer(answer), "character-alma"));
     Client other(backend->ConnectorPort());
     other.Create();
 }

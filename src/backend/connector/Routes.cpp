@@ -41,15 +41,18 @@ void Routes::AddForPlayers(const char* name, bool changes, std::function<Reply(P
     });
 }
 
+std::vector<std::string> Routes::Names() const {
+    std::vector<std::string> names;
+    for (const auto& [name, handler] : handlers) names.push_back(name);
+    return names;
+}
+
 std::string Routes::Answer(const SessionPointer& session, const std::string& name, const Body& body) {
-    const auto handler = handlers.find(name);
-    Reply reply(Codes::NotFound, "There is no route " + name);
+    Reply reply;
     try {
-        if (handler != handlers.end()) {
-            Transaction transaction(database);
-            reply = handler->second(session, body);
-            if (reply.IsSuccess()) transaction.Commit();
-        }
+        Transaction transaction(database);
+        reply = handlers.at(name)(session, body);
+        if (reply.IsSuccess()) transaction.Commit();
     } catch (const DatabaseError& error) {
         Logger::LogError(error, "The request {Route} has failed", name);
         reply = Codes::Internal;

@@ -60,6 +60,7 @@ public:
         Add(name, [=](const SessionPointer& session, const Body& body) { return (topic->*method)(session, body); });
     }
 
+    std::vector<std::string> Names() const;
     // The reply with its code, message and payload, as JSON.
     std::string Answer(const SessionPointer& session, const std::string& name, const Body& body);
 

@@ -1,5 +1,7 @@
 #include "backend/topics/account/Login.h"
 
+#include <utility>
+
 #include "backend/players/Dates.h"
 #include "backend/topics/Operation.h"
 #include "backend/topics/Texts.h"
@@ -64,6 +66,16 @@ void Login::Enter(const SessionPointer& session, const std::string& publicId, co
     session->accessToken = accessToken;
     services.players.AdmitToSocialService(accessToken, publicId);
     services.sessions.Enter(session);
+}
+
+void Login::KickTheBanned() {
+    const auto word = Operation::LastWritten(services.dataFolder);
+    if (std::exchange(lastWord, word) == word) return;
+    const Operation operation = Operation::Read(services.dataFolder);
+    for (const auto& [publicId, until] : operation.banned) {
+        const auto session = services.sessions.Find(publicId);
+        if (session && !operation.CheckBan(publicId, services.Now()).IsSuccess()) session->Kick();
+    }
 }
 
 Reply Login::Welcome(object payload) const {
