@@ -49,9 +49,12 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                .stack = settings.stack,
                .address = settings.address,
                .dataFolder = settings.dataFolder,
-               .checkReceipt = [isTest = settings.isForDevelopment](
-                                   const std::string&,
-                                   const std::string& receipt) { return isTest && receipt.starts_with("test:"); },
+               // No real store is connected.
+               .checkReceipt =
+                   [isTest = settings.isForDevelopment](const std::string&, const std::string& receipt) {
+                       if (!isTest) return StoreAnswer::None;
+                       return receipt.starts_with("test:") ? StoreAnswer::Yes : StoreAnswer::No;
+                   },
                .checkSignIn = [isTest = settings.isForDevelopment](
                                   const std::string&, const std::string& userId,
                                   const std::string& token) { return isTest && token == "test:" + userId; },

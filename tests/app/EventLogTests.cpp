@@ -5,6 +5,7 @@
 #include "platform/data/JsonText.h"
 #include "tests/app/GameTest.h"
 #include "ui/screens/shop/wallet/UIGemsPromotionViewController.h"
+#include "ui/screens/shop/wallet/WalletScreens.h"
 
 namespace App {
 namespace {

@@ -1,4 +1,6 @@
 #include "ecs/generated/components/bullseye.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "tests/app/BackendFile.h"
 #include "tests/app/ServedGameTest.h"
 #include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
@@ -7,7 +9,7 @@
 #include "ui/screens/events/bullseye/UIBullseyeSetupViewController.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/matches/UIEndMatchViewController.h"
-#include "ui/screens/matches/matchmaking/MatchmakingRequest.h"
+#include "ui/screens/matches/matchmaking/MatchmakingScreens.h"
 
 namespace App {
 namespace {

@@ -1,16 +1,19 @@
 #include "core/bundles/AssetBundleCollection.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "platform/data/Files.h"
 #include "tests/app/BackendFile.h"
 #include "tests/app/GameTest.h"
-#include "ui/screens/account/UIChangePlayerNameViewController.h"
+#include "ui/screens/account/AccountScreens.h"
+#include "ui/screens/cards/CardScreens.h"
 #include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
 #include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/hub/home/UIMainMenuViewController.h"
-#include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
-#include "ui/screens/shop/wallet/UIGemsPromotionViewController.h"
+#include "ui/screens/settings/SettingsScreens.h"
 #include "ui/screens/shop/wallet/UIPassCardPurchaseHandler.h"
-#include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
+#include "ui/screens/shop/wallet/WalletScreens.h"
+#include "ui/screens/tutorial/TutorialScreens.h"
 
 namespace App {
 namespace {

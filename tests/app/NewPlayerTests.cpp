@@ -1,3 +1,4 @@
+#include "metagame/caches/CacheCollection.h"
 #include "platform/stage/ui/widgets/TextField.h"
 #include "tests/app/BackendFile.h"
 #include "tests/app/GameTest.h"

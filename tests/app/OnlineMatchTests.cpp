@@ -1,5 +1,6 @@
 #include "ecs/generated/components/rules.h"
 #include "match/replay/ReplaySerializerUtil.h"
+#include "metagame/caches/CacheCollection.h"
 #include "net/transport/KcpTransport.h"
 #include "platform/data/Files.h"
 #include "tests/app/BackendFile.h"

@@ -113,8 +113,8 @@ protected:
                 .assetsFolder = Platform::AssetsFolder(),
                 .dataFolder = folder.path,
                 .bundleFolder = folder / "published",
-                .matchmakingPatience = std::chrono::milliseconds(50),
-                .isForDevelopment = true,
+                .matchmakingPatience = patience,
+                .isForDevelopment = isForDevelopment,
                 .clock = [this] { return Now(); }};
     }
 
@@ -196,7 +196,9 @@ protected:
 
     std::atomic<int64_t> milliseconds =
         Marrowvale::ToMillis(*Marrowvale::ParseDateTime("2026-12-22T12:00:00Z"));  // a Tuesday
-    uint16_t connectorPort = 0, socialPort = 0;                                    // free ones
+    std::chrono::milliseconds patience{50};
+    bool isForDevelopment = true;
+    uint16_t connectorPort = 0, socialPort = 0;  // free ones
     TemporaryFolder folder;
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
     const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {

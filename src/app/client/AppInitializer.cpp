@@ -4,6 +4,7 @@
 #include "app/client/PlayerPictures.h"
 #include "app/modules/config/RemoteConfig.h"
 #include "core/config/Defines.h"
+#include "core/debug/DebugOptions.h"
 #include "core/logging/Logger.h"
 #include "core/reports/AnalyticsManager.h"
 #include "core/reports/GameQualityAnalytics.h"
@@ -17,10 +18,11 @@
 #include "social/chat/ChatController.h"
 #include "social/guild/GuildController.h"
 #include "ui/screens/ScreenPackages.h"
+#include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/matches/CourtWays.h"
 #include "ui/screens/services/MenuMusic.h"
-#include "ui/screens/tutorial/UINewPlayerViewController.h"
+#include "ui/screens/tutorial/TutorialScreens.h"
 
 namespace Marrowvale {
 
@@ -88,6 +90,8 @@ void AppInitializer::OpenSession() {
                 "DownloadableConfigs"),
             .configFolder = application.temporaryCachePath / "configs",
             .remoteConfigParameters = Introduction(services.engine)});
+    const auto& account = *session->Services();
+    DebugOptions::Current().SetupMetagameClient(account.connection, account.queue);
     FollowSession();
 }
 
@@ -194,6 +198,7 @@ void AppInitializer::InitGame() {
         replays.emplace(*screens);
         services.externalRequests.ReplayRequestHandler->SetReplayHandler(*replays);
     }
+    SetupDebug();
     GameQualityAnalytics::Instance(engine)->EndStartupLoading();
     ContinueInitialization();
 }
@@ -211,6 +216,18 @@ void AppInitializer::InitSocial() {
     };
     social.StartRoutine(authenticate(social, account->account->NakamaAuthId()));
     Chat::ChatController::Instance(services.engine)->Init();
+}
+
+void AppInitializer::SetupDebug() {
+    auto& options = DebugOptions::Current();
+    auto& caches = *session->Services()->caches;
+    options.SetupNotifications(*notifications);
+    options.SetupCaches(caches);
+    options.SetupConfigs(*caches.Configs);
+    options.SetupClients(clients->CreateMetagameCheatsClient(), clients->CreateMetagameShopClient(),
+                         clients->CreatePlayerPassCardClient(), clients->CreateTourRankClient());
+    options.SetupCallbacks([&app = services.app](bool clearScenePool) { app.RestartGame(clearScenePool); });
+    options.SetupViewControllerDependencies(*screens, *wireframe);
 }
 
 void AppInitializer::ContinueInitialization() {
@@ -237,11 +254,11 @@ void AppInitializer::RejoinMatch() {
 }
 
 void AppInitializer::PlayPendingReplay() {
-    wireframe->PresentLoadingView("loading");
+    const UI::Loading loading = wireframe->ShowLoading();
     wireframe->DismissLoading("main_menu_or_rejoin_match");
-    services.externalRequests.ReplayRequestHandler->PlayPendingReplay([this] {
+    services.externalRequests.ReplayRequestHandler->PlayPendingReplay([this, loading] {
         wireframe->PresentLoadingView("main_menu_or_rejoin_match");
-        wireframe->DismissLoading("loading");
+        loading.End();
         GotoMenu();
     });
 }
@@ -259,6 +276,7 @@ void AppInitializer::OnApplicationPause(bool paused) {
 
 // Screens go with the end of the frame, and their clients with them. Until then they are asked for nothing.
 void AppInitializer::Destroy(bool clearScenePool) {
+    DebugOptions::Current() = {};
     wireframe->Destroy();
     rejoin.Cancel();
     if (clearScenePool) services.scenePool.Dispose();

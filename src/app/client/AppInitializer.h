@@ -2,6 +2,8 @@
 
 #include "app/client/AppServices.h"
 #include "app/client/StartPopups.h"
+#include "app/modules/ads/AdsManager.h"
+#include "app/modules/mailbox/MailboxManager.h"
 #include "app/modules/notifications/NotificationsManager.h"
 #include "gameplay/sound/AudioCollectionManager.h"
 #include "match/client/MatchSilence.h"
@@ -9,6 +11,7 @@
 #include "metagame/clients/account/MetagameSession.h"
 #include "metagame/clients/matches/RegionClient.h"
 #include "metagame/clients/shop/DevelopmentStore.h"
+#include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/matches/RejoinMatchProcess.h"
@@ -44,6 +47,8 @@ private:
     void InitGame();
     // The player's guild and its chat, once the social service knows him. Nothing waits for it.
     void InitSocial();
+    // For a panel that developers may open.
+    void SetupDebug();
     // Leads to the first screen.
     void ContinueInitialization();
     void RejoinMatch();

@@ -7,6 +7,7 @@
 #include "app/Signals.h"
 #include "app/play/LocalGame.h"
 #include "app/play/MatchGuest.h"
+#include "core/device/Preferences.h"
 #include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
 #include "ecs/generated/components/core.h"

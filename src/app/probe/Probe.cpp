@@ -3,6 +3,9 @@
 #include <algorithm>
 
 #include "core/logging/Logger.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/caches/account/PlayerCache.h"
+#include "metagame/caches/events/PlayerTournamentInfo.h"
 #include "platform/loop/TaskSource.h"
 
 namespace App {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/probe/Phone.h"
 #include "platform/loop/CoroutineUtil.h"
 

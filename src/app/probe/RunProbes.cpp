@@ -24,7 +24,7 @@ using std::chrono::milliseconds;
 namespace {
 
 constexpr auto ShortestFrame = milliseconds(5);
-constexpr Seconds Patience{300};
+constexpr Seconds WholeRun{300};
 
 // Some probes, and a thread that lets their time pass. Friends share one.
 class Crowd {
@@ -75,7 +75,7 @@ private:
             last = now;
             const auto waiting = std::ranges::find_if(probes, [&](const auto& probe) { return !hasEnded(*probe); });
             if (waiting == probes.end()) return;
-            if (now - start > Patience) {
+            if (now - start > WholeRun) {
                 ++failures;
                 return Logger::LogError("{Probe} does not get done with {Step}", (*waiting)->PublicId(),
                                         (*waiting)->Doing());

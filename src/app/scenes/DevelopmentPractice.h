@@ -3,7 +3,7 @@
 #include "analytics/IAppAnalytics.h"
 #include "app/scenes/DevelopmentPlayer.h"
 #include "match/client/practice/PracticeManager.h"
-#include "ui/screens/tutorial/TutorialScreens.h"
+#include "ui/screens/tutorial/TutorialDialogs.h"
 
 namespace App {
 
@@ -27,7 +27,7 @@ public:
 
 private:
     const DevelopmentPlayer player;
-    Marrowvale::TutorialScreens screens;
+    Marrowvale::TutorialDialogs screens;
     Analytics::NullAppAnalytics analytics;
     Metagame::NullGameplayTutorialClient tutorials;
 

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "app/client/SoundSwitches.h"
+#include "app/modules/ads/AdsManager.h"
 #include "app/modules/config/QualitySettings.h"
+#include "app/modules/mailbox/MailboxManager.h"
 #include "app/scenes/DevelopmentPlayer.h"
 #include "core/bundles/ScenePool.h"
 #include "core/config/EnvironmentData.h"

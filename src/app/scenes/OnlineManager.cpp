@@ -16,6 +16,7 @@
 #include "platform/data/DataAsset.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/matches/UIMatchViewController.h"
+#include "ui/screens/matches/matchmaking/MatchmakingScreens.h"
 #include "ui/screens/matches/matchmaking/UIMatchmakingViewController.h"
 
 namespace Marrowvale {
@@ -179,7 +180,6 @@ void OnlineManager::OnMatchFound(const MatchmakingData& match, const GameRemoteC
             cheats.ApplyCheats(player.accessToken, matchId, player.publicId, *client);
         },
         [this, match, remoteConfig](const Server::PrepareMatchMessage& message) {
-            Device().Wireframe.PresentLoadingView("loading");
             Device().EndLoading();
             const auto built =
                 matchmaking->CreateMatch(remoteConfig, matchmaking->CreateMatchData(match, message), *client, {});

@@ -7,6 +7,14 @@
 
 namespace Backend {
 
+namespace {
+
+std::string PayloadOf(const Reply& reply) {
+    return reply.text.empty() ? Platform::Json::Write(reply.payload) : reply.text;
+}
+
+}  // namespace
+
 void Routes::Add(const char* name, Handler handler) {
     if (!handlers.emplace(name, std::move(handler)).second) throw std::logic_error(std::string("two routes ") + name);
 }
@@ -17,9 +25,18 @@ void Routes::AddForPlayers(const char* name, bool changes, std::function<Reply(P
         auto player = players.FindByPublicId(session->publicId);
         if (!player) return Codes::NotFound;
         if (!changes) return handler(*player, body);
+        const std::string requestId = Utils::GetWithDefault(body, "requestId", "");
+        Reply reply;
+        if (auto payload = answers.Find(player->publicId, requestId)) {
+            reply.text = std::move(*payload);
+            return reply;
+        }
         const Player before = *player;
-        Reply reply = handler(*player, body);
-        if (reply.IsSuccess() && *player != before) players.Save(*player);
+        reply = handler(*player, body);
+        if (reply.IsSuccess() && *player != before) {
+            players.Save(*player);
+            answers.Keep(player->publicId, requestId, PayloadOf(reply));
+        }
         return reply;
     });
 }
@@ -44,7 +61,7 @@ std::string Routes::Answer(const SessionPointer& session, const std::string& nam
     }
     std::string text = Platform::Json::Write(Body{{"code", reply.code}, {"msg", reply.message}});
     text.pop_back();
-    return text + ",\"payload\":" + (reply.text.empty() ? Platform::Json::Write(reply.payload) : reply.text) + "}";
+    return text + ",\"payload\":" + PayloadOf(reply) + "}";
 }
 
 }  // namespace Backend

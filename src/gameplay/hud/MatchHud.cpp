@@ -4,7 +4,7 @@
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
-#include "gameplay/hud/UIViewControllerFactory.h"
+#include "gameplay/hud/MatchScreenFactory.h"
 #include "gameplay/hud/hints/ECSGameplayShortLivedMessageRequestSystem.h"
 #include "gameplay/hud/hints/ECSTapToMoveHintVisualSystem.h"
 #include "gameplay/hud/messages/ECSGameplayMessageSystem.h"
@@ -52,7 +52,7 @@ UIGameplayPlayerData DataOf(const PlayerProfile& player, MatchBelongings& belong
 }
 
 // What the umpire calls, and notices that anybody may ask for.
-void AddMessages(const UIGameplayViewController& screen, UIViewControllerFactory& factory,
+void AddMessages(const UIGameplayViewController& screen, MatchScreenFactory& factory,
                  const Marrowvale::Localization& texts, MatchPresentation& match) {
     GameContext& game = match.contexts.game();
     GameStateContext& gameState = match.contexts.gameState();
@@ -69,8 +69,7 @@ void AddMessages(const UIGameplayViewController& screen, UIViewControllerFactory
 }
 
 // Beside the player whose screen it is, who is seen from nearby in a wide window.
-void AddServeCountdown(const UIGameplayViewController& screen, UIViewControllerFactory& factory,
-                       MatchPresentation& match) {
+void AddServeCountdown(const UIGameplayViewController& screen, MatchScreenFactory& factory, MatchPresentation& match) {
     UICountdownTimerView& countdown = factory.CreateCountdownTimerView();
     countdown.Object().SetParent(screen.GetView().Object());
     GameEntity* entity = match.contexts.game().CreateEntity();
@@ -84,8 +83,7 @@ void AddServeCountdown(const UIGameplayViewController& screen, UIViewControllerF
 }
 
 // Behind all else on the screen.
-void AddOfficialReview(const UIGameplayViewController& screen, UIViewControllerFactory& factory,
-                       MatchPresentation& match) {
+void AddOfficialReview(const UIGameplayViewController& screen, MatchScreenFactory& factory, MatchPresentation& match) {
     Platform::Engine& engine = match.belongings.services.engine;
     auto& camera = CourtTemplates(engine)
                        .Get("OfficialReviewCamera")
@@ -127,8 +125,7 @@ void AddMatchHud(MatchPresentation& match, const MatchHudServices& services) {
     MatchBelongings& belongings = match.belongings;
     GameContext& game = match.contexts.game();
     Platform::Camera& camera = *Marrowvale::ServiceOf<CourtView>(belongings.services.engine).camera;
-    auto& factory =
-        belongings.Keep<UIViewControllerFactory>(belongings.services.engine, services.analytics, match.hosting);
+    auto& factory = belongings.Keep<MatchScreenFactory>(belongings.services.engine, services.analytics, match.hosting);
     const bool isFirstMatch = !match.contexts.gameState().GetGroup(GameStateMatcher::ECSOnboardShortMatch).Empty();
     UIGameplayViewController& screen =
         isFirstMatch ? factory.CreateShortMatchGameplayViewController() : factory.CreateGameplayViewController(camera);
@@ -166,7 +163,7 @@ UIGameplayViewController& ScreenOf(Contexts& match) {
     return dynamic_cast<UIGameplayViewController&>(*entity->eCSGameplayViewController().View);
 }
 
-UIViewControllerFactory& ScreenFactoryOf(Contexts& match) {
+MatchScreenFactory& ScreenFactoryOf(Contexts& match) {
     return *match.game()
                 .GetGroup(GameMatcher::ECSViewControllerFactory)
                 .SingleEntity()

@@ -8,7 +8,7 @@ namespace Analytics {
 class IAppAnalytics;
 }
 class UIGameplayViewController;
-class UIViewControllerFactory;
+class MatchScreenFactory;
 
 namespace Gameplay {
 
@@ -24,6 +24,6 @@ PresentationPart MatchHud(const MatchHudServices& services);
 
 // That of a match, and what makes all that stands on it. Both go with the match's world.
 UIGameplayViewController& ScreenOf(Contexts& match);
-UIViewControllerFactory& ScreenFactoryOf(Contexts& match);
+MatchScreenFactory& ScreenFactoryOf(Contexts& match);
 
 }  // namespace Gameplay

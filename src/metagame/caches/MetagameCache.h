@@ -33,14 +33,14 @@ public:
     Platform::Subscription AddCacheObserverCallback(typename T::CacheChanged cacheChanged,
                                                     bool addOnly = false) override {
         if (!addOnly) cacheChanged(*this);
-        return this->cacheChanged.Add(std::move(cacheChanged));
+        return changed.Add([this, cacheChanged = std::move(cacheChanged)] { cacheChanged(*this); });
     }
 
 protected:
-    void NotifyObservers() { cacheChanged(*this); }
+    void NotifyObservers() { changed(); }
 
 private:
-    Platform::Event<T&> cacheChanged;
+    Platform::Event<> changed;  // one kind for all caches: each would be compiled wherever caches are read
 };
 
 }  // namespace Metagame

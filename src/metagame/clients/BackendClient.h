@@ -7,6 +7,8 @@
 
 namespace Metagame {
 
+class CacheCollection;
+
 // What came of a request, for whoever made it. Both may be left out. A screen that can be gone by then wraps
 // its callback with WhileAlive.
 template <class... Results>

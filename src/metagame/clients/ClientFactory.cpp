@@ -1,5 +1,7 @@
 #include "metagame/clients/ClientFactory.h"
 
+#include "metagame/caches/CacheCollection.h"
+
 namespace Metagame {
 
 ClientFactory::ClientFactory(std::shared_ptr<ClientServices> sharedServices, Platforms given)

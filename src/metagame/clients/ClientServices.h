@@ -1,14 +1,21 @@
 #pragma once
 
 #include "analytics/IAppAnalytics.h"
-#include "metagame/caches/CacheCollection.h"
+#include "core/time/ClockUtil.h"
 #include "metagame/connection/ClientQueue.h"
 
+class IRuntimeConfigurationUtil;
+namespace Marrowvale {
+class Localization;
+}
 namespace Platform {
 class Engine;
 }
 
 namespace Metagame {
+
+class CacheCollection;
+class Player;
 
 // What the clients of the back-end work with. Each request keeps it until it is answered, so that a reply
 // finds the caches also when whoever asked has gone. What is given by reference must outlive the connection.

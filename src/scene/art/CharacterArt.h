@@ -3,9 +3,14 @@
 #include <string>
 
 #include "metagame/model/cards/Deck.h"
-#include "metagame/model/cards/ItemConfigCollection.h"
-#include "platform/stage/Stage.h"
 #include "platform/stage/ui/drawing/Sprite.h"
+
+namespace Metagame {
+class ItemConfigCollection;
+}
+namespace Platform {
+class Engine;
+}
 
 namespace Marrowvale {
 

@@ -1,5 +1,6 @@
 #include "scene/art/PassRewards.h"
 
+#include "platform/loop/Engine.h"
 #include "scene/art/CharacterArt.h"
 #include "scene/art/ItemArt.h"
 

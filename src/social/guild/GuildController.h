@@ -4,6 +4,7 @@
 #include <typeindex>
 
 #include "core/tasks/Singleton.h"
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/guild/GuildClient.h"
 #include "platform/loop/Cancellation.h"
 #include "platform/loop/Observable.h"

@@ -1,19 +1,27 @@
 #include "ui/screens/ScreenPackages.h"
 
+// A line for each package of screens. ADD(Wallet) calls the AddWalletScreens of shop/wallet/WalletScreens.h.
+#define SCREEN_PACKAGES(ADD) \
+    ADD(Download)            \
+    ADD(Wallet)              \
+    ADD(Settings)            \
+    ADD(Hub)                 \
+    ADD(Home)                \
+    ADD(Matchmaking)         \
+    ADD(League)              \
+    ADD(Card)                \
+    ADD(Account)             \
+    ADD(Tutorial)            \
+    ADD(Event)
+
 namespace Marrowvale {
 
+#define DECLARE(name) void Add##name##Screens(UIViewControllerFactory& screens);
+SCREEN_PACKAGES(DECLARE)
+
 void AddScreenPackages(UIViewControllerFactory& screens) {
-    AddDownloadScreens(screens);
-    AddWalletScreens(screens);
-    AddSettingsScreens(screens);
-    AddHubScreens(screens);
-    AddHomeScreens(screens);
-    AddMatchmakingScreens(screens);
-    AddLeagueScreens(screens);
-    AddStringScreens(screens);
-    AddPlayerScreens(screens);
-    AddTutorialScreens(screens);
-    AddEventScreens(screens);
+#define CALL(name) Add##name##Screens(screens);
+    SCREEN_PACKAGES(CALL)
 }
 
 }  // namespace Marrowvale

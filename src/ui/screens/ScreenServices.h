@@ -1,17 +1,24 @@
 #pragma once
 
-#include "analytics/IAppAnalytics.h"
-#include "app/modules/ads/AdsManager.h"
-#include "app/modules/mailbox/MailboxManager.h"
-#include "match/building/MatchPresentation.h"
-#include "match/building/MatchServices.h"
-#include "metagame/clients/ClientFactory.h"
-#include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
-#include "ui/framework/wireframe/UITennisSceneWireframe.h"
-#include "ui/screens/IAppManager.h"
+#include "match/building/PresentationPart.h"
 
+class UIBasicViewControllerFactory;
+class UITennisSceneWireframe;
+namespace Analytics {
+class IAppAnalytics;
+}
 namespace Gameplay {
+struct MatchServices;
 class MatchSilence;
+}  // namespace Gameplay
+namespace Metagame {
+class CacheCollection;
+class ClientFactory;
+struct ConfigCollection;
+class UIItemAttributeFactory;
+}  // namespace Metagame
+namespace Platform {
+class Engine;
 }
 namespace Utils {
 class ExternalRequestHandler;
@@ -19,14 +26,18 @@ class ExternalRequestHandler;
 
 namespace Marrowvale {
 
+class AdsManager;
 class AppPreferences;
-class QualitySettings;
 struct EnvironmentData;
+class IAppManager;
+class IMailboxManager;
+class Localization;
+class QualitySettings;
 class RejoinMatchProcess;
 class TourArenas;
 class UIMainHubPresentRequestPool;
 
-// What screens work with. All that is given by reference outlives them.
+// What screens work with. All that is given by reference outlives them. Whoever uses one of them includes its header.
 struct ScreenServices {
     Platform::Engine& engine;
     IAppManager& app;

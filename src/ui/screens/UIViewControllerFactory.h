@@ -1,11 +1,16 @@
 #pragma once
 
 #include <any>
+#include <functional>
 #include <map>
 #include <stdexcept>
+#include <string>
+#include <type_traits>
 #include <typeindex>
+#include <vector>
 
 #include "platform/data/TypeName.h"
+#include "ui/framework/views/Framework.h"
 #include "ui/screens/ScreenServices.h"
 
 namespace Marrowvale {
@@ -13,11 +18,11 @@ namespace Marrowvale {
 // Makes every screen after the login. A screen is asked for with a record that says what it is about, and each package
 // of screens tells here how it makes those that it has; so packages know of each other only what opens them.
 //
-//   struct ProfileRequest {              // beside the package's screens
+//   struct ProfileRequest {              // in the package's header
 //       using Screen = UI::ViewController;
 //       std::string publicId;
 //   };
-//   screens.Add<ProfileRequest>([](auto& screens, const ProfileRequest& request) -> UI::ViewController& { ... });
+//   screens.Add<ProfileRequest, UIProfileViewController>("ProfileView");
 //   PresentViewController(screens.Create(ProfileRequest{publicId}));
 class UIViewControllerFactory {
 public:
@@ -29,9 +34,30 @@ public:
 
     const ScreenServices services;
 
+    // A screen of this template. Its controller takes the view, then this factory and the request, or one of them.
+    template <class Request, class Controller>
+    void Add(const std::string& viewTemplate) {
+        Add<Request>([viewTemplate](auto& screens, const Request& request) -> typename Request::Screen& {
+            using View = typename Controller::ViewType;
+            auto& framework = UI::Framework::Of(screens.services.engine);
+            if constexpr (std::is_constructible_v<Controller, View&, UIViewControllerFactory&, const Request&>) {
+                return framework.template Create<Controller>(viewTemplate, screens, request);
+            } else if constexpr (std::is_constructible_v<Controller, View&, UIViewControllerFactory&>) {
+                return framework.template Create<Controller>(viewTemplate, screens);
+            } else {
+                return framework.template Create<Controller>(viewTemplate, request);
+            }
+        });
+    }
+    // For one that is made in another way.
     template <class Request>
     void Add(Creator<Request> creator) {
         creators[typeid(Request)] = std::move(creator);
+    }
+    // What the package's templates name besides views: rows, cards, effects.
+    template <class... Behaviours>
+    void AddBehaviours() {
+        UI::Framework::Of(services.engine).Views().types.Add<Behaviours...>();
     }
     // Whether there is such a screen; what would lead to one that is missing is hidden or locked.
     template <class Request>
@@ -47,9 +73,7 @@ public:
     }
 
     // The text of a key in the player's language.
-    std::string Say(const std::string& key, const std::vector<std::string>& arguments = {}) const {
-        return services.texts.GetLocalizedString(key, arguments);
-    }
+    std::string Say(const std::string& key, const std::vector<std::string>& arguments = {}) const;
 
 private:
     std::map<std::type_index, std::any> creators;

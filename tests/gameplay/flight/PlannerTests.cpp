@@ -2,12 +2,12 @@
 
 #include "gameplay/flight/BallTrajectoryPreview.h"
 #include "gameplay/flight/TrajectoryPlanner.h"
+#include "tests/gameplay/flight/Air.h"
 
 using namespace Gameplay;
 
 namespace {
 
-const TrajectoryMath::WorldConstants Air{1.0f, -9.8f, {0, -22, 0}};
 constexpr float NetHeight = 0.914f;
 const Vector3 Baseline{1, 1, -11.8f}, Target{-3, 0, 9};
 const TrajectoryPlanner Planner(Air);

@@ -2,12 +2,12 @@
 
 #include "gameplay/flight/NewTennisBallTrajectory.h"
 #include "gameplay/flight/RandomPosition.h"
+#include "tests/gameplay/flight/Air.h"
 
 using namespace Gameplay;
 
 namespace {
 
-const TrajectoryMath::WorldConstants Air{1.0f, -9.8f, {0, -22, 0}};
 const Vector3 Restitution{0.7f, 0.6f, 0.7f};
 
 TEST(BallTrajectory, FliesBouncesAndRests) {

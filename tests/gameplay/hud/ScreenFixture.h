@@ -4,7 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "analytics/IAppAnalytics.h"
-#include "gameplay/hud/UIViewControllerFactory.h"
+#include "gameplay/hud/MatchScreenFactory.h"
 #include "gameplay/simulation/inputs/Hosting.h"
 #include "platform/stage/Stage.h"
 
@@ -42,7 +42,7 @@ protected:
     Platform::Stage& stage = Platform::Stage::Create(engine, {.display = Platform::StageSettings::Display::None});
     Analytics::NullAppAnalytics analytics;
     Hosting hosting;
-    UIViewControllerFactory factory{engine, analytics, &hosting};
+    MatchScreenFactory factory{engine, analytics, &hosting};
     Platform::Camera& court = engine.scenes.Create("Camera").Add<Platform::Camera>();
     UIGameplayViewController& screen = factory.CreateGameplayViewController(court);
 };

@@ -65,15 +65,22 @@ TEST_F(MatchHandlerTest, LeadsToTheResults) {
     EXPECT_EQ(events.size(), 3u) << "what has ended cannot be cancelled";
 }
 
-TEST_F(MatchHandlerTest, BearsWithALostConnection) {
-    const auto handler = Lead(*lesson);
+TEST_F(MatchHandlerTest, LetsThePlayerWaitForALostConnection) {
+    std::unique_ptr<MatchHandler> handler;
+    const auto hasBegun = [&] { return handler && See().find("LoadingView") == std::string::npos; };
+    ASSERT_TRUE(Play(*lesson, hasBegun, [&] { handler = Lead(*lesson); }));
     IGameplayClient& client = lesson->Client();
     const std::string before = See();
     client.OnDisconnectedHandler();
     EXPECT_NE(See(), before) << "the player waits";
     client.OnReconnectedHandler();
     EXPECT_EQ(See(), before);
+}
 
+TEST_F(MatchHandlerTest, BearsWithALostConnection) {
+    const auto handler = Lead(*lesson);
+    IGameplayClient& client = lesson->Client();
+    const std::string before = See();
     client.OnConnectErrorHandler();
     EXPECT_THAT(events, ElementsAre("restart")) << "nobody hears of the match's state any more";
     client.OnBallStateChange([](Platform::NetworkReader&) {});

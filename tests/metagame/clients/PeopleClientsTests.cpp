@@ -1,3 +1,8 @@
+#include "gameplay/simulation/tuning/GameRemoteConfig.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/caches/matches/BattleLogCache.h"
+#include "metagame/caches/matches/BattlesRequestCache.h"
+#include "metagame/caches/matches/RegionCache.h"
 #include "metagame/clients/matches/RegionClient.h"
 #include "tests/metagame/clients/ClientsTest.h"
 

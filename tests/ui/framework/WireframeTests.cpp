@@ -167,6 +167,20 @@ TEST_F(WireframeTest, WhoShowsTheLoadingScreenAgainOutOfACompletionKeepsIt) {
     EXPECT_EQ(wireframe.CurrentViewController(), nullptr);
 }
 
+TEST_F(WireframeTest, TheLoadingScreenStaysUntilNobodyIsBusy) {
+    const auto isLoading = [this] { return player.See().find("LoadingView") != std::string::npos; };
+    const Loading first = wireframe.ShowLoading();
+    {
+        const Loading second = wireframe.ShowLoading(), copy = second;
+        first.End();
+        EXPECT_TRUE(isLoading()) << "somebody else is still busy";
+    }
+    EXPECT_FALSE(isLoading());
+    const Loading third = wireframe.ShowLoading();
+    first.End();
+    EXPECT_TRUE(isLoading()) << "it ends once";
+}
+
 TEST_F(WireframeTest, TheSupportHearsWhoWrites) {
     std::string opened;
     player.engine.application.shippedPath = "assets";

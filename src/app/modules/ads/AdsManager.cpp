@@ -3,6 +3,7 @@
 #include "core/device/PlayerProfile.h"
 #include "core/tasks/MainThreadDispatcher.h"
 #include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
 #include "platform/scene/WhileAlive.h"
 
 namespace Marrowvale {

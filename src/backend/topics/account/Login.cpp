@@ -104,13 +104,14 @@ Reply Login::AskMaintenance(const SessionPointer&, const Body&) {
 }
 
 Reply Login::GetPlayer(Player& player, const Body&) {
+    const auto match = services.matches.FindRunning(player.publicId);
+    player = *services.players.FindByPublicId(player.publicId);  // who may have his stake back from one that is lost
     object payload = services.payload.Of(player);
     Player::DescribeProfile(
         player, [&](const char* name, const auto& field) { payload[name] = Platform::Json::ToJson(field); });
     payload["createdAt"] = DateText(player.createdAt);
     payload["mu"] = Player::Mu;
     payload["sigma"] = Player::Sigma;
-    const auto match = services.matches.FindRunning(player.publicId);
     return object{{"player", std::move(payload)},
                   {"match", match ? match->invitation : value(object())},
                   {"stack", services.stack}};

@@ -7,16 +7,16 @@
 // What a target game asks of the panels around it, which the screens of the event bring.
 
 // Lets the player begin.
-class UIBullseyeSetupViewController {
+class IBullseyeSetup {
 public:
-    virtual ~UIBullseyeSetupViewController() = default;
+    virtual ~IBullseyeSetup() = default;
     virtual void ShowView() = 0;
 };
 
 // Tells what he has won, and lets him try again.
-class UIBullseyeInGamePopupViewController {
+class IBullseyeResult {
 public:
-    virtual ~UIBullseyeInGamePopupViewController() = default;
+    virtual ~IBullseyeResult() = default;
     // The prize is a place among those of the event, -1 for none.
     virtual void ShowView(int32_t score, int32_t prize, const std::string& matchId) = 0;
     // Run before he tries again.

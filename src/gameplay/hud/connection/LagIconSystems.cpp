@@ -4,7 +4,7 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
 #include "gameplay/hud/MatchHud.h"
-#include "gameplay/hud/UIViewControllerFactory.h"
+#include "gameplay/hud/MatchScreenFactory.h"
 #include "gameplay/presentation/surroundings/LagIconView.h"
 #include "net/client/IGameplayClient.h"
 #include "net/messages/StateMessages.h"

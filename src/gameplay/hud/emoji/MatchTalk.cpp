@@ -5,8 +5,8 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
 #include "gameplay/hud/MatchHud.h"
+#include "gameplay/hud/MatchScreenFactory.h"
 #include "gameplay/hud/PlayerActions.h"
-#include "gameplay/hud/UIViewControllerFactory.h"
 #include "gameplay/hud/emoji/BubblePositionCalculators.h"
 #include "gameplay/hud/emoji/ECSEmojiVisualSystem.h"
 #include "gameplay/hud/emoji/UIGameplayEmojiPanelViewController.h"
@@ -33,7 +33,7 @@ template <class Calculator>
 std::unique_ptr<UIExpressionHandler> CreateExpressionHandler(MatchPresentation& match,
                                                              const MatchPresentation::Player& player) {
     Platform::Engine& engine = match.belongings.services.engine;
-    UIViewControllerFactory& views = ScreenFactoryOf(match.contexts);
+    MatchScreenFactory& views = ScreenFactoryOf(match.contexts);
     UIEmojiBubble& emoji = views.CreateEmojiBubble();
     UISpeechBubble& speech = views.CreateSpeechBubble();
     if constexpr (std::is_same_v<Calculator, UIGameplayOpponentBubblePositionCalculator>) {
@@ -81,7 +81,7 @@ void AddMatchTalk(MatchPresentation& match) {
 }
 
 std::unique_ptr<UIExpressionHandler> CreateMatchEndExpressionHandler(Contexts& match, bool isOpponent) {
-    UIViewControllerFactory& views = ScreenFactoryOf(match);
+    MatchScreenFactory& views = ScreenFactoryOf(match);
     UIEmojiBubble& emoji = views.CreateEmojiBubble();
     UISpeechBubble& speech = views.CreateSpeechBubble();
     isOpponent ? emoji.SetMatchEndOpponent() : emoji.SetMatchEndPlayer();

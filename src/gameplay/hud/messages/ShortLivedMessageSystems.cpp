@@ -2,7 +2,7 @@
 
 #include "ecs/generated/components/core.h"
 #include "ecs/generated/components/hud.h"
-#include "gameplay/hud/UIViewControllerFactory.h"
+#include "gameplay/hud/MatchScreenFactory.h"
 #include "gameplay/hud/messages/UIGameplayShortLivedMessageViewController.h"
 
 namespace Gameplay {

@@ -3,7 +3,7 @@
 #include "core/device/Preferences.h"
 #include "ecs/generated/components/hud.h"
 #include "gameplay/hud/MatchHud.h"
-#include "gameplay/hud/UIViewControllerFactory.h"
+#include "gameplay/hud/MatchScreenFactory.h"
 #include "gameplay/hud/messages/ECSStrokeTypeIndicatorSystem.h"
 #include "gameplay/hud/messages/StrokeIndicatorViews.h"
 #include "platform/stage/Stage.h"
@@ -37,7 +37,7 @@ GameEntity& AddFollower(MatchPresentation& match, int16_t playerId, float height
 }  // namespace
 
 void AddStrokeLabels(MatchPresentation& match) {
-    UIViewControllerFactory& views = ScreenFactoryOf(match.contexts);
+    MatchScreenFactory& views = ScreenFactoryOf(match.contexts);
     const bool areStrokesNamed = AreStrokesNamed(match);
     // In a wide window the player is seen from nearby.
     const Platform::Screen& screen = Platform::Stage::Of(match.belongings.services.engine)->screen;

@@ -68,7 +68,7 @@ ECSBullseyeGameEndingSystem::ShowEnd ShowResult(MatchPresentation& match) {
     return [&](const ECSBullseyeEndMatchMessageComponent& end) {
         const GameEntity* entity = results.GetSingleEntity();
         if (!entity) return;
-        UIBullseyeInGamePopupViewController& popup = *entity->eCSBullseyeResultView().View;
+        IBullseyeResult& popup = *entity->eCSBullseyeResultView().View;
         popup.ResetCallback([&] {
             for (const GameEntity* camera : cameras) camera->eCSBullseyeCamera().Camera->PlayStarting();
             for (GameStateEntity* state : matches) state->setECSBullseyeStateRoundPrepare(true);

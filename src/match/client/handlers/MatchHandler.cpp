@@ -17,7 +17,8 @@ constexpr const char* Requester = "match_client";  // of the waiting screen and 
 
 }  // namespace
 
-MatchHandler::MatchHandler(MatchHandlerServices given) : services(std::move(given)) {
+MatchHandler::MatchHandler(MatchHandlerServices given)
+    : services(std::move(given)), loading(services.wireframe.ShowLoading()) {
     IGameplayClient& client = services.client;
     client.OnMatchStarted(Late(&MatchHandler::OnStartMatch));
     client.OnMatchEnded(Late(&MatchHandler::OnMatchEnded));
@@ -30,7 +31,7 @@ MatchHandler::MatchHandler(MatchHandlerServices given) : services(std::move(give
 
 void MatchHandler::OnStartMatch(const Server::StartMatchMessage& message) {
     if (std::exchange(matchStarted, true)) return;  // it is said again to those who come back
-    services.coroutines.DispatchAsync([&wireframe = services.wireframe] { wireframe.DismissLoading("loading"); }, 0.0f);
+    services.coroutines.DispatchAsync([loading = loading] { loading.End(); }, 0.0f);
     services.world.Start();
     services.monitor.Start("gamePlay");
     if (!services.overrideStats) return;
@@ -114,7 +115,7 @@ void MatchHandler::Cancel() {
     services.analytics.MatchCancelled();
     ReportWaitTimes();
     services.wireframe.DismissLoading(Requester);
-    services.wireframe.DismissLoading("loading");
+    loading.End();
     services.cancel();
 }
 

@@ -8,6 +8,7 @@
 #include "net/client/IGameplayClient.h"
 #include "platform/loop/CoroutineUtil.h"
 #include "platform/scene/Ref.h"
+#include "ui/framework/wireframe/Loading.h"
 
 namespace Analytics {
 class IAppAnalytics;
@@ -92,6 +93,7 @@ private:
     void DropConnection() { services.client.ForceDisconnect(true); }
 
     MatchHandlerServices services;
+    const Marrowvale::UI::Loading loading;  // until the match begins
     std::vector<Platform::Subscription> connection;
     std::unique_ptr<IMatchRewardHandler> rewardHandler;
     bool matchStarted = false, matchEnded = false;

@@ -11,8 +11,7 @@ OnboardMatchHandler::OnboardMatchHandler(Services given) : services(std::move(gi
     services.client.OnMatchStarted([self](const Server::StartMatchMessage&) {
         if (!self) return;
         Services& services = self->services;
-        services.coroutines.DispatchAsync([&wireframe = services.wireframe] { wireframe.DismissLoading("loading"); },
-                                          0.0f);
+        services.coroutines.DispatchAsync([loading = services.loading] { loading.End(); }, 0.0f);
         services.monitor.Start("TutorialGamePlay");
         services.world.Start();
     });

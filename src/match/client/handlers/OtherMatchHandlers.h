@@ -10,7 +10,7 @@ public:
     struct Services {
         Server::GameMatch world;
         IGameplayClient& client;
-        Marrowvale::UI::SceneWireframe& wireframe;
+        Marrowvale::UI::Loading loading;  // ends when the match begins
         IMatchScreen& screen;
         IGameMonitor& monitor;
         Platform::CoroutineUtil coroutines;

@@ -5,7 +5,7 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/hud.h"
 #include "ecs/generated/components/practice.h"
-#include "gameplay/hud/UIViewControllerFactory.h"
+#include "gameplay/hud/MatchScreenFactory.h"
 #include "gameplay/hud/basic/UIGameplayEmptyViewController.h"
 #include "gameplay/hud/emoji/BubblePositionCalculators.h"
 #include "gameplay/hud/hints/ServeHints.h"
@@ -43,7 +43,7 @@ private:
 };
 
 // The coach stands beside the machine, even if nobody sees him.
-void LetCoachSpeak(MatchPresentation& match, UIGameplayEmptyViewController& screen, UIViewControllerFactory& factory) {
+void LetCoachSpeak(MatchPresentation& match, UIGameplayEmptyViewController& screen, MatchScreenFactory& factory) {
     constexpr float HeightOfCoach = 1.7f;
     Platform::Engine& engine = match.belongings.services.engine;
     const GameEntity* machine = match.contexts.game().GetGroup(GameMatcher::ECSBallMachineVisual).SingleEntity();
@@ -72,8 +72,7 @@ void AddScreen(MatchPresentation& match, const PracticeServices& services) {
     game.CreateEntity()->AddECSViewController(&screen);
     services.screens.SetScreen(screen);
 
-    auto& factory =
-        belongings.Keep<UIViewControllerFactory>(belongings.services.engine, services.analytics, match.hosting);
+    auto& factory = belongings.Keep<MatchScreenFactory>(belongings.services.engine, services.analytics, match.hosting);
     game.CreateEntity()->AddECSViewControllerFactory(&factory);
     LetCoachSpeak(match, screen, factory);
     match.rows.Add<ECSGameplayShortLivedMessageShowSystem>(game);

@@ -2,8 +2,8 @@
 
 #include "core/tasks/Singleton.h"
 #include "gameplay/hud/MatchHud.h"
+#include "gameplay/hud/MatchScreenFactory.h"
 #include "gameplay/hud/UIGameplayViewController.h"
-#include "gameplay/hud/UIViewControllerFactory.h"
 #include "gameplay/hud/practice/UIGameplayTutorialProgressView.h"
 #include "gameplay/hud/practice/UITutorialGameplayIntroductionViewController.h"
 #include "gameplay/modes/onboarding/ECSTutorialProgressUpdateSystem.h"

@@ -3,6 +3,8 @@
 #include <boost/json.hpp>
 #include <cstdlib>
 
+#include "core/config/IRuntimeConfigurationUtil.h"
+#include "core/config/RemoteConfigurationUtil.h"
 #include "core/device/PlayerProfile.h"
 #include "platform/loop/Engine.h"
 

@@ -1,6 +1,7 @@
 #include "metagame/clients/account/ConfigClient.h"
 
 #include "core/util/SimpleJson.h"
+#include "metagame/model/download/ConfigCollection.h"
 #include "metagame/model/download/ConfigLoader.h"
 
 namespace Metagame {

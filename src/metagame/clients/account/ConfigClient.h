@@ -7,6 +7,8 @@
 
 namespace Metagame {
 
+struct ConfigCollection;
+
 // Gets the game's configurations from the back-end. What has not changed since the last time is read from the
 // device.
 class ConfigClient final : public BackendClient {

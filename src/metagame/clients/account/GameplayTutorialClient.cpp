@@ -1,6 +1,7 @@
 #include "metagame/clients/account/GameplayTutorialClient.h"
 
 #include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
 
 namespace Metagame {
 
@@ -58,5 +59,7 @@ void GameplayTutorialClient::FinishScoreTutorial() {
     FinishTutorialStep(GameplayScoreTutorial, ScoreTutorialEnd - 1);
     Caches().PlayerCache.SetHasSeenScoreTutorial(true);
 }
+
+PlayerTutorialCache& GameplayTutorialClient::Tutorials() const { return Caches().TutorialCache; }
 
 }  // namespace Metagame

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "metagame/caches/account/PlayerTutorialCache.h"
 #include "metagame/clients/BackendClient.h"
 #include "net/messages/MatchResultMessages.h"
 
@@ -55,7 +56,7 @@ public:
     void SetLostTutorialMatch(bool lost) { Tutorials().LostTutorialMatch = lost; }
 
 private:
-    PlayerTutorialCache& Tutorials() const { return Caches().TutorialCache; }
+    PlayerTutorialCache& Tutorials() const;
     // Notes the step and makes the body of its report.
     boost::json::object Finish(const std::string& id, int32_t step);
     boost::json::object Finish(const std::string& id, int32_t step, bool useGems);

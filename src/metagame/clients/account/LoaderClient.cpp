@@ -4,6 +4,7 @@
 #include "core/logging/ExceptionReports.h"
 #include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
 #include "platform/loop/Engine.h"
 
 namespace Metagame {

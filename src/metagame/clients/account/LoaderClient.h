@@ -11,6 +11,8 @@
 
 namespace Metagame {
 
+struct ConfigCollection;
+
 // Logs the player in whenever the connection comes up, and fetches all that is known of him: the first time
 // into new caches, later into those that there are.
 class LoaderClient {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/util/OrderedMap.h"
 #include "metagame/clients/BackendClient.h"
 
 namespace Metagame {

@@ -4,6 +4,11 @@
 #include "metagame/clients/account/LoaderClient.h"
 #include "metagame/connection/LineClient.h"
 
+class IRuntimeConfigurationUtil;
+namespace Marrowvale {
+class Localization;
+}
+
 namespace Metagame {
 
 // The player's line to the back-end, from the start of a game to its end. It logs him in and loads his

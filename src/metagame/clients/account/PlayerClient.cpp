@@ -2,6 +2,11 @@
 
 #include "core/util/SimpleJson.h"
 #include "core/util/TextUtil.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/caches/shop/PromotionsCache.h"
+#include "metagame/model/cards/ItemConfig.h"
+#include "metagame/model/cards/PlayerItemInfo.h"
+#include "metagame/model/shop/PacksConfig.h"
 
 namespace Metagame {
 

@@ -1,6 +1,8 @@
 #include "metagame/clients/account/SupportClient.h"
 
 #include "core/net/PitayaCodes.h"
+#include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ItemsReward.h"
 
 namespace Metagame {

@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/caches/account/PlayerCache.h"
+
 namespace Metagame {
 
 SyncClient::SyncClient(std::shared_ptr<ClientServices> given, ISocialPlatform& gameCenter, ISocialPlatform& googlePlay)
@@ -65,6 +68,10 @@ void SyncClient::SyncAccount(Type type, Success<const PlayerRecoveryInfo&> confl
                 },
                 failure);
         });
+}
+
+void SyncClient::RecoverAccount(const std::string& publicId, const std::string& accessToken) {
+    services->account->Save(accessToken, publicId);
 }
 
 }  // namespace Metagame

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/device/Preferences.h"
 #include "metagame/clients/account/SyncProvider.h"
 
 namespace Metagame {
@@ -25,9 +26,7 @@ public:
     void SyncAccount(Type type, Success<const PlayerRecoveryInfo&> conflict, Success<const std::string&> success,
                      Success<const std::string&, const boost::json::object&> successNewLink, Success<> failure);
     // The device has this account from now on; the caller begins the game anew.
-    void RecoverAccount(const std::string& publicId, const std::string& accessToken) {
-        services->account->Save(accessToken, publicId);
-    }
+    void RecoverAccount(const std::string& publicId, const std::string& accessToken);
 
 private:
     const std::shared_ptr<ClientServices> services;

@@ -1,7 +1,9 @@
 #include "metagame/clients/account/SyncProvider.h"
 
+#include "core/config/Defines.h"
 #include "core/util/Ascii.h"
 #include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
 
 namespace Metagame {
 
@@ -53,5 +55,7 @@ void SyncProvider::SyncPlayer(Success<const object&> success, Success<> failure)
         self.SendOffQueue(route, self.Proof(token), Payload, success, WithoutReason(failure));
     });
 }
+
+bool SyncProvider::IsSynced() const { return GetLoggedId() == Caches().PlayerCache.GetSyncProviderId(type); }
 
 }  // namespace Metagame

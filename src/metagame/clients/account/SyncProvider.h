@@ -2,6 +2,7 @@
 
 #include "metagame/clients/BackendClient.h"
 #include "metagame/clients/account/ISocialPlatform.h"
+#include "metagame/model/account/MetagameSyncProviderType.h"
 
 namespace Metagame {
 
@@ -38,7 +39,7 @@ public:
     bool IsLogged() const { return platform.LocalUser().authenticated; }
     std::string GetLoggedId() const { return IsLogged() ? platform.LocalUser().id : ""; }
     // Whether the player's account is linked with whoever is signed in.
-    bool IsSynced() const { return GetLoggedId() == Caches().PlayerCache.GetSyncProviderId(type); }
+    bool IsSynced() const;
     std::string GetUserName() const { return platform.LocalUser().userName; }
     void Login(Success<> success, Success<const std::string&> failure, Success<> cancel) const;
     // Players sign out in the settings of their device, not here.

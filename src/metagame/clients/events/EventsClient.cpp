@@ -2,8 +2,12 @@
 
 #include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/caches/events/PlayerTournamentInfo.h"
+#include "metagame/caches/shop/PlayerShopCache.h"
 #include "metagame/clients/matches/RegionPings.h"
 #include "metagame/clients/shop/Rewards.h"
+#include "metagame/model/events/Bullseye.h"
 
 namespace Metagame {
 

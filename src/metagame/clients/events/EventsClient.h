@@ -4,6 +4,12 @@
 
 namespace Metagame {
 
+struct BullseyeMatchInfo;
+struct MetagamePrize;
+class PlayerTournamentInfo;
+struct TournamentLeagueInfo;
+struct TournamentScoreCardInfo;
+
 // Tournaments and the Bullseye event.
 class EventsClient final : public BackendClient {
 public:

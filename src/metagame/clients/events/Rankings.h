@@ -4,6 +4,8 @@
 
 namespace Metagame {
 
+struct LeaguePlayerEntry;
+
 // A row of a ranking, of a league's or a tour's. Throws a DataError for one that lacks something.
 LeaguePlayerEntry ReadLeaguePlayer(const boost::json::object& json, const std::string& playersPublicId);
 

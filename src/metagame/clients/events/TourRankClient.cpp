@@ -1,6 +1,7 @@
 #include "metagame/clients/events/TourRankClient.h"
 
 #include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/events/Rankings.h"
 #include "metagame/clients/shop/Rewards.h"
 

@@ -1,6 +1,8 @@
 #include "metagame/clients/guild/GuildClient.h"
 
 #include "core/util/AnyCase.h"
+#include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ItemsReward.h"
 
 namespace Metagame {

@@ -1,6 +1,7 @@
 #include "metagame/clients/leagues/LeaguesClient.h"
 
 #include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/events/Rankings.h"
 
 namespace Metagame {

@@ -1,8 +1,13 @@
 #pragma once
 
+#include "metagame/caches/account/LifetimeEvents.h"
 #include "metagame/clients/BackendClient.h"
 
 namespace Metagame {
+
+struct LeagueRankingInfo;
+struct PlayerLeagueInfo;
+struct PurchaseReward;
 
 // The league that the player is in.
 class LeaguesClient final : public BackendClient {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/tasks/RequestCanceler.h"
+#include "metagame/caches/matches/BattleLogCache.h"
 #include "metagame/clients/BackendClient.h"
 
 namespace Metagame {

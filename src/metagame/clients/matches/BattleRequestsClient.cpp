@@ -3,6 +3,7 @@
 #include "core/config/Defines.h"
 #include "core/logging/ExceptionReports.h"
 #include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/matches/RegionPings.h"
 #include "platform/data/JsonText.h"
 
@@ -91,6 +92,10 @@ void BattleRequestsClient::WaitForMatch() {
             if (observer) observer->ReceivedMatchInfo(match, std::move(client), remoteConfig);
         },
         [this](const auto&...) { WaitForMatch(); });  // there may be another one
+}
+
+const std::vector<BattleRequestInfo>& BattleRequestsClient::GetRequests() const {
+    return Caches().BattleRequestsCache.GetRequests();
 }
 
 }  // namespace Metagame

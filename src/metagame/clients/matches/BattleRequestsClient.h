@@ -1,5 +1,6 @@
 #pragma once
 
+#include "metagame/caches/matches/BattlesRequestCache.h"
 #include "metagame/clients/matches/MatchSeeker.h"
 
 namespace Metagame {
@@ -23,7 +24,7 @@ class BattleRequestsClient final : public MatchSeeker {
 public:
     explicit BattleRequestsClient(Services services);
 
-    const std::vector<BattleRequestInfo>& GetRequests() const { return Caches().BattleRequestsCache.GetRequests(); }
+    const std::vector<BattleRequestInfo>& GetRequests() const;
     // Instead of the former one; none with a nullptr. It must outlive its registration.
     void RegisterUniqueObserver(IBattleRequestObserver* newObserver) { observer = newObserver; }
 

@@ -2,8 +2,13 @@
 
 #include <charconv>
 
+#include "core/config/IRuntimeConfigurationUtil.h"
+#include "core/debug/DebugOptions.h"
+#include "core/device/Preferences.h"
 #include "core/util/SimpleJson.h"
 #include "match/data/LocalGameplayMatchManager.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/model/download/ConfigCollection.h"
 #include "net/client/GameplayClient.h"
 #include "net/client/GameplayClientThrottle.h"
 #include "net/client/NetworkGameClient.h"
@@ -43,6 +48,8 @@ std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const ClientServ
         std::make_unique<Gameplay::NetworkGameClient>(engine, coroutines, ParseProxy(address.proxyAddress));
     auto client = std::make_unique<Gameplay::GameplayClient>(engine, address.matchId, address.ip, address.port,
                                                              std::move(connection), suggestConsumable);
+    DebugOptions::Current().SetupGameplayClient(client.get(), address.matchId, services.account->PublicId(),
+                                                services.account->AccessToken());
     const IRuntimeConfigurationUtil& configuration = services.configuration;
     if (!configuration.IsCustomThrottlingEnabled()) return client;
     return std::make_unique<Gameplay::GameplayClientThrottle>(engine, std::move(client), configuration.ThrottlingMean,

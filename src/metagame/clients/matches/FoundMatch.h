@@ -4,6 +4,10 @@
 #include "metagame/clients/ClientServices.h"
 #include "metagame/clients/matches/IMatchmakingClient.h"
 
+namespace Marrowvale {
+class Preferences;
+}
+
 namespace Metagame {
 
 // How the back-end wants the match that it has found to run. The device remembers it, for matches without a

@@ -1,6 +1,7 @@
 #include "metagame/clients/matches/MatchmakingClient.h"
 
 #include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/matches/RegionPings.h"
 
 namespace Metagame {

@@ -4,8 +4,10 @@
 #include <numeric>
 #include <ranges>
 
+#include "core/config/RemoteConfigurationUtil.h"
 #include "core/net/Ping.h"
 #include "core/tasks/RetryBackoff.h"
+#include "metagame/caches/CacheCollection.h"
 #include "platform/loop/Engine.h"
 #include "platform/loop/TaskSource.h"
 

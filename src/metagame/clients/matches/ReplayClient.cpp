@@ -2,6 +2,7 @@
 
 #include "core/device/Preferences.h"
 #include "match/replay/ReplaySerializerUtil.h"
+#include "metagame/caches/CacheCollection.h"
 
 namespace Metagame {
 

@@ -3,6 +3,10 @@
 #include "core/net/HttpClientUtil.h"
 #include "metagame/clients/BackendClient.h"
 
+namespace Gameplay {
+struct ReplayInfo;
+}
+
 namespace Metagame {
 
 // Fetches replays by their addresses, the latest that was asked for.

@@ -1,5 +1,7 @@
 #include "metagame/clients/matches/TournamentMatchmakingClient.h"
 
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/caches/events/PlayerTournamentInfo.h"
 #include "metagame/clients/matches/RegionPings.h"
 
 namespace Metagame {

@@ -4,6 +4,9 @@
 
 namespace Metagame {
 
+class PlayerTournamentInfo;
+class TournamentBracketInfo;
+
 class ITournamentMatchmakingClient {
 public:
     using OnMatchFound = IMatchmakingClient::OnMatchFound;

@@ -1,6 +1,8 @@
 #include "metagame/clients/passes/PlayerPassCardClient.h"
 
 #include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/caches/passes/PassCardCache.h"
 #include "metagame/clients/shop/Rewards.h"
 #include "platform/loop/Engine.h"
 

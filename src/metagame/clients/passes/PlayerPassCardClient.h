@@ -1,8 +1,12 @@
 #pragma once
 
 #include "metagame/clients/BackendClient.h"
+#include "metagame/model/passes/PassCardConfig.h"
+#include "metagame/model/people/PlayerOnlineStatus.h"
 
 namespace Metagame {
+
+struct PackRewardInfo;
 
 // The passes: tracks of rewards that fill with points.
 class PlayerPassCardClient final : public BackendClient {

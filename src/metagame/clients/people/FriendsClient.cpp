@@ -1,6 +1,7 @@
 #include "metagame/clients/people/FriendsClient.h"
 
 #include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/people/RankingRows.h"
 
 namespace Metagame {

@@ -2,6 +2,7 @@
 
 #include "core/reports/AnalyticsManager.h"
 #include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
 
 namespace Metagame {
 

@@ -1,6 +1,7 @@
 #include "metagame/clients/people/PictureClient.h"
 
 #include "core/logging/Logger.h"
+#include "metagame/caches/CacheCollection.h"
 
 namespace Metagame {
 

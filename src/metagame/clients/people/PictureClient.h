@@ -3,6 +3,10 @@
 #include "core/net/HttpClientUtil.h"
 #include "metagame/clients/BackendClient.h"
 
+namespace Platform {
+class Texture;
+}
+
 namespace Metagame {
 
 // Downloads the players' own pictures, each once. What goes wrong ends in the placeholder.

@@ -7,6 +7,8 @@
 
 namespace Metagame {
 
+class CacheCollection;
+
 // A device without a screen: somebody's account, with all clients of the back-end. Its time passes when it is
 // told to. Whoever holds it always tries again, and begins anew when the game has to.
 class Phone {

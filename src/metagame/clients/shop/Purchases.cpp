@@ -6,6 +6,7 @@
 #include "core/logging/ExceptionReports.h"
 #include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/shop/Rewards.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/data/JsonText.h"
@@ -114,8 +115,8 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Succe
             },
             std::move(success), WithoutReason(std::move(failure)));
     }
-    // A back-end in trouble is asked again at the next start.
-    if (code != Codes::Internal && code != Codes::Maintenance) Forget(*services, receipt);
+    // Whatever else is wrong may be mended, and somebody has paid: the next start asks again.
+    if (code == Codes::PaymentDenied) Forget(*services, receipt);
     if (failure) failure();
 }
 

@@ -7,6 +7,10 @@
 
 namespace Metagame {
 
+class CacheCollection;
+struct PackRewardInfo;
+struct PurchaseReward;
+
 // Purchases for real money, one at a time. The store's receipt is kept on the device and shown to the
 // back-end until it answers, which may be after a restart; each counts once.
 class Purchases final : public BackendClient, public Platform::Tracked {

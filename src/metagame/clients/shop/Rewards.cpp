@@ -1,5 +1,6 @@
 #include "metagame/clients/shop/Rewards.h"
 
+#include "metagame/caches/CacheCollection.h"
 #include "platform/math/Mathf.h"
 
 namespace Metagame {

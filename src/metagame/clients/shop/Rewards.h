@@ -4,6 +4,11 @@
 
 namespace Metagame {
 
+class CacheCollection;
+struct MetagamePrize;
+struct PackRewardInfo;
+struct PurchaseReward;
+
 // Puts a reward into the caches. Tells which outfits are new.
 PurchaseReward HandlePurchaseReward(CacheCollection& caches, const PackRewardInfo& reward);
 

@@ -1,7 +1,10 @@
 #include "metagame/clients/shop/ShopClient.h"
 
 #include "core/util/SimpleJson.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/caches/shop/PromotionsCache.h"
 #include "metagame/clients/shop/Rewards.h"
+#include "net/messages/MatchResultMessages.h"
 #include "platform/math/Mathf.h"
 #include "platform/scene/WhileAlive.h"
 
@@ -252,5 +255,7 @@ void ShopClient::DebugUpdateRecharge(float count) {
 void ShopClient::RefreshAllOffer(Success<> success, Failure failure) {
     Ask("metagame.attrChestsHandler.debugValidUntil", {}, Ignore, std::move(success), std::move(failure));
 }
+
+void ShopClient::SpeedUpStoreAds() { Caches().PlayerShopCache.SpeedUpStoreAds(); }
 
 }  // namespace Metagame

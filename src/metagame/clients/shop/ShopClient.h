@@ -4,6 +4,9 @@
 
 namespace Metagame {
 
+struct PackRewardInfo;
+struct PurchaseReward;
+
 // The shop: what players buy, and what they are given. Coins and gems change hands in the caches at once;
 // rewards come with the back-end's answer.
 class ShopClient final : public BackendClient, public Platform::Tracked {
@@ -69,7 +72,7 @@ public:
     // For developers.
     void DebugUpdateRecharge(float count);
     void RefreshAllOffer(Success<> success, Failure failure = {});
-    void SpeedUpStoreAds() { Caches().PlayerShopCache.SpeedUpStoreAds(); }
+    void SpeedUpStoreAds();
 
 private:
     void BuyPack(const std::string& packId, Success<> success, Failure failure = {});

@@ -3,16 +3,11 @@
 #include <btBulletCollisionCommon.h>
 
 #include "platform/loop/Engine.h"
+#include "platform/stage/physics/BulletVectors.h"
 #include "platform/stage/physics/PhysicsWorld.h"
 #include "platform/stage/rendering/MeshRenderer.h"
 
 namespace Platform {
-
-namespace {
-
-btVector3 ToBullet(Vector3 v) { return {v.x, v.y, v.z}; }
-
-}  // namespace
 
 Collider::Collider() = default;
 Collider::~Collider() = default;

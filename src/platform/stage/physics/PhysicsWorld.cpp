@@ -5,14 +5,12 @@
 #include <algorithm>
 
 #include "platform/loop/Engine.h"
+#include "platform/stage/physics/BulletVectors.h"
 #include "platform/stage/physics/RigidBody.h"
 
 namespace Platform {
 
 namespace {
-
-btVector3 ToBullet(Vector3 v) { return {v.x, v.y, v.z}; }
-Vector3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
 
 btTransform Place(const Transform& transform) {
     const Quaternion r = transform.Rotation();

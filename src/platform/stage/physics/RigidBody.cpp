@@ -3,13 +3,13 @@
 #include <btBulletDynamicsCommon.h>
 
 #include "platform/scene/SceneObject.h"
+#include "platform/stage/physics/BulletVectors.h"
 
 namespace Platform {
 
 namespace {
 
 btRigidBody* Body(void* body) { return static_cast<btRigidBody*>(body); }
-btVector3 ToBullet(Vector3 v) { return {v.x, v.y, v.z}; }
 
 }  // namespace
 

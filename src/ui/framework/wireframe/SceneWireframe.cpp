@@ -42,6 +42,14 @@ void SceneWireframe::Start(std::shared_ptr<LoadProgressMap> progress) {
     PresentLoadingView("metagame");
 }
 
+Loading SceneWireframe::ShowLoading() {
+    const std::string requester = "loading " + std::to_string(++shownLoadings);
+    PresentLoadingView(requester);
+    return Loading([self = Platform::Ref<SceneWireframe>(this), requester] {
+        if (self) self->DismissLoading(requester);
+    });
+}
+
 void SceneWireframe::PresentLoadingView(const std::string& requester, bool showSupportButton) {
     if (!loadingScreen) {
         loadingScreen = &factory.CreateLoadingViewController();

@@ -3,14 +3,14 @@
 #include "core/bundles/LoadProgress.h"
 #include "core/tasks/TaskBarrier.h"
 #include "ui/framework/wireframe/KeyInput.h"
+#include "ui/framework/wireframe/Loading.h"
 #include "ui/framework/wireframe/UIBasicViewControllerFactory.h"
 
 namespace Marrowvale::UI {
 
 // The root of all that the player sees: a window that is always there, for what belongs to no screen; the root screen;
-// and one loading screen, shared by all who are busy. Each of them shows it under an id of his own, and it goes when
-// the last one has dismissed it.
-class SceneWireframe {
+// and one loading screen, shared by all who are busy, which goes when the last one has done.
+class SceneWireframe : public Platform::Tracked {
 public:
     // The factories must outlive it.
     SceneWireframe(UIBasicViewControllerFactory& factory, ITaskBarrierFactory& barriers);
@@ -33,6 +33,8 @@ public:
 
     // Shows the loading screen for the start-up, which gives its progress part by part.
     void Start(std::shared_ptr<LoadProgressMap> progress);
+    Loading ShowLoading();
+    // For who begins in one place and ends in another: under an id that nobody else has.
     void PresentLoadingView(const std::string& requester, bool showSupportButton = false);
     // The completion runs once the loading screen has gone. Of a requester that never showed it, it is dropped.
     virtual void DismissLoading(const std::string& requester, std::function<void()> completion = {});
@@ -60,6 +62,7 @@ private:
     Platform::Ref<ViewController> rootScreen;
     Platform::Ref<UILoadingViewController> loadingScreen;
     std::unique_ptr<ITaskBarrier> requesters;
+    int shownLoadings = 0;
     std::shared_ptr<LoadProgressMap> loadProgress;
     IAndroidKeyInput* inputHandler = nullptr;
 };

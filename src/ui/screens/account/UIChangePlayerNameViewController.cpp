@@ -2,10 +2,11 @@
 
 #include "core/util/InputUtil.h"
 #include "core/util/Resources.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
-#include "ui/screens/ScreenPackages.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/shop/wallet/MissingCoins.h"
-#include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
 
 namespace Marrowvale {
 
@@ -101,20 +102,6 @@ void UIChangePlayerNameViewController::ClosePopUp() {
 
 void UIChangePlayerNameViewController::Dismiss() {
     if (request.onDismissed) request.onDismissed();
-}
-
-void AddPlayerScreens(UIViewControllerFactory& screens) {
-    UI::Framework::Of(screens.services.engine).Views().types.Add<UICharacterSelectCell>();
-    screens.Add<ChangePlayerNameRequest>(
-        [](auto& factory, const ChangePlayerNameRequest& request) -> UI::ViewController& {
-            return UI::Framework::Of(factory.services.engine)
-                .template Create<UIChangePlayerNameViewController>("ChangePlayerNameView", factory, request);
-        });
-    screens.Add<CharacterSelectRequest>([](auto& factory,
-                                           const CharacterSelectRequest& request) -> UI::ViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UICharacterSelectTutorialViewController>("OnboardingCharacterSelect", factory, request);
-    });
 }
 
 }  // namespace Marrowvale

@@ -10,6 +10,7 @@
 #include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/account/AccountScreens.h"
 #include "ui/screens/shop/wallet/IUIWalletViewController.h"
 
 namespace Marrowvale {
@@ -38,15 +39,6 @@ private:
 
     std::string originalName;
     Platform::Subscription typing;
-};
-
-// Asks a player for another name.
-struct ChangePlayerNameRequest {
-    using Screen = UI::ViewController;
-
-    IUIWalletViewController& wallet;
-    std::function<void()> onDismissed = {};
-    bool mustChoose = false;  // he cannot leave without a name
 };
 
 // The first changes of a name are free, later ones cost gems.

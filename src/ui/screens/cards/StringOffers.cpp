@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
 #include "scene/art/ItemArt.h"
 
 namespace Marrowvale {

@@ -1,5 +1,7 @@
 #include "ui/screens/cards/StringReplacement.h"
 
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "scene/art/ItemArt.h"
 
 namespace Marrowvale {

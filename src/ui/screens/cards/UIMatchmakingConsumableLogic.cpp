@@ -1,5 +1,8 @@
 #include "ui/screens/cards/UIMatchmakingConsumableLogic.h"
 
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "platform/scene/Layers.h"
 #include "platform/scene/WhileAlive.h"
 #include "ui/framework/views/Framework.h"
 

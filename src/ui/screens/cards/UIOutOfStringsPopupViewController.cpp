@@ -1,6 +1,7 @@
 #include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
 
-#include "ui/screens/ScreenPackages.h"
+#include "metagame/caches/CacheCollection.h"
+#include "ui/framework/views/Framework.h"
 #include "ui/screens/shop/wallet/MissingCoins.h"
 
 namespace Marrowvale {
@@ -48,14 +49,12 @@ void UIOutOfStringsPopupViewController::Leave(const std::function<void()>& then)
     if (next) next();
 }
 
-void AddStringScreens(UIViewControllerFactory& screens) {
-    UI::Framework::Of(screens.services.engine)
-        .Views()
-        .types.Add<UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView, UIMatchingAttribute>();
-    screens.Add<OutOfStringsRequest>([](auto& factory, const OutOfStringsRequest& request) -> UI::ViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UIOutOfStringsPopupViewController>("OutOfStringsPopupView", factory, request);
-    });
+}  // namespace Marrowvale
+
+namespace Metagame {
+
+bool OutOfAnyStringsManager::IsLacking() const {
+    return screens.services.caches.PlayerInventoryCache.StringsCount() == 0;
 }
 
-}  // namespace Marrowvale
+}  // namespace Metagame

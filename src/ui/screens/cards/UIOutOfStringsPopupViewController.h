@@ -4,6 +4,7 @@
 #include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/cards/CardScreens.h"
 #include "ui/screens/cards/UIMatchmakingConsumableLogic.h"
 #include "ui/screens/shop/wallet/IUIWalletViewController.h"
 
@@ -16,16 +17,6 @@ public:
     Platform::Ref<Platform::Button> showAllButton, close;
 
     FIELDS_AFTER(CanvasView, equippedCard, recommendedCard, consumableEquipPopup, showAllButton, close)
-};
-
-// Asked for by whoever wants to lead a player without any string into a match.
-struct OutOfStringsRequest {
-    using Screen = UI::ViewController;
-
-    std::string location;
-    IUIWalletViewController& wallet;
-    std::function<void()> onSuccess;  // he has strings now; the popup has gone
-    std::function<void()> onClose;
 };
 
 // The player has nothing to play with: he may buy a string here.
@@ -55,7 +46,7 @@ public:
     // What it is given must outlive it.
     explicit OutOfAnyStringsManager(Marrowvale::UIViewControllerFactory& screens) : screens(screens) {}
 
-    bool IsLacking() const { return screens.services.caches.PlayerInventoryCache.StringsCount() == 0; }
+    bool IsLacking() const;
     // Not presented yet.
     Marrowvale::UI::ViewController& GetPopup(Marrowvale::OutOfStringsRequest request) const {
         return screens.Create(request);

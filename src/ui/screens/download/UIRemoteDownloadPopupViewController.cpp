@@ -4,7 +4,7 @@
 
 #include "core/util/NumberText.h"
 #include "metagame/model/text/MetagameUtil.h"
-#include "ui/screens/ScreenPackages.h"
+#include "ui/framework/views/Framework.h"
 
 namespace Marrowvale {
 
@@ -79,14 +79,6 @@ void UIRemoteDownloadPopupViewController::Back() {
     const auto cancelled = CancelCallback;
     Close();
     if (cancelled) cancelled();
-}
-
-void AddDownloadScreens(UIViewControllerFactory& screens) {
-    screens.Add<RemoteDownloadRequest>(
-        [](auto& factory, const RemoteDownloadRequest& request) -> UIRemoteDownloadPopupViewController& {
-            return UI::Framework::Of(factory.services.engine)
-                .template Create<UIRemoteDownloadPopupViewController>("RemoteDownloadPopupView", factory, request);
-        });
 }
 
 }  // namespace Marrowvale

@@ -8,6 +8,7 @@
 #include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/download/DownloadScreens.h"
 
 namespace Marrowvale {
 
@@ -42,8 +43,6 @@ public:
                  transitionEnter)
 };
 
-struct RemoteDownloadRequest;
-
 // Stands before a screen that waits for a download: tells how far it has come, and lets the player give up or try
 // again.
 class UIRemoteDownloadPopupViewController final : public UI::ViewControllerImplementation<UIRemoteDownloadPopupView> {
@@ -73,12 +72,6 @@ private:
 
     UIViewControllerFactory& screens;
     const DownloadSize size;
-};
-
-struct RemoteDownloadRequest {
-    using Screen = UIRemoteDownloadPopupViewController;
-    std::string title, headline, description;  // there may be no headline
-    int64_t totalSize = 0;
 };
 
 }  // namespace Marrowvale

@@ -1,5 +1,6 @@
 #include "ui/screens/download/UITourLoader.h"
 
+#include "ui/screens/download/DownloadScreens.h"
 #include "ui/screens/download/UIRemoteDownloadPopupViewController.h"
 
 namespace Marrowvale::UITourLoader {

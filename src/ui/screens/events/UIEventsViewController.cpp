@@ -1,9 +1,11 @@
 #include "ui/screens/events/UIEventsViewController.h"
 
-#include "ui/screens/ScreenPackages.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/events/bullseye/BullseyeTime.h"
-#include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeMainMenuViewController.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace Marrowvale {
 
@@ -14,10 +16,10 @@ constexpr const char* ShownToday = "HasTodayShowActivity";
 }  // namespace
 
 UIEventsViewController::UIEventsViewController(UIEventsView& view, UIViewControllerFactory& screens,
-                                               UIMainHubViewController& hub)
+                                               const HubPageRequest<HubTab::Events>& request)
     : ViewControllerImplementation(view),
       screens(screens),
-      hub(hub),
+      hub(request.hub),
       events(screens.services.clients.CreateEventsClient()),
       lifetimeEvents(Preferences::Of(GetEngine()), *screens.services.caches.Account),
       hasNews(!lifetimeEvents.IsTodayHasSeen(ShownToday, Utils::SystemClockUtil())) {
@@ -67,21 +69,6 @@ void UIEventsViewController::UpdateTabBarItem() {
 
 void UIEventsViewController::ShowTime() {
     TView().bullseyeTime->SetText(BullseyeTime(screens.services.caches.BullseyeCache, screens.services.texts));
-}
-
-void AddEventScreens(UIViewControllerFactory& screens) {
-    UI::Framework::Of(screens.services.engine)
-        .Views()
-        .types.Add<UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrizesView>();
-    using Request = HubPageRequest<HubTab::Events>;
-    screens.Add<Request>([](auto& factory, const Request& request) -> UI::TabBarItemViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UIEventsViewController>("EventsView", factory, request.hub);
-    });
-    screens.Add<BullseyeFaqRequest>([](auto& factory, const auto&) -> UI::ViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UIBullseyeFaqViewController>("BullseyeFaqView", factory.services.caches.BullseyeCache);
-    });
 }
 
 }  // namespace Marrowvale

@@ -1,12 +1,17 @@
 #pragma once
 
+#include "metagame/caches/account/LifetimeEvents.h"
+#include "metagame/clients/events/EventsClient.h"
 #include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/views/RegularView.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/hub/HubTabs.h"
 
 namespace Marrowvale {
+
+class UIMainHubViewController;
+class UIViewControllerFactory;
 
 class UIEventsView final : public UI::RegularView {
 public:
@@ -23,7 +28,8 @@ public:
 // The hub's page of the events, with a card for each.
 class UIEventsViewController final : public UI::UITabBarItemViewController<UIEventsView>, public IHubEventsPage {
 public:
-    UIEventsViewController(UIEventsView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub);
+    UIEventsViewController(UIEventsView& view, UIViewControllerFactory& screens,
+                           const HubPageRequest<HubTab::Events>& request);
 
     void Present() override;
     // An event that the player may not enter stays closed.

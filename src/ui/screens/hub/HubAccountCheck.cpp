@@ -1,6 +1,10 @@
 #include "ui/screens/hub/HubAccountCheck.h"
 
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/framework/wireframe/UIBasicViewControllerFactory.h"
+#include "ui/screens/IAppManager.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace Marrowvale {

@@ -2,6 +2,7 @@
 
 #include "metagame/clients/account/PlayerClient.h"
 #include "metagame/clients/account/SyncClient.h"
+#include "platform/scene/Ref.h"
 #include "ui/screens/UIViewControllerFactory.h"
 
 namespace Marrowvale {

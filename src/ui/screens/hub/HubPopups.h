@@ -4,6 +4,10 @@
 #include "ui/screens/hub/HubPromotions.h"
 #include "ui/screens/hub/HubScreens.h"
 
+namespace Marrowvale::UI {
+class ViewController;
+}
+
 // What comes up in the hub, as the hub asks the packages for it. It presents each of them itself, unless it is said
 // otherwise.
 namespace Marrowvale {

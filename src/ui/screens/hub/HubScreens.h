@@ -3,25 +3,26 @@
 #include <functional>
 #include <string>
 
+#include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/hub/HubTabs.h"
 
-// Screens of other packages that the hub's screens lead to. A package that has one adds its creator; until then the way
-// there is hidden or locked.
+// The hub, and screens of other packages that lead away from it. A package that has one adds its creator; until then
+// the way there is hidden or locked.
 namespace Marrowvale {
 
 class UIMainHubViewController;
+
+struct MainHubRequest {
+    using Screen = UIMainHubViewController;
+    HubTab firstTab = HubTab::Home;  // home, too, for a tab without a page
+};
 
 // A player's profile, which may be one's own.
 struct ProfileRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
     std::string publicId;
-    int initialTab = 0;
-};
-
-struct SettingsRequest {
-    using Screen = UI::ViewController;
-    UIMainHubViewController& hub;
     int initialTab = 0;
 };
 
@@ -42,5 +43,7 @@ inline std::function<void()> WayToProfile(UIViewControllerFactory& screens, UI::
     if (!screens.Has<ProfileRequest>()) return {};
     return [&, publicId] { screen.PresentViewController(screens.Create(ProfileRequest{hub, publicId})); };
 }
+
+void AddHubScreens(UIViewControllerFactory& screens);
 
 }  // namespace Marrowvale

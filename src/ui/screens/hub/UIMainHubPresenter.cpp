@@ -2,13 +2,14 @@
 
 #include <algorithm>
 
+#include "match/building/MatchServices.h"
 #include "platform/scene/WhileAlive.h"
-#include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
+#include "ui/screens/cards/CardScreens.h"
 #include "ui/screens/hub/HubConditions.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
-#include "ui/screens/leagues/UILeagueRankingUpViewController.h"
-#include "ui/screens/leagues/UILeagueTransitionViewController.h"
+#include "ui/screens/leagues/LeagueScreens.h"
+#include "ui/screens/settings/SettingsScreens.h"
 
 namespace Marrowvale {
 

@@ -3,6 +3,10 @@
 #include "ui/screens/hub/HubPopups.h"
 #include "ui/screens/hub/HubTabs.h"
 
+namespace Metagame {
+struct LeagueRankingInfo;
+}
+
 namespace Marrowvale {
 
 // Leads to whatever the hub can show: popups, other screens, and places on its pages. Where there is no such screen

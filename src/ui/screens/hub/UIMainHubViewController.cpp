@@ -3,18 +3,26 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/modules/mailbox/MailboxManager.h"
+#include "gameplay/hud/connection/UIBadConnectionPopupView.h"
 #include "gameplay/presentation/arena/ScoreVisualController.h"
+#include "match/building/MatchServices.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "net/client/ConnectionMonitor.h"
 #include "platform/scene/WhileAlive.h"
 #include "scene/arenas/ArenaScene.h"
-#include "ui/screens/ScreenPackages.h"
-#include "ui/screens/account/UIChangePlayerNameViewController.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/account/AccountScreens.h"
 #include "ui/screens/download/UITourLoader.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
+#include "ui/screens/leagues/LeagueScreens.h"
 #include "ui/screens/leagues/UILeagueHubViewController.h"
 #include "ui/screens/services/BadConnection.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
+#include "ui/screens/settings/SettingsScreens.h"
+#include "ui/screens/shop/wallet/WalletScreens.h"
 
 namespace Marrowvale {
 
@@ -258,61 +266,6 @@ bool UIMainHubViewController::IsPresenting() const {
 void UIMainHubView::DisplayHub(bool visible) {
     mainTabBar->SetActive(visible);
     if (Canvas().camera) Canvas().camera->SetEnabled(visible);
-}
-
-namespace {
-
-template <HubTab Tab>
-UI::TabBarItemViewController* CreatePage(UIViewControllerFactory& screens, UIMainHubViewController& hub) {
-    using Request = HubPageRequest<Tab>;
-    return screens.Has<Request>() ? &screens.Create(Request{hub}) : nullptr;
-}
-
-UIMainHubViewController& CreateHub(UIViewControllerFactory& screens, HubTab firstTab) {
-    auto& engine = screens.services.engine;
-    auto& framework = UI::Framework::Of(engine);
-    framework.Views().types.Add<UIMainHubTabBarItemView, UIBadConnectionPopupView>();
-    auto& hub = framework.Create<UIMainHubViewController>("MainHubView", screens, firstTab);
-
-    const auto play = [&engine](Audio::MusicState music) { PlayMusic(engine, music); };
-    hub.AddTab(HubTab::Events, CreatePage<HubTab::Events>(screens, hub), "tab_events_label",
-               [&, play](bool alreadyShowing, const std::string& source) {
-                   if (!alreadyShowing) {
-                       screens.services.analytics.ClickedEvents(source);
-                       hub.Camera().ShowEventsCamera();
-                   }
-                   play(Audio::MusicState::Events);
-               });
-    hub.AddTab(HubTab::LineUp, CreatePage<HubTab::LineUp>(screens, hub), "tab_lineup_label",
-               [&, play](bool alreadyShowing, const std::string&) {
-                   if (!alreadyShowing) hub.Camera().ShowDeckCamera();
-                   play(Audio::MusicState::DeckBuilding);
-               });
-    hub.AddTab(HubTab::Home, CreatePage<HubTab::Home>(screens, hub), "tab_home_label",
-               [&, play](bool, const std::string&) {
-                   play(Audio::MusicState::MainMenu);
-                   hub.Camera().ShowMainMenuCamera();
-               });
-    hub.AddTab(HubTab::Shop, CreatePage<HubTab::Shop>(screens, hub), "tab_shop_label",
-               [&, play](bool alreadyShowing, const std::string& source) {
-                   if (!alreadyShowing) {
-                       screens.services.analytics.EnteredStore(source);
-                       hub.Camera().ShowShopCamera();
-                   }
-                   play(Audio::MusicState::Shop);
-               });
-    hub.AddTab(HubTab::Guild, CreatePage<HubTab::Guild>(screens, hub), "tab_guild_label",
-               [play](bool, const std::string&) { play(Audio::MusicState::MainMenu); });
-    return hub;
-}
-
-}  // namespace
-
-void AddHubScreens(UIViewControllerFactory& screens) {
-    AddHubSteps(screens);
-    screens.Add<MainHubRequest>([](auto& factory, const MainHubRequest& request) -> UIMainHubViewController& {
-        return CreateHub(factory, request.firstTab);
-    });
 }
 
 }  // namespace Marrowvale

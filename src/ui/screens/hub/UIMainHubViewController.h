@@ -2,6 +2,8 @@
 
 #include <deque>
 
+#include "metagame/clients/shop/ShopClient.h"
+#include "net/metagame/HealthcheckClient.h"
 #include "platform/stage/ui/events/Gestures.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/HubAccountCheck.h"
@@ -76,11 +78,6 @@ private:
     double nextShopRefresh = 0.0;
     Platform::SwipeGesture swipe;
     Platform::Subscription swipes, inventory, everyFrame, shopLoaded;
-};
-
-struct MainHubRequest {
-    using Screen = UIMainHubViewController;
-    HubTab firstTab = HubTab::Home;  // home, too, for a tab without a page
 };
 
 }  // namespace Marrowvale

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/tasks/Singleton.h"
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/model/leagues/LeagueUtil.h"
 #include "metagame/model/text/MetagameUtil.h"
 #include "scene/art/CharacterArt.h"

@@ -1,5 +1,8 @@
 #include "ui/screens/leagues/UILeagueDivisionsViewController.h"
 
+#include "core/util/Localization.h"
+#include "metagame/model/download/ConfigCollection.h"
+
 namespace Marrowvale {
 
 UILeagueDivisionsViewController::UILeagueDivisionsViewController(UILeagueDivisionsView& view,

@@ -1,13 +1,7 @@
 #include "ui/screens/leagues/UILeagueHubViewController.h"
 
 #include "platform/scene/WhileAlive.h"
-#include "ui/screens/ScreenPackages.h"
-#include "ui/screens/leagues/UILeagueDivisionsScrollView.h"
-#include "ui/screens/leagues/UILeagueRankingUpViewController.h"
-#include "ui/screens/leagues/UILeagueRankingViewController.h"
-#include "ui/screens/leagues/UILeagueTransitionViewController.h"
-#include "ui/screens/leagues/UIRankingSkipViewCell.h"
-#include "ui/screens/leagues/UIRankingViewController.h"
+#include "ui/framework/views/Framework.h"
 
 namespace Marrowvale {
 
@@ -46,38 +40,6 @@ void UILeagueHubViewController::RunCloseCallback() {
 void UILeagueHubViewController::Dismiss() {
     TabBarViewController::Dismiss();
     RunCloseCallback();
-}
-
-namespace {
-
-UILeagueHubViewController& CreateHub(UIViewControllerFactory& screens, const LeagueHubRequest& request) {
-    auto& framework = UI::Framework::Of(screens.services.engine);
-    auto& hub = framework.Create<UILeagueHubViewController>("LeagueHubView", request.initialTab);
-    hub.AddTab(framework.Create<UILeagueRankingViewController>("LeagueRankingView", screens, request.hub, hub),
-               screens.Say("league_tab_my_league"));
-    hub.AddTab(framework.Create<UIRankingViewController>("RankingView", screens, request.hub, hub),
-               screens.Say("league_tab_global"));
-    return hub;
-}
-
-}  // namespace
-
-void AddLeagueScreens(UIViewControllerFactory& screens) {
-    auto& types = UI::Framework::Of(screens.services.engine).Views().types;
-    types.Add<UILeagueRankingViewCell, UILeagueRankingScrollView, UIRankingSkipViewCell, UIProfileTooltipView,
-              UILeagueDivisionCellView, UILeagueDivisionsScrollView>();
-    screens.Add<LeagueHubRequest>([](auto& factory, const LeagueHubRequest& request) -> UILeagueHubViewController& {
-        return CreateHub(factory, request);
-    });
-    screens.Add<LeagueTransitionRequest>(
-        [](auto& factory, const LeagueTransitionRequest& request) -> UI::ViewController& {
-            return UI::Framework::Of(factory.services.engine)
-                .template Create<UILeagueTransitionViewController>("LeagueTransitionView", factory, request.hub);
-        });
-    screens.Add<LeagueRankUpRequest>([](auto& factory, const LeagueRankUpRequest& request) -> UI::ViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UILeagueRankingUpViewController>("LeagueRankingPopupView", factory, request);
-    });
 }
 
 }  // namespace Marrowvale

@@ -7,9 +7,11 @@
 #include "ui/framework/tabs/TabBarViewController.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/UIViewControllerFactory.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace Marrowvale {
+
+class UIMainHubViewController;
+class UIViewControllerFactory;
 
 class UILeagueHubView final : public UI::CanvasView, public UI::IUITabBarSelector {
 public:
@@ -52,12 +54,6 @@ private:
 
     const int initialTab;
     std::function<void()> closeCallback;
-};
-
-struct LeagueHubRequest {
-    using Screen = UILeagueHubViewController;
-    UIMainHubViewController& hub;
-    int initialTab = 0;
 };
 
 }  // namespace Marrowvale

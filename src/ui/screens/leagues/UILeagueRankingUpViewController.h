@@ -1,28 +1,16 @@
 #pragma once
 
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/leagues/LeagueScreens.h"
 #include "ui/screens/leagues/UILeagueRankingPopupView.h"
 
 namespace Marrowvale {
-
-struct LeagueRankUpRequest {
-    using Screen = UI::ViewController;
-    Metagame::LeagueRankingInfo ranking;  // after the match
-    int32_t previousPosition = 0, newPosition = 0;
-};
 
 // A better place after a match: the player's row goes up, and those whom he has overtaken go down.
 class UILeagueRankingUpViewController final : public UI::ViewControllerImplementation<UILeagueRankingPopupView> {
 public:
     UILeagueRankingUpViewController(UILeagueRankingPopupView& view, UIViewControllerFactory& screens,
-                                    const LeagueRankUpRequest& request)
-        : ViewControllerImplementation(view) {
-        const auto& league =
-            screens.services.configs.LeaguesConfig.GetLeagueInfo(screens.services.caches.LeagueCache.Type());
-        view.Setup(league, request.ranking, screens.services.texts);
-        view.ranking->SlideToPlace(request.previousPosition, request.newPosition);
-        Subscribe(view.exit->onClick, [this] { Close(); });
-    }
+                                    const LeagueRankUpRequest& request);
 
     void Back() override { Close(); }
 };

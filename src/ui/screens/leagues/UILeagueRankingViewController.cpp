@@ -1,8 +1,12 @@
 #include "ui/screens/leagues/UILeagueRankingViewController.h"
 
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "metagame/model/text/MetagameUtil.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/hub/HubScreens.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/leagues/UILeagueDivisionsViewController.h"
 
 namespace Marrowvale {

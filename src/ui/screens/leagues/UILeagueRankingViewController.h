@@ -3,11 +3,13 @@
 #include "platform/data/Fields.h"
 #include "ui/framework/tabs/TabBarViewController.h"
 #include "ui/framework/views/RegularView.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/leagues/UILeagueRankingPopupView.h"
 #include "ui/screens/leagues/UIProfileTooltipView.h"
 
 namespace Marrowvale {
+
+class UIMainHubViewController;
+class UIViewControllerFactory;
 
 class UILeagueRankingView final : public UI::RegularView {
 public:

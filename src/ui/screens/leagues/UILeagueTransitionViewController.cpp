@@ -1,11 +1,20 @@
 #include "ui/screens/leagues/UILeagueTransitionViewController.h"
 
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/framework/views/Framework.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/leagues/UILeagueDivisionsViewController.h"
 
 namespace Marrowvale {
 
 using Platform::WhileAlive;
+
+UILeagueTransitionViewController::UILeagueTransitionViewController(UILeagueTransitionView& view,
+                                                                   UIViewControllerFactory& screens,
+                                                                   const LeagueTransitionRequest& request)
+    : ViewControllerImplementation(view), screens(screens), hub(&request.hub) {}
 
 void UILeagueTransitionViewController::Present() {
     hub->Camera().SetCameraActive(false);
@@ -40,6 +49,11 @@ void UILeagueTransitionViewController::ShowChange(const std::string& oldLeagueTy
 
 void UILeagueTransitionViewController::Dismiss() {
     if (hub) hub->Camera().SetCameraActive(true);
+}
+
+void UILeagueLastWeekPopupViewController::Setup(const std::string& leagueType,
+                                                const Metagame::LeagueRankingInfo& ranking) {
+    TView().Setup(screens.services.configs.LeaguesConfig.GetLeagueInfo(leagueType), ranking, screens.services.texts);
 }
 
 void UILeagueLastWeekPopupViewController::Present() {

@@ -4,10 +4,14 @@
 #include "ui/framework/tabs/ModalViewController.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/UIViewControllerFactory.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/leagues/LeagueScreens.h"
 #include "ui/screens/leagues/UILeagueRankingPopupView.h"
+#include "ui/screens/shop/wallet/IUIWalletViewController.h"
 
 namespace Marrowvale {
+
+class UIMainHubViewController;
+class UIViewControllerFactory;
 
 class UILeagueTransitionView final : public UI::CanvasView {};
 
@@ -15,8 +19,7 @@ class UILeagueTransitionView final : public UI::CanvasView {};
 class UILeagueTransitionViewController final : public UI::ModalViewController<UILeagueTransitionView> {
 public:
     UILeagueTransitionViewController(UILeagueTransitionView& view, UIViewControllerFactory& screens,
-                                     UIMainHubViewController& hub)
-        : ViewControllerImplementation(view), screens(screens), hub(&hub) {}
+                                     const LeagueTransitionRequest& request);
 
     void Present() override;
     void Dismiss() override;
@@ -29,11 +32,6 @@ private:
     const Platform::Ref<UIMainHubViewController> hub;
 };
 
-struct LeagueTransitionRequest {
-    using Screen = UI::ViewController;
-    UIMainHubViewController& hub;
-};
-
 // The final ranking of the last week. The gems that the player has won fly into his purse.
 class UILeagueLastWeekPopupViewController final : public UI::ViewControllerImplementation<UILeagueRankingPopupView> {
 public:
@@ -43,10 +41,7 @@ public:
         Subscribe(view.exit->onClick, [this] { Back(); });
     }
 
-    void Setup(const std::string& leagueType, const Metagame::LeagueRankingInfo& ranking) {
-        TView().Setup(screens.services.configs.LeaguesConfig.GetLeagueInfo(leagueType), ranking,
-                      screens.services.texts);
-    }
+    void Setup(const std::string& leagueType, const Metagame::LeagueRankingInfo& ranking);
     std::function<void()> onExit;
 
     void Present() override;

@@ -2,8 +2,11 @@
 
 #include <algorithm>
 
+#include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/hub/HubScreens.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace Marrowvale {
 

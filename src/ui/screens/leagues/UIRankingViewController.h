@@ -1,14 +1,18 @@
 #pragma once
 
+#include "core/tasks/RequestCanceler.h"
+#include "metagame/clients/people/RankingClient.h"
 #include "platform/data/Fields.h"
 #include "ui/framework/tabs/TabBarViewController.h"
 #include "ui/framework/views/RegularView.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/leagues/GlobalRanking.h"
 #include "ui/screens/leagues/UILeagueRankingScrollView.h"
 #include "ui/screens/leagues/UIProfileTooltipView.h"
 
 namespace Marrowvale {
+
+class UIMainHubViewController;
+class UIViewControllerFactory;
 
 class UIRankingView final : public UI::RegularView {
 public:

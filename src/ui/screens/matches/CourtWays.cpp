@@ -1,6 +1,8 @@
 #include "ui/screens/matches/CourtWays.h"
 
 #include "scene/arenas/ArenaScene.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/services/MenuMusic.h"
 

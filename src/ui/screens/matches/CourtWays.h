@@ -5,6 +5,10 @@
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/HubTabs.h"
 
+namespace Platform {
+class Scene;
+}
+
 // Where a player goes for a match, and when he leaves the court.
 namespace Marrowvale {
 

@@ -1,7 +1,11 @@
 #include "ui/screens/matches/RejoinMatchProcess.h"
 
 #include "core/device/Preferences.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "net/messages/SessionMessages.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/IAppManager.h"
 #include "ui/screens/events/bullseye/UIBullseyeMatchViewController.h"
 #include "ui/screens/matches/CourtWays.h"
 #include "ui/screens/matches/UIMatchViewController.h"
@@ -42,8 +46,8 @@ void RejoinMatchProcess::RejoinProcess(UIViewControllerFactory& screens, const M
                             .info = match,
                             .tour = screens.services.configs.TourConfig.GetTourById(match.TourId),
                             .completion = std::move(completion),
-                            .connectionError = std::move(connectionError)});
-    screens.services.wireframe.PresentLoadingView("loading");
+                            .connectionError = std::move(connectionError),
+                            .loading = screens.services.wireframe.ShowLoading()});
     match.MatchType == BullseyeMatch ? RejoinBullseye() : RejoinMatch();
 }
 
@@ -95,7 +99,6 @@ void RejoinMatchProcess::OnPrepared(const Server::PrepareMatchMessage& message) 
                                                       });
     services.wireframe.PresentViewController(screen);
     screen.Begin(std::move(client));
-    services.wireframe.DismissLoading("loading");
     attempt.reset();
 }
 
@@ -118,7 +121,7 @@ void RejoinMatchProcess::JoinBullseye() {
                        .Create<UIBullseyeMatchViewController>("MatchView", attempt->screens, remoteConfig, true);
     services.wireframe.PresentViewController(screen);
     const auto joined = [this] {
-        attempt->Services().wireframe.DismissLoading("loading");
+        attempt->loading.End();
         attempt->completion();
     };
     screen.Rejoin({info.MatchId, info.Ip, static_cast<uint16_t>(info.Port), info.ProxyAddress}, WhileTrying(joined),
@@ -128,10 +131,12 @@ void RejoinMatchProcess::JoinBullseye() {
 void RejoinMatchProcess::GiveUp(const std::string& code, const std::string& message) {
     const ScreenServices& services = attempt->Services();
     if (attempt->found.client) attempt->found.client->Dispose();  // maybe within its own call, so it ends later
-    services.wireframe.DismissLoading("loading");
+    attempt->loading.End();
     if (attempt->info.MatchType != BullseyeMatch)
         services.analytics.MatchmakingError(code, message, attempt->tour.TourNumber);
     attempt->connectionError(code, message);
 }
+
+const std::string& RejoinMatchProcess::Attempt::PublicId() const { return Services().caches.PlayerCache.PublicId(); }
 
 }  // namespace Marrowvale

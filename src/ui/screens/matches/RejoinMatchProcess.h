@@ -2,9 +2,14 @@
 
 #include "metagame/caches/matches/RejoinMatchInfo.h"
 #include "metagame/clients/matches/FoundMatch.h"
+#include "metagame/model/matches/TourConfig.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/framework/wireframe/Loading.h"
 #include "ui/screens/UIViewControllerFactory.h"
 
+namespace Platform {
+class Scene;
+}
 namespace Server {
 struct PrepareMatchMessage;
 }
@@ -34,11 +39,12 @@ private:
         const Metagame::UITourInfoHolder tour;
         const std::function<void()> completion;
         const ConnectionError connectionError;
+        const UI::Loading loading;
         Metagame::FoundMatch found = {};
         Platform::Tracked life = {};
 
         const ScreenServices& Services() const { return screens.services; }
-        const std::string& PublicId() const { return Services().caches.PlayerCache.PublicId(); }
+        const std::string& PublicId() const;
     };
     auto WhileTrying(auto callback) { return Platform::WhileAlive(&attempt->life, std::move(callback)); }
     void RejoinMatch();

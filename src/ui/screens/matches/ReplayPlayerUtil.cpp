@@ -1,7 +1,10 @@
 #include "ui/screens/matches/ReplayPlayerUtil.h"
 
 #include "core/config/EnvironmentData.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/download/UITourLoader.h"
 #include "ui/screens/matches/CourtWays.h"
 #include "ui/screens/matches/UIReplayMatchViewController.h"
@@ -32,23 +35,21 @@ void ReplayPlayerUtil::PlayTour(const std::shared_ptr<const ReplayInfo>& replay,
         return TellThatReplayIsInvalid(services.wireframe.IsStarting() ? std::move(fail) : nullptr);
     const std::string& tourId = replay->matchData.tourId;
     // A download has a popup of its own.
-    if (!services.arenas.WillNeedDownload(tourId).needsDownload) services.wireframe.PresentLoadingView("loading");
+    UI::Loading loading;
+    if (!services.arenas.WillNeedDownload(tourId).needsDownload) loading = services.wireframe.ShowLoading();
     // Who gives up goes on with what he sees, once there is something.
     const auto cancel = services.wireframe.IsStarting() ? fail : nullptr;
-    const auto onOpened = [this, replay, ownerId, fail = std::move(fail)](Platform::Scene* arena) {
-        if (!arena) {
-            services.wireframe.DismissLoading("loading");
-            return GiveUp("", fail);
-        }
-        services.wireframe.PresentLoadingView("loading");
+    const auto onOpened = [this, replay, ownerId, loading, fail = std::move(fail)](Platform::Scene* arena) {
+        if (!arena) return GiveUp("", fail);
         PlayMusic(services.engine, Audio::MusicState::None);
         EnterCourt(services, *arena, services.caches.PlayerCache.PublicId() != ownerId);
+        Platform::Ref<UIReplayMatchViewController> screen;
         try {
-            UI::Framework::Of(services.engine)
-                .Create<UIReplayMatchViewController>("MatchView", screens, *replay)
-                .Watch(ownerId);
+            screen =
+                &UI::Framework::Of(services.engine).Create<UIReplayMatchViewController>("MatchView", screens, *replay);
+            screen->Watch(ownerId);
         } catch (const std::exception& error) {
-            services.wireframe.DismissLoading("loading");
+            if (screen) screen->Destroy();
             GiveUp(error.what(), {});
             GoToMainMenu(screens);
         }

@@ -3,13 +3,19 @@
 #include "match/client/results/MatchRewardHandlers.h"
 #include "match/data/MatchData.h"
 #include "metagame/caches/shop/PurchaseBroker.h"
+#include "metagame/clients/matches/IMatchmakingClient.h"
 #include "net/client/IGameplayClient.h"
 #include "platform/data/Fields.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/ViewController.h"
 #include "ui/screens/matches/MatchVariant.h"
 #include "ui/screens/matches/RematchConditions.h"
 #include "ui/screens/matches/UIMatchResultView.h"
 #include "ui/screens/matches/UIRematchUiRequestDispatcher.h"
+
+namespace Gameplay {
+struct GameRemoteConfig;
+}
 
 namespace Marrowvale {
 

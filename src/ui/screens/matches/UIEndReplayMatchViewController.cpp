@@ -1,7 +1,9 @@
 #include "ui/screens/matches/UIEndReplayMatchViewController.h"
 
+#include "core/tasks/Singleton.h"
 #include "core/util/NumberText.h"
 #include "gameplay/sound/menu/MetagameAudioCollection.h"
+#include "net/messages/MatchResultMessages.h"
 
 namespace Marrowvale {
 

@@ -2,7 +2,12 @@
 
 #include "match/data/MatchData.h"
 #include "net/messages/SessionMessages.h"
+#include "ui/framework/views/ViewController.h"
 #include "ui/screens/matches/UIMatchResultView.h"
+
+namespace Server {
+struct ReplayMatchEndedMessage;
+}
 
 namespace Marrowvale {
 

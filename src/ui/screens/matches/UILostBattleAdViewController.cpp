@@ -2,6 +2,11 @@
 
 #include <cmath>
 
+#include "match/building/MatchServices.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
+
 namespace Marrowvale {
 
 bool UILostBattleAdViewController::IsAvailable(const ScreenServices& services) {

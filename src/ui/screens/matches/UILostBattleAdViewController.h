@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/modules/ads/AdsManager.h"
+#include "metagame/model/matches/TourConfig.h"
 #include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"

@@ -2,8 +2,10 @@
 
 #include "gameplay/hud/emoji/BubblePositionCalculators.h"
 #include "gameplay/hud/emoji/MatchTalk.h"
+#include "metagame/model/download/ConfigCollection.h"
 #include "platform/stage/ui/Ui.h"
 #include "scene/art/ItemArt.h"
+#include "ui/framework/views/Framework.h"
 #include "ui/screens/matches/PlayedDeck.h"
 
 namespace Marrowvale {

@@ -13,6 +13,8 @@
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/matches/matchmaking/UIPanelCompareStatsView.h"
 
+class Contexts;
+
 namespace Marrowvale {
 
 // One of the two players on the sheet of a match's end.

@@ -5,6 +5,7 @@
 #include "match/client/handlers/MatchHandler.h"
 #include "metagame/caches/events/PlayerTournamentInfo.h"
 #include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/matches/HubMatchAftermath.h"
 #include "ui/screens/matches/MatchVariant.h"

@@ -4,6 +4,8 @@
 #include "gameplay/hud/MatchHud.h"
 #include "gameplay/hud/UIGameplayViewController.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/framework/wireframe/SceneWireframe.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/matches/CourtWays.h"
 #include "ui/screens/matches/UIEndReplayMatchViewController.h"
 
@@ -11,7 +13,10 @@ namespace Marrowvale {
 
 UIReplayMatchViewController::UIReplayMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens,
                                                          Gameplay::ReplayInfo info)
-    : ViewControllerImplementation(view), screens(screens), replay(screens.services.match, std::move(info)) {}
+    : ViewControllerImplementation(view),
+      screens(screens),
+      loading(screens.services.wireframe.ShowLoading()),
+      replay(screens.services.match, std::move(info)) {}
 
 void UIReplayMatchViewController::Watch(const std::string& playerId) {
     watchedId = replay.Watched(playerId);
@@ -27,7 +32,7 @@ void UIReplayMatchViewController::OnPrepared() {
         .world = World(),
         .client = replay.Client(),
         .coroutines = Platform::CoroutineUtil(TView()),
-        .dismissLoading = [&wireframe] { wireframe.DismissLoading("loading"); },
+        .dismissLoading = [loading = loading] { loading.End(); },
         .showEnd = [this](const Server::ReplayMatchEndedMessage& message) { ShowEnd(message); },
         .cleanup = [] {}});  // all of it ends with this screen
     gameplay->SetMatchHandler(&*handler);
@@ -49,7 +54,7 @@ void UIReplayMatchViewController::ShowEnd(const Server::ReplayMatchEndedMessage&
 void UIReplayMatchViewController::GiveUp(const std::string& error) {
     Logger::LogError("Replay client didn't connect to server. {Error}", error);
     UI::SceneWireframe& wireframe = screens.services.wireframe;
-    wireframe.DismissLoading("loading");
+    loading.End();
     wireframe.ShowMessage(screens.Say("match_history_replay_fetch_error", {error}));
     Leave();
     Destroy();  // it may not have come up yet

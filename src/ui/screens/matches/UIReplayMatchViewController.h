@@ -3,6 +3,8 @@
 #include "match/client/handlers/OtherMatchHandlers.h"
 #include "match/client/replays/ReplayMatch.h"
 #include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
+#include "ui/framework/wireframe/Loading.h"
 #include "ui/screens/UIViewControllerFactory.h"
 
 class UIGameplayViewController;
@@ -32,6 +34,7 @@ private:
 
     UIViewControllerFactory& screens;
     std::string watchedId;
+    const UI::Loading loading;  // until the match begins
     Gameplay::ReplayMatch replay;
     std::optional<Gameplay::ReplayMatchHandler> handler;
     Platform::Ref<UIGameplayViewController> gameplay;  // over the court

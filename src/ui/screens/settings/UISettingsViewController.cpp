@@ -2,8 +2,9 @@
 
 #include "core/config/Defines.h"
 #include "core/device/MailUtil.h"
+#include "metagame/caches/CacheCollection.h"
 #include "scene/quality/QualityUtil.h"
-#include "ui/screens/ScreenPackages.h"
+#include "ui/screens/IAppManager.h"
 #include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/settings/UISettingsContextMenuViewController.h"
 
@@ -83,14 +84,6 @@ void UISettingsViewController::WriteToSupport() const {
         .OpenAddress(Utils::MailUtil::SupportMailLink(
             application, DeviceProfile::Load(application), screens.Say("settings_cs_label"),
             screens.Say("settings_cs_fill_in_label"), screens.services.caches.PlayerCache.PublicId()));
-}
-
-void AddSettingsScreens(UIViewControllerFactory& screens) {
-    UI::Framework::Of(screens.services.engine).Views().types.Add<UISettingsContextMenuButtonView>();
-    screens.Add<SettingsRequest>([](auto& factory, const SettingsRequest&) -> UI::ViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UISettingsViewController>("SettingsView", factory);
-    });
 }
 
 }  // namespace Marrowvale

@@ -11,6 +11,10 @@
 #include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
 
+namespace Platform {
+class Button;
+}
+
 namespace Marrowvale {
 
 class UISettingsView final : public UI::CanvasView {

@@ -3,6 +3,8 @@
 #include "gameplay/hud/MatchHud.h"
 #include "gameplay/hud/UIGameplayViewController.h"
 #include "match/client/results/MatchRewardHandlers.h"
+#include "metagame/caches/CacheCollection.h"
+#include "ui/framework/views/Framework.h"
 #include "ui/screens/matches/UIEndMatchViewController.h"
 
 namespace Marrowvale {
@@ -11,13 +13,13 @@ LocalMatchLeader::LocalMatchLeader(UI::ViewController& root, UIViewControllerFac
                                    std::function<void()> exit)
     : root(root), screens(screens), exit(std::move(exit)), events(root.GetView(), screens.services.analytics) {}
 
-void LocalMatchLeader::Lead(Gameplay::LocalMatch& newMatch) {
+void LocalMatchLeader::Lead(Gameplay::LocalMatch& newMatch, UI::Loading loading) {
     match = &newMatch;
     gameplay = &Gameplay::ScreenOf(match->World().Contexts());
     handler = std::make_unique<Gameplay::OnboardMatchHandler>(
         Gameplay::OnboardMatchHandler::Services{.world = match->World(),
                                                 .client = match->Client(),
-                                                .wireframe = screens.services.wireframe,
+                                                .loading = std::move(loading),
                                                 .screen = *this,
                                                 .monitor = events.Monitor(),
                                                 .coroutines = Platform::CoroutineUtil(root.GetView()),

@@ -19,8 +19,8 @@ public:
 
     // What is seen and heard of the match.
     Gameplay::PresentationParts MatchParts() const { return events.AddTo(screens.services.matchParts); }
-    // It has its world, but has not begun.
-    void Lead(Gameplay::LocalMatch& newMatch);
+    // It has its world, but has not begun. What keeps the loading screen up ends when it does.
+    void Lead(Gameplay::LocalMatch& newMatch, UI::Loading loading = {});
 
 private:
     void TellAnalytics() const;

@@ -1,46 +1,19 @@
 #include "ui/screens/tutorial/TutorialScreens.h"
 
-#include "ui/framework/views/Framework.h"
-#include "ui/screens/tutorial/UITutorialDialogViewController.h"
-#include "ui/screens/tutorial/UITutorialGoalViewController.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
+#include "ui/screens/tutorial/UINewPlayerViewController.h"
+#include "ui/screens/tutorial/UITimeTrialViewController.h"
+#include "ui/screens/tutorial/UITutorialViewController.h"
 
 namespace Marrowvale {
 
-void TutorialScreens::ShowDialog(std::vector<Page> given) {
-    const auto pages = std::make_shared<const std::vector<Page>>(std::move(given));
-    auto& dialog = UI::Framework::Of(screen->GetEngine())
-                       .Create<UITutorialDialogViewController>("TutorialDialogView",
-                                                               texts.GetLocalizedString("tutorial_tap_to_continue"));
-    dialog.Setup(pages->front().text, {});
-    Await(dialog, pages, 0);
-    screen->PresentViewController(dialog);
-}
-
-void TutorialScreens::Await(UITutorialDialogViewController& dialog, const Pages& pages, size_t page) {
-    const auto turn = [&dialog, pages, page] {
-        const bool isLast = page + 1 == pages->size();
-        if (isLast) {
-            dialog.Close();
-        } else {
-            dialog.ChangeCurrentText((*pages)[page + 1].text);
-            Await(dialog, pages, page + 1);
-        }
-        if (const auto& onTurned = (*pages)[page].onTurned) onTurned();
-    };
-    dialog.SetDismissCallback(turn, false);
-}
-
-void TutorialScreens::ShowGoal(const std::string& goal, std::function<void()> onDismissed) {
-    auto shown = std::make_shared<Platform::Ref<UI::ViewController>>();
-    const auto dismiss = [shown, onDismissed = std::move(onDismissed)] {
-        if (!*shown) return;
-        (*shown)->Close();
-        *shown = {};
-        onDismissed();
-    };
-    *shown =
-        &UI::Framework::Of(screen->GetEngine()).Create<UITutorialGoalViewController>("TutorialGoalView", goal, dismiss);
-    screen->PresentViewController(**shown);
+void AddTutorialScreens(UIViewControllerFactory& screens) {
+    screens.AddBehaviours<UICharacterSelectCell>();
+    screens.Add<NewPlayerRequest, UINewPlayerViewController>("MatchView");
+    screens.Add<CharacterSelectRequest, UICharacterSelectTutorialViewController>("OnboardingCharacterSelect");
+    screens.Add<TutorialRequest, UITutorialViewController>("MatchView");
+    screens.Add<TimeTrialRequest, UITimeTrialViewController>("MatchView");
 }
 
 }  // namespace Marrowvale

@@ -1,29 +1,43 @@
 #pragma once
 
-#include "core/util/Localization.h"
-#include "gameplay/modes/onboarding/ITutorialScreens.h"
-#include "ui/framework/views/ViewController.h"
+#include <functional>
 
-class UITutorialDialogViewController;
+namespace Marrowvale::UI {
+class ViewController;
+}
 
 namespace Marrowvale {
 
-// Shows what a tutorial says over the screen of its match.
-class TutorialScreens final : public Gameplay::ITutorialScreens {
-public:
-    explicit TutorialScreens(const Localization& texts) : texts(texts) {}
+class UIViewControllerFactory;
 
-    void SetScreen(UI::ViewController& newScreen) override { screen = &newScreen; }
-    void ShowDialog(std::vector<Page> pages) override;
-    void ShowGoal(const std::string& goal, std::function<void()> onDismissed) override;
-
-private:
-    using Pages = std::shared_ptr<const std::vector<Page>>;
-    // The tap on a page opens the next one, or ends the dialog.
-    static void Await(UITutorialDialogViewController& dialog, const Pages& pages, size_t page);
-
-    const Localization& texts;
-    Platform::Ref<UI::ViewController> screen;
+// A new player's road: he chooses who he is and what he is called, and learns to play. The exit leads on to the hub.
+// Who comes back goes on where he left off.
+struct NewPlayerRequest {
+    using Screen = UI::ViewController;
+    std::function<void()> exit;
 };
+
+// Asks a new player who he wants to be.
+struct CharacterSelectRequest {
+    using Screen = UI::ViewController;
+
+    bool showDescriptions = false;
+    std::function<void()> onSelected;  // the back-end has agreed, and the screen has gone
+    std::function<void()> onClicked = {}, onConfirmed = {};
+};
+
+// The first lessons on the court that is open, and the match at their end. Who comes back goes on where he left off.
+struct TutorialRequest {
+    using Screen = UI::ViewController;
+    std::function<void()> exit;
+};
+
+// The player practises on the court that is open, for a minute or until he has enough.
+struct TimeTrialRequest {
+    using Screen = UI::ViewController;
+    std::function<void()> exit;
+};
+
+void AddTutorialScreens(UIViewControllerFactory& screens);
 
 }  // namespace Marrowvale

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "core/logging/Logger.h"
+#include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
 #include "scene/art/CharacterArt.h"
 #include "scene/art/ItemArt.h"

@@ -9,6 +9,7 @@
 #include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/tutorial/TutorialScreens.h"
 
 namespace Marrowvale {
 
@@ -38,15 +39,6 @@ public:
     Platform::Ref<Platform::Text> title;
 
     FIELDS_AFTER(CanvasView, characterSelectCell, background, title)
-};
-
-// Asks a new player who he wants to be.
-struct CharacterSelectRequest {
-    using Screen = UI::ViewController;
-
-    bool showDescriptions = false;
-    std::function<void()> onSelected;  // the back-end has agreed, and the screen has gone
-    std::function<void()> onClicked = {}, onConfirmed = {};
 };
 
 class UICharacterSelectTutorialViewController final

@@ -1,5 +1,6 @@
 #include "ui/screens/tutorial/UILocalMatchViewController.h"
 
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/matches/CourtWays.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
@@ -12,21 +13,21 @@ UILocalMatchViewController::UILocalMatchViewController(UI::CanvasView& view, UIV
       services(screens.services),
       practice(services),
       leader(*this, screens, std::move(exit)),
-      match(practice.Matches.CreateOnboardFullLocalMatch(playerTeam)) {}
+      match(practice.Matches.CreateOnboardFullLocalMatch(playerTeam)),
+      loading(services.wireframe.ShowLoading()) {}
 
 void UILocalMatchViewController::Present() {
-    match->Play(leader.MatchParts(), [this] { leader.Lead(*match); });
+    match->Play(leader.MatchParts(), [this] { leader.Lead(*match, loading); });
 }
 
 void StartLocalMatch(UIViewControllerFactory& screens, Gameplay::Team playerTeam) {
     const ScreenServices& services = screens.services;
-    services.wireframe.PresentLoadingView("loading");
+    const UI::Loading loading = services.wireframe.ShowLoading();
     PlayMusic(services.engine, Audio::MusicState::None);
     services.arenas.Open(Metagame::TutorialUtils::OnboardTutorialInfo.TourId,
-                         [&screens, playerTeam](Platform::Scene* arena) {
+                         [&screens, playerTeam, loading](Platform::Scene* arena) {
                              const ScreenServices& services = screens.services;
                              if (!arena) {
-                                 services.wireframe.DismissLoading("loading");
                                  return services.wireframe.ShowMessage(screens.Say("match_connection_error"));
                              }
                              EnterCourt(services, *arena, playerTeam == Gameplay::Team::B);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/framework/views/CanvasView.h"
+#include "ui/framework/wireframe/Loading.h"
 #include "ui/screens/tutorial/LocalMatchLeader.h"
 #include "ui/screens/tutorial/PracticeRoom.h"
 
@@ -19,6 +20,7 @@ private:
     const PracticeRoom practice;
     LocalMatchLeader leader;
     const Gameplay::LocalMatchManager::Match match;
+    const UI::Loading loading;  // until the match begins
 };
 
 // Leads the player there, and back to the hub afterwards.

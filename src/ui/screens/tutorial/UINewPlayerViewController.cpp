@@ -1,11 +1,13 @@
 #include "ui/screens/tutorial/UINewPlayerViewController.h"
 
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
 #include "scene/arenas/ArenaScene.h"
-#include "ui/screens/account/UIChangePlayerNameViewController.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/account/AccountScreens.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
-#include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
 #include "ui/screens/tutorial/UITutorialViewController.h"
 
 namespace Marrowvale {
@@ -71,7 +73,7 @@ void UINewPlayerViewController::ChooseName() {
 
 void UINewPlayerViewController::Learn() {
     const auto learn = [this] {
-        services.wireframe.PresentLoadingView("loading");
+        const UI::Loading loading = services.wireframe.ShowLoading();
         PlayMusic(GetEngine(), Audio::MusicState::None);
         Utils::LightArena(*services.arenas.Current(), "match");
         const auto& remote = services.match.configuration.RemoteConfiguration();

@@ -1,18 +1,19 @@
 #include "ui/screens/tutorial/UITimeTrialViewController.h"
 
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
+
 namespace Marrowvale {
 
 UITimeTrialViewController::UITimeTrialViewController(UI::CanvasView& view, UIViewControllerFactory& screens,
-                                                     std::function<void()> exit)
+                                                     const TimeTrialRequest& request)
     : ViewControllerImplementation(view),
       services(screens.services),
       practice(services),
-      world(practice.Worlds.CreatePracticeTimeTrial(std::move(exit))) {}
+      world(practice.Worlds.CreatePracticeTimeTrial(request.exit)) {}
 
 void UITimeTrialViewController::Present() {
     PresentViewController(Gameplay::PracticeScreenOf(world.Contexts()));
     world.Start();
-    services.wireframe.DismissLoading("loading");
 }
 
 void UITimeTrialViewController::Destroy() {

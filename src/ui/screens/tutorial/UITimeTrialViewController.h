@@ -3,18 +3,13 @@
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/tutorial/PracticeRoom.h"
+#include "ui/screens/tutorial/TutorialScreens.h"
 
 namespace Marrowvale {
 
-// The player practises on the court that is open, for a minute or until he has enough.
-struct TimeTrialRequest {
-    using Screen = UI::ViewController;
-    std::function<void()> exit;
-};
-
 class UITimeTrialViewController final : public UI::ViewControllerImplementation<UI::CanvasView> {
 public:
-    UITimeTrialViewController(UI::CanvasView& view, UIViewControllerFactory& screens, std::function<void()> exit);
+    UITimeTrialViewController(UI::CanvasView& view, UIViewControllerFactory& screens, const TimeTrialRequest& request);
 
     void Present() override;
     void Destroy() override;

@@ -4,18 +4,13 @@
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/tutorial/LocalMatchLeader.h"
 #include "ui/screens/tutorial/PracticeRoom.h"
+#include "ui/screens/tutorial/TutorialScreens.h"
 
 namespace Marrowvale {
 
-// The first lessons on the court that is open, and the match at their end. Who comes back goes on where he left off.
-struct TutorialRequest {
-    using Screen = UI::ViewController;
-    std::function<void()> exit;
-};
-
 class UITutorialViewController final : public UI::ViewControllerImplementation<UI::CanvasView> {
 public:
-    UITutorialViewController(UI::CanvasView& view, UIViewControllerFactory& screens, std::function<void()> exit);
+    UITutorialViewController(UI::CanvasView& view, UIViewControllerFactory& screens, const TutorialRequest& request);
 
     void Present() override;
 

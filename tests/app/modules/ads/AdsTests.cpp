@@ -1,6 +1,7 @@
 #include "app/modules/ads/AdsManager.h"
 #include "app/modules/ads/SimulatedAdNetwork.h"
 #include "core/device/PlayerProfile.h"
+#include "metagame/caches/CacheCollection.h"
 #include "net/metagame/NullMetagameClient.h"
 #include "tests/metagame/caches/CachesTest.h"
 

@@ -57,8 +57,8 @@ void CollectMatches(const char* folder, const std::regex& pattern, Keys& keys) {
 
 Keys KeysOfTheGame() {
     Keys keys;
-    for (const char* room : {"src/app", "src/gameplay", "src/match", "src/metagame/caches", "src/metagame/model",
-                             "src/modules", "src/scene", "src/ui"}) {
+    for (const char* room :
+         {"src/app", "src/gameplay", "src/match", "src/metagame/caches", "src/metagame/model", "src/scene", "src/ui"}) {
         ForEachFile(room,
                     [&](const auto& path, const std::string& code) { CollectFromCode(code, path.filename(), keys); });
     }

@@ -22,16 +22,16 @@ constexpr ColorScheme FrameColors(Color fill, float strength) {
             .EnableOutline = true};
 }
 constexpr ColorScheme HighestColorScheme = FrameColors({254 / 255.0f, 175 / 255.0f, 50 / 255.0f}, 0.9f);
-constexpr ColorScheme HighColorScheme = FrameColors({249 / 255.0f, 1.0f, 159 / 255.0f}, 0.75f);
-constexpr ColorScheme MidColorScheme = FrameColors({114 / 255.0f, 247 / 255.0f, 1.0f}, 0.5f);
-constexpr ColorScheme LowColorScheme = FrameColors(Color::White, 0.25f);
+constexpr ColorScheme HighFrame = FrameColors({249 / 255.0f, 1.0f, 159 / 255.0f}, 0.75f);
+constexpr ColorScheme MidFrame = FrameColors({114 / 255.0f, 247 / 255.0f, 1.0f}, 0.5f);
+constexpr ColorScheme LowFrame = FrameColors(Color::White, 0.25f);
 
 const ColorScheme& ColorsFor(int32_t points) {
     switch (points) {
         case 200: return HighestColorScheme;
-        case 150: return HighColorScheme;
-        case 100: return MidColorScheme;
-        default: return LowColorScheme;
+        case 150: return HighFrame;
+        case 100: return MidFrame;
+        default: return LowFrame;
     }
 }
 

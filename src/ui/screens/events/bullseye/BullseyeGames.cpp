@@ -2,8 +2,13 @@
 
 #include "core/logging/Logger.h"
 #include "gameplay/modes/bullseye/ECSBullseyeClientStateSystem.h"
+#include "match/building/MatchServices.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "net/messages/SessionMessages.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/IAppManager.h"
 #include "ui/screens/services/BadConnection.h"
 
 namespace Marrowvale {

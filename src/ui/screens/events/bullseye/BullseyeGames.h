@@ -1,6 +1,7 @@
 #pragma once
 
 #include "match/client/handlers/OtherMatchHandlers.h"
+#include "metagame/clients/events/EventsClient.h"
 #include "metagame/clients/matches/FoundMatch.h"
 #include "net/client/ConnectionMonitor.h"
 #include "ui/screens/UIViewControllerFactory.h"

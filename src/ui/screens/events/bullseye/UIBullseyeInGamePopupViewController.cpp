@@ -7,9 +7,13 @@
 #include "core/logging/Logger.h"
 #include "core/net/PitayaCodes.h"
 #include "gameplay/sound/menu/MetagameAudioCollection.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
 #include "platform/stage/ui/Ui.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/services/MenuMusic.h"
+#include "ui/screens/shop/wallet/WalletScreens.h"
 
 namespace Marrowvale {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/hud/bullseye/BullseyePanels.h"
+#include "metagame/clients/events/EventsClient.h"
 #include "metagame/model/events/Bullseye.h"
 #include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
@@ -11,6 +12,13 @@
 #include "ui/framework/views/RegularView.h"
 #include "ui/screens/events/bullseye/BullseyeGames.h"
 #include "ui/screens/shop/wallet/UIWalletViewController.h"
+
+namespace Metagame {
+struct MetagamePrize;
+}
+namespace Platform {
+class ViewTemplate;
+}
 
 namespace Marrowvale {
 
@@ -79,7 +87,7 @@ std::string BullseyeGrade(int32_t score, const std::vector<Metagame::BullseyeRew
 
 // After the last ball: the points, what they have earned, and another try for who has bought a ticket.
 class UIBullseyeInGamePopupViewController final : public UI::ViewControllerImplementation<UIBullseyeInGamePopupView>,
-                                                  public ::UIBullseyeInGamePopupViewController {
+                                                  public IBullseyeResult {
 public:
     // The games outlive it.
     UIBullseyeInGamePopupViewController(UIBullseyeInGamePopupView& view, UIViewControllerFactory& screens,

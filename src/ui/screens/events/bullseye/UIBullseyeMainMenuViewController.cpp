@@ -1,8 +1,11 @@
 #include "ui/screens/events/bullseye/UIBullseyeMainMenuViewController.h"
 
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/events/EventScreens.h"
 #include "ui/screens/events/bullseye/BullseyeTime.h"
-#include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeMatchViewController.h"
 
 namespace Marrowvale {

@@ -1,10 +1,12 @@
 #pragma once
 
+#include "metagame/clients/events/EventsClient.h"
 #include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/events/bullseye/UIBullseyePrizesView.h"
 

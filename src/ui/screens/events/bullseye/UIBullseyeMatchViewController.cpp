@@ -6,7 +6,9 @@
 #include "match/building/MatchManager.h"
 #include "match/client/bullseye/BullseyeParts.h"
 #include "match/client/practice/PracticeParts.h"
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/caches/account/PlayerMatchProfile.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/events/bullseye/UIBullseyeInGamePopupViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeSetupViewController.h"
 #include "ui/screens/matches/CourtWays.h"
@@ -89,8 +91,8 @@ void UIBullseyeMatchViewController::Present() {
 
 void OpenBullseyeMatch(UIViewControllerFactory& screens) {
     const ScreenServices& services = screens.services;
-    services.wireframe.PresentLoadingView("loading");
-    services.arenas.Open("Bullseye", [&screens, &services](Platform::Scene* arena) {
+    const UI::Loading loading = services.wireframe.ShowLoading();
+    services.arenas.Open("Bullseye", [&screens, &services, loading](Platform::Scene* arena) {
         if (arena) {
             EnterCourt(services, *arena, false);
             const auto remoteConfig = GameRemoteConfig::Stored(Preferences::Of(services.engine));
@@ -100,7 +102,6 @@ void OpenBullseyeMatch(UIViewControllerFactory& screens) {
         } else {
             services.wireframe.ShowMessage(screens.Say("bullseye_match_error"));
         }
-        services.wireframe.DismissLoading("loading");
     });
 }
 

@@ -3,7 +3,12 @@
 #include "match/GameMatch.h"
 #include "metagame/caches/matches/RejoinMatchInfo.h"
 #include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
 #include "ui/screens/events/bullseye/BullseyeGames.h"
+
+namespace Gameplay {
+struct MatchPresentation;
+}
 
 namespace Marrowvale {
 

@@ -3,8 +3,11 @@
 #include <algorithm>
 
 #include "gameplay/sound/menu/MetagameAudioCollection.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
-#include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/events/EventScreens.h"
 #include "ui/screens/services/MenuMusic.h"
 
 namespace Marrowvale {

@@ -1,13 +1,19 @@
 #pragma once
 
 #include "gameplay/hud/bullseye/BullseyePanels.h"
+#include "metagame/clients/shop/ShopClient.h"
 #include "platform/data/Fields.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/RegularView.h"
+#include "ui/framework/views/ViewController.h"
 #include "ui/screens/events/bullseye/BullseyeGames.h"
+
+namespace Platform {
+class ViewTemplate;
+}
 
 namespace Marrowvale {
 
@@ -41,7 +47,7 @@ public:
 
 // Before the first ball: what there is to win, and tickets for who has none. Who has one plays at once.
 class UIBullseyeSetupViewController final : public UI::ViewControllerImplementation<UIBullseyeSetupView>,
-                                            public ::UIBullseyeSetupViewController {
+                                            public IBullseyeSetup {
 public:
     // The games outlive it.
     UIBullseyeSetupViewController(UIBullseyeSetupView& view, UIViewControllerFactory& screens, BullseyeGames& games,

@@ -1,7 +1,12 @@
 #include "ui/screens/hub/home/HomeOffers.h"
 
+#include "app/modules/ads/AdsManager.h"
 #include "core/util/NumberText.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/model/download/ConfigCollection.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/services/MenuMusic.h"
 
 namespace Marrowvale {

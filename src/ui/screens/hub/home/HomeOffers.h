@@ -1,10 +1,12 @@
 #pragma once
 
-#include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/hub/home/UIOfferButtonScrollerWindow.h"
 #include "ui/screens/hub/home/UIPromotionActivityIconViewController.h"
 
 namespace Marrowvale {
+
+class UIMainHubViewController;
+class UIViewControllerFactory;
 
 // What lies beside the player in the hub: the promotions that run, taking turns, and rewards for a video.
 class HomeOffers {

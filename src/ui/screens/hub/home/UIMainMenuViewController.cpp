@@ -1,21 +1,23 @@
 #include "ui/screens/hub/home/UIMainMenuViewController.h"
 
+#include "app/modules/mailbox/MailboxManager.h"
 #include "app/modules/monitoring/MonitorManager.h"
+#include "match/building/MatchServices.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
-#include "ui/screens/ScreenPackages.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/cards/StringReplacement.h"
 #include "ui/screens/download/UITourLoader.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/hub/home/UIOfferButtonScrollerWindow.h"
-#include "ui/screens/hub/home/UIScrollIcon.h"
-#include "ui/screens/hub/home/UIScrollerMarkPoint.h"
-#include "ui/screens/hub/home/UIScrollerWindow.h"
 #include "ui/screens/matches/CourtWays.h"
-#include "ui/screens/matches/matchmaking/MatchmakingRequest.h"
+#include "ui/screens/matches/matchmaking/MatchmakingScreens.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
 #include "ui/screens/shop/wallet/MissingCoins.h"
-#include "ui/screens/tutorial/UITimeTrialViewController.h"
+#include "ui/screens/tutorial/TutorialScreens.h"
 
 namespace Marrowvale {
 
@@ -26,10 +28,10 @@ void UIMainMenuView::UpdateButtonsCycles() {
 }
 
 UIMainMenuViewController::UIMainMenuViewController(UIMainMenuView& view, UIViewControllerFactory& screens,
-                                                   UIMainHubViewController& hub)
+                                                   const HubPageRequest<HubTab::Home>& request)
     : ViewControllerImplementation(view),
       screens(screens),
-      hub(hub),
+      hub(request.hub),
       offers(screens, hub, {view.promotions, view.freeCoinsButton, view.freeStringsButton}),
       shop(screens.services.clients.CreateMetagameShopClient()),
       routines(view),
@@ -203,12 +205,11 @@ void UIMainMenuViewController::PresentMatchmaking(const Metagame::UITourInfoHold
 
 void UIMainMenuViewController::PlayPractice(const Metagame::UITourInfoHolder& practice) {
     const ScreenServices& services = screens.services;
-    services.wireframe.PresentLoadingView("loading");
+    const UI::Loading loading = services.wireframe.ShowLoading();
     PlayMusic(services.engine, Audio::MusicState::None);
-    services.arenas.Open(practice.TourId, Platform::WhileAlive(this, [this](Platform::Scene* court) {
+    services.arenas.Open(practice.TourId, Platform::WhileAlive(this, [this, loading](Platform::Scene* court) {
                              const ScreenServices& services = screens.services;
                              if (!court) {
-                                 services.wireframe.DismissLoading("loading");
                                  services.wireframe.ShowMessage(screens.Say("match_connection_error"));
                                  PlayMusic(services.engine, Audio::MusicState::MainMenu);
                                  return EndPlayRequest();
@@ -238,16 +239,6 @@ void UIMainMenuViewController::ShowQuitPopup() {
         {screens.Say("popup_button_yes"), quit, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Confirm},
         {"", close, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Back});
     hub.PresentViewController(popup);
-}
-
-void AddHomeScreens(UIViewControllerFactory& screens) {
-    using Request = HubPageRequest<HubTab::Home>;
-    auto& types = UI::Framework::Of(screens.services.engine).Views().types;
-    types.Add<UIOfferButtonScrollerWindow, UIScrollIcon, UIScrollerMarkPoint, UIScrollerWindow>();
-    screens.Add<Request>([](auto& factory, const Request& request) -> UI::TabBarItemViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UIMainMenuViewController>("MainMenuView", factory, request.hub);
-    });
 }
 
 }  // namespace Marrowvale

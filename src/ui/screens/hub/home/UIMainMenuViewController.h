@@ -3,16 +3,25 @@
 #include <map>
 
 #include "app/modules/monitoring/IGameMonitor.h"
+#include "metagame/clients/shop/ShopClient.h"
 #include "platform/data/Fields.h"
 #include "platform/loop/CoroutineUtil.h"
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/tabs/TabBarViewController.h"
 #include "ui/framework/views/RegularView.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/hub/HubTabs.h"
 #include "ui/screens/hub/home/HomeOffers.h"
 #include "ui/screens/hub/home/UIMainMenuButtonCycle.h"
 
+namespace Metagame {
+struct UITourInfoHolder;
+}
+
 namespace Marrowvale {
+
+class UIMainHubViewController;
+class UIViewControllerFactory;
 
 class UIMainMenuView final : public UI::RegularView {
 public:
@@ -48,7 +57,8 @@ private:
 // its arena and looks for an opponent.
 class UIMainMenuViewController final : public UI::UITabBarItemViewController<UIMainMenuView> {
 public:
-    UIMainMenuViewController(UIMainMenuView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub);
+    UIMainMenuViewController(UIMainMenuView& view, UIViewControllerFactory& screens,
+                             const HubPageRequest<HubTab::Home>& request);
 
     void Present() override;
     void Dismiss() override;

@@ -1,6 +1,7 @@
 #include "ui/screens/hub/home/UIPromotionActivityIconViewController.h"
 
 #include "core/time/AppDateTime.h"
+#include "metagame/caches/CacheCollection.h"
 #include "metagame/model/text/MetagameUtil.h"
 #include "platform/stage/ui/Ui.h"
 

@@ -1,6 +1,9 @@
 #include "ui/screens/matches/matchmaking/OnlineMatchmakingHandlers.h"
 
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "net/messages/SessionMessages.h"
+#include "ui/framework/views/Framework.h"
 #include "ui/screens/matches/UIMatchViewController.h"
 #include "ui/screens/matches/matchmaking/SearchCodes.h"
 

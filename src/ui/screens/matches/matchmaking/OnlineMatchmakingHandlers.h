@@ -1,5 +1,6 @@
 #pragma once
 
+#include "analytics/IAppAnalytics.h"
 #include "match/client/matchmaking/IUIMatchmakingHandler.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/matches/MatchVariant.h"

@@ -1,7 +1,12 @@
 #pragma once
 
+#include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
 #include "ui/screens/matches/matchmaking/OnlineMatchmakingHandlers.h"
+
+namespace Metagame {
+struct FoundMatch;
+}
 
 namespace Marrowvale {
 

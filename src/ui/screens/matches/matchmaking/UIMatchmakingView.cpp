@@ -4,6 +4,7 @@
 
 #include "core/time/GameTime.h"
 #include "core/util/NumberText.h"
+#include "platform/loop/Engine.h"
 
 namespace Marrowvale {
 

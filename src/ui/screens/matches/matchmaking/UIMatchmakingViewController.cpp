@@ -6,17 +6,19 @@
 #include "core/logging/Logger.h"
 #include "core/reports/GameQualityAnalytics.h"
 #include "match/data/LocalSlowdownFactorAttribute.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "net/client/CheatsApplier.h"
 #include "net/messages/SessionMessages.h"
-#include "ui/screens/ScreenPackages.h"
+#include "platform/stage/Stage.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/IAppManager.h"
 #include "ui/screens/matches/CourtWays.h"
 #include "ui/screens/matches/PlayedDeck.h"
 #include "ui/screens/matches/RejoinMatchProcess.h"
 #include "ui/screens/matches/UIMatchResultView.h"
 #include "ui/screens/matches/UIMatchViewController.h"
-#include "ui/screens/matches/matchmaking/UIFriendMatchmakingHandler.h"
-#include "ui/screens/matches/matchmaking/UITourMatchmakingHandler.h"
-#include "ui/screens/matches/matchmaking/UITournamentMatchmakingHandler.h"
+#include "ui/screens/matches/matchmaking/MatchmakingScreens.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/services/TourArenas.h"
 
@@ -243,14 +245,12 @@ void UIMatchmakingViewController::Equipped(const Server::EquippedMessage& messag
 
 void UIMatchmakingViewController::LoadGameplay() {
     GameQualityAnalytics::Instance(services.engine)->StartGameLoading();
-    services.wireframe.PresentLoadingView("loading");
+    loading = services.wireframe.ShowLoading();
     PlayMusic(services.engine, Audio::MusicState::None);
-    services.wireframe.PresentLoadingView("load_real_gameplay_scene");
     services.arenas.Open(match.TourId, Late([this](Platform::Scene* arena) {
                              if (isClosed) return;
-                             services.wireframe.DismissLoading("load_real_gameplay_scene");
                              if (arena) return StartMatch(*arena);
-                             services.wireframe.DismissLoading("loading");
+                             loading.End();
                              ConnectionError("match_connection_error");
                          }));
 }
@@ -286,31 +286,6 @@ void UIMatchmakingViewController::ConnectionError(const std::string& messageKey)
     if (isClosed) return;
     CloseMatchmakingView();
     services.wireframe.ShowMessage(screens.Say(messageKey));
-}
-
-namespace {
-
-std::unique_ptr<IUIMatchmakingHandler> CreateHandler(UIViewControllerFactory& screens,
-                                                     const MatchmakingRequest& request) {
-    switch (request.variant) {
-        case MatchVariant::Tournament:
-            return std::make_unique<UITournamentMatchmakingHandler>(
-                screens, screens.services.caches.TournamentCache.SignedTournament(), request.burnWorstMatch);
-        case MatchVariant::Friends: return std::make_unique<UIFriendMatchmakingHandler>(screens);
-        case MatchVariant::Tour: break;
-    }
-    return std::make_unique<UITourMatchmakingHandler>(screens, request.tour);
-}
-
-}  // namespace
-
-void AddMatchmakingScreens(UIViewControllerFactory& screens) {
-    UI::Framework::Of(screens.services.engine).Views().types.Add<UIEndMatchSideView, UIPanelCompareStatsView>();
-    screens.Add<MatchmakingRequest>([](auto& factory, const MatchmakingRequest& request) -> UI::ViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UIMatchmakingViewController>("MatchmakingView", factory, CreateHandler(factory, request),
-                                                          request);
-    });
 }
 
 }  // namespace Marrowvale

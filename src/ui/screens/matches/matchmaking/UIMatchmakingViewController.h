@@ -1,11 +1,17 @@
 #pragma once
 
 #include "match/client/matchmaking/IUIMatchmakingHandler.h"
+#include "ui/framework/views/ViewController.h"
+#include "ui/framework/wireframe/Loading.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/cards/UIMatchmakingConsumableLogic.h"
-#include "ui/screens/matches/matchmaking/MatchmakingRequest.h"
+#include "ui/screens/matches/matchmaking/MatchmakingScreens.h"
 #include "ui/screens/matches/matchmaking/UIMatchmakingView.h"
 #include "ui/screens/shop/wallet/IUIWalletViewController.h"
+
+namespace Platform {
+class Scene;
+}
 
 namespace Marrowvale {
 
@@ -71,6 +77,7 @@ private:
     Metagame::MatchmakingData matchmaking;
     Gameplay::GameRemoteConfig remoteConfig;
     Metagame::MatchData match;
+    UI::Loading loading;      // while the arena opens
     bool canRestart = false;  // from joining the match server until the equipment is confirmed
     bool isClosed = false;
 };

@@ -1,5 +1,8 @@
 #include "ui/screens/matches/matchmaking/UITourMatchmakingHandler.h"
 
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+
 namespace Marrowvale {
 
 UITourMatchmakingHandler::UITourMatchmakingHandler(UIViewControllerFactory& screens, Metagame::UITourInfoHolder tour)

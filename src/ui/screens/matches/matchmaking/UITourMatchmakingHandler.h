@@ -1,6 +1,11 @@
 #pragma once
 
+#include "metagame/model/matches/TourConfig.h"
 #include "ui/screens/matches/matchmaking/OnlineMatchmakingHandlers.h"
+
+namespace Metagame {
+struct FoundMatch;
+}
 
 namespace Marrowvale {
 

@@ -1,5 +1,8 @@
 #include "ui/screens/matches/matchmaking/UITournamentMatchmakingHandler.h"
 
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+
 namespace Marrowvale {
 
 UITournamentMatchmakingHandler::UITournamentMatchmakingHandler(

@@ -1,6 +1,12 @@
 #pragma once
 
+#include "metagame/clients/matches/TournamentMatchmakingClient.h"
 #include "ui/screens/matches/matchmaking/OnlineMatchmakingHandlers.h"
+
+namespace Metagame {
+struct FoundMatch;
+class PlayerTournamentInfo;
+}  // namespace Metagame
 
 namespace Marrowvale {
 

@@ -1,8 +1,8 @@
 #include "ui/screens/shop/wallet/MissingCoins.h"
 
+#include "metagame/clients/ClientFactory.h"
 #include "metagame/clients/shop/ShopClient.h"
-#include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
-#include "ui/screens/shop/wallet/UIGemsPromotionViewController.h"
+#include "ui/screens/shop/wallet/WalletScreens.h"
 
 namespace Marrowvale {
 

@@ -6,17 +6,9 @@
 #include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/ViewController.h"
+#include "ui/screens/shop/wallet/WalletScreens.h"
 
 namespace Marrowvale {
-
-// Asks whether gems shall stand in for coins that are missing. It decides nothing itself, and has gone when it answers.
-struct BuyCoinsRequest {
-    using Screen = UI::ViewController;
-
-    int32_t missingCoins = 0;
-    int32_t gemsCost = 0;
-    std::function<void()> onPurchase, onClose;
-};
 
 class UIBuyCoinsPopUpView final : public UI::CanvasView {
 public:

@@ -3,10 +3,13 @@
 #include <algorithm>
 
 #include "core/util/NumberText.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
 #include "platform/stage/Stage.h"
 #include "platform/stage/ui/Ui.h"
 #include "scene/art/CharacterArt.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 
 namespace Marrowvale {
 

@@ -11,19 +11,13 @@
 #include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/shop/wallet/IUIWalletViewController.h"
+#include "ui/screens/shop/wallet/WalletScreens.h"
+
+namespace Metagame {
+struct PurchasePackData;
+}
 
 namespace Marrowvale {
-
-// The player lacks gems for something: three packs that suit him. The end comes once, whatever he does.
-struct GemsPromotionRequest {
-    using Screen = UI::ViewController;
-
-    int32_t gemsNecessity = 0;
-    std::string location;  // for the analytics, as is the reason
-    IUIWalletViewController& wallet;
-    std::function<void()> onEnd;
-    std::string reason = "GemsPromotionForShopPurchase";
-};
 
 // A pack of gems.
 class UIShopGemsViewCell final : public Platform::Behaviour {

@@ -1,34 +1,31 @@
 #pragma once
 
-#include "platform/scene/WhileAlive.h"
-#include "ui/screens/UIViewControllerFactory.h"
+#include <memory>
+#include <string>
+
+#include "platform/loop/Event.h"
+#include "platform/scene/Ref.h"
+
+namespace Metagame {
+class ShopClient;
+}
 
 namespace Marrowvale {
+
+class UIViewControllerFactory;
 
 // Sells the part of a pass that is paid for, and tells those who offer it what comes of it. Who changes his mind is
 // heard of no more; he may be asked again.
 class UIPassCardPurchaseHandler final : public Platform::Tracked {
 public:
     // The screens must outlive it.
-    UIPassCardPurchaseHandler(UIViewControllerFactory& screens, std::string productId)
-        : screens(screens),
-          shop(screens.services.clients.CreateMetagameShopClient()),
-          productId(std::move(productId)) {}
+    UIPassCardPurchaseHandler(UIViewControllerFactory& screens, std::string productId);
+    ~UIPassCardPurchaseHandler() override;
 
     Platform::Event<> Requested, Succeeded, Failed;
 
-    void RequestPurchase() {
-        const auto fail = [this] {
-            Failed();
-            ShowPurchaseError();
-        };
-        shop->BuyItemAtLocation(productId, Platform::WhileAlive(this, [this](const auto&) { Succeeded(); }),
-                                Platform::WhileAlive(this, fail));
-        Requested();
-    }
-    void ShowPurchaseError() const {
-        screens.services.wireframe.ShowMessage(screens.Say("popup_iap_error_description"));
-    }
+    void RequestPurchase();
+    void ShowPurchaseError() const;
 
 private:
     UIViewControllerFactory& screens;

@@ -5,11 +5,10 @@
 #include "core/tasks/Singleton.h"
 #include "core/util/NumberText.h"
 #include "gameplay/sound/menu/MetagameAudioCollection.h"
+#include "metagame/caches/CacheCollection.h"
 #include "scene/art/CharacterArt.h"
-#include "ui/screens/ScreenPackages.h"
+#include "ui/framework/views/Framework.h"
 #include "ui/screens/services/PeopleArt.h"
-#include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
-#include "ui/screens/shop/wallet/UIGemsPromotionViewController.h"
 
 namespace Marrowvale {
 
@@ -174,21 +173,14 @@ void UIWalletViewController::RemoveFromView(UI::View& view) {
     Apply(usages.back());
 }
 
-void AddWalletScreens(UIViewControllerFactory& screens) {
-    auto& types = UI::Framework::Of(screens.services.engine).Views().types;
-    types.Add<Metagame::CurrencyAnimationController, UIShopGemsViewCell, UITooltipWalletView>();
-    screens.Add<WalletRequest>([](auto& factory, const WalletRequest&) -> UIWalletViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UIWalletViewController>("WalletView", factory.services);
-    });
-    screens.Add<BuyCoinsRequest>([](auto& factory, const BuyCoinsRequest& request) -> UI::ViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UIBuyCoinsPopUpViewController>("BuyCoinsPopUpView", request);
-    });
-    screens.Add<GemsPromotionRequest>([](auto& factory, const GemsPromotionRequest& request) -> UI::ViewController& {
-        return UI::Framework::Of(factory.services.engine)
-            .template Create<UIGemsPromotionViewController>("GemsPromotionView", factory, request);
-    });
+void UIWalletViewController::OpenTooltip() { TView().ShowTooltip(services.caches.LeagueCache.GetCurrentLeague()); }
+
+void UIWalletViewController::RunCoinsAnimation(int32_t delta, Vector2 origin, Completion completion) {
+    RunCoinsAnimation(services.caches.PlayerCache.SoftCurrency() - delta, delta, origin, std::move(completion));
+}
+
+void UIWalletViewController::RunGemsAnimation(int32_t delta, Vector2 origin, Completion completion) {
+    RunGemsAnimation(services.caches.PlayerCache.HardCurrency() - delta, delta, origin, std::move(completion));
 }
 
 }  // namespace Marrowvale

@@ -11,6 +11,13 @@
 #include "ui/screens/shop/wallet/IUIWalletViewController.h"
 #include "ui/screens/shop/wallet/UITooltipWalletView.h"
 
+namespace Metagame {
+class IPlayerCacheReadonly;
+}
+namespace Platform {
+class ViewTemplate;
+}
+
 namespace Marrowvale {
 
 class UIWalletView final : public UI::CanvasView {
@@ -63,8 +70,8 @@ private:
 class UIWalletViewController final : public UI::ViewControllerImplementation<UIWalletView>,
                                      public IUIWalletViewController {
 public:
-    UIWalletViewController(UIWalletView& view, const ScreenServices& services)
-        : ViewControllerImplementation(view), services(services) {}
+    UIWalletViewController(UIWalletView& view, UIViewControllerFactory& screens)
+        : ViewControllerImplementation(view), services(screens.services) {}
 
     void Present() override;
     void Dismiss() override {
@@ -85,19 +92,15 @@ public:
         if (actions.openShopGems) actions.openShopGems();
     }
     // The player's league, below his trophies.
-    void OpenTooltip() { TView().ShowTooltip(services.caches.LeagueCache.GetCurrentLeague()); }
+    void OpenTooltip();
     void RunCoinsAnimation(int64_t coins, int32_t delta, Platform::Vector2 origin, Completion completion) override {
         if (delta != 0) TView().RunCoinsAnimation(coins, delta, origin, std::move(completion));
     }
     void RunGemsAnimation(int32_t gems, int32_t delta, Platform::Vector2 origin, Completion completion) override {
         if (delta != 0) TView().RunGemsAnimation(gems, delta, origin, std::move(completion));
     }
-    void RunCoinsAnimation(int32_t delta, Platform::Vector2 origin, Completion completion) override {
-        RunCoinsAnimation(services.caches.PlayerCache.SoftCurrency() - delta, delta, origin, std::move(completion));
-    }
-    void RunGemsAnimation(int32_t delta, Platform::Vector2 origin, Completion completion) override {
-        RunGemsAnimation(services.caches.PlayerCache.HardCurrency() - delta, delta, origin, std::move(completion));
-    }
+    void RunCoinsAnimation(int32_t delta, Platform::Vector2 origin, Completion completion) override;
+    void RunGemsAnimation(int32_t delta, Platform::Vector2 origin, Completion completion) override;
 
 private:
     struct WalletUsage {
@@ -115,10 +118,6 @@ private:
     WalletActions actions;
     std::vector<WalletUsage> usages;  // the first one owns the bar
     Platform::Subscription observation, deckObservation;
-};
-
-struct WalletRequest {
-    using Screen = UIWalletViewController;
 };
 
 }  // namespace Marrowvale

@@ -17,6 +17,7 @@ class ViewController;
 namespace Marrowvale {
 
 class IUIWalletViewController;
+class UIViewControllerFactory;
 
 // A match that is there before the screen: against the same opponent as before, or against a friend.
 struct FoundMatch {
@@ -37,5 +38,7 @@ struct MatchmakingRequest {
     bool burnWorstMatch = false;      // of the tournament's round
     std::string replacedString = {};  // has run out, and another one has taken its place
 };
+
+void AddMatchmakingScreens(UIViewControllerFactory& screens);
 
 }  // namespace Marrowvale

@@ -21,10 +21,10 @@ class UITutorialGameplayIntroductionViewController;
 
 // Makes the screens of a match, and the small views that stand over its court. Those around the matches come from a
 // factory of their own. All that is lent outlives them.
-class UIViewControllerFactory {
+class MatchScreenFactory {
 public:
     // Without hosting nobody plays.
-    UIViewControllerFactory(Platform::Engine& engine, Analytics::IAppAnalytics& analytics, Gameplay::Hosting* hosting);
+    MatchScreenFactory(Platform::Engine& engine, Analytics::IAppAnalytics& analytics, Gameplay::Hosting* hosting);
 
     // With a scoreboard, and the bars over the heads of the players, which face the camera.
     UIGameplayViewController& CreateGameplayViewController(Platform::Camera& gameCamera);

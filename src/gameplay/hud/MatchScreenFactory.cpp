@@ -1,4 +1,4 @@
-#include "gameplay/hud/UIViewControllerFactory.h"
+#include "gameplay/hud/MatchScreenFactory.h"
 
 #include "core/tasks/Singleton.h"
 #include "gameplay/hud/UIDebugHUDView.h"
@@ -18,8 +18,8 @@
 
 using Marrowvale::UI::Framework;
 
-UIViewControllerFactory::UIViewControllerFactory(Platform::Engine& engine, Analytics::IAppAnalytics& analytics,
-                                                 Gameplay::Hosting* hosting)
+MatchScreenFactory::MatchScreenFactory(Platform::Engine& engine, Analytics::IAppAnalytics& analytics,
+                                       Gameplay::Hosting* hosting)
     : engine(engine), analytics(analytics), hosting(hosting) {
     Gameplay::CourtTemplates(engine)
         .types.Add<UICountdownTimerView, UIDebugHUDView, UIEmojiBubble, UIEmojiButtonView, UIGameplayScoreChangeView,
@@ -28,19 +28,19 @@ UIViewControllerFactory::UIViewControllerFactory(Platform::Engine& engine, Analy
                    UISpeechBubble, UISpeechBubbleButtonView, UIStringSkillIndicatorView, UIStrokeTypeIndicatorView>();
 }
 
-UIGameplayViewController& UIViewControllerFactory::CreateGameplayViewController(Platform::Camera& gameCamera) {
+UIGameplayViewController& MatchScreenFactory::CreateGameplayViewController(Platform::Camera& gameCamera) {
     UIGameplayViewController& screen = CreateScreen(&gameCamera);
     scoresView = &AddScoresView(screen, true);
     return screen;
 }
 
-UIGameplayViewController& UIViewControllerFactory::CreateShortMatchGameplayViewController() {
+UIGameplayViewController& MatchScreenFactory::CreateShortMatchGameplayViewController() {
     UIGameplayViewController& screen = CreateScreen(nullptr);
     AddScoresView(screen, false);
     return screen;
 }
 
-UIGameplayViewController& UIViewControllerFactory::CreateScreen(Platform::Camera* gameCamera) {
+UIGameplayViewController& MatchScreenFactory::CreateScreen(Platform::Camera* gameCamera) {
     const auto createBar = [&](bool isPlayer) -> UIGameplayStaminaBarView& {
         auto& bar = Gameplay::CourtTemplates(engine)
                         .Get("GameplayStaminaBar3D")
@@ -54,7 +54,7 @@ UIGameplayViewController& UIViewControllerFactory::CreateScreen(Platform::Camera
     return Framework::Of(engine).Create<UIGameplayViewController>("GameplayView", analytics, own, opponent);
 }
 
-UIGameplayScoresView& UIViewControllerFactory::AddScoresView(UIGameplayViewController& screen, bool isEnabled) {
+UIGameplayScoresView& MatchScreenFactory::AddScoresView(UIGameplayViewController& screen, bool isEnabled) {
     auto& view = Framework::Of(engine).CreateView<UIGameplayScoresView>("GameplayScoresView");
     view.SetHosting(hosting);
     screen.TView().SetScoresView(&view);
@@ -63,72 +63,72 @@ UIGameplayScoresView& UIViewControllerFactory::AddScoresView(UIGameplayViewContr
     return view;
 }
 
-UIGameplayScoreChangeView& UIViewControllerFactory::CreateGameplayScoreChangeView() {
+UIGameplayScoreChangeView& MatchScreenFactory::CreateGameplayScoreChangeView() {
     return Framework::Of(engine).CreateView<UIGameplayScoreChangeView>("GameplayScoreChangeView");
 }
 
-UIGameplayShortLivedMessageViewController& UIViewControllerFactory::CreateGameplayShortLivedMessageViewController() {
+UIGameplayShortLivedMessageViewController& MatchScreenFactory::CreateGameplayShortLivedMessageViewController() {
     return Framework::Of(engine).Create<UIGameplayShortLivedMessageViewController>("GameplayShortLivedMessageView");
 }
 
-UIRefereeMessageView& UIViewControllerFactory::CreateRefereeMessageView() {
+UIRefereeMessageView& MatchScreenFactory::CreateRefereeMessageView() {
     return Framework::Of(engine).CreateView<UIRefereeMessageView>("RefereeMessageView");
 }
 
-UIEmojiBubble& UIViewControllerFactory::CreateEmojiBubble() {
+UIEmojiBubble& MatchScreenFactory::CreateEmojiBubble() {
     return Framework::Of(engine).CreateView<UIEmojiBubble>("EmojiBubble");
 }
 
-UISpeechBubble& UIViewControllerFactory::CreateSpeechBubble() {
+UISpeechBubble& MatchScreenFactory::CreateSpeechBubble() {
     return Framework::Of(engine).CreateView<UISpeechBubble>("SpeechBubble");
 }
 
-UISpeechBubble& UIViewControllerFactory::CreateCoachSpeechBubble() {
+UISpeechBubble& MatchScreenFactory::CreateCoachSpeechBubble() {
     return Framework::Of(engine).CreateView<UISpeechBubble>("CoachSpeechBubble");
 }
 
-UIGameplayEmojiPanelViewController& UIViewControllerFactory::CreateGameplayEmojiPanelViewController() {
+UIGameplayEmojiPanelViewController& MatchScreenFactory::CreateGameplayEmojiPanelViewController() {
     return Framework::Of(engine).Create<UIGameplayEmojiPanelViewController>(
         "GameplayEmojiPanelView", Marrowvale::ServiceOf<UIEmojiAssetsFactory>(engine));
 }
 
-UIOfficialReviewCameraView& UIViewControllerFactory::CreateReviewCameraView() {
+UIOfficialReviewCameraView& MatchScreenFactory::CreateReviewCameraView() {
     return Framework::Of(engine).CreateView<UIOfficialReviewCameraView>("OfficialReviewCameraView");
 }
 
-UIStrokeTypeIndicatorView& UIViewControllerFactory::CreateStrokeTypeIndicatorView() {
+UIStrokeTypeIndicatorView& MatchScreenFactory::CreateStrokeTypeIndicatorView() {
     return Framework::Of(engine).CreateView<UIStrokeTypeIndicatorView>("StrokeTypeIndicatorView");
 }
 
-UIStringSkillIndicatorView& UIViewControllerFactory::CreateStringSkillIndicatorView() {
+UIStringSkillIndicatorView& MatchScreenFactory::CreateStringSkillIndicatorView() {
     return Framework::Of(engine).CreateView<UIStringSkillIndicatorView>("StringSkillIndicatorView");
 }
 
-UICountdownTimerView& UIViewControllerFactory::CreateCountdownTimerView() {
+UICountdownTimerView& MatchScreenFactory::CreateCountdownTimerView() {
     return Framework::Of(engine).CreateView<UICountdownTimerView>("CountdownTimerView");
 }
 
-Gameplay::LagIconView& UIViewControllerFactory::CreateLagIconView(bool isLocalPlayer) {
+Gameplay::LagIconView& MatchScreenFactory::CreateLagIconView(bool isLocalPlayer) {
     auto& icon = Framework::Of(engine).CreateView<Gameplay::LagIconView>("LagIconItem");
     if (scoresView) scoresView->AddWifi(icon.Object(), isLocalPlayer);
     return icon;
 }
 
-UIBadConnectionPopupView& UIViewControllerFactory::CreateBadConnectionPopupView() {
+UIBadConnectionPopupView& MatchScreenFactory::CreateBadConnectionPopupView() {
     return Framework::Of(engine).CreateView<UIBadConnectionPopupView>("BadConnectionPopupView");
 }
 
-UIGameplayBasicView& UIViewControllerFactory::CreateGameplayBasicView() {
+UIGameplayBasicView& MatchScreenFactory::CreateGameplayBasicView() {
     return Framework::Of(engine).CreateView<UIGameplayBasicView>("GameplayBasicView");
 }
 
-UITutorialGameplayIntroductionViewController& UIViewControllerFactory::CreateTutorialGameplayIntroductionViewController(
+UITutorialGameplayIntroductionViewController& MatchScreenFactory::CreateTutorialGameplayIntroductionViewController(
     const UIGameplayPlayerData& home, const UIGameplayPlayerData& visitor, UIBlurCamera* courtBlur,
     float intermissionDuration) {
     return Framework::Of(engine).Create<UITutorialGameplayIntroductionViewController>(
         "TutorialGameplayIntroductionView", home, visitor, courtBlur, intermissionDuration);
 }
 
-UIDebugHUDView& UIViewControllerFactory::CreateDebugHUDView() {
+UIDebugHUDView& MatchScreenFactory::CreateDebugHUDView() {
     return Framework::Of(engine).CreateView<UIDebugHUDView>("DebugHUDView");
 }

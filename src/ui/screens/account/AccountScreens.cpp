@@ -1,0 +1,12 @@
+#include "ui/screens/account/AccountScreens.h"
+
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/account/UIChangePlayerNameViewController.h"
+
+namespace Marrowvale {
+
+void AddAccountScreens(UIViewControllerFactory& screens) {
+    screens.Add<ChangePlayerNameRequest, UIChangePlayerNameViewController>("ChangePlayerNameView");
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,65 @@
+#include "ui/screens/hub/HubScreens.h"
+
+#include "analytics/IAppAnalytics.h"
+#include "core/debug/DebugOptions.h"
+#include "gameplay/hud/connection/UIBadConnectionPopupView.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/services/MenuMusic.h"
+
+namespace Marrowvale {
+
+namespace {
+
+template <HubTab Tab>
+UI::TabBarItemViewController* CreatePage(UIViewControllerFactory& screens, UIMainHubViewController& hub) {
+    using Request = HubPageRequest<Tab>;
+    return screens.Has<Request>() ? &screens.Create(Request{hub}) : nullptr;
+}
+
+UIMainHubViewController& CreateHub(UIViewControllerFactory& screens, const MainHubRequest& request) {
+    auto& engine = screens.services.engine;
+    auto& hub = UI::Framework::Of(engine).Create<UIMainHubViewController>("MainHubView", screens, request.firstTab);
+    DebugOptions::Current().HubVc = &hub;
+
+    const auto play = [&engine](Audio::MusicState music) { PlayMusic(engine, music); };
+    hub.AddTab(HubTab::Events, CreatePage<HubTab::Events>(screens, hub), "tab_events_label",
+               [&, play](bool alreadyShowing, const std::string& source) {
+                   if (!alreadyShowing) {
+                       screens.services.analytics.ClickedEvents(source);
+                       hub.Camera().ShowEventsCamera();
+                   }
+                   play(Audio::MusicState::Events);
+               });
+    hub.AddTab(HubTab::LineUp, CreatePage<HubTab::LineUp>(screens, hub), "tab_lineup_label",
+               [&, play](bool alreadyShowing, const std::string&) {
+                   if (!alreadyShowing) hub.Camera().ShowDeckCamera();
+                   play(Audio::MusicState::DeckBuilding);
+               });
+    hub.AddTab(HubTab::Home, CreatePage<HubTab::Home>(screens, hub), "tab_home_label",
+               [&, play](bool, const std::string&) {
+                   play(Audio::MusicState::MainMenu);
+                   hub.Camera().ShowMainMenuCamera();
+               });
+    hub.AddTab(HubTab::Shop, CreatePage<HubTab::Shop>(screens, hub), "tab_shop_label",
+               [&, play](bool alreadyShowing, const std::string& source) {
+                   if (!alreadyShowing) {
+                       screens.services.analytics.EnteredStore(source);
+                       hub.Camera().ShowShopCamera();
+                   }
+                   play(Audio::MusicState::Shop);
+               });
+    hub.AddTab(HubTab::Guild, CreatePage<HubTab::Guild>(screens, hub), "tab_guild_label",
+               [play](bool, const std::string&) { play(Audio::MusicState::MainMenu); });
+    return hub;
+}
+
+}  // namespace
+
+void AddHubScreens(UIViewControllerFactory& screens) {
+    AddHubSteps(screens);
+    screens.AddBehaviours<UIMainHubTabBarItemView, UIBadConnectionPopupView>();
+    screens.Add<MainHubRequest>(CreateHub);
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Marrowvale {
+
+class UIViewControllerFactory;
+
+void AddHomeScreens(UIViewControllerFactory& screens);
+
+}  // namespace Marrowvale

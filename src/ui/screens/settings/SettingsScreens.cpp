@@ -1,0 +1,14 @@
+#include "ui/screens/settings/SettingsScreens.h"
+
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/settings/UISettingsContextMenuViewController.h"
+#include "ui/screens/settings/UISettingsViewController.h"
+
+namespace Marrowvale {
+
+void AddSettingsScreens(UIViewControllerFactory& screens) {
+    screens.AddBehaviours<UISettingsContextMenuButtonView>();
+    screens.Add<SettingsRequest, UISettingsViewController>("SettingsView");
+}
+
+}  // namespace Marrowvale
