@@ -149,9 +149,10 @@ public:
         const auto seesIt = [&] { return std::ranges::any_of(other.All<UIEmojiBubble>(), isSeen); };
         for (int attempt = 0; attempt < 5; ++attempt) {
             Touch(*All<UIGameplayEmojiPanelView>().at(0)->chatButton);
+            Pass(0.3f);  // the panel opens
             const auto emojis = All<UIEmojiButtonView>();
             if (emojis.empty()) continue;
-            Touch(*emojis.front()->button);  // which stands still while the panel opens
+            Touch(*emojis.front()->button);
             if (PassUntil(seesIt, 2)) return true;
         }
         return false;
