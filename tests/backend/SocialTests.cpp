@@ -22,10 +22,13 @@ public:
     void Say(const std::string& text) { socket.write(boost::asio::buffer(text)); }
     void Say(const object& message) { Say(Platform::Json::Write(message)); }
     object Read() {
-        pollfd answer{socket.next_layer().native_handle(), POLLIN, 0};
-        if (poll(&answer, 1, 10000) == 0) throw std::runtime_error("nothing comes");
         beast::flat_buffer buffer;
-        socket.read(buffer);
+        std::optional<boost::system::error_code> end;
+        socket.async_read(buffer, [&](const boost::system::error_code& error, size_t) { end = error; });
+        io.restart();
+        io.run_for(std::chrono::seconds(10));
+        if (!end) throw std::runtime_error("nothing comes");
+        if (*end) throw boost::system::system_error(*end);
         const boost::json::value message = Platform::Json::Parse(beast::buffers_to_string(buffer.data()));
         return message.as_object();
     }
