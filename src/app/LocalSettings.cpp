@@ -44,6 +44,8 @@ Backend::BackendSettings BackendSettings() {
     const auto cluster = Marrowvale::ServerDefines::FromEnvironment();
     Backend::BackendSettings settings;
     if (IsSet("TENNIS_BACKEND_ADDRESS")) settings.address = std::getenv("TENNIS_BACKEND_ADDRESS");
+    if (IsSet("TENNIS_BACKEND_CERTIFICATE")) settings.certificate = std::getenv("TENNIS_BACKEND_CERTIFICATE");
+    if (IsSet("TENNIS_BACKEND_KEY")) settings.privateKey = std::getenv("TENNIS_BACKEND_KEY");
     settings.httpPort = Address(build.replayUrl).Port();
     settings.connectorPort = Address(build.metagameUrl).Port();
     settings.socialPort = static_cast<uint16_t>(build.socialPort);

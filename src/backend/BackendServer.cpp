@@ -11,7 +11,6 @@
 #include "core/security/CryptoUtil.h"
 #include "core/security/Digest.h"
 #include "platform/data/DataError.h"
-#include "platform/data/JsonText.h"
 
 namespace Backend {
 
@@ -49,9 +48,12 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                .stack = settings.stack,
                .address = settings.address,
                .dataFolder = settings.dataFolder,
-               .checkReceipt = [isTest = settings.isForDevelopment](
-                                   const std::string&,
-                                   const std::string& receipt) { return isTest && receipt.starts_with("test:"); },
+               // No real store is connected.
+               .checkReceipt =
+                   [isTest = settings.isForDevelopment](const std::string&, const std::string& receipt) {
+                       if (!isTest) return StoreAnswer::None;
+                       return receipt.starts_with("test:") ? StoreAnswer::Yes : StoreAnswer::No;
+                   },
                .checkSignIn = [isTest = settings.isForDevelopment](
                                   const std::string&, const std::string& userId,
                                   const std::string& token) { return isTest && token == "test:" + userId; },
@@ -64,7 +66,13 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
           io, settings.address, settings.httpPort,
           [this](const HttpRequest& request) { return httpRoutes.Answer(request); },
           [this](const HttpRequest& head) { return httpRoutes.Refuse(head); }),
-      connector(io, settings.address, settings.connectorPort,
+      connector(io,
+                {.address = settings.address,
+                 .port = settings.connectorPort,
+                 .routes = routes.Names(),
+                 .heartbeat = settings.heartbeat,
+                 .certificate = settings.certificate,
+                 .privateKey = settings.privateKey},
                 {[this](const auto& session, const std::string& route, const boost::json::object& body) {
                      return routes.Answer(session, route, body);
                  },
@@ -80,14 +88,14 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
     if (settings.matchServerPassword.empty()) throw Platform::DataError("match servers need a password");
     AddClusterRoutes(*remotes, io, configs, database, book, sessions);
     TakeManyConnections();
-    const boost::json::object metadata = {{"stack", settings.stack}};
     const Cluster::Member self{.id = settings.serverId,
                                .type = "metagame",
-                               .metadata = Platform::Json::Write(metadata),
+                               .metadata = {{"stack", settings.stack}},
                                .hostname = settings.address};
     cluster = join({self, remotes, {"game"}});
     creator.cluster = cluster.get();
     SettleEvents();
+    WatchBans();
     thread = std::thread([this] { Serve(); });
     Logger::LogInfo("The back-end takes players on port {Port}, HTTP on port {HttpPort} and chats on port {SocialPort}",
                     ConnectorPort(), HttpPort(), SocialPort());
@@ -101,6 +109,15 @@ void BackendServer::SettleEvents() {
         Transaction transaction(database);
         topics.tournaments.SettleRounds();
         transaction.Commit();
+    });
+}
+
+void BackendServer::WatchBans() {
+    second.expires_after(std::chrono::seconds(1));
+    second.async_wait([this](const boost::system::error_code& stopped) {
+        if (stopped) return;
+        WatchBans();
+        topics.login.KickTheBanned();
     });
 }
 

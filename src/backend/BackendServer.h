@@ -17,6 +17,8 @@ struct BackendSettings {
     uint16_t httpPort = 8080;  // 0: a free one
     uint16_t connectorPort = 3232;
     uint16_t socialPort = 0;
+    std::chrono::milliseconds heartbeat{30000};               // clients who fall silent for two of them are gone
+    std::filesystem::path certificate = {}, privateKey = {};  // of players' connections; without them it speaks no TLS
     std::string serverId = "backend";
     std::string stack = "default";  // match servers of the same one work with this back-end
     std::string matchServerPassword;
@@ -53,6 +55,7 @@ public:
 private:
     void Serve();
     void SettleEvents();
+    void WatchBans();
     template <class Work>
     auto Run(Work work);
 
@@ -76,7 +79,7 @@ private:
     SocialService social;
     const std::shared_ptr<Cluster::Remotes> remotes = Cluster::Remotes::Create();
     std::unique_ptr<Cluster::ICluster> cluster;
-    boost::asio::steady_timer minute{io};
+    boost::asio::steady_timer minute{io}, second{io};
     std::thread thread;
 };
 

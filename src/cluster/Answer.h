@@ -1,10 +1,17 @@
 #pragma once
 
-#include <google/protobuf/message_lite.h>
-
 #include <functional>
 #include <memory>
 #include <string>
+
+#include "core/net/pitaya/ErrorCodes.h"
+
+namespace google::protobuf {
+class MessageLite;
+}
+namespace protos {
+class Response;
+}
 
 namespace Cluster {
 
@@ -12,20 +19,15 @@ namespace Cluster {
 // last copy of this goes without one, the caller learns that there is none.
 class Answer {
 public:
-    // The reply, or what went wrong.
-    using Send = std::function<void(std::string reply, std::string error)>;
+    using Send = std::function<void(const protos::Response& response)>;
 
-    explicit Answer(Send send) : state(std::make_shared<State>(std::move(send))) {}
+    explicit Answer(Send send);
 
-    void Give(const google::protobuf::MessageLite& reply) const { state->send(reply.SerializeAsString(), {}); }
-    void Fail(std::string error) const { state->send({}, error.empty() ? "unknown error" : std::move(error)); }
+    void Give(const google::protobuf::MessageLite& reply) const;
+    void Fail(const std::string& reason, const char* code = Pitaya::ErrorCodes::Internal) const;
 
 private:
-    struct State {
-        explicit State(Send send) : send(std::move(send)) {}
-        ~State() { send({}, "the call was given up"); }
-        const Send send;
-    };
+    struct State;
     std::shared_ptr<const State> state;
 };
 

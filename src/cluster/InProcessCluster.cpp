@@ -2,6 +2,8 @@
 
 #include <future>
 
+#include "cluster/protocol/Calls.h"
+
 namespace Cluster {
 
 class InProcessCluster::Place final : public ICluster {
@@ -30,17 +32,11 @@ public:
             remotes = target->second.remotes;
         }
         // Shared with the answer, which may come when nobody waits any more.
-        const auto promise = std::make_shared<std::promise<std::string>>();
-        std::future<std::string> reply = promise->get_future();
-        remotes->Invoke(route, argument, [promise](std::string bytes, std::string error) {
-            if (error.empty()) {
-                promise->set_value(std::move(bytes));
-            } else {
-                promise->set_exception(std::make_exception_ptr(ClusterError(error)));
-            }
-        });
+        const auto promise = std::make_shared<std::promise<protos::Response>>();
+        std::future<protos::Response> reply = promise->get_future();
+        remotes->Invoke(route, argument, [promise](const protos::Response& response) { promise->set_value(response); });
         if (reply.wait_for(cluster->timeout) != std::future_status::ready) throw ClusterError("no reply in time");
-        return reply.get();
+        return ReadReply(reply.get());
     }
 
 private:

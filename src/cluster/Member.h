@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <string>
 
 #include "platform/data/Fields.h"
@@ -9,15 +10,15 @@ namespace Cluster {
 
 // A process of the cluster, as all others see it.
 struct Member {
-    std::string id;               // letters, digits and "._-"
-    std::string type;             // "game" or "metagame"
-    std::string metadata = "{}";  // a JSON object
+    std::string id;    // letters, digits and "._-"
+    std::string type;  // "game" or "metagame"
+    std::map<std::string, std::string> metadata = {};
+    bool frontend = false;  // a connector
     std::string hostname = {};
-    std::string address = {};  // where it takes calls, when it is called directly
 
     friend bool operator==(const Member&, const Member&) = default;
 
-    FIELDS(id, type, metadata, hostname, address)
+    FIELDS(id, type, metadata, frontend, hostname)
 };
 
 // Hears which members of a type come and go, on a thread of the cluster. It must not call the cluster back.

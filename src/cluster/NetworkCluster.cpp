@@ -39,15 +39,15 @@ std::unique_ptr<ICluster> JoinOverNats(const DiscoverySettings& discovery, const
                                        LogLevel logLevel) {
     CheckId(newcomer.self.id);
     const ClusterLog log(logLevel);
-    auto transport = std::make_unique<NatsTransport>(nats, discovery.prefix, newcomer.self, newcomer.remotes, log);
+    auto transport = std::make_unique<NatsTransport>(nats, newcomer.self, newcomer.remotes, log);
     return std::make_unique<NetworkCluster>(discovery, std::move(transport), newcomer, log);
 }
 
 std::unique_ptr<ICluster> JoinOverGrpc(const DiscoverySettings& discovery, const GrpcSettings& grpc, Newcomer newcomer,
                                        LogLevel logLevel) {
     CheckId(newcomer.self.id);
-    auto transport = std::make_unique<GrpcTransport>(grpc, newcomer.remotes);
-    newcomer.self.address = transport->Address();
+    auto transport = std::make_unique<GrpcTransport>(grpc, newcomer.self, newcomer.remotes);
+    transport->AddAddress(newcomer.self);
     return std::make_unique<NetworkCluster>(discovery, std::move(transport), newcomer, ClusterLog(logLevel));
 }
 

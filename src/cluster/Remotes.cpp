@@ -4,16 +4,24 @@
 #include <stdexcept>
 #include <utility>
 
+#include "cluster/protocol/Calls.h"
+
 namespace Cluster {
+
+namespace ErrorCodes = Pitaya::ErrorCodes;
 
 void Remotes::AddRaw(const std::string& route, Method method) {
     const std::lock_guard lock(mutex);
-    if (!methods.emplace(route, std::move(method)).second) throw std::logic_error("the route " + route + " is taken");
+    const std::string withoutType = route.substr(route.find('.') + 1);
+    if (!methods.emplace(withoutType, method).second || !methods.emplace(route, std::move(method)).second) {
+        throw std::logic_error("the route " + route + " is taken");
+    }
 }
 
 void Remotes::Invoke(const std::string& route, const std::string& argument, Answer::Send send) {
     Method method;
     uint64_t call = 0;
+    const char* code = ErrorCodes::Internal;
     std::string refusal;
     {
         const std::lock_guard lock(mutex);
@@ -21,6 +29,7 @@ void Remotes::Invoke(const std::string& route, const std::string& argument, Answ
         if (isClosed) {
             refusal = "the server is leaving";
         } else if (known == methods.end()) {
+            code = ErrorCodes::NotFound;
             refusal = "there is no route " + route;
         } else if (std::cmp_greater_equal(openCalls.size(), mostCalls)) {
             refusal = "too many calls at once";
@@ -30,11 +39,10 @@ void Remotes::Invoke(const std::string& route, const std::string& argument, Answ
             openCalls.emplace(call, std::move(send));
         }
     }
-    if (!refusal.empty()) return send({}, std::move(refusal));
+    if (!refusal.empty()) return send(Refusal(code, refusal));
 
-    const Answer answer([self = shared_from_this(), call](std::string reply, std::string error) {
-        self->Finish(call, std::move(reply), std::move(error));
-    });
+    const Answer answer(
+        [self = shared_from_this(), call](const protos::Response& response) { self->Finish(call, response); });
     try {
         method(argument, answer);
     } catch (const std::exception& error) {
@@ -42,7 +50,7 @@ void Remotes::Invoke(const std::string& route, const std::string& argument, Answ
     }
 }
 
-void Remotes::Finish(uint64_t call, std::string reply, std::string error) {
+void Remotes::Finish(uint64_t call, const protos::Response& response) {
     Answer::Send send;
     {
         const std::lock_guard lock(mutex);
@@ -51,7 +59,7 @@ void Remotes::Finish(uint64_t call, std::string reply, std::string error) {
         send = std::move(open->second);
         openCalls.erase(open);
     }
-    send(std::move(reply), std::move(error));
+    send(response);
 }
 
 void Remotes::Close() {
@@ -61,7 +69,7 @@ void Remotes::Close() {
         isClosed = true;
         left = std::exchange(openCalls, {});
     }
-    for (const auto& [call, send] : left) send({}, "the server is leaving");
+    for (const auto& [call, send] : left) send(Refusal(ErrorCodes::Internal, "the server is leaving"));
 }
 
 }  // namespace Cluster

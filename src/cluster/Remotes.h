@@ -1,5 +1,7 @@
 #pragma once
 
+#include <google/protobuf/message_lite.h>
+
 #include <cstdint>
 #include <limits>
 #include <map>
@@ -11,7 +13,8 @@
 
 namespace Cluster {
 
-// What others may call on a member, by routes such as "game.gameRemote.createMatch". Usable from every thread.
+// What others may call on a member, by routes such as "game.gameRemote.createMatch", of which they may leave out the
+// member's type. Usable from every thread.
 class Remotes : public std::enable_shared_from_this<Remotes> {
 public:
     using Method = std::function<void(const std::string& argument, const Answer& answer)>;
@@ -30,7 +33,7 @@ public:
             if (argument.ParseFromString(bytes)) {
                 method(argument, answer);
             } else {
-                answer.Fail("the argument cannot be read");
+                answer.Fail("the argument cannot be read", Pitaya::ErrorCodes::BadRequest);
             }
         });
     }
@@ -44,7 +47,7 @@ private:
     explicit Remotes(int32_t mostCalls) : mostCalls(mostCalls) {}
 
     void AddRaw(const std::string& route, Method method);
-    void Finish(uint64_t call, std::string reply, std::string error);
+    void Finish(uint64_t call, const protos::Response& response);
 
     const int32_t mostCalls;
     std::mutex mutex;

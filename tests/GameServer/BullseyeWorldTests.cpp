@@ -45,7 +45,7 @@ protected:
                                                                result.set_rewardindex(2);
                                                                answer.Give(result);
                                                            });
-        backend = join({{.id = "m", .type = "metagame", .metadata = "{}"}, backendRemotes, {"game"}});
+        backend = join({{.id = "m", .type = "metagame"}, backendRemotes, {"game"}});
         cluster.Initialize();
         Frame();
         host.StartListening();

@@ -5,8 +5,9 @@
 #include <boost/asio/co_spawn.hpp>
 #include <boost/asio/detached.hpp>
 #include <boost/asio/use_awaitable.hpp>
-#include <charconv>
 #include <optional>
+
+#include "core/net/pitaya/Packet.h"
 
 namespace App {
 
@@ -53,32 +54,37 @@ private:
         std::string received;
         try {
             while (true) {
-                const size_t size =
-                    co_await boost::asio::async_read_until(from, boost::asio::dynamic_buffer(received), '\n', Wait);
-                const std::string line = received.substr(0, size);
+                std::string_view rest = received;
+                const auto packet = Pitaya::TakePacket(rest);
+                if (!packet) {
+                    co_await boost::asio::async_read(from, boost::asio::dynamic_buffer(received),
+                                                     boost::asio::transfer_at_least(1), Wait);
+                    continue;
+                }
+                if (packet->kind == Pitaya::PacketKind::Data && BreaksAt(packet->body, areRequests)) break;
+                const size_t size = received.size() - rest.size();
+                co_await boost::asio::async_write(to, boost::asio::buffer(received, size), Wait);
                 received.erase(0, size);
-                if (BreaksAt(line, areRequests)) break;
-                co_await boost::asio::async_write(to, boost::asio::buffer(line), Wait);
             }
         } catch (const boost::system::system_error&) {  // somebody has left
         }
         connection->Close();
     }
-    bool BreaksAt(const std::string& line, bool isRequest) {
+    bool BreaksAt(std::string_view message, bool isRequest) {
         if (isRequest && ++count == request) {
             if (loss == Loss::Request) return hasBroken = true;
-            lost = IdOf(line);
+            lost = IdOf(message);
         }
-        if (isRequest || !lost || IdOf(line) != lost) return false;
+        if (isRequest || !lost || IdOf(message) != lost) return false;
         lost.reset();
         return hasBroken = true;
     }
-    static std::optional<int64_t> IdOf(const std::string& line) {
-        constexpr std::string_view Beginning = "{\"id\":";
-        int64_t id = 0;
-        if (!line.starts_with(Beginning)) return std::nullopt;  // a push
-        std::from_chars(line.data() + Beginning.size(), line.data() + line.size(), id);
-        return id;
+    // The same bytes in a request and its answer; a push has none.
+    static std::string IdOf(std::string_view message) {
+        const bool isPush = (message[0] & 0x0E) == 0x06;
+        size_t end = 1;
+        while (message[end] & 0x80) ++end;
+        return isPush ? "" : std::string(message.substr(1, end));
     }
 
     boost::asio::io_context& io;
@@ -87,7 +93,7 @@ private:
     const int request;
     const Loss loss;
     int count = 0;
-    std::optional<int64_t> lost;
+    std::optional<std::string> lost;
     std::atomic<bool> hasBroken = false;
 };
 

@@ -151,7 +151,7 @@ public:
             Touch(*All<UIGameplayEmojiPanelView>().at(0)->chatButton);
             const auto emojis = All<UIEmojiButtonView>();
             if (emojis.empty()) continue;
-            Touch(*emojis.back()->button);  // which stands still while the panel opens
+            Touch(*emojis.front()->button);  // which stands still while the panel opens
             if (PassUntil(seesIt, 2)) return true;
         }
         return false;

@@ -63,7 +63,7 @@ TEST_F(BackendTest, KeepsWhatAPlayerHasDone) {
         EXPECT_EQ(Get<std::string>(Device(again, Now()).match, "matchId"), asked.matchid()) << "a match to go back to";
     }
     game->Call<protos::MatchEndedResponse>("backend", "metagame.matchmakingRemote.matchEnded", Report(asked));
-    player.AddSoftCurrency(40);
+    player.AddSoftCurrency(8);
     player.AddTrophies(20, "Tour1");
     inventory.Consume(Rookie, 1);
 
@@ -104,7 +104,7 @@ TEST_F(BackendTest, PaysNothingTwiceWhenConnectionsBreak) {
         {"metagame.claimsHandler.claimReward", {{"claimId", "welcome"}}, 200, 10, "TEN-427"},
         {"metagame.playerPassCardHandler.claim",
          {{"category", 0}, {"target", 1}, {"rewardType", "all"}, {"tourID", "Tour1"}},
-         100,
+         50,
          0,
          "TEN-427"},
         {"metagame.gemStoreHandler.buyPack", {{"itemID", "skin-alma-night"}}, 0, -800, "TEN-409"},
@@ -119,8 +119,9 @@ TEST_F(BackendTest, PaysNothingTwiceWhenConnectionsBreak) {
         {
             Client broken(backend->ConnectorPort());
             broken.LogIn(ann.accessToken);
-            broken.Send(Platform::Json::Write(object{{"id", 9}, {"route", c.route}, {"body", c.body}}));
+            broken.Tell({.id = 9, .route = c.route, .body = Platform::Json::Write(c.body)});
         }
+        ann.ComeBack();
         // Done or not, but not by halves.
         const auto paid = std::pair(before.first + c.coins, before.second + c.gems);
         auto after = purse(ann);
@@ -129,6 +130,64 @@ TEST_F(BackendTest, PaysNothingTwiceWhenConnectionsBreak) {
         if (!c.again) continue;
         EXPECT_EQ(ann.CodeOf(c.route, c.body), c.again) << c.route;
         EXPECT_EQ(purse(ann), paid) << c.route;
+    }
+}
+
+TEST_F(BackendTest, AnswersARequestThatComesAgainAsTheFirstTime) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    const auto purse = [&](Client& client) {
+        const object player = Get<object>(client.Ask("metagame.playerHandler.getPlayer"), "player");
+        return std::pair(Get<int64_t>(player, "softCurrency"), Get<int32_t>(player, "hardCurrency"));
+    };
+    const auto buy = [](Client& client, const char* requestId) {
+        return client.CodeOf("metagame.gemStoreHandler.buyPack", {{"itemID", "coins-1"}, {"requestId", requestId}});
+    };
+    EXPECT_EQ(buy(ann, "first"), "TEN-409") << "he has too little";
+    const object redemption = {{"productSku", "tennis.gems.5"}, {"receipt", "test:rich"}, {"requestId", "for gems"}};
+    const object reward = ann.Ask("metagame.gemStoreHandler.redeemReceipt", redemption);
+    const auto before = purse(ann);
+    EXPECT_EQ(buy(ann, "first"), "TEN-200") << "only what was carried out is done with";
+    const std::pair paid(before.first + 1000, before.second - 90);
+    EXPECT_EQ(buy(ann, "first"), "TEN-200");
+    EXPECT_EQ(purse(ann), paid);
+
+    Restart();
+    Client again(backend->ConnectorPort());
+    again.LogIn(ann.accessToken);
+    EXPECT_EQ(buy(again, "first"), "TEN-200");
+    EXPECT_EQ(again.Ask("metagame.gemStoreHandler.redeemReceipt", redemption), reward);
+    EXPECT_EQ(purse(again), paid);
+    Client other(backend->ConnectorPort());
+    other.Create();
+    EXPECT_EQ(buy(other, "first"), "TEN-409") << "it is another's purchase";
+    EXPECT_EQ(buy(again, "second"), "TEN-200");
+    EXPECT_EQ(purse(again), std::pair(paid.first + 1000, paid.second - 90));
+}
+
+TEST_F(BackendTest, SellsOnlyTheCardsOfTheDay) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    Promote();
+    ann.Ask("metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.5"}, {"receipt", "test:rich"}});
+    const auto cards = [] {
+        std::set<std::string> ids;
+        const auto packs =
+            Platform::Json::ParseDataFile(Platform::ReadFile(Platform::AssetsFolder() / "metagame/Packs.json"));
+        for (const auto& pack : packs.at("content").at("byPackId").as_object())
+            if (pack.value().at("type") == "items") ids.emplace(pack.key());
+        return ids;
+    }();
+    for (int day = 0; day < 2; ++day) {
+        std::set<std::string> shown, sold;
+        const object store = ann.Ask("metagame.gemStoreHandler.getPlayerStore");
+        for (const auto& pack : store.at("itemPacks").as_array())
+            shown.emplace(pack.at("packInfo").at("packId").as_string());
+        for (const std::string& id : cards)
+            if (ann.CodeOf("metagame.gemStoreHandler.buyPack", {{"itemID", id}}) == "TEN-200") sold.insert(id);
+        EXPECT_EQ(sold, shown);
+        EXPECT_LT(shown.size(), cards.size());
+        Pass(std::chrono::days(1));
     }
 }
 
@@ -184,7 +243,7 @@ TEST_F(BackendTest, SendsPlayersToTheNextLeagueWhenTheirsHasClosed) {
     const auto& players = Get<boost::json::array>(ranking, "players");
     ASSERT_EQ(players.size(), 2u);
     EXPECT_EQ(Get<std::string>(players[0].as_object(), "publicId"), asked.teama(0).publicid());
-    EXPECT_EQ(Get<int32_t>(players[0].as_object(), "earnings"), 50);
+    EXPECT_EQ(Get<int32_t>(players[0].as_object(), "earnings"), 18);
 
     EXPECT_EQ(ann.CodeOf("metagame.leagueHandler.changeLeague"), "TEN-409") << "it is open";
     Pass(std::chrono::days(7));

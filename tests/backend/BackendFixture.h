@@ -20,6 +20,7 @@
 #include "backend/BackendServer.h"
 #include "cluster/InProcessCluster.h"
 #include "core/net/PitayaCodes.h"
+#include "core/net/pitaya/Message.h"
 #include "core/security/Base64.h"
 #include "core/util/SimpleJson.h"
 #include "platform/data/AssetsFolder.h"
@@ -36,31 +37,38 @@ using Utils::Get;
 // A client that waits for what it reads.
 class Client {
 public:
-    explicit Client(uint16_t port) { socket.connect({boost::asio::ip::address_v4::loopback(), port}); }
+    explicit Client(uint16_t port) : port(port) { Connect(); }
 
     object Request(const std::string& route, const object& body = {}) {
-        Send(Platform::Json::Write(object{{"id", ++lastId}, {"route", route}, {"body", body}}));
-        object message = Receive();
-        for (; !message.contains("id"); message = Receive()) pushes.push_back(message);
-        return Get<object>(message, "body");
+        Tell({.id = ++lastId, .route = route, .body = Platform::Json::Write(body)});
+        Pitaya::Message message = Receive();
+        for (; message.kind == Pitaya::MessageKind::Push; message = Receive()) pushes.push_back(std::move(message));
+        return Platform::Json::Parse(message.body).as_object();
     }
-    void Send(const std::string& line) { boost::asio::write(socket, boost::asio::buffer(line + "\n")); }
-    // The next push.
+    // Without waiting for an answer.
+    void Tell(const Pitaya::Message& request) { Send(Pitaya::WriteMessage(request)); }
+    void Send(const std::string& bytes) { boost::asio::write(socket, boost::asio::buffer(bytes)); }
+    // The next push, with its route and body.
     object Read() {
-        if (pushes.empty()) return Receive();
-        object push = std::move(pushes.front());
-        pushes.pop_front();
-        return push;
+        Pitaya::Message push = pushes.empty() ? Receive() : std::move(pushes.front());
+        if (!pushes.empty()) pushes.pop_front();
+        return {{"route", push.route}, {"body", Platform::Json::Parse(push.body)}};
     }
-    object Receive() {
-        pollfd answer{socket.native_handle(), POLLIN, 0};
-        if (received.find('\n') == received.npos && poll(&answer, 1, 10000) == 0)
-            throw std::runtime_error("nothing comes");
-        boost::asio::read_until(socket, boost::asio::dynamic_buffer(received), '\n');
-        const size_t end = received.find('\n');
-        const boost::json::value message = Platform::Json::Parse(received.substr(0, end));
-        received.erase(0, end + 1);
-        return message.as_object();
+    // The next answer or push.
+    Pitaya::Message Receive() {
+        while (true) {
+            const auto [kind, body] = ReceivePacket();
+            if (kind == Pitaya::PacketKind::Kick) throw std::runtime_error("kicked");
+            if (kind == Pitaya::PacketKind::Data) return Pitaya::ReadMessage(body);
+        }
+    }
+    // How the connection ends: "kicked", or for another reason.
+    std::string Ending() {
+        try {
+            while (true) Receive();
+        } catch (const std::exception& error) {
+            return error.what();
+        }
     }
     std::string CodeOf(const std::string& route, const object& body = {}) {
         return Get<std::string>(Request(route, body), "code");
@@ -78,17 +86,45 @@ public:
         return publicId = Get<std::string>(account, "playerPublicID");
     }
     void LogIn(const std::string& token) { Ask("metagame.playerHandler.authenticate", {{"accessToken", token}}); }
+    // After another connection has taken his place.
+    void ComeBack() {
+        Connect();
+        LogIn(accessToken);
+    }
 
     static const object& Payload(const object& reply) { return reply.at("payload").as_object(); }
 
     std::string publicId, accessToken;
 
 private:
+    void Connect() {
+        socket = tcp::socket(io);
+        received.clear();
+        socket.connect({boost::asio::ip::address_v4::loopback(), port});
+        Send(Pitaya::WritePacket(Pitaya::PacketKind::Handshake, R"({"sys": {}, "user": {}})"));
+        ReceivePacket();
+        Send(Pitaya::WritePacket(Pitaya::PacketKind::HandshakeAcknowledged));
+    }
+    std::pair<Pitaya::PacketKind, std::string> ReceivePacket() {
+        while (true) {
+            std::string_view rest = received;
+            if (const auto packet = Pitaya::TakePacket(rest)) {
+                std::pair result(packet->kind, std::string(packet->body));
+                received.erase(0, received.size() - rest.size());
+                return result;
+            }
+            pollfd answer{socket.native_handle(), POLLIN, 0};
+            if (poll(&answer, 1, 10000) == 0) throw std::runtime_error("nothing comes");
+            boost::asio::read(socket, boost::asio::dynamic_buffer(received), boost::asio::transfer_at_least(1));
+        }
+    }
+
+    const uint16_t port;
     boost::asio::io_context io;
     tcp::socket socket{io};
     std::string received;
-    std::deque<object> pushes;
-    int lastId = 0;
+    std::deque<Pitaya::Message> pushes;
+    uint64_t lastId = 0;
 };
 
 class BackendTest : public testing::Test {
@@ -113,8 +149,8 @@ protected:
                 .assetsFolder = Platform::AssetsFolder(),
                 .dataFolder = folder.path,
                 .bundleFolder = folder / "published",
-                .matchmakingPatience = std::chrono::milliseconds(50),
-                .isForDevelopment = true,
+                .matchmakingPatience = patience,
+                .isForDevelopment = isForDevelopment,
                 .clock = [this] { return Now(); }};
     }
 
@@ -196,7 +232,9 @@ protected:
 
     std::atomic<int64_t> milliseconds =
         Marrowvale::ToMillis(*Marrowvale::ParseDateTime("2026-12-22T12:00:00Z"));  // a Tuesday
-    uint16_t connectorPort = 0, socialPort = 0;                                    // free ones
+    std::chrono::milliseconds patience{50};
+    bool isForDevelopment = true;
+    uint16_t connectorPort = 0, socialPort = 0;  // free ones
     TemporaryFolder folder;
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
     const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {

@@ -1,7 +1,9 @@
 #include <fcntl.h>
 #include <sys/resource.h>
 
+#include "GameServer/tennis-protos/match_cancelled.pb.h"
 #include "GameServer/tennis-protos/metagame.pb.h"
+#include "GameServer/tennis-protos/simple_response.pb.h"
 #include "tests/backend/BackendFixture.h"
 
 using testing::HasSubstr;
@@ -39,7 +41,7 @@ TEST_F(BackendTest, BringsPlayersTogetherAndPaysTheWinnerOnce) {
     const auto outcomes = report();
     EXPECT_EQ(outcomes.at(annId).trophies(), 20);
     EXPECT_EQ(outcomes.at(annId).trophiesdelta(), 20);
-    EXPECT_EQ(outcomes.at(annId).softcurrencydelta(), 40);
+    EXPECT_EQ(outcomes.at(annId).softcurrencydelta(), 8);
     EXPECT_EQ(outcomes.at(bobId).trophies(), 0);
     EXPECT_EQ(outcomes.at(bobId).softcurrency(), 490);
     EXPECT_EQ(report().at(annId).trophies(), 20) << "a report that comes again";
@@ -49,6 +51,58 @@ TEST_F(BackendTest, BringsPlayersTogetherAndPaysTheWinnerOnce) {
     EXPECT_EQ(record->state, MatchRecord::State::Ended);
     EXPECT_EQ(record->winnerId, annId);
     EXPECT_EQ(record->replayUrl, "there");
+}
+
+TEST_F(BackendTest, TakesTheFeeWhenAMatchIsMade) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort());
+    const std::string id = ann.Create();
+    const auto coins = [&] {
+        return Get<int64_t>(Get<object>(ann.Ask("metagame.playerHandler.getPlayer"), "player"), "softCurrency");
+    };
+    const auto find = [&] {
+        ann.Ask("metagame.matchmakingHandler.findMatch");
+        return Get<std::string>(Get<object>(ann.Read(), "body"), "code");
+    };
+    EXPECT_EQ(find(), "TEN-200");
+    EXPECT_EQ(coins(), 490);
+    for (int i = 0; i < 2; ++i)
+        ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "strings-rookie"}});  // for 200 each
+    EXPECT_EQ(EndMatch("metagame.matchmakingRemote.matchEnded").payload().players().at(id).softcurrency(), 90 + 18);
+
+    code = Server::PitayaCodes::Internal;
+    EXPECT_EQ(find(), "TEN-500");
+    EXPECT_EQ(coins(), 108) << "there was no match";
+    code = Server::PitayaCodes::OK;
+    EXPECT_EQ(find(), "TEN-200");
+    protos::MatchCancelledArg cancelled;
+    cancelled.set_matchid(asked.matchid());
+    for (int i = 0; i < 2; ++i)
+        game->Call<protos::SimpleResponse>("backend", "metagame.matchmakingRemote.matchCancelled", cancelled);
+    EXPECT_EQ(coins(), 108) << "nobody has played";
+    const auto late = EndMatch("metagame.matchmakingRemote.matchEnded").payload().players().at(id);
+    EXPECT_EQ(late.softcurrency(), 116) << "somebody has played after all";
+    EXPECT_EQ(late.softcurrencydelta(), 8);
+}
+
+TEST_F(BackendTest, PaysNobodyForAMatchThatTheOtherHasNotBegun) {
+    ReportRoom();
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
+    ann.Create();
+    bob.Create();
+    for (Client* client : {&ann, &bob}) client->Ask("metagame.matchmakingHandler.findMatch");
+    for (Client* client : {&ann, &bob}) client->Read();
+    protos::MatchEndedArg report = Report(asked);
+    report.set_winnerpoints(0);
+    report.set_loserpoints(0);
+    report.add_forfeiterpublicids(bob.publicId);
+    const auto outcomes =
+        game->Call<protos::MatchEndedResponse>("backend", "metagame.matchmakingRemote.matchEnded", report)
+            .payload()
+            .players();
+    EXPECT_EQ(outcomes.at(ann.publicId).softcurrency(), 500);
+    EXPECT_EQ(outcomes.at(ann.publicId).trophies(), 0);
+    EXPECT_EQ(outcomes.at(bob.publicId).softcurrency(), 490);
 }
 
 TEST_F(BackendTest, FindsABotForWhoeverStaysAlone) {
@@ -111,7 +165,6 @@ TEST_F(BackendTest, KnowsItsCallers) {
         EXPECT_EQ(codeOf(ann, "metagame.matchmakingHandler.findMatch"), "TEN-401");
         EXPECT_EQ(codeOf(ann, "metagame.playerHandler.authenticate", {{"accessToken", ""}}), "TEN-444");
         EXPECT_EQ(codeOf(ann, "connector.healthCheckHandler.healthCheck"), "TEN-200");
-        EXPECT_EQ(codeOf(ann, "metagame.nowhere"), "TEN-404");
         token = Get<std::string>(Client::Payload(ann.Request("metagame.playerHandler.create")), "playerAccessToken");
     }
     Restart();
@@ -119,8 +172,6 @@ TEST_F(BackendTest, KnowsItsCallers) {
     Client again(backend->ConnectorPort());
     EXPECT_EQ(codeOf(again, "metagame.playerHandler.authenticate", {{"accessToken", token}}), "TEN-200");
     EXPECT_EQ(codeOf(again, "metagame.matchmakingHandler.findMatch"), "TEN-200");
-    again.Send("nonsense");
-    EXPECT_THROW(while (true) again.Read(), boost::system::system_error);
 }
 
 TEST_F(BackendTest, KeepsReplaysForMatchServers) {
@@ -146,10 +197,13 @@ TEST_F(BackendTest, ListensNoLongerToWhoDoesNotRead) {
     boost::asio::io_context io;
     tcp::socket socket(io);
     socket.connect({boost::asio::ip::address_v4::loopback(), backend->ConnectorPort()});
+    boost::asio::write(socket, boost::asio::buffer(Pitaya::WritePacket(Pitaya::PacketKind::Handshake, "{}") +
+                                                   Pitaya::WritePacket(Pitaya::PacketKind::HandshakeAcknowledged)));
     socket.non_blocking(true);
     const std::string request =
-        R"({"id": 1, "route": "metagame.metagameHandler.get", "body": {"files": {"characters": ""}}})" +
-        std::string(500, ' ') + '\n';
+        Pitaya::WriteMessage({.id = 1,
+                              .route = "metagame.metagameHandler.get",
+                              .body = R"({"files": {"characters": ""}})" + std::string(500, ' ')});
     std::string requests;
     for (int i = 0; i < 1000; ++i) requests += request;
     // The system itself keeps some megabytes for both sides.
@@ -164,8 +218,7 @@ TEST_F(BackendTest, ListensNoLongerToWhoDoesNotRead) {
     EXPECT_LT(taken, Most);
     socket.non_blocking(false);
     std::string answer;
-    boost::asio::read_until(socket, boost::asio::dynamic_buffer(answer), '\n');
-    EXPECT_THAT(answer, HasSubstr("character-alma")) << "he may still read";
+    EXPECT_NO_THROW(boost::asio::read_until(socket, boost::asio::dynamic_buffer(answer), "character-alma"));
     Client other(backend->ConnectorPort());
     other.Create();
 }

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <nats/nats.h>
 
 #include <condition_variable>
 #include <future>
@@ -7,7 +8,7 @@
 #include "cluster/InProcessCluster.h"
 #include "cluster/NetworkCluster.h"
 #include "cluster/etcd/EtcdClient.h"
-#include "cluster/protocol/cluster_call.pb.h"
+#include "cluster/protocol/pitaya.pb.h"
 #include "tests/cluster/ClusterServers.h"
 
 using namespace Cluster;
@@ -46,8 +47,8 @@ private:
 };
 
 // The messages of the protocol itself serve as arguments and replies.
-cluster::Call Text(const std::string& text) {
-    cluster::Call message;
+protos::Msg Text(const std::string& text) {
+    protos::Msg message;
     message.set_route(text);
     return message;
 }
@@ -85,15 +86,15 @@ protected:
 
 TEST_P(ClusterTest, MembersFindAndCallEachOther) {
     const auto remotes = Remotes::Create();
-    remotes->Add<cluster::Call>("game.echo.say", [](const cluster::Call& call, const Answer& answer) {
+    remotes->Add<protos::Msg>("game.echo.say", [](const protos::Msg& call, const Answer& answer) {
         std::thread([call, answer] { answer.Give(Text(call.route() + "!")); }).detach();  // later, and elsewhere
     });
-    remotes->Add<cluster::Call>("game.echo.throw",
-                                [](const cluster::Call&, const Answer&) { throw std::runtime_error("too loud"); });
-    remotes->Add<cluster::Call>("game.echo.forget", [](const cluster::Call&, const Answer&) {});
+    remotes->Add<protos::Msg>("game.echo.throw",
+                              [](const protos::Msg&, const Answer&) { throw std::runtime_error("too loud"); });
+    remotes->Add<protos::Msg>("game.echo.forget", [](const protos::Msg&, const Answer&) {});
     std::vector<Answer> late;
-    remotes->Add<cluster::Call>("game.echo.wait",
-                                [&](const cluster::Call&, const Answer& answer) { late.push_back(answer); });
+    remotes->Add<protos::Msg>("game.echo.wait",
+                              [&](const protos::Msg&, const Answer& answer) { late.push_back(answer); });
 
     Witness games, backends;
     const auto backend = Join("b", "metagame", games.For("game"));
@@ -102,9 +103,10 @@ TEST_P(ClusterTest, MembersFindAndCallEachOther) {
     ASSERT_TRUE(backends.WaitFor({"+b"}));
 
     const auto call = [&](const std::string& route) {
-        return backend->Call<cluster::Call>("g", route, Text("hello")).route();
+        return backend->Call<protos::Msg>("g", route, Text("hello")).route();
     };
     EXPECT_EQ(call("game.echo.say"), "hello!");
+    EXPECT_EQ(call("echo.say"), "hello!") << "the type may be left out";
     const std::pair<const char*, const char*> failures[] = {{"game.echo.throw", "too loud"},
                                                             {"game.echo.forget", "given up"},
                                                             {"game.echo.wait", ""},
@@ -126,14 +128,14 @@ TEST_P(ClusterTest, MembersFindAndCallEachOther) {
 TEST_P(ClusterTest, LeavingEndsTheCallsThatWait) {
     const auto remotes = Remotes::Create(1);
     std::promise<Answer> taken;
-    remotes->Add<cluster::Call>("game.echo.wait",
-                                [&](const cluster::Call&, const Answer& answer) { taken.set_value(answer); });
+    remotes->Add<protos::Msg>("game.echo.wait",
+                              [&](const protos::Msg&, const Answer& answer) { taken.set_value(answer); });
     Witness games;
     const auto backend = Join("b", "metagame", games.For("game"));
     auto game = Join("g", "game", MemberListener{"metagame"}, remotes);
     ASSERT_TRUE(games.WaitFor({"+g"}));
 
-    const auto call = [&] { backend->Call<cluster::Call>("g", "game.echo.wait", Text("")); };
+    const auto call = [&] { backend->Call<protos::Msg>("g", "game.echo.wait", Text("")); };
     std::future<void> waiting = std::async(call);
     const Answer answer = taken.get_future().get();
     EXPECT_THAT(call, ThrowsMessage<ClusterError>(HasSubstr("too many")));
@@ -154,7 +156,7 @@ TEST(EtcdDiscovery, ForgetsWhoFallsSilent) {
     EtcdClient etcd(settings, {});
     const auto lease = EtcdClient::Number(etcd.Request("/v3/lease/grant", {{"TTL", 1}}), "ID");
     etcd.Request("/v3/kv/put", {{"key", EtcdClient::Encode("silent/servers/game/g")},
-                                {"value", EtcdClient::Encode("{\"metadata\":\"{}\"}")},
+                                {"value", EtcdClient::Encode("{\"metadata\":{}}")},
                                 {"lease", lease}});
     etcd.Request("/v3/kv/put", {{"key", EtcdClient::Encode("silent/servers/game/broken")},
                                 {"value", EtcdClient::Encode("{")},
@@ -181,6 +183,71 @@ TEST(EtcdDiscovery, ComesBackAfterEtcdHasLostItsMemory) {
     const auto leases = etcd.Request("/v3/lease/leases", {});
     for (const auto& lease : leases.at("leases").as_array()) etcd.Request("/v3/lease/revoke", lease.as_object());
     EXPECT_TRUE(games.WaitFor({"+g", "-g", "+g"}));
+}
+
+// What other programs of the cluster write and read, byte by byte.
+TEST(NetworkCluster, SpeaksAsOthersDo) {
+    DiscoverySettings settings = Servers().Discovery();
+    settings.prefix = "others/";
+    const auto remotes = Remotes::Create();
+    remotes->Add<protos::Msg>("game.echo.say", [](const protos::Msg& message, const Answer& answer) {
+        answer.Give(Text(message.route() + "!"));
+    });
+    const Member self{.id = "3f2a", .type = "game", .metadata = {{"region", "us"}}, .hostname = "machine"};
+    const auto game = JoinOverNats(settings, Servers().Nats(), {self, remotes, {"metagame"}}, LogLevel::Error);
+
+    EtcdClient etcd(settings, {});
+    const auto found = etcd.Request("/v3/kv/range", {{"key", EtcdClient::Encode("others/servers/game/3f2a")}});
+    EXPECT_EQ(EtcdClient::Decode(found.at("kvs").at(0).as_object(), "value"),
+              R"({"id":"3f2a","type":"game","metadata":{"region":"us"},"frontend":false,"hostname":"machine"})");
+
+    natsConnection* connection = nullptr;
+    ASSERT_EQ(natsConnection_ConnectTo(&connection, Servers().Nats().endpoint.c_str()), NATS_OK);
+    const auto ask = [&](const std::string& request) {
+        natsMsg* reply = nullptr;
+        EXPECT_EQ(natsConnection_Request(&reply, connection, "pitaya/servers/game/3f2a", request.data(),
+                                         static_cast<int>(request.size()), 5000),
+                  NATS_OK);
+        const std::string answer(natsMsg_GetData(reply), natsMsg_GetDataLength(reply));
+        natsMsg_Destroy(reply);
+        return answer;
+    };
+    // The text "hi" for "echo.say", from a member and from a client.
+    using namespace std::string_literals;
+    const std::string message = "\x1A\x10\x12\x08"s + "echo.say" + "\x1A\x04\x12\x02hi";
+    EXPECT_EQ(ask("\x08\x01" + message), "\x0A\x05\x12\x03hi!");
+    EXPECT_THAT(ask(message), HasSubstr("\x0A\x07PIT-404\x12"));
+    EXPECT_THAT(ask("nonsense"), HasSubstr("PIT-400"));
+
+    // A call of ours.
+    natsSubscription* subscription = nullptr;
+    natsConnection_SubscribeSync(&subscription, connection, "pitaya/servers/metagame/other");
+    natsConnection_Flush(connection);
+    etcd.Request("/v3/kv/put", {{"key", EtcdClient::Encode("others/servers/metagame/other")},
+                                {"value", EtcdClient::Encode(R"({"id":"other","type":"metagame"})")}});
+    std::future<std::string> reply = std::async([&] {
+        for (int attempt = 0;; ++attempt) {
+            try {
+                return game->CallRaw("other", "metagame.x.y", "argument");
+            } catch (const ClusterError&) {  // until he is known
+                if (attempt == 100) throw;
+                std::this_thread::sleep_for(std::chrono::milliseconds(20));
+            }
+        }
+    });
+    natsMsg* asked = nullptr;
+    ASSERT_EQ(natsSubscription_NextMsg(&asked, subscription, 5000), NATS_OK);
+    protos::Request request;
+    EXPECT_TRUE(request.ParseFromArray(natsMsg_GetData(asked), natsMsg_GetDataLength(asked)));
+    EXPECT_EQ(request.type(), protos::User);
+    EXPECT_EQ(request.msg().route(), "metagame.x.y");
+    EXPECT_EQ(request.msg().data(), "argument");
+    EXPECT_EQ(request.metadata(), R"({"peer.id":"3f2a","peer.service":"game","reqTimeout":"5s"})");
+    natsConnection_PublishString(connection, natsMsg_GetReply(asked), "\x0A\x03yes");
+    EXPECT_EQ(reply.get(), "yes");
+    natsMsg_Destroy(asked);
+    natsSubscription_Destroy(subscription);
+    natsConnection_Destroy(connection);
 }
 
 TEST(NetworkCluster, CannotBeJoinedWithoutItsServers) {

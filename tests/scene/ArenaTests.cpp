@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "platform/stage/Stage.h"
 #include "platform/stage/physics/Collider.h"
 #include "platform/stage/rendering/MeshRenderer.h"
@@ -201,6 +203,29 @@ TEST_F(ArenaTest, TheArenaOfTheGameIsWhole) {
     }
     EXPECT_GT(blocks, 30u);
     EXPECT_EQ(tinted, blocks);
+}
+
+TEST_F(ArenaTest, OnlyWhereSomebodySitsCamerasFlash) {
+    for (const char* name : {"Garden", "Practice"}) {
+        SceneObject& arena = Utils::CreateArena(engine.scenes.Active(), name);
+        std::vector<Vector3> people, flashes;
+        std::vector<MeshRenderer*> renderers;
+        arena.Find("Audience")->CollectInChildren(renderers);
+        for (const MeshRenderer* renderer : renderers) {
+            const SceneObject& object = renderer->Object();
+            const bool isCrowd = object.name.find("Crowd") != std::string::npos;
+            if (!renderer->mesh || (!isCrowd && object.name != "Lights")) continue;
+            for (const Vertex& vertex : renderer->mesh->vertices) {
+                (isCrowd ? people : flashes).push_back(object.transform.ToWorld(vertex.position));
+            }
+        }
+        EXPECT_EQ(flashes.empty(), people.empty()) << name;
+        for (const Vector3 flash : flashes) {
+            EXPECT_TRUE(std::ranges::any_of(people, [&](Vector3 place) { return Distance(place, flash) < 0.3f; }))
+                << name;
+        }
+        arena.DestroyNow();
+    }
 }
 
 }  // namespace

@@ -2,9 +2,6 @@
 
 #include <utility>
 
-#include "core/util/SimpleJson.h"
-#include "platform/data/JsonText.h"
-
 namespace Server {
 
 PitayaClusterServer::PitayaClusterServer(const Marrowvale::ServerDefines& settings, Cluster::JoinCluster join,
@@ -41,13 +38,8 @@ void PitayaClusterServer::Destroy() {
 }
 
 bool PitayaClusterServer::IsOfThisStack(const Cluster::Member& member) const {
-    try {
-        const boost::json::value metadata = Platform::Json::Parse(member.metadata);
-        return Utils::GetWithDefault(metadata.as_object(), "stack", "default") == settings.stack;
-    } catch (const std::exception& error) {
-        Logger::LogError(error, "The metadata of the server {ServerId} cannot be read", member.id);
-        return false;
-    }
+    const auto stack = member.metadata.find("stack");
+    return (stack == member.metadata.end() ? "default" : stack->second) == settings.stack;
 }
 
 void PitayaClusterServer::AddServer(const std::string& id) {

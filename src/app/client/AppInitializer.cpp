@@ -4,6 +4,7 @@
 #include "app/client/PlayerPictures.h"
 #include "app/modules/config/RemoteConfig.h"
 #include "core/config/Defines.h"
+#include "core/debug/DebugOptions.h"
 #include "core/logging/Logger.h"
 #include "core/reports/AnalyticsManager.h"
 #include "core/reports/GameQualityAnalytics.h"
@@ -86,6 +87,8 @@ void AppInitializer::OpenSession() {
                 "DownloadableConfigs"),
             .configFolder = application.temporaryCachePath / "configs",
             .remoteConfigParameters = Introduction(services.engine)});
+    const auto& account = *session->Services();
+    DebugOptions::Current().SetupMetagameClient(account.connection, account.queue);
     FollowSession();
 }
 
@@ -191,8 +194,21 @@ void AppInitializer::InitGame() {
         replays.emplace(*screens);
         services.externalRequests.ReplayRequestHandler->SetReplayHandler(*replays);
     }
+    SetupDebug();
     GameQualityAnalytics::Instance(engine)->EndStartupLoading();
     ContinueInitialization();
+}
+
+void AppInitializer::SetupDebug() {
+    auto& options = DebugOptions::Current();
+    auto& caches = *session->Services()->caches;
+    options.SetupNotifications(*notifications);
+    options.SetupCaches(caches);
+    options.SetupConfigs(*caches.Configs);
+    options.SetupClients(clients->CreateMetagameCheatsClient(), clients->CreateMetagameShopClient(),
+                         clients->CreatePlayerPassCardClient(), clients->CreateTourRankClient());
+    options.SetupCallbacks([&app = services.app](bool clearScenePool) { app.RestartGame(clearScenePool); });
+    options.SetupViewControllerDependencies(*screens, *wireframe);
 }
 
 void AppInitializer::ContinueInitialization() {
@@ -241,6 +257,7 @@ void AppInitializer::OnApplicationPause(bool paused) {
 
 // Screens go with the end of the frame, and their clients with them. Until then they are asked for nothing.
 void AppInitializer::Destroy(bool clearScenePool) {
+    DebugOptions::Current() = {};
     wireframe->Destroy();
     rejoin.Cancel();
     if (clearScenePool) services.scenePool.Dispose();

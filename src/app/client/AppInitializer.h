@@ -45,6 +45,8 @@ private:
     // Shows why it does not go on. The player tries again.
     void OnFailed(const Metagame::MetagameSession::Failure& failure);
     void InitGame();
+    // For a panel that developers may open.
+    void SetupDebug();
     // Leads to the first screen.
     void ContinueInitialization();
     void RejoinMatch();

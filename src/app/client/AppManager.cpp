@@ -128,6 +128,7 @@ AppServices AppManager::Services() {
 void AppManager::StartServers() {
     environment = EnvironmentData::ProductionEnv(BuildSettings::Current(), GetEngine().application.version);
     if (options.servers) return options.servers->Lead(environment);
+    if (!BuildSettings::Current().IsBackendOnThisMachine()) return;
     App::HomeServers::Settings settings{.matchSeed = options.seed};
     if (options.isScripted) settings.privateFolder = GetEngine().application.dataPath / "backend";
     try {

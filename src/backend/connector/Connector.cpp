@@ -1,129 +1,147 @@
 #include "backend/connector/Connector.h"
 
-#include <boost/asio/buffer.hpp>
-#include <boost/asio/read_until.hpp>
-#include <boost/asio/write.hpp>
+#include <boost/asio/ssl.hpp>
 #include <boost/json.hpp>
-#include <deque>
+#include <optional>
 #include <utility>
 
 #include "core/logging/Logger.h"
-#include "core/util/SimpleJson.h"
+#include "core/net/pitaya/ErrorCodes.h"
+#include "core/net/pitaya/Message.h"
+#include "core/net/pitaya/PacketLine.h"
+#include "platform/data/DataError.h"
 #include "platform/data/JsonText.h"
 
 namespace Backend {
 
 using boost::asio::ip::tcp;
 using boost::json::object;
-using Error = boost::system::error_code;
-using std::chrono::seconds;
+using Pitaya::MessageKind;
+using Pitaya::PacketKind;
+using Platform::DataError;
+namespace ssl = boost::asio::ssl;
 
 namespace {
 
-constexpr size_t LongestLine = 64 * 1024;
-// For a client that does not read: from the first on he is not listened to, at the second he is disconnected.
+constexpr size_t LongestRequest = 64 * 1024;
 constexpr size_t ManyWaitingBytes = 256 * 1024;
 constexpr size_t MostWaitingBytes = 8 * 1024 * 1024;
-// Players' clients ask for a sign of life every few seconds, but for those in the background.
-constexpr seconds StrangersSilence{20};
-constexpr seconds PlayersSilence{600};
 
-class LineSession final : public Session, public std::enable_shared_from_this<LineSession> {
+// What all connections have in common.
+struct House {
+    House(const Connector::Settings& settings, Connector::Handlers handlers)
+        : handlers(std::move(handlers)), heartbeat(settings.heartbeat) {
+        if (!settings.certificate.empty()) {
+            tls.emplace(ssl::context::tls_server);
+            tls->use_certificate_chain_file(settings.certificate);
+            tls->use_private_key_file(settings.privateKey, ssl::context::pem);
+        }
+        object dictionary;
+        for (const std::string& route : settings.routes) {
+            const auto number = static_cast<uint16_t>(dictionary.size() + 1);
+            numbers.Add(route, number);
+            dictionary[route] = number;
+        }
+        const object system = {{"heartbeat", std::chrono::duration<double>(heartbeat).count()},
+                               {"dict", std::move(dictionary)},
+                               {"serializer", "json"}};
+        greeting =
+            Pitaya::WritePacket(PacketKind::Handshake, Platform::Json::Write(object{{"code", 200}, {"sys", system}}));
+    }
+
+    const Connector::Handlers handlers;
+    const std::chrono::milliseconds heartbeat;
+    std::optional<ssl::context> tls;
+    Pitaya::RouteNumbers numbers;
+    std::string greeting;
+};
+
+class ClientSession final : public Session, public Pitaya::PacketLine {
 public:
-    LineSession(tcp::socket socket, Door::Stranger stranger, std::shared_ptr<const Connector::Handlers> handlers)
-        : silence(socket.get_executor()),
-          socket(std::move(socket)),
+    ClientSession(tcp::socket socket, Door::Stranger stranger, std::shared_ptr<House> house)
+        : PacketLine(std::move(socket), house->tls ? &*house->tls : nullptr,
+                     {LongestRequest, ManyWaitingBytes, MostWaitingBytes}),
           stranger(std::move(stranger)),
-          handlers(std::move(handlers)) {}
+          house(std::move(house)) {}
 
-    void Read() {
-        if (hasLeft) return;
-        isReading = true;
-        silence.expires_after(stranger ? StrangersSilence : PlayersSilence);
-        silence.async_wait([self = shared_from_this()](const Error& error) {
-            if (!error) self->Close();
-        });
-        boost::asio::async_read_until(socket, boost::asio::dynamic_buffer(received, LongestLine), '\n',
-                                      [self = shared_from_this()](const Error& error, size_t size) {
-                                          self->isReading = false;
-                                          if (error) return self->Leave();
-                                          const std::string line = self->received.substr(0, size);
-                                          self->received.erase(0, size);
-                                          if (!self->Take(line)) return self->Leave();
-                                          if (self->waitingBytes < ManyWaitingBytes) self->Read();
-                                      });
+    void Begin() {
+        ExpectLife(house->heartbeat);
+        if (!Tls()) return Read();
+        const auto read = [self = std::static_pointer_cast<ClientSession>(shared_from_this())](const Error& error) {
+            error ? self->End(error.message()) : self->Read();
+        };
+        Tls()->async_handshake(ssl::stream_base::server, read);
     }
 
     void Push(const std::string& route, const object& body) override {
-        Send(Platform::Json::Write(object{{"route", route}, {"body", body}}));
+        Send(Pitaya::WriteMessage({.kind = MessageKind::Push, .route = route, .body = Platform::Json::Write(body)},
+                                  house->numbers));
+    }
+    void Kick() override {
+        Send(Pitaya::WritePacket(PacketKind::Kick));
+        Finish();
     }
     void Welcome() override { stranger.reset(); }
 
 private:
-    void Close() {
-        Error ignored;
-        socket.close(ignored);  // ends the reading too
-    }
+    enum class Stage { Strange, Greeted, Open };
 
-    void Leave() {
-        if (std::exchange(hasLeft, true)) return;
-        Close();
-        silence.cancel();
-        handlers->disconnected(*this);
-    }
-
-    // False for a client that does not speak properly.
-    bool Take(const std::string& line) {
-        try {
-            const boost::json::value request = Platform::Json::Parse(line);
-            const auto& message = Utils::Convert<object>(request);
-            const auto& route = Utils::Get<std::string>(message, "route");
-            const auto id = Utils::Get<int64_t>(message, "id");
-            Send("{\"id\":" + std::to_string(id) + ",\"body\":" +
-                 handlers->request(shared_from_this(), route, Utils::Get<object>(message, "body")) + "}");
-            return true;
-        } catch (const Platform::DataError& error) {
-            Logger::LogWarning(error, "A client is disconnected who sends nonsense");
-            return false;
+    void OnPacket(const Pitaya::Packet& packet) override {
+        if (packet.kind == PacketKind::Handshake && stage == Stage::Strange) {
+            Pitaya::ReadObject(packet.body);
+            Send(house->greeting);
+            stage = Stage::Greeted;
+        } else if (packet.kind == PacketKind::HandshakeAcknowledged && stage == Stage::Greeted) {
+            ShowLife();
+            stage = Stage::Open;
+        } else if (packet.kind == PacketKind::Data && stage == Stage::Open) {
+            OnMessage(Pitaya::ReadMessage(packet.body, house->numbers, LongestRequest));
+        } else if (packet.kind != PacketKind::Heartbeat) {
+            throw DataError("a packet comes out of turn");
         }
     }
 
-    void Send(std::string message) {
-        if (waitingBytes > MostWaitingBytes) return Close();
-        lines.push_back(std::move(message) + '\n');
-        waitingBytes += lines.back().size();
-        if (lines.size() == 1) Write();
+    void OnMessage(const Pitaya::Message& message) {
+        if (message.kind != MessageKind::Request && message.kind != MessageKind::Notify) {
+            throw DataError("an answer to nothing");
+        }
+        Pitaya::Message response{.kind = MessageKind::Response, .id = message.id};
+        const auto refuse = [&](const char* code, const char* reason) {
+            response.isError = true;
+            response.body = Platform::Json::Write(
+                object{{"code", code}, {"msg", reason}, {"metadata", object{{"route", message.route}}}});
+        };
+        if (!house->numbers.Find(message.route)) {
+            refuse(Pitaya::ErrorCodes::NotFound, "route not found");
+        } else {
+            try {
+                const object body = Pitaya::ReadObject(message.body);
+                response.body = house->handlers.request(std::static_pointer_cast<ClientSession>(shared_from_this()),
+                                                        message.route, body);
+            } catch (const DataError&) {
+                refuse(Pitaya::ErrorCodes::BadRequest, "the body is no JSON object");
+            }
+        }
+        if (message.kind == MessageKind::Request) Send(Pitaya::WriteMessage(response));
     }
 
-    void Write() {
-        boost::asio::async_write(socket, boost::asio::buffer(lines.front()),
-                                 [self = shared_from_this()](const Error& error, size_t) {
-                                     if (error) return self->Leave();
-                                     self->waitingBytes -= self->lines.front().size();
-                                     self->lines.pop_front();
-                                     if (!self->lines.empty()) self->Write();
-                                     if (!self->isReading && self->waitingBytes < ManyWaitingBytes) self->Read();
-                                 });
+    void OnEnded(const std::string& reason) override {
+        Logger::LogDebug("A client has left: {Reason}", reason);
+        house->handlers.disconnected(*this);
     }
 
-    boost::asio::steady_timer silence;
-    tcp::socket socket;
     Door::Stranger stranger;  // until he has logged in
-    const std::shared_ptr<const Connector::Handlers> handlers;
-    std::string received;
-    std::deque<std::string> lines;  // the first is on its way
-    size_t waitingBytes = 0;
-    bool isReading = false;
-    bool hasLeft = false;
+    const std::shared_ptr<const House> house;
+    Stage stage = Stage::Strange;
 };
 
 }  // namespace
 
-Connector::Connector(boost::asio::io_context& io, const std::string& address, uint16_t port, Handlers handlers)
-    : door(io, address, port,
-           [handlers = std::make_shared<const Handlers>(std::move(handlers))](tcp::socket socket,
-                                                                              Door::Stranger stranger) {
-               std::make_shared<LineSession>(std::move(socket), std::move(stranger), handlers)->Read();
+Connector::Connector(boost::asio::io_context& io, const Settings& settings, Handlers handlers)
+    : door(io, settings.address, settings.port,
+           [house = std::make_shared<House>(settings, std::move(handlers))](tcp::socket socket,
+                                                                            Door::Stranger stranger) {
+               std::make_shared<ClientSession>(std::move(socket), std::move(stranger), house)->Begin();
            }) {}
 
 }  // namespace Backend

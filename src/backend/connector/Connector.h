@@ -1,23 +1,27 @@
 #pragma once
 
 #include <boost/json/object.hpp>
+#include <filesystem>
 #include <functional>
+#include <vector>
 
 #include "backend/connector/Door.h"
 #include "backend/connector/Session.h"
 
 namespace Backend {
 
-// Takes the clients' connections: a JSON object a line.
-//
-//     client  {"id": 7, "route": "metagame.playerHandler.create", "body": {...}}
-//     server  {"id": 7, "body": {"code": "TEN-200", "msg": "", "payload": {...}}}
-//     server  {"route": "metagame.matchmakingHandler.matchFound", "body": {...}}
-//
-// Requests are done one after another. A client that does not read its answers is not listened to, and one
-// that says nothing for a while, or sends nonsense, is disconnected.
+// Takes the clients' connections, and their requests one after another. A client that does not read its answers is not
+// listened to, and one that falls silent or sends nonsense is disconnected.
 class Connector {
 public:
+    struct Settings {
+        std::string address;
+        uint16_t port = 0;                // 0: a free one
+        std::vector<std::string> routes;  // that clients may ask for
+        std::chrono::milliseconds heartbeat{30000};
+        // Both together let clients come over TLS, and only so.
+        std::filesystem::path certificate = {}, privateKey = {};
+    };
     struct Handlers {
         // The reply's body, as JSON.
         std::function<std::string(const std::shared_ptr<Session>&, const std::string& route,
@@ -26,8 +30,8 @@ public:
         std::function<void(Session&)> disconnected;
     };
 
-    // Throws a boost::system::system_error when the address is taken.
-    Connector(boost::asio::io_context& io, const std::string& address, uint16_t port, Handlers handlers);
+    // Throws a boost::system::system_error when the address is taken, or the certificate cannot be used.
+    Connector(boost::asio::io_context& io, const Settings& settings, Handlers handlers);
 
     uint16_t Port() const { return door.Port(); }
 

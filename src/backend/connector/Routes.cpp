@@ -7,6 +7,14 @@
 
 namespace Backend {
 
+namespace {
+
+std::string PayloadOf(const Reply& reply) {
+    return reply.text.empty() ? Platform::Json::Write(reply.payload) : reply.text;
+}
+
+}  // namespace
+
 void Routes::Add(const char* name, Handler handler) {
     if (!handlers.emplace(name, std::move(handler)).second) throw std::logic_error(std::string("two routes ") + name);
 }
@@ -17,22 +25,34 @@ void Routes::AddForPlayers(const char* name, bool changes, std::function<Reply(P
         auto player = players.FindByPublicId(session->publicId);
         if (!player) return Codes::NotFound;
         if (!changes) return handler(*player, body);
+        const std::string requestId = Utils::GetWithDefault(body, "requestId", "");
+        Reply reply;
+        if (auto payload = answers.Find(player->publicId, requestId)) {
+            reply.text = std::move(*payload);
+            return reply;
+        }
         const Player before = *player;
-        Reply reply = handler(*player, body);
-        if (reply.IsSuccess() && *player != before) players.Save(*player);
+        reply = handler(*player, body);
+        if (reply.IsSuccess() && *player != before) {
+            players.Save(*player);
+            answers.Keep(player->publicId, requestId, PayloadOf(reply));
+        }
         return reply;
     });
 }
 
+std::vector<std::string> Routes::Names() const {
+    std::vector<std::string> names;
+    for (const auto& [name, handler] : handlers) names.push_back(name);
+    return names;
+}
+
 std::string Routes::Answer(const SessionPointer& session, const std::string& name, const Body& body) {
-    const auto handler = handlers.find(name);
-    Reply reply(Codes::NotFound, "There is no route " + name);
+    Reply reply;
     try {
-        if (handler != handlers.end()) {
-            Transaction transaction(database);
-            reply = handler->second(session, body);
-            if (reply.IsSuccess()) transaction.Commit();
-        }
+        Transaction transaction(database);
+        reply = handlers.at(name)(session, body);
+        if (reply.IsSuccess()) transaction.Commit();
     } catch (const DatabaseError& error) {
         Logger::LogError(error, "The request {Route} has failed", name);
         reply = Codes::Internal;
@@ -44,7 +64,7 @@ std::string Routes::Answer(const SessionPointer& session, const std::string& nam
     }
     std::string text = Platform::Json::Write(Body{{"code", reply.code}, {"msg", reply.message}});
     text.pop_back();
-    return text + ",\"payload\":" + (reply.text.empty() ? Platform::Json::Write(reply.payload) : reply.text) + "}";
+    return text + ",\"payload\":" + PayloadOf(reply) + "}";
 }
 
 }  // namespace Backend

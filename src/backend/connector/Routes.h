@@ -4,6 +4,7 @@
 #include <functional>
 #include <map>
 
+#include "backend/connector/Answers.h"
 #include "backend/connector/Session.h"
 #include "backend/players/Players.h"
 #include "core/net/PitayaCodes.h"
@@ -33,7 +34,8 @@ struct Reply {
 //     routes.Change("metagame.itemHandler.equipDeck", this, &Items::EquipDeck);
 //
 // The caller is whoever has logged in on the connection, whatever the request says. A request changes all
-// that it should, or, when it is refused or fails, nothing.
+// that it should, or, when it is refused or fails, nothing. One that has changed the caller's record and comes
+// again, as its "requestId" tells, is answered as the first time and changes nothing more.
 class Routes {
 public:
     using Body = boost::json::object;
@@ -58,6 +60,7 @@ public:
         Add(name, [=](const SessionPointer& session, const Body& body) { return (topic->*method)(session, body); });
     }
 
+    std::vector<std::string> Names() const;
     // The reply with its code, message and payload, as JSON.
     std::string Answer(const SessionPointer& session, const std::string& name, const Body& body);
 
@@ -68,6 +71,7 @@ private:
 
     Database& database;
     Players& players;
+    Answers answers{database};
     std::map<std::string, Handler, std::less<>> handlers;
 };
 

@@ -12,6 +12,8 @@ public:
     virtual ~Session() = default;
     // What the client has not asked for. Lost when he is gone.
     virtual void Push(const std::string& route, const boost::json::object& body) = 0;
+    // Ends the connection, and tells him that it was on purpose.
+    virtual void Kick() = 0;
     // He is no stranger any more.
     virtual void Welcome() = 0;
 

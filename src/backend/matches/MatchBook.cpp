@@ -46,6 +46,20 @@ object MemberOf(const Player& player, const protos::MatchEndedTeamPlayer& played
 
 }  // namespace
 
+void MatchBook::Take(const MatchRecord& match, int32_t sign) {
+    for (const auto& [player, stake] : {std::pair(match.playerA, match.stakeA), std::pair(match.playerB, match.stakeB)})
+        database.Run(
+            "UPDATE players SET softCurrency = softCurrency - ?, hardCurrency = hardCurrency - ? WHERE publicId = ?",
+            sign * stake.coins, sign * stake.gems, player);
+}
+
+void MatchBook::Begin(const MatchRecord& match) {
+    Transaction transaction(database);
+    database.Save(match);
+    Take(match);
+    transaction.Commit();
+}
+
 protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, MatchKind kind) {
     std::optional<MatchRecord> match = Find(report.matchid());
     if (match && match->state == State::Ended) return Recall<protos::MatchEndedResponse>(match->answer);
@@ -54,6 +68,7 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
     // Servers also play matches that nobody has asked for here. They tell how those end, and nobody wins
     // anything.
     if (!isKnown) match = MatchRecord{.matchId = report.matchid(), .kind = kind};
+    if (match->state == State::Cancelled) Take(*match);
     match->state = State::Ended;
     match->endedAt = configs.Now();
     match->winnerId = idOf(report.winnerteam());
@@ -84,9 +99,14 @@ protos::MatchEndedResponse MatchBook::End(const protos::MatchEndedArg& report, M
             const auto& forfeiters = report.forfeiterpublicids();
             outcome.set_forfeited(std::ranges::find(forfeiters, played.publicid()) != forfeiters.end());
             outcome.set_tourid(played.tourid());
-            const Player before = player;
+            // What he has paid belongs to what the match has brought him.
+            Player before = player;
+            const Stake& stake = played.publicid() == match->playerA ? match->stakeA : match->stakeB;
+            before.softCurrency += stake.coins;
+            before.hardCurrency += stake.gems;
             const Side side{*match,
                             played,
+                            stake,
                             hasWon ? match->winnerPoints : match->loserPoints,
                             hasWon ? match->loserPoints : match->winnerPoints,
                             hasWon,
@@ -139,8 +159,13 @@ void MatchBook::Invite(const std::string& matchId, const object& invitation) {
 }
 
 void MatchBook::Cancel(const std::string& matchId) {
-    database.Run("UPDATE matches SET state = ? WHERE matchId = ? AND state = ?", State::Cancelled, matchId,
-                 State::Running);
+    std::optional<MatchRecord> match = Find(matchId);
+    if (!match || match->state != State::Running) return;
+    Transaction transaction(database);
+    match->state = State::Cancelled;
+    database.Save(*match);
+    Take(*match, -1);
+    transaction.Commit();
 }
 
 std::optional<MatchRecord> MatchBook::FindRunning(const std::string& publicId) {

@@ -19,6 +19,14 @@ class MatchEndedTeamPlayer;
 
 namespace Backend {
 
+// What somebody pays for a match.
+struct Stake {
+    int64_t coins = 0;
+    int32_t gems = 0;
+
+    FIELDS(coins, gems)
+};
+
 // A match that this back-end has asked for, and what became of it.
 struct MatchRecord {
     static constexpr const char* Table = "matches";
@@ -30,6 +38,7 @@ struct MatchRecord {
     MatchKind kind = MatchKind::Tour;
     State state = State::Running;
     std::string playerA = {}, playerB = {};  // public ids
+    Stake stakeA = {}, stakeB = {};
     std::string tourId = {};
     std::string event = {};  // the tournament or the Bullseye event that it belongs to
     int32_t rematchCount = 0;
@@ -43,14 +52,16 @@ struct MatchRecord {
     std::string answer = {};                             // to the report of its end, in Base64
     boost::json::value history = boost::json::object();  // how players see it later
 
-    FIELDS(matchId, serverId, room, kind, state, playerA, playerB, tourId, event, rematchCount, startedAt, endedAt,
-           invitation, winnerId, loserId, winnerPoints, loserPoints, hasForfeited, replayUrl, answer, history)
+    FIELDS(matchId, serverId, room, kind, state, playerA, playerB, stakeA, stakeB, tourId, event, rematchCount,
+           startedAt, endedAt, invitation, winnerId, loserId, winnerPoints, loserPoints, hasForfeited, replayUrl,
+           answer, history)
 };
 
 // One side of a match that has ended.
 struct Side {
     const MatchRecord& match;
     const protos::MatchEndedTeamPlayer& played;
+    const Stake& stake;
     int32_t points, opponentPoints;
     bool hasWon;
     bool isBot;
@@ -63,19 +74,21 @@ public:
     MatchBook(Database& database, Players& players, const Rooms& rooms, const ConfigFiles& configs)
         : database(database), players(players), rooms(rooms), configs(configs) {}
 
-    // Pays the player, and writes into his outcome what differs from before.
+    // Pays the player his prize, and writes into his outcome what differs from before.
     using Settle = std::function<void(Player& player, const Side& side, protos::MatchEndedPlayer& outcome)>;
     void SettleBy(MatchKind kind, Settle settle) { settlements.at(static_cast<size_t>(kind)) = std::move(settle); }
     using SettleBullseye = std::function<void(Player& player, int32_t score, protos::BullseyeMatchEndedResult& result)>;
     SettleBullseye settleBullseye;
 
-    void Begin(const MatchRecord& match) { database.Save(match); }
+    // The players pay their stakes. Who has spent his coins since he asked for the match is in debt.
+    void Begin(const MatchRecord& match);
     // Once it waits for its players.
     void Invite(const std::string& matchId, const boost::json::object& invitation);
     // The outcome for everybody in the report. Only the first one of a match changes accounts: a second is
     // answered as the first was.
     protos::MatchEndedResponse End(const protos::MatchEndedArg& report, MatchKind kind);
     protos::BullseyeMatchEndedResult End(const protos::BullseyeMatchEndedArg& report);
+    // The players get their stakes back.
     void Cancel(const std::string& matchId);
 
     std::optional<MatchRecord> Find(const std::string& matchId) {
@@ -87,6 +100,9 @@ public:
     std::vector<MatchRecord> FindEnded(const std::string& publicId, int32_t most);
 
 private:
+    // Takes the stakes from the players, or gives them back.
+    void Take(const MatchRecord& match, int32_t sign = 1);
+
     Database& database;
     Players& players;
     const Rooms& rooms;

@@ -170,6 +170,8 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
                        .kind = order.kind,
                        .playerA = order.teamA.player.publicId,
                        .playerB = order.teamB.player.publicId,
+                       .stakeA = order.teamA.stake,
+                       .stakeB = order.teamB.stake,
                        .tourId = order.tourId,
                        .event = order.event,
                        .rematchCount = order.rematchCount,

@@ -14,6 +14,7 @@ struct Contestant {
     Player player;
     std::string accessToken;  // with which he joins the match
     std::string botSkill;     // empty for a person
+    Stake stake = {};
 
     // Bots join with their public id.
     static Contestant Bot(std::string publicId, std::string name, std::string skill);

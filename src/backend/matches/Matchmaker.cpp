@@ -53,6 +53,7 @@ MatchOrder Matchmaker::AgainstBot(MatchOrder search) {
     const BotPerson& bot = AnyBot();
     search.teamB = Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, bot.name, BotSkillFor(search.teamA.player));
     search.teamB.player.regionFlag = bot.region;
+    if (search.kind == MatchKind::Tour) search.teamB.stake = search.teamA.stake;
     return search;
 }
 

@@ -13,8 +13,10 @@ bool Player::Pay(int64_t coins, int64_t gems) {
 
 bool Player::PayCoinsOrGems(int64_t coins, double coinsPerGem) {
     if (coins <= softCurrency) return Pay(coins, 0);
-    return Pay(softCurrency,
-               Metagame::MetagameUtil::ConvertSoftCurrencyToHardCurrency(coinsPerGem, coins - softCurrency));
+    if (!Pay(0, Metagame::MetagameUtil::ConvertSoftCurrencyToHardCurrency(coinsPerGem, coins - softCurrency)))
+        return false;
+    softCurrency = 0;
+    return true;
 }
 
 void Player::Earn(const Metagame::PackRewardInfo& reward, const Metagame::SkinConfigInfoCollection& skins) {

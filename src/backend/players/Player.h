@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "backend/players/Inventory.h"
 #include "core/time/DateTime.h"
 #include "metagame/model/shop/BuyInfo.h"
@@ -61,7 +63,10 @@ struct Player {
     // What rankings show of him: his own picture, or the avatar.
     const std::string& Picture() const { return providerUserPicURL.empty() ? avatarName : providerUserPicURL; }
     int32_t Matches() const { return numberOfWins + numberOfLosses; }
-    bool CanPay(int64_t coins, int64_t gems) const { return coins <= softCurrency && gems <= hardCurrency; }
+    // Whoever is in debt, as matches can bring him, still gets what costs nothing.
+    bool CanPay(int64_t coins, int64_t gems) const {
+        return coins <= std::max<int64_t>(softCurrency, 0) && gems <= std::max(hardCurrency, 0);
+    }
     // False, and nothing is taken, when he has too little. What costs real money cannot be paid like this.
     bool Pay(int64_t coins, int64_t gems);
     bool Pay(const Metagame::BuyInfo& price) {

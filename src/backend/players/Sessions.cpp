@@ -2,13 +2,16 @@
 
 #include <boost/asio/post.hpp>
 #include <boost/json.hpp>
+#include <utility>
 
 namespace Backend {
 
 void Sessions::Enter(const std::shared_ptr<Session>& session) {
     session->Welcome();
     const bool isNew = !visitors.contains(session->publicId);
-    visitors[session->publicId].session = session;
+    std::weak_ptr<Session>& current = visitors[session->publicId].session;
+    const auto former = std::exchange(current, session).lock();
+    if (former && former != session) former->Kick();
     if (isNew) onStatusChanged(session->publicId, Status::Online);
 }
 

@@ -16,7 +16,7 @@ public:
 
     explicit Sessions(boost::asio::io_context& io) : io(io) {}
 
-    // A player who comes again is reached where he came last.
+    // A player who comes again is reached where he came last, and is sent away where he was.
     void Enter(const std::shared_ptr<Session>& session);
     // False for a connection that he no longer uses.
     bool Leave(const Session& session);

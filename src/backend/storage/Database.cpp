@@ -75,9 +75,9 @@ Rows::Statement Database::Prepare(std::string_view sql) {
 }
 
 Transaction::~Transaction() {
-    sqlite3* connection = database.connection.get();
-    // Some failures, such as a full disk, have rolled back already.
-    if (!sqlite3_get_autocommit(connection)) sqlite3_exec(connection, "ROLLBACK", nullptr, nullptr, nullptr);
+    // Some failures, such as a full disk, have rolled back already: then this does nothing.
+    if (isOpen)
+        sqlite3_exec(database.connection.get(), "ROLLBACK TO changes; RELEASE changes", nullptr, nullptr, nullptr);
 }
 
 }  // namespace Backend

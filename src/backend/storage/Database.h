@@ -178,16 +178,21 @@ private:
     std::jthread keeper;
 };
 
-// Either all changes that are made during its life are kept, or, without a commit, none of them.
+// Either all changes that are made during its life are kept, or, without a commit, none of them. What one inside
+// another has committed is kept with the other.
 class Transaction {
 public:
-    explicit Transaction(Database& database) : database(database) { database.Run("BEGIN"); }
+    explicit Transaction(Database& database) : database(database) { database.Run("SAVEPOINT changes"); }
     Transaction(const Transaction&) = delete;
     ~Transaction();
-    void Commit() { database.Run("COMMIT"); }
+    void Commit() {
+        database.Run("RELEASE changes");
+        isOpen = false;
+    }
 
 private:
     Database& database;
+    bool isOpen = true;
 };
 
 }  // namespace Backend

@@ -169,6 +169,14 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "guildMembers GROUP BY player",
         "ALTER TABLE guildMembers DROP COLUMN requestedAt",
     },
+    {
+        "CREATE TABLE answers (number INTEGER PRIMARY KEY, player TEXT NOT NULL, requestId TEXT NOT NULL, "
+        "payload TEXT NOT NULL, UNIQUE (player, requestId)) STRICT",
+    },
+    {
+        "ALTER TABLE matches ADD COLUMN stakeA TEXT NOT NULL DEFAULT '{}'",
+        "ALTER TABLE matches ADD COLUMN stakeB TEXT NOT NULL DEFAULT '{}'",
+    },
 };
 
 }  // namespace

@@ -13,6 +13,8 @@ using Marrowvale::DateTime;
 
 namespace {
 
+constexpr const char* FileName = "operation.json";
+
 // 1.10 comes after 1.9.
 bool IsOlder(std::string_view version, std::string_view than) {
     const auto next = [](std::string_view& text) {
@@ -37,9 +39,14 @@ Reply CheckDate(const std::string& until, DateTime now, const char* code, const 
 }  // namespace
 
 Operation Operation::Read(const std::filesystem::path& dataFolder) {
-    const auto file = dataFolder / "operation.json";
+    const auto file = dataFolder / FileName;
     if (!std::filesystem::exists(file)) return {};
     return Utils::Convert<Operation>(Platform::Json::ParseDataFile(Platform::ReadFile(file)));
+}
+
+std::filesystem::file_time_type Operation::LastWritten(const std::filesystem::path& dataFolder) {
+    std::error_code missing;
+    return std::filesystem::last_write_time(dataFolder / FileName, missing);
 }
 
 Reply Operation::CheckVersion(const std::string& version) const {

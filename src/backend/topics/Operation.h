@@ -9,7 +9,8 @@
 namespace Backend {
 
 // What whoever runs the back-end has to say, from the file "operation.json" beside its database. Read anew at
-// every login; without the file everybody gets in.
+// every login, and when it has changed, for those who are banned while they are here. Without the file everybody gets
+// in.
 //
 //     {"maintenanceUntil": "2026-01-05T10:00:00Z", "leastVersion": "1.2", "updateUrl": "https://example.org",
 //      "banned": {"<public id>": "2026-02-01T00:00:00Z"}, "foulWords": ["bother"], "harmlessWords": ["dash"]}
@@ -21,6 +22,7 @@ struct Operation {
     std::vector<std::string> foulWords, harmlessWords;  // beside those that clients mask anyway
 
     static Operation Read(const std::filesystem::path& dataFolder);
+    static std::filesystem::file_time_type LastWritten(const std::filesystem::path& dataFolder);
 
     // All of them succeed when there is nothing against it.
     Reply CheckVersion(const std::string& version) const;

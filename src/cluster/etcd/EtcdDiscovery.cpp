@@ -156,17 +156,17 @@ void EtcdDiscovery::ReadEvents(const boost::json::object& message) {
 
 void EtcdDiscovery::Take(const boost::json::object& keyValue) {
     const std::string memberKey = EtcdClient::Decode(keyValue, "key");
+    const std::string record = EtcdClient::Decode(keyValue, "value");
     Member member;
     try {
-        member = Utils::Convert<Member>(Platform::Json::Parse(EtcdClient::Decode(keyValue, "value")));
+        member = Utils::Convert<Member>(Platform::Json::Parse(record));
     } catch (const std::exception& error) {
         return log.Log(LogLevel::Error, error, "Cluster: the record of {Member} cannot be read", memberKey);
     }
     member.id = IdOf(memberKey);
     member.type = listener.type;
     if (settings.logServerDetails) {
-        log.Log(LogLevel::Information, "Cluster: {Member} at {Host}, {Address}: {Metadata}", memberKey, member.hostname,
-                member.address, member.metadata);
+        log.Log(LogLevel::Information, "Cluster: {Member} is there, {Record}", memberKey, record);
     }
     bool isNew;
     {

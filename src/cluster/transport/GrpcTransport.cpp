@@ -1,11 +1,19 @@
 #include "cluster/transport/GrpcTransport.h"
 
 #include "cluster/ICluster.h"
+#include "cluster/protocol/Calls.h"
 
 namespace Cluster {
 
-GrpcTransport::GrpcTransport(const GrpcSettings& settings, std::shared_ptr<Remotes> remotes)
-    : settings(settings), remotes(std::move(remotes)), service(*this->remotes) {
+namespace {
+
+constexpr const char* HostKey = "grpcHost";
+constexpr const char* PortKey = "grpcPort";
+
+}  // namespace
+
+GrpcTransport::GrpcTransport(const GrpcSettings& settings, const Member& self, std::shared_ptr<Remotes> remotes)
+    : settings(settings), self(self), remotes(std::move(remotes)), service(*this->remotes) {
     const std::string address = settings.host + ":" + std::to_string(settings.port);
     grpc::ServerBuilder builder;
     builder.AddListeningPort(address, grpc::InsecureServerCredentials(), &port);
@@ -20,12 +28,16 @@ GrpcTransport::~GrpcTransport() {
     server->Shutdown(std::chrono::system_clock::now() + settings.shutdownDeadline);
 }
 
-grpc::ServerUnaryReactor* GrpcTransport::Service::Invoke(grpc::CallbackServerContext* context,
-                                                         const cluster::Call* call, cluster::Result* result) {
+void GrpcTransport::AddAddress(Member& member) const {
+    member.metadata[HostKey] = settings.host;
+    member.metadata[PortKey] = std::to_string(port);
+}
+
+grpc::ServerUnaryReactor* GrpcTransport::Service::Call(grpc::CallbackServerContext* context,
+                                                       const protos::Request* request, protos::Response* response) {
     grpc::ServerUnaryReactor* reactor = context->DefaultReactor();
-    remotes.Invoke(call->route(), call->argument(), [reactor, result](std::string reply, std::string error) {
-        result->set_reply(std::move(reply));
-        result->set_error(std::move(error));
+    TakeCall(remotes, *request, [reactor, response](const protos::Response& answer) {
+        *response = answer;
         reactor->Finish(grpc::Status::OK);
     });
     return reactor;
@@ -39,17 +51,18 @@ std::shared_ptr<grpc::Channel> GrpcTransport::ChannelTo(const std::string& addre
 }
 
 std::string GrpcTransport::Call(const Member& target, const std::string& route, std::string argument) {
-    cluster::Call call;
-    call.set_route(route);
-    call.set_argument(std::move(argument));
-    cluster::Result result;
+    const auto host = target.metadata.find(HostKey), port = target.metadata.find(PortKey);
+    if (host == target.metadata.end() || port == target.metadata.end()) {
+        throw ClusterError("the member " + target.id + " takes no calls over gRPC");
+    }
+    const protos::Request request = WriteCall(self, route, std::move(argument), settings.callTimeout);
+    protos::Response response;
     grpc::ClientContext context;
     context.set_deadline(std::chrono::system_clock::now() + settings.callTimeout);
-    const auto stub = cluster::Remotes::NewStub(ChannelTo(target.address));
-    const grpc::Status status = stub->Invoke(&context, call, &result);
+    const auto stub = protos::Pitaya::NewStub(ChannelTo(host->second + ":" + port->second));
+    const grpc::Status status = stub->Call(&context, request, &response);
     if (!status.ok()) throw ClusterError("gRPC: " + status.error_message());
-    if (!result.error().empty()) throw ClusterError(result.error());
-    return std::move(*result.mutable_reply());
+    return ReadReply(std::move(response));
 }
 
 }  // namespace Cluster

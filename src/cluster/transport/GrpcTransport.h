@@ -8,7 +8,7 @@
 
 #include "cluster/ClusterSettings.h"
 #include "cluster/Remotes.h"
-#include "cluster/protocol/cluster_call.grpc.pb.h"
+#include "cluster/protocol/pitaya.grpc.pb.h"
 #include "cluster/transport/ITransport.h"
 
 namespace Cluster {
@@ -16,26 +16,28 @@ namespace Cluster {
 // Directly from member to member, by gRPC.
 class GrpcTransport final : public ITransport {
 public:
-    GrpcTransport(const GrpcSettings& settings, std::shared_ptr<Remotes> remotes);
+    GrpcTransport(const GrpcSettings& settings, const Member& self, std::shared_ptr<Remotes> remotes);
     ~GrpcTransport() override;
 
-    std::string Address() const override { return settings.host + ":" + std::to_string(port); }
+    // Where others find this one.
+    void AddAddress(Member& self) const;
     std::string Call(const Member& target, const std::string& route, std::string argument) override;
 
 private:
-    class Service final : public cluster::Remotes::CallbackService {
+    class Service final : public protos::Pitaya::CallbackService {
     public:
-        explicit Service(Remotes& remotes) : remotes(remotes) {}
-        grpc::ServerUnaryReactor* Invoke(grpc::CallbackServerContext* context, const cluster::Call* call,
-                                         cluster::Result* result) override;
+        explicit Service(Cluster::Remotes& remotes) : remotes(remotes) {}
+        grpc::ServerUnaryReactor* Call(grpc::CallbackServerContext* context, const protos::Request* request,
+                                       protos::Response* response) override;
 
     private:
-        Remotes& remotes;
+        Cluster::Remotes& remotes;
     };
 
     std::shared_ptr<grpc::Channel> ChannelTo(const std::string& address);
 
     const GrpcSettings settings;
+    const Member self;
     const std::shared_ptr<Remotes> remotes;
     int port = 0;
     Service service;

@@ -12,8 +12,6 @@ class ITransport {
 public:
     virtual ~ITransport() = default;
 
-    // Where others reach this one, if they call it directly.
-    virtual std::string Address() const { return {}; }
     // Waits for the reply. Throws a ClusterError when there is none in time.
     virtual std::string Call(const Member& target, const std::string& route, std::string argument) = 0;
 };

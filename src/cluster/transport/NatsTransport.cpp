@@ -3,7 +3,7 @@
 #include <thread>
 
 #include "cluster/ICluster.h"
-#include "cluster/protocol/cluster_call.pb.h"
+#include "cluster/protocol/Calls.h"
 
 namespace Cluster {
 
@@ -21,18 +21,16 @@ std::string UrlOf(const std::string& endpoint) {
     return endpoint.starts_with(Http) ? "nats://" + endpoint.substr(Http.size()) : endpoint;
 }
 
-std::string SubjectOf(const std::string& prefix, const Member& member) {
-    return prefix + member.type + "." + member.id;
-}
+std::string SubjectOf(const Member& member) { return "pitaya/servers/" + member.type + "/" + member.id; }
 
 }  // namespace
 
-NatsTransport::NatsTransport(const NatsSettings& settings, std::string prefix, const Member& self,
-                             std::shared_ptr<Remotes> remotes, const ClusterLog& log)
-    : settings(settings), prefix(std::move(prefix)), remotes(std::move(remotes)), log(log) {
+NatsTransport::NatsTransport(const NatsSettings& settings, const Member& self, std::shared_ptr<Remotes> remotes,
+                             const ClusterLog& log)
+    : settings(settings), self(self), remotes(std::move(remotes)), log(log) {
     Connect();
     try {
-        Subscribe(SubjectOf(this->prefix, self));
+        Subscribe(SubjectOf(self));
     } catch (...) {
         Close();
         throw;
@@ -111,40 +109,33 @@ void NatsTransport::End(bool& what) {
 
 void NatsTransport::Take(natsMsg& message) {
     if (!natsMsg_GetReply(&message)) return;
-    const Answer::Send send = [connection = connection, subject = std::string(natsMsg_GetReply(&message))](
-                                  std::string reply, std::string error) {
-        cluster::Result result;
-        result.set_reply(std::move(reply));
-        result.set_error(std::move(error));
-        const std::string bytes = result.SerializeAsString();
+    const Answer::Send send = [connection = connection,
+                               subject = std::string(natsMsg_GetReply(&message))](const protos::Response& response) {
+        const std::string bytes = response.SerializeAsString();
         // An answer that does not get through is one that comes too late.
         natsConnection_Publish(connection.get(), subject.c_str(), bytes.data(), static_cast<int>(bytes.size()));
     };
-    cluster::Call call;
-    if (call.ParseFromArray(natsMsg_GetData(&message), natsMsg_GetDataLength(&message))) {
-        remotes->Invoke(call.route(), call.argument(), send);
+    protos::Request request;
+    if (request.ParseFromArray(natsMsg_GetData(&message), natsMsg_GetDataLength(&message))) {
+        TakeCall(*remotes, request, send);
     } else {
-        send({}, "the call cannot be read");
+        send(Refusal(Pitaya::ErrorCodes::BadRequest, "the call cannot be read"));
     }
 }
 
 std::string NatsTransport::Call(const Member& target, const std::string& route, std::string argument) {
-    cluster::Call call;
-    call.set_route(route);
-    call.set_argument(std::move(argument));
-    const std::string bytes = call.SerializeAsString();
+    const std::string bytes = WriteCall(self, route, std::move(argument), settings.requestTimeout).SerializeAsString();
 
     natsMsg* reply = nullptr;
-    Check(natsConnection_Request(&reply, connection.get(), SubjectOf(prefix, target).c_str(), bytes.data(),
+    Check(natsConnection_Request(&reply, connection.get(), SubjectOf(target).c_str(), bytes.data(),
                                  static_cast<int>(bytes.size()), settings.requestTimeout.count()),
           "call");
     const Message owned(reply, natsMsg_Destroy);
-    cluster::Result result;
-    if (!result.ParseFromArray(natsMsg_GetData(reply), natsMsg_GetDataLength(reply))) {
+    protos::Response response;
+    if (!response.ParseFromArray(natsMsg_GetData(reply), natsMsg_GetDataLength(reply))) {
         throw ClusterError("the reply cannot be read");
     }
-    if (!result.error().empty()) throw ClusterError(result.error());
-    return std::move(*result.mutable_reply());
+    return ReadReply(std::move(response));
 }
 
 }  // namespace Cluster

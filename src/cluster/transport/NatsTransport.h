@@ -16,9 +16,8 @@ namespace Cluster {
 // Through a NATS server, where every member has a subject of its own. A lost connection comes back by itself.
 class NatsTransport final : public ITransport {
 public:
-    // The prefix keeps the subjects of clusters apart that share a server.
-    NatsTransport(const NatsSettings& settings, std::string prefix, const Member& self,
-                  std::shared_ptr<Remotes> remotes, const ClusterLog& log);
+    NatsTransport(const NatsSettings& settings, const Member& self, std::shared_ptr<Remotes> remotes,
+                  const ClusterLog& log);
     ~NatsTransport() override;
 
     std::string Call(const Member& target, const std::string& route, std::string argument) override;
@@ -31,7 +30,7 @@ private:
     void End(bool& what);
 
     const NatsSettings settings;
-    const std::string prefix;
+    const Member self;
     const std::shared_ptr<Remotes> remotes;
     const ClusterLog log;
     std::shared_ptr<natsConnection> connection;  // shared with the answers that are being sent

@@ -75,6 +75,8 @@ void BuildSettings::Check() const {
     require(scrambleByte > 0 && scrambleByte < 256, "scrambleByte: must be between 1 and 255");
 }
 
+bool BuildSettings::IsBackendOnThisMachine() const { return IsThisMachine(metagameUrl); }
+
 BuildSettings BuildSettings::MakeDevelopmentSet() {
     constexpr std::string_view Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
     BuildSettings settings;

@@ -47,6 +47,8 @@ struct BuildSettings {
 
     // Plain connections only to this machine; a secret that is missing is an error too. Throws a DataError.
     void Check() const;
+    // Else the game needs none of its own.
+    bool IsBackendOnThisMachine() const;
 
     static BuildSettings MakeDevelopmentSet();
     // Reads a set that is complete.

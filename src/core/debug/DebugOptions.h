@@ -1,7 +1,10 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
+
+#include "platform/scene/Ref.h"
 
 namespace Gameplay {
 class AssetBundleLibrary;
@@ -11,8 +14,10 @@ class IMetagameClient;
 struct GameConfig;
 }  // namespace Gameplay
 namespace Marrowvale {
+class AppPreferences;
 class NotificationsManager;
-class Preferences;
+class UIMainHubViewController;
+class UIViewControllerFactory;
 }  // namespace Marrowvale
 namespace Metagame {
 class CacheCollection;
@@ -26,78 +31,78 @@ class TourRankClient;
 namespace Marrowvale::UI {
 class SceneWireframe;
 }  // namespace Marrowvale::UI
-class UIBasicViewControllerFactory;
 namespace Utils {
 class DebugRuntimeConfigurationUtil;
 }
 
-// What a development panel acts on: the program's rooms hand in their services as they come to be, and must outlive it
-// or hand in others.
-class DebugOptions {
-public:
+// What a panel for developers acts on, one for each program. The game hands in its services as they come to be, and
+// takes them back when it ends; screens and matches, which end earlier, read as empty from then on.
+//
+//     DebugOptions::Current().restartGame(true);
+struct DebugOptions {
     static DebugOptions& Current() {
         static DebugOptions options;
         return options;
     }
 
-    struct Match {
-        Gameplay::IGameplayClient* gameplayClient = nullptr;
-        std::string matchId;
-        std::string playerId;
-        std::string accessToken;  // never shown or logged
-    };
-
-    void SetupGameplayClient(Gameplay::IGameplayClient& client, std::string matchId, std::string playerId,
-                             std::string accessToken) {
-        match = {&client, std::move(matchId), std::move(playerId), std::move(accessToken)};
-    }
-    void SetupViewControllerDependencies(UIBasicViewControllerFactory& factory,
+    Marrowvale::UIViewControllerFactory* vcFactory = nullptr;
+    Marrowvale::UI::SceneWireframe* sceneWireframe = nullptr;
+    void SetupViewControllerDependencies(Marrowvale::UIViewControllerFactory& factory,
                                          Marrowvale::UI::SceneWireframe& wireframe) {
         vcFactory = &factory;
         sceneWireframe = &wireframe;
     }
+    Platform::Ref<Marrowvale::UIMainHubViewController> HubVc;
+    std::function<void(bool clearScenePool)> restartGame;
+    void SetupCallbacks(std::function<void(bool clearScenePool)> restart) { restartGame = std::move(restart); }
+
+    Gameplay::IMetagameClient* metagameClient = nullptr;
+    Metagame::ClientQueue* metagameQueue = nullptr;
     void SetupMetagameClient(Gameplay::IMetagameClient& client, Metagame::ClientQueue& queue) {
         metagameClient = &client;
         metagameQueue = &queue;
     }
-    void SetupClients(Metagame::CheatsClient& cheats, Metagame::ShopClient& shop,
-                      Metagame::PlayerPassCardClient& passCard, Metagame::TourRankClient& tourRank) {
-        cheatsClient = &cheats;
-        shopClient = &shop;
-        passCardClient = &passCard;
-        tourRankClient = &tourRank;
+    std::shared_ptr<Metagame::CheatsClient> cheatsClient;
+    std::shared_ptr<Metagame::ShopClient> shopClient;
+    std::shared_ptr<Metagame::PlayerPassCardClient> passCardClient;
+    std::shared_ptr<Metagame::TourRankClient> tourRankClient;
+    void SetupClients(std::shared_ptr<Metagame::CheatsClient> cheats, std::shared_ptr<Metagame::ShopClient> shop,
+                      std::shared_ptr<Metagame::PlayerPassCardClient> passCard,
+                      std::shared_ptr<Metagame::TourRankClient> tourRank) {
+        cheatsClient = std::move(cheats);
+        shopClient = std::move(shop);
+        passCardClient = std::move(passCard);
+        tourRankClient = std::move(tourRank);
     }
-    void SetupNotifications(Marrowvale::NotificationsManager& value) { notifications = &value; }
-    void SetupCaches(Metagame::CacheCollection& value) { cacheCollection = &value; }
-    void SetupConfigs(const Metagame::ConfigCollection& value) { configCollection = &value; }
-    void SetupConfiguration(Utils::DebugRuntimeConfigurationUtil& value) { configuration = &value; }
-    void SetupAssetBundleLibrary(Gameplay::AssetBundleLibrary& value) { assetBundleLibrary = &value; }
-    void SetupGameplayConfig(Gameplay::GameConfig& value) { gameConfig = &value; }
-    void SetupCharacterCurveParameters(Gameplay::CharacterCurveParametersAsset& value) {
-        characterCurveParameters = &value;
-    }
-    void SetupTennisAppPreferences(Marrowvale::Preferences& value) { preferences = &value; }
-    void SetupCallbacks(std::function<void(bool)> restart) { restartGame = std::move(restart); }
-
-    const Match& CurrentMatch() const { return match; }
-
-private:
-    Match match;
-    UIBasicViewControllerFactory* vcFactory = nullptr;
-    Marrowvale::UI::SceneWireframe* sceneWireframe = nullptr;
-    Utils::DebugRuntimeConfigurationUtil* configuration = nullptr;
-    Gameplay::AssetBundleLibrary* assetBundleLibrary = nullptr;
-    Gameplay::GameConfig* gameConfig = nullptr;
-    Gameplay::CharacterCurveParametersAsset* characterCurveParameters = nullptr;
-    Marrowvale::Preferences* preferences = nullptr;
-    Gameplay::IMetagameClient* metagameClient = nullptr;
-    Metagame::ClientQueue* metagameQueue = nullptr;
-    Metagame::CheatsClient* cheatsClient = nullptr;
-    Metagame::ShopClient* shopClient = nullptr;
-    Metagame::PlayerPassCardClient* passCardClient = nullptr;
-    Metagame::TourRankClient* tourRankClient = nullptr;
-    Marrowvale::NotificationsManager* notifications = nullptr;
     Metagame::CacheCollection* cacheCollection = nullptr;
+    void SetupCaches(Metagame::CacheCollection& caches) { cacheCollection = &caches; }
     const Metagame::ConfigCollection* configCollection = nullptr;
-    std::function<void(bool)> restartGame;
+    void SetupConfigs(const Metagame::ConfigCollection& configs) { configCollection = &configs; }
+
+    // Of the match that was joined last.
+    Platform::Ref<Gameplay::IGameplayClient> gameplayClient;
+    std::string matchId, playerId;
+    std::string accessToken;  // never shown or logged
+    void SetupGameplayClient(Platform::Ref<Gameplay::IGameplayClient> client, std::string match, std::string player,
+                             std::string token) {
+        gameplayClient = std::move(client);
+        matchId = std::move(match);
+        playerId = std::move(player);
+        accessToken = std::move(token);
+    }
+
+    Marrowvale::NotificationsManager* notifications = nullptr;
+    void SetupNotifications(Marrowvale::NotificationsManager& manager) { notifications = &manager; }
+    Marrowvale::AppPreferences* preferences = nullptr;
+    void SetupTennisAppPreferences(Marrowvale::AppPreferences& chosen) { preferences = &chosen; }
+    Utils::DebugRuntimeConfigurationUtil* configuration = nullptr;
+    void SetupConfiguration(Utils::DebugRuntimeConfigurationUtil& switches) { configuration = &switches; }
+    Gameplay::AssetBundleLibrary* assetBundleLibrary = nullptr;
+    void SetupAssetBundleLibrary(Gameplay::AssetBundleLibrary& bundles) { assetBundleLibrary = &bundles; }
+    Gameplay::GameConfig* gameConfig = nullptr;
+    void SetupGameplayConfig(Gameplay::GameConfig& config) { gameConfig = &config; }
+    Gameplay::CharacterCurveParametersAsset* characterCurveParameters = nullptr;
+    void SetupCharacterCurveParameters(Gameplay::CharacterCurveParametersAsset& curves) {
+        characterCurveParameters = &curves;
+    }
 };

@@ -9,6 +9,7 @@ inline constexpr const char* NotModified = "TEN-304";
 inline constexpr const char* TemporaryRedirect = "TEN-307";
 inline constexpr const char* BadRequest = "TEN-400";
 inline constexpr const char* Unauthorized = "TEN-401";
+inline constexpr const char* PaymentDenied = "TEN-402";  // by the store
 inline constexpr const char* Forbidden = "TEN-403";
 inline constexpr const char* NotFound = "TEN-404";
 inline constexpr const char* UpgradeRequired = "TEN-426";

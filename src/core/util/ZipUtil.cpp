@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <ctime>
+#include <limits>
 #include <utility>
 
 #include "platform/data/DataError.h"
@@ -19,9 +20,30 @@ namespace Utils::ZipUtil {
 namespace {
 
 constexpr int GzipFormat = 16 + MAX_WBITS;
+constexpr int ZlibFormat = MAX_WBITS;
 constexpr int ZipLevel = 5;
 
 Bytef* Bytes(std::string_view text) { return reinterpret_cast<Bytef*>(const_cast<char*>(text.data())); }
+
+std::string Uncompress(std::string_view bytes, int format, size_t most) {
+    z_stream stream{};
+    if (inflateInit2(&stream, format) != Z_OK) throw std::bad_alloc();
+    stream.next_in = Bytes(bytes);
+    stream.avail_in = static_cast<uInt>(bytes.size());
+    std::string plain;
+    char buffer[65536];
+    int result = Z_OK;
+    while (result == Z_OK && plain.size() <= most) {
+        stream.next_out = reinterpret_cast<Bytef*>(buffer);
+        stream.avail_out = sizeof buffer;
+        result = inflate(&stream, Z_NO_FLUSH);
+        plain.append(buffer, sizeof buffer - stream.avail_out);
+    }
+    inflateEnd(&stream);
+    if (plain.size() > most) throw DataError("the compressed data is too long");
+    if (result != Z_STREAM_END) throw DataError("the compressed data is damaged or cut short");
+    return plain;
+}
 
 class Archive {
 public:
@@ -104,23 +126,10 @@ std::string CompressGzip(std::string_view bytes) {
 }
 
 std::string UncompressGZip(std::string_view bytes) {
-    z_stream stream{};
-    if (inflateInit2(&stream, GzipFormat) != Z_OK) throw std::bad_alloc();
-    stream.next_in = Bytes(bytes);
-    stream.avail_in = static_cast<uInt>(bytes.size());
-    std::string plain;
-    char buffer[65536];
-    int result = Z_OK;
-    while (result == Z_OK) {
-        stream.next_out = reinterpret_cast<Bytef*>(buffer);
-        stream.avail_out = sizeof buffer;
-        result = inflate(&stream, Z_NO_FLUSH);
-        plain.append(buffer, sizeof buffer - stream.avail_out);
-    }
-    inflateEnd(&stream);
-    if (result != Z_STREAM_END) throw DataError("the compressed data is damaged or cut short");
-    return plain;
+    return Uncompress(bytes, GzipFormat, std::numeric_limits<size_t>::max());
 }
+
+std::string UncompressZlib(std::string_view bytes, size_t most) { return Uncompress(bytes, ZlibFormat, most); }
 
 void CreateZip(const std::vector<fs::path>& sources, const fs::path& basePath, const fs::path& destination,
                int64_t maxSize) {

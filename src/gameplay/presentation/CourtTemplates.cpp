@@ -22,6 +22,7 @@
 #include "gameplay/presentation/characters/racket/LunarNewYearGoldEffect.h"
 #include "gameplay/presentation/characters/racket/RacketVfxCustomization.h"
 #include "gameplay/presentation/characters/racket/RacquetCustomizationController.h"
+#include "gameplay/presentation/characters/racket/StringLook.h"
 #include "gameplay/presentation/ghosts/GhostEffectDataAsset.h"
 #include "gameplay/presentation/net/NetHitController.h"
 #include "gameplay/presentation/net/NetProjectionMeshController.h"
@@ -79,7 +80,8 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
               VirtualCameraTargetGroup, WideWindowController>();
     // characters/
     types.Add<CharacterMatchmakingCinematicController, LunarNewYearGoldEffect, Metagame::LowStaminaVisualController,
-              RacketVfxCustomization, RacquetCustomizationController, ScreenComposer, SmokeRunVisualController>();
+              RacketVfxCustomization, RacquetCustomizationController, ScreenComposer, SmokeRunVisualController,
+              StringLook>();
     // ghosts/
     types.Add<GhostEffectDataAsset>();
     // surroundings/

@@ -4,6 +4,7 @@
 #include <boost/json.hpp>
 #include <utility>
 
+#include "core/net/UniqueIdUtil.h"
 #include "core/tasks/RetryBackoff.h"
 
 namespace Metagame {
@@ -36,6 +37,7 @@ ClientQueue::Pending ClientQueue::Build(const std::string& route, const RequestO
     request->Succeeded = std::move(success);
     request->Failed = std::move(failure);
     request->isSerial = isSerial;
+    request->token = Utils::UniqueIdUtil::Generate().ToString();
     return request;
 }
 
@@ -64,8 +66,10 @@ void ClientQueue::Execute(const Pending& request) {
         const Pending current = weak.lock();
         if (current && current->attempt == attempt) then(current);
     };
+    object body = request->Parameters ? request->Parameters() : object();
+    body["requestId"] = request->token;
     client.Request(
-        request->Route, request->Parameters ? request->Parameters() : object(),
+        request->Route, body,
         [this, ifCurrent](const object& payload) {
             ifCurrent([&](const Pending& current) { OnSuccess(current, payload); });
         },

@@ -41,7 +41,8 @@ struct ClientQueueRequest {
 };
 
 // Brings the requests of all clients to the back-end. Those of the serial lane go one after another, the
-// others at once. Requests that are made without a connection wait for ResumeRequests.
+// others at once. Requests that are made without a connection wait for ResumeRequests. Each has an id in its
+// body, so that the back-end does nothing twice that is sent again.
 class ClientQueue {
 public:
     struct RequestOptions {
@@ -95,7 +96,8 @@ private:
         bool isSerial = false;
         bool isInFlight = false;
         bool wasRecovered = false;
-        int attempt = 0;  // what belongs to an earlier one comes too late
+        std::string token;  // the same for every attempt, by which the back-end knows it again
+        int attempt = 0;    // what belongs to an earlier one comes too late
     };
     using Pending = std::shared_ptr<Entry>;
 

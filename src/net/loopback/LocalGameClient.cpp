@@ -1,5 +1,6 @@
 #include "net/loopback/LocalGameClient.h"
 
+#include "core/debug/DebugOptions.h"
 #include "core/tasks/MainThreadDispatcher.h"
 #include "net/client/GameplayClient.h"
 
@@ -27,7 +28,9 @@ void LocalGameClient::Send(const Net::AnyMessage& message) {
 std::unique_ptr<IGameplayClient> CreateLocalGameplayClient(Platform::Engine& engine,
                                                            std::shared_ptr<LoopbackManager> loopback) {
     auto transport = std::make_unique<LocalGameClient>(engine, std::move(loopback));
-    return std::make_unique<GameplayClient>(engine, "", "", uint16_t{0}, std::move(transport), false);
+    auto client = std::make_unique<GameplayClient>(engine, "", "", uint16_t{0}, std::move(transport), false);
+    DebugOptions::Current().SetupGameplayClient(client.get(), "", "", "");
+    return client;
 }
 
 }  // namespace Gameplay

@@ -1,5 +1,7 @@
 #include "scene/arenas/ArenaScene.h"
 
+#include <algorithm>
+
 #include "core/bundles/SceneAssets.h"
 #include "core/tasks/Singleton.h"
 #include "platform/loop/TaskSource.h"
@@ -70,15 +72,47 @@ void TintAudience(SceneObject& arena, StageAssets& assets, const std::string& li
     tint.lightmap = assets.LoadTexture(light);
 }
 
-// The cameras of the spectators.
+// A small triangle over the head of everybody who sits in a stand. The points of one spectator follow each other and
+// share the first texture coordinate, by which the crowd moves out of step.
+std::shared_ptr<Mesh> AboveHeads(const SceneObject& audience, const std::string& stand, const Transform& surface) {
+    constexpr float Size = 0.05f;
+    auto mesh = std::make_shared<Mesh>(stand + "Heads");
+    const auto add = [&](Vector3 top) {
+        for (const Vector3 corner : {Vector3{-Size, 0, -Size}, {0, 0, Size}, {Size, 0, -Size}}) {
+            mesh->indices.push_back(static_cast<uint32_t>(mesh->vertices.size()));
+            mesh->vertices.push_back({.position = surface.ToLocal(top + corner)});
+        }
+    };
+    for (const auto& block : audience.Children()) {
+        const auto* crowd = block->name.starts_with(stand + "Crowd") ? block->Get<MeshRenderer>() : nullptr;
+        if (!crowd) continue;
+        const std::vector<Vertex>& points = crowd->mesh->vertices;
+        for (auto first = points.begin(); first != points.end();) {
+            const auto next =
+                std::find_if(first, points.end(), [&](const Vertex& point) { return point.uv.x != first->uv.x; });
+            const auto top = std::max_element(
+                first, next, [](const Vertex& a, const Vertex& b) { return a.position.y < b.position.y; });
+            add(block->transform.ToWorld(top->position));
+            first = next;
+        }
+    }
+    return mesh;
+}
+
+// The cameras of the spectators: where few sit, few flash.
 void AddFlashes(SceneObject& arena, StageAssets& assets) {
+    constexpr int MostInStand = 60;
     const auto material = assets.CreateMaterial("BlinkLights");
     material->values.Set("_Size", 0.22f);
-    for (const char* name : Stands) {
-        SceneObject& lights = arena.Find("Audience")->Find(std::string(name) + "Flashes")->CreateChild("Lights");
+    SceneObject& audience = *arena.Find("Audience");
+    for (const std::string stand : Stands) {
+        SceneObject& surface = *audience.Find(stand + "Flashes");
+        const auto heads = AboveHeads(audience, stand, surface.transform);
+        surface.Get<MeshRenderer>()->mesh = heads;
+        SceneObject& lights = surface.CreateChild("Lights");
         lights.Add<MeshRenderer>(nullptr, material);
         auto& blinking = lights.Add<BlinkLightsUtil>();
-        blinking.numLights = 60;
+        blinking.numLights = std::min(MostInStand, static_cast<int>(heads->vertices.size() / 3));
         blinking.blinkGroups = 8;
         blinking.colors = {Color::White, {1.0f, 0.93f, 0.75f}, {0.78f, 0.88f, 1.0f}};
         blinking.CreateLights();

@@ -34,7 +34,7 @@ protected:
     ~ClusterServerTest() override { Logger::SetSink(Logger::WriteToStandardOutput); }
 
     std::unique_ptr<Cluster::ICluster> AddMetagame(
-        const std::string& id, const std::string& metadata,
+        const std::string& id, const std::map<std::string, std::string>& metadata,
         std::shared_ptr<Cluster::Remotes> remotes = Cluster::Remotes::Create()) {
         return join({{.id = id, .type = "metagame", .metadata = metadata}, std::move(remotes), {"game"}});
     }
@@ -76,15 +76,14 @@ TEST_F(ClusterServerTest, WorksWithTheBackEndServersOfItsStack) {
         }
         return succeeds;
     };
-    const auto other = AddMetagame("other", R"({"stack": "other"})", remotesOf("other"));
-    const auto strange = AddMetagame("strange", "{", remotesOf("strange"));
+    const auto other = AddMetagame("other", {{"stack", "other"}}, remotesOf("other"));
     ASSERT_TRUE(server.Initialize());
     Frame();
     EXPECT_EQ(ready, 0);
     EXPECT_FALSE(call());
 
-    const auto first = AddMetagame("first", "{}", remotesOf("first"));
-    auto second = AddMetagame("second", R"({"stack": "default"})", remotesOf("second"));
+    const auto first = AddMetagame("first", {}, remotesOf("first"));
+    auto second = AddMetagame("second", {{"stack", "default"}}, remotesOf("second"));
     EXPECT_EQ(ready, 0) << "only on the main thread";
     Frame();
     Frame();
@@ -98,7 +97,7 @@ TEST_F(ClusterServerTest, WorksWithTheBackEndServersOfItsStack) {
 }
 
 TEST_F(ClusterServerTest, TakesRequestsForMatchesOnTheMainThread) {
-    const auto metagame = AddMetagame("m", "{}");
+    const auto metagame = AddMetagame("m", {});
     ASSERT_TRUE(server.Initialize());
     std::vector<std::string> created;
     std::optional<MatchRemote> remote;
@@ -162,7 +161,7 @@ TEST_F(ClusterServerTest, ReportsHowAMatchHasEnded) {
             answer.Give(protos::MatchEndedResponse());
         });
     }
-    const auto metagame = AddMetagame("m", "{}", remotes);
+    const auto metagame = AddMetagame("m", {}, remotes);
     ASSERT_TRUE(server.Initialize());
     MatchRemote remote(server, Marrowvale::MainThreadDispatcher::Of(engine), nullptr, "1.2.3",
                        std::chrono::milliseconds(0));
@@ -222,7 +221,7 @@ TEST_F(ClusterServerTest, ReportsAMatchUntilTheBackEndAnswers) {
             [&](const std::exception& error) { outcome = error.what(); });
     };
     send();
-    const auto metagame = AddMetagame("m", "{}", remotes);
+    const auto metagame = AddMetagame("m", {}, remotes);
     while (outcome.empty()) Frame();
     EXPECT_EQ(outcome, "taken");
     EXPECT_EQ(calls, 3);
@@ -258,7 +257,7 @@ protected:
                 }
                 answer.Give(response);
             });
-        metagame = AddMetagame("m", "{}", remotes);
+        metagame = AddMetagame("m", {}, remotes);
         server.Initialize();
     }
 

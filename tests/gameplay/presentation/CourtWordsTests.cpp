@@ -35,6 +35,22 @@ TEST_F(CourtWordsTest, AHitsWordRisesAndGoes) {
     EXPECT_NEAR(text("points")->GetColor().a, 0.7f, 1e-5f);
 }
 
+TEST_F(CourtWordsTest, AHitSaysWhatItIsWhateverCameBefore) {
+    auto& words = Create<TargetHitVisualController>("TargetHitVisual");
+    const auto isSeen = [&](const char* name) {
+        return words.Object().Find(name)->Get<Platform::Text>()->Object().IsActiveInHierarchy();
+    };
+    words.PlayHitAnimationText({}, "Out", 60.0f);
+    EXPECT_TRUE(isSeen("points"));
+    words.PlayHitAnimation({}, 0, 0, "Perfect", Platform::Color::White);
+    EXPECT_TRUE(isSeen("shotSpeed"));
+    words.PlayStrokeSpeedTextOnly({}, "120 km/h");
+    EXPECT_TRUE(isSeen("shotSpeed"));
+    words.PlayHitAnimationText({}, "Out", 60.0f);
+    EXPECT_TRUE(isSeen("points"));
+    EXPECT_FALSE(isSeen("shotSpeed"));
+}
+
 TEST_F(CourtWordsTest, ATiredPlayerSaysSoOnce) {
     auto& effect = Create<Metagame::LowStaminaVisualController>("LowStamina");
     Platform::SceneObject& label = *effect.Object().Find("tiredText");

@@ -184,7 +184,7 @@ TEST_F(ShopCachesTest, FillsPasses) {
         return coins;
     };
     EXPECT_EQ(total("Tour1", 0), total("Tour1", 2));
-    EXPECT_EQ(total("Tour2", 0), 3 * total("Tour1", 0));
+    EXPECT_EQ(2 * total("Tour2", 0), 3 * total("Tour1", 0));
     EXPECT_EQ(total("no tour", 0), 0);
 }
 

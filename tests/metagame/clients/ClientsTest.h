@@ -19,6 +19,7 @@ protected:
         Phone& phone = *phones.back();
         watches.push_back(phone.Engine().onException.Add([](const std::string& error) { ADD_FAILURE() << error; }));
         watches.push_back(phone.Failed.Add([this](const auto& failure) {
+            if (expectedFailure == failure.reason) return expectedFailure.reset();
             if (!isBackendAway) ADD_FAILURE() << "not let in: " << failure.code << " " << failure.reason;
         }));
         watches.push_back(phone.Restarted.Add([this] {
@@ -83,6 +84,8 @@ protected:
 
     const DownloadableConfigsAsset configs = Platform::LoadDataAsset<DownloadableConfigsAsset>(
         Platform::AssetsFolder() / "metagame/DownloadableConfigs.json");
+
+    std::optional<std::string> expectedFailure;  // the reason why somebody is not let in, once
 
 private:
     static constexpr double Frame = 0.002;

@@ -186,8 +186,10 @@ TEST_F(ClientsTest, BringsPlayersBackOnAnotherDevice) {
     });
     find->RecoverAccount(found.PublicId, found.AccessToken);
     const std::string before = DescribeAccount(old.Caches());
+    expectedFailure = "kicked";
     Restart(fresh);
     EXPECT_EQ(DescribeAccount(fresh.Caches()), before);
+    EXPECT_TRUE(PassUntil([&] { return !expectedFailure; })) << "the old device goes on";
 }
 
 }  // namespace

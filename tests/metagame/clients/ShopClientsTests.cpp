@@ -60,7 +60,7 @@ TEST_F(ClientsTest, HandsOutWhatPlayersClaim) {
     PlayerCache& player = phone.Caches().PlayerCache;
     Do([&](auto done) { shop->ClaimCommonReward(ShopClient::CommonRewardsTag_StoreSoftAds, done); });
     Do([&](auto done) { shop->ClaimCommonReward(ShopClient::CommonRewardsTag_StoreHardAds, done); });
-    EXPECT_EQ(player.SoftCurrency(), 560);
+    EXPECT_EQ(player.SoftCurrency(), 530);
     EXPECT_EQ(player.HardCurrency(), 63);
 
     Platform::WriteFile(folder / "codes.json",
@@ -93,6 +93,23 @@ TEST_F(ClientsTest, HandsOutWhatPlayersClaim) {
     Do([&](auto done) { later->ClaimUnlockTourRewards("Tour2", done); });
     EXPECT_EQ(phone.Caches().PlayerCache.SoftCurrency(), 1300);
     ExpectSameAfterRestart(phone);
+}
+
+TEST_F(ClientsTest, KeepsReceiptsUntilTheStoreCanBeAsked) {
+    isForDevelopment = false;
+    BackendTest::Restart();
+    Phone& phone = Open("ann");
+    const auto shop = phone.Clients().CreateMetagameShopClient();
+    bool hasFailed = false;
+    shop->BuyItemAtLocation("tennis.gems.1", {}, [&] { hasFailed = true; });
+    EXPECT_TRUE(PassUntil([&] { return hasFailed; }, 30.0)) << "it is tried some times";
+    EXPECT_EQ(phone.Caches().PlayerCache.HardCurrency(), 60);
+
+    isForDevelopment = true;
+    isBackendAway = true;
+    BackendTest::Restart();
+    Restart(phone);
+    EXPECT_TRUE(PassUntil([&] { return phone.Caches().PlayerCache.HardCurrency() == 260; }));
 }
 
 TEST_F(ClientsTest, ConsolesLosers) {

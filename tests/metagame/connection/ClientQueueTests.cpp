@@ -13,9 +13,10 @@ namespace {
 // A back-end that answers when the test says so.
 class ScriptedClient : public Gameplay::IMetagameClient {
 public:
-    void Request(const std::string& route, const boost::json::object&, Success success, Failure failure,
+    void Request(const std::string& route, const boost::json::object& body, Success success, Failure failure,
                  std::optional<int>) override {
         sent.push_back(route);
+        ids.emplace_back(body.at("requestId").as_string());
         open.push_back({std::move(success), std::move(failure)});
     }
     // The oldest request that is open.
@@ -37,7 +38,7 @@ public:
     Platform::Subscription Subscribe(const std::string&, Push) override { return {}; }
 
     bool isConnected = true;
-    std::vector<std::string> sent;
+    std::vector<std::string> sent, ids;
 
 private:
     struct OpenRequest {
@@ -121,6 +122,17 @@ TEST_F(ClientQueueTest, RetriesAfterLongerAndLongerWaits) {
     EXPECT_EQ(client.sent.size(), 3u);
     client.Succeed();
     EXPECT_THAT(log, ElementsAre("body a", "body a", "body a", "ok a"));
+}
+
+TEST_F(ClientQueueTest, SendsARequestAgainUnderTheSameId) {
+    Send("a", {.ErrorHandlingStrategy = ErrorHandlingStrategy::Retry});
+    client.Fail("", "PC_RC_RESET");
+    Reconnect();
+    client.Succeed();
+    Send("a");
+    ASSERT_EQ(client.ids.size(), 3u);
+    EXPECT_EQ(client.ids[0], client.ids[1]);
+    EXPECT_NE(client.ids[1], client.ids[2]);
 }
 
 TEST_F(ClientQueueTest, KeepsTheNewestWhenItRecovers) {

@@ -1,5 +1,7 @@
 #include "backend/topics/account/Login.h"
 
+#include <utility>
+
 #include "backend/players/Dates.h"
 #include "backend/topics/Operation.h"
 #include "backend/topics/Texts.h"
@@ -66,6 +68,16 @@ void Login::Enter(const SessionPointer& session, const std::string& publicId, co
     services.sessions.Enter(session);
 }
 
+void Login::KickTheBanned() {
+    const auto word = Operation::LastWritten(services.dataFolder);
+    if (std::exchange(lastWord, word) == word) return;
+    const Operation operation = Operation::Read(services.dataFolder);
+    for (const auto& [publicId, until] : operation.banned) {
+        const auto session = services.sessions.Find(publicId);
+        if (session && !operation.CheckBan(publicId, services.Now()).IsSuccess()) session->Kick();
+    }
+}
+
 Reply Login::Welcome(object payload) const {
     payload["time"] = Marrowvale::ToMillis(services.Now());
     payload["remoteConfigs"] = services.configs.Today()->remoteConfigs;
@@ -104,13 +116,14 @@ Reply Login::AskMaintenance(const SessionPointer&, const Body&) {
 }
 
 Reply Login::GetPlayer(Player& player, const Body&) {
+    const auto match = services.matches.FindRunning(player.publicId);
+    player = *services.players.FindByPublicId(player.publicId);  // who may have his stake back from one that is lost
     object payload = services.payload.Of(player);
     Player::DescribeProfile(
         player, [&](const char* name, const auto& field) { payload[name] = Platform::Json::ToJson(field); });
     payload["createdAt"] = DateText(player.createdAt);
     payload["mu"] = Player::Mu;
     payload["sigma"] = Player::Sigma;
-    const auto match = services.matches.FindRunning(player.publicId);
     return object{{"player", std::move(payload)},
                   {"match", match ? match->invitation : value(object())},
                   {"stack", services.stack}};

@@ -9,6 +9,9 @@ class Login {
 public:
     explicit Login(const Services& services);
 
+    // Sends away whoever has been banned since this was last called.
+    void KickTheBanned();
+
 private:
     using SessionPointer = Routes::SessionPointer;
     using Body = Routes::Body;
@@ -23,6 +26,7 @@ private:
     Reply Welcome(boost::json::object payload) const;
 
     const Services& services;
+    std::filesystem::file_time_type lastWord{};  // of whoever runs the back-end
 };
 
 }  // namespace Backend

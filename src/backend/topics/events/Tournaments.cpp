@@ -216,13 +216,12 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     const bool isExtra = std::cmp_greater_equal(entry.scores.size(), round.MaxMatches);
     if (isExtra && !Utils::GetWithDefault(body, "burnWorstMatch", false))
         return {Codes::Conflict, "All matches are played"};
-    if (!player.CanPay(league.MatchRegistrationFee, isExtra ? league.CalculateMatchCost(entry.burnedMatches) : 0)) {
-        return {Codes::Conflict, "The player cannot pay the match"};
-    }
+    const Stake stake{league.MatchRegistrationFee, isExtra ? league.CalculateMatchCost(entry.burnedMatches) : 0};
+    if (!player.CanPay(stake.coins, stake.gems)) return {Codes::Conflict, "The player cannot pay the match"};
     const auto today = services.configs.Today();
     const Metagame::LeagueInfo& level = today->EventsConfig.GetLeagueInfo(entry.league);
     services.matchmaker.Find({.kind = MatchKind::Tournament,
-                              .teamA = Matches::ContestantOf(services, player),
+                              .teamA = Matches::ContestantOf(services, player, stake),
                               .teamB = {},
                               .tourId = tournament.info.TourId,
                               .event = tournament.info.Id,
@@ -241,18 +240,20 @@ void Tournaments::SettleMatch(Player& player, const Side& side, protos::MatchEnd
     auto entry = services.database.SelectOne<Entry>("WHERE player = ? AND tournament = ? ORDER BY round DESC",
                                                     player.publicId, side.match.event);
     // What ends after its round counts for nobody.
-    if (!tournament || !entry || entry->isSettled) return;
+    if (!tournament || !entry || entry->isSettled) {
+        player.softCurrency += side.stake.coins;
+        player.hardCurrency += side.stake.gems;
+        return;
+    }
     const auto& round = tournament->info.Rounds.at(static_cast<size_t>(entry->round));
     const TournamentLeagueInfo& league = *FindLeague(tournament->info, entry->league);
     if (std::cmp_greater_equal(entry->scores.size(), round.MaxMatches)) {
         // Another try in place of the worst match.
-        player.hardCurrency = std::max(player.hardCurrency - league.CalculateMatchCost(entry->burnedMatches), 0);
         ++entry->burnedMatches;
         entry->scores.erase(std::ranges::min_element(
             entry->scores, {}, [](const std::vector<int32_t>& match) { return std::pair(match[0], -match[1]); }));
     }
-    player.softCurrency = std::max<int64_t>(player.softCurrency - league.MatchRegistrationFee, 0) +
-                          (side.hasWon ? league.MatchReward : 0);
+    if (side.hasWon) player.softCurrency += league.MatchReward;
     entry->scores.push_back({side.points, side.opponentPoints});
     entry->points = entry->balance = 0;
     for (const std::vector<int32_t>& match : entry->scores) {

@@ -25,6 +25,12 @@ const std::string& OpponentOf(const MatchRecord& match, const std::string& publi
     return match.playerA == publicId ? match.playerB : match.playerA;
 }
 
+// The first tour also takes those who have lost all their coins.
+Stake EntryOf(const Player& player, const UITourInfoHolder& tour) {
+    const bool isFirst = tour.TourId == TourConfig::kFirstNonPracticeTour;
+    return {.coins = isFirst ? std::clamp<int64_t>(player.softCurrency, 0, tour.EntryFee) : tour.EntryFee};
+}
+
 bool HasStrings(const Player& player, const DailyConfigs& today) {
     return std::ranges::any_of(player.inventory.items, [&](const auto& item) {
         return item.second.CopiesOwned > 0 && today.ItemsConfig.HasItem(item.first) &&
@@ -62,9 +68,9 @@ Matches::Matches(const Services& services, Leagues& leagues, PassCards& passes)
         [this](Player& player, const Side& side, protos::MatchEndedPlayer& outcome) { Settle(player, side, outcome); });
 }
 
-Contestant Matches::ContestantOf(const Services& services, const Player& player) {
+Contestant Matches::ContestantOf(const Services& services, const Player& player, Stake stake) {
     const auto session = services.sessions.Find(player.publicId);
-    return {player, session ? session->accessToken : "", ""};
+    return {player, session ? session->accessToken : "", "", stake};
 }
 
 bool Matches::HasMatch(const Services& services, const Player& player) {
@@ -83,11 +89,9 @@ Reply Matches::FindMatch(const Player& player, const Body& body) {
         today->TourConfig.GetTourById(Utils::GetWithDefault(body, "tour", TourConfig::kFirstNonPracticeTour));
     const TourProgress* progress = player.tours.Find(tour.TourId);
     if (!progress || progress->relocked) return {Codes::Conflict, "The player has not unlocked the tour"};
-    // The first tour also takes those who have lost all their coins.
-    if (tour.TourId != TourConfig::kFirstNonPracticeTour && !player.CanPay(tour.EntryFee, 0)) {
-        return {Codes::Conflict, "The player cannot pay the entry"};
-    }
-    services.matchmaker.Find({.teamA = ContestantOf(services, player), .teamB = {}, .tourId = tour.TourId});
+    const Stake stake = EntryOf(player, tour);
+    if (player.softCurrency < stake.coins) return {Codes::Conflict, "The player cannot pay the entry"};
+    services.matchmaker.Find({.teamA = ContestantOf(services, player, stake), .teamB = {}, .tourId = tour.TourId});
     return object{{"estimatedTime", std::chrono::duration<double>(services.matchmaker.Patience()).count()}};
 }
 
@@ -113,8 +117,14 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     const MatchRecord& match = latest.front();
     if (const std::string reason = WhyNoRematch(match, player); !reason.empty()) return {Codes::Conflict, reason};
 
+    const auto today = services.configs.Today();
+    const auto contestant = [&](const Player& one) {
+        const bool isFree = match.kind == MatchKind::Friend;
+        return ContestantOf(services, one,
+                            isFree ? Stake() : EntryOf(one, today->TourConfig.GetTourById(match.tourId)));
+    };
     MatchOrder order{.kind = match.kind,
-                     .teamA = ContestantOf(services, player),
+                     .teamA = contestant(player),
                      .teamB = {},
                      .tourId = match.tourId,
                      .rematchCount = match.rematchCount + 1};
@@ -132,7 +142,7 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     rematches.erase(match.matchId);
     const auto opponent = services.players.FindByPublicId(opponentId);
     if (!opponent) return Codes::NotFound;
-    order.teamB = ContestantOf(services, *opponent);
+    order.teamB = contestant(*opponent);
     services.matchmaker.Start(order);
     return {};
 }
@@ -160,12 +170,18 @@ Reply Matches::GetHistory(const Player& player, const Body&) {
 void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer& outcome) {
     const auto today = services.configs.Today();
     const UITourInfoHolder tour = today->TourConfig.GetTourById(side.played.tourid());
+    // Two players could give up to each other by turns: who wins like that has only his coins back.
+    const bool isGift = side.match.hasForfeited && side.points + side.opponentPoints == 0;
+    if (isGift && side.hasWon) {
+        player.softCurrency += side.stake.coins;
+        return;
+    }
     const int32_t room = std::max(tour.WinTrophiesLimit - player.trophies, 0);
     const int32_t trophies =
         side.hasWon ? std::min(tour.WinTrophies, room) : -std::min(tour.LossTrophies, player.trophies);
     player.trophies += trophies;
     player.maxTrophies = std::max(player.maxTrophies, player.trophies);
-    player.softCurrency = std::max<int64_t>(player.softCurrency - tour.EntryFee, 0) + (side.hasWon ? tour.Prize : 0);
+    if (side.hasWon) player.softCurrency += tour.Prize;
     if (side.isBot) return;
 
     if (side.hasWon) {
@@ -183,7 +199,7 @@ void Matches::Settle(Player& player, const Side& side, protos::MatchEndedPlayer&
     SettleTours(player, side, *today, outcome);
     if (!side.hasWon) OfferCoins(player, tour, *today, outcome);
     UseString(player, side, *today, outcome);
-    passes.EarnForMatch(player);
+    if (!isGift) passes.EarnForMatch(player);
 }
 
 void Matches::SettleTours(Player& player, const Side& side, const DailyConfigs& today,

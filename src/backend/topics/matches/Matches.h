@@ -29,8 +29,8 @@ class Matches {
 public:
     Matches(const Services& services, Leagues& leagues, PassCards& passes);
 
-    // The caller as he goes into a match.
-    static Contestant ContestantOf(const Services& services, const Player& player);
+    // Somebody as he goes into a match, and what he pays for it.
+    static Contestant ContestantOf(const Services& services, const Player& player, Stake stake = {});
     // Somebody who has a match gets no other: he is told of it again. Then this is true.
     static bool HasMatch(const Services& services, const Player& player);
 

@@ -59,6 +59,22 @@ int32_t Bonus(const DailyConfigs& today, const std::string& packId, int32_t amou
                : 0;
 }
 
+// The cards change every day, the same for everybody of a tour. The gift is always there.
+std::vector<std::string> ChooseDeals(const Player& player, const DailyConfigs& today, const std::string& day) {
+    std::vector<std::pair<std::string, std::string>> deals;
+    for (const auto& [id, pack] : today.packs) {
+        if (pack.type != "items") continue;
+        const bool isReached = today.TourConfig.GetTourById(pack.data.MinTour).MinTrophies <= player.maxTrophies;
+        const bool isGift = pack.data.BuyInfo.HardCurrency == 0;
+        if (isReached) deals.emplace_back(isGift ? "" : Marrowvale::Sha256(day + id), id);
+    }
+    std::ranges::sort(deals);
+    deals.resize(std::min<size_t>(deals.size(), DealsOfADay + 1));
+    std::vector<std::string> ids;
+    for (const auto& [order, id] : deals) ids.push_back(id);
+    return ids;
+}
+
 }  // namespace
 
 Shop::Shop(const Services& services, PassCards& passes) : services(services), passes(passes) {
@@ -79,7 +95,9 @@ Shop::Note Shop::Recall(const Player& player, const DailyConfigs& today) const {
     if (note.day != day) {
         note.day = day;
         note.purchases.clear();
+        note.deals.clear();
     }
+    if (note.deals.empty()) note.deals = ChooseDeals(player, today, day);
     const std::string& period = today.PlayerRechargePromotionConfig.ID();
     if (note.rechargePeriod != period) {
         note.rechargePeriod = period;
@@ -92,25 +110,18 @@ Shop::Note Shop::Recall(const Player& player, const DailyConfigs& today) const {
 Reply Shop::GetStore(const Player& player, const Body&) {
     const auto today = services.configs.Today();
     const Note note = Recall(player, *today);
+    services.players.Remember(player.publicId, note);  // what he has seen stays on sale today, wherever he climbs
     object payload;
     for (const auto& [type, list] : Lists) payload[list] = array();
-    // The cards change every day, the same for everybody of a tour. The gift is always there.
-    std::vector<std::pair<std::string, const ShopPack*>> deals;
     for (const auto& [id, pack] : today->packs) {
         const auto list = std::ranges::find(Lists, pack.type, &std::pair<std::string_view, const char*>::first);
         if (list == std::end(Lists) || std::ranges::find(note.once, id) != note.once.end()) continue;
-        if (pack.type == "items") {
-            const bool isReached = today->TourConfig.GetTourById(pack.data.MinTour).MinTrophies <= player.maxTrophies;
-            const bool isGift = pack.data.BuyInfo.HardCurrency == 0;
-            if (isReached) deals.emplace_back(isGift ? "" : Marrowvale::Sha256(note.day + id), &pack);
-        } else {
-            payload[list->second].as_array().push_back(object{{"packInfo", pack.json}});
-        }
+        if (pack.type != "items") payload[list->second].as_array().push_back(object{{"packInfo", pack.json}});
     }
-    std::ranges::sort(deals);
-    deals.resize(std::min<size_t>(deals.size(), DealsOfADay + 1));
-    for (const auto& [order, deal] : deals) {
-        const int32_t* count = note.purchases.Find(deal->data.Id);
+    for (const std::string& id : note.deals) {
+        const ShopPack* deal = today->packs.Find(id);
+        if (!deal) continue;
+        const int32_t* count = note.purchases.Find(id);
         payload["itemPacks"].as_array().push_back(
             object{{"packInfo", deal->json}, {"purchaseCount", count ? *count : 0}});
     }
@@ -137,8 +148,8 @@ Reply Shop::BuyDeal(Player& player, const ShopPack& pack, const DailyConfigs& to
     auto deal = Metagame::PlayerStoreDeal::FromJson({{"packInfo", pack.json}});
     deal.PurchaseCount = note.purchases[deal.PackId];
     const std::string item = deal.Reward.ItemReward().first;
-    const bool isReached = today.TourConfig.GetTourById(deal.MinTour).MinTrophies <= player.maxTrophies;
-    if (!deal.IsAvailable() || !isReached) return {Codes::Conflict, "The pack is not for sale"};
+    const bool isOnSale = std::ranges::find(note.deals, pack.data.Id) != note.deals.end();
+    if (!deal.IsAvailable() || !isOnSale) return {Codes::Conflict, "The pack is not for sale"};
     if (!player.Pay(0, deal.ItemCost(player.inventory.HasItem(item)))) return TooPoor;
     player.inventory.Earn(item, 1);
     ++note.purchases[deal.PackId];
@@ -206,7 +217,11 @@ Reply Shop::RedeemReceipt(Player& player, const Body& body) {
     const auto found =
         std::ranges::find_if(today->packs, [&](const auto& pack) { return pack.second.data.BuyInfo.Sku == sku; });
     if (sku.empty() || found == today->packs.end()) return {Codes::NotFound, "There is no such product"};
-    if (!services.checkReceipt(sku, receipt)) return {Codes::Unauthorized, "The store does not know of the purchase"};
+    switch (services.checkReceipt(sku, receipt)) {
+        case StoreAnswer::Yes: break;
+        case StoreAnswer::No: return {Codes::PaymentDenied, "The store does not know of the purchase"};
+        case StoreAnswer::None: return {Codes::Maintenance, "The store cannot be asked"};
+    }
     // A client sends its receipt until it is answered.
     if (services.database.Run(
             "INSERT OR IGNORE INTO receipts (receipt, player, productSku, redeemedAt) VALUES (?, ?, ?, ?)", receipt,

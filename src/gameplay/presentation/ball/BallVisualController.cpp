@@ -22,6 +22,8 @@ float BallVisualController::RTCPNormalization(float normalVelocity) {
 }
 
 void BallVisualController::OnCreated() {
+    // The model may have a shadow of its own, which would be a second one.
+    meshRenderer->materials.resize(1);
     blobShadowMaterials = dynamicShadowMaterials = meshRenderer->materials;
     dynamicShadowMaterials.push_back(dynamicShadow);
     ghostEffectVisual = &Object().Add<GhostEffectVisualController>();

@@ -104,6 +104,7 @@ void AddPracticeCamera(MatchPresentation& match) {
     camera.UpdateCamera();
     match.rows.Add<ECSCameraSystem>(match.belongings.services.engine.time, match.belongings.assets->Config, rules,
                                     game);
+    match.rows.Add<ECSCameraFrameBallSystem>(game, match.contexts.gameState());
 }
 
 void ShowPlayersToCameras(MatchPresentation& match) {

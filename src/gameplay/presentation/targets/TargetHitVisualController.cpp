@@ -59,7 +59,7 @@ void TargetHitVisualController::PlayHitAnimationText(Vector3 worldPosition, cons
     Write(Points, text, Color::White);
     lines[Points].text->SetFontSize(fontSize);
     lines[Points].back->SetFontSize(fontSize);
-    for (const Line line : {Multiplier, ShotSpeed, Shot}) lines[line].back->Object().SetActive(false);
+    Show({Points});
     Animate(worldPosition, {Points});
 }
 
@@ -68,6 +68,7 @@ void TargetHitVisualController::PlayHitAnimation(Vector3 worldPosition, int32_t,
     Write(Points, "", Color::White);
     for (const Line line : {Multiplier, Shot}) Write(line, "", messageColor);
     Write(ShotSpeed, message, messageColor);
+    Show({Points, Multiplier, ShotSpeed, Shot});
     Animate(worldPosition, {Points, Multiplier, ShotSpeed, Shot});
 }
 

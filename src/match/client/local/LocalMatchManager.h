@@ -21,8 +21,8 @@ class LocalMatchManager {
 public:
     static constexpr const char* KJamesCharacterID = "character-bruno";
     static constexpr const char* KSofiaCharacterID = "character-alma";
-    // The coach's own, since most players begin as the same character.
-    static constexpr const char* CoachSkinID = "skin-alma-night";
+    // The coach's own looks, since players may be that character.
+    static constexpr const char* CoachSkinID = "skin-sofia";
 
     // Finishes a step of a tutorial. The answer has the "reward", if there is one.
     using FinishTutorialStepWithReward = std::function<void(const std::string& tutorial, int32_t step,

@@ -24,10 +24,10 @@ std::unique_ptr<IMetagameClient> OpenConnection(Platform::Engine& engine,
                                                 const IRuntimeConfigurationUtil& configuration,
                                                 const MetagameSession::Settings& settings) {
     const Utils::RemoteConfigurationUtil& remote = configuration.RemoteConfiguration();
-    LineClient::Settings line = settings.line;
+    PitayaClient::Settings line = settings.line;
     line.connectionTimeout = remote.PitayaConnectionTimeout;
     std::unique_ptr<IMetagameClient> client = std::make_unique<MetagameClient>(
-        std::make_unique<LineClient>(engine, line), settings.host, settings.port, remote.PitayaConnectionRetries);
+        std::make_unique<PitayaClient>(engine, line), settings.host, settings.port, remote.PitayaConnectionRetries);
     if (!configuration.MetagameThrottling) return client;
     return std::make_unique<ClientThrottle>(engine, std::move(client), configuration.MetagameThrottlingMean,
                                             configuration.MetagameThrottlingVariance);

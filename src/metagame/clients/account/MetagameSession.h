@@ -2,7 +2,7 @@
 
 #include "metagame/clients/account/ClientHandler.h"
 #include "metagame/clients/account/LoaderClient.h"
-#include "metagame/connection/LineClient.h"
+#include "metagame/connection/PitayaClient.h"
 
 class IRuntimeConfigurationUtil;
 namespace Marrowvale {
@@ -19,7 +19,7 @@ public:
         std::string environmentId;  // the device keeps an account for each
         std::string host;
         uint16_t port = 0;
-        LineClient::Settings line = {};
+        PitayaClient::Settings line = {};
         DownloadableConfigsAsset configs = {};
         std::filesystem::path configFolder = {};
         LoginClient::QueryParameters remoteConfigParameters = [] {

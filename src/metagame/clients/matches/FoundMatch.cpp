@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "core/config/IRuntimeConfigurationUtil.h"
+#include "core/debug/DebugOptions.h"
 #include "core/device/Preferences.h"
 #include "core/util/SimpleJson.h"
 #include "match/data/LocalGameplayMatchManager.h"
@@ -47,6 +48,8 @@ std::unique_ptr<Gameplay::IGameplayClient> CreateGameplayClient(const ClientServ
         std::make_unique<Gameplay::NetworkGameClient>(engine, coroutines, ParseProxy(address.proxyAddress));
     auto client = std::make_unique<Gameplay::GameplayClient>(engine, address.matchId, address.ip, address.port,
                                                              std::move(connection), suggestConsumable);
+    DebugOptions::Current().SetupGameplayClient(client.get(), address.matchId, services.account->PublicId(),
+                                                services.account->AccessToken());
     const IRuntimeConfigurationUtil& configuration = services.configuration;
     if (!configuration.IsCustomThrottlingEnabled()) return client;
     return std::make_unique<Gameplay::GameplayClientThrottle>(engine, std::move(client), configuration.ThrottlingMean,

@@ -16,7 +16,7 @@ public:
     struct Settings {
         std::string host = "127.0.0.1";
         uint16_t port = 0;
-        LineClient::Settings line = {};
+        PitayaClient::Settings line = {};
         DownloadableConfigsAsset configs = {};
         std::filesystem::path folder = {};    // for its files
         ISocialPlatform* platform = nullptr;  // on which somebody can sign in; it must outlive the phone

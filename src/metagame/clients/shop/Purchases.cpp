@@ -115,8 +115,8 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Succe
             },
             std::move(success), WithoutReason(std::move(failure)));
     }
-    // A back-end in trouble is asked again at the next start.
-    if (code != Codes::Internal && code != Codes::Maintenance) Forget(*services, receipt);
+    // Whatever else is wrong may be mended, and somebody has paid: the next start asks again.
+    if (code == Codes::PaymentDenied) Forget(*services, receipt);
     if (failure) failure();
 }
 

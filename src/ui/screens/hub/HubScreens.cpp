@@ -1,6 +1,7 @@
 #include "ui/screens/hub/HubScreens.h"
 
 #include "analytics/IAppAnalytics.h"
+#include "core/debug/DebugOptions.h"
 #include "gameplay/hud/connection/UIBadConnectionPopupView.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
@@ -19,6 +20,7 @@ UI::TabBarItemViewController* CreatePage(UIViewControllerFactory& screens, UIMai
 UIMainHubViewController& CreateHub(UIViewControllerFactory& screens, const MainHubRequest& request) {
     auto& engine = screens.services.engine;
     auto& hub = UI::Framework::Of(engine).Create<UIMainHubViewController>("MainHubView", screens, request.firstTab);
+    DebugOptions::Current().HubVc = &hub;
 
     const auto play = [&engine](Audio::MusicState music) { PlayMusic(engine, music); };
     hub.AddTab(HubTab::Events, CreatePage<HubTab::Events>(screens, hub), "tab_events_label",

@@ -100,4 +100,23 @@ TEST_F(ReactionTest, LegsFitTheWay) {
     }
 }
 
+TEST_F(ReactionTest, ARunnerTurnsTheShortWay) {
+    ECSPlayerOrientationVisualSystem orientation(game, config);
+    for (const float side : {-1.0f, 1.0f}) {
+        for (const bool runsBack : {true, false}) {
+            const Vector3 net{0, 0, 1}, back = Vector3{side, 0, -1}.Normalized();
+            const Vector3 from = runsBack ? net : back, way = runsBack ? back : net;
+            GameEntity& player = AddPlayer(1, {0, 0, -14});
+            player.eCSCharacterVisual().Orientation = {from.x, from.z};
+            player.AddECSMovement({0, 0, -14}, 0.0f, Vector3{0, 0, -14} + way * 6.0f, 4.0f);
+            for (int frame = 0; frame < 60; ++frame) {
+                orientation.Execute();
+                EXPECT_GE(player.eCSCharacterVisual().Orientation.x * side, -1e-4f) << side << runsBack;
+            }
+            EXPECT_GT(Dot(VisualOf(player).Object().transform.Forward(), way), 0.99f);
+            player.Destroy();
+        }
+    }
+}
+
 }  // namespace

@@ -7,6 +7,7 @@
 #include "gameplay/flight/TrajectoryPlanner.h"
 #include "gameplay/modes/practice/machine/BallMachineCommand.h"
 #include "gameplay/modes/practice/machine/BallMachineRequestSystems.h"
+#include "gameplay/presentation/ball/effects/StrokeEffectSystems.h"
 #include "gameplay/simulation/ball/FlightConstants.h"
 #include "gameplay/simulation/ball/MachineShot.h"
 #include "platform/scene/SceneObject.h"
@@ -25,6 +26,7 @@ ECSBallMachineSystems::ECSBallMachineSystems(const GameConfig& config, Contexts&
     Add<ECSBallMachineAlignmentSystem>(game, contexts.gameState());
     Add<ECSBallMachinePlayerStrokeFailSystem>(game, timeout);
     Add<ECSBallMachineSystem>(game, timeout, contexts.gameState(), config);
+    Add<ECSBallMachineVisualTrailSystem>(game, timeout);
     Add<ECSBallMachineCommandExpiringSystem>(game);
     Add<ECSBallMachineStrokeFailRequestCreateSystem>(config, game, contexts.input(), timeout);
 }

@@ -8,6 +8,8 @@ void TrailVisualController::ShowTrail() {
     PlayParticles();
     Object().SetActive(true);
     ClearTrailRenderers();
+    // From where the old trail ends, not from where the next frame finds the ball.
+    for (const auto& trail : trailRenderers) trail->OnLateFrame();
 }
 
 void TrailVisualController::ClearTrail() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cmath>
 
 #include "ecs/generated/components/core.h"
@@ -37,6 +38,15 @@ public:
         drawn.LastFrameParametricTime = drawn.ParametricTime;
         drawn.ParametricTime = BecomesKnownLate() ? 0.0f : warp(Now());
         drawn.NextFrameParametricTime = warp(NextStep());
+    }
+
+    // Somebody swings at the ball: from where it is seen, it comes to his strings when they hit.
+    void DrawUntilHit(float contact, const GameEntity& striker) const {
+        const int32_t ticksLeft = std::max(1, striker.eCSStroking().CollisionTick - striker.eCSClock().Tick);
+        ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
+        drawn.LastFrameParametricTime = drawn.ParametricTime;
+        drawn.ParametricTime = drawn.NextFrameParametricTime;
+        drawn.NextFrameParametricTime += (contact - drawn.ParametricTime) / static_cast<float>(ticksLeft);
     }
 
 private:

@@ -1,6 +1,7 @@
 #include "gameplay/presentation/ball/warp/ECSBallWarpParametricTimeSystem.h"
 
 #include <limits>
+#include <utility>
 
 #include "ecs/generated/components/movement.h"
 #include "gameplay/presentation/ball/warp/DrawnFlight.h"
@@ -26,7 +27,7 @@ void ECSBallWarpParametricTimeSystem::Execute() {
         if (!receivers.Empty()) {
             for (const GameEntity* receiver : receivers) DrawForReceiver(*ball, *receiver, freeze);
         } else if (!strikers.Empty()) {
-            for (const GameEntity* striker : strikers) DrawForStriker(*ball, *striker, freeze);
+            DrawForStrikers(*ball, freeze);
         } else {
             DrawBeforeReceive(*ball, freeze);
         }
@@ -97,17 +98,17 @@ void ECSBallWarpParametricTimeSystem::DrawForReceiver(GameEntity& ball, const Ga
     drawn.StrokeMissOffset = flight.Now();
 }
 
-void ECSBallWarpParametricTimeSystem::DrawForStriker(GameEntity& ball, const GameEntity& striker, float freeze) const {
-    if (striker.hasECSStrokeContact()) {
-        const float delay = ball.eCSWarpedParametricTime().ParametricTimeOffset;
-        const float contact = GetTimeWarpSlowdownParametricTime(ball, striker);
-        DrawnFlight(ball, game).Draw([&](float time) {
-            return config.BallVisualParameters.TranslatedBallParametricVisualTimeWithLatencyAfterReceiveUntilStroke(
-                time, delay, freeze, contact);
-        });
-    } else if (striker.eCSPlayer().Id == ball.eCSOwner().Id) {
-        DrawBeforeReceive(ball, freeze);  // he still swings
+void ECSBallWarpParametricTimeSystem::DrawForStrikers(GameEntity& ball, float freeze) const {
+    for (const GameEntity* striker : strikers) {
+        if (!striker->hasECSStrokeContact()) continue;
+        return DrawnFlight(ball, game).DrawUntilHit(GetTimeWarpSlowdownParametricTime(ball, *striker), *striker);
     }
+    for (const GameEntity* striker : strikers) {
+        if (striker->eCSPlayer().Id == ball.eCSOwner().Id) return DrawBeforeReceive(ball, freeze);  // he still swings
+    }
+    // It was hit far away, and its new flight is not known yet.
+    ECSWarpedParametricTimeComponent& drawn = ball.eCSWarpedParametricTime();
+    drawn.LastFrameParametricTime = std::exchange(drawn.ParametricTime, drawn.NextFrameParametricTime);
 }
 
 void ECSBallWarpParametricTimeSystem::DrawBeforeReceive(GameEntity& ball, float freeze) const {

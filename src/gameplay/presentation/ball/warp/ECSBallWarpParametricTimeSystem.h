@@ -22,7 +22,7 @@ public:
 private:
     float FreezeTime(GameEntity& ball) const;
     void DrawForReceiver(GameEntity& ball, const GameEntity& receiver, float freeze) const;
-    void DrawForStriker(GameEntity& ball, const GameEntity& striker, float freeze) const;
+    void DrawForStrikers(GameEntity& ball, float freeze) const;
     void DrawBeforeReceive(GameEntity& ball, float freeze) const;
 
     GameContext& game;

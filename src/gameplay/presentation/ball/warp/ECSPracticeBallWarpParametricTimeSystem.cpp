@@ -21,23 +21,17 @@ void ECSPracticeBallWarpParametricTimeSystem::Execute() {
         const DrawnFlight flight(*ball, game);
         const float tolerance = flight.Power() * game.eCSTimeScale().Factor *
                                 GameplayParamsAsset::StrokeToleranceForEntity(*ball, config.Parameters);
-        const auto draw = [&](float contact, float latest) {
-            flight.Draw([&](float time) {
-                return std::min(
-                    latest, config.BallVisualParameters.TranslatedBallParametricVisualTime(time, contact, tolerance));
-            });
-        };
         const bool comes = ball->isECSInGame() && !ball->isECSLocal();
         if (comes && !receivers.Empty()) {
             for (const GameEntity* receiver : receivers) {
-                draw(GetTimeWarpSlowdownParametricTime(*ball, *receiver), std::numeric_limits<float>::infinity());
+                const float contact = GetTimeWarpSlowdownParametricTime(*ball, *receiver);
+                flight.Draw([&](float time) {
+                    return config.BallVisualParameters.TranslatedBallParametricVisualTime(time, contact, tolerance);
+                });
             }
         } else if (comes && !strikers.Empty() && ball->hasECSStrokeContact()) {
-            // The toss of a serve planned it.
-            const float contact = GetTimeWarpSlowdownParametricTime(*ball, *ball);
             for (const GameEntity* striker : strikers) {
-                const ECSStrokingComponent& stroke = striker->eCSStroking();
-                draw(contact, contact + 0.5f * flight.TimeOfTicks(stroke.CollisionTick - stroke.StartTick));
+                flight.DrawUntilHit(GetTimeWarpSlowdownParametricTime(*ball, *ball), *striker);
             }
         } else {
             flight.Draw([](float time) { return time; });

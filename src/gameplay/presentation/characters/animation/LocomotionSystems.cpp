@@ -30,11 +30,13 @@ float GetLookDirection(Vector3 forward, Vector3 orientation) {
     return aside < 0.0f ? -Behind : Behind;
 }
 
-// Whoever turns right round does so over his side: straight on he would pass through no direction at all.
+// Whoever turns right round does so over his side: straight on he would pass through no direction at all. It is the
+// side to which he looks already, so that he never turns the long way.
 Platform::Vector2 TurnTowards(Platform::Vector2 from, Platform::Vector2 to) {
     constexpr float FarApart = 120.0f;
-    const bool isRightRound = Angle(Vector3{from.x, 0.0f, from.y}, Vector3{to.x, 0.0f, to.y}) > FarApart;
-    return isRightRound ? Platform::Vector2{to.y, -to.x} : to;
+    if (Angle(Vector3{from.x, 0.0f, from.y}, Vector3{to.x, 0.0f, to.y}) <= FarApart) return to;
+    const Platform::Vector2 side{to.y, -to.x};
+    return from.x * side.x + from.y * side.y >= 0.0f ? side : Platform::Vector2{-side.x, -side.y};
 }
 
 }  // namespace

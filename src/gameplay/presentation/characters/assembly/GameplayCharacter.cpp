@@ -4,6 +4,7 @@
 #include "gameplay/presentation/characters/CharacterAnimator.h"
 #include "gameplay/presentation/characters/FigurePlacement.h"
 #include "gameplay/presentation/characters/LegDirection.h"
+#include "gameplay/presentation/characters/racket/StringLook.h"
 #include "gameplay/presentation/characters/rig/CharacterDominantHandIK.h"
 #include "gameplay/presentation/characters/rig/CharacterNonDominantHandIK.h"
 #include "platform/stage/Stage.h"
@@ -77,7 +78,13 @@ RacketAssembler& CreateRacket(SceneObject& parent, const std::string& frame, con
     SceneObject& gripModel = assets.LoadModel(grip)->Instantiate(racket);
     gripModel.Add<RacketGripCustomization>();
     SceneObject& effects = CourtTemplates(parent.GetEngine()).Get(strings).Create(racket);
-    return racket.Add<RacketAssembler>().SetMeshes(frameModel, gripModel, &effects);
+    const auto materialOf = [](const SceneObject& model, const char* part) {
+        return model.Find(part)->Get<Platform::Renderer>()->materials.at(0);
+    };
+    return racket.Add<RacketAssembler>()
+        .SetMeshes(frameModel, gripModel, &effects)
+        .SetRacketMaterials(materialOf(frameModel, "Racket"), effects.Get<StringLook>()->material,
+                            materialOf(gripModel, "Grip"));
 }
 
 void Equip(CharacterCustomizationController& rig, const CharacterOutfit& outfit) {

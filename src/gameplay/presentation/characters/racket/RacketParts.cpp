@@ -16,7 +16,7 @@ Platform::Renderer& PartOf(const Platform::SceneObject& model, const char* name)
 void RacketPiece::SetAlpha(float alpha) { renderer->SetAnimated("alpha", alpha); }
 
 void RacketPiece::SetMaterial(const std::shared_ptr<Platform::Material>& material) {
-    renderer->materials = {material};
+    renderer->materials.at(0) = material;
     shadow.SetMeshMaterial(material);
 }
 

@@ -5,6 +5,7 @@
 #include <deque>
 #include <filesystem>
 
+#include "core/net/pitaya/Message.h"
 #include "metagame/connection/IPitayaClient.h"
 
 namespace Platform {
@@ -13,9 +14,8 @@ class Engine;
 
 namespace Metagame {
 
-// Speaks the language of the back-end's connector: a JSON object a line. Everything happens in the frames of
-// the engine.
-class LineClient final : public IPitayaClient {
+// The line to a connector. Everything happens in the frames of the engine.
+class PitayaClient final : public IPitayaClient {
 public:
     struct Settings {
         int connectionTimeout = 30;  // seconds
@@ -27,15 +27,15 @@ public:
         std::function<void(std::chrono::milliseconds)> onAnswered = {};
     };
 
-    LineClient(Platform::Engine& engine, Settings settings);
-    ~LineClient() override;
+    PitayaClient(Platform::Engine& engine, Settings settings);
+    ~PitayaClient() override;
 
     PitayaClientState State() const override { return state; }
     void Connect(const std::string& host, uint16_t port) override;
     void Disconnect() override;
     void Request(const std::string& route, const boost::json::object& body, std::optional<int> timeoutSeconds,
                  OnReply reply, OnError error) override;
-    void OnRoute(const std::string& route, OnReply push) override { routes[route] = std::move(push); }
+    void OnRoute(const std::string& route, OnReply push) override { listeners[route] = std::move(push); }
 
 private:
     class Line;
@@ -48,9 +48,11 @@ private:
 
     void Poll();
     void Deliver(std::function<void()> callback) { due.push_back(std::move(callback)); }
-    void OnConnected();
-    void OnLost(const std::string& reason);
-    void OnMessage(const boost::json::object& message);
+    std::string Greeting() const;
+    void OnGreeting(const boost::json::object& system);
+    void OnLost(const std::string& reason, PitayaNetWorkState how = PitayaNetWorkState::Disconnected);
+    void OnMessage(const Pitaya::Message& message);
+    void OnResponse(OpenRequest request, const Pitaya::Message& message);
     void EndRequests();
     void EndLateRequests();
 
@@ -61,9 +63,10 @@ private:
     std::shared_ptr<Line> line;
     int32_t lineNumber = 0;
     double connectionDeadline = 0.0;
-    std::map<int64_t, OpenRequest> requests;
-    std::map<std::string, OnReply> routes;
-    int64_t counter = 0;
+    Pitaya::RouteNumbers numbers;
+    std::map<uint64_t, OpenRequest> requests;
+    std::map<std::string, OnReply> listeners;
+    uint64_t counter = 0;
     std::deque<std::function<void()>> due;                        // what is to be told, in its order
     const std::shared_ptr<bool> life = std::make_shared<bool>();  // which a callback may end
     Platform::Subscription frames;

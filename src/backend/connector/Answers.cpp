@@ -1,0 +1,31 @@
+#include "backend/connector/Answers.h"
+
+#include "backend/storage/Database.h"
+
+namespace Backend {
+
+namespace {
+
+// A client has few requests open at a time.
+constexpr int32_t MostAnswers = 20;
+constexpr size_t LongestId = 64;
+
+}  // namespace
+
+std::optional<std::string> Answers::Find(const std::string& publicId, const std::string& requestId) {
+    if (requestId.size() > LongestId) throw Platform::DataError("the request's id is too long");
+    if (requestId.empty()) return std::nullopt;
+    Rows row = database.Find("SELECT payload FROM answers WHERE player = ? AND requestId = ?", publicId, requestId);
+    return row.Next() ? std::optional(row.Text(0)) : std::nullopt;
+}
+
+void Answers::Keep(const std::string& publicId, const std::string& requestId, const std::string& payload) {
+    if (requestId.empty()) return;
+    database.Run("INSERT INTO answers (player, requestId, payload) VALUES (?, ?, ?)", publicId, requestId, payload);
+    database.Run(
+        "DELETE FROM answers WHERE player = ? AND number <= "
+        "(SELECT number FROM answers WHERE player = ? ORDER BY number DESC LIMIT 1 OFFSET ?)",
+        publicId, publicId, MostAnswers);
+}
+
+}  // namespace Backend

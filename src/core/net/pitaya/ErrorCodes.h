@@ -1,0 +1,11 @@
+#pragma once
+
+// Why a server has no answer.
+namespace Pitaya::ErrorCodes {
+
+inline constexpr const char* Unknown = "PIT-000";
+inline constexpr const char* BadRequest = "PIT-400";
+inline constexpr const char* NotFound = "PIT-404";
+inline constexpr const char* Internal = "PIT-500";
+
+}  // namespace Pitaya::ErrorCodes

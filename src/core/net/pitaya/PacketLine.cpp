@@ -1,0 +1,135 @@
+#include "core/net/pitaya/PacketLine.h"
+
+#include <boost/asio/post.hpp>
+#include <boost/asio/read.hpp>
+#include <boost/asio/write.hpp>
+#include <utility>
+
+#include "platform/data/DataError.h"
+
+namespace Pitaya {
+
+namespace {
+
+constexpr int MostSilentIntervals = 2;
+constexpr std::chrono::seconds LastWords{5};  // the time that they have
+
+}  // namespace
+
+PacketLine::PacketLine(Plain socket, boost::asio::ssl::context* tls, const Limits& limits)
+    : stream(std::move(socket)), limits(limits), watch(Socket().get_executor()) {
+    if (!tls) return;
+    Plain plain = std::move(Socket());
+    stream.emplace<Secure>(std::move(plain), *tls);
+}
+
+PacketLine::Plain& PacketLine::Socket() { return Tls() ? Tls()->next_layer() : std::get<Plain>(stream); }
+
+void PacketLine::Read() {
+    const auto take = [self = shared_from_this()](const Error& error, size_t) {
+        if (error) return self->End(error.message());
+        self->silentIntervals = 0;
+        self->Take();
+    };
+    const auto read = [&](auto& from) {
+        boost::asio::async_read(from, boost::asio::dynamic_buffer(received), boost::asio::transfer_at_least(1), take);
+    };
+    std::visit(read, stream);
+}
+
+// One packet at a time, so that others get their turn.
+void PacketLine::Take() {
+    if (hasEnded) return;
+    if (isFinishing) {  // what still comes must be taken, or the last packets would not get through
+        received.clear();
+        return Read();
+    }
+    isHeld = waitingBytes >= limits.manyWaitingBytes;
+    if (isHeld) return;
+    try {
+        std::string_view rest = received;
+        const auto packet = TakePacket(rest, limits.longestBody);
+        if (!packet) return Read();
+        OnPacket(*packet);
+        received.erase(0, received.size() - rest.size());
+    } catch (const Platform::DataError& error) {
+        return End(std::string("nonsense was received: ") + error.what());
+    }
+    boost::asio::post(Socket().get_executor(), [self = shared_from_this()] { self->Take(); });
+}
+
+void PacketLine::Send(std::string packet) {
+    if (isFinishing || hasEnded) return;
+    if (waitingBytes > limits.mostWaitingBytes) {
+        // Not from within whatever is being done.
+        return boost::asio::post(Socket().get_executor(), [self = shared_from_this()] { self->End("nobody reads"); });
+    }
+    waitingBytes += packet.size();
+    packets.push_back(std::move(packet));
+    if (packets.size() == 1) Write();
+}
+
+void PacketLine::Write() {
+    const auto goOn = [self = shared_from_this()](const Error& error, size_t) {
+        if (error) return self->End(error.message());
+        self->waitingBytes -= self->packets.front().size();
+        self->packets.pop_front();
+        if (!self->packets.empty()) {
+            self->Write();
+        } else if (self->isFinishing) {
+            self->EndWriting();
+        }
+        if (!self->isHeld) return;
+        self->silentIntervals = 0;  // whoever reads is there
+        self->Take();
+    };
+    std::visit([&](auto& to) { boost::asio::async_write(to, boost::asio::buffer(packets.front()), goOn); }, stream);
+}
+
+void PacketLine::EndWriting() {
+    Error ignored;
+    Socket().shutdown(Plain::shutdown_send, ignored);
+}
+
+void PacketLine::Finish() {
+    if (std::exchange(isFinishing, true) || hasEnded) return;
+    watch.expires_after(LastWords);
+    watch.async_wait([self = shared_from_this()](const Error& stopped) {
+        if (!stopped) self->End("it was finished");
+    });
+    if (packets.empty()) EndWriting();
+    if (isHeld) Take();
+}
+
+void PacketLine::ExpectLife(std::chrono::duration<double> expected) {
+    interval = std::chrono::duration_cast<std::chrono::steady_clock::duration>(expected);
+    silentIntervals = 0;
+    Watch();
+}
+
+// Intervals are counted, and no time is measured: whoever stood still himself has not heard the other one, who may well
+// be there.
+void PacketLine::Watch() {
+    watch.expires_after(interval);
+    watch.async_wait([self = shared_from_this()](const Error& stopped) {
+        if (stopped || self->hasEnded || self->isFinishing) return;
+        if (++self->silentIntervals > MostSilentIntervals) return self->End("the other side is silent");
+        if (self->showsLife) self->Send(WritePacket(PacketKind::Heartbeat));
+        self->Watch();
+    });
+}
+
+void PacketLine::End(const std::string& reason) {
+    if (hasEnded) return;
+    Close();
+    OnEnded(reason);
+}
+
+void PacketLine::Close() {
+    hasEnded = true;
+    watch.cancel();
+    Error ignored;
+    Socket().close(ignored);
+}
+
+}  // namespace Pitaya

@@ -1,0 +1,282 @@
+#include "metagame/connection/PitayaClient.h"
+
+#include <netinet/tcp.h>
+
+#include <boost/asio.hpp>
+#include <boost/asio/ssl.hpp>
+#include <boost/json.hpp>
+
+#include "core/config/BuildInfo.h"
+#include "core/config/Defines.h"
+#include "core/logging/Logger.h"
+#include "core/net/pitaya/PacketLine.h"
+#include "core/util/SimpleJson.h"
+#include "core/util/ZipUtil.h"
+#include "platform/data/JsonText.h"
+#include "platform/loop/Engine.h"
+
+namespace Metagame {
+
+using boost::asio::ip::tcp;
+using boost::json::object;
+using Pitaya::MessageKind;
+using Pitaya::PacketKind;
+using Platform::DataError;
+namespace ssl = boost::asio::ssl;
+
+namespace {
+
+constexpr const char* ProtocolVersion = "3";
+constexpr double ShortestHeartbeat = 0.01, LongestHeartbeat = 3600.0;  // seconds, whatever the server says
+
+// Throws a DataError for a server that does not want this client, or that it cannot speak with.
+object ReadGreeting(std::string_view body) {
+    constexpr char ZlibBeginning = 0x78;
+    const bool isCompressed = body.starts_with(ZlibBeginning);
+    object greeting =
+        Pitaya::ReadObject(isCompressed ? Utils::ZipUtil::UncompressZlib(body, Pitaya::LongestBody) : body);
+    if (const int code = Utils::Get<int>(greeting, "code"); code != 200) {
+        throw DataError("the server refuses this client with the code " + std::to_string(code));
+    }
+    return greeting;
+}
+
+PitayaError ReadError(const object& body) {
+    return {Utils::Get<std::string>(body, "code"), Utils::GetWithDefault(body, "msg", ""),
+            Utils::GetWithDefault(body, "metadata", std::map<std::string, std::string>())};
+}
+
+ssl::context TlsContext(const std::filesystem::path& certificate) {
+    ssl::context context(ssl::context::tls_client);
+    boost::system::error_code error;
+    std::filesystem::exists(certificate) ? context.load_verify_file(certificate.string(), error)
+                                         : context.set_default_verify_paths(error);
+    if (error) {
+        Logger::LogError("The certificates in {Path} cannot be used: {Reason}", certificate.string(), error.message());
+    }
+    return context;
+}
+
+}  // namespace
+
+// One connection, from its first attempt to its end. Once it is closed, its owner hears nothing of it.
+class PitayaClient::Line final : public Pitaya::PacketLine {
+    // Goes on while all is well and the line is wanted.
+    template <class Next>
+    auto Then(Next next) {
+        return [self = shared_from_this(), this, next](const Error& error, const auto&... result) {
+            if (!IsOpen()) return;
+            if (error) {
+                End(error.message());
+            } else if constexpr (std::is_invocable_v<Next, decltype(result)...>) {
+                next(result...);
+            } else {
+                next();
+            }
+        };
+    }
+
+public:
+    Line(PitayaClient& owner, std::string host, ssl::context* tls)
+        : PacketLine(tcp::socket(owner.io), tls, {}), owner(owner), host(std::move(host)), resolver(owner.io) {}
+
+    void Open(uint16_t port) {
+        const auto connect = [this](const tcp::resolver::results_type& addresses) {
+            boost::asio::async_connect(Socket(), addresses, Then([this] {
+                                           Socket().set_option(tcp::no_delay(true));
+                                           Tls() ? AgreeOnTls() : Greet();
+                                       }));
+        };
+        resolver.async_resolve(host, std::to_string(port), Then(connect));
+    }
+
+    // When the system got what was received last.
+    std::chrono::steady_clock::time_point LastArrival() {
+        tcp_info info{};
+        socklen_t size = sizeof(info);
+        getsockopt(Socket().native_handle(), IPPROTO_TCP, TCP_INFO, &info, &size);
+        return std::chrono::steady_clock::now() - std::chrono::milliseconds(info.tcpi_last_data_recv);
+    }
+
+    void Acknowledge(double heartbeat) {
+        Send(Pitaya::WritePacket(PacketKind::HandshakeAcknowledged));
+        ShowLife();
+        ExpectLife(std::chrono::duration<double>(std::clamp(heartbeat, ShortestHeartbeat, LongestHeartbeat)));
+    }
+
+private:
+    void AgreeOnTls() {
+        Tls()->set_verify_mode(ssl::verify_peer);
+        Tls()->set_verify_callback(ssl::host_name_verification(host));
+        SSL_set_tlsext_host_name(Tls()->native_handle(), host.c_str());
+        Tls()->async_handshake(ssl::stream_base::client, Then([this] { Greet(); }));
+    }
+
+    void Greet() {
+        Send(Pitaya::WritePacket(PacketKind::Handshake, owner.Greeting()));
+        Read();
+    }
+
+    void OnPacket(const Pitaya::Packet& packet) override {
+        if (packet.kind == PacketKind::Kick) return owner.OnLost("kicked", PitayaNetWorkState::Kicked);
+        if (packet.kind == PacketKind::Heartbeat) return;
+        if (packet.kind != (hasGreeted ? PacketKind::Data : PacketKind::Handshake)) {
+            throw DataError("a packet comes out of turn");
+        }
+        if (std::exchange(hasGreeted, true)) return owner.OnMessage(Pitaya::ReadMessage(packet.body, owner.numbers));
+        const object greeting = ReadGreeting(packet.body);
+        owner.OnGreeting(Utils::Get<object>(greeting, "sys"));
+    }
+    void OnEnded(const std::string& reason) override { owner.OnLost(reason); }
+
+    PitayaClient& owner;
+    const std::string host;
+    tcp::resolver resolver;
+    bool hasGreeted = false;
+};
+
+PitayaClient::PitayaClient(Platform::Engine& engine, Settings settings)
+    : engine(engine), settings(std::move(settings)), frames(engine.onFrame.Add([this] { Poll(); })) {}
+
+PitayaClient::~PitayaClient() {
+    if (line) line->Close();
+}
+
+std::string PitayaClient::Greeting() const {
+    const auto* build = Marrowvale::BuildInfo::Instance(engine);  // none when the game is ending
+    const object system = {{"platform", "linux"},
+                           {"libVersion", ProtocolVersion},
+                           {"clientBuildNumber", build ? build->BuildNumber() : ""},
+                           {"clientVersion", engine.application.version}};
+    return Platform::Json::Write(object{{"sys", system}, {"user", object()}});
+}
+
+void PitayaClient::Connect(const std::string& host, uint16_t port) {
+    // Whoever comes back at once hears nothing of the end of the former line.
+    if (state != PitayaClientState::Inited && state != PitayaClientState::Disconnecting) return;
+    state = PitayaClientState::Connecting;
+    ++lineNumber;
+    connectionDeadline = engine.time.unscaledTime + settings.connectionTimeout;
+    auto tls = settings.useSsl ? std::optional(TlsContext(settings.certificate)) : std::nullopt;
+    line = std::make_shared<Line>(*this, host, tls ? &*tls : nullptr);
+    if (engine.application.network == Platform::NetworkKind::None) return OnLost("there is no network");
+    line->Open(port);
+}
+
+void PitayaClient::OnGreeting(const object& system) {
+    if (const auto serializer = Utils::Get<std::string>(system, "serializer"); serializer != "json") {
+        throw DataError("the server speaks " + serializer);
+    }
+    numbers = {};
+    if (const object* routes = Utils::FindObject(system, "dict")) {
+        for (const auto& [route, number] : *routes) numbers.Add(route, Utils::Convert<uint16_t>(number));
+    }
+    line->Acknowledge(Utils::Get<double>(system, "heartbeat"));
+    Deliver([this, number = lineNumber] {
+        if (number != lineNumber || state != PitayaClientState::Connecting) return;
+        state = PitayaClientState::Connected;
+        NetWorkStateChangedEvent(PitayaNetWorkState::Connected, {});
+    });
+}
+
+void PitayaClient::OnLost(const std::string& reason, PitayaNetWorkState how) {
+    line->Close();
+    line.reset();
+    if (state == PitayaClientState::Connecting) {
+        how = PitayaNetWorkState::FailToConnect;
+    } else {
+        state = PitayaClientState::Disconnecting;
+    }
+    EndRequests();
+    Deliver([this, number = lineNumber, reason, how] {
+        if (number != lineNumber) return;
+        state = PitayaClientState::Inited;
+        const char* name = how == PitayaNetWorkState::FailToConnect ? "FailToConnect"
+                           : how == PitayaNetWorkState::Kicked      ? "Kicked"
+                                                                    : "Disconnected";
+        NetWorkStateChangedEvent(how, {name, reason});
+    });
+}
+
+void PitayaClient::Disconnect() {
+    if (!line) return;
+    state = PitayaClientState::Disconnecting;
+    OnLost("by request");
+}
+
+void PitayaClient::Request(const std::string& route, const object& body, std::optional<int> timeoutSeconds,
+                           OnReply reply, OnError error) {
+    if (state != PitayaClientState::Connected) {
+        return Deliver([error = std::move(error)] { error({PitayaError::NotConnected, "there is no connection"}); });
+    }
+    requests[++counter] = {std::move(reply), std::move(error), std::chrono::steady_clock::now(),
+                           engine.time.unscaledTime + timeoutSeconds.value_or(Marrowvale::Defines::NET_TIMEOUT)};
+    line->Send(Pitaya::WriteMessage({.id = counter, .route = route, .body = Platform::Json::Write(body)}, numbers));
+}
+
+void PitayaClient::OnMessage(const Pitaya::Message& message) {
+    if (message.kind == MessageKind::Push) {
+        Deliver([this, route = message.route, body = Pitaya::ReadObject(message.body)] {
+            const auto listener = listeners.find(route);
+            if (listener != listeners.end()) listener->second(body);
+        });
+    } else if (message.kind != MessageKind::Response || message.id == 0 || message.id > counter) {
+        throw DataError("an answer to nothing");
+    } else if (auto request = requests.extract(message.id)) {  // else it is too late
+        OnResponse(std::move(request.mapped()), message);
+    }
+}
+
+void PitayaClient::OnResponse(OpenRequest request, const Pitaya::Message& message) {
+    using std::chrono::milliseconds;
+    if (settings.onAnswered)
+        settings.onAnswered(std::chrono::duration_cast<milliseconds>(line->LastArrival() - request.sent));
+    std::optional<PitayaError> error;
+    object body;
+    try {
+        body = Pitaya::ReadObject(message.body);
+        if (message.isError) error = ReadError(body);
+    } catch (const DataError&) {
+        error = {PitayaError::Malformed, "the reply is no object"};
+    }
+    if (error) {
+        Deliver([tell = std::move(request.error), error = std::move(*error)] { tell(error); });
+    } else {
+        Deliver([tell = std::move(request.reply), body = std::move(body)] { tell(body); });
+    }
+}
+
+void PitayaClient::EndRequests() {
+    for (auto& [id, request] : std::exchange(requests, {})) {
+        Deliver([ended = std::move(request.error)] { ended({PitayaError::Reset, "the connection was lost"}); });
+    }
+}
+
+void PitayaClient::EndLateRequests() {
+    for (auto request = requests.begin(); request != requests.end();) {
+        if (engine.time.unscaledTime < request->second.deadline) {
+            ++request;
+            continue;
+        }
+        Deliver([late = std::move(request->second.error)] { late({PitayaError::TimeOut, "timeout"}); });
+        request = requests.erase(request);
+    }
+}
+
+void PitayaClient::Poll() {
+    io.restart();
+    io.poll();
+    if (state == PitayaClientState::Connecting && line && engine.time.unscaledTime >= connectionDeadline)
+        OnLost("timeout");
+    EndLateRequests();
+    const std::weak_ptr<bool> alive = life;
+    // What these ask for is answered in a later frame, or a fast answer could keep this one from ending.
+    for (size_t count = due.size(); count > 0 && !due.empty(); --count) {
+        const std::function<void()> callback = std::move(due.front());
+        due.pop_front();
+        callback();
+        if (alive.expired()) return;
+    }
+}
+
+}  // namespace Metagame

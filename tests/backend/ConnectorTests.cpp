@@ -1,0 +1,112 @@
+#include <zlib.h>
+
+#include <cstdlib>
+
+#include "tests/backend/BackendFixture.h"
+
+namespace Backend {
+namespace {
+
+using Pitaya::PacketKind;
+using Pitaya::WritePacket;
+
+TEST_F(BackendTest, UnderstandsClientsOfOthers) {
+    ReportRoom();
+    const std::string command =
+        "timeout 20 node tests/backend/PomeloClient.js " + std::to_string(backend->ConnectorPort());
+    EXPECT_EQ(std::system(command.c_str()), 0);
+}
+
+TEST_F(BackendTest, TakesPacketsInWhateverPiecesTheyCome) {
+    Client ann(backend->ConnectorPort());
+    const auto check = [](uint64_t id) {
+        return Pitaya::WriteMessage({.id = id, .route = "connector.healthCheckHandler.healthCheck", .body = "{}"});
+    };
+    for (const char byte : check(1)) ann.Send({byte});
+    EXPECT_EQ(ann.Receive().id, 1u);
+    std::string many;
+    for (uint64_t id = 2; id < 12; ++id) many += check(id);
+    ann.Send(many);
+    for (uint64_t id = 2; id < 12; ++id) EXPECT_EQ(ann.Receive().id, id);
+}
+
+TEST_F(BackendTest, RefusesWhatItCannotAnswer) {
+    Client ann(backend->ConnectorPort());
+    const std::pair<Pitaya::Message, const char*> cases[] = {
+        {{.id = 1, .route = "metagame.nowhere", .body = "{}"},
+         R"({"code":"PIT-404","msg":"route not found","metadata":{"route":"metagame.nowhere"}})"},
+        {{.id = 2, .route = "metagame.metagameHandler.get", .body = "[]"},
+         R"({"code":"PIT-400","msg":"the body is no JSON object","metadata":{"route":"metagame.metagameHandler.get"}})"},
+    };
+    for (const auto& [request, reason] : cases) {
+        ann.Tell(request);
+        const Pitaya::Message answer = ann.Receive();
+        EXPECT_TRUE(answer.isError);
+        EXPECT_EQ(answer.body, reason);
+    }
+}
+
+TEST_F(BackendTest, EndsTheLineOfWhoSendsNonsenseAndNobodyElses) {
+    Client other(backend->ConnectorPort());
+    other.Create();
+    std::string bomb(1000000, '\0');
+    uLongf size = bomb.size();
+    const std::string zeros = bomb;
+    compress(reinterpret_cast<Bytef*>(bomb.data()), &size, reinterpret_cast<const Bytef*>(zeros.data()), zeros.size());
+    bomb.resize(size);
+    using namespace std::string_literals;
+    const auto data = [](const std::string& body) { return WritePacket(PacketKind::Data, body); };
+    const std::pair<const char*, std::string> cases[] = {
+        {"text", "{\"id\": 1}\n"},
+        {"a packet that is too long", "\4\2\0\0"s},
+        {"an empty message", data("")},
+        {"a route that is cut short", data("\0\1\xFF{}"s)},
+        {"no such number of a route", data("\1\1\xFF\xFF{}"s)},
+        {"an endless id", data("\0"s + std::string(20, '\xFF'))},
+        {"an answer", data("\4\1{}")},
+        {"a body that grows without end", data("\x10\1\1x" + bomb)},
+        {"a second handshake", WritePacket(PacketKind::Handshake, "{}")},
+        {"a kick", WritePacket(PacketKind::Kick)},
+    };
+    for (const auto& [name, bytes] : cases) {
+        Client stranger(backend->ConnectorPort());
+        stranger.Send(bytes);
+        EXPECT_THAT(stranger.Ending(), testing::AnyOf(testing::HasSubstr("End of file"), testing::HasSubstr("reset")))
+            << name;
+    }
+    other.Ask("metagame.playerHandler.getPlayer");
+}
+
+TEST_F(BackendTest, LetsAPlayerInOnOneDeviceAtATime) {
+    Client phone(backend->ConnectorPort()), tablet(backend->ConnectorPort());
+    phone.Create();
+    tablet.LogIn(phone.accessToken);
+    EXPECT_EQ(phone.Ending(), "kicked");
+    tablet.LogIn(phone.accessToken);  // once more is no second device
+    tablet.Ask("metagame.playerHandler.getPlayer");
+}
+
+TEST_F(BackendTest, SendsPlayersAwayWhoAreBanned) {
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
+    const object banned = {{ann.Create(), "2026-12-24T00:00:00Z"}, {bob.Create(), "2026-12-20T00:00:00Z"}};
+    Platform::WriteFile(folder / "operation.json", Platform::Json::Write(object{{"banned", banned}}));
+    EXPECT_EQ(ann.Ending(), "kicked");
+    bob.Ask("metagame.playerHandler.getPlayer");
+}
+
+TEST_F(BackendTest, LeavesClientsThatFallSilent) {
+    BackendSettings settings = Settings();
+    settings.heartbeat = std::chrono::milliseconds(50);
+    backend.reset();
+    backend = std::make_unique<BackendServer>(settings, join);
+    Client ann(backend->ConnectorPort());
+    for (int i = 0; i < 10; ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        ann.Send(WritePacket(PacketKind::Heartbeat));
+    }
+    ann.Create();
+    EXPECT_THAT(ann.Ending(), testing::HasSubstr("End of file"));
+}
+
+}  // namespace
+}  // namespace Backend

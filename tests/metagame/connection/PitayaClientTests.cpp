@@ -1,0 +1,240 @@
+#include "metagame/connection/PitayaClient.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+#include <openssl/pem.h>
+#include <openssl/x509.h>
+#include <zlib.h>
+
+#include <boost/asio/ssl.hpp>
+
+#include "core/net/pitaya/PacketLine.h"
+#include "platform/data/JsonText.h"
+#include "platform/loop/Engine.h"
+#include "tests/core/TemporaryFolder.h"
+
+namespace Metagame {
+namespace {
+
+using boost::asio::ip::tcp;
+using boost::json::object;
+using Pitaya::MessageKind;
+using Pitaya::PacketKind;
+using testing::ElementsAre;
+using testing::HasSubstr;
+namespace ssl = boost::asio::ssl;
+
+std::string Compress(const std::string& text) {
+    uLongf size = compressBound(text.size());
+    std::string compressed(size, '\0');
+    compress(reinterpret_cast<Bytef*>(compressed.data()), &size, reinterpret_cast<const Bytef*>(text.data()),
+             text.size());
+    return compressed.substr(0, size);
+}
+
+std::string Greeting(const std::string& more) {
+    return R"({"code":200,"sys":{"heartbeat":30,"serializer":"json")" + more + "}}";
+}
+
+// The server's end of a line, which greets and then says what the test wants.
+class Peer final : public Pitaya::PacketLine {
+public:
+    Peer(tcp::socket socket, ssl::context* tls, std::string greeting)
+        : PacketLine(std::move(socket), tls, {}), greeting(std::move(greeting)) {}
+
+    void Begin() {
+        if (!Tls()) return Read();
+        const auto read = [self = std::static_pointer_cast<Peer>(shared_from_this())](const Error& error) {
+            if (!error) self->Read();
+        };
+        Tls()->async_handshake(ssl::stream_base::server, read);
+    }
+    void OnPacket(const Pitaya::Packet& packet) override {
+        if (packet.kind == PacketKind::Handshake) Send(Pitaya::WritePacket(PacketKind::Handshake, greeting));
+        received[packet.kind].emplace_back(packet.body);
+    }
+    void OnEnded(const std::string&) override {}
+
+    std::map<PacketKind, std::vector<std::string>> received;
+
+private:
+    const std::string greeting;
+};
+
+class PitayaClientTest : public testing::Test {
+protected:
+    PitayaClientTest() {
+        engine.application.version = "1.2.3";
+        Accept();
+    }
+
+    void Open(PitayaClient::Settings settings = {}) {
+        client.emplace(engine, settings);
+        news = client->NetWorkStateChangedEvent.Add([this](PitayaNetWorkState state, const auto& error) {
+            log.push_back(std::to_string(static_cast<int>(state)) + error.Error);
+            reason = error.Description;
+        });
+        client->Connect("localhost", acceptor.local_endpoint().port());
+    }
+    void Request(const std::string& route) {
+        client->Request(
+            route, {{"a", 1}}, {}, [this](const object& body) { log.push_back(Platform::Json::Write(body)); },
+            [this](const PitayaError& error) {
+                log.push_back(error.Code + " " + error.Msg);
+                for (const auto& [key, value] : error.Metadata) log.back() += " " + key + "=" + value;
+            });
+    }
+    bool PassUntil(const std::function<bool()>& condition,
+                   std::chrono::milliseconds patience = std::chrono::seconds(10)) {
+        const auto end = std::chrono::steady_clock::now() + patience;
+        while (!condition() && std::chrono::steady_clock::now() < end) {
+            engine.RunFrame();
+            io.restart();
+            io.run_for(std::chrono::milliseconds(1));
+        }
+        return condition();
+    }
+    // Until so many things were told.
+    bool PassUntilTold(size_t count) {
+        return PassUntil([&] { return log.size() >= count; });
+    }
+
+    boost::asio::io_context io;
+    std::string greeting = Greeting("");
+    std::optional<ssl::context> tls;
+    std::shared_ptr<Peer> peer;
+    std::vector<std::string> log;
+    std::string reason;
+
+private:
+    void Accept() {
+        acceptor.async_accept([this](const boost::system::error_code& error, tcp::socket socket) {
+            if (error) return;
+            peer = std::make_shared<Peer>(std::move(socket), tls ? &*tls : nullptr, greeting);
+            peer->Begin();
+            Accept();
+        });
+    }
+
+    tcp::acceptor acceptor{io, {boost::asio::ip::address_v4::loopback(), 0}};
+    Platform::Subscription news;
+
+protected:
+    Platform::Engine engine;
+    std::optional<PitayaClient> client;
+};
+
+TEST_F(PitayaClientTest, SpeaksAsTheServerDoes) {
+    greeting = Compress(Greeting(R"(,"dict":{"a.b.c":5,"x.y.z":258})"));
+    Open();
+    ASSERT_TRUE(PassUntilTold(1));
+    EXPECT_EQ(client->State(), PitayaClientState::Connected);
+    EXPECT_THAT(peer->received[PacketKind::Handshake].at(0), HasSubstr(R"("clientVersion":"1.2.3"})"));
+
+    client->OnRoute("x.y.z", [this](const object& body) { log.push_back("push " + Platform::Json::Write(body)); });
+    const std::vector<std::string>& requests = peer->received[PacketKind::Data];
+    for (const char* route : {"a.b.c", "d.e.f", "a.b.c", "a.b.c"}) Request(route);
+    ASSERT_TRUE(PassUntil([&] { return requests.size() == 4; }));
+    using namespace std::string_literals;
+    EXPECT_THAT(requests, ElementsAre("\1\1\0\5{\"a\":1}"s, "\0\2\5d.e.f{\"a\":1}"s, testing::_, testing::_));
+    const auto send = [&](const std::string& body) { peer->Send(Pitaya::WritePacket(PacketKind::Data, body)); };
+    send("\x14\2" + Compress(R"({"second":2})"));
+    send("\7\1\2{}");
+    send("\x24\1" + R"({"code":"PIT-404","msg":"route not found","metadata":{"route":"a.b.c"}})"s);
+    send("\4\3[]");
+    send("\4\3{}");  // again
+    send("\4\4{}");
+    ASSERT_TRUE(PassUntilTold(6));
+    EXPECT_THAT(log, ElementsAre("3", R"({"second":2})", "push {}", "PIT-404 route not found route=a.b.c",
+                                 "PC_RC_INVALID_JSON the reply is no object", "{}"));
+}
+
+TEST_F(PitayaClientTest, TellsHowTheLineEnds) {
+    const struct {
+        std::string packet;
+        const char* state;
+        const char* reason;
+    } cases[] = {
+        {Pitaya::WritePacket(PacketKind::Kick), "7Kicked", "kicked"},
+        {"nonsense", "4Disconnected", "no such packet"},
+        {Pitaya::WriteMessage({.kind = MessageKind::Response, .id = 99, .body = "{}"}), "4Disconnected", "to nothing"},
+        {Pitaya::WriteMessage({.kind = MessageKind::Request, .id = 1, .body = "{}"}), "4Disconnected", "to nothing"},
+        {Pitaya::WritePacket(PacketKind::Handshake, greeting), "4Disconnected", "out of turn"},
+    };
+    for (const auto& c : cases) {
+        log.clear();
+        Open();
+        ASSERT_TRUE(PassUntilTold(1));
+        Request("a.b.c");
+        peer->Send(c.packet);
+        ASSERT_TRUE(PassUntilTold(3));
+        EXPECT_THAT(log, ElementsAre("3", HasSubstr("PC_RC_RESET"), c.state));
+        EXPECT_THAT(reason, HasSubstr(c.reason));
+        EXPECT_EQ(client->State(), PitayaClientState::Inited);
+    }
+}
+
+TEST_F(PitayaClientTest, ConnectsOnlyToWhomItCanSpeakWith) {
+    const std::pair<const char*, const char*> cases[] = {
+        {R"({"code":400})", "400"},
+        {R"({"code":200,"sys":{"heartbeat":30,"serializer":"protobuf"}})", "protobuf"},
+        {R"({"code":200,"sys":{"heartbeat":30,"serializer":"json","dict":{"a":1,"b":1}}})", "number 1"},
+        {"hello", ""},
+    };
+    for (const auto& [answer, why] : cases) {
+        greeting = answer;
+        log.clear();
+        Open();
+        ASSERT_TRUE(PassUntilTold(1));
+        EXPECT_THAT(log, ElementsAre("2FailToConnect")) << answer;
+        EXPECT_THAT(reason, HasSubstr(why));
+    }
+}
+
+TEST_F(PitayaClientTest, LeavesAServerThatFallsSilent) {
+    greeting = R"({"code":200,"sys":{"heartbeat":0.1,"serializer":"json"}})";
+    Open();
+    ASSERT_TRUE(PassUntilTold(1));
+    for (int i = 0; i < 10; ++i) {
+        peer->Send(Pitaya::WritePacket(PacketKind::Heartbeat));
+        PassUntil([] { return false; }, std::chrono::milliseconds(50));
+    }
+    EXPECT_THAT(log, ElementsAre("3"));
+    EXPECT_GE(peer->received[PacketKind::Heartbeat].size(), 3u);
+    ASSERT_TRUE(PassUntilTold(2));
+    EXPECT_THAT(reason, HasSubstr("silent"));
+}
+
+// A certificate for "localhost" that its owner has signed himself, and its key, in one file.
+void WriteCertificate(const std::filesystem::path& path) {
+    const std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)> key(EVP_EC_gen("P-256"), EVP_PKEY_free);
+    const std::unique_ptr<X509, decltype(&X509_free)> certificate(X509_new(), X509_free);
+    X509_gmtime_adj(X509_getm_notBefore(certificate.get()), -60);
+    X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 3600);
+    X509_set_pubkey(certificate.get(), key.get());
+    X509_NAME* name = X509_get_subject_name(certificate.get());
+    X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("localhost"), -1, -1,
+                               0);
+    X509_set_issuer_name(certificate.get(), name);
+    X509_sign(certificate.get(), key.get(), EVP_sha256());
+    const std::unique_ptr<std::FILE, decltype(&std::fclose)> file(std::fopen(path.c_str(), "w"), std::fclose);
+    PEM_write_X509(file.get(), certificate.get());
+    PEM_write_PrivateKey(file.get(), key.get(), nullptr, nullptr, 0, nullptr, nullptr);
+}
+
+TEST_F(PitayaClientTest, TrustsOnlyTheServerOfItsCertificate) {
+    const TemporaryFolder folder;
+    for (const char* name : {"ours", "others"}) WriteCertificate(folder / name);
+    tls.emplace(ssl::context::tls_server);
+    tls->use_certificate_file(folder / "ours", ssl::context::pem);
+    tls->use_private_key_file(folder / "ours", ssl::context::pem);
+    for (const auto& [certificate, outcome] : {std::pair("ours", "3"), std::pair("others", "2FailToConnect")}) {
+        log.clear();
+        Open({.useSsl = true, .certificate = folder / certificate});
+        ASSERT_TRUE(PassUntilTold(1));
+        EXPECT_THAT(log, ElementsAre(outcome)) << reason;
+    }
+}
+
+}  // namespace
+}  // namespace Metagame
