@@ -94,7 +94,8 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UIUpgradeItemView>("UpgradeItemView");
     Make<UIItemCompareView>("ItemCompareView");
     Make<UICardGalleryView>("CardGalleryView");
-    for (const char* part : {"DeckCards", "DeckRow", "DeckStats", "DeckTab", "CurrencyCard", "SkinsButton"})
+    for (const char* part : {"DeckCards", "DeckRow", "DeckStats", "DeckTab", "CurrencyCard", "SkinsButton",
+                             "CharacterCard", "CharacterTile", "CharacterFacts"})
         UI::Framework::Of(engine).Views().Get(part).Create(engine.scenes.Create("Parts"));
     Make<UIBuyCoinsPopUpView>("BuyCoinsPopUpView");
     Make<UIGemsPromotionView>("GemsPromotionView");

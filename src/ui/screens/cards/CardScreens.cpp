@@ -5,6 +5,8 @@
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/cards/UICardGalleryViewController.h"
 #include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
+#include "ui/screens/cards/characters/UICharacterButtonView.h"
+#include "ui/screens/cards/characters/UICharacterDeckCardView.h"
 #include "ui/screens/cards/compare/UIItemCompareViewController.h"
 #include "ui/screens/cards/popup/UIUpgradeCardViewController.h"
 #include "ui/screens/cards/popup/UIUpgradeItemViewController.h"
@@ -29,7 +31,7 @@ UI::ViewController& ShowCardInfo(UIViewControllerFactory& screens, const CardInf
 
 void AddCardScreens(UIViewControllerFactory& screens) {
     screens.AddBehaviours<UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView, UIUpgradeAttributeView,
-                          UIAttributeCompareView>();
+                          UICharacterDeckCardView, UICharacterButtonView, UIAttributeCompareView>();
     AddCardWidgets(UI::Framework::Of(screens.services.engine).Views().types);
     screens.Add<OutOfStringsRequest, UIOutOfStringsPopupViewController>("OutOfStringsPopupView");
     screens.Add<UpgradeCardRequest>([](UIViewControllerFactory& screens, const auto&) -> UIUpgradeCardViewController& {

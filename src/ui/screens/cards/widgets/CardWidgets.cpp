@@ -7,14 +7,15 @@
 #include "ui/screens/cards/widgets/UIDeckTabItem.h"
 #include "ui/screens/cards/widgets/UIDeckView.h"
 #include "ui/screens/cards/widgets/UIMatchingAttribute.h"
+#include "ui/screens/cards/widgets/UIUpgradeButtonView.h"
 #include "ui/screens/cards/widgets/UIUpgradeableAttributeView.h"
 
 namespace Marrowvale {
 
 void AddCardWidgets(Platform::BehaviourTypes& types) {
     types.Add<UICardFace, UIItemCardView, UIConsumableCardView, UICurrencyCardView, UILineupViewCardBadge,
-              UIUpgradeTagView, UIUpgradeableAttributeView, UIMatchingAttribute, UIDeckView, UIDeckTabItem,
-              UIDeckStatsView, UIDeckSkinsButton>();
+              UIUpgradeTagView, UIUpgradeButtonView, UIUpgradeableAttributeView, UIMatchingAttribute, UIDeckView,
+              UIDeckTabItem, UIDeckStatsView, UIDeckSkinsButton>();
 }
 
 }  // namespace Marrowvale
