@@ -46,9 +46,7 @@ protected:
             .types.Add<UIBullseyeInGamePopupGoal, UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrize,
                        UIBullseyePrizesView, UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView,
                        UILeagueDivisionsScrollView, UILeagueRankingScrollView, UILeagueRankingViewCell,
-                       UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView, UIRankingSkipViewCell,
-                       UIProfileTooltipView, UIPanelCompareStatsView, UIShopGemsViewCell, UIUpgradeAttributeView,
-                       UIAttributeCompareView>();
+                       UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopGemsViewCell>();
         AddCardWidgets(UI::Framework::Of(engine).Views().types);
     }
     template <class View>

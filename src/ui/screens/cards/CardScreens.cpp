@@ -5,8 +5,6 @@
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/cards/UICardGalleryViewController.h"
 #include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
-#include "ui/screens/cards/characters/UICharacterButtonView.h"
-#include "ui/screens/cards/characters/UICharacterDeckCardView.h"
 #include "ui/screens/cards/compare/UIItemCompareViewController.h"
 #include "ui/screens/cards/popup/UIUpgradeCardViewController.h"
 #include "ui/screens/cards/popup/UIUpgradeItemViewController.h"
@@ -30,8 +28,6 @@ UI::ViewController& ShowCardInfo(UIViewControllerFactory& screens, const CardInf
 }  // namespace
 
 void AddCardScreens(UIViewControllerFactory& screens) {
-    screens.AddBehaviours<UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView, UIUpgradeAttributeView,
-                          UICharacterDeckCardView, UICharacterButtonView, UIAttributeCompareView>();
     AddCardWidgets(UI::Framework::Of(screens.services.engine).Views().types);
     screens.Add<OutOfStringsRequest, UIOutOfStringsPopupViewController>("OutOfStringsPopupView");
     screens.Add<UpgradeCardRequest>([](UIViewControllerFactory& screens, const auto&) -> UIUpgradeCardViewController& {
