@@ -87,7 +87,7 @@ std::string WriteMessage(const Message& message, const RouteNumbers& numbers) {
         bytes += static_cast<char>(message.route.size());
         bytes += message.route;
     }
-    return WritePacket(PacketKind::Data, bytes += message.body);
+    return WritePacket(PacketKind::Data, bytes, message.body);
 }
 
 Message ReadMessage(std::string_view bytes, const RouteNumbers& numbers, size_t longestBody) {

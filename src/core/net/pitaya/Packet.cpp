@@ -12,13 +12,16 @@ constexpr size_t HeaderSize = 4;
 
 }  // namespace
 
-std::string WritePacket(PacketKind kind, std::string_view body) {
-    if (body.size() > LongestBody) throw DataError("a packet cannot hold " + std::to_string(body.size()) + " bytes");
+std::string WritePacket(PacketKind kind, std::string_view body, std::string_view rest) {
+    const size_t size = body.size() + rest.size();
+    if (size > LongestBody) throw DataError("a packet cannot hold " + std::to_string(size) + " bytes");
     std::string packet;
-    packet.reserve(HeaderSize + body.size());
+    packet.reserve(HeaderSize + size);
     packet += static_cast<char>(kind);
-    for (const int shift : {16, 8, 0}) packet += static_cast<char>(body.size() >> shift);
-    return packet += body;
+    for (const int shift : {16, 8, 0}) packet += static_cast<char>(size >> shift);
+    packet += body;
+    packet += rest;
+    return packet;
 }
 
 std::optional<Packet> TakePacket(std::string_view& bytes, size_t longestBody) {

@@ -17,8 +17,8 @@ struct Packet {
 
 inline constexpr size_t LongestBody = 0xFFFFFF;
 
-// Throws a DataError for a body that is longer than any.
-std::string WritePacket(PacketKind kind, std::string_view body = {});
+// The body may come in two parts. Throws a DataError for one that is longer than any.
+std::string WritePacket(PacketKind kind, std::string_view body = {}, std::string_view rest = {});
 // Cuts the first packet off the bytes; nothing while a part of it is missing. Throws a DataError for what can be none,
 // as soon as that shows.
 std::optional<Packet> TakePacket(std::string_view& bytes, size_t longestBody = LongestBody);
