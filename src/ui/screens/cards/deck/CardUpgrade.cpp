@@ -4,6 +4,8 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/cards/CardScreens.h"
 #include "ui/screens/shop/wallet/Payments.h"
 
 namespace Marrowvale {
@@ -48,8 +50,9 @@ void UpgradeCard(UIViewControllerFactory& screens, UI::ViewController& screen, I
     }
 
     const int32_t price = UpgradePrice(services, upgrade.itemId);
-    const auto buy = [&screens, &screen, upgrade, isReduced = IsReduced(services, upgrade.itemId)](int32_t coins,
-                                                                                                   int32_t gems) {
+    const auto buy = [&screens, &screen, &wallet, upgrade, level = item->Level,
+                      isReduced = IsReduced(services, upgrade.itemId)](int32_t coins, int32_t gems) {
+        screen.PresentViewController(screens.Create(UpgradeItemRequest{upgrade.itemId, level, wallet}));
         const ScreenServices& services = screens.services;
         const auto tell = [&analytics = services.analytics, itemId = upgrade.itemId, coins, gems, isReduced] {
             Tell(analytics, itemId, coins, gems, isReduced);
