@@ -11,6 +11,7 @@
     ADD(Matchmaking)         \
     ADD(League)              \
     ADD(Card)                \
+    ADD(Deck)                \
     ADD(Account)             \
     ADD(Tutorial)            \
     ADD(Event)

@@ -21,6 +21,8 @@ public:
 
     // Off while something else fills the screen.
     void SetCameraActive(bool active);
+    // Nor does it film anything while pages lie over all of it.
+    void SetCovered(bool covered);
     // The player with all that the deck has, in place of the one before. It may take a moment until he is there.
     void SetupCharacter(const Metagame::Deck& deck);
 
@@ -47,7 +49,7 @@ private:
     int decksShown = 0;
     Platform::Ref<TiltShiftBlur> tiltShift;
     Platform::Subscription beforeDrawing, qualityChanged;
-    bool isActive = true, needShowCharacter = true;
+    bool isActive = true, isCovered = false, needShowCharacter = true;
 };
 
 }  // namespace Marrowvale
