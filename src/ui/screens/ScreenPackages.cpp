@@ -10,6 +10,7 @@
     ADD(Matchmaking)         \
     ADD(League)              \
     ADD(Card)                \
+    ADD(Skin)                \
     ADD(Account)             \
     ADD(Tutorial)            \
     ADD(Event)
