@@ -10,6 +10,8 @@
     ADD(Matchmaking)         \
     ADD(League)              \
     ADD(Card)                \
+    ADD(Deck)                \
+    ADD(Character)           \
     ADD(Skin)                \
     ADD(Account)             \
     ADD(Tutorial)            \

@@ -70,8 +70,9 @@ TEST_F(CachesTest, EquipUpgradeAndRename) {
     EXPECT_EQ(inventory.ActiveDeck().Name, "unknown-1");
     EXPECT_EQ(inventory.GetEquippedRacquet()->ItemId, "racket-club");
     EXPECT_EQ(inventory.GetNewCardsCount(), 1);
-    EXPECT_EQ(inventory.GetUpgradesAvailable(59), 4) << "the club racket costs 60 by now";
-    EXPECT_EQ(inventory.GetUpgradesAvailable(60, ItemType::Racket), 2);
+    EXPECT_EQ(inventory.GetUpgradesAvailable(59), 1) << "the club racket costs 60 by now, others need more copies";
+    EXPECT_EQ(inventory.GetUpgradesAvailable(60, ItemType::Racket), 1);
+    EXPECT_EQ(inventory.GetCopiesMissing(*inventory.GetPlayerItemInfo("racket-cannon")), 1);
 
     inventory.UpgradeItem("racket-club");
     EXPECT_EQ(inventory.GetEquippedRacquet()->Level, 2);

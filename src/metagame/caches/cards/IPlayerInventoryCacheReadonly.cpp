@@ -39,10 +39,20 @@ PlayerItem IPlayerInventoryCacheReadonly::GetReplacementString(const IPlayerShop
     return dearest == strings.end() ? nullptr : *dearest;
 }
 
+bool IPlayerInventoryCacheReadonly::IsUpgradeAvailable(const PlayerItemInfo& item, int64_t softCurrency) const {
+    return ItemsConfig().GetItemConfig(item.ItemId).IsUpgradeAvailable(item.Level, softCurrency) &&
+           GetCopiesMissing(item) == 0;
+}
+
+int32_t IPlayerInventoryCacheReadonly::GetCopiesMissing(const PlayerItemInfo& item) const {
+    const ItemInfo& info = ItemsConfig().GetItemConfig(item.ItemId).MetagameInfo();
+    return std::max(0, info.GetCopiesForNextLevel(item.Level) - item.CopiesOwned);
+}
+
 int32_t IPlayerInventoryCacheReadonly::GetUpgradesAvailable(int64_t softCurrency, std::optional<ItemType> type) const {
     return static_cast<int32_t>(std::ranges::count_if(Inventory(), [&](const auto& owned) {
-        const ItemConfig& config = ItemsConfig().GetItemConfig(owned.first);
-        return (!type || config.Type() == *type) && config.IsUpgradeAvailable(owned.second->Level, softCurrency);
+        return (!type || ItemsConfig().GetItemConfig(owned.first).Type() == *type) &&
+               IsUpgradeAvailable(*owned.second, softCurrency);
     }));
 }
 

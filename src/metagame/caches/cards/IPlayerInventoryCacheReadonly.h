@@ -54,7 +54,11 @@ public:
     // Nothing when there is none.
     PlayerItem GetReplacementString(const IPlayerShopCacheReadonly& shop) const;
 
-    // How many cards he has coins to upgrade, and how many he has not looked at yet; of one type, or of all.
+    // Whether a card has a higher level, and the player the copies and the coins for it.
+    bool IsUpgradeAvailable(const PlayerItemInfo& item, int64_t softCurrency) const;
+    // How many copies he lacks for the next level; none at the highest one.
+    int32_t GetCopiesMissing(const PlayerItemInfo& item) const;
+    // How many cards he can upgrade, and how many he has not looked at yet; of one type, or of all.
     int32_t GetUpgradesAvailable(int64_t softCurrency, std::optional<ItemType> type = {}) const;
     int32_t GetNewCardsCount(std::optional<ItemType> type = {}) const;
 

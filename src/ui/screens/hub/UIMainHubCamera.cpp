@@ -154,12 +154,17 @@ void UIMainHubCamera::Show(View view, bool showsCharacter) {
 
 void UIMainHubCamera::SetCameraActive(bool active) {
     isActive = active;
-    camera->Object().SetActive(active);
+    camera->Object().SetActive(isActive && !isCovered);
     UpdateCharacter();
 }
 
+void UIMainHubCamera::SetCovered(bool covered) {
+    isCovered = covered;
+    SetCameraActive(isActive);
+}
+
 void UIMainHubCamera::UpdateCharacter() {
-    if (character) character->SetActive(isActive && needShowCharacter);
+    if (character) character->SetActive(isActive && !isCovered && needShowCharacter);
 }
 
 void UIMainHubCamera::SetupCharacter(const Metagame::Deck& deck) {

@@ -23,6 +23,8 @@ public:
 
     // Off while something else fills the screen.
     void SetCameraActive(bool active);
+    // Nor does it film anything while pages lie over all of it.
+    void SetCovered(bool covered);
     // The player with all that the deck has, in place of the one before. It may take a moment until he is there.
     void SetupCharacter(const Metagame::Deck& deck);
 
@@ -74,7 +76,7 @@ private:
     Platform::Ref<TiltShiftBlur> tiltShift;
     Platform::Subscription beforeDrawing, qualityChanged;
     View shownView = MainMenu;
-    bool isActive = true, needShowCharacter = true;
+    bool isActive = true, isCovered = false, needShowCharacter = true;
 };
 
 }  // namespace Marrowvale

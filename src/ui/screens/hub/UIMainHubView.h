@@ -10,7 +10,7 @@ namespace Marrowvale {
 // The hub's frame: its pages and the bar of their tabs. The bar also has the tabs that there are no pages for yet.
 class UIMainHubView final : public UI::CanvasView, public UI::IUITabBarSelector {
 public:
-    Platform::Ref<Platform::SceneObject> tabs, mainTabBar;
+    Platform::Ref<Platform::SceneObject> tabs, mainTabBar, ground;
     std::vector<Platform::Ref<UIMainHubTabBarItemView>> tab;
 
     Platform::Event<> Updated;  // every frame
@@ -27,7 +27,7 @@ public:
 
     void OnFrame() override { Updated(); }
 
-    FIELDS_AFTER(CanvasView, tabs, mainTabBar, tab)
+    FIELDS_AFTER(CanvasView, tabs, mainTabBar, ground, tab)
 
 private:
     std::vector<size_t> items;  // in the bar, by page

@@ -154,8 +154,15 @@ void UIMainHubViewController::ShowTab(int index, const std::string& source) {
             if (!self) return;
             show(index == self->ShownIndex(), source);
             self->TabBarViewController::Show(index);
+            self->ShowGround();
         });
     ServiceOf<Audio::MetagamePlayer>(GetEngine()).PlayCameraTransition();
+}
+
+void UIMainHubViewController::ShowGround() {
+    const bool isCovered = IsDisplayed() && pages.at(static_cast<size_t>(ShownIndex())).tab != HubTab::Home;
+    TView().ground->SetActive(isCovered);
+    camera->SetCovered(isCovered);
 }
 
 void UIMainHubViewController::OnSwipe(const Gesture& gesture) {
@@ -186,6 +193,7 @@ void UIMainHubViewController::Present() {
     auto first = std::ranges::find(pages, firstTab, &Page::tab);
     if (first == pages.end()) first = std::ranges::find(pages, HubTab::Home, &Page::tab);
     ShowInitial(static_cast<int>(first - pages.begin()));
+    ShowGround();
     screens.services.externalRequests.PlayReplaysWith(replays);
     ResetSwipeRecognizer();
     everyFrame = TView().Updated.Add([this] { CheckShopRefresh(); });
@@ -239,6 +247,7 @@ void UIMainHubViewController::Destroy() {
 void UIMainHubViewController::DisplayMainHub(bool visible) {
     TView().DisplayHub(visible);
     camera->SetCameraActive(visible);
+    ShowGround();
 }
 
 void UIMainHubViewController::PresentViewController(UI::ViewController& controller) {

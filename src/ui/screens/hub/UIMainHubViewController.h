@@ -58,6 +58,8 @@ private:
         ShowTabAction show;
     };
     void ShowTab(int index, const std::string& source);
+    // Behind all pages but the first one, whose player stands on a court.
+    void ShowGround();
     void SetupWallet();
     void OnSwipe(const Platform::Gesture& gesture);
     void MonitorConnection();

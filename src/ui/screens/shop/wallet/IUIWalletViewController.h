@@ -43,6 +43,7 @@ public:
 
     virtual void AddOnView(UI::View& view) = 0;
     virtual void AddStaticOnView(UI::View& view) = 0;  // its buttons rest
+    virtual void AddPursesOnView(UI::View& view) = 0;  // coins and gems alone, beside the screen's own back button
     virtual void AddHiddenOnView(UI::View& view) = 0;
     // The bar ends with the view that had it first.
     virtual void RemoveFromView(UI::View& view) = 0;
@@ -64,6 +65,7 @@ public:
     void PlayLeaveAnimation() override {}
     void AddOnView(UI::View&) override {}
     void AddStaticOnView(UI::View&) override {}
+    void AddPursesOnView(UI::View&) override {}
     void AddHiddenOnView(UI::View&) override {}
     void RemoveFromView(UI::View&) override {}
     void SetVisible(bool) override {}

@@ -57,6 +57,12 @@ void UIWalletView::ShowTooltip(const Metagame::PlayerLeagueInfo& league) {
     tooltip->Show();
 }
 
+void UIWalletView::ShowOnlyPurses(bool only) {
+    for (const auto& group : besidePurses) group->SetActive(!only);
+    constexpr float RoomOfOthers = 327.0f;
+    purses->SetAnchoredPosition({only ? RoomOfOthers : 0.0f, purses->AnchoredPosition().y});
+}
+
 void UIWalletView::AddAsSubview(UI::View* newParent) {
     parent = newParent;
     if (newParent) SetDepth(newParent->GetDepth() + 0.5f);
@@ -102,7 +108,10 @@ void UIWalletView::StopFlying() {
 void UIWalletView::PlayAnimation(bool enters) {
     constexpr float Seconds = 0.3f, Apart = 0.05f;
     auto& tweens = GetEngine().tweens;
-    const auto& parts = bar->Object().Children();
+    std::vector<SceneObject*> parts;
+    for (const auto& group : bar->Object().Children()) {
+        for (const auto& part : group->Children()) parts.push_back(part.get());
+    }
     for (size_t i = 0; i < parts.size(); ++i) {
         SceneObject& part = *parts[i];
         tweens.Kill(part);
@@ -164,6 +173,7 @@ void UIWalletViewController::Add(WalletUsage usage) {
 
 void UIWalletViewController::Apply(const WalletUsage& usage) {
     SetVisible(!usage.isHidden);
+    TView().ShowOnlyPurses(usage.hasOnlyPurses);
     UpdateCallbacksOnView(usage.isInteractable);
     TView().AddAsSubview(usage.view.Get());
 }

@@ -27,6 +27,8 @@ public:
     Platform::Ref<Platform::Button> buttonProfile, buttonOptions, buttonBuyCoins, buttonBuyGems, buttonOpenRanking;
     Platform::Ref<Platform::Button> buttonTooltip;
     Platform::Ref<Platform::RectTransform> bar;  // its parts come and go one after the other
+    Platform::Ref<Platform::RectTransform> purses;
+    std::vector<Platform::Ref<Platform::SceneObject>> besidePurses;
     Platform::Ref<Platform::SceneObject> tooltipPlace;
     const Platform::ViewTemplate* currencyAnimator = nullptr;
     const Platform::ViewTemplate* tooltipTemplate = nullptr;
@@ -36,6 +38,8 @@ public:
     // An open tooltip goes, whose ways may be others now.
     void SetupCallbacks(const WalletActions& actions, const std::function<void()>& openTooltip);
     void ShowTooltip(const Metagame::PlayerLeagueInfo& league);
+    // They take the room of the others.
+    void ShowOnlyPurses(bool only);
     // The bar lies over the parent.
     void AddAsSubview(UI::View* newParent) override;
 
@@ -53,7 +57,7 @@ public:
 
     FIELDS_AFTER(CanvasView, labelName, labelCoins, labelGems, labelTrophies, profileImage, regionView, imageCoins,
                  imageGems, buttonProfile, buttonOptions, buttonBuyCoins, buttonBuyGems, buttonOpenRanking,
-                 buttonTooltip, bar, tooltipPlace, currencyAnimator, tooltipTemplate)
+                 buttonTooltip, bar, purses, besidePurses, tooltipPlace, currencyAnimator, tooltipTemplate)
 
 private:
     using Animator = Metagame::CurrencyAnimationController;
@@ -83,9 +87,10 @@ public:
     void SetupCallbacks(WalletActions newActions) override;
     void PlayEnterAnimation() override { TView().PlayAnimation(true); }
     void PlayLeaveAnimation() override { TView().PlayAnimation(false); }
-    void AddOnView(UI::View& view) override { Add({&view, false, true}); }
-    void AddStaticOnView(UI::View& view) override { Add({&view, false, false}); }
-    void AddHiddenOnView(UI::View& view) override { Add({&view, true, false}); }
+    void AddOnView(UI::View& view) override { Add({&view}); }
+    void AddStaticOnView(UI::View& view) override { Add({.view = &view, .isInteractable = false}); }
+    void AddPursesOnView(UI::View& view) override { Add({.view = &view, .hasOnlyPurses = true}); }
+    void AddHiddenOnView(UI::View& view) override { Add({.view = &view, .isHidden = true, .isInteractable = false}); }
     void RemoveFromView(UI::View& view) override;
     void SetVisible(bool visible) override { TView().Object().SetActive(visible); }
     void OpenShopGems() override {
@@ -105,8 +110,9 @@ public:
 private:
     struct WalletUsage {
         Platform::Ref<UI::View> view;
-        bool isHidden;
-        bool isInteractable;
+        bool isHidden = false;
+        bool isInteractable = true;
+        bool hasOnlyPurses = false;
     };
     void Add(WalletUsage usage);
     void Apply(const WalletUsage& usage);

@@ -1,0 +1,78 @@
+#include "ui/screens/cards/deck/CardUpgrade.h"
+
+#include "analytics/IAppAnalytics.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/cards/CardScreens.h"
+#include "ui/screens/shop/wallet/Payments.h"
+
+namespace Marrowvale {
+
+namespace {
+
+bool IsReduced(const ScreenServices& services, const std::string& itemId) {
+    const auto& promotions = services.caches.PromotionsCache;
+    const auto& items = services.caches.PlayerInventoryCache.ItemsConfig();
+    return promotions.IsLineupDiscountPromotionAvailableByType(items.GetItemConfig(itemId).Type());
+}
+
+void Tell(Analytics::IAppAnalytics& analytics, const std::string& itemId, int32_t coins, int32_t gems, bool isReduced) {
+    const std::string suffix = isReduced ? "DiscountPromotion" : "";
+    analytics.BuyUpgrade(itemId, coins, gems, "Inventory" + suffix);
+    analytics.UpgradeCard(itemId, coins, gems);
+    if (coins > 0) analytics.CoinsVariation(-coins, "UpgradeCard" + suffix);
+    if (gems > 0) analytics.GemsVariation(-gems, "UpgradeCard" + suffix);
+}
+
+}  // namespace
+
+int32_t UpgradePrice(const ScreenServices& services, const std::string& itemId) {
+    const auto& inventory = services.caches.PlayerInventoryCache;
+    const int32_t price = inventory.ItemsConfig()
+                              .GetItemConfig(itemId)
+                              .MetagameInfo()
+                              .GetMetagameItemUpgradeInfo(inventory.GetPlayerItemInfo(itemId)->Level)
+                              .SoftCurrencyCost;
+    return IsReduced(services, itemId) ? services.caches.PromotionsCache.CalcCostByLineupDiscount(price) : price;
+}
+
+void UpgradeCard(UIViewControllerFactory& screens, UI::ViewController& screen, IUIWalletViewController& wallet,
+                 const CardUpgrade& upgrade) {
+    const ScreenServices& services = screens.services;
+    const auto& inventory = services.caches.PlayerInventoryCache;
+    if (screen.IsPresenting()) return;
+    const auto item = inventory.GetPlayerItemInfo(upgrade.itemId);
+    if (inventory.ItemsConfig().GetItemConfig(upgrade.itemId).IsMaxLevel(item->Level)) return;
+    if (const int32_t missing = inventory.GetCopiesMissing(*item)) {
+        return services.wireframe.ShowMessage(screens.Say("upgrade_copies_missing", {std::to_string(missing)}));
+    }
+
+    const int32_t price = UpgradePrice(services, upgrade.itemId);
+    const auto buy = [&screens, &screen, &wallet, upgrade, level = item->Level,
+                      isReduced = IsReduced(services, upgrade.itemId)](int32_t coins, int32_t gems) {
+        screen.PresentViewController(screens.Create(UpgradeItemRequest{upgrade.itemId, level, wallet}));
+        const ScreenServices& services = screens.services;
+        const auto tell = [&analytics = services.analytics, itemId = upgrade.itemId, coins, gems, isReduced] {
+            Tell(analytics, itemId, coins, gems, isReduced);
+        };
+        services.clients.CreateMetagamePlayerClient()->UpgradeItem(upgrade.itemId, gems > 0, tell);
+        if (upgrade.onUpgraded) upgrade.onUpgraded();
+    };
+    const auto cancel = [&analytics = services.analytics, upgrade](const std::string& why, const auto& missing) {
+        if (why == NotPaid::FailedPurchaseGems) return;
+        analytics.CancelBuyUpgrade(upgrade.itemId, missing.actualSoftCost, missing.gemsCost, why, "Inventory");
+        analytics.CancelUpgradeCard(upgrade.itemId, missing.actualSoftCost, missing.gemsCost, why);
+    };
+    PayWithCoins(screens, screen, wallet,
+                 {.cost = price,
+                  .location = upgrade.location,
+                  .pay = [buy, price] { buy(price, 0); },
+                  .payWithGems = [buy](const auto& missing) { buy(missing.actualSoftCost, missing.gemsCost); },
+                  .asksForAllGems = true,
+                  .gemsReason = "GemsPromotionForItemUpgrade",
+                  .onNotPaid = cancel});
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "metagame/model/cards/ItemTypes.h"
+
+namespace Metagame {
+class CacheCollection;
+}
+
+namespace Marrowvale {
+
+// What there is to do about the player's cards: to look at new ones, else to upgrade some.
+struct LineupBadge {
+    std::string text;  // how many
+    bool isNews = false;
+
+    // Of the cards of a type, or of all. None when there is nothing to do.
+    static std::optional<LineupBadge> Of(const Metagame::CacheCollection& caches,
+                                         std::optional<Metagame::ItemType> type = {});
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "platform/data/Fields.h"
+#include "platform/stage/ui/drawing/Picture.h"
+#include "platform/stage/ui/templates/ViewTemplate.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "platform/stage/ui/widgets/Slider.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/CanvasView.h"
+
+namespace Marrowvale {
+
+// All cards of one kind: what they are, how many of them the player has, and the cards in a grid.
+class UICardsView final : public UI::CanvasView {
+public:
+    Platform::Ref<Platform::Picture> picture;
+    Platform::Ref<Platform::Text> title, completion;
+    Platform::Ref<Platform::Slider> progress;
+    Platform::Ref<Platform::SceneObject> cards;
+    Platform::Ref<Platform::Button> back;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+    const Platform::ViewTemplate *card = nullptr, *stringCard = nullptr;
+
+    void ShowCompletion(size_t owned, size_t total);
+    // One after the other, from the upper left.
+    void PlayCardsPopUpAnimation();
+
+    FIELDS_AFTER(CanvasView, picture, title, completion, progress, cards, back, transitionEnter, card, stringCard)
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,165 @@
+#include "ui/screens/cards/deck/UILineupViewController.h"
+
+#include <algorithm>
+
+#include "analytics/IAppAnalytics.h"
+#include "app/modules/monitoring/MonitorManager.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "platform/scene/WhileAlive.h"
+#include "ui/screens/cards/deck/DeckScreens.h"
+#include "ui/screens/cards/deck/LineupBadges.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+
+namespace Marrowvale {
+
+using Metagame::ItemType;
+using Platform::WhileAlive;
+
+namespace {
+
+constexpr ItemType Cells[] = {ItemType::Character, ItemType::Racket, ItemType::Shoes, ItemType::Grip, ItemType::String};
+
+}  // namespace
+
+UILineupViewController::UILineupViewController(UILineupView& view, UIViewControllerFactory& screens,
+                                               const HubPageRequest<HubTab::LineUp>& request)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      hub(request.hub),
+      player(screens.services.clients.CreateMetagamePlayerClient()),
+      routines(view),
+      monitor(Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)) {
+    for (size_t i = 0; i < view.deckTab.size(); ++i) {
+        view.deckTab[i]->Setup(static_cast<int32_t>(i), [this](int32_t index) { ChangeDeck(index); });
+    }
+    Subscribe(view.changeDeckName->onClick, [this] {
+        const int32_t deck = this->screens.services.caches.PlayerInventoryCache.ActiveDeckId();
+        hub.PresentViewController(this->screens.Create(ChangeDeckNameRequest{DeckName(), deck}));
+    });
+    Subscribe(view.Updated, [this] { CheckPromotion(); });
+    auto& caches = screens.services.caches;
+    inventory = caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) { OnInventoryChanged(); });
+    purse = caches.PlayerCache.AddCacheObserverCallback([this](const auto&) { ShowBadges(); }, true);
+}
+
+void UILineupViewController::Present() {
+    monitor->Start("Deck");
+    if (areCardsOld) ShowCards();
+    ShowBadges();
+    TView().cardsEnter->Play();
+}
+
+void UILineupViewController::Dismiss() {
+    for (const auto& tooltip : TView().tooltipHolder->Children()) tooltip->Destroy();
+    isChangingDeck = false;
+    monitor->Complete();
+}
+
+void UILineupViewController::OnInventoryChanged() {
+    areCardsOld = true;
+    if (hasFocus) ShowDeckName();
+    if (hasFocus && !isChangingDeck) ShowCards();
+    ShowBadges();
+}
+
+std::string UILineupViewController::DeckName() const {
+    const auto& cache = screens.services.caches.PlayerInventoryCache;
+    const std::string& name = cache.ActiveDeck().Name;
+    return name.empty() ? screens.Say("tournament_deck_number", {std::to_string(cache.ActiveDeckId() + 1)}) : name;
+}
+
+void UILineupViewController::ShowDeckName() {
+    TView().deckName->SetText(Platform::RichText::Escape(DeckName()));
+    const int32_t active = screens.services.caches.PlayerInventoryCache.ActiveDeckId();
+    for (size_t i = 0; i < TView().deckTab.size(); ++i) {
+        TView().deckTab[i]->SetSelected(static_cast<int32_t>(i) == active);
+    }
+}
+
+void UILineupViewController::ShowCards() {
+    const ScreenServices& services = screens.services;
+    const Metagame::Deck& deck = services.caches.PlayerInventoryCache.ActiveDeck();
+    ShowDeckName();
+    TView().deck->SetupDeckHome(services, deck, [this](ItemType type) { OnItemClicked(type); });
+    TView().stats->SetAttributesPower(deck.GetDeckPower(services.attributes));
+    TView().stats->SetupAttributes(deck.GetDeckAttributes(services.attributes), *TView().tooltipHolder);
+    areCardsOld = false;
+}
+
+void UILineupViewController::ShowBadges() {
+    ShowTabBadge();
+    if (!areCardsOld) ShowCardBadges();
+}
+
+void UILineupViewController::ShowTabBadge() {
+    auto& tab = *hub.TView().tab.at(static_cast<size_t>(HubTab::LineUp));
+    tab.DeactivateBadge();
+    tab.DeactivateMessage();
+    const auto& caches = screens.services.caches;
+    showsPromotion = caches.PromotionsCache.IsLineupDiscountPromotionActive();
+    if (showsPromotion) {
+        tab.ActivateMessage(Metagame::DiscountText(caches.PromotionsCache.LineupDiscountPromotionData()->Discount));
+    } else if (const auto badge = LineupBadge::Of(caches)) {
+        using enum UIMainHubTabBarItemView::BadgeType;
+        tab.ActivateBadge(badge->text, badge->isNews ? Red : Green);
+    }
+}
+
+void UILineupViewController::ShowCardBadges() {
+    const auto& caches = screens.services.caches;
+    const auto& promotions = caches.PromotionsCache;
+    for (const ItemType type : Cells) {
+        auto& card = *TView().deck->GetBadgeCardByType(type);
+        if (const auto badge = LineupBadge::Of(caches, type)) {
+            using enum UILineupViewCardBadge::BadgeType;
+            card.CardActivateBadge(badge->text, badge->isNews ? NewCard : Upgrade);
+        } else {
+            card.CardDeactivateBadge();
+        }
+        auto* item = TView().deck->GetItemCardByType(type);
+        if (!item) continue;
+        if (promotions.IsLineupDiscountPromotionAvailableByType(type) && !promotions.HasSeenLineupBadgeByType(type)) {
+            item->ActivePromotionBadge(Metagame::DiscountText(promotions.LineupDiscountPromotionData()->Discount));
+        } else {
+            item->DeactivePromotionBadge();
+        }
+    }
+}
+
+void UILineupViewController::CheckPromotion() {
+    if (showsPromotion && !screens.services.caches.PromotionsCache.IsLineupDiscountPromotionActive()) ShowBadges();
+}
+
+void UILineupViewController::ChangeDeck(int32_t index) {
+    if (index == screens.services.caches.PlayerInventoryCache.ActiveDeckId()) return;
+    isChangingDeck = true;
+    player->EquipDeck(index);
+    TView().cardsEnter->PlayReverse(0.0, WhileAlive(this, [this] {
+                                        isChangingDeck = false;
+                                        ShowCards();
+                                        ShowBadges();
+                                        TView().cardsEnter->Play();
+                                    }));
+}
+
+void UILineupViewController::OnItemClicked(ItemType type) {
+    auto& promotions = screens.services.caches.PromotionsCache;
+    PresentCards(type);
+    if (!promotions.IsLineupDiscountPromotionAvailableByType(type)) return;
+    promotions.MarkSeenLineupBadgeByType(type);
+    ShowBadges();
+}
+
+void UILineupViewController::PresentCards(ItemType type) {
+    const auto item = screens.services.caches.PlayerInventoryCache.GetEquippedItem(type);
+    if (!item || hub.IsPresenting()) return;
+    if (type == ItemType::String) {
+        hub.PresentViewController(screens.Create(EquipConsumableRequest{hub}));
+    } else if (type != ItemType::Character) {
+        hub.PresentViewController(screens.Create(EquipCardRequest{hub, type}));
+    }
+    screens.services.analytics.ShowCardInfo(item->ItemId);
+}
+
+}  // namespace Marrowvale

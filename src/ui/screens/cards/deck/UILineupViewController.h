@@ -1,0 +1,75 @@
+#pragma once
+
+#include "app/modules/monitoring/IGameMonitor.h"
+#include "metagame/clients/account/PlayerClient.h"
+#include "metagame/model/shop/Promotions.h"
+#include "platform/data/Fields.h"
+#include "platform/loop/CoroutineUtil.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/RegularView.h"
+#include "ui/screens/cards/widgets/UIDeckSkinsButton.h"
+#include "ui/screens/cards/widgets/UIDeckStatsView.h"
+#include "ui/screens/cards/widgets/UIDeckTabItem.h"
+#include "ui/screens/cards/widgets/UIDeckView.h"
+#include "ui/screens/hub/HubTabs.h"
+
+namespace Marrowvale {
+
+class UIMainHubViewController;
+class UIViewControllerFactory;
+
+class UILineupView final : public UI::RegularView {
+public:
+    Platform::Ref<Platform::Text> deckName;
+    Platform::Ref<Platform::Button> changeDeckName;
+    std::vector<Platform::Ref<UIDeckTabItem>> deckTab;
+    Platform::Ref<UIDeckView> deck;
+    Platform::Ref<UIDeckSkinsButton> skins;
+    Platform::Ref<UIDeckStatsView> stats;
+    Platform::Ref<Platform::SceneObject> tooltipHolder;
+    Platform::Ref<UIFxActionPlayer> cardsEnter;
+
+    Platform::Event<> Updated;  // every frame
+    void OnFrame() override { Updated(); }
+
+    FIELDS(deckName, changeDeckName, deckTab, deck, skins, stats, tooltipHolder, cardsEnter)
+};
+
+// The hub's page of the player's team: his three decks, of which he plays with one, and ways to all of his cards.
+class UILineupViewController final : public UI::UITabBarItemViewController<UILineupView> {
+public:
+    UILineupViewController(UILineupView& view, UIViewControllerFactory& screens,
+                           const HubPageRequest<HubTab::LineUp>& request);
+
+    void Present() override;
+    void Dismiss() override;
+
+private:
+    void OnInventoryChanged();
+    std::string DeckName() const;
+    void ShowDeckName();
+    void ShowCards();
+    void ShowBadges();
+    void ShowTabBadge();
+    void ShowCardBadges();
+    // Its badges go when it ends.
+    void CheckPromotion();
+
+    void ChangeDeck(int32_t index);
+    void OnItemClicked(Metagame::ItemType type);
+    void PresentCards(Metagame::ItemType type);
+
+    UIViewControllerFactory& screens;
+    UIMainHubViewController& hub;
+    const std::unique_ptr<Metagame::PlayerClient> player;
+    Platform::CoroutineUtil routines;
+    const std::unique_ptr<Monitoring::IGameMonitor> monitor;
+    bool areCardsOld = true;      // others than those of the deck are shown
+    bool isChangingDeck = false;  // the cards are on their way out
+    bool showsPromotion = false;
+    Platform::Subscription inventory, purse;
+};
+
+}  // namespace Marrowvale
