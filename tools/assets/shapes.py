@@ -194,7 +194,7 @@ def turntable():
     away = np.hypot(across, up)[..., None]
     height = np.sqrt(np.clip(1 - across * across, 0, 1))
     below = np.clip((y - 103) / 190, 0, 1)[..., None]
-    side = colour("3D8BF5") * (1 - below) + colour("153A9E") * below
+    side = colour("9FD0FF") * (1 - below) + colour("1C46B4") * below
     side = side * (0.72 + 0.28 * height[..., None])
     top = np.where(away > 0.965, colour("F6FF9E"), colour("6FB9FF") * (1 - away) + colour("1E5FDC") * away)
     on_top = away[..., 0] < 1

@@ -17,7 +17,7 @@ namespace {
 
 constexpr float BlendSeconds = 0.6f;
 
-constexpr float ArenaBlur = 5.0f, WideArenaBlur = 9.0f;  // units of a screen
+constexpr float ArenaBlur = 5.0f, WideArenaBlur = 9.0f, SkinsBlur = 14.0f;  // units of a screen
 
 // Where the views are filmed from, on phones and in wide windows.
 struct Place {
@@ -247,7 +247,8 @@ void UIMainHubCamera::OnLateFrame() {
     const float unit =
         isWide ? static_cast<float>(screen.Height()) / 2000.0f : static_cast<float>(screen.Width()) / 1125.0f;
     constexpr float Reach = 3.4f;  // pixels that are blurred at an intensity of 1
-    tiltShift->intensity = (isWide ? WideArenaBlur : ArenaBlur) * unit / Reach;
+    const float blur = shownView == Skins ? SkinsBlur : isWide ? WideArenaBlur : ArenaBlur;
+    tiltShift->intensity = blur * unit / Reach;
     if (isWide && !company) AddNeighbours();
 }
 

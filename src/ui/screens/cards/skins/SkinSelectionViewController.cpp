@@ -55,7 +55,7 @@ void SkinSelectionViewController::AddCells() {
 
 void SkinSelectionViewController::Present() {
     PopupViewController::Present();
-    shown.hub.Wallet().AddOnView(TView());
+    shown.hub.Wallet().AddPursesOnView(TView());
     turntable = &UI::Framework::Of(GetEngine()).CreateView<UISkinTurntableView>("SkinTurntableView");
     wasHubDisplayed = shown.hub.IsDisplayed();
     shown.hub.DisplayMainHub(false);

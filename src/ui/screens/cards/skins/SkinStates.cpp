@@ -40,6 +40,12 @@ SkinsCellState SkinOffer::State() const {
     return isComingSoon ? ComingSoon : either(ComingSoon, LockedByOffer);
 }
 
+bool HasNewSkin(const ScreenServices& services, const std::string& characterId) {
+    return std::ranges::any_of(
+        services.configs.SkinsConfig.GetAllSkinsForCharacter(characterId),
+        [&](const auto* skin) { return !services.caches.PlayerShopCache.HasSeenSkin(skin->Id); });
+}
+
 SkinState OfferedSkin(const ScreenServices& services, const Metagame::SkinConfigInfo& skin, DateTime now) {
     const auto& caches = services.caches;
     const auto& configs = services.configs;

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <optional>
+#include <string>
 
 #include "core/time/DateTime.h"
 
@@ -55,6 +56,9 @@ struct SkinState {
 
     friend bool operator==(const SkinState&, const SkinState&) = default;
 };
+
+// Whether the character has outfits that the player has not looked at yet.
+bool HasNewSkin(const ScreenServices& services, const std::string& characterId);
 
 // Of an outfit that the player does not have.
 SkinState OfferedSkin(const ScreenServices& services, const Metagame::SkinConfigInfo& skin, DateTime now);

@@ -37,7 +37,7 @@ void UISkinSelectionViewCell::SetSelected(bool selected) {
 }
 
 void UISkinTurntableView::Place(Platform::Vector2 feet, float height) {
-    constexpr float Usual = 1110.0f;  // units that he is high on a phone, for which it is drawn
+    constexpr float Usual = 1240.0f;  // units that he is high on a phone, for which it is drawn
     disc->SetAnchoredPosition(Canvas().ToLocal(feet, Canvas().GetRect()));
     const float scale = height / Canvas().ScaleFactor() / Usual;
     disc->Object().transform.localScale = {scale, scale, 1.0f};
