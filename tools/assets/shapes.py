@@ -184,4 +184,35 @@ def confetti():
     return drawing.picture()
 
 
-SHAPES = [glow, spark, rays, sheen, headband, seal, shield, wreath, seam, court, confetti]
+def turntable():
+    """What a player stands on to be seen from all sides; its own colours."""
+    def colour(code):
+        return np.array([int(code[i : i + 2], 16) / 255 for i in (0, 2, 4)], np.float32)
+
+    x, y = places(860, 297, FINE)
+    across, up = (x - 430) / 426, (y - 103) / 100
+    away = np.hypot(across, up)[..., None]
+    height = np.sqrt(np.clip(1 - across * across, 0, 1))
+    below = np.clip((y - 103) / 190, 0, 1)[..., None]
+    side = colour("9FD0FF") * (1 - below) + colour("1C46B4") * below
+    side = side * (0.72 + 0.28 * height[..., None])
+    top = np.where(away > 0.965, colour("F6FF9E"), colour("6FB9FF") * (1 - away) + colour("1E5FDC") * away)
+    on_top = away[..., 0] < 1
+    cover = on_top | ((y > 103) & (y - 103 < 190 * height))
+    return shrunk(np.concatenate([np.where(on_top[..., None], top, side), cover[..., None]], axis=2).astype(np.float32), FINE)
+
+
+def turns():
+    """Two arrows around its foot: it can be turned either way."""
+    drawing = Drawing(1060, 346)
+    for side in (-1, 1):
+        def at(angle, out):  # degrees from the foot up
+            return 530 + side * (484 + out) * sin(radians(angle)), 22 + (272 + out) * cos(radians(angle))
+
+        arc = range(27, 64)
+        drawing.polygon([at(a, 1.05 * (a - 26)) for a in arc] + [at(a, -0.35 * (a - 26)) for a in reversed(arc)])
+        drawing.polygon([at(62, 66), at(62, -40), at(80, 24)])
+    return drawing.picture()
+
+
+SHAPES = [glow, spark, rays, sheen, headband, seal, shield, wreath, seam, court, confetti, turntable, turns]

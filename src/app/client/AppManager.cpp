@@ -87,14 +87,8 @@ void AppManager::OnBundlesLoaded() {
                    bundles->BundleSharedAssets()->ReadAsset<Metagame::ArenaAssetsCollection>("ArenaAssets"));
     const auto skins = bundles->BundleSharedAssets()->ReadAsset<Metagame::SkinAssetsCollection>("SkinAssets");
     bundles->LoadCachedBundles(skins.GetSkinsBundleName());
-    ServiceOf<OutfitDownloads>(GetEngine()).load = [this, skins](const std::string& skinId,
-                                                                 std::function<void()> onLoaded) {
-        const std::string bundle = skins.GetSkinAssetBundleById(skinId);
-        if (bundle.empty()) return;
-        bundles->LoadAssetBundle(bundle, [onLoaded = std::move(onLoaded)](const auto* loaded) {
-            if (loaded && onLoaded) onLoaded();
-        });
-    };
+    bundles->LoadCachedBundles({skins.SpritesBundleName});
+    ServiceOf<OutfitDownloads>(GetEngine()).UseBundles(*bundles);
 }
 
 AppServices AppManager::Services() {

@@ -155,7 +155,7 @@ ItemAssetsManager::Sprite ItemAssetsManager::GetCharacterSprite(const CharacterE
     if (look.SkinAsset) {
         const std::string& picture = look.SkinAsset->*SkinPictures[index];
         if (Platform::Stage::Of(engine)->assets.Contains(picture + ".png")) return Load(picture);
-        ServiceOf<Marrowvale::OutfitDownloads>(engine).load(look.SkinAsset->ItemId, {});
+        ServiceOf<Marrowvale::OutfitDownloads>(engine).Load(skins.SpritesBundleName);
     }
     return Load((look.Character ? *look.Character : assets.GetCharacters().front()).*CharacterPictures[index]);
 }

@@ -1,20 +1,49 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <string>
+#include <vector>
 
+#include "core/bundles/AssetBundleLibrary.h"
 #include "core/tasks/Singleton.h"
 
 namespace Marrowvale {
 
-// Gets the outfits that do not ship with the game, once somebody is to be seen in one. A service of the engine.
-class OutfitDownloads {
+// Gets the outfits that do not ship with the game, once somebody is to be seen in one: the model of an outfit is a
+// bundle, the pictures of all of them are another one. A service of the engine.
+class OutfitDownloads : public Platform::Tracked {
 public:
-    explicit OutfitDownloads(Platform::Engine&) {}
+    using Bundles = Gameplay::AssetBundleLibrary;
 
-    // Told by whoever has the bundles. It calls back once the outfit is there, and not when it cannot be had.
-    std::function<void(const std::string& skinId, std::function<void()> onLoaded)> load = [](const auto&, const auto&) {
+    explicit OutfitDownloads(Platform::Engine& engine) : engine(engine) {}
+
+    // Told by whoever has them, before which there is nothing to be had. They must outlive all screens.
+    void UseBundles(Bundles& newBundles) { bundles = &newBundles; }
+
+    // Empty for an outfit that nobody knows.
+    std::string ModelBundle(const std::string& skinId) const;
+    std::string PicturesBundle() const;
+
+    // Calls back once the bundle is there, however often that has to be tried; at once if it is there already.
+    void Load(const std::string& bundle, std::function<void()> onLoaded = {});
+
+    Bundles::Need WillNeedDownload(const std::string& bundle) const;
+    Bundles::Stats GetDownloadStats(const std::string& bundle) const;
+    // The last try has ended without it.
+    bool HasFailed(const std::string& bundle) const;
+    // Where every byte costs something, nothing is downloaded that nobody waits for.
+    void StopWaiting(const std::string& bundle);
+
+private:
+    struct State {
+        bool hasFailed = false;
+        std::vector<std::function<void()>> waiting;
     };
+
+    Platform::Engine& engine;
+    Bundles* bundles = nullptr;
+    std::map<std::string, State> states;
 };
 
 }  // namespace Marrowvale

@@ -12,6 +12,8 @@
     ADD(League)              \
     ADD(Card)                \
     ADD(Deck)                \
+    ADD(Character)           \
+    ADD(Skin)                \
     ADD(Account)             \
     ADD(Tutorial)            \
     ADD(Event)

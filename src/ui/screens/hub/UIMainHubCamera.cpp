@@ -1,6 +1,7 @@
 #include "ui/screens/hub/UIMainHubCamera.h"
 
 #include "gameplay/presentation/characters/assembly/MenuCharacter.h"
+#include "gameplay/presentation/characters/rig/CharacterCustomizationController.h"
 #include "platform/loop/Engine.h"
 #include "platform/scene/Layers.h"
 #include "platform/stage/animation/Animator.h"
@@ -16,7 +17,7 @@ namespace {
 
 constexpr float BlendSeconds = 0.6f;
 
-constexpr float ArenaBlur = 5.0f, WideArenaBlur = 9.0f;  // units of a screen
+constexpr float ArenaBlur = 5.0f, WideArenaBlur = 9.0f, SkinsBlur = 14.0f;  // units of a screen
 
 // Where the views are filmed from, on phones and in wide windows.
 struct Place {
@@ -29,7 +30,9 @@ constexpr Place Places[] = {
     {{0.9f, 1.3f, -14.6f}, {0.45f, 0.7f, -9.4f}, {1.6f, 0.62f, -9.4f}, 30.0f, 30.0f},
     {{-1.2f, 1.5f, -15.0f}, {0.5f, 0.2f, -9.4f}, {1.4f, 0.6f, -9.4f}, 30.0f, 30.0f},
     {{2.4f, 2.6f, -15.4f}, {0.4f, 1.0f, -4.0f}, {0.4f, 1.0f, -4.0f}, 34.0f, 32.0f},
+    {{0.0f, 1.64f, -16.2f}, {0.0f, 0.7f, -9.4f}, {0.0f, 0.7f, -9.4f}, 34.0f, 29.0f},
 };
+constexpr float CharacterHeight = 2.06f;  // metres
 
 // Who else is on the court, far behind the player.
 struct Neighbour {
@@ -38,6 +41,23 @@ struct Neighbour {
     float turn;
 };
 constexpr Neighbour Neighbours[] = {{"Bruno", {-3.8f, 0.0f, 3.3f}, 170.0f}, {"Chiara", {3.9f, 0.0f, 3.6f}, 200.0f}};
+
+// He holds still, and nothing of him has any colour.
+void MakeShadowOf(SceneObject& figure) {
+    const Color shadow{0.05f, 0.07f, 0.2f};
+    std::vector<Renderer*> renderers;
+    figure.CollectInChildren(renderers);
+    for (Renderer* renderer : renderers) renderer->values.Set("_Color", shadow);
+    std::vector<Animator*> animators;
+    figure.CollectInChildren(animators);
+    for (Animator* animator : animators) {
+        animator->Update(1.0f / 30.0f);
+        animator->SetEnabled(false);
+    }
+    if (auto* rig = figure.Get<Gameplay::CharacterCustomizationController>()) {
+        if (rig->currentRacketVfxCustomization) rig->currentRacketVfxCustomization->Object().SetActive(false);
+    }
+}
 
 void SetLayer(SceneObject& object, int layer) {
     object.layer = layer;
@@ -126,6 +146,7 @@ void UIMainHubCamera::ShowDeckCamera() {
 }
 
 void UIMainHubCamera::Show(View view, bool showsCharacter) {
+    shownView = view;
     for (size_t i = 0; i < ViewCount; ++i) shots[i]->priority = i == view ? 20 : 10;
     needShowCharacter = showsCharacter;
     SetCameraActive(true);
@@ -147,18 +168,71 @@ void UIMainHubCamera::UpdateCharacter() {
 }
 
 void UIMainHubCamera::SetupCharacter(const Metagame::Deck& deck) {
+    constexpr int32_t AnyLevel = 0;
+    worn = deck.Cap(AnyLevel);  // of its own, which stays as it is now
+    if (shownView != Skins) ShowDeck(*worn, false);
+}
+
+void UIMainHubCamera::ShowDeck(const Metagame::Deck& deck, bool isTrial) {
     if (deck.ItemIds() == itemIds && deck.Skin == skinId) return;
     itemIds = deck.ItemIds();
     skinId = deck.Skin;
-    Gameplay::CreateMenuCharacter(Object(), deck, [this, wanted = ++decksShown](SceneObject& figure) {
+    const auto place = [this, isTrial, wanted = ++decksShown](SceneObject& figure, bool waitsForOutfit) {
         if (wanted != decksShown) return figure.Destroy();  // he has changed again meanwhile
         if (character) character->Destroy();
         character = &figure;
         figure.transform.localPosition = Character;
-        figure.transform.localRotation = Quaternion::AngleAxis(196.0f, Vector3::Up);
+        TurnCharacter(0.0f);
         SetLayer(figure, Layers::Figures);
+        if (isTrial && waitsForOutfit) MakeShadowOf(figure);
         UpdateCharacter();
-    });
+    };
+    Gameplay::CreateMenuCharacter(Object(), deck, place);
+}
+
+void UIMainHubCamera::ShowSkinsCamera() {
+    if (shownView != Skins) beforeSkins = {shownView, isActive, needShowCharacter};
+    Show(Skins, true);
+    AnimateTiltShiftBlur(0.0f, 0.2f);
+}
+
+void UIMainHubCamera::HideSkinsCamera() {
+    if (shownView != Skins) return;
+    turn = 0.0f;
+    Show(beforeSkins.view, beforeSkins.showsCharacter);
+    if (beforeSkins.view == Deck)
+        AnimateTiltShiftBlur(0.2f, 0.5f);
+    else
+        AnimateTiltShiftBlur(0.45f, 0.55f);
+    SetCameraActive(beforeSkins.isActive);
+    TurnCharacter(0.0f);
+    if (worn) ShowDeck(*worn, false);
+}
+
+void UIMainHubCamera::TryOn(const Metagame::Deck& deck) { ShowDeck(deck, true); }
+
+void UIMainHubCamera::TurnCharacter(float degrees) {
+    constexpr float ToCamera = 196.0f;
+    turn += degrees;
+    if (character) character->transform.localRotation = Quaternion::AngleAxis(ToCamera - turn, Vector3::Up);
+}
+
+UIMainHubCamera::Stand UIMainHubCamera::CharacterOnScreen() const {
+    const Vector3 place = shots[Skins]->follow->transform.Position();
+    const Vector3 feet = camera->WorldToScreenPoint(place);
+    const Vector3 head = camera->WorldToScreenPoint(place + Vector3::Up * CharacterHeight);
+    return {{feet.x, feet.y}, head.y - feet.y};
+}
+
+// Goes no nearer, but looks closer.
+void UIMainHubCamera::AimAtFrame() {
+    CameraShot& shot = *shots[Skins];
+    const float distance = -shot.followOffset.z;
+    const float seen = CharacterHeight / frame.height;  // metres, from the picture's foot to its top
+    shot.lens.fieldOfView = 2.0f * std::atan(seen / 2.0f / distance) * Mathf::Rad2Deg;
+    shot.lookAt->transform.localPosition =
+        Character +
+        Vector3{(0.5f - frame.x - frame.width / 2.0f) * seen * camera->Aspect(), (0.5f - frame.y) * seen, 0.0f};
 }
 
 void UIMainHubCamera::OnLateFrame() {
@@ -169,10 +243,12 @@ void UIMainHubCamera::OnLateFrame() {
         shots[i]->lookAt->transform.localPosition = isWide ? place.wideAim : place.aim;
         shots[i]->lens.fieldOfView = isWide ? place.wideAngle : place.angle;
     }
+    if (shownView == Skins) AimAtFrame();
     const float unit =
         isWide ? static_cast<float>(screen.Height()) / 2000.0f : static_cast<float>(screen.Width()) / 1125.0f;
     constexpr float Reach = 3.4f;  // pixels that are blurred at an intensity of 1
-    tiltShift->intensity = (isWide ? WideArenaBlur : ArenaBlur) * unit / Reach;
+    const float blur = shownView == Skins ? SkinsBlur : isWide ? WideArenaBlur : ArenaBlur;
+    tiltShift->intensity = blur * unit / Reach;
     if (isWide && !company) AddNeighbours();
 }
 

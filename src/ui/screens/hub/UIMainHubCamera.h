@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "metagame/model/cards/Deck.h"
 #include "platform/stage/cameras/CameraDirector.h"
 #include "platform/stage/rendering/Camera.h"
@@ -26,13 +28,30 @@ public:
     // The player with all that the deck has, in place of the one before. It may take a moment until he is there.
     void SetupCharacter(const Metagame::Deck& deck);
 
+    // Shows from all sides how he would look, until it is hidden again and everything is as before.
+    void ShowSkinsCamera();
+    void HideSkinsCamera();
+    // An outfit that is still on its way is a shadow.
+    void TryOn(const Metagame::Deck& deck);
+    // Where on the screen he stands, in shares of it.
+    void FrameCharacter(const Platform::Rect& place) { frame = place; }
+    void TurnCharacter(float degrees);
+    // His feet, and the height of his body, in pixels.
+    struct Stand {
+        Platform::Vector2 feet;
+        float height;
+    };
+    Stand CharacterOnScreen() const;
+
     void OnCreated() override;
     void OnLateFrame() override;
     int Order() const override { return 940; }  // before the director
 
 private:
-    enum View { MainMenu, Deck, Shop, Events, ViewCount };
+    enum View { MainMenu, Deck, Shop, Events, Skins, ViewCount };
     void Show(View view, bool showsCharacter);
+    void ShowDeck(const Metagame::Deck& deck, bool isTrial);
+    void AimAtFrame();
     void AddBlur(Platform::SceneObject& eye);
     // Wide windows show more of the court than the player.
     void AddNeighbours();
@@ -44,11 +63,19 @@ private:
     Platform::Ref<Platform::Camera> camera, characterCamera;
     Platform::Ref<Platform::CameraShot> shots[ViewCount];
     Platform::Ref<Platform::SceneObject> character, company;
+    std::optional<Metagame::Deck> worn;
     std::vector<std::string> itemIds;  // of the deck that is shown
     std::string skinId;
     int decksShown = 0;
+    float turn = 0.0f;  // degrees
+    Platform::Rect frame{0.0f, 0.3f, 1.0f, 0.5f};
+    struct {
+        View view = MainMenu;
+        bool isActive = true, showsCharacter = true;
+    } beforeSkins;
     Platform::Ref<TiltShiftBlur> tiltShift;
     Platform::Subscription beforeDrawing, qualityChanged;
+    View shownView = MainMenu;
     bool isActive = true, isCovered = false, needShowCharacter = true;
 };
 

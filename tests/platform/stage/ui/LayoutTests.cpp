@@ -109,6 +109,11 @@ TEST_F(LayoutTest, AGridFillsItsRows) {
     Frame();
     EXPECT_THAT(Columns(grid),
                 ElementsAre(std::pair(0, 155), std::pair(165, 155), std::pair(0, 155), std::pair(165, 155)));
+    Add(root, "strengths", {100, 205}).Object().Add<GridLayout>().SetCellSize({100, 0});
+    RectTransform& strengths = *root.Object().Find("strengths")->Get<RectTransform>();
+    for (int i = 0; i < 2; ++i) Add(strengths, "strength");
+    Frame();
+    EXPECT_EQ(strengths.Object().Children().back()->Get<RectTransform>()->Size().y, 102.5f);
 }
 
 TEST_F(LayoutTest, TheScalerFitsPhonesAndTablets) {

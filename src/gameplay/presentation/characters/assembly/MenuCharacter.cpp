@@ -26,7 +26,8 @@ SceneObject& Assemble(SceneObject& parent, const CharacterOutfit& outfit) {
 
 }  // namespace
 
-void CreateMenuCharacter(SceneObject& parent, const Metagame::Deck& deck, std::function<void(SceneObject&)> onCreated) {
+void CreateMenuCharacter(SceneObject& parent, const Metagame::Deck& deck,
+                         std::function<void(SceneObject&, bool waitsForOutfit)> onCreated) {
     Platform::StageAssets& assets = Platform::Stage::Of(parent.GetEngine())->assets;
     const auto dress = [&engine = parent.GetEngine(), deck](const std::string& skin) {
         CharacterOutfit outfit = CharacterOutfit::Of(engine, deck.EquippedItems(), skin);
@@ -34,18 +35,21 @@ void CreateMenuCharacter(SceneObject& parent, const Metagame::Deck& deck, std::f
         if (!outfit.shoes.empty()) outfit.shoes += Finer;
         return outfit;
     };
-    const auto show = [&assets, parent = Ref<SceneObject>(&parent), onCreated](const CharacterOutfit& outfit) {
-        assets.FetchModel(outfit.character, [parent, outfit, onCreated](const auto&) {
-            if (parent) onCreated(Assemble(*parent, outfit));
+    const auto show = [&assets, parent = Ref<SceneObject>(&parent), onCreated](const CharacterOutfit& outfit,
+                                                                               bool waitsForOutfit) {
+        assets.FetchModel(outfit.character, [parent, outfit, onCreated, waitsForOutfit](const auto&) {
+            if (parent) onCreated(Assemble(*parent, outfit), waitsForOutfit);
         });
     };
+    auto& outfits = Marrowvale::ServiceOf<Marrowvale::OutfitDownloads>(parent.GetEngine());
+    const std::string bundle = outfits.ModelBundle(deck.Skin);
     const CharacterOutfit now = dress(deck.Skin);
-    show(now);
-    if (deck.Skin.empty() || now != dress("")) return;
-    Marrowvale::ServiceOf<Marrowvale::OutfitDownloads>(parent.GetEngine())
-        .load(deck.Skin, [dress, show, now, skin = deck.Skin] {
-            if (const CharacterOutfit later = dress(skin); later != now) show(later);
-        });
+    const bool waitsForOutfit = !bundle.empty() && now == dress("");
+    show(now, waitsForOutfit);
+    if (!waitsForOutfit) return;
+    outfits.Load(bundle, [dress, show, now, skin = deck.Skin] {
+        if (const CharacterOutfit later = dress(skin); later != now) show(later, false);
+    });
 }
 
 }  // namespace Gameplay

@@ -27,6 +27,12 @@ float GridLayout::CellWidth(int count) const {
     return std::max(0.0f, (InnerSize(Axis::Horizontal) - Spacing().x * (cells - 1.0f)) / cells);
 }
 
+float GridLayout::CellHeight(int rows) const {
+    if (cellSize.y > 0.0f || rows == 0) return cellSize.y;
+    const auto cells = static_cast<float>(rows);
+    return std::max(0.0f, (InnerSize(Axis::Vertical) - Spacing().y * (cells - 1.0f)) / cells);
+}
+
 void GridLayout::Measure(Axis axis) {
     const int children = static_cast<int>(LaidOut().size());
     const auto lengthOf = [&](int cells) {
@@ -49,7 +55,7 @@ void GridLayout::SetLayout(Axis axis) {
     const int across = ColumnsThatFit();
     const int children = static_cast<int>(LaidOut().size());
     const int cells = axis == Axis::Horizontal ? std::min(across, children) : (children + across - 1) / across;
-    const float size = axis == Axis::Horizontal ? CellWidth(across) : cellSize.y;
+    const float size = axis == Axis::Horizontal ? CellWidth(across) : CellHeight(cells);
     const float step = size + Along(Spacing(), axis);
     const float start = StartOffset(axis, static_cast<float>(cells) * step - Along(Spacing(), axis));
     for (int i = 0; i < children; ++i) {

@@ -8,7 +8,7 @@ namespace Platform {
 class GridLayout : public LayoutGroup {
 public:
     Vector2 CellSize() const { return cellSize; }
-    // A width of 0 shares the grid's width among the columns.
+    // A width of 0 shares the grid's width among the columns, a height of 0 its height among the rows.
     void SetCellSize(Vector2 size);
     int Columns() const { return columns; }
     // 0: as many as there is room for.
@@ -22,6 +22,7 @@ protected:
 private:
     int ColumnsThatFit() const;
     float CellWidth(int count) const;
+    float CellHeight(int rows) const;
 
     Vector2 cellSize{100.0f, 100.0f};
     int columns = 0;

@@ -7,8 +7,11 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/screens/cards/characters/CharacterScreens.h"
 #include "ui/screens/cards/deck/DeckScreens.h"
 #include "ui/screens/cards/deck/LineupBadges.h"
+#include "ui/screens/cards/skins/SkinScreens.h"
+#include "ui/screens/cards/skins/SkinStates.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace Marrowvale {
@@ -36,6 +39,9 @@ UILineupViewController::UILineupViewController(UILineupView& view, UIViewControl
     Subscribe(view.changeDeckName->onClick, [this] {
         const int32_t deck = this->screens.services.caches.PlayerInventoryCache.ActiveDeckId();
         hub.PresentViewController(this->screens.Create(ChangeDeckNameRequest{DeckName(), deck}));
+    });
+    view.skins->SetupClickCallback([this] {
+        if (!hub.IsPresenting()) hub.PresentViewController(this->screens.Create(SkinSelectionRequest{hub}));
     });
     Subscribe(view.Updated, [this] { CheckPromotion(); });
     auto& caches = screens.services.caches;
@@ -89,6 +95,8 @@ void UILineupViewController::ShowCards() {
 
 void UILineupViewController::ShowBadges() {
     ShowTabBadge();
+    const auto character = screens.services.caches.PlayerInventoryCache.GetEquippedCharacter();
+    TView().skins->SetupSkinsState(character && HasNewSkin(screens.services, character->ItemId));
     if (!areCardsOld) ShowCardBadges();
 }
 
@@ -156,7 +164,9 @@ void UILineupViewController::PresentCards(ItemType type) {
     if (!item || hub.IsPresenting()) return;
     if (type == ItemType::String) {
         hub.PresentViewController(screens.Create(EquipConsumableRequest{hub}));
-    } else if (type != ItemType::Character) {
+    } else if (type == ItemType::Character) {
+        hub.PresentViewController(screens.Create(EquipCharacterRequest{hub}));
+    } else {
         hub.PresentViewController(screens.Create(EquipCardRequest{hub, type}));
     }
     screens.services.analytics.ShowCardInfo(item->ItemId);

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "platform/loop/Event.h"
+#include "platform/scene/Ref.h"
+#include "platform/stage/ui/drawing/Sprite.h"
+
+namespace Platform {
+class Engine;
+}
+
+namespace Marrowvale {
+
+// The picture of an outfit, which may have to be downloaded first.
+//
+//   outfit.EventSpriteChanged.Add([&](const auto& sprite) { picture.SetSprite(sprite); });
+//   outfit.LoadSprite();
+class UISpriteContainer final : public Platform::Tracked {
+public:
+    using Picture = std::shared_ptr<const Platform::Sprite>;
+
+    UISpriteContainer(Platform::Engine& engine, std::string skinId) : engine(engine), skinId(std::move(skinId)) {}
+
+    // At once if it is there, else as soon as it is.
+    void LoadSprite();
+    const Picture& Sprite() const { return sprite; }  // none before it has come
+    Platform::Event<const Picture&> EventSpriteChanged;
+
+private:
+    void SpriteLoaded(const std::string& name);
+
+    Platform::Engine& engine;
+    const std::string skinId;
+    Picture sprite;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,124 @@
+#include "backend/storage/Script.h"
+#include "metagame/clients/probe/AccountText.h"
+#include "tests/app/ServedGameTest.h"
+#include "ui/screens/cards/characters/UICharacterDeckViewController.h"
+#include "ui/screens/cards/skins/UISkinSelectionView.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+
+namespace App {
+namespace {
+
+using namespace Marrowvale;
+using Kind = Platform::InputEvent::Kind;
+
+constexpr const char* Bruno = "character-bruno";
+constexpr const char* Sunset = "skin-bruno-sunset";
+
+// Somebody with two characters, copies for an upgrade of one, and some money.
+class CharacterTest : public ServedGameTest {
+protected:
+    CharacterTest() : ServedGameTest({}) {}
+
+    void SetUp() override {
+        engine.application.temporaryCachePath = engine.application.dataPath / "cache";
+        Enter(*this);
+        ASSERT_TRUE(PassUntilInHub());
+        Backend::RunScript(
+            engine.application.dataPath / "servers",
+            "UPDATE players SET softCurrency = 100, hardCurrency = 1000, inventory = json_patch(inventory,"
+            "json_object('items', json_object('character-bruno',"
+            "json_object('id', 'character-bruno', 'quantity', 5))))");
+        StartAgain();
+    }
+    void StartAgain() {
+        Restart();
+        ASSERT_TRUE(PassUntilInHub());
+        Pass(1);
+    }
+    void OpenCharacters() {
+        Tap("Team");
+        Pass(0.5);
+        Tap("Alma");
+        Pass(1);
+        ASSERT_EQ(All<UICharacterDeckView>().size(), 1u);
+    }
+    const UISkinSelectionView& Skins() const { return *All<UISkinSelectionView>().at(0); }
+    Metagame::CacheCollection& Caches() { return *game->Initializer()->Caches(); }
+    std::string Account() { return Metagame::DescribeAccount(Caches()); }
+};
+
+TEST_F(CharacterTest, IsPickedAndMadeStronger) {
+    OpenCharacters();
+    TakePicture("characters");
+    Tap("Bruno");
+    Pass(1);
+    EXPECT_EQ(Caches().PlayerInventoryCache.GetEquippedCharacter()->ItemId, Bruno);
+    Tap("Compare");
+    Pass(1);
+    EXPECT_TRUE(Sees("COMPARE") && Sees("Alma"));
+    TakePicture("characters-compare");
+    game->Initializer()->Wireframe().CurrentViewController()->TopPresentedViewController().Back();
+    Pass(1);
+    TakePicture("characters-picked");
+
+    Tap("UPGRADE");
+    Tap("UPGRADE");  // the second one finds the celebration
+    Pass(3);
+    TakePicture("characters-celebration");
+    EXPECT_EQ(Caches().PlayerInventoryCache.GetPlayerItemInfo(Bruno)->Level, 1);
+    EXPECT_EQ(Caches().PlayerCache.SoftCurrency(), 80);
+    const std::string account = Account();
+    StartAgain();
+    EXPECT_EQ(Account(), account);
+}
+
+// Even though the first download fails and the finger is too quick.
+TEST_F(CharacterTest, BuysAnOutfitOnceAndWearsIt) {
+    OpenCharacters();
+    Tap("Bruno");
+    Pass(1);
+    const auto kept = engine.application.temporaryCachePath / "Bundles";
+    std::filesystem::remove_all(kept);
+    Platform::WriteFile(kept, "in the way");
+    Tap("Outfits");
+    Pass(1);
+    Tap("800");
+    ASSERT_TRUE(PassUntilSeen("It did not arrive.", 20));
+    TakePicture("outfit-failed");
+    Touch(*Skins().buyButton);
+    EXPECT_TRUE(PassUntilSeen("still on its way", 2)) << "nobody pays for what he cannot see";
+    EXPECT_EQ(Caches().PlayerCache.HardCurrency(), 1000);
+
+    std::filesystem::remove(kept);
+    Tap("Try again");
+    ASSERT_TRUE(PassUntil([this] { return !Sees("Try again") && !Sees("The outfit is on its way"); }, 20));
+    Pass(1);
+    TakePicture("outfit");
+    Touch(*Skins().buyButton);
+    if (!All<UISkinSelectionView>().empty()) Skins().buyButton->onClick();
+    Pass(2);
+    EXPECT_TRUE(All<UISkinSelectionView>().empty());
+    EXPECT_EQ(Caches().PlayerCache.HardCurrency(), 200);
+    EXPECT_EQ(Caches().PlayerInventoryCache.GetEquippedSkinId(), Sunset);
+    const std::string account = Account();
+
+    Touch(*All<UICharacterDeckView>().at(0)->closeButton);
+    Pass(1);
+    TakePicture("outfit-team");
+    auto& hub = dynamic_cast<UIMainHubViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
+    const int page = hub.ShownIndex();
+    const Platform::Vector2 start{300.0f, 900.0f};
+    PointAt(start, Kind::PointerDown);
+    PassFrame();
+    PointAt(start - Platform::Vector2{250.0f, 0.0f}, Kind::PointerMove);
+    PassFrame();
+    PointAt(start - Platform::Vector2{250.0f, 0.0f}, Kind::PointerUp);
+    Pass(1);
+    EXPECT_EQ(hub.ShownIndex(), page + 1) << "a swipe leads to the next page again";
+    TakePicture("outfit-hub");
+    StartAgain();
+    EXPECT_EQ(Account(), account);
+}
+
+}  // namespace
+}  // namespace App
