@@ -24,19 +24,27 @@ void UIMatchmakingConsumableCardView::OnCreated() {
     skillClicks = showAttributesButton->onClick.Add([this] { ShowSkill(); });
 }
 
+std::vector<Platform::SceneObject*> AddAttributes(const Platform::ViewTemplate& row, Platform::SceneObject& panel,
+                                                  const Metagame::AttributeList& attributes) {
+    const auto& art = Metagame::ItemAssetsManager::Of(panel.GetEngine());
+    std::vector<Platform::SceneObject*> rows;
+    for (const Metagame::UIItemAttributeData& shown : attributes) {
+        constexpr float Negligible = 0.01f;
+        if (!shown.IsRelevantToDisplay() && std::abs(shown.StartValue()) <= Negligible) continue;
+        auto& added = row.Create<UIMatchingAttribute>(panel);
+        added.image->SetSprite(art.GetAbilitySprite(shown.AttributeIconName()));
+        added.nameLabel->SetText(shown.Name);
+        added.valueLabel->SetText(shown.GetDisplayValue());
+        rows.push_back(&added.Object());
+    }
+    return rows;
+}
+
 void UIMatchmakingConsumableCardView::SetUpAttribute(const ViewData& data) {
     HideSkill();
     showAttributesButton->Object().SetActive(!data.Attributes.empty());
     for (const auto& row : attributePanel->Children()) row->Destroy();
-    const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
-    for (const Metagame::UIItemAttributeData& shown : data.Attributes) {
-        constexpr float Negligible = 0.01f;
-        if (!shown.IsRelevantToDisplay() && std::abs(shown.StartValue()) <= Negligible) continue;
-        auto& row = attribute->Create<UIMatchingAttribute>(*attributePanel);
-        row.image->SetSprite(art.GetAbilitySprite(shown.AttributeIconName()));
-        row.nameLabel->SetText(shown.Name);
-        row.valueLabel->SetText(shown.GetDisplayValue());
-    }
+    AddAttributes(*attribute, *attributePanel, data.Attributes);
 }
 
 void UIMatchmakingConsumableCardView::Setup(const ViewData& data, const Metagame::IPromotionsCacheReadonly& promotions,

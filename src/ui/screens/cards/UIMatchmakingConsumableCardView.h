@@ -22,6 +22,10 @@ public:
     FIELDS(image, nameLabel, valueLabel)
 };
 
+// A row for each that is worth telling. The template is a UIMatchingAttribute.
+std::vector<Platform::SceneObject*> AddAttributes(const Platform::ViewTemplate& row, Platform::SceneObject& panel,
+                                                  const Metagame::AttributeList& attributes);
+
 // A string with what the player can do about it: play with it, or buy more of it, for which he taps twice.
 class UIMatchmakingConsumableCardView final : public Platform::Behaviour {
 public:
