@@ -5,5 +5,5 @@ class RectTransform;
 class ScrollArea;
 }  // namespace Platform
 
-// Lets a list glide until something in it is at the top, or as far as it goes.
+// Lets a list glide until the whole of something in it is seen. What is seen already stays where it is.
 void SlideTo(Platform::ScrollArea& area, const Platform::RectTransform& part);
