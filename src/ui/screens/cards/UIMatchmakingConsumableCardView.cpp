@@ -4,8 +4,8 @@
 
 #include "core/util/Localization.h"
 #include "core/util/NumberText.h"
-#include "scene/art/ItemAssetsManager.h"
 #include "ui/framework/views/Framework.h"
+#include "ui/screens/cards/widgets/UIMatchingAttribute.h"
 
 namespace Marrowvale {
 
@@ -22,22 +22,6 @@ void UIMatchmakingConsumableCardView::OnCreated() {
     actionButton->disabledTint = Platform::Color::White;  // "ON" is to be read as well as what can be done
     clicks = actionButton->onClick.Add([this] { Clicked(*this); });
     skillClicks = showAttributesButton->onClick.Add([this] { ShowSkill(); });
-}
-
-std::vector<Platform::SceneObject*> AddAttributes(const Platform::ViewTemplate& row, Platform::SceneObject& panel,
-                                                  const Metagame::AttributeList& attributes) {
-    const auto& art = Metagame::ItemAssetsManager::Of(panel.GetEngine());
-    std::vector<Platform::SceneObject*> rows;
-    for (const Metagame::UIItemAttributeData& shown : attributes) {
-        constexpr float Negligible = 0.01f;
-        if (!shown.IsRelevantToDisplay() && std::abs(shown.StartValue()) <= Negligible) continue;
-        auto& added = row.Create<UIMatchingAttribute>(panel);
-        added.image->SetSprite(art.GetAbilitySprite(shown.AttributeIconName()));
-        added.nameLabel->SetText(shown.Name);
-        added.valueLabel->SetText(shown.GetDisplayValue());
-        rows.push_back(&added.Object());
-    }
-    return rows;
 }
 
 void UIMatchmakingConsumableCardView::SetUpAttribute(const ViewData& data) {

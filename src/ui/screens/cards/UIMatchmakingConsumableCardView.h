@@ -13,19 +13,6 @@
 
 namespace Marrowvale {
 
-// One thing that a string does.
-class UIMatchingAttribute final : public Platform::Behaviour {
-public:
-    Platform::Ref<Platform::Picture> image;
-    Platform::Ref<Platform::Text> nameLabel, valueLabel;
-
-    FIELDS(image, nameLabel, valueLabel)
-};
-
-// A row for each that is worth telling. The template is a UIMatchingAttribute.
-std::vector<Platform::SceneObject*> AddAttributes(const Platform::ViewTemplate& row, Platform::SceneObject& panel,
-                                                  const Metagame::AttributeList& attributes);
-
 // A string with what the player can do about it: play with it, or buy more of it, for which he taps twice.
 class UIMatchmakingConsumableCardView final : public Platform::Behaviour {
 public:

@@ -5,7 +5,7 @@
 #include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
 #include "metagame/model/download/ConfigCollection.h"
 #include "scene/art/ItemAssetsManager.h"
-#include "ui/screens/cards/UIMatchmakingConsumableCardView.h"
+#include "ui/screens/cards/widgets/UIMatchingAttribute.h"
 
 namespace Marrowvale {
 

@@ -9,7 +9,7 @@
 #include "scene/art/ItemAssetsManager.h"
 #include "ui/framework/widgets/SlideTo.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
-#include "ui/screens/cards/UIMatchmakingConsumableCardView.h"
+#include "ui/screens/cards/widgets/UIMatchingAttribute.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace Marrowvale {
