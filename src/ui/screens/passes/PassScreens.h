@@ -10,7 +10,7 @@ class UIMainHubViewController;
 class UIViewControllerFactory;
 
 // What the login pass brings to those who buy it, for sale in the shop's page. It sells by itself, over the hub. The
-// end comes once: the pass has been bought, or has run out. Its panel has gone then.
+// end comes once: the pass has been bought, or has run out, and the panel may go.
 struct LoginPassShopRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;

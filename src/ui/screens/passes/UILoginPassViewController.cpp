@@ -35,9 +35,7 @@ void UILoginPassShopViewController::Thank() {
 void UILoginPassShopViewController::EndWithThePass() {
     if (hasEnded || LoginPassOffer::SecondsLeft(screens) >= 0) return;
     hasEnded = true;
-    const auto onEnd = request.onEnd;
-    Destroy();
-    if (onEnd) onEnd();
+    if (request.onEnd) request.onEnd();
 }
 
 }  // namespace Marrowvale

@@ -30,7 +30,9 @@ UICumulativeRechargePopupViewController::UICumulativeRechargePopupViewController
         if (!step.Reward.HasSkins()) continue;
         const std::string skin = step.Reward.SkinReward();
         const std::string& character = screens.services.configs.SkinsConfig.GetSkinConfig(skin).EquippableItemId;
-        view.picture->SetSprite(Metagame::ItemAssetsManager::Of(GetEngine()).GetCharacterSpriteBySkin(character, skin));
+        view.picture->SetSprite(
+            Metagame::ItemAssetsManager::Of(GetEngine())
+                .GetCharacterSpriteBySkin(character, skin, Metagame::ItemAssetsManager::CharacterPose::Bust));
         break;
     }
     const auto showTime = [this, &screens, &config] {

@@ -32,11 +32,10 @@ size_t RechargeTrack::Interesting(bool leadsToSkin) const {
     return claimed < steps.size() ? claimed : 0;
 }
 
-RechargeTrack RechargeTrack::Of(const Metagame::PlayerRechargePromotionConfig& config,
-                                const Metagame::IPlayerRechargePromotionCacheReadonly& cache) {
+RechargeTrack RechargeTrack::Of(const std::vector<Metagame::RechargeStepData>& configured, float spent,
+                                const std::function<bool(float)>& isClaimed) {
     RechargeTrack track;
-    track.spent = cache.GetReceivesNum();
-    const auto& configured = config.Steps();
+    track.spent = spent;
     for (size_t i = 0; i < configured.size(); ++i) {
         const float target = configured[i].Target, before = i == 0 ? 0.0f : configured[i - 1].Target;
         const bool isLast = i + 1 == configured.size();
@@ -44,12 +43,12 @@ RechargeTrack RechargeTrack::Of(const Metagame::PlayerRechargePromotionConfig& c
         const float end = isLast ? target : target + (configured[i + 1].Target - target) * FirstPart;
         track.steps.push_back({.target = target,
                                .reward = &configured[i].Reward,
-                               .isReached = track.spent >= target,
-                               .isClaimed = cache.HasReawrdCliamedByTarget(target),
-                               .here = Share(track.spent, start, target),
-                               .on = isLast ? 0.0f : Share(track.spent, target, end),
+                               .isReached = spent >= target,
+                               .isClaimed = isClaimed(target),
+                               .here = Share(spent, start, target),
+                               .on = isLast ? 0.0f : Share(spent, target, end),
                                .isLast = isLast});
-        if (i > 0 && track.spent < track.next) continue;
+        if (i > 0 && spent < track.next) continue;
         track.previous = before;
         track.next = target;
     }

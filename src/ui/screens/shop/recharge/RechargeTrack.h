@@ -1,8 +1,10 @@
 #pragma once
 
+#include <algorithm>
+#include <functional>
 #include <vector>
 
-#include "metagame/caches/shop/PlayerRechargePromotionCache.h"
+#include "metagame/model/shop/PlayerRechargePromotionConfig.h"
 
 namespace Marrowvale {
 
@@ -29,9 +31,9 @@ struct RechargeTrack {
     // The first that can be claimed, else the first that was; or the last one with an outfit.
     size_t Interesting(bool leadsToSkin) const;
 
-    // The configuration must outlive it.
-    static RechargeTrack Of(const Metagame::PlayerRechargePromotionConfig& config,
-                            const Metagame::IPlayerRechargePromotionCacheReadonly& cache);
+    // The steps must outlive it.
+    static RechargeTrack Of(const std::vector<Metagame::RechargeStepData>& steps, float spent,
+                            const std::function<bool(float target)>& isClaimed);
 };
 
 }  // namespace Marrowvale

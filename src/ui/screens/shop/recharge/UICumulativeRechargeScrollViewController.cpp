@@ -104,8 +104,9 @@ void UICumulativeRechargeScrollViewController::AddSteps() {
 }
 
 void UICumulativeRechargeScrollViewController::ShowSteps() {
-    track = RechargeTrack::Of(screens.services.configs.PlayerRechargePromotionConfig,
-                              screens.services.caches.PlayerRechargePromotionCache);
+    const auto& cache = screens.services.caches.PlayerRechargePromotionCache;
+    track = RechargeTrack::Of(screens.services.configs.PlayerRechargePromotionConfig.Steps(), cache.GetReceivesNum(),
+                              [&cache](float target) { return cache.HasReawrdCliamedByTarget(target); });
     for (size_t i = 0; i < cells.size(); ++i) cells[i]->Setup(track.steps.at(i));
     TView().progressBarNum->SetText(Dollars(track.spent));
     TView().numToNextStep->SetText(screens.Say("cumulative_recharge_next_rewards", {Dollars(track.Missing())}));
