@@ -16,7 +16,10 @@
     ADD(Skin)                \
     ADD(Account)             \
     ADD(Tutorial)            \
-    ADD(Event)
+    ADD(Event)               \
+    ADD(Pass)                \
+    ADD(Offer)               \
+    ADD(Rating)
 
 namespace Marrowvale {
 

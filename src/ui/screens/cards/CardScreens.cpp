@@ -5,6 +5,7 @@
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/cards/UICardGalleryViewController.h"
 #include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
+#include "ui/screens/cards/UIStringInfoView.h"
 #include "ui/screens/cards/compare/UIComparePlayerViewController.h"
 #include "ui/screens/cards/compare/UIItemCompareViewController.h"
 #include "ui/screens/cards/popup/UIUpgradeCardViewController.h"
@@ -31,6 +32,7 @@ UI::ViewController& ShowCardInfo(UIViewControllerFactory& screens, const CardInf
 
 void AddCardScreens(UIViewControllerFactory& screens) {
     AddCardWidgets(UI::Framework::Of(screens.services.engine).Views().types);
+    screens.AddBehaviours<UIStringInfoView>();
     screens.Add<OutOfStringsRequest, UIOutOfStringsPopupViewController>("OutOfStringsPopupView");
     screens.Add<UpgradeCardRequest>([](UIViewControllerFactory& screens, const auto&) -> UIUpgradeCardViewController& {
         return UI::Framework::Of(screens.services.engine).Create<UIUpgradeCardViewController>("UpgradeCardView");

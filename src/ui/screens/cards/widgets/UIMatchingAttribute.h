@@ -25,5 +25,8 @@ private:
 
 // Whether a string does anything with it.
 bool IsOfUse(const Metagame::UIItemAttributeData& attribute);
+// A row for each that is worth telling. The template is a UIMatchingAttribute.
+std::vector<Platform::SceneObject*> AddAttributes(const Platform::ViewTemplate& row, Platform::SceneObject& panel,
+                                                  const Metagame::AttributeList& attributes);
 
 }  // namespace Marrowvale
