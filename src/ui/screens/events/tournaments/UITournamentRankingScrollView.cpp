@@ -81,17 +81,19 @@ void UITournamentRankingScrollView::OnLateFrame() {
 }
 
 void UITournamentRankingScrollView::StartClimb(int32_t previousRank) {
-    constexpr float SecondsAPlace = 0.12f, Longest = 1.6f, Pause = 0.5f;
+    constexpr float SecondsAPlace = 0.12f, Pause = 0.5f;
+    constexpr int32_t MostSeen = 7;  // others are out of sight anyway
     const int32_t places = previousRank - ranking.EntryOf(playerRow).Rank;
     if (places <= 0) return;
+    const int32_t passed = std::min(places, MostSeen);
+    previousRank -= places - passed;
     const std::vector<int32_t> before = ranking.RowsBefore(previousRank);
     // Where the rows began then, as the player's was larger at another place.
     std::vector<float> heights(before.size()), ends(before.size());
     for (size_t i = 0; i < before.size(); ++i)
         heights.at(static_cast<size_t>(before[i])) = RowSize(List(), static_cast<int>(i)) + RivalSpacing;
     std::partial_sum(heights.begin(), heights.end(), ends.begin());
-    const float step = std::min(SecondsAPlace, Longest / static_cast<float>(places));
-    const float way = step * static_cast<float>(places);
+    const float way = SecondsAPlace * static_cast<float>(passed);
     float now = 0.0f;
     for (int32_t i = 0; i < ranking.RowCount(); ++i) {
         const float size = RowSize(List(), i) + RivalSpacing;
@@ -104,7 +106,8 @@ void UITournamentRankingScrollView::StartClimb(int32_t previousRank) {
         if (i != playerRow) {
             // Each makes way when the player comes to him.
             const int32_t passedBefore = previousRank - ranking.EntryOf(i).Rank;
-            cell->SlideFrom(distance, Pause + step * static_cast<float>(std::max(passedBefore, 0)), step);
+            cell->SlideFrom(distance, Pause + SecondsAPlace * static_cast<float>(std::max(passedBefore, 0)),
+                            SecondsAPlace);
             continue;
         }
         view->SetSiblingIndex(view->Parent()->Children().size() - 1);

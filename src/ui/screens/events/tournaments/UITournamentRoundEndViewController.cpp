@@ -44,6 +44,11 @@ UITournamentRoundEndViewController::UITournamentRoundEndViewController(UITournam
                         bracket.PlayerEntry().TotalMatches > 0;
     const auto reward = isPaid ? tournament.League->GetReward(place) : Metagame::TournamentRewardInfo();
     view.reward->SetActive(reward.SoftCurrency > 0 || reward.HardCurrency > 0);
+    if (!view.reward->IsActive()) {
+        // The list takes its place.
+        auto& list = *view.ranking->Object().Get<Platform::RectTransform>();
+        list.SetOffsets({list.OffsetMin().x, list.OffsetMin().y - 150.0f}, list.OffsetMax());
+    }
     view.coins->SetAmount(reward.SoftCurrency);
     view.coins->Object().SetActive(reward.SoftCurrency > 0);
     view.gems->SetAmount(reward.HardCurrency);
@@ -70,7 +75,10 @@ void UITournamentRoundEndViewController::ShowWords(UIViewControllerFactory& scre
         word = "tournaments_result_champion_word";
     }
     TView().rank->SetText(std::to_string(player.Rank));
-    TView().word->SetText(screens.Say(word));
+    const bool hasLost = state == State::Disqualified;
+    TView().wonWord->Object().SetActive(!hasLost);
+    TView().lostWord->Object().SetActive(hasLost);
+    (hasLost ? TView().lostWord : TView().wonWord)->SetText(screens.Say(word));
     TView().sentence->SetText(screens.Say(sentence, {place, std::to_string(bracket.Size()), std::to_string(missing)}));
     TView().continueLabel->SetText(
         screens.Say(state == State::Qualified ? "tournaments_to_the_final" : "end_match_continue"));

@@ -14,7 +14,7 @@ public:
     using Text = Platform::Ref<Platform::Text>;
     using Part = Platform::Ref<Platform::SceneObject>;
 
-    Text tournamentName, rank, word, sentence, continueLabel;
+    Text tournamentName, rank, wonWord, lostWord, sentence, continueLabel;
     Platform::Ref<Platform::Picture> figure, seal;
     Platform::Ref<UITournamentRankingScrollView> ranking;
     Platform::Ref<Platform::Button> next;
@@ -22,8 +22,8 @@ public:
     Part reward;
     Platform::Ref<UITournamentPrizeCellItem> coins, gems;
 
-    FIELDS_AFTER(CanvasView, tournamentName, rank, word, sentence, continueLabel, figure, seal, ranking, next, happy,
-                 sad, wreath, confetti, reward, coins, gems)
+    FIELDS_AFTER(CanvasView, tournamentName, rank, wonWord, lostWord, sentence, continueLabel, figure, seal, ranking,
+                 next, happy, sad, wreath, confetti, reward, coins, gems)
 };
 
 // How a round of a tournament has ended for the player.
