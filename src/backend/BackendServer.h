@@ -34,6 +34,8 @@ struct BackendSettings {
     // platform's user.
     bool isForDevelopment = false;
     ConfigFiles::Clock clock = Marrowvale::DeviceUtcNow;
+    // Match servers in the same process stand still with it, and are not lost by that.
+    Rooms::Clock clockOfMatchServers = std::chrono::steady_clock::now;
 };
 
 // A small back-end for one machine: accounts, matchmaking, configurations, results and replays. It runs on a
@@ -57,7 +59,7 @@ public:
 
 private:
     void Serve();
-    void SettleEvents();
+    void SettleEvents(std::chrono::milliseconds pause = std::chrono::minutes(1));
     void WatchBans();
     template <class Work>
     auto Run(Work work);
@@ -83,7 +85,7 @@ private:
     SocialService social;
     const std::shared_ptr<Cluster::Remotes> remotes = Cluster::Remotes::Create();
     std::unique_ptr<Cluster::ICluster> cluster;
-    boost::asio::steady_timer minute{io}, second{io};
+    boost::asio::steady_timer events{io}, second{io};
     std::thread thread;
 };
 

@@ -68,8 +68,9 @@ void Write(const Contestant& contestant, const MatchOrder& order, const Metagame
         protos::TeamPlayerItem& written = *target.add_items();
         written.set_id(item.Id);
         const bool isCapped = order.capLevel > 0;
-        written.set_level(isCapped ? configs.GetItemConfig(item.Id).GetCappedLevel(item.Level, order.capLevel)
-                                   : item.Level);
+        // Where cards are levelled out, bots bring the best that are allowed.
+        const int32_t level = isCapped && !hasDeck ? order.capLevel : item.Level;
+        written.set_level(isCapped ? configs.GetItemConfig(item.Id).GetCappedLevel(level, order.capLevel) : level);
     }
     target.set_skinid(hasDeck ? player.inventory.ActiveDeck().skin : Marrowvale::Defines::EMPTY_UUID);
     target.set_tourid(order.tourId);
@@ -157,7 +158,7 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
     Write(order.teamA, order, today->ItemsConfig, *match.add_teama());
     if (order.kind != MatchKind::Bullseye) Write(order.teamB, order, today->ItemsConfig, *match.add_teamb());
 
-    const auto place = rooms.Reserve(std::chrono::steady_clock::now());
+    const auto place = rooms.Reserve(rooms.Now());
     if (!place) {
         Logger::LogWarning("No match server has a place for the match {MatchId}", match.matchid());
         boost::asio::post(io, [=] { onCreated(Failure(Codes::Maintenance, "There is no match server")); });

@@ -4,7 +4,12 @@
 #include "ui/framework/views/Framework.h"
 #include "ui/framework/widgets/UITooltipAttributeView.h"
 #include "ui/screens/account/UIChangePlayerNameViewController.h"
+#include "ui/screens/cards/UICardGalleryViewController.h"
 #include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
+#include "ui/screens/cards/compare/UIItemCompareViewController.h"
+#include "ui/screens/cards/popup/UIUpgradeCardViewController.h"
+#include "ui/screens/cards/popup/UIUpgradeItemViewController.h"
+#include "ui/screens/cards/widgets/CardWidgets.h"
 #include "ui/screens/download/UIRemoteDownloadPopupViewController.h"
 #include "ui/screens/events/UIEventsViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
@@ -22,6 +27,12 @@
 #include "ui/screens/matches/UIEndReplayMatchViewController.h"
 #include "ui/screens/matches/UILostBattleAdViewController.h"
 #include "ui/screens/matches/matchmaking/UIMatchmakingView.h"
+#include "ui/screens/shop/UIShopBuyOneGetOneTipViewController.h"
+#include "ui/screens/shop/currency/UIShopConfirmBuyCurrencyViewController.h"
+#include "ui/screens/shop/currency/UIShopCurrencyViewController.h"
+#include "ui/screens/shop/page/UIShopView.h"
+#include "ui/screens/shop/strings/UIShopBuyRookieConsumableLimitedViewController.h"
+#include "ui/screens/shop/strings/UIShopConsumableViewController.h"
 #include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
 #include "ui/screens/shop/wallet/UIGemsPromotionViewController.h"
 #include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
@@ -41,8 +52,8 @@ protected:
             .types.Add<UIBullseyeInGamePopupGoal, UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrize,
                        UIBullseyePrizesView, UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView,
                        UILeagueDivisionsScrollView, UILeagueRankingScrollView, UILeagueRankingViewCell,
-                       UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView, UIMatchingAttribute,
-                       UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopGemsViewCell>();
+                       UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopCurrencyViewCell>();
+        AddCardWidgets(UI::Framework::Of(engine).Views().types);
     }
     template <class View>
     View& Make(const char* name) {
@@ -83,8 +94,22 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UILeagueDivisionsView>("LeagueDivisionsView");
     Make<UILeagueTransitionView>("LeagueTransitionView");
     Make<UIOutOfStringsPopupView>("OutOfStringsPopupView");
+    Make<UIUpgradeCardView>("UpgradeCardView");
+    Make<UIUpgradeItemView>("UpgradeItemView");
+    Make<UIItemCompareView>("ItemCompareView");
+    Make<UICardGalleryView>("CardGalleryView");
+    for (const char* part : {"DeckCards", "DeckRow", "DeckStats", "DeckTab", "CurrencyCard", "SkinsButton",
+                             "CharacterCard", "CharacterTile", "CharacterFacts"})
+        UI::Framework::Of(engine).Views().Get(part).Create(engine.scenes.Create("Parts"));
     Make<UIBuyCoinsPopUpView>("BuyCoinsPopUpView");
     Make<UIGemsPromotionView>("GemsPromotionView");
+    Make<UIShopView>("ShopView");
+    Make<UIShopConsumablesView>("ShopConsumableView");
+    Make<UIShopCurrencyView>("ShopGemsView");
+    Make<UIShopCurrencyView>("ShopCoinsView");
+    Make<UIShopConfirmBuyCurrencyView>("ShopConfirmBuyCurrencyView");
+    Make<UIShopBuyRookieConsumableLimitedView>("ShopBuyRookieConsumableLimitedView");
+    Make<UIShopBuyOneGetOneTipView>("ShopBuyOneGetOneTipView");
     Make<UIChangePlayerNameView>("ChangePlayerNameView");
     Make<UICharacterSelectTutorialView>("OnboardingCharacterSelect");
     Make<UILostBattleAdView>("LostBattleAdView");
