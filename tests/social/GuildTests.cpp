@@ -48,8 +48,11 @@ TEST_F(GuildTest, LetsSomebodyInWhoLaterHasToGo) {
         EXPECT_THAT(player->Lines(), ElementsAre("Hello <b>Bob</b>", "emoji:ace"));
     }
     EXPECT_TRUE(Wait(ann, ann.guild.ReqPromoteMemeber(bob.session.Uid())));
-    EXPECT_TRUE(Wait(bob, bob.guild.ReqGuildInfo(guildId)));
-    EXPECT_EQ(bob.guild.FindMemberType(), GuildMemberType::SubLeader);
+    EXPECT_TRUE(PassUntil([&] { return bob.guild.FindMemberType() == GuildMemberType::SubLeader; }))
+        << "he is not told";
+    for (const auto& [key, entry] : ann.guild.GuildChatList) {
+        EXPECT_FALSE(entry->Sender.empty()) << "who has come is known by his name, and ranks have no line";
+    }
 
     EXPECT_TRUE(Wait(ann, ann.guild.ReqKickUser(bob.session.Uid(), bob.Id())));
     EXPECT_TRUE(PassUntil([&] { return !bob.guild.HasGuild() && refreshed == 2; }));

@@ -19,7 +19,8 @@
     ADD(Event)               \
     ADD(Pass)                \
     ADD(Offer)               \
-    ADD(Rating)
+    ADD(Rating)              \
+    ADD(Guild)
 
 namespace Marrowvale {
 
