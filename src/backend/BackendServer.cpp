@@ -41,7 +41,7 @@ void TakeManyConnections() {
 BackendServer::BackendServer(const BackendSettings& settings, const Cluster::JoinCluster& join)
     : configs(settings.assetsFolder, settings.clock),
       database(OpenDatabase(settings)),
-      matchmaker(io, creator, sessions, settings.matchmakingPatience),
+      matchmaker(io, configs, creator, sessions, settings.matchmakingPatience),
       services{.routes = routes,
                .database = database,
                .players = players,
@@ -109,14 +109,16 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                     ConnectorPort(), HttpPort(), SocialPort());
 }
 
-void BackendServer::SettleEvents() {
-    minute.expires_after(std::chrono::minutes(1));
-    minute.async_wait([this](const boost::system::error_code& stopped) {
+void BackendServer::SettleEvents(std::chrono::milliseconds pause) {
+    events.expires_after(pause);
+    events.async_wait([this](const boost::system::error_code& stopped) {
         if (stopped) return;
-        SettleEvents();
+        SettleEvents();  // even when this fails
         Transaction transaction(database);
-        topics.tournaments.SettleRounds();
+        const bool isThereMore = topics.tournaments.SettleSome();
         transaction.Commit();
+        // Players are answered in between.
+        if (isThereMore) SettleEvents(std::chrono::milliseconds(5));
     });
 }
 

@@ -57,7 +57,7 @@ public:
 
 private:
     void Serve();
-    void SettleEvents();
+    void SettleEvents(std::chrono::milliseconds pause = std::chrono::minutes(1));
     void WatchBans();
     template <class Work>
     auto Run(Work work);
@@ -83,7 +83,7 @@ private:
     SocialService social;
     const std::shared_ptr<Cluster::Remotes> remotes = Cluster::Remotes::Create();
     std::unique_ptr<Cluster::ICluster> cluster;
-    boost::asio::steady_timer minute{io}, second{io};
+    boost::asio::steady_timer events{io}, second{io};
     std::thread thread;
 };
 

@@ -87,6 +87,7 @@ ConfigFiles::Day ConfigFiles::Read(Marrowvale::DateTime now) const {
     configs->bullseye = shipped.Read("Bullseye");
     configs->tournament = shipped.Read("Tournament");
     configs->rewards = Utils::Convert<RewardsConfig>(shipped.Read("Rewards"));
+    configs->botPeople = Utils::Convert<BotPeople>(shipped.Read("BotPeople"));
     configs->remoteConfigs = shipped.Read("RemoteConfigs");
     configs->remote = Utils::RemoteConfigurationUtil::FromJson(configs->remoteConfigs).value();
     result.configs = configs;

@@ -7,6 +7,7 @@
 #include <mutex>
 #include <string>
 
+#include "backend/players/BotPeople.h"
 #include "core/config/RemoteConfigurationUtil.h"
 #include "core/time/DateTime.h"
 #include "metagame/model/download/ConfigCollection.h"
@@ -84,6 +85,7 @@ struct DailyConfigs : Metagame::ConfigCollection {
     boost::json::object remoteConfigs;  // what clients are told at login
     Utils::RemoteConfigurationUtil remote;
     RewardsConfig rewards;
+    BotPeople botPeople;
 };
 
 // The configuration files that clients and match servers get, by name, made from the assets. From any thread.

@@ -9,8 +9,38 @@ namespace {
 
 constexpr std::chrono::hours Hour{1};
 
-TEST_F(BackendTest, LeadPlayersThroughATournament) {
-    ReportRoom();
+class TournamentTest : public BackendTest {
+protected:
+    static constexpr const char* Id = "weekly-cup-2026-12-21";
+
+    PlayerTournamentState StateOf(Client& client) {
+        return Device(client, Now()).Caches().TournamentCache.SignedTournament()->State();
+    }
+    void SignUp(Client& client) {
+        client.Ask("metagame.eventsHandler.tournamentSignUp", {{"league", "beginner"}, {"forceGems", false}});
+    }
+    void FindMatch(std::vector<Client*> clients) {
+        // The match before has taken its place, and left it.
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
+        ReportRoom();
+        for (Client* client : clients)
+            client->Ask("metagame.eventsHandler.findTournamentMatch", {{"burnWorstMatch", false}});
+        for (Client* client : clients) {
+            while (Get<std::string>(client->Read(), "route") != "metagame.eventsHandler.tournamentMatchFound") {
+            }
+        }
+    }
+    // The first of them wins, 7 to 3.
+    auto Play(std::vector<Client*> clients) {
+        FindMatch(std::move(clients));
+        return EndMatch("metagame.eventsRemote.tournamentMatchEnded").payload().players();
+    }
+    object Claim(Client& client) {
+        return client.Request("metagame.eventsHandler.claimTournamentReward", {{"tournamentId", Id}});
+    }
+};
+
+TEST_F(TournamentTest, LeadsPlayersFromSignUpToTheirPrize) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
     ann.Create();
     bob.Create();
@@ -22,52 +52,81 @@ TEST_F(BackendTest, LeadPlayersThroughATournament) {
     EXPECT_EQ(ann.CodeOf(signUp, league), "TEN-409") << "who has not come so far";
     Promote();
     EXPECT_EQ(ann.CodeOf(signUp, {{"league", "master"}}), "TEN-409");
-    for (Client* client : {&ann, &bob}) client->Ask(signUp, league);
+    for (Client* client : {&ann, &bob}) SignUp(*client);
     EXPECT_EQ(ann.CodeOf(signUp, league), "TEN-409") << "twice";
+    EXPECT_EQ(StateOf(ann), PlayerTournamentState::Qualify);
 
-    const auto stateOf = [&](Client& client) {
-        return Device(client, Now()).Caches().TournamentCache.SignedTournament()->State();
-    };
-    EXPECT_EQ(stateOf(ann), PlayerTournamentState::Qualify);
-    const auto play = [&](std::vector<Client*> clients) {
-        for (Client* client : clients)
-            client->Ask("metagame.eventsHandler.findTournamentMatch", {{"burnWorstMatch", false}});
-        for (Client* client : clients) {
-            while (Get<std::string>(client->Read(), "route") != "metagame.eventsHandler.tournamentMatchFound") {
-            }
-        }
-        return EndMatch("metagame.eventsRemote.tournamentMatchEnded").payload().players();
-    };
-    const auto outcomes = play({&ann, &bob});
+    FindMatch({&ann, &bob});
     EXPECT_EQ(askedMethod, "createTournamentMatch");
-    EXPECT_EQ(outcomes.at(ann.publicId).softcurrencydelta(), 40);
-    EXPECT_EQ(outcomes.at(ann.publicId).trophiesdelta(), 0);
+    // The result comes after a restart, and again as nobody has answered: it counts once.
+    const protos::MatchEndedArg report = Report(asked);
+    for (int i = 0; i < 2; ++i) {
+        Restart();
+        const auto answer =
+            game->Call<protos::MatchEndedResponse>("backend", "metagame.eventsRemote.tournamentMatchEnded", report);
+        EXPECT_EQ(answer.payload().players().at(ann.publicId).softcurrencydelta(), 40);
+        EXPECT_EQ(answer.payload().players().at(ann.publicId).trophiesdelta(), 0);
+    }
+    for (Client* client : {&ann, &bob}) client->ComeBack();
     {
         Device phone(ann, Now());
         const auto& bracket = *phone.Caches().TournamentCache.SignedTournament()->LastBracket();
-        EXPECT_EQ(bracket.PlayerEntry().Rank, 1);
+        EXPECT_EQ(bracket.Size(), 50);
         EXPECT_EQ(bracket.PlayerEntry().Score, 7);
+        EXPECT_EQ(bracket.PlayerEntry().TotalMatches, 1);
         EXPECT_EQ(bracket.ScoreCard.OpponentTotalScore, 3);
+        EXPECT_EQ(bracket.GetPlayer(bob.publicId).Score, 3);
     }
-    Pass(48 * Hour);  // Friday at noon
-    EXPECT_EQ(stateOf(bob), PlayerTournamentState::Disqualified);
-    EXPECT_EQ(stateOf(ann), PlayerTournamentState::Final);
-    play({&ann});
+    for (int i = 0; i < 4; ++i) Play({&ann});
     EXPECT_EQ(askedMethod, "createTournamentBotMatch");
+    EXPECT_EQ(ann.CodeOf("metagame.eventsHandler.findTournamentMatch"), "TEN-409") << "all are played";
 
-    const auto claim = [&](Client& client) {
-        return client.Request("metagame.eventsHandler.claimTournamentReward",
-                              {{"tournamentId", "weekly-cup-2026-12-21"}});
-    };
-    EXPECT_EQ(Get<std::string>(claim(ann), "code"), "TEN-409") << "the final goes on";
+    Pass(48 * Hour);  // Friday at noon
+    EXPECT_EQ(StateOf(bob), PlayerTournamentState::Disqualified);
+    EXPECT_EQ(StateOf(ann), PlayerTournamentState::Final);
+    for (int i = 0; i < 7; ++i) Play({&ann});
+    EXPECT_EQ(Get<std::string>(Claim(ann), "code"), "TEN-409") << "the final goes on";
     Pass(49 * Hour);
-    EXPECT_EQ(stateOf(ann), PlayerTournamentState::Claim);
-    EXPECT_EQ(Get<int32_t>(Get<object>(Client::Payload(claim(ann)), "reward"), "hardCurrency"), 40);
-    EXPECT_EQ(Get<std::string>(claim(ann), "code"), "TEN-427");
-    EXPECT_EQ(Get<std::string>(claim(bob), "code"), "TEN-409");
-    EXPECT_EQ(stateOf(ann), PlayerTournamentState::Finished);
-    Pass(24 * Hour);  // the next one
+    EXPECT_EQ(StateOf(ann), PlayerTournamentState::Claim);
+    Pass(7 * 24 * Hour);  // she has been away, and still gets what she has won
+    {
+        Device phone(ann, Now());
+        const auto& cache = phone.Caches().TournamentCache;
+        const auto& own = *cache.SignedTournament();
+        EXPECT_EQ(own.State(), PlayerTournamentState::Claim);
+        EXPECT_NE(cache.NextTournament()->Id, own.Id());
+        const int32_t prize = own.League->GetReward(own.LastBracket()->PlayerEntry().Rank).SoftCurrency;
+        EXPECT_GT(prize, 0);
+        EXPECT_EQ(Get<int32_t>(Get<object>(Client::Payload(Claim(ann)), "reward"), "softCurrency"), prize);
+    }
+    EXPECT_EQ(Get<std::string>(Claim(ann), "code"), "TEN-404") << "and only once";
+    EXPECT_EQ(Get<std::string>(Claim(bob), "code"), "TEN-404");
     EXPECT_FALSE(Device(ann, Now()).Caches().TournamentCache.HasSignedTournament());
+}
+
+// A tap on a row of the ranking leads to them.
+TEST_F(TournamentTest, ShowsBotsAsItDoesPlayers) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    Promote();
+    Pass(24 * Hour);
+    SignUp(ann);
+    Pass(35 * Hour);
+    Device phone(ann, Now());
+    const auto& players = phone.Caches().TournamentCache.SignedTournament()->LastBracket()->Players;
+    const auto& best = players.front();
+    EXPECT_GT(best.Score, 0);
+    EXPECT_EQ(players.back().Score, 0) << "who never plays";
+    const object profile = ann.Ask("metagame.playerHandler.getPublicProfile", {{"playerPublicId", best.Id}});
+    EXPECT_EQ(Get<std::string>(profile, "name"), best.Name);
+    const object card =
+        ann.Ask("metagame.eventsHandler.getTournamentScoreCard", {{"tournamentID", Id}, {"playerPublicID", best.Id}});
+    // The first round was over before she came.
+    const auto& rounds = card.at("scoresByRound").as_array();
+    ASSERT_EQ(rounds.size(), 2u);
+    int32_t points = 0;
+    for (const auto& match : rounds[1].at("scoreByMatch").as_array()) points += match.at(0).to_number<int32_t>();
+    EXPECT_EQ(points, best.Score);
 }
 
 TEST_F(BackendTest, PayForScoresInTargetPractice) {

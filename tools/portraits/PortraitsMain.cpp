@@ -19,10 +19,11 @@ struct Shot {
     const char* name;
     int width, height;
     const char* clip;
-    float moment;  // of the clip, from 0 to 1
-    float turn;    // away from the camera, degrees
-    float middle;  // metres above the ground
-    float tall;    // metres that the picture is high
+    float moment;       // of the clip, from 0 to 1
+    float turn;         // away from the camera, degrees
+    float middle;       // metres above the ground
+    float tall;         // metres that the picture is high
+    float side = 0.0f;  // metres from his middle to that of the picture
 };
 
 constexpr const char* Folder = "assets/pictures/players/";
@@ -77,26 +78,61 @@ void RemoveShadows(SceneObject& figure) {
     }
 }
 
-void Save(Stage& stage, Camera& camera, const Shot& shot, const std::string& name) {
+Image Film(Stage& stage, Camera& camera, const Shot& shot) {
     const auto capture = [&](Color ground) {
         camera.background = ground;
         return stage.rendering.Capture();
     };
     camera.viewport = {0, 0, static_cast<float>(shot.width) / Widest, static_cast<float>(shot.height) / Highest};
     const Image black = capture(Color::Black);
-    WritePng(OnClearGround(black, capture(Color::White), shot), Folder + name + ".png");
+    return OnClearGround(black, capture(Color::White), shot);
 }
 
-void TakePlayer(Engine& engine, Stage& stage, const std::string& player, const Shot& shot) {
+void Save(Stage& stage, Camera& camera, const Shot& shot, const std::string& name) {
+    WritePng(Film(stage, camera, shot), Folder + name + ".png");
+}
+
+Camera& AddCameraFor(SceneObject& scene, const Shot& shot) {
+    constexpr float Distance = 9.0f;
+    return AddCamera(scene, {shot.side, shot.middle, -Distance}, {shot.side, shot.middle, 0},
+                     2.0f * Mathf::Rad2Deg * std::atan(shot.tall / 2.0f / Distance));
+}
+
+// The same shot with the head in its middle, as large as everybody's. The chin is in metres above the ground.
+Shot FillWithHead(const Image& picture, Shot shot, float chin) {
+    constexpr float Filled = 0.8f;
+    const float pixel = shot.tall / static_cast<float>(shot.height);
+    const float above = shot.middle + shot.tall / 2.0f;
+    const int end = std::min(static_cast<int>((above - chin) / pixel), shot.height);
+    int left = shot.width, right = 0, top = end;
+    for (int y = 0; y < end; ++y) {
+        for (int x = 0; x < shot.width; ++x) {
+            if (picture.At(x, shot.height - 1 - y).a < 128) continue;
+            left = std::min(left, x);
+            right = std::max(right, x + 1);
+            top = std::min(top, y);
+        }
+    }
+    shot.side = (static_cast<float>(left + right - shot.width) / 2.0f) * pixel;
+    shot.middle = above - static_cast<float>(top + end) / 2.0f * pixel;
+    shot.tall = static_cast<float>(std::max(right - left, end - top)) * pixel / Filled;
+    return shot;
+}
+
+void TakePlayer(Engine& engine, Stage& stage, const std::string& player, Shot shot) {
     SceneObject& scene = engine.scenes.Create("Studio");
     AddStudioLight(scene);
     SceneObject& figure = AddFigure(scene, player, true, {}, shot.turn);
     Pose(figure, shot.clip, shot.moment);
     RemoveShadows(figure);
-    constexpr float Distance = 9.0f;
-    Camera& camera = AddCamera(scene, {0, shot.middle, -Distance}, {0, shot.middle, 0},
-                               2.0f * Mathf::Rad2Deg * std::atan(shot.tall / 2.0f / Distance));
-    Save(stage, camera, shot, FileName(player) + "-" + shot.name);
+    if (shot.name == std::string_view("face")) {
+        Camera& camera = AddCameraFor(scene, shot);
+        constexpr float ChinBelowJoint = 0.05f;
+        const float chin = figure.Find("Head_JNT")->transform.Position().y - ChinBelowJoint;
+        shot = FillWithHead(Film(stage, camera, shot), shot, chin);
+        camera.SetEnabled(false);
+    }
+    Save(stage, AddCameraFor(scene, shot), shot, FileName(player) + "-" + shot.name);
     scene.DestroyNow();
 }
 

@@ -73,6 +73,7 @@ void Shown(benchmark::State& state) { CourtFrame(state, StageSettings::Display::
 class Cards {
 public:
     Cards() {
+        Ui::Of(engine).views.types.skipsUnknown = true;  // what steers cards
         SceneObject& screen = Ui::Of(engine).views.Get("ExampleCards").Create(engine.scenes.Active());
         area = screen.GetInChildren<ScrollArea>();
         for (int i = 0; i < 100; ++i) Ui::Of(engine).views.Get("ExampleCard").Create(*screen.Find("cards"));
@@ -117,6 +118,7 @@ void OpenPictures(benchmark::State& state) {
     Engine engine{std::make_unique<ManualClock>()};
     Stage& stage = Stage::Create(engine, {.display = StageSettings::Display::None, .width = 540, .height = 1170});
     Ui& ui = Ui::Of(engine);
+    ui.views.types.skipsUnknown = true;
     stage.assets.background.perform = [&](std::function<void()> job) {
         static_cast<void>(Marrowvale::BackgroundWork::Run(engine, std::move(job)));
     };

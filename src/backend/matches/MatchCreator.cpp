@@ -68,8 +68,9 @@ void Write(const Contestant& contestant, const MatchOrder& order, const Metagame
         protos::TeamPlayerItem& written = *target.add_items();
         written.set_id(item.Id);
         const bool isCapped = order.capLevel > 0;
-        written.set_level(isCapped ? configs.GetItemConfig(item.Id).GetCappedLevel(item.Level, order.capLevel)
-                                   : item.Level);
+        // Where cards are levelled out, bots bring the best that are allowed.
+        const int32_t level = isCapped && !hasDeck ? order.capLevel : item.Level;
+        written.set_level(isCapped ? configs.GetItemConfig(item.Id).GetCappedLevel(level, order.capLevel) : level);
     }
     target.set_skinid(hasDeck ? player.inventory.ActiveDeck().skin : Marrowvale::Defines::EMPTY_UUID);
     target.set_tourid(order.tourId);

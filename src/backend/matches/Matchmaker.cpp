@@ -15,16 +15,6 @@ using Status = Sessions::Status;
 
 namespace {
 
-struct BotPerson {
-    const char *name, *region;
-};
-const BotPerson& AnyBot() {
-    static constexpr BotPerson People[] = {{"Robin", "NL"}, {"Mika", "FI"}, {"Noor", "FR"}, {"Toni", "ES"},
-                                           {"Sasha", "UA"}, {"Luca", "IT"}, {"Kim", "KR"},  {"Ariel", "BR"}};
-    static std::mt19937 random{std::random_device{}()};
-    return People[random() % std::size(People)];
-}
-
 // Newcomers get to win.
 const char* BotSkillFor(const Player& player) {
     using enum Gameplay::BotSkillLevel;
@@ -48,11 +38,15 @@ bool WantTheSame(const MatchOrder& a, const MatchOrder& b) {
 
 }  // namespace
 
-MatchOrder Matchmaker::AgainstBot(MatchOrder search) {
-    // All bots have the same id, by which clients know them.
-    const BotPerson& bot = AnyBot();
-    search.teamB = Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, bot.name, BotSkillFor(search.teamA.player));
-    search.teamB.player.regionFlag = bot.region;
+MatchOrder Matchmaker::AgainstBot(MatchOrder search) const {
+    if (search.teamB.botSkill.empty()) {
+        static std::mt19937 random{std::random_device{}()};
+        const auto today = configs.Today();
+        const BotPeople::Person person = today->botPeople.Get(random() % today->botPeople.Count());
+        // All bots have the same id, by which clients know them.
+        search.teamB = Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, person.name, BotSkillFor(search.teamA.player));
+        search.teamB.player.regionFlag = person.regionFlag;
+    }
     if (search.kind == MatchKind::Tour) search.teamB.stake = search.teamA.stake;
     return search;
 }

@@ -12,11 +12,12 @@ namespace Backend {
 class Matchmaker {
 public:
     // What it is given must outlive it.
-    Matchmaker(boost::asio::io_context& io, MatchCreator& creator, Sessions& sessions,
+    Matchmaker(boost::asio::io_context& io, const ConfigFiles& configs, MatchCreator& creator, Sessions& sessions,
                std::chrono::milliseconds patience)
-        : io(io), creator(creator), sessions(sessions), patience(patience) {}
+        : io(io), configs(configs), creator(creator), sessions(sessions), patience(patience) {}
 
-    // The team A of the order looks for a team B. Whoever searched already begins anew.
+    // The team A of the order looks for a team B. The one that it has is a bot, for when nobody comes. Whoever searched
+    // already begins anew.
     void Find(MatchOrder search);
     // False when the player does not wait.
     bool Cancel(const std::string& publicId);
@@ -28,7 +29,8 @@ public:
     // Tells a player of his match, or that there is none.
     void Tell(const std::string& publicId, MatchKind kind, const boost::json::object& match);
 
-    static MatchOrder AgainstBot(MatchOrder search);
+    // The order's own bot, or any.
+    MatchOrder AgainstBot(MatchOrder search) const;
     std::chrono::milliseconds Patience() const { return patience; }
 
 private:
@@ -40,6 +42,7 @@ private:
     std::list<Waiting>::iterator FindWaiting(const std::string& publicId);
 
     boost::asio::io_context& io;
+    const ConfigFiles& configs;
     MatchCreator& creator;
     Sessions& sessions;
     const std::chrono::milliseconds patience;

@@ -182,6 +182,9 @@ constexpr std::initializer_list<const char*> Steps[] = {
         "CREATE INDEX standings ON players (trophies DESC, publicId)",
         "ALTER TABLE friends ADD COLUMN isChosen INTEGER NOT NULL DEFAULT 1",
     },
+    {
+        "CREATE INDEX openTournamentRounds ON tournamentEntries (tournament, round) WHERE isSettled = 0",
+    },
 };
 
 }  // namespace

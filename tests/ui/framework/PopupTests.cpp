@@ -38,7 +38,9 @@ int Sharpness(const Image& picture, int row) {
 }
 
 TEST_F(PopupTest, WhatLiesBehindIsBlurredAndDarker) {
-    Framework::Of(player.engine).Views().Get("ExampleParts").Create(player.engine.scenes.Active());
+    Platform::Views& views = Framework::Of(player.engine).Views();
+    views.types.skipsUnknown = true;  // cards, which are a picture here
+    views.Get("ExampleParts").Create(player.engine.scenes.Active());
     player.stage.assets.background.Finish();  // its pictures
     player.See();
     const Image behind = Capture("behind");

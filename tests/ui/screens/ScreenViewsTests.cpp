@@ -4,7 +4,12 @@
 #include "ui/framework/views/Framework.h"
 #include "ui/framework/widgets/UITooltipAttributeView.h"
 #include "ui/screens/account/UIChangePlayerNameViewController.h"
+#include "ui/screens/cards/UICardGalleryViewController.h"
 #include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
+#include "ui/screens/cards/compare/UIItemCompareViewController.h"
+#include "ui/screens/cards/popup/UIUpgradeCardViewController.h"
+#include "ui/screens/cards/popup/UIUpgradeItemViewController.h"
+#include "ui/screens/cards/widgets/CardWidgets.h"
 #include "ui/screens/download/UIRemoteDownloadPopupViewController.h"
 #include "ui/screens/events/UIEventsViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
@@ -41,8 +46,10 @@ protected:
             .types.Add<UIBullseyeInGamePopupGoal, UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrize,
                        UIBullseyePrizesView, UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView,
                        UILeagueDivisionsScrollView, UILeagueRankingScrollView, UILeagueRankingViewCell,
-                       UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView, UIMatchingAttribute,
-                       UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopGemsViewCell>();
+                       UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView, UIRankingSkipViewCell,
+                       UIProfileTooltipView, UIPanelCompareStatsView, UIShopGemsViewCell, UIUpgradeAttributeView,
+                       UIAttributeCompareView>();
+        AddCardWidgets(UI::Framework::Of(engine).Views().types);
     }
     template <class View>
     View& Make(const char* name) {
@@ -83,6 +90,12 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UILeagueDivisionsView>("LeagueDivisionsView");
     Make<UILeagueTransitionView>("LeagueTransitionView");
     Make<UIOutOfStringsPopupView>("OutOfStringsPopupView");
+    Make<UIUpgradeCardView>("UpgradeCardView");
+    Make<UIUpgradeItemView>("UpgradeItemView");
+    Make<UIItemCompareView>("ItemCompareView");
+    Make<UICardGalleryView>("CardGalleryView");
+    for (const char* part : {"DeckCards", "DeckRow", "DeckStats", "DeckTab", "CurrencyCard", "SkinsButton"})
+        UI::Framework::Of(engine).Views().Get(part).Create(engine.scenes.Create("Parts"));
     Make<UIBuyCoinsPopUpView>("BuyCoinsPopUpView");
     Make<UIGemsPromotionView>("GemsPromotionView");
     Make<UIChangePlayerNameView>("ChangePlayerNameView");

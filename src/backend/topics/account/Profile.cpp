@@ -5,6 +5,7 @@
 #include "backend/players/Dates.h"
 #include "backend/players/Leaderboards.h"
 #include "backend/topics/Texts.h"
+#include "backend/topics/events/Brackets.h"
 #include "core/util/SimpleJson.h"
 
 namespace Backend {
@@ -91,14 +92,25 @@ Reply Profile::FinishTutorialStep(Player& player, const Body& body) {
 }
 
 Reply Profile::GetPublicProfile(const Player&, const Body& body) {
-    const auto other = services.players.FindByPublicId(Get<std::string>(body, "playerPublicId"));
-    if (!other) return {Codes::NotFound, "There is no such player"};
-    const auto seat = Leaderboards(services.database, services.configs).FindSeat(other->publicId, "league");
+    const std::string publicId = Get<std::string>(body, "playerPublicId");
     const auto today = services.configs.Today();
+    auto other = services.players.FindByPublicId(publicId);
+    std::string league = today->LeaguesConfig.LeaguesInfo().front().Type;
+    if (other) {
+        const auto seat = Leaderboards(services.database, services.configs).FindSeat(publicId, "league");
+        if (seat) league = seat->type;
+    } else {
+        Brackets brackets(services);
+        const auto bot = brackets.FindRival(publicId);
+        if (!bot) return {Codes::NotFound, "There is no such player"};
+        other = brackets.AccountOf(*bot);
+        const auto& leagues = today->EventsConfig.GetLeagueInfo(bot->league).SubLeagues;
+        if (!leagues.empty()) league = leagues.front();
+    }
     return object{{"name", other->name},
                   {"providerUserPicURL", other->Picture()},
                   {"avatarName", other->avatarName},
-                  {"league", object{{"type", seat ? seat->type : today->LeaguesConfig.LeaguesInfo().front().Type}}},
+                  {"league", object{{"type", league}}},
                   {"trophies", other->trophies},
                   {"maxTrophies", other->maxTrophies},
                   {"softCurrency", other->softCurrency},

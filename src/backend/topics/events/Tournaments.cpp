@@ -1,17 +1,14 @@
 #include "backend/topics/events/Tournaments.h"
-#include "platform/data/Fields.h"
 
 #include <algorithm>
-#include <limits>
-#include <numeric>
+#include <random>
 
 #include "GameServer/tennis-protos/match_ended.pb.h"
 #include "backend/players/Leaderboards.h"
-#include "backend/players/Person.h"
 #include "backend/players/Prizes.h"
 #include "backend/topics/matches/Matches.h"
-#include "core/net/UniqueIdUtil.h"
 #include "core/util/SimpleJson.h"
+#include "metagame/model/bots/BotManager.h"
 
 namespace Backend {
 
@@ -22,9 +19,6 @@ using Metagame::TournamentLeagueInfo;
 
 namespace {
 
-constexpr int64_t BracketSize = 30;
-constexpr const char* Ranked = " ORDER BY points DESC, balance DESC, reachedAt, player";
-
 const Reply NotSignedUp{Codes::NotFound, "The player has not signed up"};
 
 const TournamentLeagueInfo* FindLeague(const TournamentInfo& tournament, const std::string& type) {
@@ -34,7 +28,7 @@ const TournamentLeagueInfo* FindLeague(const TournamentInfo& tournament, const s
 
 }  // namespace
 
-Tournaments::Tournaments(const Services& services) : services(services), clock(services.configs) {
+Tournaments::Tournaments(const Services& services) : services(services), brackets(services) {
     Routes& routes = services.routes;
     routes.Read("metagame.eventsHandler.getPlayerTournament", this, &Tournaments::Get);
     routes.Change("metagame.eventsHandler.tournamentSignUp", this, &Tournaments::SignUp);
@@ -48,60 +42,19 @@ Tournaments::Tournaments(const Services& services) : services(services), clock(s
                               });
 }
 
-const Tournaments::Tournament* Tournaments::Find(const std::string& id) {
-    if (const auto found = known.find(id); found != known.end()) return &found->second;
-    Rows row = services.database.Find("SELECT content FROM tournaments WHERE id = ?", id);
-    if (!row.Next()) return nullptr;
-    object json = Platform::Json::Parse(row.Text(0)).as_object();
-    TournamentInfo info(json, clock);
-    return &known.emplace(id, Tournament{std::move(json), std::move(info)}).first->second;
-}
-
-std::vector<Tournaments::Entry> Tournaments::EntriesOf(const std::string& publicId) {
-    const auto latest =
-        services.database.SelectOne<Entry>("WHERE player = ? ORDER BY reachedAt DESC, round DESC", publicId);
-    if (!latest) return {};
-    const Tournament* tournament = Find(latest->tournament);
-    if (!tournament || clock.Now() > tournament->info.RemovalTime) return {};
-    return services.database.Select<Entry>("WHERE player = ? AND tournament = ? ORDER BY round", publicId,
-                                           latest->tournament);
-}
-
-// Brackets fill up one after the other.
-void Tournaments::Enter(Entry entry) {
-    const auto [place, isUnknown] = filling.try_emplace({entry.tournament, entry.round, entry.league});
-    Filling& current = place->second;
-    if (isUnknown) {
-        // Once after a start, as it counts all entries that there are.
-        Rows open = services.database.Find(
-            "SELECT bracket, count(*) FROM tournamentEntries WHERE tournament = ? AND round = ? AND league = ? "
-            "GROUP BY bracket HAVING count(*) < ? LIMIT 1",
-            entry.tournament, entry.round, entry.league, BracketSize);
-        if (open.Next()) current = {open.Text(0), open.Integer(1)};
-    }
-    if (current.bracket.empty() || current.players >= BracketSize)
-        current = {Utils::UniqueIdUtil::Generate().ToString(), 0};
-    entry.bracket = current.bracket;
-    entry.reachedAt = services.Now();
-    services.database.Save(entry);
-    ++current.players;
-    nextEnd = 0;
-}
-
 object Tournaments::Describe(const Tournament& tournament, const Entry& entry) {
     array players;
-    for (const Entry& one : services.database.Select<Entry>(std::string("WHERE bracket = ?") + Ranked, entry.bracket)) {
-        const Person player = services.database.SelectOne<Person>("WHERE publicId = ?", one.player).value_or(Person());
+    for (const Brackets::Standing& one : brackets.Ranking(tournament, entry.round, entry.bracket)) {
         players.push_back(object{{"rank", players.size() + 1},
-                                 {"publicId", one.player},
-                                 {"name", player.name},
+                                 {"publicId", one.publicId},
+                                 {"name", one.name},
                                  {"score", one.points},
                                  {"balance", one.balance},
-                                 {"totalMatches", one.scores.size()},
-                                 {"providerUserPicURL", player.Picture()},
-                                 {"regionFlag", player.regionFlag}});
+                                 {"totalMatches", one.matches},
+                                 {"providerUserPicURL", one.picture},
+                                 {"regionFlag", one.regionFlag}});
     }
-    const auto& round = tournament.info.Rounds.at(static_cast<size_t>(entry.round));
+    const Metagame::TournamentRoundInfo& round = tournament.Round(entry.round);
     const bool isFinal = round.RoundType() == Metagame::TournamentRoundType::Final;
     return {{"bracketId", entry.bracket},
             {"qualificationSize", round.GetTotalQualified(static_cast<int32_t>(players.size()))},
@@ -114,34 +67,36 @@ object Tournaments::Describe(const Tournament& tournament, const Entry& entry) {
 }
 
 Reply Tournaments::Get(const Player& player, const Body&) {
-    SettleRounds();
+    brackets.SettleFor(player.publicId);
     object payload;
-    const std::vector<Entry> entries = EntriesOf(player.publicId);
+    const std::vector<Entry> entries = brackets.EntriesOf(player.publicId);
     const object& next = services.configs.Today()->tournament;
     if (!entries.empty()) {
-        const Tournament& tournament = *Find(entries.front().tournament);
-        array brackets;
+        const Tournament& tournament = *brackets.Find(entries.front().tournament);
+        array described;
         // Whoever came later has no players in the rounds before.
-        for (int32_t round = 0; round < entries.front().round; ++round) brackets.push_back(object{{"promoted", true}});
-        for (const Entry& entry : entries) brackets.push_back(Describe(tournament, entry));
+        for (int32_t round = 0; round < entries.front().round; ++round) described.push_back(object{{"promoted", true}});
+        for (const Entry& entry : entries) described.push_back(Describe(tournament, entry));
         payload["signedTournament"] = object{
-            {"tournament", tournament.json}, {"league", entries.front().league}, {"brackets", std::move(brackets)}};
+            {"tournament", tournament.json}, {"league", entries.front().league}, {"brackets", std::move(described)}};
     }
-    const TournamentInfo info(next, clock);
-    const bool isShown = clock.Now() >= info.TeaserTime && clock.Now() <= info.RemovalTime;
+    const TournamentInfo info(next, brackets.Clock());
+    const int64_t now = brackets.Clock().Now();
+    const bool isShown = now >= info.TeaserTime && now <= info.RemovalTime;
     if (isShown && (entries.empty() || entries.front().tournament != info.Id)) payload["nextTournament"] = next;
     return payload;
 }
 
 Reply Tournaments::SignUp(Player& player, const Body& body) {
     const auto today = services.configs.Today();
-    const TournamentInfo tournament(today->tournament, clock);
+    const TournamentInfo tournament(today->tournament, brackets.Clock());
     const std::string type = Utils::Get<std::string>(body, "league");
     const TournamentLeagueInfo* league = FindLeague(tournament, type);
     if (!league || league->EntryBlocked) return {Codes::NotFound, "There is no such league"};
     if (tournament.State() != Metagame::TournamentState::OpenForRegistration)
         return {Codes::Conflict, "Nobody can sign up now"};
-    if (!EntriesOf(player.publicId).empty()) return {Codes::Conflict, "The player has signed up already"};
+    if (brackets.HasEntered(player.publicId, tournament.Id))
+        return {Codes::Conflict, "The player has signed up already"};
     const auto seat = Leaderboards(services.database, services.configs).FindSeat(player.publicId, "league");
     const std::string ownLeague = seat ? seat->type : today->LeaguesConfig.LeaguesInfo().front().Type;
     if (!player.tours.contains(today->EventsConfig.MinTournamentTourId) ||
@@ -152,40 +107,32 @@ Reply Tournaments::SignUp(Player& player, const Body& body) {
                             ? player.PayCoinsOrGems(league->EntryCost, today->coinsPerGem)
                             : player.Pay(league->EntryCost, 0);
     if (!isPaid) return {Codes::Conflict, "The player cannot pay the entry"};
-    services.database.Run("INSERT OR IGNORE INTO tournaments (id, content) VALUES (?, ?)", tournament.Id,
-                          boost::json::value(today->tournament));
+    brackets.Remember(today->tournament);
     const auto round = std::ranges::find_if(tournament.Rounds, [](const auto& one) { return one.Active(); });
-    Enter({.tournament = tournament.Id,
-           .round = static_cast<int32_t>(round - tournament.Rounds.begin()),
-           .player = player.publicId,
-           .bracket = {},
-           .league = type,
-           .scores = {}});
+    brackets.Enter(player.publicId, tournament.Id, static_cast<int32_t>(round - tournament.Rounds.begin()), type);
     return Get(player, body);
 }
 
 Reply Tournaments::GetBracket(const Player& player, const Body& body) {
-    const std::vector<Entry> entries = EntriesOf(player.publicId);
+    const std::vector<Entry> entries = brackets.EntriesOf(player.publicId);
     if (entries.empty() || entries.back().tournament != Utils::Get<std::string>(body, "tournamentId"))
         return NotSignedUp;
-    return object{{"bracket", Describe(*Find(entries.back().tournament), entries.back())}};
+    return object{{"bracket", Describe(*brackets.Find(entries.back().tournament), entries.back())}};
 }
 
 Reply Tournaments::Claim(Player& player, const Body& body) {
-    SettleRounds();
-    std::vector<Entry> entries = EntriesOf(player.publicId);
+    brackets.SettleFor(player.publicId);
+    std::vector<Entry> entries = brackets.EntriesOf(player.publicId);
     if (entries.empty() || entries.back().tournament != Utils::Get<std::string>(body, "tournamentId"))
         return NotSignedUp;
     Entry& last = entries.back();
-    const Tournament& tournament = *Find(last.tournament);
-    const bool isFinal =
-        tournament.info.Rounds.at(static_cast<size_t>(last.round)).RoundType() == Metagame::TournamentRoundType::Final;
+    const Tournament& tournament = *brackets.Find(last.tournament);
+    const bool isFinal = tournament.Round(last.round).RoundType() == Metagame::TournamentRoundType::Final;
     if (!isFinal || !last.isSettled) return {Codes::Conflict, "There is no reward yet"};
     if (std::exchange(last.isClaimed, true)) return Codes::AlreadyClaimed;
-    const std::vector<Entry> ranking =
-        services.database.Select<Entry>(std::string("WHERE bracket = ?") + Ranked, last.bracket);
-    const auto rank =
-        static_cast<int32_t>(std::ranges::find(ranking, player.publicId, &Entry::player) - ranking.begin()) + 1;
+    const auto ranking = brackets.Ranking(tournament, last.round, last.bracket);
+    const auto place = std::ranges::find(ranking, player.publicId, &Brackets::Standing::publicId);
+    const auto rank = static_cast<int32_t>(place - ranking.begin()) + 1;
     const TournamentLeagueInfo* league = FindLeague(tournament.info, last.league);
     const bool isRewarded = league && !last.scores.empty() && rank <= league->MaxRank();
     const Prize prize = isRewarded ? Prize::Of(league->GetReward(rank)) : Prize();
@@ -194,23 +141,56 @@ Reply Tournaments::Claim(Player& player, const Body& body) {
 }
 
 Reply Tournaments::GetScoreCard(const Player&, const Body& body) {
+    const std::string publicId = Utils::Get<std::string>(body, "playerPublicID");
+    // By round; empty for those in which he did not take part.
     array rounds;
-    for (const Entry& entry : services.database.Select<Entry>("WHERE tournament = ? AND player = ? ORDER BY round",
-                                                              Utils::Get<std::string>(body, "tournamentID"),
-                                                              Utils::Get<std::string>(body, "playerPublicID"))) {
-        rounds.push_back(object{{"scoreByMatch", Platform::Json::ToJson(entry.scores)}});
+    const auto add = [&](int32_t round, boost::json::value scores) {
+        while (std::cmp_less(rounds.size(), round)) rounds.push_back(object{{"scoreByMatch", array()}});
+        rounds.push_back(object{{"scoreByMatch", std::move(scores)}});
+    };
+    if (const auto bot = brackets.FindRival(publicId)) {
+        for (int32_t round = 0; round <= bot->round; ++round) {
+            array scores;
+            const bool isEarlier = round < bot->round;
+            for (const Rival::Match& match :
+                 isEarlier ? PlayEarlierRound(bot->rival, bot->tournament.Round(round)) : bot->rival.matches) {
+                if (match.endedAt <= brackets.Clock().Now())
+                    scores.push_back(array{match.points, match.opponentPoints});
+            }
+            add(round, std::move(scores));
+        }
     }
+    for (const Entry& entry : services.database.Select<Entry>("WHERE tournament = ? AND player = ? ORDER BY round",
+                                                              Utils::Get<std::string>(body, "tournamentID"), publicId))
+        add(entry.round, Platform::Json::ToJson(entry.scores));
     return object{{"scoresByRound", std::move(rounds)}};
+}
+
+Contestant Tournaments::FindRival(const Tournament& tournament, const Entry& entry) {
+    using enum Gameplay::BotSkillLevel;
+    static std::mt19937 random{std::random_device{}()};
+    const auto today = services.configs.Today();
+    const int32_t difficulty = today->EventsConfig.GetLeagueInfo(entry.league).Difficulty;
+    const std::vector<Rival> rivals = RivalsOf(entry.bracket, tournament.Round(entry.round), today->botPeople);
+    // The later ones may have left their places to players.
+    const Rival& rival = rivals.at(random() % (BracketSize / 2));
+    Contestant bot = Contestant::Bot(Marrowvale::Defines::EMPTY_UUID, rival.person.name,
+                                     Gameplay::BotSkillText(difficulty < 2   ? Easy
+                                                            : difficulty < 3 ? Medium
+                                                                             : Hard));
+    bot.player.regionFlag = rival.person.regionFlag;
+    bot.player.avatarName = rival.picture;
+    return bot;
 }
 
 Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     if (Matches::HasMatch(services, player)) return object{{"estimatedTime", 0.0}};
     if (Reply refusal = Matches::RefuseSearch(services, player); !refusal.IsSuccess()) return refusal;
-    const std::vector<Entry> entries = EntriesOf(player.publicId);
+    const std::vector<Entry> entries = brackets.EntriesOf(player.publicId);
     if (entries.empty()) return NotSignedUp;
     const Entry& entry = entries.back();
-    const Tournament& tournament = *Find(entry.tournament);
-    const auto& round = tournament.info.Rounds.at(static_cast<size_t>(entry.round));
+    const Tournament& tournament = *brackets.Find(entry.tournament);
+    const Metagame::TournamentRoundInfo& round = tournament.Round(entry.round);
     const TournamentLeagueInfo& league = *FindLeague(tournament.info, entry.league);
     if (!round.Active()) return {Codes::Conflict, "The round is not open"};
     const bool isExtra = std::cmp_greater_equal(entry.scores.size(), round.MaxMatches);
@@ -222,7 +202,7 @@ Reply Tournaments::FindMatch(const Player& player, const Body& body) {
     const Metagame::LeagueInfo& level = today->EventsConfig.GetLeagueInfo(entry.league);
     services.matchmaker.Find({.kind = MatchKind::Tournament,
                               .teamA = Matches::ContestantOf(services, player, stake),
-                              .teamB = {},
+                              .teamB = FindRival(tournament, entry),
                               .tourId = tournament.info.TourId,
                               .event = tournament.info.Id,
                               .slowdownFactor = level.SlowdownFactor,
@@ -236,16 +216,20 @@ void Tournaments::SettleMatch(Player& player, const Side& side, protos::MatchEnd
     player.winStreak = side.hasWon ? player.winStreak + 1 : 0;
     player.maxWinStreak = std::max(player.maxWinStreak, player.winStreak);
     UseString(player, side, *services.configs.Today(), outcome);
-    const Tournament* tournament = Find(side.match.event);
-    auto entry = services.database.SelectOne<Entry>("WHERE player = ? AND tournament = ? ORDER BY round DESC",
-                                                    player.publicId, side.match.event);
-    // What ends after its round counts for nobody.
-    if (!tournament || !entry || entry->isSettled) {
+    const Tournament* tournament = brackets.Find(side.match.event);
+    // It counts in the round in which it began.
+    std::vector<Entry> entries = services.database.Select<Entry>(
+        "WHERE player = ? AND tournament = ? ORDER BY round DESC", player.publicId, side.match.event);
+    const auto entry = std::ranges::find_if(entries, [&](const Entry& one) {
+        return tournament && tournament->Round(one.round).StartTime <= Marrowvale::ToEpoch(side.match.startedAt);
+    });
+    // What ends after its results were final counts for nobody.
+    if (entry == entries.end() || entry->isSettled) {
         player.softCurrency += side.stake.coins;
         player.hardCurrency += side.stake.gems;
         return;
     }
-    const auto& round = tournament->info.Rounds.at(static_cast<size_t>(entry->round));
+    const Metagame::TournamentRoundInfo& round = tournament->Round(entry->round);
     const TournamentLeagueInfo& league = *FindLeague(tournament->info, entry->league);
     if (std::cmp_greater_equal(entry->scores.size(), round.MaxMatches)) {
         // Another try in place of the worst match.
@@ -262,52 +246,6 @@ void Tournaments::SettleMatch(Player& player, const Side& side, protos::MatchEnd
     }
     entry->reachedAt = services.Now();
     services.database.Save(*entry);
-}
-
-void Tournaments::SettleRounds() {
-    if (clock.Now() <= nextEnd) return;
-    int64_t next = std::numeric_limits<int64_t>::max();
-    bool hasSettled = false;
-    std::vector<std::pair<std::string, int32_t>> open;
-    Rows row = services.database.Find("SELECT DISTINCT tournament, round FROM tournamentEntries WHERE isSettled = 0");
-    while (row.Next()) open.emplace_back(row.Text(0), static_cast<int32_t>(row.Integer(1)));
-    for (const auto& [id, round] : open) {
-        const Tournament* tournament = Find(id);
-        if (!tournament) continue;
-        const int64_t end = tournament->info.Rounds.at(static_cast<size_t>(round)).LimitTime;
-        if (clock.Now() <= end) {
-            next = std::min(next, end);
-            continue;
-        }
-        hasSettled = true;
-        std::map<std::string, std::vector<Entry>> brackets;
-        for (Entry& entry :
-             services.database.Select<Entry>(std::string("WHERE tournament = ? AND round = ?") + Ranked, id, round)) {
-            brackets[entry.bracket].push_back(std::move(entry));
-        }
-        for (auto& [bracket, entries] : brackets) SettleBracket(*tournament, round, std::move(entries));
-    }
-    if (!hasSettled) nextEnd = next;  // else whoever has asked may still take it back
-}
-
-void Tournaments::SettleBracket(const Tournament& tournament, int32_t round, std::vector<Entry> entries) {
-    const auto& info = tournament.info.Rounds.at(static_cast<size_t>(round));
-    const auto qualified = static_cast<size_t>(info.GetTotalQualified(static_cast<int32_t>(entries.size())));
-    for (size_t i = 0; i < entries.size(); ++i) {
-        Entry& entry = entries[i];
-        entry.isSettled = true;
-        services.database.Save(entry);
-        const bool hasPlayed = std::cmp_greater_equal(entry.scores.size(), info.MinMatches);
-        if (i < qualified && hasPlayed) {
-            Enter({.tournament = entry.tournament,
-                   .round = round + 1,
-                   .player = entry.player,
-                   .bracket = {},
-                   .league = entry.league,
-                   .scores = {}});
-        }
-        services.sessions.Push(entry.player, "tournament.roundQualification", {{"code", Codes::OK}});
-    }
 }
 
 }  // namespace Backend

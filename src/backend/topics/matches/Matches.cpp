@@ -139,7 +139,7 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     if (opponentId == EMPTY_UUID) {
         // Bots always want to.
         services.sessions.Push(player.publicId, "metagame.matchmakingHandler.rematchAccepted", {{"code", Codes::OK}});
-        services.matchmaker.Start(Matchmaker::AgainstBot(std::move(order)));
+        services.matchmaker.Start(services.matchmaker.AgainstBot(std::move(order)));
         return {};
     }
     std::set<std::string>& wanting = rematches[match.matchId];

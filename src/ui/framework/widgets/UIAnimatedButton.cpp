@@ -23,12 +23,13 @@ void UIAnimatedButton::OnPointerDown(PointerEvent& event) {
     if (scaleAxisX) reduced.x *= scaleFactor;
     if (scaleAxisY) reduced.y *= scaleFactor;
     ScaleTo(reduced);
+    onHeld(true);
 }
 
 void UIAnimatedButton::OnPointerUp(PointerEvent& event) {
     Button::OnPointerUp(event);
     Release();
-    isPointerDown = false;
+    if (std::exchange(isPointerDown, false)) onHeld(false);
 }
 
 void UIAnimatedButton::Release() {

@@ -14,6 +14,8 @@ public:
     Platform::Ref<Platform::SceneObject> targetTransformOverride;  // shrinks in place of the button's own object
     Audio::ButtonAudioType soundType = Audio::ButtonAudioType::Default;
 
+    Platform::Event<bool> onHeld;  // a finger holds it down, and has let it go
+
     void OnPointerDown(Platform::PointerEvent& event) override;
     void OnPointerUp(Platform::PointerEvent& event) override;
     void OnPointerExit(Platform::PointerEvent&) override { Release(); }

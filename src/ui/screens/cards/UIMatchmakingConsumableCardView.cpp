@@ -4,8 +4,8 @@
 
 #include "core/util/Localization.h"
 #include "core/util/NumberText.h"
-#include "scene/art/ItemAssetsManager.h"
 #include "ui/framework/views/Framework.h"
+#include "ui/screens/cards/widgets/UIMatchingAttribute.h"
 
 namespace Marrowvale {
 
@@ -28,14 +28,10 @@ void UIMatchmakingConsumableCardView::SetUpAttribute(const ViewData& data) {
     HideSkill();
     showAttributesButton->Object().SetActive(!data.Attributes.empty());
     for (const auto& row : attributePanel->Children()) row->Destroy();
-    const auto& art = Metagame::ItemAssetsManager::Of(GetEngine());
     for (const Metagame::UIItemAttributeData& shown : data.Attributes) {
         constexpr float Negligible = 0.01f;
         if (!shown.IsRelevantToDisplay() && std::abs(shown.StartValue()) <= Negligible) continue;
-        auto& row = attribute->Create<UIMatchingAttribute>(*attributePanel);
-        row.image->SetSprite(art.GetAbilitySprite(shown.AttributeIconName()));
-        row.nameLabel->SetText(shown.Name);
-        row.valueLabel->SetText(shown.GetDisplayValue());
+        attribute->Create<UIMatchingAttribute>(*attributePanel).SetUp(shown);
     }
 }
 

@@ -13,15 +13,6 @@
 
 namespace Marrowvale {
 
-// One thing that a string does.
-class UIMatchingAttribute final : public Platform::Behaviour {
-public:
-    Platform::Ref<Platform::Picture> image;
-    Platform::Ref<Platform::Text> nameLabel, valueLabel;
-
-    FIELDS(image, nameLabel, valueLabel)
-};
-
 // A string with what the player can do about it: play with it, or buy more of it, for which he taps twice.
 class UIMatchmakingConsumableCardView final : public Platform::Behaviour {
 public:

@@ -102,6 +102,19 @@ Box
     EXPECT_EQ(second.GetInChildren<Text>(), nullptr) << "without a text there is none";
 }
 
+// Rows of a list are as large as whoever uses the list wants them.
+TEST_F(ViewTest, ATemplateKnowsWhatItsFileWasGiven) {
+    Template("Rows",
+             "Box\n  + ScoreView close=row\n  Text #title \"Rows\"\n  Text #set \"6\"\n  Box #row\n    + Button\n"
+             "  template Box #row height=$height:20\n");
+    SceneObject& screen = Template("Screen", "Box\n  Rows #large height=60\n  Rows #small\n").Create(root.Object());
+    const auto heightIn = [&](const char* name) {
+        return screen.Find(name)->Get<ScoreView>()->row->Create(root.Object()).Get<RectTransform>()->Size().y;
+    };
+    EXPECT_EQ(heightIn("large"), 60);
+    EXPECT_EQ(heightIn("small"), 20);
+}
+
 TEST_F(ViewTest, PartsOfValuesCanBeHandedIn) {
     Template("Frame", "Box color=$from>$to:#FFF edge=$height,#F00\n  Text \"On\" if=$on\n");
     SceneObject& screen = Template("Screen", R"(

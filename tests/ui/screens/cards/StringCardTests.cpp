@@ -2,6 +2,7 @@
 #include "tests/metagame/caches/CachesTest.h"
 #include "ui/framework/views/Framework.h"
 #include "ui/screens/cards/UIMatchmakingConsumableCardView.h"
+#include "ui/screens/cards/widgets/UIMatchingAttribute.h"
 
 namespace Marrowvale {
 namespace {

@@ -161,6 +161,7 @@ void ECSPracticeSwipeHelperPresentSystem::Show() const {
     for (GameEntity* helper : startedHelpers) {
         ECSSwipeToServeVisualComponent& visual = helper->eCSSwipeToServeVisual();
         SetPositionAndRotation(visual.Visual->Object().transform);
+        ShowFlick(*visual.Visual);
         if (ShouldChangeSwipeHelperColor()) visual.Visual->SetColorToStrongShot();
         const float speed = GetAnimatorSpeedMultiplier();
         visual.Visual->SetAnimationSpeed(speed);
@@ -175,6 +176,7 @@ void ECSPracticeSwipeHelperPresentSystem::Show() const {
 void ECSPracticeSwipeHelperPresentSystem::SetTransform() const {
     for (const GameEntity* helper : visibleHelpers) {
         SetPositionAndRotation(helper->eCSSwipeToServeVisual().Visual->Object().transform);
+        ShowFlick(*helper->eCSSwipeToServeVisual().Visual);
     }
 }
 
@@ -208,6 +210,14 @@ void ECSPracticeSwipeHelperPresentSystem::SetPositionAndRotation(Platform::Trans
             const Vector3 forward = camera->eCSGameplayCamera().Camera().Object().transform.Forward();
             helper.SetPosition(GetAverageAnchorPosition(*ball));
             helper.SetRotation(Platform::Quaternion::LookRotation({forward.x, 0.0f, forward.z}));
+        }
+    }
+}
+
+void ECSPracticeSwipeHelperPresentSystem::ShowFlick(SwipeController& hand) const {
+    for (const GameEntity* ball : comingBalls) {
+        for (const GameEntity* camera : cameras) {
+            hand.ShowFlick(camera->eCSGameplayCamera().Camera(), ball->eCSStrokeContact().StrokePoint);
         }
     }
 }

@@ -57,6 +57,7 @@ private:
     void ShowTaps();
 
     void SetPositionAndRotation(Platform::Transform& helper) const;
+    void ShowFlick(SwipeController& hand) const;
     bool ShouldChangeSwipeHelperColor() const;
     float GetAnimatorSpeedMultiplier() const;
     // Whoever has tapped is told to swipe.

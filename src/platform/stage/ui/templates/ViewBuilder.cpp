@@ -10,8 +10,10 @@
 
 namespace Platform {
 
-ViewBuilder::ViewBuilder(Views& views, std::shared_ptr<const ViewFile> file) : views(views) {
-    scopes.push_back(std::make_unique<ViewScope>(std::move(file), nullptr));
+ViewBuilder::ViewBuilder(Views& views, std::shared_ptr<const ViewFile> file, ViewParameters parameters) : views(views) {
+    ViewScope& scope = *scopes.emplace_back(std::make_unique<ViewScope>(std::move(file), nullptr));
+    scope.parameters = std::move(parameters);
+    for (auto& [name, parameter] : scope.parameters) parameter.scope = &scope;
 }
 
 bool ViewBuilder::Build(const ViewElement& element, SceneObject& object) {
@@ -32,7 +34,7 @@ void ViewBuilder::Make(const ViewElement& element, ViewScope& scope, SceneObject
         return fill(parent, inherited);
     }
     if (element.isTemplate) {
-        scope.templates[element.name] = &views.TemplateOf(scope.file, element);
+        scope.templates[element.name] = &views.TemplateOf(scope.file, element, scope.parameters);
         return;
     }
     if (!IsWanted(element, scope)) return;

@@ -13,7 +13,7 @@ class ElementAttributes;
 // Makes the objects of one template.
 class ViewBuilder {
 public:
-    ViewBuilder(Views& views, std::shared_ptr<const ViewFile> file);
+    ViewBuilder(Views& views, std::shared_ptr<const ViewFile> file, ViewParameters parameters);
 
     // Makes an object, which is new and inactive, what an element says, with all below it. The caller activates it, if
     // that is what this returns.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <map>
 #include <memory>
 #include <set>
 #include <string>
@@ -26,6 +27,9 @@ struct ViewAttribute {
     ViewPlace place;
     ViewScope* scope = nullptr;  // for builders: the file in use whose names it means
 };
+
+// What the line that uses a file gives for its $NAMES.
+struct ViewParameters : std::map<std::string, ViewAttribute, std::less<>> {};
 
 struct ViewStyleName {
     std::string kind;  // of the element that it is written at

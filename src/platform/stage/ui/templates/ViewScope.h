@@ -22,7 +22,7 @@ public:
 
     std::shared_ptr<const ViewFile> file;
     ViewScope* outer;
-    std::map<std::string, ViewAttribute, std::less<>> parameters;
+    ViewParameters parameters;
     std::vector<std::pair<std::string, SceneObject*>> names;
     std::map<std::string, const ViewTemplate*, std::less<>> templates;
     // Makes what the line that uses the file has below it. None once that is done.

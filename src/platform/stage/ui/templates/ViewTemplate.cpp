@@ -6,8 +6,8 @@
 namespace Platform {
 
 ViewTemplate::ViewTemplate(Views& views, std::string name, std::shared_ptr<const ViewFile> file,
-                           const ViewElement& element)
-    : views(views), name(std::move(name)), file(std::move(file)), element(element) {}
+                           const ViewElement& element, std::shared_ptr<const ViewParameters> parameters)
+    : views(views), name(std::move(name)), file(std::move(file)), element(element), parameters(std::move(parameters)) {}
 
 SceneObject& ViewTemplate::Create(SceneObject& parent) const { return Fill(parent.CreateChild(name)); }
 
@@ -17,7 +17,8 @@ SceneObject& ViewTemplate::Fill(SceneObject& object) const {
     // Nothing runs before everything has its fields.
     object.SetActive(false);
     try {
-        if (ViewBuilder(views, file).Build(element, object)) object.SetActive(true);
+        if (ViewBuilder(views, file, parameters ? *parameters : ViewParameters()).Build(element, object))
+            object.SetActive(true);
     } catch (...) {
         object.DestroyNow();
         throw;

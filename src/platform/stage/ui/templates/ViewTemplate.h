@@ -10,12 +10,15 @@ namespace Platform {
 
 struct ViewElement;
 struct ViewFile;
+struct ViewParameters;
 class Views;
 
 // What objects of one kind are made from: a view's file, or a template within one.
 class ViewTemplate {
 public:
-    ViewTemplate(Views& views, std::string name, std::shared_ptr<const ViewFile> file, const ViewElement& element);
+    // The parameters are what the file was given when it was used; none for a view of its own.
+    ViewTemplate(Views& views, std::string name, std::shared_ptr<const ViewFile> file, const ViewElement& element,
+                 std::shared_ptr<const ViewParameters> parameters = nullptr);
 
     const std::string& Name() const { return name; }
 
@@ -40,6 +43,7 @@ private:
     std::string name;
     std::shared_ptr<const ViewFile> file;  // holds the element
     const ViewElement& element;
+    std::shared_ptr<const ViewParameters> parameters;
 };
 
 }  // namespace Platform

@@ -32,11 +32,15 @@ std::shared_ptr<const ViewFile> Views::FindFile(const std::string& name) {
     return files[name] = std::make_shared<const ViewFile>(ReadViewFile(assets.Read(fileName), fileName));
 }
 
-const ViewTemplate& Views::TemplateOf(std::shared_ptr<const ViewFile> file, const ViewElement& element) {
-    auto& made = templates[&element];
+const ViewTemplate& Views::TemplateOf(std::shared_ptr<const ViewFile> file, const ViewElement& element,
+                                      const ViewParameters& parameters) {
+    std::string given;
+    for (const auto& [name, parameter] : parameters) given += name + "=" + parameter.value + "\n";
+    auto& made = templates[{&element, std::move(given)}];
     if (!made)
-        made = std::make_unique<ViewTemplate>(*this, element.name.empty() ? element.kind : element.name,
-                                              std::move(file), element);
+        made =
+            std::make_unique<ViewTemplate>(*this, element.name.empty() ? element.kind : element.name, std::move(file),
+                                           element, std::make_shared<const ViewParameters>(parameters));
     return *made;
 }
 

@@ -36,8 +36,9 @@ public:
     // For builders.
     const StyleSheet& Styles() const { return others ? others->Styles() : styles; }
     std::shared_ptr<const ViewFile> FindFile(const std::string& name);
-    // A template within a file; the same for the same element.
-    const ViewTemplate& TemplateOf(std::shared_ptr<const ViewFile> file, const ViewElement& element);
+    // A template within a file that was given these parameters; the same one each time.
+    const ViewTemplate& TemplateOf(std::shared_ptr<const ViewFile> file, const ViewElement& element,
+                                   const ViewParameters& parameters);
 
 private:
     const StageAssets& assets;
@@ -45,7 +46,7 @@ private:
     Views* const others = nullptr;
     std::map<std::string, std::shared_ptr<const ViewFile>> files;
     std::map<std::string, std::unique_ptr<ViewTemplate>> byName;
-    std::map<const ViewElement*, std::unique_ptr<ViewTemplate>> templates;
+    std::map<std::pair<const ViewElement*, std::string>, std::unique_ptr<ViewTemplate>> templates;
     StyleSheet styles;
 };
 

@@ -1,0 +1,19 @@
+#include "backend/players/BotPeople.h"
+
+namespace Backend {
+
+size_t BotPeople::Count() const {
+    const Region& region = content.at(0);
+    return content.size() * region.names.size() * region.families.size();
+}
+
+BotPeople::Person BotPeople::Get(size_t number) const {
+    const Region& region = content.at(number % content.size());
+    const size_t inRegion = number / content.size();
+    const size_t name = inRegion % region.names.size();
+    // Whoever follows there has another family too.
+    const size_t family = (inRegion / region.names.size() + name) % region.families.size();
+    return {region.names[name] + " " + region.families[family], region.regionFlag, region.hoursAhead};
+}
+
+}  // namespace Backend

@@ -1,0 +1,75 @@
+#include "ui/screens/cards/UICardGalleryViewController.h"
+
+#include "metagame/model/cards/PlayerItemInfo.h"
+#include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
+#include "metagame/model/download/ConfigCollection.h"
+#include "ui/screens/cards/widgets/UIConsumableCardView.h"
+#include "ui/screens/cards/widgets/UIItemCardView.h"
+#include "ui/screens/cards/widgets/UIUpgradeableAttributeView.h"
+
+namespace Marrowvale {
+
+UICardGalleryViewController::UICardGalleryViewController(UICardGalleryView& view, UIViewControllerFactory& screens)
+    : ViewControllerImplementation(view) {
+    AddItems(screens.services);
+    AddStrings(screens.services);
+    AddStrengths(screens.services);
+    Subscribe(view.close->onClick, [this] { Back(); });
+}
+
+void UICardGalleryViewController::AddItems(const ScreenServices& services) {
+    using BadgeType = UILineupViewCardBadge::BadgeType;
+    int state = 0;
+    for (const auto& [id, config] : services.configs.ItemsConfig.Items()) {
+        if (config.IsString()) continue;
+        auto& card = TView().itemCard->Create<UIItemCardView>(*TView().cards);
+        const auto data = ItemCardData::Of(services, {id, state % 9});
+        switch (state++ % 8) {
+            case 0: card.SetupDeckHomeCard(data); break;
+            case 1: card.SetupDeckInternalCard(data, false, false, true); break;
+            case 2: card.SetupDeckInternalCard(data, false, true, false); break;
+            case 3: card.SetupDeckInternalCard(data, true, false, false); break;
+            case 4: card.SetupDeckInternalLockedCard(data, state); break;
+            case 5:
+                card.SetupDeckHomeCard(data);
+                card.CardActivateBadge("2", BadgeType::Upgrade);
+                card.ActivePromotionBadge("-30%");
+                break;
+            case 6:
+                card.SetupDeckHomeCard(data);
+                card.CardActivateBadge("12", BadgeType::NewCard);
+                break;
+            case 7:
+                card.SetupShopCard(data, false);
+                card.SetAsFreeGift();
+                break;
+        }
+    }
+}
+
+void UICardGalleryViewController::AddStrings(const ScreenServices& services) {
+    int state = 0;
+    for (const auto* config : services.configs.ItemsConfig.GetAllItemsOfType(Metagame::ItemType::String)) {
+        for (int quantity : {12, 0}) {
+            auto& card = TView().stringCard->Create<UIConsumableCardView>(*TView().cards);
+            const auto data = ConsumableCardData::Of(services, {.ItemId = config->Id(), .CopiesOwned = quantity});
+            state++ % 4 < 2 ? card.SetupDeckInternalCard(data, true) : card.SetupDeckHomeCard(data);
+        }
+    }
+}
+
+void UICardGalleryViewController::AddStrengths(const ScreenServices& services) {
+    const auto& racket = *services.configs.ItemsConfig.GetAllItemsOfType(Metagame::ItemType::Racket).front();
+    const auto now = services.attributes.GetItemRelevantAttributes(racket, 0),
+               next = services.attributes.GetItemRelevantAttributes(racket, 1),
+               last = services.attributes.GetItemRelevantAttributes(racket, racket.GetMaxLevel());
+    for (const auto* look : {TView().strength, TView().gain}) {
+        for (size_t i = 0; i < now.size(); ++i) {
+            auto& row = look->Create<UIUpgradeableAttributeView>(*TView().rows);
+            row.SetupAttributeWithComparison(now[i], next[i], last[i]);
+            row.SetupTooltip(*TView().rows);
+        }
+    }
+}
+
+}  // namespace Marrowvale

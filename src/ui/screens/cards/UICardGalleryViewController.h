@@ -1,0 +1,34 @@
+#pragma once
+
+#include "platform/data/Fields.h"
+#include "platform/stage/ui/templates/ViewTemplate.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
+#include "ui/screens/UIViewControllerFactory.h"
+
+namespace Marrowvale {
+
+class UICardGalleryView final : public UI::CanvasView {
+public:
+    Platform::Ref<Platform::SceneObject> cards, rows;
+    Platform::Ref<Platform::Button> close;
+    const Platform::ViewTemplate *itemCard = nullptr, *stringCard = nullptr, *strength = nullptr, *gain = nullptr;
+
+    FIELDS_AFTER(CanvasView, cards, rows, close, itemCard, stringCard, strength, gain)
+};
+
+// For those who work on cards: every card of the game, in one state after the other.
+class UICardGalleryViewController final : public UI::ViewControllerImplementation<UICardGalleryView> {
+public:
+    UICardGalleryViewController(UICardGalleryView& view, UIViewControllerFactory& screens);
+
+    void Back() override { Close(); }
+
+private:
+    void AddItems(const ScreenServices& services);
+    void AddStrings(const ScreenServices& services);
+    void AddStrengths(const ScreenServices& services);
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "metagame/model/cards/attributes/UIItemAttributeData.h"
+#include "platform/data/Fields.h"
+#include "platform/stage/ui/drawing/Picture.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+
+namespace Marrowvale {
+
+// One strength of two cards or players, with bars that grow outwards. Only the stronger side has colour. A tap on a
+// side explains the strength.
+class UIAttributeCompareView final : public Platform::UiBehaviour {
+public:
+    using Attribute = Metagame::UIItemAttributeData;
+    struct Side {
+        Attribute current, maximum;
+    };
+
+    void Setup(Side left, Side right, Platform::SceneObject& tooltipLayer);
+    // What both are at their highest level, while a player holds the button for it.
+    void SetMaxStatsVisible(bool visible);
+
+    FIELDS(image, nameLabel, leftLabel, rightLabel, leftBar, rightBar, left, right, leftColor, rightColor, weakColor,
+           strongText, weakText)
+
+private:
+    void Show(const Attribute& shownLeft, const Attribute& shownRight);
+
+    Platform::Ref<Platform::Picture> image, leftBar, rightBar;
+    Platform::Ref<Platform::Text> nameLabel, leftLabel, rightLabel;
+    Platform::Ref<Platform::Button> left, right;
+    Platform::Color leftColor, rightColor, weakColor, strongText, weakText;
+    std::vector<Side> sides;
+    std::vector<Platform::Subscription> clicks;
+};
+
+}  // namespace Marrowvale

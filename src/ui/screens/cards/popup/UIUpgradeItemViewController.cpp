@@ -1,0 +1,125 @@
+#include "ui/screens/cards/popup/UIUpgradeItemViewController.h"
+
+#include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
+#include "metagame/model/download/ConfigCollection.h"
+#include "scene/art/ItemAssetsManager.h"
+#include "ui/framework/views/Framework.h"
+#include "ui/screens/shop/wallet/IUIWalletViewController.h"
+
+namespace Marrowvale {
+
+namespace {
+
+// Seconds.
+constexpr float Pause = 1.0f, BetweenRows = 0.25f, UntilGain = 0.65f, GainsAreRead = 2.0f, Settling = 0.5f;
+
+}  // namespace
+
+void UIUpgradeAttributeView::Setup(const Metagame::UIItemAttributeData& before,
+                                   const Metagame::UIItemAttributeData& after) {
+    image->SetSprite(Metagame::ItemAssetsManager::Of(GetEngine()).GetAbilitySprite(before.AttributeIconName()));
+    nameLabel->SetText(before.Name);
+    valueLabel->SetText(before.GetDisplayValue());
+    gainLabel->SetText("+" + before.GetDeltaDisplayValue(after));
+    gainLabel->Object().SetActive(false);
+    finalValue = after.GetDisplayValue();
+}
+
+void UIUpgradeAttributeView::Animate() {
+    Object().SetActive(true);
+    Object().Get<UIFxActionPlayer>()->Play();
+}
+
+void UIUpgradeAttributeView::UpdateFinalNumber() {
+    Object().Get<UIFxActionPlayer>()->Complete();
+    valueLabel->SetText(finalValue);
+    gainLabel->Object().SetActive(false);
+}
+
+UIUpgradeItemViewController::UIUpgradeItemViewController(UIUpgradeItemView& view, UIViewControllerFactory& screens,
+                                                         UpgradeItemRequest newRequest)
+    : ViewControllerImplementation(view), request(std::move(newRequest)) {
+    const ScreenServices& services = screens.services;
+    const Metagame::ItemConfig& item = services.configs.ItemsConfig.GetItemConfig(request.itemId);
+    const int32_t next = item.GetNextLevel(request.level);
+    reachesMaxLevel = item.IsMaxLevel(next);
+    const auto data = ItemCardData::Of(services, {request.itemId, request.level});
+    view.card->SetupUpgradeCard(data);
+    static constexpr const char* Grounds[] = {"CardGround.common", "CardGround.rare", "CardGround.epic",
+                                              "CardGround.unique"};
+    UI::Framework::Of(GetEngine())
+        .Views()
+        .Repaint(*view.ground, Grounds[std::min(static_cast<size_t>(data.Rarity), std::size(Grounds) - 1)]);
+    SetupAttributes(services.attributes.GetItemRelevantAttributes(item, request.level),
+                    services.attributes.GetItemRelevantAttributes(item, next));
+    view.maxLevelLabel->SetActive(false);
+    Subscribe(view.tap->onClick, [this] { OnClick(); });
+}
+
+void UIUpgradeItemViewController::SetupAttributes(const Metagame::AttributeList& before,
+                                                  const Metagame::AttributeList& after) {
+    for (size_t i = 0; i < before.size(); ++i) {
+        if (before[i].GetDeltaValue(after[i]) <= 0) continue;
+        auto& row = TView().attribute->Create<UIUpgradeAttributeView>(*TView().attributesHolder);
+        row.Setup(before[i], after[i]);
+        row.Object().SetActive(false);
+        rows.push_back(&row);
+    }
+}
+
+void UIUpgradeItemViewController::Present() {
+    request.wallet.AddHiddenOnView(TView());
+    presentedAt = static_cast<float>(GetEngine().time.time);
+    StartAnimations();
+}
+
+void UIUpgradeItemViewController::Dismiss() {
+    sequence.Kill();
+    request.wallet.RemoveFromView(TView());
+}
+
+void UIUpgradeItemViewController::Back() {
+    const auto onClose = request.onClose;
+    Close();
+    if (onClose) onClose();
+}
+
+void UIUpgradeItemViewController::StartAnimations() {
+    auto& tweens = GetEngine().tweens;
+    auto& card = TView().card->Object().transform;
+    const Platform::Vector3 size = card.localScale;
+    sequence = tweens.Sequence();
+    sequence.SetObject(TView());
+    sequence.Append(tweens.FromTo(0.98f, 1.0f, UIItemCardView::DelayedTimer,
+                                  [&card, size](float share) { card.localScale = size * share; }));
+    sequence.AppendCallback([this] {
+        TView().levelUp->Play();
+        TView().maxLevelLabel->SetActive(reachesMaxLevel);
+    });
+    float at = UIItemCardView::DelayedTimer + Pause;
+    for (const auto& row : rows) {
+        sequence.InsertCallback(at, [row] { row->Animate(); });
+        sequence.InsertCallback(at + UntilGain, [row] { row->ShowGain(); });
+        at += BetweenRows;
+    }
+    if (rows.empty()) return;
+    sequence.InsertCallback(at, [this] { hasEnded = true; });
+    auto& holder = TView().attributesHolder->transform;
+    sequence.Insert(at + UntilGain + GainsAreRead, tweens.FromTo(0.0f, 1.0f, Settling, [this, &holder](float width) {
+        holder.localScale = {width, 1.0f, 1.0f};
+        for (const auto& row : rows) row->UpdateFinalNumber();
+    }));
+}
+
+void UIUpgradeItemViewController::OnClick() {
+    const float shownFor = static_cast<float>(GetEngine().time.time) - presentedAt;
+    if (hasEnded || shownFor >= TView().holdTime) return Back();
+    if (sequence.Elapsed() < UIItemCardView::DelayedTimer) {
+        TView().card->AnimationUpgradeSkip();
+        return sequence.GoTo(UIItemCardView::DelayedTimer);
+    }
+    sequence.Complete();
+    hasEnded = true;
+}
+
+}  // namespace Marrowvale

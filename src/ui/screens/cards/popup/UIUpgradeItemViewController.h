@@ -1,0 +1,64 @@
+#pragma once
+
+#include "metagame/model/cards/attributes/UIItemAttributeData.h"
+#include "platform/data/Fields.h"
+#include "platform/stage/ui/templates/ViewTemplate.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/framework/views/ViewController.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/cards/CardScreens.h"
+#include "ui/screens/cards/widgets/UIItemCardView.h"
+
+namespace Marrowvale {
+
+// A strength that has just grown: as it was, then with its gain beside it, and at last as it is now.
+class UIUpgradeAttributeView final : public Platform::UiBehaviour {
+public:
+    void Setup(const Metagame::UIItemAttributeData& before, const Metagame::UIItemAttributeData& after);
+    void Animate();
+    void ShowGain() { gainLabel->Object().SetActive(true); }
+    void UpdateFinalNumber();
+
+    FIELDS(image, nameLabel, valueLabel, gainLabel)
+
+private:
+    Platform::Ref<Platform::Picture> image;
+    Platform::Ref<Platform::Text> nameLabel, valueLabel, gainLabel;
+    std::string finalValue;
+};
+
+class UIUpgradeItemView final : public UI::CanvasView {
+public:
+    Platform::Ref<UIItemCardView> card;
+    Platform::Ref<Platform::SceneObject> ground, attributesHolder, maxLevelLabel;
+    Platform::Ref<Platform::Button> tap;
+    Platform::Ref<UIFxActionPlayer> levelUp;  // the moment in which the next level is there
+    const Platform::ViewTemplate* attribute = nullptr;
+    float holdTime = 2.0f;  // seconds; from then on a tap closes it
+
+    FIELDS_AFTER(CanvasView, card, ground, attributesHolder, maxLevelLabel, tap, levelUp, attribute, holdTime)
+};
+
+// Celebrates a card's next level. It comes before the upgrade is asked for.
+class UIUpgradeItemViewController final : public UI::ViewControllerImplementation<UIUpgradeItemView> {
+public:
+    UIUpgradeItemViewController(UIUpgradeItemView& view, UIViewControllerFactory& screens, UpgradeItemRequest request);
+
+    void Present() override;
+    void Dismiss() override;
+    void Back() override;
+
+private:
+    void SetupAttributes(const Metagame::AttributeList& before, const Metagame::AttributeList& after);
+    void StartAnimations();
+    void OnClick();
+
+    const UpgradeItemRequest request;
+    bool reachesMaxLevel = false;
+    std::vector<Platform::Ref<UIUpgradeAttributeView>> rows;
+    Platform::TweenSequence sequence;
+    float presentedAt = 0.0f;
+    bool hasEnded = false;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace Platform {
+class Engine;
+}
+
+namespace Marrowvale {
+
+// The text of a key in the player's language, for widgets that templates make and that know no services. Without
+// languages, as in a preview, the key.
+std::string SayOnCard(Platform::Engine& engine, const std::string& key, const std::vector<std::string>& arguments = {});
+
+}  // namespace Marrowvale

@@ -1,0 +1,15 @@
+#include "ui/screens/cards/widgets/UILineupViewCardBadge.h"
+
+#include "ui/framework/views/Framework.h"
+
+namespace Marrowvale {
+
+void UILineupViewCardBadge::ActivateBadge(const std::string& shown, BadgeType type) {
+    Object().SetActive(true);
+    text->SetText(shown);
+    UI::Framework::Of(GetEngine())
+        .Views()
+        .Repaint(ground->Object(), type == BadgeType::NewCard ? "Box.red" : "Box.green");
+}
+
+}  // namespace Marrowvale

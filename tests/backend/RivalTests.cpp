@@ -1,0 +1,73 @@
+#include <gtest/gtest.h>
+
+#include <numeric>
+
+#include "backend/ConfigFiles.h"
+#include "backend/topics/events/Rivals.h"
+#include "platform/data/AssetsFolder.h"
+
+namespace Backend {
+namespace {
+
+class RivalTest : public testing::Test, public Utils::IClockUtil {
+protected:
+    int64_t Now() const override { return 0; }
+    static int32_t PointsOf(const Rival& rival) {
+        return std::accumulate(rival.matches.begin(), rival.matches.end(), 0,
+                               [](int32_t sum, const Rival::Match& match) { return sum + match.points; });
+    }
+    // How many of them are better than somebody with so many points.
+    static double RankOf(const std::vector<Rival>& rivals, int32_t points) {
+        return 1.0 + static_cast<double>(
+                         std::ranges::count_if(rivals, [=](const Rival& rival) { return PointsOf(rival) > points; }));
+    }
+
+    const ConfigFiles configs{Platform::AssetsFolder(),
+                              [] { return *Marrowvale::ParseDateTime("2026-12-22T12:00:00Z"); }};
+    const BotPeople people = configs.Today()->botPeople;
+    const Metagame::TournamentInfo tournament{configs.Today()->tournament, *this};
+};
+
+TEST_F(RivalTest, AreDifferentPeopleWhoPlayByDay) {
+    const auto rivals = RivalsOf(NewBracketId(), tournament.Rounds.at(1), people);
+    std::set<std::string> names, ids;
+    int matches = 0, byNight = 0;
+    for (const Rival& rival : rivals) {
+        names.insert(rival.person.name);
+        ids.insert(rival.publicId);
+        for (const Rival::Match& match : rival.matches) {
+            EXPECT_GT(match.endedAt, tournament.Rounds[1].StartTime);
+            EXPECT_LE(match.endedAt, tournament.Rounds[1].EndTime);
+            ++matches;
+            const int64_t hour = (match.endedAt / 3600 + rival.person.hoursAhead) % 24;
+            byNight += hour > 0 && hour < 8;
+        }
+    }
+    EXPECT_EQ(names.size(), BracketSize);
+    EXPECT_EQ(ids.size(), BracketSize);
+    EXPECT_GT(matches, 150);
+    EXPECT_LT(byNight, matches / 20);
+}
+
+// Nobody wins a tournament because he is alone in it.
+TEST_F(RivalTest, AreAsGoodAsPlayers) {
+    double qualifying = 0.0, final = 0.0, champion = 0.0;
+    constexpr int Brackets = 100;
+    for (int i = 0; i < Brackets; ++i) {
+        const std::string bracket = NewBracketId();
+        const auto first = RivalsOf(bracket, tournament.Rounds.front(), people);
+        const auto last = RivalsOf(bracket, tournament.Rounds.back(), people);
+        qualifying += RankOf(first, 26) / Brackets;  // wins every second match, 7 to 3
+        final += RankOf(last, 36) / Brackets;
+        champion += RankOf(last, 48) / Brackets;  // has all but won all of them
+    }
+    EXPECT_GT(qualifying, 12.0);
+    EXPECT_LT(qualifying, 25.0);
+    EXPECT_GT(final, 20.0);
+    EXPECT_LT(final, 35.0);
+    EXPECT_GT(champion, 2.0);
+    EXPECT_LT(champion, 8.0);
+}
+
+}  // namespace
+}  // namespace Backend
