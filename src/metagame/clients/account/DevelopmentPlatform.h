@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdlib>
+
 #include "core/device/Preferences.h"
 #include "metagame/clients/account/ISocialPlatform.h"
 
@@ -8,8 +10,9 @@ namespace Metagame {
 // Signs in whoever uses this machine, without asking. Only a back-end for development believes it.
 class DevelopmentPlatform final : public ISocialPlatform {
 public:
-    DevelopmentPlatform(Marrowvale::Preferences& preferences, std::string userName)
-        : preferences(preferences), userName(std::move(userName)) {}
+    explicit DevelopmentPlatform(Marrowvale::Preferences& preferences) : preferences(preferences) {
+        if (const char* user = std::getenv("USER"); user && *user) userName = user;
+    }
 
     SocialUser LocalUser() const override {
         if (!preferences.GetInt(Key)) return {};
@@ -25,7 +28,7 @@ public:
 private:
     static constexpr const char* Key = "developmentSignIn";
     Marrowvale::Preferences& preferences;
-    const std::string userName;
+    std::string userName = "player";
 };
 
 }  // namespace Metagame

@@ -13,6 +13,7 @@
 #include "scene/art/PeopleArt.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/account/AccountScreens.h"
+#include "ui/screens/cards/CardScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/people/PeopleScreens.h"
 #include "ui/screens/people/profile/UIProfileHubViewController.h"
@@ -21,8 +22,8 @@ namespace Marrowvale {
 
 using Game::UI::Profile::Source::PlayerStatType;
 using Metagame::ItemAssetsManager;
-using Platform::RichText::Escape;
 using Platform::WhileAlive;
+using Platform::RichText::Escape;
 
 namespace {
 
@@ -74,8 +75,7 @@ void UIProfileViewController::SetupButtons() {
     for (const auto& others : {view.copyDeckButton, view.reportButton}) others->Object().SetActive(!isLocalPlayer);
     const auto open = [this](const auto& request) { hub.PresentViewController(screens.Create(request)); };
     const auto update = WhileAlive(this, [this] { UpdateFlagAndAvatar(); });
-    Subscribe(view.editButton->onClick,
-              [this, open] { open(ChangePlayerNameRequest{hub.MainHubVc().Wallet()}); });
+    Subscribe(view.editButton->onClick, [this, open] { open(ChangePlayerNameRequest{hub.MainHubVc().Wallet()}); });
     Subscribe(view.avatarButton->onClick, [open, update] { open(AvatarSelectRequest{update}); });
     Subscribe(view.regionButton->onClick, [open, update] { open(RegionSelectRequest{update}); });
     Subscribe(view.reportButton->onClick, [this, open] { open(ReportPlayerRequest{publicId}); });
@@ -185,6 +185,9 @@ void UIProfileViewController::CopyDeck(int32_t deckIndex) {
     screens.services.wireframe.ShowMessage(screens.Say("team_copied_to", {std::to_string(deckIndex + 1)}));
 }
 
-void UIProfileViewController::DeckItemSelected(Metagame::ItemType type) {}
+void UIProfileViewController::DeckItemSelected(Metagame::ItemType type) {
+    const Metagame::PlayerItem item = profile->ActiveDeck.TryGetItemInfo(type);
+    if (item) hub.PresentViewController(screens.Create(CardInfoRequest{item->ItemId, item->Level}));
+}
 
 }  // namespace Marrowvale
