@@ -255,7 +255,7 @@ public:
     void ConnectionErrorOnInitialization() override;
     void RouteError(const std::string& route, const std::string& error, const std::string& code) override;
     void RouteUnrecoverableError(const std::string& route, const std::string& error, const std::string& code) override;
-    void PingsByRegion(const std::map<std::string, double>& pings) override;
+    void PingsByRegion(const Utils::OrderedMap<std::string, double>& pings) override;
     void FailedToPingRooms() override;
     void AssetBundleDownloaded(const Download& download) override;
     void AssetBundleDownloadError(const Download& download) override;

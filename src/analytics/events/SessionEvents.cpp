@@ -42,7 +42,7 @@ void AppAnalytics::RouteUnrecoverableError(const std::string& route, const std::
                                            const std::string& code) {
     SendEvent("MetagameUnrecoverableRouteError", {{"Route", route}, {"Error", error}, {"Code", code}});
 }
-void AppAnalytics::PingsByRegion(const std::map<std::string, double>& pings) {
+void AppAnalytics::PingsByRegion(const Utils::OrderedMap<std::string, double>& pings) {
     Parameters parameters;
     for (const auto& [name, ping] : pings) parameters.Add({{name, ping}});
     SendEvent("PingsByRegion", parameters);

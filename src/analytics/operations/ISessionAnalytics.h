@@ -1,10 +1,10 @@
 #pragma once
 
 #include <cstdint>
-#include <map>
 #include <string>
 
 #include "core/bundles/BundleDownload.h"
+#include "core/util/OrderedMap.h"
 
 namespace Gameplay {
 struct NetworkError;
@@ -41,7 +41,7 @@ public:
     virtual void ConnectionErrorOnInitialization() {}
     virtual void RouteError(const std::string& route, const std::string& error, const std::string& code) {}
     virtual void RouteUnrecoverableError(const std::string& route, const std::string& error, const std::string& code) {}
-    virtual void PingsByRegion(const std::map<std::string, double>& pings) {}
+    virtual void PingsByRegion(const Utils::OrderedMap<std::string, double>& pings) {}
     virtual void FailedToPingRooms() {}
 
     virtual void AssetBundleDownloaded(const Download& download) {}

@@ -158,10 +158,14 @@ void AppInitializer::InitGame() {
                                                   .audio = &*audio});
     Gameplay::PresentationParts matchParts =
         Gameplay::OnlineMatchParts({*account->analytics, *attributes, services.texts});
-    matchParts.push_back(Gameplay::ServeHints(*account->caches));
+    Gameplay::PresentationParts lessonParts =
+        Gameplay::LessonMatchParts({*account->analytics, *attributes, services.texts});
+    for (Gameplay::PresentationParts* parts : {&matchParts, &lessonParts}) {
+        parts->push_back(Gameplay::ServeHints(*account->caches));
+    }
     Gameplay::PresentationParts bullseyeParts = Gameplay::BullseyeMatchParts();
     Gameplay::PresentationParts practiceParts = Gameplay::PracticeMatchParts();
-    for (Gameplay::PresentationParts* parts : {&matchParts, &bullseyeParts, &practiceParts}) {
+    for (Gameplay::PresentationParts* parts : {&matchParts, &lessonParts, &bullseyeParts, &practiceParts}) {
         parts->insert(parts->end(), services.addedMatchParts.begin(), services.addedMatchParts.end());
     }
     silence.emplace(services.bundles, account->connection, services.configuration.RemoteConfiguration(),
@@ -189,6 +193,7 @@ void AppInitializer::InitGame() {
         .rejoin = rejoin,
         .externalRequests = services.externalRequests,
         .matchParts = std::move(matchParts),
+        .lessonParts = std::move(lessonParts),
         .replayParts = Gameplay::OnlineMatchParts({silentAnalytics, *attributes, services.texts}),
         .bullseyeParts = std::move(bullseyeParts),
         .practiceParts = std::move(practiceParts),

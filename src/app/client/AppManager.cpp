@@ -143,7 +143,7 @@ void AppManager::StartServers() {
 // A device of its own kind brings others: here nobody is called back, and videos are played by nobody.
 void AppManager::StartModules() {
     Platform::Engine& engine = GetEngine();
-    quality.emplace(engine, QualitySettings::Device::Of(engine, ""),
+    quality.emplace(engine, QualitySettings::Device::Of(engine, Platform::Stage::Of(engine)->GraphicsDevice()),
                     [&engine](int32_t level) { UI::Framework::Of(engine).SetQualityLevel(level); });
     tests.emplace(engine);
     GoogleAdMobManager::Instance(engine)->Init(std::make_shared<SimulatedAdNetwork>(engine));

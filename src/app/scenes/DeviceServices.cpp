@@ -39,6 +39,10 @@ Gameplay::PresentationParts DeviceServices::MatchParts() const {
     return Gameplay::OnlineMatchParts({analytics, *attributes, texts});
 }
 
+Gameplay::PresentationParts DeviceServices::LessonMatchParts() const {
+    return Gameplay::LessonMatchParts({analytics, *attributes, texts});
+}
+
 void DeviceServices::ShowDebugDrawings() {
     configuration.ReachGizmos = true;
     configuration.ShowScoreHeatmapDebug = true;

@@ -35,6 +35,7 @@ public:
     UIBasicViewControllerFactory& BasicScreens() { return screens; }
     // What players see and hear of a match.
     Gameplay::PresentationParts MatchParts() const;
+    Gameplay::PresentationParts LessonMatchParts() const;
     // In matches that begin from now on.
     void ShowDebugDrawings();
     // Throws a DataError for a tour that there is none of.

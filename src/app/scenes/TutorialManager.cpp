@@ -27,7 +27,7 @@ void TutorialManager::Begin() {
         .matches = *matches,
         .present = [this](UI::ViewController& screen) { Device().Wireframe.PresentViewController(screen); },
         .coroutines = Platform::CoroutineUtil(*this),
-        .matchParts = WithOptions(Device().MatchParts()),
+        .matchParts = WithOptions(Device().LessonMatchParts()),
         .onMatchBuilt = listen});
     tutorial->Begin(options.lesson);
     Device().EndLoading();

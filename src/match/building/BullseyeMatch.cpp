@@ -8,6 +8,7 @@
 #include "match/building/MatchManager.h"
 #include "match/building/PlayerEntities.h"
 #include "match/building/PracticeEntities.h"
+#include "metagame/model/cards/ItemConfigCollection.h"
 
 namespace Gameplay {
 
@@ -21,6 +22,13 @@ void FollowServer(GameStateEntity& match, bool isRejoin) {
     match.setECSBullseyeStateGameRejoin(isRejoin);
 }
 
+// Strings have no effect in these games, and so none is promised.
+void WearPlainString(PlayerMatchmakingProfile& player, const Metagame::ItemConfigCollection& items) {
+    for (Metagame::ServerItem& item : player.EquippedItems) {
+        if (items.GetItemConfig(item.Id).IsString()) item = {Metagame::ItemConfigCollection::RookieStringId, 0};
+    }
+}
+
 }  // namespace
 
 Server::GameMatch MatchManager::CreateBullseyeMatch(const GameRemoteConfig& remoteConfig,
@@ -31,6 +39,7 @@ Server::GameMatch MatchManager::CreateBullseyeMatch(const GameRemoteConfig& remo
     const auto belongings = std::make_shared<MatchBelongings>(services, remoteConfig);
     const MatchAssets& assets = *belongings->assets;
     player.Team = Team::A;
+    WearPlainString(player, services.items);
     player.AttributesWrapper = BullseyeAttributes(*belongings, player.AttributesWrapper.Physics.LeftHanded);
     auto& match = belongings->Keep<Metagame::MatchData>();
     match.TourId = PracticeTour;

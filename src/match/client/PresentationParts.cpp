@@ -18,6 +18,12 @@
 namespace Gameplay {
 
 PresentationParts OnlineMatchParts(const MatchHudServices& services) {
+    PresentationParts parts = LessonMatchParts(services);
+    parts.push_back(AddEmojiPanel);
+    return parts;
+}
+
+PresentationParts LessonMatchParts(const MatchHudServices& services) {
     return {
         AddCameras,          AddArenaScoreboard,   MatchHud(services), AddLagIcons,
         AddCharacters,       ShowPlayersToCameras, AddGameEffects,     AddBall,

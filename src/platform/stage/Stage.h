@@ -54,6 +54,8 @@ public:
     std::vector<CameraShot*> shots;  // that run
     std::vector<CameraImpulse> impulses;
 
+    // What draws the pictures, in its maker's words. Empty without a display.
+    std::string GraphicsDevice() const { return window ? window->GraphicsDevice() : ""; }
     void SetVerticalSync(bool on) {
         if (window) window->SetVerticalSync(on);
     }

@@ -61,8 +61,9 @@ struct ScreenServices {
     RejoinMatchProcess& rejoin;
     Utils::ExternalRequestHandler& externalRequests;  // links
 
-    // What is seen and heard of matches, of those that are watched again, of target games, and of practice.
-    Gameplay::PresentationParts matchParts, replayParts, bullseyeParts, practiceParts;
+    // What is seen and heard of matches, of a new player's first ones, of those that are watched again, of target
+    // games, and of practice.
+    Gameplay::PresentationParts matchParts, lessonParts, replayParts, bullseyeParts, practiceParts;
 };
 
 }  // namespace Marrowvale

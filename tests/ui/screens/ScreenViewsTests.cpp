@@ -46,9 +46,7 @@ protected:
             .types.Add<UIBullseyeInGamePopupGoal, UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrize,
                        UIBullseyePrizesView, UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView,
                        UILeagueDivisionsScrollView, UILeagueRankingScrollView, UILeagueRankingViewCell,
-                       UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView, UIRankingSkipViewCell,
-                       UIProfileTooltipView, UIPanelCompareStatsView, UIShopGemsViewCell, UIUpgradeAttributeView,
-                       UIAttributeCompareView>();
+                       UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopGemsViewCell>();
         AddCardWidgets(UI::Framework::Of(engine).Views().types);
     }
     template <class View>
@@ -94,7 +92,8 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UIUpgradeItemView>("UpgradeItemView");
     Make<UIItemCompareView>("ItemCompareView");
     Make<UICardGalleryView>("CardGalleryView");
-    for (const char* part : {"DeckCards", "DeckRow", "DeckStats", "DeckTab", "CurrencyCard", "SkinsButton"})
+    for (const char* part : {"DeckCards", "DeckRow", "DeckStats", "DeckTab", "CurrencyCard", "SkinsButton",
+                             "CharacterCard", "CharacterTile", "CharacterFacts"})
         UI::Framework::Of(engine).Views().Get(part).Create(engine.scenes.Create("Parts"));
     Make<UIBuyCoinsPopUpView>("BuyCoinsPopUpView");
     Make<UIGemsPromotionView>("GemsPromotionView");

@@ -50,7 +50,11 @@ std::unique_ptr<UIExpressionHandler> CreateExpressionHandler(MatchPresentation& 
     return handler;
 }
 
-void AddPanel(MatchPresentation& match, UIGameplayViewController& screen) {
+}  // namespace
+
+void AddEmojiPanel(MatchPresentation& match) {
+    if (!match.gestures) return;
+    UIGameplayViewController& screen = ScreenOf(match.contexts);
     Platform::Engine& engine = match.belongings.services.engine;
     const auto say = [&engine, &contexts = match.contexts](const std::string& id) {
         if (!IsChatMuted(engine)) return ShowEmoji(contexts, id);
@@ -67,8 +71,6 @@ void AddPanel(MatchPresentation& match, UIGameplayViewController& screen) {
     screen.SetEmojiPanelViewController(panel);
 }
 
-}  // namespace
-
 void AddMatchTalk(MatchPresentation& match) {
     UIGameplayViewController& screen = ScreenOf(match.contexts);
     screen.SetExpressionHandler(match.local.profile.Id,
@@ -76,7 +78,6 @@ void AddMatchTalk(MatchPresentation& match) {
     screen.SetExpressionHandler(
         match.opponent->profile.Id,
         CreateExpressionHandler<UIGameplayOpponentBubblePositionCalculator>(match, *match.opponent));
-    if (match.gestures) AddPanel(match, screen);
     match.rows.Add<ECSEmojiVisualSystem>(match.contexts.game(), match.contexts.gameState());
 }
 

@@ -1,6 +1,7 @@
 #include "gameplay/modes/onboarding/ECSPracticeFakeMatchBeginSystem.h"
 
 #include "ecs/generated/components/practice.h"
+#include "metagame/caches/account/PlayerTutorialCache.h"
 
 namespace Gameplay {
 
@@ -38,6 +39,7 @@ void ECSPracticeFakeMatchBeginSystem::AnnounceShortMatch(int32_t pointsToWin, st
             analytics.TutorialStepCompleted("4_3");
             begin();
         });
+        Metagame::TutorialUtils::IsWin6PointsStep = false;
     };
     world.analytics.TutorialStepCompleted("4_1");
     world.screens.ShowDialog({{text("tutorial_dialog_points"), showGoal}});

@@ -33,7 +33,8 @@ std::string GetTutorialId(Tutorials tutorial);
 
 inline const TutorialStageInfo OnboardTutorialInfo, ConsumablesTutorialInfo, ScoreTutorialInfo;
 inline constexpr bool IsDynamicTutorial = false;
-inline constexpr bool IsWin6PointsStep = true;
+// Whether strokes that go out bring hints: not in the first match.
+inline bool IsWin6PointsStep = true;
 
 }  // namespace TutorialUtils
 

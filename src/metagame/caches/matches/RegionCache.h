@@ -1,8 +1,8 @@
 #pragma once
 
-#include <map>
 #include <vector>
 
+#include "core/util/OrderedMap.h"
 #include "metagame/caches/CacheServices.h"
 #include "metagame/caches/MetagameCache.h"
 
@@ -14,8 +14,8 @@ class IRegionCacheReadonly : public ICacheDelegate<IRegionCacheReadonly> {
 public:
     virtual const std::string& CustomRegion() const = 0;  // empty when he has not chosen
     virtual bool HasRegions() const = 0;
-    virtual std::string MatchmakingRegion() const = 0;                  // the one that counts
-    virtual const std::map<std::string, double>& GetPings() const = 0;  // by region, as last measured
+    virtual std::string MatchmakingRegion() const = 0;                           // the one that counts
+    virtual const Utils::OrderedMap<std::string, double>& GetPings() const = 0;  // by region, as last measured
     virtual std::vector<std::string> Regions() const = 0;
 };
 
@@ -33,11 +33,12 @@ public:
     void SetCustomRegion(const std::string& region);
     bool HasRegions() const override { return !Rooms.empty(); }
     std::string MatchmakingRegion() const override;
-    const std::map<std::string, double>& GetPings() const override { return Pings; }
+    const Utils::OrderedMap<std::string, double>& GetPings() const override { return Pings; }
     std::vector<std::string> Regions() const override;
 
-    std::map<std::string, double> Pings;
-    std::map<std::string, std::vector<std::string>> Rooms;  // the servers' addresses, by region
+    Utils::OrderedMap<std::string, double> Pings;  // in the order of the regions
+    Utils::OrderedMap<std::string, std::vector<std::string>>
+        Rooms;  // the servers' addresses, as the back-end lists the regions
 
 private:
     void Store(const char* key, const std::string& region);

@@ -8,7 +8,7 @@ namespace Metagame {
 // Finds the region whose servers answer fastest, and measures again from time to time.
 class RegionClient final : public BackendClient {
 public:
-    using Pings = std::map<std::string, double>;
+    using Pings = Utils::OrderedMap<std::string, double>;
     // In milliseconds; nothing for a host that does not answer.
     using Ping = std::function<Platform::Task<std::optional<double>>(Platform::Engine&, std::string host)>;
 

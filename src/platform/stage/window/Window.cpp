@@ -52,9 +52,9 @@ Window::Window(const std::string& title, int width, int height, Smoothing smooth
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
     Open(title, width, height, smoothing != Smoothing::Off);
-    const std::string_view renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    graphicsDevice = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     const bool software =
-        renderer.find("llvmpipe") != std::string_view::npos || renderer.find("softpipe") != std::string_view::npos;
+        graphicsDevice.find("llvmpipe") != std::string::npos || graphicsDevice.find("softpipe") != std::string::npos;
     if (software && smoothing == Smoothing::Auto) {
         Close();
         Open(title, width, height, false);

@@ -27,6 +27,7 @@ public:
     void Swap();
     int Samples() const { return samples; }  // a pixel
     SDL_Window* Handle() const { return window; }
+    const std::string& GraphicsDevice() const { return graphicsDevice; }
     // Whether pictures wait for the display, which is so from the start.
     void SetVerticalSync(bool on);
 
@@ -38,6 +39,7 @@ private:
     void* context = nullptr;
     bool verticalSync = true;
     int samples = 1;
+    std::string graphicsDevice;
 };
 
 }  // namespace Platform

@@ -28,8 +28,6 @@ UI::ViewController& ShowCardInfo(UIViewControllerFactory& screens, const CardInf
 }  // namespace
 
 void AddCardScreens(UIViewControllerFactory& screens) {
-    screens.AddBehaviours<UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView, UIUpgradeAttributeView,
-                          UIAttributeCompareView>();
     AddCardWidgets(UI::Framework::Of(screens.services.engine).Views().types);
     screens.Add<OutOfStringsRequest, UIOutOfStringsPopupViewController>("OutOfStringsPopupView");
     screens.Add<UpgradeCardRequest>([](UIViewControllerFactory& screens, const auto&) -> UIUpgradeCardViewController& {

@@ -10,7 +10,7 @@
 namespace Marrowvale {
 
 UICardGalleryViewController::UICardGalleryViewController(UICardGalleryView& view, UIViewControllerFactory& screens)
-    : ViewControllerImplementation(view) {
+    : ViewControllerImplementation(view), screens(screens) {
     AddItems(screens.services);
     AddStrings(screens.services);
     AddStrengths(screens.services);
@@ -44,7 +44,33 @@ void UICardGalleryViewController::AddItems(const ScreenServices& services) {
                 card.SetAsFreeGift();
                 break;
         }
+        card.SetupClickCallback([this, &config, state] { ShowPopup(config, state); });
     }
+}
+
+void UICardGalleryViewController::ShowPopup(const Metagame::ItemConfig& item, int state) {
+    const auto& attributes = screens.services.attributes;
+    const int32_t level = state % 9;
+    const bool isLocked = state % 8 == 5;
+    auto& popup = screens.Create(UpgradeCardRequest{});
+    popup.SetupCard({.card = ItemCardData::Of(screens.services, {item.Id(), level}),
+                     .maxLevel = item.GetDisplayMaxLevel(),
+                     .copiesOwned = state,
+                     .copiesForUpgrade = item.MetagameInfo().GetMetagameItemUpgradeInfo(level).Quantity,
+                     .price = item.MetagameInfo().GetMetagameItemUpgradeInfo(level).SoftCurrencyCost,
+                     .discount = state % 2 == 0 ? 0.8f : 1.0f,
+                     .isEquipped = state % 8 == 3,
+                     .isOwned = !isLocked,
+                     .wayToGet = isLocked ? screens.Say("overlay_card_locked", {"5"}) : "",
+                     .hasNeighbours = true});
+    popup.SetupAttributes(attributes.GetItemRelevantAttributes(item, level),
+                          attributes.GetItemRelevantAttributes(item, item.GetNextLevel(level)),
+                          attributes.GetItemRelevantAttributes(item, item.GetMaxLevel()));
+    popup.SetCallbacks({.onCompare = [this, &item, level] {
+        TopPresentedViewController().PresentViewController(
+            screens.Create(ItemCompareRequest{item.Id(), level, item.Id(), item.GetMaxLevel()}));
+    }});
+    PresentViewController(popup);
 }
 
 void UICardGalleryViewController::AddStrings(const ScreenServices& services) {

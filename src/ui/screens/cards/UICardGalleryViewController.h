@@ -7,6 +7,10 @@
 #include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
 
+namespace Metagame {
+class ItemConfig;
+}
+
 namespace Marrowvale {
 
 class UICardGalleryView final : public UI::CanvasView {
@@ -18,7 +22,7 @@ public:
     FIELDS_AFTER(CanvasView, cards, rows, close, itemCard, stringCard, strength, gain)
 };
 
-// For those who work on cards: every card of the game, in one state after the other.
+// For those who work on cards: every card of the game, in one state after the other. A tap shows it in large.
 class UICardGalleryViewController final : public UI::ViewControllerImplementation<UICardGalleryView> {
 public:
     UICardGalleryViewController(UICardGalleryView& view, UIViewControllerFactory& screens);
@@ -27,8 +31,11 @@ public:
 
 private:
     void AddItems(const ScreenServices& services);
+    void ShowPopup(const Metagame::ItemConfig& item, int state);
     void AddStrings(const ScreenServices& services);
     void AddStrengths(const ScreenServices& services);
+
+    UIViewControllerFactory& screens;
 };
 
 }  // namespace Marrowvale

@@ -65,6 +65,8 @@ public:
     void Clear(const UIMainHubViewController& oldHub) {
         if (hub == &oldHub) hub = nullptr;
     }
+    // While a hub is only opened to stand under what leads on, such as the search for a match, nothing comes up there.
+    bool DoesAnotherLead = false;
     // Whether one was presented. Without a hub nothing is lost, and the answer is yes.
     bool PresentAny(std::span<const UIMainHubTrigger> triggers);
 

@@ -84,10 +84,10 @@ void UIMainHubTabBarItemView::DeactivateMessage() {
 }
 
 void UIMainHubTabBarItemView::RefreshBadgeState() {
-    const bool mayShow = callback && !isSelected;
-    message->SetActive(mayShow && hasMessage);
+    const bool showsMessage = callback && !isSelected && hasMessage;
+    message->SetActive(showsMessage);
     for (size_t type = 0; type < badge.size(); ++type) {
-        badge[type]->SetActive(mayShow && !hasMessage && badgeType == static_cast<BadgeType>(type));
+        badge[type]->SetActive(callback && !showsMessage && badgeType == static_cast<BadgeType>(type));
     }
 }
 

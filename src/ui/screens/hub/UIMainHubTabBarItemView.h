@@ -11,7 +11,7 @@
 namespace Marrowvale {
 
 // A tab in the hub's bar. Without a callback it is locked. At most one mark is seen on it: a word about news on its
-// page, else a badge. Neither is seen while the page is on show.
+// page, which is not seen while the page is on show, else a badge.
 class UIMainHubTabBarItemView final : public Platform::UiBehaviour {
 public:
     enum class BadgeType { Green, Red };

@@ -104,7 +104,6 @@ void UILeagueRankingScrollView::SlideToPlace(int32_t previousPosition, int32_t n
     List().Reload();
     constexpr int RowsAbove = 3;
     if (playerRow > RowsAbove) List().JumpTo({.index = playerRow - RowsAbove});
-    slide.reset();
 }
 
 float UILeagueRankingScrollView::SlideOf(const Metagame::LeaguePlayerEntry& entry) const {
@@ -156,6 +155,7 @@ Platform::SceneObject& UILeagueRankingScrollView::RowView(Platform::RowList& lis
 }
 
 void UILeagueRankingScrollView::OnLateFrame() {
+    if (playerRow >= 0 && List().ViewOf(playerRow)) slide.reset();
     const bool isThere = playerRow >= 0 && List().Count() > 0;
     ownAbove->Object().SetActive(isThere && playerRow < List().FirstVisible());
     ownBelow->Object().SetActive(isThere && playerRow > List().LastVisible());

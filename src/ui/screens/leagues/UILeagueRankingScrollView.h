@@ -67,7 +67,7 @@ private:
     struct Slide {
         int32_t previousPosition, newPosition;
     };
-    std::optional<Slide> slide;  // of the rows that come into sight first
+    std::optional<Slide> slide;  // until the rows have come into sight
     std::vector<Platform::Subscription> clicks;
 };
 

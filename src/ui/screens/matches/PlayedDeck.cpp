@@ -1,5 +1,8 @@
 #include "ui/screens/matches/PlayedDeck.h"
 
+#include "metagame/caches/CacheCollection.h"
+#include "ui/screens/ScreenServices.h"
+
 namespace Marrowvale {
 
 Metagame::Deck PlayedDeck(const Gameplay::PlayerMatchmakingProfile& player,
@@ -16,6 +19,14 @@ Metagame::Deck PlayedDeck(const Gameplay::PlayerMatchmakingProfile& player,
         if (!first || first->ItemId.empty()) deck.SetItem(type, std::move(item));
     }
     return deck;
+}
+
+void EquipPlayedString(const ScreenServices& services, const std::string* stringId) {
+    if (!stringId || stringId->empty()) return;
+    auto& inventory = services.caches.PlayerInventoryCache;
+    const auto former = inventory.ActiveString();
+    services.analytics.EquippedNewCard(*stringId, former ? former->ItemId : "", "Match init", true);
+    inventory.EquipItem(*stringId);
 }
 
 }  // namespace Marrowvale

@@ -5,8 +5,12 @@
 
 namespace Marrowvale {
 
+struct ScreenServices;
+
 // What somebody plays a match with. Of several cards of a kind the first one counts.
 Metagame::Deck PlayedDeck(const Gameplay::PlayerMatchmakingProfile& player,
                           const Metagame::ItemConfigCollection& items);
+// The match server has confirmed the string that the player chose before the match, if any: so he wears it now.
+void EquipPlayedString(const ScreenServices& services, const std::string* stringId);
 
 }  // namespace Marrowvale

@@ -28,16 +28,6 @@ std::optional<MatchVariant> VariantOf(const std::string& matchType) {
     return std::nullopt;
 }
 
-// The string that the player chose before the match.
-void EquipString(const ScreenServices& services, int16_t id, const Utils::OrderedMap<int16_t, std::string>& chosen) {
-    const std::string* string = chosen.Find(id);
-    auto& inventory = services.caches.PlayerInventoryCache;
-    if (!string || string->empty()) return;
-    const auto former = inventory.ActiveString();
-    services.analytics.EquippedNewCard(*string, former ? former->ItemId : "", "Match init", true);
-    inventory.EquipItem(*string);
-}
-
 }  // namespace
 
 void RejoinMatchProcess::RejoinProcess(UIViewControllerFactory& screens, const Metagame::RejoinMatchInfo& match,
@@ -91,7 +81,7 @@ void RejoinMatchProcess::OnPrepared(const Server::PrepareMatchMessage& message) 
     const std::string& publicId = attempt->PublicId();
     services.analytics.SetMatchMemory(attempt->tour.TourNumber, match.MatchId, match.Region, publicId,
                                       match.GetOpponentGameplayProfile(publicId)->PlayerId);
-    EquipString(services, match.GameIds().at(publicId), message.ConsumableIds);
+    EquipPlayedString(services, message.ConsumableIds.Find(match.GameIds().at(publicId)));
     auto& screen = UI::Framework::Of(services.engine)
                        .Create<UIMatchViewController>("MatchView", attempt->screens, variant, remoteConfig, match,
                                                       *client, [&app = services.app](bool restart) {

@@ -269,7 +269,9 @@ void UIEndMatchViewController::OpenRematch(const Metagame::MatchmakingData& newM
     auto found = std::make_shared<FoundMatch>(FoundMatch{newMatch, std::move(client), remoteConfig});
     // The search comes over a new hub, which is there when the match does not come about.
     auto& hub = screens.Create(MainHubRequest());
+    services.hubRequests.DoesAnotherLead = true;
     services.wireframe.PresentViewController(hub);
+    services.hubRequests.DoesAnotherLead = false;
     hub.DisplayMainHub(false);
     const auto stay = [&hub, &silence = services.silence] {
         silence.End(false, [&hub](bool) { hub.DisplayMainHub(true); });

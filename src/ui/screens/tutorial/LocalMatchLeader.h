@@ -18,7 +18,7 @@ public:
     LocalMatchLeader(UI::ViewController& root, UIViewControllerFactory& screens, std::function<void()> exit);
 
     // What is seen and heard of the match.
-    Gameplay::PresentationParts MatchParts() const { return events.AddTo(screens.services.matchParts); }
+    Gameplay::PresentationParts MatchParts() const { return events.AddTo(screens.services.lessonParts); }
     // It has its world, but has not begun. What keeps the loading screen up ends when it does.
     void Lead(Gameplay::LocalMatch& newMatch, UI::Loading loading = {});
 

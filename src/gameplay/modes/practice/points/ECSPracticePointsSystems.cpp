@@ -10,6 +10,7 @@
 #include "gameplay/presentation/targets/PracticeUtil.h"
 #include "gameplay/presentation/targets/TargetHitVisualController.h"
 #include "match/building/PracticeEntities.h"
+#include "metagame/caches/account/PlayerTutorialCache.h"
 
 namespace Gameplay {
 
@@ -60,10 +61,11 @@ void ECSPracticePointsBeginSystem::Execute() {
             world.analytics.SetOnboardMemory(2);
             world.analytics.TutorialLetsHitBallsScreen();
         };
-        world.screens.ShowDialog({{text("tutorial_dialog_shots_alternative")},
-                                  {text("tutorial_new_1")},
-                                  {text("tutorial_new_2")},
-                                  {text("precise_return_4"), showGoal}});
+        world.screens.ShowDialog(
+            {{text("tutorial_dialog_shots_alternative"), [] { Metagame::TutorialUtils::IsWin6PointsStep = true; }},
+             {text("tutorial_new_1")},
+             {text("tutorial_new_2")},
+             {text("precise_return_4"), showGoal}});
         CreateGroundTargets(world, setup.TargetFactory->GenerateNextTarget());
     }
 }

@@ -1,10 +1,8 @@
 #include "ui/screens/cards/popup/UIUpgradeCardViewController.h"
 
-#include <cmath>
-
-#include "core/util/NumberText.h"
 #include "ui/framework/views/Framework.h"
 #include "ui/screens/cards/widgets/CardTexts.h"
+#include "ui/screens/cards/widgets/UIUpgradeButtonView.h"
 
 namespace Marrowvale {
 
@@ -56,20 +54,12 @@ void UIUpgradeCardViewController::SetupCard(const CardPopupData& data) {
     view.maxLevelButton->Object().SetActive(isMaxLevel);
     view.leftButton->Object().SetActive(data.hasNeighbours);
     view.rightButton->Object().SetActive(data.hasNeighbours);
-    ShowPrice(data);
+    view.copies->SetActive(isOwned && !isMaxLevel && data.copiesForUpgrade > 0);
+    if (data.copiesForUpgrade > 0)
+        view.copiesBar->SetValue(static_cast<float>(data.copiesOwned) / static_cast<float>(data.copiesForUpgrade));
+    view.copiesLabel->SetText(std::to_string(data.copiesOwned) + " / " + std::to_string(data.copiesForUpgrade));
+    view.upgradeButton->Object().Get<UIUpgradeButtonView>()->SetupPrice(data.price, data.discount);
     UpdateEquippedState(data.isEquipped);
-}
-
-void UIUpgradeCardViewController::ShowPrice(const CardPopupData& data) {
-    UIUpgradeCardView& view = TView();
-    const auto write = [](double price) { return Utils::FormatNumber(price, {.isGrouped = true}); };
-    const bool isReduced = data.discount > 0.0f && data.discount < 1.0f && !isMaxLevel;
-    view.priceLabel->SetText(write(data.price));
-    view.oldPriceLabel->Object().SetActive(isReduced);
-    view.promotionTip->SetActive(isReduced);
-    if (!isReduced) return;
-    view.oldPriceLabel->SetText(write(std::nearbyint(static_cast<float>(data.price) / data.discount)));
-    view.promotionLabel->SetText("-" + write(std::nearbyint((1.0f - data.discount) * 100.0f)) + "%");
 }
 
 void UIUpgradeCardViewController::SetupInfoOnlyCard(const ItemCardData& card, int32_t maxLevel) {
@@ -78,6 +68,7 @@ void UIUpgradeCardViewController::SetupInfoOnlyCard(const ItemCardData& card, in
     view.card->SetupDeckPopupInfoCard(card);
     for (const auto& part : {&view.compareButton, &view.leftButton, &view.rightButton, &view.infoButton})
         (*part)->Object().SetActive(false);
+    view.copies->SetActive(false);
     view.actions->SetActive(false);
 }
 
@@ -85,6 +76,8 @@ void UIUpgradeCardViewController::SetupAttributes(const Metagame::AttributeList&
                                                   const Metagame::AttributeList& upgraded,
                                                   const Metagame::AttributeList& maximum) {
     UIUpgradeCardView& view = TView();
+    bool grows = false;
+    for (size_t i = 0; i < current.size(); ++i) grows |= current[i].GetDeltaValue(upgraded[i]) != 0;
     size_t used = 0;
     for (size_t i = 0; i < current.size(); ++i) {
         if (!current[i].IsRelevantToDisplay()) continue;
@@ -93,6 +86,7 @@ void UIUpgradeCardViewController::SetupAttributes(const Metagame::AttributeList&
         auto& row = *rows[used++];
         row.Object().SetActive(true);
         row.SetupAttributeWithComparison(current[i], upgraded[i], maximum[i]);
+        row.SetShowsGain(grows);
         row.SetupTooltip(*view.tooltipLayer);
     }
     for (; used < rows.size(); ++used) rows[used]->Object().SetActive(false);

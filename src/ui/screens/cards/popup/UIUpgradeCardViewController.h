@@ -22,8 +22,9 @@ public:
     Part rays, attributesHolder, tooltipLayer;
     const Platform::ViewTemplate* attribute = nullptr;
     Button upgradeButton, maxLevelButton, equipButton, compareButton, infoButton, leftButton, rightButton, close;
-    Part equippedMark, actions, promotionTip;
-    Label priceLabel, oldPriceLabel, promotionLabel, holdLabel;
+    Part equippedMark, actions, copies;
+    Platform::Ref<Platform::Slider> copiesBar;
+    Label holdLabel, copiesLabel;
     Platform::Ref<UIAnimatedButton> holdButton;
 
     std::function<void()> onFrame;
@@ -33,13 +34,14 @@ public:
 
     FIELDS_AFTER(CanvasView, transitionEnter, card, rays, attributesHolder, tooltipLayer, attribute, upgradeButton,
                  maxLevelButton, equipButton, compareButton, infoButton, leftButton, rightButton, close, equippedMark,
-                 actions, promotionTip, priceLabel, oldPriceLabel, promotionLabel, holdLabel, holdButton)
+                 actions, holdLabel, holdButton, copies, copiesBar, copiesLabel)
 };
 
 // What the popup says about a card, besides the card itself.
 struct CardPopupData {
     ItemCardData card;
-    int32_t maxLevel = 0;   // as players count
+    int32_t maxLevel = 0;  // as players count
+    int32_t copiesOwned = 0, copiesForUpgrade = 0;
     int32_t price = 0;      // of the next level, with what a promotion takes off
     float discount = 1.0f;  // the share that a promotion leaves
     bool isNew = false, isEquipped = false;
@@ -74,7 +76,6 @@ public:
 
 private:
     void ShowCard(int32_t maxLevel, const ItemCardData& card);
-    void ShowPrice(const CardPopupData& data);
     void ShowMaximum(bool shown);
     void ShowInfo();
     void Press(const std::function<void()>& action);

@@ -1,20 +1,28 @@
 #include "ui/screens/cards/widgets/CardWidgets.h"
 
 #include "platform/stage/ui/templates/BehaviourTypes.h"
+#include "ui/screens/cards/UIMatchmakingEquipConsumableView.h"
+#include "ui/screens/cards/characters/UICharacterButtonView.h"
+#include "ui/screens/cards/characters/UICharacterDeckCardView.h"
+#include "ui/screens/cards/compare/UIAttributeCompareView.h"
+#include "ui/screens/cards/popup/UIUpgradeItemViewController.h"
 #include "ui/screens/cards/widgets/UICurrencyCardView.h"
 #include "ui/screens/cards/widgets/UIDeckSkinsButton.h"
 #include "ui/screens/cards/widgets/UIDeckStatsView.h"
 #include "ui/screens/cards/widgets/UIDeckTabItem.h"
 #include "ui/screens/cards/widgets/UIDeckView.h"
 #include "ui/screens/cards/widgets/UIMatchingAttribute.h"
+#include "ui/screens/cards/widgets/UIUpgradeButtonView.h"
 #include "ui/screens/cards/widgets/UIUpgradeableAttributeView.h"
 
 namespace Marrowvale {
 
 void AddCardWidgets(Platform::BehaviourTypes& types) {
     types.Add<UICardFace, UIItemCardView, UIConsumableCardView, UICurrencyCardView, UILineupViewCardBadge,
-              UIUpgradeTagView, UIUpgradeableAttributeView, UIMatchingAttribute, UIDeckView, UIDeckTabItem,
-              UIDeckStatsView, UIDeckSkinsButton>();
+              UIUpgradeTagView, UIUpgradeButtonView, UIUpgradeableAttributeView, UIMatchingAttribute, UIDeckView,
+              UIDeckTabItem, UIDeckStatsView, UIDeckSkinsButton, UIUpgradeAttributeView, UIAttributeCompareView,
+              UICharacterDeckCardView, UICharacterButtonView, UICharacterFactsView, UIMatchmakingConsumableCardView,
+              UIMatchmakingEquipConsumableView>();
 }
 
 }  // namespace Marrowvale

@@ -19,7 +19,8 @@ void UIItemCardView::Show(const ItemCardData& card, State state) {
     lock.Show(Object(), state.isLocked);
     newTag.Show(Object(), state.isNew);
     freeGiftTag.Show(Object(), false);
-    UpdateEquippedState(state.isEquipped);
+    equippedTag.Show(Object(), state.isEquipped);
+    selection.Show(Object(), false);
     rarityTag.Show(Object(), state.showsRarity && !state.isLocked && !IsCharacter());
     if (rarityTag.IsShown()) ShowRarity(*rarityTag.Made());
     CardDeactivateBadge();
@@ -43,8 +44,8 @@ void UIItemCardView::ShowRarity(Platform::SceneObject& tag) const {
 
 void UIItemCardView::SetupDeckInternalCard(const ItemCardData& card, bool isNew, bool isEquipped,
                                            bool isUpgradeAvailable) {
-    Show(card,
-         {.isNew = isNew, .isEquipped = isEquipped, .showsRarity = true, .isUpgradeAvailable = isUpgradeAvailable});
+    Show(card, {.isNew = isNew, .showsRarity = true, .isUpgradeAvailable = isUpgradeAvailable});
+    UpdateEquippedState(isEquipped);
 }
 
 void UIItemCardView::SetupDeckInternalLockedCard(const ItemCardData& card, int32_t tourNumber) {

@@ -18,7 +18,7 @@ namespace Marrowvale {
 //   card.SetupClickCallback([this] { OpenRackets(); });
 class UIItemCardView final : public Platform::UiBehaviour, public IUIBadgeCardView {
 public:
-    // Among the others of its type.
+    // Among the others of its type, where the one in use stands out.
     void SetupDeckInternalCard(const ItemCardData& card, bool isNew, bool isEquipped, bool isUpgradeAvailable);
     void SetupDeckInternalLockedCard(const ItemCardData& card, int32_t tourNumber);
     // Large, with its rarity.

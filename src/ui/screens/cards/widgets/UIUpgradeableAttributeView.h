@@ -24,6 +24,11 @@ public:
     // For bars that are full at another value than the strength's own highest one.
     void SetFill(float share) { SetBars(share, share); }
 
+    // Whether there is room for what upgrades add, so that rows below each other are alike.
+    void SetShowsGain(bool shows) {
+        if (improvementLabel) improvementLabel->Object().SetActive(shows);
+    }
+
     // While a player holds the button for the highest level.
     void SetMaxStatsVisible(bool visible);
 

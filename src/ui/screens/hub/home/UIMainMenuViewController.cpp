@@ -13,7 +13,9 @@
 #include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/hub/home/AppQuitter.h"
 #include "ui/screens/hub/home/UIOfferButtonScrollerWindow.h"
+#include "ui/screens/leagues/UILeagueRankingPopupView.h"
 #include "ui/screens/matches/CourtWays.h"
 #include "ui/screens/matches/matchmaking/MatchmakingScreens.h"
 #include "ui/screens/services/MenuMusic.h"
@@ -97,8 +99,10 @@ void UIMainMenuViewController::Present() {
         shop->AddUpdatedIapStatusObserverCallback([this](bool isWaiting) { RefreshIapStatus(isWaiting); }));
     observations.push_back(services.caches.PlayerCache.AddCacheObserverCallback(
         [this](const auto& player) { TView().playerName->SetText(Platform::RichText::Escape(player.Name())); }));
-    observations.push_back(services.caches.LeagueCache.AddCacheObserverCallback(
-        [this](const auto& league) { TView().txtLeagueName->SetText(screens.Say(league.NameKey())); }));
+    observations.push_back(services.caches.LeagueCache.AddCacheObserverCallback([this](const auto& league) {
+        TView().txtLeagueName->SetText(screens.Say(league.NameKey()));
+        ShowCrest(*TView().leagueImage, league.Type());
+    }));
     observations.push_back(services.caches.PlayerInventoryCache.AddCacheObserverCallback(
         [this](const auto&) { offers.SetupFreeRewards(); }));
     TView().promotions->SetUp();
@@ -123,6 +127,7 @@ void UIMainMenuViewController::PresentWhatIsDue() {
     constexpr UIMainHubTrigger Urgent[] = {InboxPopupForce};
     constexpr UIMainHubTrigger Later[] = {TournamentTransition, LeagueChange, LeagueRankUp};
     UIMainHubPresentRequestPool& requests = screens.services.hubRequests;
+    if (requests.DoesAnotherLead) return;
     if (std::exchange(isLoaded, true)) {
         requests.PresentAny(Later);
         return;
@@ -229,9 +234,10 @@ void UIMainMenuViewController::Back() {
 void UIMainMenuViewController::ShowQuitPopup() {
     auto& popup = screens.services.basicFactory.CreateGenericPopupViewController();
     const auto close = [&popup] { popup.Close(); };
-    const auto quit = [this] {
+    const auto quit = [this, close] {
         screens.services.analytics.SendBackButtonQuit();
-        screens.services.engine.Quit();
+        AppQuitter::QuitUtil::Quit(screens.services.engine);
+        close();
     };
     popup.SetupTwoButtons(
         {screens.Say("quit_confirmation_title"), screens.Say("quit_game_message", {screens.Say("game_name")})},

@@ -27,6 +27,7 @@ class UIMainMenuView final : public UI::RegularView {
 public:
     Platform::Ref<Platform::Button> playButton, cantPlayButton, leagueView;
     Platform::Ref<Platform::Text> playLabel, playerName, txtLeagueName;
+    Platform::Ref<Platform::Picture> leagueImage;
     // Ways to screens that may not be there.
     Platform::Ref<Platform::Button> friendView, mail, loginPass;
     Platform::Ref<Platform::SceneObject> mailTip;
@@ -44,8 +45,8 @@ public:
 
     void OnFrame() override { UpdateButtonsCycles(); }
 
-    FIELDS(playButton, cantPlayButton, playLabel, playerName, leagueView, txtLeagueName, friendView, mail, loginPass,
-           mailTip, mailTipLabel, promotions, freeCoinsButton, freeStringsButton, hideTillAfter1stMatch)
+    FIELDS(playButton, cantPlayButton, playLabel, playerName, leagueView, txtLeagueName, leagueImage, friendView, mail,
+           loginPass, mailTip, mailTipLabel, promotions, freeCoinsButton, freeStringsButton, hideTillAfter1stMatch)
 
 private:
     void UpdateButtonsCycles();

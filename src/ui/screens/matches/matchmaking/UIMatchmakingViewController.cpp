@@ -239,6 +239,8 @@ void UIMatchmakingViewController::Equipped(const Server::EquippedMessage& messag
     };
     match.UpdateMatchdata(byPlayer(message.PlayerItemIds), byPlayer(message.PlayerPackIds),
                           services.configs.ItemsConfig);
+    EquipPlayedString(services, message.PlayerItemIds.Find(
+                                    match.GetPlayerGameplayProfile(services.caches.PlayerCache.PublicId()).Id));
     const Metagame::CheatsApplier cheats(services.match.configuration);
     const auto& player = services.caches.PlayerCache;
     cheats.ApplyCheats(player.GetPlayer().AccessToken(), match.MatchId, player.PublicId(), *client);

@@ -1,0 +1,35 @@
+#include "ui/screens/cards/characters/UICharacterButtonView.h"
+
+#include "platform/stage/ui/layout/LayoutElement.h"
+#include "ui/framework/views/Framework.h"
+#include "ui/screens/cards/widgets/CardTexts.h"
+#include "ui/screens/cards/widgets/UIUpgradeTagView.h"
+
+namespace Marrowvale {
+
+void UICharacterButtonView::SetupButton(const UICharacterDeckInfo& character, std::function<void()> onClick) {
+    clicks = Object().Get<Platform::Button>()->onClick.Add(std::move(onClick));
+    usualSize = Object().Get<Platform::LayoutElement>()->Preferred();
+    Refresh(character);
+}
+
+void UICharacterButtonView::Refresh(const UICharacterDeckInfo& character) {
+    image->SetSprite(character.Face);
+    image->SetAlpha(character.CanEquip ? 1.0f : 0.45f);
+    nameLabel->SetText(character.CanEquip
+                           ? character.Name
+                           : SayOnCard(GetEngine(), "card_unlocks_at", {std::to_string(character.UnlockTour)}));
+    lock->SetActive(!character.CanEquip);
+    newTag.Show(*tile, character.IsNew && !character.IsEquipped);
+    equippedTag.Show(*tile, character.IsEquipped);
+    upgradeTag.Show(*tile, character.CanEquip && character.CanUpgrade);
+    if (upgradeTag.IsShown()) upgradeTag.Made()->Get<UIUpgradeTagView>()->StartUpgradeAnimation();
+}
+
+void UICharacterButtonView::SetSelected(bool selected) {
+    Object().Get<Platform::LayoutElement>()->SetFixed(selected ? selectedSize : usualSize);
+    UI::Framework::Of(GetEngine()).Views().Repaint(*tile, selected ? "CharacterTile.picked" : "CharacterTile.plain");
+    UI::Framework::Of(GetEngine()).Views().Repaint(nameLabel->Object(), selected ? "Text.picked" : "Text.light");
+}
+
+}  // namespace Marrowvale
