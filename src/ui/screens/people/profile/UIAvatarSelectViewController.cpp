@@ -2,6 +2,7 @@
 
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "metagame/model/download/ConfigCollection.h"
 #include "scene/art/PeopleArt.h"
 #include "ui/screens/UIViewControllerFactory.h"
 
@@ -14,7 +15,12 @@ UIAvatarSelectViewController::UIAvatarSelectViewController(UIAvatarSelectView& v
       request(request),
       player(screens.services.clients.CreateMetagamePlayerClient()) {
     const std::string& own = screens.services.caches.PlayerCache.AvatarName();
+    for (const auto* character : screens.services.configs.ItemsConfig.GetAllItemsOfType(Metagame::ItemType::Character)) {
+        AddAvatar(character->Id(), character->Id() == own);
+    }
     for (const auto& avatar : ServiceOf<PeopleArt>(GetEngine()).avatars.Avatars) {
+        // Which looks like one of the others.
+        if (avatar.AvatarName == Metagame::AvatarsCollection::DEFAULT_AVATAR) continue;
         AddAvatar(avatar.AvatarName, avatar.AvatarName == own);
     }
     Subscribe(view.close->onClick, [this] { Leave(); });

@@ -6,7 +6,6 @@
 #include "core/util/NumberText.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
-#include "metagame/model/leagues/LeagueUtil.h"
 #include "platform/scene/WhileAlive.h"
 #include "platform/stage/window/Clipboard.h"
 #include "scene/art/ItemAssetsManager.h"
@@ -15,6 +14,7 @@
 #include "ui/screens/account/AccountScreens.h"
 #include "ui/screens/cards/CardScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/leagues/UILeagueRankingPopupView.h"
 #include "ui/screens/people/PeopleScreens.h"
 #include "ui/screens/people/profile/UIProfileHubViewController.h"
 
@@ -129,7 +129,7 @@ void UIProfileViewController::ShowHeader() {
     view.trophies->SetText(GroupedOrDash(profile->Trophies));
     view.currentCoins->SetText(GroupedOrDash(profile->SoftCurrency));
     view.totalCoinsEarned->SetText(GroupedOrDash(profile->TotalEarned));
-    view.leagueIcon->SetColor(Metagame::LeagueUtil::GetLeagueColor(profile->League.Type));
+    ShowCrest(*view.leagueIcon, profile->League.Type);
     view.league->SetText(screens.Say(profile->League.NameKey));
     const bool hasGuild = !profile->GuildName.empty();
     view.guildIcon->Object().SetActive(hasGuild);

@@ -26,6 +26,7 @@ UIRegionCountrySelectViewController::UIRegionCountrySelectViewController(UIRegio
     }
     view.titleName->SetText(screens.Say(Metagame::FlagsCollection::ContinentName(request.continent)));
     view.scroller->SetSource(*this);
+    view.scroller->Reload();
     Subscribe(view.close->onClick, [this] {
         Leave([hasChosen = !selected.empty(), closed = this->request.onClosed] {
             if (hasChosen && closed) closed();
