@@ -27,6 +27,12 @@
 #include "ui/screens/matches/UIEndReplayMatchViewController.h"
 #include "ui/screens/matches/UILostBattleAdViewController.h"
 #include "ui/screens/matches/matchmaking/UIMatchmakingView.h"
+#include "ui/screens/shop/UIShopBuyOneGetOneTipViewController.h"
+#include "ui/screens/shop/currency/UIShopConfirmBuyCurrencyViewController.h"
+#include "ui/screens/shop/currency/UIShopCurrencyViewController.h"
+#include "ui/screens/shop/page/UIShopView.h"
+#include "ui/screens/shop/strings/UIShopBuyRookieConsumableLimitedViewController.h"
+#include "ui/screens/shop/strings/UIShopConsumableViewController.h"
 #include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
 #include "ui/screens/shop/wallet/UIGemsPromotionViewController.h"
 #include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
@@ -46,7 +52,7 @@ protected:
             .types.Add<UIBullseyeInGamePopupGoal, UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrize,
                        UIBullseyePrizesView, UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView,
                        UILeagueDivisionsScrollView, UILeagueRankingScrollView, UILeagueRankingViewCell,
-                       UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopGemsViewCell>();
+                       UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopCurrencyViewCell>();
         AddCardWidgets(UI::Framework::Of(engine).Views().types);
     }
     template <class View>
@@ -97,6 +103,13 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
         UI::Framework::Of(engine).Views().Get(part).Create(engine.scenes.Create("Parts"));
     Make<UIBuyCoinsPopUpView>("BuyCoinsPopUpView");
     Make<UIGemsPromotionView>("GemsPromotionView");
+    Make<UIShopView>("ShopView");
+    Make<UIShopConsumablesView>("ShopConsumableView");
+    Make<UIShopCurrencyView>("ShopGemsView");
+    Make<UIShopCurrencyView>("ShopCoinsView");
+    Make<UIShopConfirmBuyCurrencyView>("ShopConfirmBuyCurrencyView");
+    Make<UIShopBuyRookieConsumableLimitedView>("ShopBuyRookieConsumableLimitedView");
+    Make<UIShopBuyOneGetOneTipView>("ShopBuyOneGetOneTipView");
     Make<UIChangePlayerNameView>("ChangePlayerNameView");
     Make<UICharacterSelectTutorialView>("OnboardingCharacterSelect");
     Make<UILostBattleAdView>("LostBattleAdView");
