@@ -9,8 +9,8 @@ namespace Marrowvale::UI {
 class ViewController;
 }
 
-// Other players, and how the player shows himself to them. Profiles, friends and mails are asked for with the requests of
-// hub/HubScreens.h.
+// Other players, and how the player shows himself to them. Profiles, friends and mails are asked for with the requests
+// of hub/HubScreens.h.
 namespace Marrowvale {
 
 class UIViewControllerFactory;

@@ -6,7 +6,8 @@
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
-#include "ui/screens/hub/HubScreens.h"
+#include "ui/screens/cards/compare/MatchLogCompare.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/people/profile/UIProfileHubViewController.h"
 #include "ui/screens/services/Sharing.h"
 
@@ -67,6 +68,14 @@ void UIMatchLogViewController::OpponentClicked(const std::string& publicId) {
     hub.PresentViewController(screens.Create(ProfileRequest{hub.MainHubVc(), publicId}));
 }
 
-void UIMatchLogViewController::CompareClicked(const BattleLogEntry&) {}
+void UIMatchLogViewController::CompareClicked(const BattleLogEntry& match) {
+    const std::string& url = match.matchReplayUrl;
+    MatchLogCompareRequest request{match, hub.MainHubVc().Wallet()};
+    if (match.isValidReplay) {
+        request.onReplay = [this, url] { replays.PlayOwnMatch(url); };
+        request.onShare = [this, url] { ShareClicked(url); };
+    }
+    hub.PresentViewController(screens.Create(request));
+}
 
 }  // namespace Marrowvale

@@ -15,7 +15,8 @@ UIAvatarSelectViewController::UIAvatarSelectViewController(UIAvatarSelectView& v
       request(request),
       player(screens.services.clients.CreateMetagamePlayerClient()) {
     const std::string& own = screens.services.caches.PlayerCache.AvatarName();
-    for (const auto* character : screens.services.configs.ItemsConfig.GetAllItemsOfType(Metagame::ItemType::Character)) {
+    for (const auto* character :
+         screens.services.configs.ItemsConfig.GetAllItemsOfType(Metagame::ItemType::Character)) {
         AddAvatar(character->Id(), character->Id() == own);
     }
     for (const auto& avatar : ServiceOf<PeopleArt>(GetEngine()).avatars.Avatars) {

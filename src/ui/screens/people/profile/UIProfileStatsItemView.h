@@ -12,7 +12,9 @@ namespace Marrowvale {
 class UIProfileStatsItemView final : public Platform::UiBehaviour {
 public:
     Game::UI::Profile::Source::PlayerStatType StatType() const { return statData.statType; }
-    void SetValue(const std::string& value) { textValue->SetText(FormatComposite(statData.format, {value}).value_or(value)); }
+    void SetValue(const std::string& value) {
+        textValue->SetText(FormatComposite(statData.format, {value}).value_or(value));
+    }
 
     void OnCreated() override { textTitle->SetText(UI::Framework::Of(GetEngine()).localize(statData.titleKey)); }
 
@@ -36,6 +38,6 @@ template <>
 struct Platform::Json::EnumNames<Game::UI::Profile::Source::PlayerStatType> {
     using Type = Game::UI::Profile::Source::PlayerStatType;
     static constexpr std::pair<const char*, Type> Names[] = {
-        {"TotalGames", Type::TotalGames}, {"GamesWon", Type::GamesWon},   {"WinRatio", Type::WinRatio},
+        {"TotalGames", Type::TotalGames},   {"GamesWon", Type::GamesWon},   {"WinRatio", Type::WinRatio},
         {"MaxTrophies", Type::MaxTrophies}, {"WinStreak", Type::WinStreak}, {"MaxWinStreak", Type::MaxWinStreak}};
 };

@@ -187,7 +187,11 @@ void UIProfileViewController::CopyDeck(int32_t deckIndex) {
 
 void UIProfileViewController::DeckItemSelected(Metagame::ItemType type) {
     const Metagame::PlayerItem item = profile->ActiveDeck.TryGetItemInfo(type);
-    if (item) hub.PresentViewController(screens.Create(CardInfoRequest{item->ItemId, item->Level}));
+    if (!item) return;
+    hub.PresentViewController(
+        type == Metagame::ItemType::String
+            ? screens.Create(ConsumableInfoRequest{item->ItemId, hub.MainHubVc().Wallet(), "PlayerProfile"})
+            : screens.Create(CardInfoRequest{item->ItemId, item->Level}));
 }
 
 }  // namespace Marrowvale

@@ -18,9 +18,7 @@ void UICountryCellView::SetupClickCallback(std::function<void()> callback) {
 UIRegionCountrySelectViewController::UIRegionCountrySelectViewController(UIRegionCountrySelectView& view,
                                                                          UIViewControllerFactory& screens,
                                                                          const CountrySelectRequest& request)
-    : PopupViewController(view),
-      request(request),
-      player(screens.services.clients.CreateMetagamePlayerClient()) {
+    : PopupViewController(view), request(request), player(screens.services.clients.CreateMetagamePlayerClient()) {
     for (const auto& flag : ServiceOf<PeopleArt>(GetEngine()).flags.Flags) {
         if (flag.Continent == request.continent) countries.push_back(flag);
     }
