@@ -20,7 +20,8 @@
     ADD(Pass)                \
     ADD(Offer)               \
     ADD(Rating)              \
-    ADD(Guild)
+    ADD(Guild)               \
+    ADD(People)
 
 namespace Marrowvale {
 

@@ -55,6 +55,11 @@ UIMainHubViewController::UIMainHubViewController(UIMainHubView& view, UIViewCont
       firstTab(firstTab),
       presenter(screens, *this),
       accounts(screens, *this),
+      banners(screens,
+              [this] {
+                  GoTo(HubTab::Home);
+                  presenter.ShowFriends();
+              }),
       shop(screens.services.clients.CreateMetagameShopClient()),
       healthcheck(screens.services.clients.GetMetagameHealthcheckClient()),
       replays(screens),
@@ -206,6 +211,7 @@ void UIMainHubViewController::Present() {
     });
     accounts.ScheduleEvaluateAccountConflicts();
     screens.services.mailbox.RequestMetadata();
+    banners.Start();
     const std::string warning = MatchWarning(Preferences::Of(GetEngine()), *screens.services.caches.Account).Take();
     if (!warning.empty()) screens.services.wireframe.ShowMessage(warning);
 }
@@ -233,6 +239,7 @@ void UIMainHubViewController::OpenArena() {
 
 void UIMainHubViewController::Dismiss() {
     screens.services.hubRequests.Clear(*this);
+    banners.Stop();
     inventory.End();
     everyFrame.End();
     shopLoaded.End();
@@ -241,6 +248,7 @@ void UIMainHubViewController::Dismiss() {
 }
 
 void UIMainHubViewController::Destroy() {
+    banners.Stop();
     if (camera) camera->Object().Destroy();
     for (const auto& waiting : std::exchange(enqueuedViewControllers, {})) {
         if (waiting) waiting->Destroy();
