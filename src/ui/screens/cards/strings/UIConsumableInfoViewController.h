@@ -55,6 +55,7 @@ private:
     UIViewControllerFactory& screens;
     const ConsumableInfoRequest request;
     const bool isConsumable;
+    Platform::Tween counting;  // the copies that were bought just now
 };
 
 }  // namespace Marrowvale
