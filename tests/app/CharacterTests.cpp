@@ -1,5 +1,6 @@
 #include "backend/storage/Script.h"
 #include "metagame/clients/probe/AccountText.h"
+#include "platform/data/Files.h"
 #include "tests/app/ServedGameTest.h"
 #include "ui/screens/cards/characters/UICharacterDeckViewController.h"
 #include "ui/screens/cards/skins/UISkinSelectionView.h"

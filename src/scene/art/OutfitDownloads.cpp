@@ -37,6 +37,12 @@ bool OutfitDownloads::HasFailed(const std::string& bundle) const {
     return found != states.end() && found->second.hasFailed;
 }
 
+void OutfitDownloads::TryAgain() {
+    for (auto& [bundle, state] : states) {
+        if (state.hasFailed) Load(bundle);
+    }
+}
+
 void OutfitDownloads::StopWaiting(const std::string& bundle) {
     if (bundles && !bundle.empty()) bundles->CancelAssetBundleLoadForCarrierInternetReachability(bundle);
 }

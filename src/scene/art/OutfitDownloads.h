@@ -32,6 +32,8 @@ public:
     Bundles::Stats GetDownloadStats(const std::string& bundle) const;
     // The last try has ended without it.
     bool HasFailed(const std::string& bundle) const;
+    // All that has failed, since it is the connection that comes and goes.
+    void TryAgain();
     // Where every byte costs something, nothing is downloaded that nobody waits for.
     void StopWaiting(const std::string& bundle);
 

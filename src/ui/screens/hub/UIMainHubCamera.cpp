@@ -170,21 +170,22 @@ void UIMainHubCamera::UpdateCharacter() {
 void UIMainHubCamera::SetupCharacter(const Metagame::Deck& deck) {
     constexpr int32_t AnyLevel = 0;
     worn = deck.Cap(AnyLevel);  // of its own, which stays as it is now
-    if (shownView != Skins) ShowDeck(*worn, false);
+    if (shownView != Skins) ShowDeck(*worn);
 }
 
-void UIMainHubCamera::ShowDeck(const Metagame::Deck& deck, bool isTrial) {
+void UIMainHubCamera::ShowDeck(const Metagame::Deck& deck) {
     if (deck.ItemIds() == itemIds && deck.Skin == skinId) return;
     itemIds = deck.ItemIds();
     skinId = deck.Skin;
-    const auto place = [this, isTrial, wanted = ++decksShown](SceneObject& figure, bool waitsForOutfit) {
+    const auto place = [this, wanted = ++decksShown](SceneObject& figure, bool waitsForOutfit) {
         if (wanted != decksShown) return figure.Destroy();  // he has changed again meanwhile
         if (character) character->Destroy();
         character = &figure;
         figure.transform.localPosition = Character;
         TurnCharacter(0.0f);
         SetLayer(figure, Layers::Figures);
-        if (isTrial && waitsForOutfit) MakeShadowOf(figure);
+        isShadow = waitsForOutfit && shownView == Skins;
+        if (isShadow) MakeShadowOf(figure);
         UpdateCharacter();
     };
     Gameplay::CreateMenuCharacter(Object(), deck, place);
@@ -206,10 +207,9 @@ void UIMainHubCamera::HideSkinsCamera() {
         AnimateTiltShiftBlur(0.45f, 0.55f);
     SetCameraActive(beforeSkins.isActive);
     TurnCharacter(0.0f);
-    if (worn) ShowDeck(*worn, false);
+    if (isShadow) itemIds.clear();  // elsewhere he is seen as usual until his outfit is there
+    if (worn) ShowDeck(*worn);
 }
-
-void UIMainHubCamera::TryOn(const Metagame::Deck& deck) { ShowDeck(deck, true); }
 
 void UIMainHubCamera::TurnCharacter(float degrees) {
     constexpr float ToCamera = 196.0f;

@@ -32,7 +32,7 @@ public:
     void ShowSkinsCamera();
     void HideSkinsCamera();
     // An outfit that is still on its way is a shadow.
-    void TryOn(const Metagame::Deck& deck);
+    void TryOn(const Metagame::Deck& deck) { ShowDeck(deck); }
     // Where on the screen he stands, in shares of it.
     void FrameCharacter(const Platform::Rect& place) { frame = place; }
     void TurnCharacter(float degrees);
@@ -50,7 +50,7 @@ public:
 private:
     enum View { MainMenu, Deck, Shop, Events, Skins, ViewCount };
     void Show(View view, bool showsCharacter);
-    void ShowDeck(const Metagame::Deck& deck, bool isTrial);
+    void ShowDeck(const Metagame::Deck& deck);
     void AimAtFrame();
     void AddBlur(Platform::SceneObject& eye);
     // Wide windows show more of the court than the player.
@@ -67,6 +67,7 @@ private:
     std::vector<std::string> itemIds;  // of the deck that is shown
     std::string skinId;
     int decksShown = 0;
+    bool isShadow = false;
     float turn = 0.0f;  // degrees
     Platform::Rect frame{0.0f, 0.3f, 1.0f, 0.5f};
     struct {

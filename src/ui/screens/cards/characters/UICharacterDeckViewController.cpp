@@ -30,10 +30,9 @@ UICharacterDeckViewController::UICharacterDeckViewController(UICharacterDeckView
     view.card->SetupCallbacks(
         {.onUpgrade = [this] { Upgrade(); }, .onCompare = [this] { Compare(); }, .onSkins = [this] { ShowSkins(); }});
     CreateButtons();
-    if (!request.showsNewOne) return;
-    const auto isNew = [](const Entry& entry) { return entry.info.IsNew; };
-    const auto newest = std::find_if(entries.rbegin(), entries.rend(), isNew);
-    if (newest != entries.rend()) SelectCharacter(static_cast<size_t>(entries.rend() - newest) - 1);
+    for (size_t i = 0; request.showsNewOne && i < entries.size(); ++i) {
+        if (entries[i].info.IsNew) SelectCharacter(i);
+    }
 }
 
 UICharacterDeckInfo UICharacterDeckViewController::Read(const std::string& characterId) const {

@@ -72,9 +72,13 @@ void SkinSelectionViewController::Dismiss() {
     shown.hub.Camera().HideSkinsCamera();
     if (wasHubDisplayed) shown.hub.DisplayMainHub(true);
     shown.hub.Wallet().RemoveFromView(TView());
-    if (turntable) turntable->Destroy();
     Destroy();
     if (shown.onExit) shown.onExit();
+}
+
+void SkinSelectionViewController::Destroy() {
+    if (turntable) turntable->Destroy();
+    PopupViewController::Destroy();
 }
 
 // A finger on anything but the character is for the buttons.

@@ -27,6 +27,7 @@ public:
 
     void Present() override;
     void Dismiss() override;
+    void Destroy() override;
 
 private:
     const Metagame::SkinConfigInfo& CurrentSkin() const { return shown.skins[currentSkin]; }

@@ -30,7 +30,7 @@ UILoaderView* UILoaderView::ShowFor(const std::string& bundle, const std::string
 void UILoaderView::Setup(const std::string& newBundle) {
     bundle = newBundle;
     outfits = &ServiceOf<OutfitDownloads>(GetEngine());
-    clicks = retryButton->onClick.Add([this] { outfits->Load(bundle); });
+    clicks = retryButton->onClick.Add([this] { outfits->TryAgain(); });
     outfits->Load(bundle);
     OnFrame();
 }
