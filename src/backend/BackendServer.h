@@ -34,6 +34,8 @@ struct BackendSettings {
     // platform's user.
     bool isForDevelopment = false;
     ConfigFiles::Clock clock = Marrowvale::DeviceUtcNow;
+    // Match servers in the same process stand still with it, and are not lost by that.
+    Rooms::Clock clockOfMatchServers = std::chrono::steady_clock::now;
 };
 
 // A small back-end for one machine: accounts, matchmaking, configurations, results and replays. It runs on a

@@ -51,7 +51,7 @@ TEST_F(EventLogTest, TellsOfAStartAMatchAndAPurchase) {
         game->Initializer()->Screens()->Create(Marrowvale::GemsPromotionRequest{12, "Test", wallet, {}});
     game->Initializer()->Wireframe().CurrentViewController()->PresentViewController(offer);
     Pass(1);
-    Touch(*All<Marrowvale::UIShopGemsViewCell>().at(0)->cellButton);
+    Touch(*All<Marrowvale::UIGemsPromotionView>().at(0)->cell.at(0)->cellButton);
     Pass(3);
 
     auto left = Events();

@@ -4,6 +4,7 @@
 #define SCREEN_PACKAGES(ADD) \
     ADD(Download)            \
     ADD(Wallet)              \
+    ADD(Shop)                \
     ADD(Settings)            \
     ADD(Hub)                 \
     ADD(Home)                \

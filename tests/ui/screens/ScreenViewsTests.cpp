@@ -6,9 +6,11 @@
 #include "ui/screens/account/UIChangePlayerNameViewController.h"
 #include "ui/screens/cards/UICardGalleryViewController.h"
 #include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
+#include "ui/screens/cards/compare/UIComparePlayerViewController.h"
 #include "ui/screens/cards/compare/UIItemCompareViewController.h"
 #include "ui/screens/cards/popup/UIUpgradeCardViewController.h"
 #include "ui/screens/cards/popup/UIUpgradeItemViewController.h"
+#include "ui/screens/cards/strings/UIConsumableInfoViewController.h"
 #include "ui/screens/cards/widgets/CardWidgets.h"
 #include "ui/screens/download/UIRemoteDownloadPopupViewController.h"
 #include "ui/screens/events/UIEventsViewController.h"
@@ -27,6 +29,12 @@
 #include "ui/screens/matches/UIEndReplayMatchViewController.h"
 #include "ui/screens/matches/UILostBattleAdViewController.h"
 #include "ui/screens/matches/matchmaking/UIMatchmakingView.h"
+#include "ui/screens/shop/UIShopBuyOneGetOneTipViewController.h"
+#include "ui/screens/shop/currency/UIShopConfirmBuyCurrencyViewController.h"
+#include "ui/screens/shop/currency/UIShopCurrencyViewController.h"
+#include "ui/screens/shop/page/UIShopView.h"
+#include "ui/screens/shop/strings/UIShopBuyRookieConsumableLimitedViewController.h"
+#include "ui/screens/shop/strings/UIShopConsumableViewController.h"
 #include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
 #include "ui/screens/shop/wallet/UIGemsPromotionViewController.h"
 #include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
@@ -46,7 +54,7 @@ protected:
             .types.Add<UIBullseyeInGamePopupGoal, UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrize,
                        UIBullseyePrizesView, UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView,
                        UILeagueDivisionsScrollView, UILeagueRankingScrollView, UILeagueRankingViewCell,
-                       UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopGemsViewCell>();
+                       UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopCurrencyViewCell>();
         AddCardWidgets(UI::Framework::Of(engine).Views().types);
     }
     template <class View>
@@ -92,11 +100,20 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UIUpgradeItemView>("UpgradeItemView");
     Make<UIItemCompareView>("ItemCompareView");
     Make<UICardGalleryView>("CardGalleryView");
+    Make<UIComparePlayerView>("MatchLogCompareView");
+    Make<UIConsumableInfoView>("ConsumableInfoView");
     for (const char* part : {"DeckCards", "DeckRow", "DeckStats", "DeckTab", "CurrencyCard", "SkinsButton",
                              "CharacterCard", "CharacterTile", "CharacterFacts"})
         UI::Framework::Of(engine).Views().Get(part).Create(engine.scenes.Create("Parts"));
     Make<UIBuyCoinsPopUpView>("BuyCoinsPopUpView");
     Make<UIGemsPromotionView>("GemsPromotionView");
+    Make<UIShopView>("ShopView");
+    Make<UIShopConsumablesView>("ShopConsumableView");
+    Make<UIShopCurrencyView>("ShopGemsView");
+    Make<UIShopCurrencyView>("ShopCoinsView");
+    Make<UIShopConfirmBuyCurrencyView>("ShopConfirmBuyCurrencyView");
+    Make<UIShopBuyRookieConsumableLimitedView>("ShopBuyRookieConsumableLimitedView");
+    Make<UIShopBuyOneGetOneTipView>("ShopBuyOneGetOneTipView");
     Make<UIChangePlayerNameView>("ChangePlayerNameView");
     Make<UICharacterSelectTutorialView>("OnboardingCharacterSelect");
     Make<UILostBattleAdView>("LostBattleAdView");

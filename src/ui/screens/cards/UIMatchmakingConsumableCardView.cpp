@@ -1,7 +1,5 @@
 #include "ui/screens/cards/UIMatchmakingConsumableCardView.h"
 
-#include <cmath>
-
 #include "core/util/Localization.h"
 #include "core/util/NumberText.h"
 #include "ui/framework/views/Framework.h"

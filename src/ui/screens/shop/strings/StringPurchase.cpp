@@ -4,6 +4,7 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "metagame/model/download/ConfigCollection.h"
+#include "platform/math/Mathf.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "ui/screens/shop/wallet/Payments.h"
 
@@ -29,11 +30,23 @@ std::vector<UIShopConsumableInfo> GetConsumablesInfo(const ScreenServices& servi
     return packs;
 }
 
+int32_t PriceNow(const ScreenServices& services, const UIShopConsumableInfo& pack) {
+    const auto& promotions = services.caches.PromotionsCache;
+    const bool isReduced = promotions.IsShopDiscountPromotionAvailable(Metagame::PromotionPackType::Consumables);
+    return isReduced ? promotions.CalcCostByShopDiscount(pack.cellPrice) : pack.cellPrice;
+}
+
+int32_t QuantityNow(const ScreenServices& services, const UIShopConsumableInfo& pack) {
+    const auto& promotions = services.caches.PromotionsCache;
+    if (!promotions.IsShopGetMorePromotionAvailable(Metagame::PromotionPackType::Consumables))
+        return pack.cellRewardedQuantity;
+    return Platform::Mathf::FloorToInt(promotions.ShopGetMorePromotionData()->Multiple *
+                                       static_cast<float>(pack.cellRewardedQuantity));
+}
+
 void PurchaseString(UIViewControllerFactory& screens, IShopConsumableBuy& popup, const UIShopConsumableInfo& pack,
                     const std::string& location, const std::function<void()>& onBought) {
     const ScreenServices& services = screens.services;
-    const auto& promotions = services.caches.PromotionsCache;
-    const bool isReduced = promotions.IsShopDiscountPromotionAvailable(Metagame::PromotionPackType::Consumables);
     const auto buy = [&] {
         const auto& inventory = services.caches.PlayerInventoryCache;
         const bool isNew = inventory.GetCopiesOwned(pack.cellId) == 0;  // the copies are there at once
@@ -48,9 +61,7 @@ void PurchaseString(UIViewControllerFactory& screens, IShopConsumableBuy& popup,
         if (onBought) onBought();
     };
     PayWithCoins(screens, popup.GetViewController(), popup.GetCurrencyAnimator(),
-                 {.cost = isReduced ? promotions.CalcCostByShopDiscount(pack.cellPrice) : pack.cellPrice,
-                  .location = location,
-                  .pay = buy});
+                 {.cost = PriceNow(services, pack), .location = location, .pay = buy});
 }
 
 }  // namespace Marrowvale

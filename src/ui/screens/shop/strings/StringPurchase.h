@@ -30,6 +30,10 @@ struct UIShopConsumableInfo {
 // The packs of a string, in the order of the shop.
 std::vector<UIShopConsumableInfo> GetConsumablesInfo(const ScreenServices& services, const std::string& stringId);
 
+// What a pack costs and holds with the promotions that run now.
+int32_t PriceNow(const ScreenServices& services, const UIShopConsumableInfo& pack);
+int32_t QuantityNow(const ScreenServices& services, const UIShopConsumableInfo& pack);
+
 // A popup in which strings are bought.
 class IShopConsumableBuy {
 public:

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "metagame/clients/shop/ShopClient.h"
-#include "metagame/model/shop/ShopArt.h"
 #include "platform/data/Fields.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/text/Text.h"
@@ -9,29 +8,15 @@
 #include "ui/framework/popup/PopupViewController.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/shop/currency/UIShopCurrencyViewCell.h"
 #include "ui/screens/shop/wallet/IUIWalletViewController.h"
 #include "ui/screens/shop/wallet/WalletScreens.h"
 
-namespace Metagame {
-struct PurchasePackData;
-}
-
 namespace Marrowvale {
-
-// A pack of gems.
-class UIShopGemsViewCell final : public Platform::Behaviour {
-public:
-    Platform::Ref<Platform::Picture> image;
-    Platform::Ref<Platform::Text> labelGemPackQnt, labelGemPackPrice;
-    Platform::Ref<Platform::Button> cellButton;
-    Platform::Ref<Platform::SceneObject> specialOffer, enoughGems, firstDouble;
-
-    FIELDS(image, labelGemPackQnt, labelGemPackPrice, cellButton, specialOffer, enoughGems, firstDouble)
-};
 
 class UIGemsPromotionView final : public UI::CanvasView {
 public:
-    std::vector<Platform::Ref<UIShopGemsViewCell>> cell;
+    std::vector<Platform::Ref<UIShopCurrencyViewCell>> cell;
     Platform::Ref<Platform::Picture> promotionImage;
     Platform::Ref<Platform::Text> message;
     Platform::Ref<Platform::Button> close, goShop;
@@ -48,23 +33,15 @@ public:
     void Back() override { Leave(request.onEnd); }
 
 private:
-    struct Offer {
-        const Metagame::PurchasePackData* pack;
-        bool isPromotional;
-        bool isEnough;  // the first of the three that is
-    };
-    std::vector<Offer> GetCellsInfo() const;
-    std::string PriceOf(const Metagame::PurchasePackData& pack) const;
+    std::vector<UIShopCurrencyInfo> GetCellsInfo() const;
     Analytics::CurrencyOffer DescribeOffer() const;
     void ShowOffers();
-    void CellUsed(const Offer& offer, UIShopGemsViewCell& cell);
+    void CellUsed(const UIShopCurrencyInfo& offer, const UIShopCurrencyViewCell& cell);
 
     UIViewControllerFactory& screens;
     const GemsPromotionRequest request;
     const std::unique_ptr<Metagame::ShopClient> shop;
-    const Metagame::ShopArt art;
     Platform::Subscription waiting;
-    std::vector<Platform::Subscription> taps;
 };
 
 }  // namespace Marrowvale

@@ -8,7 +8,7 @@
 namespace Marrowvale {
 
 void AddWalletScreens(UIViewControllerFactory& screens) {
-    screens.AddBehaviours<Metagame::CurrencyAnimationController, UIShopGemsViewCell, UITooltipWalletView>();
+    screens.AddBehaviours<Metagame::CurrencyAnimationController, UIShopCurrencyViewCell, UITooltipWalletView>();
     screens.Add<WalletRequest, UIWalletViewController>("WalletView");
     screens.Add<BuyCoinsRequest, UIBuyCoinsPopUpViewController>("BuyCoinsPopUpView");
     screens.Add<GemsPromotionRequest, UIGemsPromotionViewController>("GemsPromotionView");

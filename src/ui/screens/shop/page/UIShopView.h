@@ -1,0 +1,45 @@
+#pragma once
+
+#include "platform/stage/ui/templates/ViewTemplate.h"
+#include "platform/stage/ui/widgets/ScrollArea.h"
+#include "platform/tween/Tween.h"
+#include "ui/framework/views/RegularView.h"
+#include "ui/screens/shop/page/UIShopSectionTitle.h"
+
+namespace Marrowvale {
+
+// The shop's page: sections below each other, and above them a button for each that has a name. The button of the
+// section on show stands out.
+class UIShopView final : public UI::RegularView {
+public:
+    Platform::Ref<Platform::ScrollArea> scrollRect;
+    Platform::Ref<Platform::SceneObject> shopButtonGroup;
+    const Platform::ViewTemplate *titleView = nullptr, *shopButton = nullptr;
+
+    // The view comes below a new head. Without a name it has neither head nor button.
+    UIShopSectionTitle& AddSection(UI::View& section, const std::string& name = {}, const std::string& picture = {});
+    void RemoveSection(UIShopSectionTitle& section);
+
+    void ScrollToSection(const UIShopSectionTitle& section);
+    void ScrollToSectionImmediate(const UIShopSectionTitle& section);
+    void ScrollToTop() { scrollRect->SetOffset({}); }
+    bool IsOnShow(const UIShopSectionTitle& section) const { return onShow.Get() == &section; }
+
+    Platform::Event<> SectionChanged;  // another one is on show
+    Platform::Event<> Updated;         // every frame
+    void OnFrame() override;
+
+    FIELDS(scrollRect, shopButtonGroup, titleView, shopButton)
+
+private:
+    UIShopSectionTitle* GetCurrentSection() const;
+    // How far the page has to be moved to show a section from its head on.
+    float OffsetOf(const UIShopSectionTitle& section) const;
+
+    std::vector<Platform::Ref<UIShopSectionTitle>> sections;
+    std::vector<Platform::Subscription> taps;
+    Platform::Ref<UIShopSectionTitle> onShow;
+    Platform::Tween scrolling;
+};
+
+}  // namespace Marrowvale
