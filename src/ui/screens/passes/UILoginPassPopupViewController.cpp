@@ -11,6 +11,7 @@
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/passes/PassScreens.h"
+#include "ui/screens/shop/wallet/FlyOrigin.h"
 #include "ui/screens/shop/wallet/Payments.h"
 
 namespace Marrowvale {
@@ -104,12 +105,11 @@ void UILoginPassPopupViewController::Touch(size_t index, bool isExtra) {
 void UILoginPassPopupViewController::Claim(const PassStep& step, bool isExtra, const UILoginPassGift& gift) {
     const std::pair claim(step.target, isExtra);
     if (!claims.insert(claim).second) return;
-    const auto corners = gift.picture->GetRect().WorldCorners();
-    const Platform::Vector3 middle = (corners[0] + corners[2]) * 0.5f;
-    const auto receive = [this, claim, middle](const Metagame::PackRewardInfo& reward, bool hadSkin) {
+    const Platform::Vector2 origin = FlyOrigin(gift.picture->GetRect());
+    const auto receive = [this, claim, origin](const Metagame::PackRewardInfo& reward, bool hadSkin) {
         claims.erase(claim);
         RefreshLoginPass();
-        Receive(reward, hadSkin, {middle.x, middle.y});
+        Receive(reward, hadSkin, origin);
     };
     const auto fail = [this, claim](const std::string& code, const boost::json::object&) {
         claims.erase(claim);

@@ -11,6 +11,7 @@
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/cards/widgets/UIMatchingAttribute.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/shop/wallet/FlyOrigin.h"
 
 namespace Marrowvale {
 
@@ -142,12 +143,11 @@ void UICumulativeRechargeScrollViewController::Touch(size_t index, const std::st
 void UICumulativeRechargeScrollViewController::Claim(size_t index) {
     const float target = track.steps.at(index).target;
     if (!track.steps[index].CanClaim() || !claims.insert(target).second) return;
-    const auto corners = cells[index]->rewardContent->Get<Platform::RectTransform>()->WorldCorners();
-    const Platform::Vector3 middle = (corners[0] + corners[2]) * 0.5f;
-    const auto receive = [this, target, middle](const Metagame::PurchaseReward& reward) {
+    const Platform::Vector2 origin = FlyOrigin(*cells[index]->rewardContent->Get<Platform::RectTransform>());
+    const auto receive = [this, target, origin](const Metagame::PurchaseReward& reward) {
         claims.erase(target);
         ShowSteps();
-        Receive(reward.PackReward, {middle.x, middle.y});
+        Receive(reward.PackReward, origin);
     };
     shop->ClaimPlayerRechargeReward(target, WhileAlive(this, receive),
                                     WhileAlive(this, [this, target](auto&&...) { claims.erase(target); }));
