@@ -12,6 +12,7 @@ class ViewController;
 namespace Marrowvale {
 
 class IUIWalletViewController;
+class UIMainHubViewController;
 class UIViewControllerFactory;
 
 // A pack of coins, and the way to the next smaller and larger one. It is bought here, for gems.
@@ -37,6 +38,12 @@ struct ShopBuyCardRequest {
 
     std::string packId;
     IUIWalletViewController& wallet;
+};
+
+// For developers: parts of the shop that no page of the game has.
+struct ShopGalleryRequest {
+    using Screen = UI::ViewController;
+    UIMainHubViewController& hub;
 };
 
 // Explains an offer of the shop.
