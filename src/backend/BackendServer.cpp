@@ -41,6 +41,7 @@ void TakeManyConnections() {
 BackendServer::BackendServer(const BackendSettings& settings, const Cluster::JoinCluster& join)
     : configs(settings.assetsFolder, settings.clock),
       database(OpenDatabase(settings)),
+      rooms(settings.clockOfMatchServers),
       matchmaker(io, configs, creator, sessions, settings.matchmakingPatience),
       services{.routes = routes,
                .database = database,

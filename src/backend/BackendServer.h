@@ -33,6 +33,8 @@ struct BackendSettings {
     // Has a store in which nobody pays, and takes "test:<user id>" for the token of a platform's user.
     bool isForDevelopment = false;
     ConfigFiles::Clock clock = Marrowvale::DeviceUtcNow;
+    // Match servers in the same process stand still with it, and are not lost by that.
+    Rooms::Clock clockOfMatchServers = std::chrono::steady_clock::now;
 };
 
 // A small back-end for one machine: accounts, matchmaking, configurations, results and replays. It runs on a

@@ -1,5 +1,7 @@
 #include "app/home/HomeServers.h"
 
+#include <atomic>
+
 #include "GameServer/host/ServerManager.h"
 #include "app/LocalSettings.h"
 #include "backend/BackendServer.h"
@@ -12,6 +14,7 @@ struct HomeServers::Running {
     explicit Running(const Settings& settings);
 
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
+    std::atomic<int64_t> passedMicroseconds = 0;  // read by the back-end's thread
     std::optional<Backend::BackendServer> backend;
     Platform::ManualClock& clock = *new Platform::ManualClock;
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(&clock)};
@@ -24,6 +27,9 @@ HomeServers::Running::Running(const Settings& settings) {
     };
     Backend::BackendSettings backendSettings = BackendSettings();
     backendSettings.clock = settings.clock;
+    backendSettings.clockOfMatchServers = [this] {
+        return Backend::Rooms::Time(std::chrono::microseconds(passedMicroseconds.load()));
+    };
     backendSettings.isOnPlayersDevice = true;
     if (!settings.privateFolder.empty()) {
         backendSettings.httpPort = backendSettings.connectorPort = backendSettings.socialPort = 0;
@@ -57,6 +63,7 @@ void HomeServers::Lead(Marrowvale::EnvironmentData& environment) const {
 
 void HomeServers::Pass(double seconds) {
     running->clock.Advance(seconds);
+    running->passedMicroseconds += static_cast<int64_t>(seconds * 1e6);
     running->engine.RunFrame();
 }
 

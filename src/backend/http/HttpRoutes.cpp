@@ -117,7 +117,7 @@ HttpReply HttpRoutes::PutRoom(const std::string& serverId, const HttpRequest& re
     try {
         const boost::json::value report = Platform::Json::Parse(request.body);
         rooms.Update(serverId, request.caller, Utils::Detail::Convert<boost::json::object>(report),
-                     std::chrono::steady_clock::now());
+                     rooms.Now());
         return {200, "{}"};
     } catch (const Platform::DataError&) {
         return {400};

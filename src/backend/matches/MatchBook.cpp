@@ -173,7 +173,7 @@ std::optional<MatchRecord> MatchBook::FindRunning(const std::string& publicId) {
          database.Select<MatchRecord>("WHERE state = ? AND (playerA = ? OR playerB = ?) ORDER BY startedAt DESC",
                                       State::Running, publicId, publicId)) {
         const auto age = std::chrono::duration_cast<std::chrono::seconds>(configs.Now() - match.startedAt);
-        if (rooms.HasMatch(match.serverId, match.room, age, std::chrono::steady_clock::now())) return std::move(match);
+        if (rooms.HasMatch(match.serverId, match.room, age, rooms.Now())) return std::move(match);
         // Should its end be reported after all, it counts.
         Cancel(match.matchId);
     }

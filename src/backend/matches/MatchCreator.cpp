@@ -158,7 +158,7 @@ void MatchCreator::Create(const MatchOrder& order, OnCreated onCreated) {
     Write(order.teamA, order, today->ItemsConfig, *match.add_teama());
     if (order.kind != MatchKind::Bullseye) Write(order.teamB, order, today->ItemsConfig, *match.add_teamb());
 
-    const auto place = rooms.Reserve(std::chrono::steady_clock::now());
+    const auto place = rooms.Reserve(rooms.Now());
     if (!place) {
         Logger::LogWarning("No match server has a place for the match {MatchId}", match.matchid());
         boost::asio::post(io, [=] { onCreated(Failure(Codes::Maintenance, "There is no match server")); });

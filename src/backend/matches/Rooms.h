@@ -2,6 +2,7 @@
 
 #include <boost/json/object.hpp>
 #include <chrono>
+#include <functional>
 #include <map>
 #include <optional>
 #include <set>
@@ -14,6 +15,11 @@ namespace Backend {
 class Rooms {
 public:
     using Time = std::chrono::steady_clock::time_point;
+    using Clock = std::function<Time()>;
+
+    explicit Rooms(Clock clock = std::chrono::steady_clock::now) : clock(std::move(clock)) {}
+    // As the match servers' time passes.
+    Time Now() const { return clock(); }
 
     // What a room tells: {"status": 0, "port": 3000, "metadata": {"max_matches": "8", "0": "occupied", ...}}.
     // Throws a DataError for anything else.
@@ -47,7 +53,8 @@ private:
         bool TakesMatches() const { return isReady && std::cmp_less(Matches(), mostMatches); }
     };
     std::map<std::string, Room> rooms;
-    const Time beginning = std::chrono::steady_clock::now();
+    const Clock clock;
+    const Time beginning = clock();
 };
 
 }  // namespace Backend
