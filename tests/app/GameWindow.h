@@ -15,6 +15,7 @@
 #include "platform/stage/rendering/ImageFile.h"
 #include "platform/stage/ui/text/Text.h"
 #include "ui/framework/views/ScreenTree.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace App {
 
@@ -52,6 +53,18 @@ public:
         Platform::Stage::Of(engine)->isDrawing = isDrawn;
         clock->Advance(1.0 / 60.0);
         engine.RunFrame();
+        if (!seesOffers) CloseOffers();
+    }
+    // Those that come up by themselves in the hub, and would be in the way of whoever wants something else there.
+    void CloseOffers() {
+        using namespace Marrowvale;
+        constexpr const char* Offers[] = {"CumulativeRechargePopupView", "PromotionScrollerHubView",
+                                          "LoginPassPopupView", "DoubleLossOfferView", "RatingView"};
+        AppInitializer* running = game ? game->Initializer() : nullptr;
+        if (!running || !running->Screens()) return;
+        auto* hub = dynamic_cast<UIMainHubViewController*>(running->Wireframe().CurrentViewController());
+        auto* popup = hub ? hub->PresentedViewController() : nullptr;
+        if (popup && std::ranges::find(Offers, popup->GetView().Object().name) != std::end(Offers)) popup->Close();
     }
     bool PassUntil(const std::function<bool()>& condition, double seconds) {
         for (const double end = engine.time.time + seconds; engine.time.time < end;) {
@@ -166,6 +179,7 @@ public:
         engine.onException.Add([](const std::string& error) { ADD_FAILURE() << error; });
     Marrowvale::AppManager* game = nullptr;
     bool isLoading = true;
+    bool seesOffers = false;
     std::function<void()> meanwhile;  // what else goes on in each frame
 };
 

@@ -20,9 +20,9 @@ public:
     }
 
     void Live(int day) {
-        constexpr int DaysOfAMonth = 30, PointsOfAMatch = 20;
+        constexpr int DaysOfAMonth = 30, DaysOfAWeek = 7, PointsOfAMatch = 20;
         const int today = day % DaysOfAMonth, month = day / DaysOfAMonth;
-        ClaimPass(PassCardType::LOGIN, month, today, today + 1);
+        ClaimPass(PassCardType::LOGIN, day / DaysOfAWeek, day % DaysOfAWeek, day % DaysOfAWeek + 1);
         ClaimPass(PassCardType::QUESTS, month, today * matches * PointsOfAMatch,
                   (today + 1) * matches * PointsOfAMatch);
         player.inventory.Earn("racket-club", 1);  // the shop's gift
@@ -38,10 +38,10 @@ public:
     int missedMatches = 0;
 
 private:
-    void ClaimPass(PassCardType type, int month, int before, int after) {
+    void ClaimPass(PassCardType type, int cycle, int before, int after) {
         const auto& pass = *configs.PassCardConfig.GetPassCardConfigByType(type);
         const auto coins = configs.PassCardConfig.GetCoinsMapDataByTourId(Tour().TourId).Reward;
-        for (const auto& step : pass.GetPassCardRewardDatas(true, month)) {
+        for (const auto& step : pass.GetPassCardRewardDatas(true, cycle)) {
             if (step.Target <= before || step.Target > after) continue;
             Metagame::PackRewardInfo reward = step.Reward;
             if (reward.HasSoftCurrency()) reward.SoftCurrency = coins;

@@ -54,6 +54,9 @@ void GameVisitor::Visit(const GameVisit& visit) {
     if (!visit.player.empty() || !visit.state.empty()) Change(visit);
     Wait();
     if (!visit.screen.empty()) Open(visit.screen);
+    // What the hub itself has to say is seen, but not in the way.
+    else if (!visit.touches.empty())
+        CloseNews();
     for (const std::string& element : visit.touches) Touch(element);
 }
 
@@ -101,11 +104,14 @@ void GameVisitor::Open(const std::string& screen) {
         for (const auto& [name, create] : screens) known += name.empty() ? "" : " " + name;
         throw DataError("There is no screen \"" + screen + "\", but" + known);
     }
-    // What the hub itself has to say would be seen first.
-    while (auto* presented = hub.PresentedViewController()) presented->Close();
+    CloseNews();
     Marrowvale::RequestWords request(hub, {words.begin() + 1, words.end()});
     hub.PresentViewController(found->second(request));
     Wait();
+}
+
+void GameVisitor::CloseNews() {
+    while (auto* presented = EnterHub().PresentedViewController()) presented->Close();
 }
 
 void GameVisitor::Touch(const std::string& element) {

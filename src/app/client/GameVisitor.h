@@ -26,6 +26,7 @@ private:
     void Open(const std::string& screen);
     void Touch(const std::string& element);
     // Until the screen has settled.
+    void CloseNews();
     void Wait();
 
     Platform::Photographer& photographer;

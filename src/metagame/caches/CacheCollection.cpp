@@ -48,7 +48,8 @@ CacheCollection::CacheCollection(CacheServices services, std::shared_ptr<const C
                                  std::shared_ptr<Player> playersAccount,
                                  std::unique_ptr<Metagame::PlayerCache> playerCache,
                                  std::unique_ptr<PlayerTutorialCache> tutorialCache)
-    : Configs(std::move(configurations)),
+    : Clock(services.Clock),
+      Configs(std::move(configurations)),
       Account(std::move(playersAccount)),
       player(std::move(playerCache)),
       tutorials(std::move(tutorialCache)),

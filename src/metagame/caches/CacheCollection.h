@@ -34,6 +34,7 @@ public:
                                                        std::shared_ptr<Player> account);
     CacheCollection(const CacheCollection&) = delete;
 
+    const Utils::IClockUtil& Clock;  // the back-end's time, whatever the device says
     const std::shared_ptr<const ConfigCollection> Configs;
     const std::shared_ptr<Player> Account;
 

@@ -13,7 +13,10 @@
     ADD(Card)                \
     ADD(Account)             \
     ADD(Tutorial)            \
-    ADD(Event)
+    ADD(Event)               \
+    ADD(Pass)                \
+    ADD(Offer)               \
+    ADD(Rating)
 
 namespace Marrowvale {
 

@@ -19,7 +19,7 @@ namespace {
 
 constexpr int32_t MostRematches = 2;
 constexpr int32_t HistoryLength = 25;
-constexpr std::chrono::minutes OfferDuration{10};
+constexpr std::chrono::minutes OfferDuration{11};  // a minute more than players see, for the way to them and back
 
 const std::string& OpponentOf(const MatchRecord& match, const std::string& publicId) {
     return match.playerA == publicId ? match.playerB : match.playerA;

@@ -16,8 +16,12 @@ const Reply NoPass{Codes::NotFound, "There is no such pass now"};
 
 Metagame::PassCardType TypeIn(const object& body) { return Utils::Get<Metagame::PassCardType>(body, "category"); }
 
-int32_t MonthOf(Marrowvale::DateTime date) {
-    const std::chrono::year_month_day day(std::chrono::floor<std::chrono::days>(date));
+// Counts the periods of a pass, which are weeks or months.
+int32_t CycleOf(const Metagame::PassCardConfigInfo& pass) {
+    constexpr int Week = 7;
+    const auto first = std::chrono::floor<std::chrono::days>(pass.StartDate);
+    if (pass.DurationDays == Week) return static_cast<int32_t>(first.time_since_epoch().count() / Week);
+    const std::chrono::year_month_day day(first);
     return static_cast<int>(day.year()) * 12 + static_cast<int>(static_cast<unsigned>(day.month())) - 1;
 }
 
@@ -46,7 +50,7 @@ std::unique_ptr<PassCards::Pass> PassCards::Open(const Player& player, Type type
         progress.day = day;
         progress.dailyScore = 0;
     }
-    return std::unique_ptr<Pass>(new Pass{today, *config, std::move(note), progress, MonthOf(config->StartDate)});
+    return std::unique_ptr<Pass>(new Pass{today, *config, std::move(note), progress, CycleOf(*config)});
 }
 
 object PassCards::Describe(const Pass& pass) const {
@@ -57,7 +61,7 @@ object PassCards::Describe(const Pass& pass) const {
             {"endDate", DateText(pass.config.EndDate)},
             {"dailyScore", progress.dailyScore},
             {"totalScore", progress.totalScore},
-            {"hasExtraReward", progress.hasExtraReward},
+            {"hasExtraReward", progress.isPaid},
             {"receivedRewards", Platform::Json::ToJson(progress.receivedRewards)},
             {"receivedExtraRewards", Platform::Json::ToJson(progress.receivedExtraRewards)},
             {"isNewConfig", pass.config.IsNewConfig},
@@ -122,7 +126,7 @@ Reply PassCards::Claim(Player& player, const Body& body) {
         sum.Skins.insert(sum.Skins.end(), reward.Skins.begin(), reward.Skins.end());
     };
     if (kind == "base" || kind == "all") claim(step->Reward, coins.Reward, pass->progress.receivedRewards);
-    if ((kind == "extra" || kind == "all") && pass->progress.hasExtraReward) {
+    if ((kind == "extra" || kind == "all") && pass->progress.isPaid) {
         claim(step->ExtraReward, coins.ExtraReward, pass->progress.receivedExtraRewards);
     }
     if (!hasClaimed) return {Codes::AlreadyClaimed, "There is nothing left to claim"};
@@ -135,8 +139,6 @@ Reply PassCards::BuyVip(Player& player, const Body& body) {
     const auto pass = Open(player, TypeIn(body));
     if (!pass) return NoPass;
     if (!pass->progress.isPaid) return {Codes::Conflict, "The pass has not been paid"};
-    pass->progress.hasExtraReward = true;
-    Keep(player, *pass);
     return Describe(*pass);
 }
 

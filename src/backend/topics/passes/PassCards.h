@@ -15,7 +15,7 @@ public:
     // Points, as many as the limits of the day and of the period allow.
     void Earn(const Player& player, Type type, int32_t points);
     void EarnForMatch(const Player& player);
-    // Of real money, for the extra rewards. Nothing for a product that is no pass.
+    // Of real money, which opens the extra rewards at once. Nothing for a product that is no pass.
     void TakePayment(const Player& player, const std::string& sku);
 
 private:
@@ -26,11 +26,10 @@ private:
         std::string day;     // of the daily score
         int32_t dailyScore = 0;
         int32_t totalScore = 0;
-        bool isPaid = false;
-        bool hasExtraReward = false;
+        bool isPaid = false;                                         // so that the extra rewards are his, too
         std::vector<int32_t> receivedRewards, receivedExtraRewards;  // their targets
 
-        FIELDS(period, day, dailyScore, totalScore, isPaid, hasExtraReward, receivedRewards, receivedExtraRewards)
+        FIELDS(period, day, dailyScore, totalScore, isPaid, receivedRewards, receivedExtraRewards)
     };
     struct Note {
         static constexpr const char* Topic = "passCards";

@@ -12,7 +12,8 @@ namespace Metagame {
 // What the shop offers after a match, for ten minutes.
 class IOneTimeOfferCacheReadonly : public ICacheDelegate<IOneTimeOfferCacheReadonly> {
 public:
-    virtual bool HasValidOffer() const = 0;
+    bool HasValidOffer() const { return SecondsLeft() > 0; }
+    virtual int64_t SecondsLeft() const = 0;
     // Both empty without an offer.
     virtual std::string GetTourId() const = 0;
     virtual Server::MatchEndOfferMessage GetOffer() const = 0;
@@ -29,7 +30,7 @@ public:
 
     // Drops an offer that has ended; the data does not matter.
     void UpdateCache(const boost::json::value& data) override;
-    bool HasValidOffer() const override { return offer && clock.Now() - offer->received < ValidSeconds; }
+    int64_t SecondsLeft() const override { return offer ? offer->received + ValidSeconds - clock.Now() : 0; }
     std::string GetTourId() const override { return offer ? offer->tourId : ""; }
     Server::MatchEndOfferMessage GetOffer() const override {
         return offer ? offer->data : Server::MatchEndOfferMessage();

@@ -26,10 +26,7 @@ void UIMatchmakingConsumableCardView::SetUpAttribute(const ViewData& data) {
     HideSkill();
     showAttributesButton->Object().SetActive(!data.Attributes.empty());
     for (const auto& row : attributePanel->Children()) row->Destroy();
-    for (const Metagame::UIItemAttributeData& shown : data.Attributes) {
-        if (!IsOfUse(shown)) continue;
-        attribute->Create<UIMatchingAttribute>(*attributePanel).SetUp(shown);
-    }
+    AddAttributes(*attribute, *attributePanel, data.Attributes);
 }
 
 void UIMatchmakingConsumableCardView::Setup(const ViewData& data, const Metagame::IPromotionsCacheReadonly& promotions,

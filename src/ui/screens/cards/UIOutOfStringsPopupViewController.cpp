@@ -10,7 +10,7 @@ namespace Marrowvale {
 UIOutOfStringsPopupViewController::UIOutOfStringsPopupViewController(UIOutOfStringsPopupView& view,
                                                                      UIViewControllerFactory& screens,
                                                                      OutOfStringsRequest newRequest)
-    : ViewControllerImplementation(view),
+    : PopupViewController(view),
       screens(screens),
       request(std::move(newRequest)),
       strings(screens.services, {view.equippedCard, view.recommendedCard, {}, view.consumableEquipPopup},
@@ -27,7 +27,7 @@ UIOutOfStringsPopupViewController::UIOutOfStringsPopupViewController(UIOutOfStri
                        this->screens.services.analytics.SendNoStringsPopUpClick(
                            "Tour Selection", price, strings.StringEquipped(), strings.StringRecommended());
                    },
-               .onBought = [this] { Leave(request.onSuccess); }}) {
+               .onBought = [this] { LeaveNow(request.onSuccess); }}) {
     strings.SetupConsumableMenu();
     Subscribe(view.showAllButton->onClick, [this] { strings.ConsumableButtonClick(); });
     Subscribe(view.close->onClick, [this] { Back(); });
@@ -43,12 +43,6 @@ void UIOutOfStringsPopupViewController::Back() {
 void UIOutOfStringsPopupViewController::Dismiss() {
     screens.services.analytics.SendNoStringsPopUpClose(request.location, strings.StringEquipped(),
                                                        strings.StringRecommended());
-}
-
-void UIOutOfStringsPopupViewController::Leave(const std::function<void()>& then) {
-    const auto next = then;
-    Close();
-    if (next) next();
 }
 
 }  // namespace Marrowvale

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "platform/data/Fields.h"
+#include "ui/framework/popup/PopupViewController.h"
 #include "ui/framework/views/CanvasView.h"
-#include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/cards/CardScreens.h"
 #include "ui/screens/cards/UIMatchmakingConsumableLogic.h"
@@ -15,12 +15,13 @@ public:
     Platform::Ref<UIMatchmakingConsumableCardView> equippedCard, recommendedCard;
     Platform::Ref<UIMatchmakingEquipConsumableView> consumableEquipPopup;
     Platform::Ref<Platform::Button> showAllButton, close;
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    FIELDS_AFTER(CanvasView, equippedCard, recommendedCard, consumableEquipPopup, showAllButton, close)
+    FIELDS_AFTER(CanvasView, equippedCard, recommendedCard, consumableEquipPopup, showAllButton, close, transitionEnter)
 };
 
 // The player has nothing to play with: he may buy a string here.
-class UIOutOfStringsPopupViewController final : public UI::ViewControllerImplementation<UIOutOfStringsPopupView> {
+class UIOutOfStringsPopupViewController final : public UI::PopupViewController<UIOutOfStringsPopupView> {
 public:
     UIOutOfStringsPopupViewController(UIOutOfStringsPopupView& view, UIViewControllerFactory& screens,
                                       OutOfStringsRequest request);
@@ -29,8 +30,6 @@ public:
     void Back() override;
 
 private:
-    void Leave(const std::function<void()>& then);
-
     UIViewControllerFactory& screens;
     const OutOfStringsRequest request;
     UIMatchmakingConsumableLogic strings;

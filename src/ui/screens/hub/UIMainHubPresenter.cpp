@@ -4,6 +4,7 @@
 
 #include "match/building/MatchServices.h"
 #include "platform/scene/WhileAlive.h"
+#include "ui/screens/account/rating/RatingManager.h"
 #include "ui/screens/cards/CardScreens.h"
 #include "ui/screens/hub/HubConditions.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
@@ -22,10 +23,10 @@ void UIMainHubPresenter::Present(const Request& request) const {
     if (screens.Has<Request>()) hub.PresentViewController(screens.Create(request));
 }
 
-// Without the game's own popup the device would ask, and this one has no such dialog.
 void UIMainHubPresenter::PresentRating() const {
     if (screens.services.match.configuration.RemoteConfiguration().EnableCustomRatingPopup)
-        Present(RatingPopupRequest{hub});
+        return Present(RatingPopupRequest{hub});
+    Metagame::RatingManager(screens.services).ShowNativeRatingPopup();
 }
 
 void UIMainHubPresenter::PresentDoubleLossOffer() const {

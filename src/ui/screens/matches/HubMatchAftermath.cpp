@@ -4,6 +4,7 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "ui/screens/ScreenServices.h"
+#include "ui/screens/account/rating/RatingManager.h"
 
 namespace Marrowvale {
 
@@ -18,6 +19,8 @@ HubMatchAftermath::~HubMatchAftermath() = default;
 void HubMatchAftermath::RequestPresentMatchWarning(const std::string& textKey) {
     warning.Remember(services.texts.GetLocalizedString(textKey));
 }
+
+bool HubMatchAftermath::ShouldPresentRating() const { return Metagame::RatingManager(services).ShouldPresentRating(); }
 
 int32_t HubMatchAftermath::GetOldLeagueRank() const { return leagues->GetOldLeagueRank(); }
 

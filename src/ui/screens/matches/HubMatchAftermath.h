@@ -20,6 +20,7 @@ public:
 
     void RequestPresentMatchWarning(const std::string& textKey) override;
     void RequestPresentDoubleOfferLoss() override { hub.RequestPresentDoubleOfferLoss(); }
+    bool ShouldPresentRating() const override;
     void RequestPresentRating() override { hub.RequestPresentRating(); }
     void ForgetPresentRating() override { hub.ForgetPresentRating(); }
     void RequestPresentLeagueRankUp(const Metagame::LeagueRankingInfo& ranking, int32_t oldRank,

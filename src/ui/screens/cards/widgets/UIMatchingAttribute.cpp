@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "platform/stage/ui/templates/ViewTemplate.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "ui/screens/cards/AttributeTooltip.h"
@@ -28,6 +29,18 @@ void UIMatchingAttribute::SetupTooltip(Platform::SceneObject& layer) {
 bool IsOfUse(const Metagame::UIItemAttributeData& attribute) {
     constexpr float Negligible = 0.01f;
     return attribute.IsRelevantToDisplay() || std::abs(attribute.StartValue()) > Negligible;
+}
+
+std::vector<Platform::SceneObject*> AddAttributes(const Platform::ViewTemplate& row, Platform::SceneObject& panel,
+                                                  const Metagame::AttributeList& attributes) {
+    std::vector<Platform::SceneObject*> rows;
+    for (const Metagame::UIItemAttributeData& shown : attributes) {
+        if (!IsOfUse(shown)) continue;
+        auto& added = row.Create<UIMatchingAttribute>(panel);
+        added.SetUp(shown);
+        rows.push_back(&added.Object());
+    }
+    return rows;
 }
 
 }  // namespace Marrowvale

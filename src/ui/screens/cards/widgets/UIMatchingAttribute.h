@@ -23,6 +23,10 @@ private:
     Platform::Subscription clicks;
 };
 
+// A row for each that is worth telling. The template is a UIMatchingAttribute.
+std::vector<Platform::SceneObject*> AddAttributes(const Platform::ViewTemplate& row, Platform::SceneObject& panel,
+                                                  const Metagame::AttributeList& attributes);
+
 // Whether a string does anything with it.
 bool IsOfUse(const Metagame::UIItemAttributeData& attribute);
 

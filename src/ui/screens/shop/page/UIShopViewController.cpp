@@ -10,6 +10,7 @@
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/cards/CardScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/passes/PassScreens.h"
 #include "ui/screens/shop/ShopScreens.h"
 #include "ui/screens/shop/ShopTexts.h"
 #include "ui/screens/shop/wallet/FlyOrigin.h"
@@ -31,6 +32,7 @@ UIShopViewController::UIShopViewController(UIShopView& view, UIViewControllerFac
       shop(screens.services.clients.CreateMetagameShopClient()),
       routines(view),
       monitor(Monitoring::MonitorManager::CreatePerformanceMonitor(GetEngine(), routines, screens.services.analytics)),
+      passTitle(AddLoginPassSection()),
       strings(UI::Framework::Of(GetEngine())
                   .Create<UIShopConsumableViewController>("ShopConsumableView", screens.services,
                                                           [this](const auto& string) { ConsumableClicked(string); })),
@@ -43,6 +45,15 @@ UIShopViewController::UIShopViewController(UIShopView& view, UIViewControllerFac
       products(shop->LoadedProducts().Add([this] { gems.UpdateCells(); })) {
     Subscribe(view.SectionChanged, [this] { OnSectionChanged(); });
     Subscribe(view.Updated, [this] { CheckPromotions(); });
+}
+
+UIShopSectionTitle* UIShopViewController::AddLoginPassSection() {
+    const auto& pass = screens.services.caches.PassCardCache.LoginPassCard();
+    if (!pass.Enabled || pass.HasExtraReward) return nullptr;
+    const auto remove = [this] {
+        if (passTitle) TView().RemoveSection(*passTitle);
+    };
+    return &TView().AddSection(screens.Create(LoginPassShopRequest{hub, remove}).GetView());
 }
 
 UIShopViewController::Currency& UIShopViewController::CreateCurrencySection(const char* viewTemplate,

@@ -30,6 +30,8 @@ public:
 private:
     using Currency = UIShopCurrencyViewController;
 
+    // The login pass comes first, for as long as it can be bought.
+    UIShopSectionTitle* AddLoginPassSection();
     Currency& CreateCurrencySection(const char* viewTemplate, Currency::Kind kind);
     void CheckPromotions();
     void ShowPromotion(UIShopSectionTitle& title, const Metagame::IPlayerShopCacheReadonly::Packs& packs,
@@ -49,6 +51,7 @@ private:
     const std::unique_ptr<Metagame::ShopClient> shop;
     Platform::CoroutineUtil routines;
     const std::unique_ptr<Monitoring::IGameMonitor> monitor;
+    Platform::Ref<UIShopSectionTitle> passTitle;
     UIShopConsumableViewController& strings;
     Currency &gems, &coins;
     UIShopSectionTitle &stringsTitle, &gemsTitle, &coinsTitle;

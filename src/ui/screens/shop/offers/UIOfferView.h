@@ -1,0 +1,39 @@
+#pragma once
+
+#include "platform/stage/ui/drawing/Picture.h"
+#include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/animation/UIFxActionPlayer.h"
+#include "ui/framework/views/CanvasView.h"
+
+namespace Marrowvale {
+
+// A popup with one thing to take, to buy or to look at. What does not suit all of them may be missing.
+class UIOfferView final : public UI::CanvasView {
+public:
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+    Platform::Ref<Platform::Button> close, go;
+    Platform::Ref<Platform::Text> message, amount, price, oldPrice, discount, time;
+    Platform::Ref<Platform::Picture> picture;
+
+    Platform::Event<> Updated;  // every frame
+    void OnFrame() override { Updated(); }
+
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        CanvasView::Describe(self, visit);
+        visit("transitionEnter", self.transitionEnter);
+        visit("close", self.close);
+        visit("go", self.go);
+        const auto mayHave = [&](const char* name, auto& field) { visit(name, field, Platform::MayBeMissing); };
+        mayHave("message", self.message);
+        mayHave("amount", self.amount);
+        mayHave("price", self.price);
+        mayHave("oldPrice", self.oldPrice);
+        mayHave("discount", self.discount);
+        mayHave("time", self.time);
+        mayHave("picture", self.picture);
+    }
+};
+
+}  // namespace Marrowvale

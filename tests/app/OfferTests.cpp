@@ -1,0 +1,230 @@
+#include "backend/storage/Script.h"
+#include "metagame/caches/CacheCollection.h"
+#include "tests/app/ServedGameTest.h"
+#include "ui/screens/account/rating/UIRatingViewController.h"
+#include "ui/screens/hub/UIMainHubPresentRequestPool.h"
+#include "ui/screens/passes/UILoginPassPopupViewController.h"
+#include "ui/screens/passes/UILoginPassViewController.h"
+#include "ui/screens/passes/UIPassCardVipPurchasedViewController.h"
+#include "ui/screens/shop/offers/UIOfferView.h"
+#include "ui/screens/shop/recharge/UICumulativeRechargeScrollViewController.h"
+
+namespace App {
+namespace {
+
+using namespace Marrowvale;
+using namespace std::chrono_literals;
+
+// By how much the back-end's clock is before the device's.
+TimeSpan& Lead() {
+    static TimeSpan lead{};
+    return lead;
+}
+DateTime Now() { return DeviceUtcNow() + Lead(); }
+
+// What comes up in the hub beside the matches, over some days.
+class OfferTest : public ServedGameTest {
+protected:
+    OfferTest() : ServedGameTest({.clock = Now}) { seesOffers = true; }
+
+    // Of this week, from Monday on, at noon.
+    static void GoToDay(int day) {
+        using namespace std::chrono;
+        Lead() = {};
+        const auto today = floor<days>(DeviceUtcNow());
+        Lead() = today - (weekday(today) - Monday) + days(day) + 12h - DeviceUtcNow();
+    }
+    void Come(int day) {
+        GoToDay(day);
+        game ? Restart() : Enter(*this);
+        ASSERT_TRUE(PassUntilInHub());
+        Pass(2);
+    }
+    UIViewControllerFactory& Screens() { return *game->Initializer()->Screens(); }
+    UIMainHubViewController& Hub() {
+        return dynamic_cast<UIMainHubViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
+    }
+    Metagame::CacheCollection& Caches() { return *game->Initializer()->Caches(); }
+    void CloseNews() {
+        while (auto* shown = Hub().PresentedViewController()) shown->Close();
+        Pass(0.1);
+    }
+    template <class View>
+    View& Shown() {
+        const auto all = All<View>();
+        if (all.empty()) throw std::runtime_error("not there, but\n" + See());
+        return *all.back();
+    }
+    UILoginPassRewardCell& Day(int day) { return *All<UILoginPassRewardCell>().at(static_cast<size_t>(day - 1)); }
+    void OpenPass() {
+        CloseNews();
+        Hub().Presenter().PresentLoginPassPopup();
+        Pass(2);
+    }
+};
+
+TEST_F(OfferTest, GivesSomethingForEachDayOfAWeek) {
+    Come(0);
+    OpenPass();
+    const auto coins = Caches().PlayerCache.SoftCurrency();
+    Touch(*Day(1).gift);
+    Touch(*Day(1).gift);
+    Pass(2);
+    EXPECT_EQ(Caches().PlayerCache.SoftCurrency(), coins + 50) << "two touches, one gift";
+    Touch(*Day(2).gift);
+    Pass(1);
+    EXPECT_EQ(Caches().PassCardCache.LoginPassCard().ReceivedRewards, std::vector{1}) << "tomorrow's is for tomorrow";
+
+    // Two days later he has missed one, and buys the pass.
+    Come(2);
+    OpenPass();
+    EXPECT_EQ(Caches().PassCardCache.LoginPassCard().TotalScore, 2);
+    Touch(*Shown<UILoginPassPopupView>().buyLoginVip);
+    Pass(1);
+    TakePicture("pass-1-offer");
+    Touch(*Shown<UILoginPassView>().offer.buyButton);
+    Pass(3);
+    TakePicture("pass-2-bought");
+    Touch(*Shown<UIPassCardVipPurchasedView>().openPass);
+    Pass(1);
+    TakePicture("pass-3-owner");
+    Touch(*Day(2).extraGift);
+    Pass(2);
+    EXPECT_EQ(Caches().PassCardCache.LoginPassCard().ReceivedExtraRewards, std::vector{2});
+
+    const int32_t gems = Caches().PlayerCache.HardCurrency();
+    Touch(*Day(3).buyButton);
+    Pass(1);
+    TakePicture("pass-4-missed");
+    Tap("20");
+    Pass(2);
+    EXPECT_EQ(Caches().PassCardCache.LoginPassCard().TotalScore, 3);
+    EXPECT_EQ(Caches().PlayerCache.HardCurrency(), gems - 20);
+    Touch(*Day(3).extraGift);
+    Pass(3);
+    TakePicture("pass-5-claimed");
+    EXPECT_EQ(Caches().PlayerCache.HardCurrency(), gems) << "the gift of the day that he has got back";
+
+    // The back-end knows it all, and a new week begins anew.
+    Come(2);
+    EXPECT_TRUE(Caches().PassCardCache.LoginPassCard().HasExtraReward);
+    EXPECT_EQ(Caches().PassCardCache.LoginPassCard().ReceivedExtraRewards, (std::vector{2, 3}));
+    EXPECT_EQ(Caches().PlayerCache.HardCurrency(), gems);
+    Come(7);
+    EXPECT_EQ(Caches().PassCardCache.LoginPassCard().TotalScore, 1);
+    EXPECT_FALSE(Caches().PassCardCache.LoginPassCard().HasExtraReward);
+}
+
+TEST_F(OfferTest, ThanksForWhatWasSpent) {
+    Come(1);
+    ASSERT_TRUE(Sees("CumulativeRechargePopupView")) << See();
+    TakePicture("recharge-1-teaser");
+    Touch(*Shown<UIOfferView>().go);
+    Pass(2);
+    TakePicture("recharge-2-track");
+    CloseNews();
+    Screens().services.clients.CreateMetagameShopClient()->DebugUpdateRecharge(7.0f);
+    Pass(1);
+    Hub().Presenter().PresentCumulativeRechargeScroll(false);
+    Pass(2);
+    TakePicture("recharge-3-reached");
+    const auto coins = Caches().PlayerCache.SoftCurrency();
+    auto& step = *All<UICumulativeRechargeRewardCell>().at(0);
+    Touch(*step.claimButton);
+    Touch(*step.claimButton);
+    Pass(2);
+    TakePicture("recharge-4-claimed");
+    EXPECT_EQ(Caches().PlayerCache.SoftCurrency(), coins + 1000);
+    EXPECT_FALSE(step.claimButton->Object().IsActive());
+    Come(1);
+    EXPECT_EQ(Caches().PlayerCache.SoftCurrency(), coins + 1000);
+    EXPECT_FALSE(Sees("CumulativeRechargePopupView")) << "once a day";
+    EXPECT_TRUE(Sees("PromotionScrollerHubView")) << See();
+}
+
+TEST_F(OfferTest, OffersCoinsOnceAndNotForLong) {
+    Come(0);
+    CloseNews();
+    Metagame::OneTimeOfferCache& offers = Caches().OneTimeOfferCache;
+    const auto offer = [&](const std::string& id) {
+        offers.AddOneTimeOffer("Tour1", {.Id = id, .SoftCurrencyReward = 60, .HardCurrencyCost = 3});
+        Screens().services.hubRequests.RequestPresentDoubleOfferLoss();
+        constexpr UIMainHubTrigger Triggers[] = {UIMainHubTrigger::DoubleLossOffers};
+        EXPECT_TRUE(Screens().services.hubRequests.PresentAny(Triggers));
+        EXPECT_FALSE(Screens().services.hubRequests.PresentAny(Triggers)) << "once";
+        Pass(1);
+    };
+    offer("late");
+    TakePicture("offer-coins");
+    EXPECT_TRUE(Sees("DoubleLossOfferView")) << See();
+    offers.ResetOffer();  // as when its time is over
+    Pass(1);
+    EXPECT_FALSE(Sees("DoubleLossOfferView")) << "it has run out while it was open";
+}
+
+TEST_F(OfferTest, LetsGoOfWhoIsNotInterested) {
+    Come(0);
+    for (const std::string name : {"FirstPurchaseGem", "ComebackOffer", "InviteNewPlayer", "CumulativeRecharge",
+                                   "LoginPassOffer", "PassCardVipPurchased", "LoginPass", "RatingPopup"}) {
+        CloseNews();
+        RequestWords nothing(Hub(), {});
+        auto& popup = Screens().ByName().at(name)(nothing);
+        const std::string view = popup.GetView().Object().name;
+        Hub().PresentViewController(popup);
+        Pass(1);
+        TakePicture("offer-" + name);
+        const auto* cross = UI::FindOnScreens(engine, "close");
+        ASSERT_TRUE(cross) << See();
+        Touch(*cross);
+        Pass(1);
+        EXPECT_FALSE(Sees(view)) << See();
+    }
+}
+
+TEST_F(OfferTest, AsksForStarsTwiceAtMost) {
+    Come(0);
+    const auto winSoOften = [this](int wins) {
+        Backend::RunScript(engine.application.dataPath / "servers",
+                           "UPDATE players SET numberOfWins = " + std::to_string(wins));
+        Restart();
+        ASSERT_TRUE(PassUntilInHub());
+        CloseNews();
+    };
+    const auto isDue = [this] { return Metagame::RatingManager(Screens().services).ShouldPresentRating(); };
+    const auto ask = [this] {
+        Screens().services.hubRequests.RequestPresentRating();
+        constexpr UIMainHubTrigger Triggers[] = {UIMainHubTrigger::Rating};
+        EXPECT_TRUE(Screens().services.hubRequests.PresentAny(Triggers));
+        Pass(1);
+    };
+    winSoOften(3);
+    EXPECT_FALSE(isDue());
+    winSoOften(4);
+    EXPECT_TRUE(isDue());
+    ask();
+    EXPECT_FALSE(isDue());
+    Touch(*Shown<UIRatingView>().confirmButton);
+    Touch(*Shown<UIRatingView>().star.at(2));
+    TakePicture("rating-1-stars");
+    Touch(*Shown<UIRatingView>().confirmButton);
+    Pass(1);
+    Shown<UIRatingView>().contentInputField->SetText("More rain\xF0\x9F\x98\x80");
+    TakePicture("rating-2-comment");
+    EXPECT_EQ(Shown<UIRatingView>().contentInputField->GetText(), "More rain");
+    Touch(*Shown<UIRatingView>().submitComment);
+    Pass(1);
+    TakePicture("rating-3-thanks");
+    ASSERT_TRUE(PassUntil([this] { return !Sees("RatingView"); }, 5)) << See();
+
+    winSoOften(10);
+    EXPECT_TRUE(isDue());
+    ask();
+    Touch(*Shown<UIRatingView>().star.at(4));
+    Touch(*Shown<UIRatingView>().confirmButton);
+    ASSERT_TRUE(PassUntil([this] { return !Sees("RatingView"); }, 5)) << "the store has the rest";
+    winSoOften(20);
+    EXPECT_FALSE(isDue());
+}
+
+}  // namespace
+}  // namespace App
