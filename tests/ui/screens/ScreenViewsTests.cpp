@@ -38,8 +38,11 @@
 #include "ui/screens/matches/UILostBattleAdViewController.h"
 #include "ui/screens/matches/matchmaking/UIMatchmakingView.h"
 #include "ui/screens/shop/UIShopBuyOneGetOneTipViewController.h"
+#include "ui/screens/shop/UILockedShopViewController.h"
 #include "ui/screens/shop/currency/UIShopConfirmBuyCurrencyViewController.h"
 #include "ui/screens/shop/currency/UIShopCurrencyViewController.h"
+#include "ui/screens/shop/deals/UIShopBuyCardViewController.h"
+#include "ui/screens/shop/gallery/UIShopGalleryViewController.h"
 #include "ui/screens/shop/page/UIShopView.h"
 #include "ui/screens/shop/strings/UIShopBuyRookieConsumableLimitedViewController.h"
 #include "ui/screens/shop/strings/UIShopConsumableViewController.h"
@@ -62,7 +65,8 @@ protected:
             .types.Add<UIBullseyeInGamePopupGoal, UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrize,
                        UIBullseyePrizesView, UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView,
                        UILeagueDivisionsScrollView, UILeagueRankingScrollView, UILeagueRankingViewCell,
-                       UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopCurrencyViewCell>();
+                       UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopCurrencyViewCell,
+                       UIShopBuyConsumableAnimationManager, UILockedShopView>();
         AddCardWidgets(UI::Framework::Of(engine).Views().types);
         AddTournamentWidgets(UI::Framework::Of(engine).Views().types);
     }
@@ -123,6 +127,10 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UIShopConfirmBuyCurrencyView>("ShopConfirmBuyCurrencyView");
     Make<UIShopBuyRookieConsumableLimitedView>("ShopBuyRookieConsumableLimitedView");
     Make<UIShopBuyOneGetOneTipView>("ShopBuyOneGetOneTipView");
+    Make<UIShopBuyCardView>("ShopBuyCardView");
+    Make<UIShopItemCardsView>("ShopItemCardsView");
+    Make<UIShopSkinCardsView>("ShopSkinCardsView");
+    Make<UIShopGalleryView>("ShopGalleryView");
     Make<UIChangePlayerNameView>("ChangePlayerNameView");
     Make<UICharacterSelectTutorialView>("OnboardingCharacterSelect");
     Make<UILostBattleAdView>("LostBattleAdView");
@@ -142,6 +150,16 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UITournamentNoticeView>("TournamentNoticeView");
     Make<UIBullseyeMainMenuView>("BullseyeMainMenuView");
     Make<UIBullseyeFaqView>("BullseyeFaqView");
+}
+
+// Halves are rounded to the even number.
+TEST_F(ScreenViewsTest, StringsAreCountedAsTheirCardsLand) {
+    auto& flight = *Make<UIConsumableInfoView>("ConsumableInfoView").flight;
+    std::vector<int32_t> counted;
+    flight.Setup(10);
+    flight.CardsBuyStart(13, 1.0f, {}, [&](int32_t copies) { counted.push_back(copies); });
+    Pass(2);
+    EXPECT_THAT(counted, testing::ElementsAre(10, 11, 12, 12, 12, 13));
 }
 
 // Nobody taps it away before he has seen the score and read the text.

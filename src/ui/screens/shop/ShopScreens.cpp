@@ -1,17 +1,39 @@
 #include "ui/screens/shop/ShopScreens.h"
 
+#include "metagame/caches/CacheCollection.h"
+#include "ui/screens/shop/UILockedShopViewController.h"
 #include "ui/screens/shop/UIShopBuyOneGetOneTipViewController.h"
 #include "ui/screens/shop/currency/UIShopConfirmBuyCurrencyViewController.h"
+#include "ui/screens/shop/deals/UIShopBuyCardViewController.h"
+#include "ui/screens/shop/gallery/UIShopGalleryViewController.h"
 #include "ui/screens/shop/page/UIShopViewController.h"
 #include "ui/screens/shop/strings/UIShopBuyCardAnimation.h"
+#include "ui/screens/shop/strings/UIShopBuyConsumableAnimationManager.h"
 #include "ui/screens/shop/strings/UIShopBuyRookieConsumableLimitedViewController.h"
 
 namespace Marrowvale {
 
+namespace {
+
+using PageRequest = HubPageRequest<HubTab::Shop>;
+
+PageRequest::Screen& CreatePage(UIViewControllerFactory& screens, const PageRequest& request) {
+    auto& framework = UI::Framework::Of(screens.services.engine);
+    if (!screens.services.caches.PlayerCache.IsShopUnlocked())
+        return framework.Create<UILockedShopViewController>("LockedShopView", screens, request);
+    return framework.Create<UIShopViewController>("ShopView", screens, request);
+}
+
+}  // namespace
+
 void AddShopScreens(UIViewControllerFactory& screens) {
     screens.AddBehaviours<UIShopSectionTitle, UIShopViewButton, UIShopCurrencyAdsViewCell, UIShopConsumableViewCell,
-                          UIShopBuyCardAnimation>();
-    screens.Add<HubPageRequest<HubTab::Shop>, UIShopViewController>("ShopView");
+                          UIShopBuyCardAnimation, UIShopGiftCardsViewCell, UIShopItemCardsViewCell,
+                          UIShopSkinCardsViewCell, UILockedShopView, UIShopBuyConsumableAnimationCard,
+                          UIShopBuyConsumableAnimationManager>();
+    screens.Add<HubPageRequest<HubTab::Shop>>(CreatePage);
+    screens.Add<ShopBuyCardRequest, UIShopBuyCardViewController>("ShopBuyCardView");
+    screens.Add<ShopGalleryRequest, UIShopGalleryViewController>("ShopGalleryView");
     screens.Add<ShopConfirmBuyRequest, UIShopConfirmBuyCurrencyViewController>("ShopConfirmBuyCurrencyView");
     screens.Add<ShopBuyRookieConsumableRequest, UIShopBuyRookieConsumableLimitedViewController>(
         "ShopBuyRookieConsumableLimitedView");

@@ -12,6 +12,7 @@ class ViewController;
 namespace Marrowvale {
 
 class IUIWalletViewController;
+class UIMainHubViewController;
 class UIViewControllerFactory;
 
 // A pack of coins, and the way to the next smaller and larger one. It is bought here, for gems.
@@ -23,11 +24,10 @@ struct ShopConfirmBuyRequest {
     Platform::Vector2 origin;  // from where the coins fly
 };
 
-// Strings of one kind, which are bought here: the rookie's, which only who has hardly any can have.
+// A pack of the rookie string, which only who has hardly any can have.
 struct ShopBuyRookieConsumableRequest {
     using Screen = UI::ViewController;
 
-    std::string stringId;
     IUIWalletViewController& wallet;
 };
 
@@ -37,6 +37,12 @@ struct ShopBuyCardRequest {
 
     std::string packId;
     IUIWalletViewController& wallet;
+};
+
+// For developers: parts of the shop that no page of the game has.
+struct ShopGalleryRequest {
+    using Screen = UI::ViewController;
+    UIMainHubViewController& hub;
 };
 
 // Explains an offer of the shop.

@@ -24,6 +24,7 @@ UIConsumableInfoViewController::UIConsumableInfoViewController(UIConsumableInfoV
     ShowAttributes();
     const int32_t copies = screens.services.caches.PlayerInventoryCache.GetCopiesOwned(request.stringId);
     ShowQuantity(copies);
+    view.flight->Setup(copies);
     ShowEquipped(copies);
     ShowPacks();
     Subscribe(view.close->onClick, [this] { Back(); });
@@ -68,10 +69,10 @@ void UIConsumableInfoViewController::ShowPacks() {
     const bool isReduced = promotions.IsShopDiscountPromotionAvailable(Metagame::PromotionPackType::Consumables);
     for (const UIShopConsumableInfo& pack : packs) {
         auto& cell = TView().pack->Create<UIStringPackView>(*TView().packs);
+        packCells.push_back({pack.cellRewardedQuantity, &cell});
         cell.image->SetSprite(pack.cellImage);
-        cell.quantityLabel->SetText("x" + std::to_string(pack.cellRewardedQuantity));
-        cell.priceLabel->SetText(
-            std::to_string(isReduced ? promotions.CalcCostByShopDiscount(pack.cellPrice) : pack.cellPrice));
+        cell.quantityLabel->SetText("x" + std::to_string(QuantityNow(services, pack)));
+        cell.priceLabel->SetText(std::to_string(PriceNow(services, pack)));
         cell.discountBadge->SetActive(isReduced);
         if (isReduced) {
             const float left = promotions.ShopDiscountPromotionData()->Discount;
@@ -87,13 +88,17 @@ void UIConsumableInfoViewController::ShowPacks() {
     }
 }
 
+// The larger the pack, the more cards fly out of it.
 void UIConsumableInfoViewController::UpdateInformation(int32_t copiesAdded, int32_t copiesOwned, bool) {
-    constexpr float Counting = 0.5f;
-    counting =
-        GetEngine().tweens.FromTo(static_cast<float>(copiesOwned - copiesAdded), static_cast<float>(copiesOwned),
-                                  Counting, [this](float copies) { ShowQuantity(static_cast<int32_t>(copies)); });
-    counting.SetObject(TView());
     ShowEquipped(copiesOwned);
+    const auto pack = std::ranges::find(packCells, copiesAdded, &PackCell::quantity);
+    if (pack == packCells.end()) return ShowQuantity(copiesOwned);
+    constexpr float More = 0.5f;
+    const auto corners = pack->view->image->GetRect().WorldCorners();
+    TView().flight->CardsBuyStart(
+        copiesOwned, 1.0f + More * static_cast<float>(pack - packCells.begin()),
+        {(corners[0] + corners[2]) * 0.5f, pack->view->image->GetSprite(), copiesAdded},
+        [this](int32_t copies) { ShowQuantity(copies); });
 }
 
 }  // namespace Marrowvale

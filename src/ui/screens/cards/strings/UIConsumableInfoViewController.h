@@ -8,6 +8,7 @@
 #include "ui/screens/cards/CardScreens.h"
 #include "ui/screens/cards/widgets/UICardFace.h"
 #include "ui/screens/shop/strings/StringPurchase.h"
+#include "ui/screens/shop/strings/UIShopBuyConsumableAnimationManager.h"
 
 namespace Marrowvale {
 
@@ -30,8 +31,9 @@ public:
     Platform::Ref<Platform::SceneObject> attributesHolder, packs, wayToGet, equippedMark, tooltipLayer;
     const Platform::ViewTemplate *attribute = nullptr, *pack = nullptr;
     Platform::Ref<Platform::Button> equipButton, close;
+    Platform::Ref<UIShopBuyConsumableAnimationManager> flight;
 
-    FIELDS_AFTER(CanvasView, transitionEnter, nameLabel, quantityLabel, image, attributesHolder, packs, wayToGet,
+    FIELDS_AFTER(CanvasView, flight, transitionEnter, nameLabel, quantityLabel, image, attributesHolder, packs, wayToGet,
                  equippedMark, tooltipLayer, attribute, pack, equipButton, close)
 };
 
@@ -55,7 +57,11 @@ private:
     UIViewControllerFactory& screens;
     const ConsumableInfoRequest request;
     const bool isConsumable;
-    Platform::Tween counting;  // the copies that were bought just now
+    struct PackCell {
+        int32_t quantity;
+        Platform::Ref<UIStringPackView> view;
+    };
+    std::vector<PackCell> packCells;
 };
 
 }  // namespace Marrowvale

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "metagame/clients/shop/ShopClient.h"
+#include "platform/stage/ui/templates/ViewTemplate.h"
+#include "ui/framework/views/RegularView.h"
+#include "ui/framework/views/ViewController.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/shop/deals/UIShopDealCardsViewCell.h"
+
+namespace Marrowvale {
+
+class IUIWalletViewController;
+
+class UIShopItemCardsView final : public UI::RegularView {
+public:
+    const Platform::ViewTemplate *giftCellTemplate = nullptr, *itemCellTemplate = nullptr;
+
+    FIELDS(giftCellTemplate, itemCellTemplate)
+};
+
+// The day's deals as a section of the shop: the gift, and cards for gems.
+class UIShopItemCardsViewController final : public UI::ViewControllerImplementation<UIShopItemCardsView> {
+public:
+    // What it is given must outlive it. Popups come over the screen.
+    UIShopItemCardsViewController(UIShopItemCardsView& view, UIViewControllerFactory& screens,
+                                  UI::ViewController& screen, IUIWalletViewController& wallet);
+
+    void Present() override;
+    void Dismiss() override { inventory.End(); }
+    void UpdateCells();
+    bool GetFreeGiftState() const;
+
+private:
+    void CellClaim(const UIShopCardsInfo& gift, const UIShopDealCardsViewCell& cell);
+    void CellUsed(const UIShopCardsInfo& card);
+
+    UIViewControllerFactory& screens;
+    UI::ViewController& screen;
+    IUIWalletViewController& wallet;
+    const std::unique_ptr<Metagame::ShopClient> shop;
+    std::vector<std::string> packIds;  // of the cells
+    std::vector<Platform::Ref<UIShopDealCardsViewCell>> cells;
+    Platform::Subscription inventory;
+};
+
+}  // namespace Marrowvale

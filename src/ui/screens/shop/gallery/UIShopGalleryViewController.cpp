@@ -1,0 +1,73 @@
+#include "ui/screens/shop/gallery/UIShopGalleryViewController.h"
+
+#include "gameplay/presentation/characters/assembly/MenuCharacter.h"
+#include "metagame/caches/CacheCollection.h"
+#include "platform/scene/Layers.h"
+#include "platform/scene/WhileAlive.h"
+#include "ui/screens/cards/CardScreens.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/shop/wallet/FlyOrigin.h"
+
+namespace Marrowvale {
+
+UIShopGalleryViewController::UIShopGalleryViewController(UIShopGalleryView& view, UIViewControllerFactory& screens,
+                                                         const ShopGalleryRequest& request)
+    : ViewControllerImplementation(view),
+      screens(screens),
+      request(request),
+      deals(UI::Framework::Of(GetEngine())
+                .Create<UIShopItemCardsViewController>("ShopItemCardsView", screens, *this, request.hub.Wallet())),
+      skins(UI::Framework::Of(GetEngine())
+                .Create<UIShopSkinCardsViewController>("ShopSkinCardsView", screens.services,
+                                                       [](const UIShopSkinCardsInfo&) {})) {
+    deals.GetView().Object().SetParent(*view.deals);
+    skins.GetView().Object().SetParent(*view.skins);
+    UI::Framework::Of(GetEngine()).Views().Get("LockedShopView").Create(*view.locked);
+    Subscribe(view.close->onClick, [this] { Back(); });
+    rewards.showItem = [this](const std::string& id, UIBaseRewardClaimHandler::Next next) {
+        PresentViewController(this->screens.Create(CardInfoRequest{id}));
+        next();
+    };
+    Subscribe(view.prize->onClick, [this] {
+        rewards.Bind(&this->request.hub.Wallet(), FlyOrigin(TView().prize->GetRect()));
+        Metagame::PurchaseReward reward;
+        reward.PackReward.SoftCurrency = 250;
+        reward.PackReward.HardCurrency = 12;
+        rewards.ShowPrizes(reward, {});
+    });
+    ShowCharacter();
+}
+
+void UIShopGalleryViewController::Present() {
+    deals.Present();
+    skins.Present();
+}
+
+void UIShopGalleryViewController::Dismiss() {
+    deals.Dismiss();
+    skins.Dismiss();
+    if (builder) builder->Object().Destroy();
+}
+
+// The player's own one, far from everything else.
+void UIShopGalleryViewController::ShowCharacter() {
+    auto& stand = UI::Framework::Of(GetEngine()).RootScene().Create("ShopCharacter");
+    stand.transform.localPosition = {0.0f, -500.0f, 0.0f};
+    builder = &stand.Add<UIShopCharacterBuilder>();
+    builder->rootCharacterTransform = &stand.CreateChild("Character");
+    auto& eye = stand.CreateChild("Camera");
+    eye.transform.localPosition = {0.0f, 1.5f, 2.6f};
+    builder->camera = &eye.Add<Platform::Camera>();
+    builder->camera->fieldOfView = 40.0f;
+    const Platform::Vector2 size = TView().character->GetRect().Size();
+    builder->camera->target = std::make_shared<Platform::RenderTexture>(
+        "ShopCharacter", static_cast<int>(size.x), static_cast<int>(size.y), Platform::RenderTexture::Depth::Buffer);
+    TView().character->SetTexture(builder->camera->target);
+    Gameplay::CreateMenuCharacter(*builder->rootCharacterTransform,
+                                  screens.services.caches.PlayerInventoryCache.ActiveDeck(),
+                                  Platform::WhileAlive(builder.Get(), [stand = builder](Platform::SceneObject& figure) {
+                                      stand->Setup(*figure.Get<Gameplay::CharacterCustomizationController>());
+                                  }));
+}
+
+}  // namespace Marrowvale

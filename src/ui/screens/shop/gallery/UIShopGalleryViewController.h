@@ -1,0 +1,45 @@
+#pragma once
+
+#include "platform/stage/ui/drawing/RawPicture.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/shop/ShopScreens.h"
+#include "ui/screens/shop/deals/UIShopItemCardsViewController.h"
+#include "ui/screens/shop/gallery/UIBaseRewardClaimHandler.h"
+#include "ui/screens/shop/gallery/UIShopCharacterBuilder.h"
+#include "ui/screens/shop/skins/UIShopSkinCardsViewController.h"
+
+namespace Marrowvale {
+
+class UIShopGalleryView final : public UI::CanvasView {
+public:
+    Platform::Ref<Platform::SceneObject> deals, skins, locked;
+    Platform::Ref<Platform::RawPicture> character;
+    Platform::Ref<Platform::Button> prize, close;
+
+    FIELDS_AFTER(CanvasView, deals, skins, locked, character, prize, close)
+};
+
+// Parts of the shop that no page of the game has.
+class UIShopGalleryViewController final : public UI::ViewControllerImplementation<UIShopGalleryView> {
+public:
+    UIShopGalleryViewController(UIShopGalleryView& view, UIViewControllerFactory& screens,
+                                const ShopGalleryRequest& request);
+
+    void Present() override;
+    void Dismiss() override;
+    void Back() override { Close(); }
+
+private:
+    void ShowCharacter();
+
+    UIViewControllerFactory& screens;
+    const ShopGalleryRequest request;
+    UIShopItemCardsViewController& deals;
+    UIShopSkinCardsViewController& skins;
+    UIBaseRewardClaimHandler rewards;
+    Platform::Ref<UIShopCharacterBuilder> builder;
+};
+
+}  // namespace Marrowvale

@@ -1,0 +1,80 @@
+#include "metagame/clients/probe/AccountText.h"
+#include "tests/app/ServedGameTest.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/shop/currency/UIShopConfirmBuyCurrencyViewController.h"
+#include "ui/screens/shop/currency/UIShopCurrencyAdsViewCell.h"
+#include "ui/screens/shop/page/UIShopView.h"
+#include "ui/screens/shop/strings/UIShopBuyRookieConsumableLimitedViewController.h"
+
+namespace App {
+namespace {
+
+using namespace Marrowvale;
+
+class ShopTest : public ServedGameTest {
+protected:
+    ShopTest() : ServedGameTest({}) {}
+
+    void SetUp() override {
+        Enter(*this);
+        ASSERT_TRUE(PassUntilInHub());
+        Pass(1);
+        Tap("Shop");
+        Pass(1);
+    }
+    const Metagame::CacheCollection& Caches() { return *game->Initializer()->Caches(); }
+    int64_t Coins() { return Caches().PlayerCache.SoftCurrency(); }
+    int32_t Gems() { return Caches().PlayerCache.HardCurrency(); }
+    // Both taps are there before the screen has moved.
+    void TouchTwice(Platform::Button& button) {
+        button.onClick();
+        button.onClick();
+        Pass(4);
+    }
+};
+
+TEST_F(ShopTest, SellsOneOfEveryKindToAFinger) {
+    const int32_t gems = Gems();
+    Tap("$0.99");
+    Tap("$0.99");
+    ASSERT_TRUE(PassUntil([&] { return Gems() != gems; }, 10));
+    Pass(3);
+    EXPECT_EQ(Gems(), gems + 200) << "the first gems are doubled, and a second tap is none";
+    TakePicture("shop-gems");
+
+    const int64_t coins = Coins();
+    Tap("Coins");
+    Pass(1);
+    Tap("90");
+    Pass(1);
+    TakePicture("shop-coins");
+    TouchTwice(*All<UIShopConfirmBuyCurrencyView>().at(0)->buyButton);
+    EXPECT_EQ(Gems(), gems + 200 - 90);
+    EXPECT_EQ(Coins(), coins + 1000);
+
+    Tap("Strings");
+    Pass(1);
+    Tap("Spring string");
+    Pass(1);
+    TakePicture("shop-string");
+    TouchTwice(*All<UIShopBuyRookieConsumableLimitedView>().at(0)->buyButton);
+    EXPECT_LT(Coins(), coins + 1000);
+    EXPECT_GE(Caches().PlayerInventoryCache.GetCopiesOwned("string-spring"), 20);
+
+    const int64_t before = Coins() + Gems();
+    const auto videos = All<UIShopCurrencyAdsViewCell>();
+    ASSERT_EQ(videos.size(), 2u);
+    for (auto* video : videos) {
+        video->watchVideoBtn->onClick();
+        Pass(6);
+    }
+    EXPECT_EQ(Coins() + Gems(), before + 33);
+
+    const std::string account = Metagame::DescribeAccount(Caches());
+    Restart();
+    ASSERT_TRUE(PassUntilInHub());
+    EXPECT_EQ(Metagame::DescribeAccount(Caches()), account);
+}
+
+}  // namespace
+}  // namespace App
