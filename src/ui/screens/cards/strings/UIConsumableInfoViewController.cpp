@@ -79,7 +79,8 @@ void UIConsumableInfoViewController::ShowPacks() {
         }
         for (Platform::Button* button : {cell.Object().Get<Platform::Button>(), cell.buy.Get()}) {
             Subscribe(button->onClick, [this, pack] {
-                if (IsReady() && !IsPresenting()) PurchaseString(screens, *this, pack, request.location);
+                const bool isBuying = counting.IsPlaying();  // a double tap is one purchase
+                if (IsReady() && !IsPresenting() && !isBuying) PurchaseString(screens, *this, pack, request.location);
             });
         }
     }
@@ -87,11 +88,10 @@ void UIConsumableInfoViewController::ShowPacks() {
 
 void UIConsumableInfoViewController::UpdateInformation(int32_t copiesAdded, int32_t copiesOwned, bool) {
     constexpr float Counting = 0.5f;
-    GetEngine()
-        .tweens
-        .FromTo(static_cast<float>(copiesOwned - copiesAdded), static_cast<float>(copiesOwned), Counting,
-                [this](float copies) { ShowQuantity(static_cast<int32_t>(copies)); })
-        .SetObject(TView());
+    counting =
+        GetEngine().tweens.FromTo(static_cast<float>(copiesOwned - copiesAdded), static_cast<float>(copiesOwned),
+                                  Counting, [this](float copies) { ShowQuantity(static_cast<int32_t>(copies)); });
+    counting.SetObject(TView());
     ShowEquipped(copiesOwned);
 }
 

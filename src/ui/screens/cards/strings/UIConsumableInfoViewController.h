@@ -3,6 +3,7 @@
 #include "platform/data/Fields.h"
 #include "platform/stage/ui/templates/ViewTemplate.h"
 #include "platform/stage/ui/widgets/Button.h"
+#include "platform/tween/Tween.h"
 #include "ui/framework/popup/PopupViewController.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/cards/CardScreens.h"
@@ -55,6 +56,7 @@ private:
     UIViewControllerFactory& screens;
     const ConsumableInfoRequest request;
     const bool isConsumable;
+    Platform::Tween counting;  // the copies that he has just bought
 };
 
 }  // namespace Marrowvale
