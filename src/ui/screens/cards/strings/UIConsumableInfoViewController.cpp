@@ -80,8 +80,7 @@ void UIConsumableInfoViewController::ShowPacks() {
         }
         for (Platform::Button* button : {cell.Object().Get<Platform::Button>(), cell.buy.Get()}) {
             Subscribe(button->onClick, [this, pack] {
-                // A double tap buys one.
-                if (IsReady() && !IsPresenting() && !counting.IsActive())
+                if (IsReady() && !IsPresenting() && !justBought.IsPlaying())
                     PurchaseString(screens, *this, pack, request.location);
             });
         }
@@ -90,6 +89,8 @@ void UIConsumableInfoViewController::ShowPacks() {
 
 // The larger the pack, the more cards fly out of it.
 void UIConsumableInfoViewController::UpdateInformation(int32_t copiesAdded, int32_t copiesOwned, bool) {
+    constexpr float SecondsOfDoubleTap = 0.5f;
+    justBought = GetEngine().tweens.Wait(SecondsOfDoubleTap);
     ShowEquipped(copiesOwned);
     const auto pack = std::ranges::find(packCells, copiesAdded, &PackCell::quantity);
     if (pack == packCells.end()) return ShowQuantity(copiesOwned);

@@ -3,6 +3,7 @@
 #include "platform/data/Fields.h"
 #include "platform/stage/ui/templates/ViewTemplate.h"
 #include "platform/stage/ui/widgets/Button.h"
+#include "platform/tween/Tween.h"
 #include "ui/framework/popup/PopupViewController.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/cards/CardScreens.h"
@@ -62,6 +63,7 @@ private:
         Platform::Ref<UIStringPackView> view;
     };
     std::vector<PackCell> packCells;
+    Platform::Tween justBought;  // a double tap is one purchase
 };
 
 }  // namespace Marrowvale
