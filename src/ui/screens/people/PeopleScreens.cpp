@@ -8,6 +8,7 @@
 #include "ui/screens/people/friends/UIFriendsRankingViewController.h"
 #include "ui/screens/people/inbox/UIInboxPopupEvent.h"
 #include "ui/screens/people/inbox/UIInboxViewController.h"
+#include "ui/screens/people/inbox/UIRewardViewController.h"
 #include "ui/screens/people/profile/UIAvatarSelectViewController.h"
 #include "ui/screens/people/profile/UIProfileHubViewController.h"
 #include "ui/screens/people/profile/UIProfileViewController.h"
@@ -47,6 +48,7 @@ void AddPeopleScreens(UIViewControllerFactory& screens) {
     screens.Add<AvatarSelectRequest, UIAvatarSelectViewController>("AvatarSelectView");
     screens.Add<RegionSelectRequest, UIRegionSelectViewController>("RegionSelectView");
     screens.Add<CountrySelectRequest, UIRegionCountrySelectViewController>("RegionCountrySelectView");
+    screens.Add<RewardRequest, UIRewardViewController>("RewardView");
     screens.Add<ReportPlayerRequest, UIReportPlayerViewController>("ReportPlayerView");
 }
 

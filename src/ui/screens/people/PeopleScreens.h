@@ -4,6 +4,7 @@
 #include <string>
 
 #include "metagame/model/people/PresentationAssets.h"
+#include "metagame/model/shop/PackRewardInfo.h"
 
 namespace Marrowvale::UI {
 class ViewController;
@@ -37,6 +38,13 @@ struct CountrySelectRequest {
 struct ReportPlayerRequest {
     using Screen = UI::ViewController;
     std::string publicId;
+};
+
+// Lists what packs have brought.
+struct RewardRequest {
+    using Screen = UI::ViewController;
+    std::vector<Metagame::PackRewardInfo> rewards;
+    std::function<void()> onClose = {};
 };
 
 void AddPeopleScreens(UIViewControllerFactory& screens);

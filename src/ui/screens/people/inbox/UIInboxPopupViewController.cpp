@@ -22,10 +22,14 @@ std::vector<Metagame::PackRewardInfo> ParseFromResources(const Mail& mail) {
 
 void UIRewardCellView::SetupRewardItem(const Metagame::PackRewardInfo& reward) {
     const int32_t amount = reward.HasHardCurrency() ? reward.HardCurrency : reward.SoftCurrency;
-    icon->Object().SetActive(amount > 0);
-    number->SetText(amount > 0 ? Utils::FormatNumber(static_cast<double>(amount), {0, 0, true}) : "");
-    if (amount > 0)
-        icon->SetSprite(Platform::Ui::Of(GetEngine()).sprites.Load(reward.HasHardCurrency() ? "gem" : "coin"));
+    Show(amount > 0 ? Platform::Ui::Of(GetEngine()).sprites.Load(reward.HasHardCurrency() ? "gem" : "coin") : nullptr,
+         amount);
+}
+
+void UIRewardCellView::Show(std::shared_ptr<const Platform::Sprite> picture, int32_t quantity) {
+    icon->Object().SetActive(picture != nullptr);
+    icon->SetSprite(std::move(picture));
+    number->SetText(quantity > 0 ? Utils::FormatNumber(static_cast<double>(quantity), {0, 0, true}) : "");
 }
 
 void UIRewardScrollView::UpdateCells(const Mail& mail) {

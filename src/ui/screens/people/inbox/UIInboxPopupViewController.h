@@ -20,6 +20,7 @@ public:
 
     // What the game does not know stays blank.
     void SetupRewardItem(const Metagame::PackRewardInfo& reward);
+    void Show(std::shared_ptr<const Platform::Sprite> picture, int32_t quantity);
 
     FIELDS(icon, number)
 };
