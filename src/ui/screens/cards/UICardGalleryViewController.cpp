@@ -5,6 +5,7 @@
 #include "metagame/model/download/ConfigCollection.h"
 #include "ui/screens/cards/CardScreens.h"
 #include "ui/screens/cards/compare/MatchLogCompare.h"
+#include "ui/screens/cards/popup/UIUpgradeCardViewController.h"
 #include "ui/screens/cards/widgets/UIConsumableCardView.h"
 #include "ui/screens/cards/widgets/UIItemCardView.h"
 #include "ui/screens/cards/widgets/UIUpgradeableAttributeView.h"

@@ -197,7 +197,10 @@ void AddHubSteps(UIViewControllerFactory& screens) {
     auto& caches = screens.services.caches;
 
     AddStep<DoubleLossOfferRequest>(
-        screens, Trigger::DoubleLossOffers, [&requests] { return requests.IsRequested(Trigger::DoubleLossOffers); },
+        screens, Trigger::DoubleLossOffers,
+        [&requests, &offers = caches.OneTimeOfferCache] {
+            return requests.IsRequested(Trigger::DoubleLossOffers) && offers.HasValidOffer();
+        },
         &Presenter::PresentDoubleLossOffer);
     AddStep<RatingPopupRequest>(
         screens, Trigger::Rating, [&requests] { return requests.IsRequested(Trigger::Rating); },
