@@ -11,7 +11,7 @@ constexpr const char* Cannon = "racket-cannon";
 
 // Somebody who looks after his cards, on the hub's page of his team.
 class TeamTest : public ServedGameTest {
-protected:
+public:
     TeamTest() : ServedGameTest({}) {}
 
     void SetUp() override {

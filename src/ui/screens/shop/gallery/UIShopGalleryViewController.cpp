@@ -63,11 +63,11 @@ void UIShopGalleryViewController::ShowCharacter() {
     builder->camera->target = std::make_shared<Platform::RenderTexture>(
         "ShopCharacter", static_cast<int>(size.x), static_cast<int>(size.y), Platform::RenderTexture::Depth::Buffer);
     TView().character->SetTexture(builder->camera->target);
-    Gameplay::CreateMenuCharacter(*builder->rootCharacterTransform,
-                                  screens.services.caches.PlayerInventoryCache.ActiveDeck(),
-                                  Platform::WhileAlive(builder.Get(), [stand = builder](Platform::SceneObject& figure) {
-                                      stand->Setup(*figure.Get<Gameplay::CharacterCustomizationController>());
-                                  }));
+    Gameplay::CreateMenuCharacter(
+        *builder->rootCharacterTransform, screens.services.caches.PlayerInventoryCache.ActiveDeck(),
+        Platform::WhileAlive(builder.Get(), [stand = builder](Platform::SceneObject& figure, bool) {
+            stand->Setup(*figure.Get<Gameplay::CharacterCustomizationController>());
+        }));
 }
 
 }  // namespace Marrowvale
