@@ -34,8 +34,8 @@ public:
     Platform::Ref<Platform::Button> equipButton, close;
     Platform::Ref<UIShopBuyConsumableAnimationManager> flight;
 
-    FIELDS_AFTER(CanvasView, flight, transitionEnter, nameLabel, quantityLabel, image, attributesHolder, packs, wayToGet,
-                 equippedMark, tooltipLayer, attribute, pack, equipButton, close)
+    FIELDS_AFTER(CanvasView, flight, transitionEnter, nameLabel, quantityLabel, image, attributesHolder, packs,
+                 wayToGet, equippedMark, tooltipLayer, attribute, pack, equipButton, close)
 };
 
 // What a string does, how many of it the player has, and packs with more of it.
