@@ -329,11 +329,12 @@ TEST_F(WidgetTest, AColumnScalesItsChildrenToItsWidth) {
         rows.back()->Object().Add<LayoutElement>().SetFixed({width, 50});
     }
     player.See();
-    const auto corner = [&](size_t row) { return rows[row]->WorldCorners(); };  // from the lower left one clockwise
-    EXPECT_FLOAT_EQ(corner(0)[2].x - corner(0)[0].x, 400);
-    EXPECT_FLOAT_EQ(corner(0)[2].y - corner(0)[0].y, 100);
-    EXPECT_FLOAT_EQ(corner(0)[0].x, column.WorldCorners()[0].x);
-    EXPECT_FLOAT_EQ(corner(0)[1].y - corner(1)[1].y, 120) << "the gap grows too";
+    const auto whole = column.WorldCorners(), first = rows[0]->WorldCorners(), second = rows[1]->WorldCorners();
+    EXPECT_FLOAT_EQ(first[0].x, whole[0].x);
+    EXPECT_FLOAT_EQ(first[2].x, whole[2].x);
+    const float height = first[2].y - first[0].y;
+    EXPECT_FLOAT_EQ(height, (whole[2].x - whole[0].x) / 4.0f);
+    EXPECT_FLOAT_EQ(first[2].y - second[2].y, height * 1.2f) << "the gap grows too";
 }
 
 TEST_F(WidgetTest, EdgesMoveIntoTheSafeArea) {
