@@ -103,7 +103,7 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UIComparePlayerView>("MatchLogCompareView");
     Make<UIConsumableInfoView>("ConsumableInfoView");
     for (const char* part : {"DeckCards", "DeckRow", "DeckStats", "DeckTab", "CurrencyCard", "SkinsButton",
-                             "CharacterCard", "CharacterTile", "CharacterFacts"})
+                             "CharacterCard", "CharacterTile", "CharacterFacts", "ItemListView", "ItemViewCell"})
         UI::Framework::Of(engine).Views().Get(part).Create(engine.scenes.Create("Parts"));
     Make<UIBuyCoinsPopUpView>("BuyCoinsPopUpView");
     Make<UIGemsPromotionView>("GemsPromotionView");
