@@ -43,7 +43,6 @@ void UIConsumableInfoViewController::ShowAttributes() {
 }
 
 void UIConsumableInfoViewController::ShowQuantity(int32_t copies) {
-    shownCopies = copies;
     TView().quantityLabel->Object().Parent()->SetActive(!request.isInfoOnly);
     TView().quantityLabel->SetText(isConsumable ? "x" + GroupedNumber(copies) : "∞");
 }
