@@ -6,9 +6,11 @@
 #include "ui/screens/account/UIChangePlayerNameViewController.h"
 #include "ui/screens/cards/UICardGalleryViewController.h"
 #include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
+#include "ui/screens/cards/compare/UIComparePlayerViewController.h"
 #include "ui/screens/cards/compare/UIItemCompareViewController.h"
 #include "ui/screens/cards/popup/UIUpgradeCardViewController.h"
 #include "ui/screens/cards/popup/UIUpgradeItemViewController.h"
+#include "ui/screens/cards/strings/UIConsumableInfoViewController.h"
 #include "ui/screens/cards/widgets/CardWidgets.h"
 #include "ui/screens/download/UIRemoteDownloadPopupViewController.h"
 #include "ui/screens/events/UIEventsViewController.h"
@@ -98,6 +100,8 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UIUpgradeItemView>("UpgradeItemView");
     Make<UIItemCompareView>("ItemCompareView");
     Make<UICardGalleryView>("CardGalleryView");
+    Make<UIComparePlayerView>("MatchLogCompareView");
+    Make<UIConsumableInfoView>("ConsumableInfoView");
     for (const char* part : {"DeckCards", "DeckRow", "DeckStats", "DeckTab", "CurrencyCard", "SkinsButton",
                              "CharacterCard", "CharacterTile", "CharacterFacts"})
         UI::Framework::Of(engine).Views().Get(part).Create(engine.scenes.Create("Parts"));

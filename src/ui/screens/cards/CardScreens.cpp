@@ -5,9 +5,11 @@
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/cards/UICardGalleryViewController.h"
 #include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
+#include "ui/screens/cards/compare/UIComparePlayerViewController.h"
 #include "ui/screens/cards/compare/UIItemCompareViewController.h"
 #include "ui/screens/cards/popup/UIUpgradeCardViewController.h"
 #include "ui/screens/cards/popup/UIUpgradeItemViewController.h"
+#include "ui/screens/cards/strings/UIConsumableInfoViewController.h"
 #include "ui/screens/cards/widgets/CardWidgets.h"
 
 namespace Marrowvale {
@@ -36,6 +38,12 @@ void AddCardScreens(UIViewControllerFactory& screens) {
     screens.Add<CardInfoRequest>(ShowCardInfo);
     screens.Add<UpgradeItemRequest, UIUpgradeItemViewController>("UpgradeItemView");
     screens.Add<ItemCompareRequest, UIItemCompareViewController>("ItemCompareView");
+    screens.Add<ConsumableInfoRequest, UIConsumableInfoViewController>("ConsumableInfoView");
+    screens.Add<ConsumableSimpleInfoRequest>([](auto& screens, const auto& request) -> UI::ViewController& {
+        static NullWalletViewController none;
+        return screens.Create(ConsumableInfoRequest{.stringId = request.stringId, .wallet = none, .isInfoOnly = true});
+    });
+    screens.Add<MatchLogCompareRequest, UIComparePlayerViewController>("MatchLogCompareView");
     screens.Add<CardGalleryRequest, UICardGalleryViewController>("CardGalleryView");
 }
 

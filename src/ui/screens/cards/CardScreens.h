@@ -58,6 +58,24 @@ struct ItemCompareRequest {
     std::string wayToGet = {};  // the other one, if nobody can have it yet
 };
 
+// A string, with packs to buy more of it. The location is for the analytics. Without onEquip it cannot be taken here.
+struct ConsumableInfoRequest {
+    using Screen = UI::ViewController;
+
+    std::string stringId;
+    IUIWalletViewController& wallet;
+    std::string location = {};
+    bool isInfoOnly = false;
+    std::function<void()> onEquip = {};  // the popup has gone
+};
+
+// A string, only to be looked at.
+struct ConsumableSimpleInfoRequest {
+    using Screen = UI::ViewController;
+
+    std::string stringId;
+};
+
 // For developers: --open CardGallery
 struct CardGalleryRequest {
     using Screen = UI::ViewController;

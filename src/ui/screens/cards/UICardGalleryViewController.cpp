@@ -3,9 +3,12 @@
 #include "metagame/model/cards/PlayerItemInfo.h"
 #include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
 #include "metagame/model/download/ConfigCollection.h"
+#include "ui/screens/cards/CardScreens.h"
+#include "ui/screens/cards/compare/MatchLogCompare.h"
 #include "ui/screens/cards/widgets/UIConsumableCardView.h"
 #include "ui/screens/cards/widgets/UIItemCardView.h"
 #include "ui/screens/cards/widgets/UIUpgradeableAttributeView.h"
+#include "ui/screens/shop/wallet/IUIWalletViewController.h"
 
 namespace Marrowvale {
 
@@ -14,6 +17,7 @@ UICardGalleryViewController::UICardGalleryViewController(UICardGalleryView& view
     AddItems(screens.services);
     AddStrings(screens.services);
     AddStrengths(screens.services);
+    Subscribe(view.match->onClick, [this] { ShowMatch(); });
     Subscribe(view.close->onClick, [this] { Back(); });
 }
 
@@ -71,6 +75,19 @@ void UICardGalleryViewController::ShowPopup(const Metagame::ItemConfig& item, in
             screens.Create(ItemCompareRequest{item.Id(), level, item.Id(), item.GetMaxLevel()}));
     }});
     PresentViewController(popup);
+}
+
+// Both have a card of each type, which come from the two ends of the list.
+void UICardGalleryViewController::ShowMatch() {
+    static NullWalletViewController none;
+    Metagame::BattleLogEntry match{.victory = true, .playerTeamScore = 7, .opponentTeamScore = 4};
+    match.player = {.name = "Marta Ilves", .trophies = 1284, .regionFlag = "EE"};
+    match.opponent = {.name = "T. Brenner", .trophies = 1344, .regionFlag = "IT"};
+    for (const auto& [type, items] : screens.services.configs.ItemsConfig.GetItemsByType()) {
+        match.player.deck.push_back({items.front()->Id(), 5 % (items.front()->GetMaxLevel() + 1)});
+        match.opponent.deck.push_back({items.back()->Id(), 3 % (items.back()->GetMaxLevel() + 1)});
+    }
+    PresentViewController(screens.Create(MatchLogCompareRequest{match, none, [] {}, [] {}}));
 }
 
 void UICardGalleryViewController::AddStrings(const ScreenServices& services) {

@@ -16,10 +16,10 @@ namespace Marrowvale {
 class UICardGalleryView final : public UI::CanvasView {
 public:
     Platform::Ref<Platform::SceneObject> cards, rows;
-    Platform::Ref<Platform::Button> close;
+    Platform::Ref<Platform::Button> match, close;
     const Platform::ViewTemplate *itemCard = nullptr, *stringCard = nullptr, *strength = nullptr, *gain = nullptr;
 
-    FIELDS_AFTER(CanvasView, cards, rows, close, itemCard, stringCard, strength, gain)
+    FIELDS_AFTER(CanvasView, cards, rows, match, close, itemCard, stringCard, strength, gain)
 };
 
 // For those who work on cards: every card of the game, in one state after the other. A tap shows it in large.
@@ -32,6 +32,7 @@ public:
 private:
     void AddItems(const ScreenServices& services);
     void ShowPopup(const Metagame::ItemConfig& item, int state);
+    void ShowMatch();
     void AddStrings(const ScreenServices& services);
     void AddStrengths(const ScreenServices& services);
 

@@ -1,7 +1,5 @@
 #include "ui/screens/cards/UIMatchmakingConsumableCardView.h"
 
-#include <cmath>
-
 #include "core/util/Localization.h"
 #include "core/util/NumberText.h"
 #include "ui/framework/views/Framework.h"
@@ -29,8 +27,7 @@ void UIMatchmakingConsumableCardView::SetUpAttribute(const ViewData& data) {
     showAttributesButton->Object().SetActive(!data.Attributes.empty());
     for (const auto& row : attributePanel->Children()) row->Destroy();
     for (const Metagame::UIItemAttributeData& shown : data.Attributes) {
-        constexpr float Negligible = 0.01f;
-        if (!shown.IsRelevantToDisplay() && std::abs(shown.StartValue()) <= Negligible) continue;
+        if (!IsOfUse(shown)) continue;
         attribute->Create<UIMatchingAttribute>(*attributePanel).SetUp(shown);
     }
 }

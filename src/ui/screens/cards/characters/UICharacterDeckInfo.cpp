@@ -29,7 +29,8 @@ UICharacterDeckInfo UICharacterDeckInfo::Of(const ScreenServices& services, cons
     info.UnlockTour = services.configs.TourConfig.GetTourById(item.MetagameInfo().UnlockTourId).TourNumber;
     info.Order = look.Order;
     info.CanEquip = inventory.HasItem(characterId);
-    info.IsEquipped = inventory.ActiveDeck().HasItemIdEquipped(characterId);
+    const auto equipped = inventory.GetEquippedCharacter();
+    info.IsEquipped = equipped && equipped->ItemId == characterId;
     info.IsNew = owned->IsNew;
     info.IsMaxLevel = item.IsMaxLevel(owned->Level);
     info.IsFemale = look.IsFemale;

@@ -26,6 +26,12 @@ void UIAttributeCompareView::SetMaxStatsVisible(bool visible) {
     visible ? Show(sides[0].maximum, sides[1].maximum) : Show(sides[0].current, sides[1].current);
 }
 
+float UIAttributeCompareView::Share(const Attribute& shown) const {
+    return Platform::Mathf::Clamp01(slowdownFactor > 0.0f
+                                        ? shown.GetStartValueNormalizedBySlowdownFactor(slowdownFactor)
+                                        : shown.GetStartValueNormalized());
+}
+
 void UIAttributeCompareView::Show(const Attribute& shownLeft, const Attribute& shownRight) {
     const float lead = shownLeft.StartValue() - shownRight.StartValue();
     leftLabel->SetText(shownLeft.GetDisplayValue());
@@ -34,9 +40,8 @@ void UIAttributeCompareView::Show(const Attribute& shownLeft, const Attribute& s
     rightLabel->SetColor(lead < 0.0f ? strongText : weakText);
     leftBar->SetColor(lead > 0.0f ? leftColor : weakColor);
     rightBar->SetColor(lead < 0.0f ? rightColor : weakColor);
-    const auto share = [](const Attribute& shown) { return Platform::Mathf::Clamp01(shown.GetStartValueNormalized()); };
-    leftBar->GetRect().SetAnchors({1.0f - share(shownLeft), 0.0f}, {1.0f, 1.0f});
-    rightBar->GetRect().SetAnchors({0.0f, 0.0f}, {share(shownRight), 1.0f});
+    leftBar->GetRect().SetAnchors({1.0f - Share(shownLeft), 0.0f}, {1.0f, 1.0f});
+    rightBar->GetRect().SetAnchors({0.0f, 0.0f}, {Share(shownRight), 1.0f});
 }
 
 }  // namespace Marrowvale

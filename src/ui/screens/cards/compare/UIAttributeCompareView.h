@@ -17,6 +17,8 @@ public:
         Attribute current, maximum;
     };
 
+    // For whole teams, whose bars are fuller the faster their last match was.
+    void SetSlowdownFactor(float factor) { slowdownFactor = factor; }
     void Setup(Side left, Side right, Platform::SceneObject& tooltipLayer);
     // What both are at their highest level, while a player holds the button for it.
     void SetMaxStatsVisible(bool visible);
@@ -25,12 +27,14 @@ public:
            strongText, weakText)
 
 private:
+    float Share(const Attribute& shown) const;
     void Show(const Attribute& shownLeft, const Attribute& shownRight);
 
     Platform::Ref<Platform::Picture> image, leftBar, rightBar;
     Platform::Ref<Platform::Text> nameLabel, leftLabel, rightLabel;
     Platform::Ref<Platform::Button> left, right;
     Platform::Color leftColor, rightColor, weakColor, strongText, weakText;
+    float slowdownFactor = 0.0f;
     std::vector<Side> sides;
     std::vector<Platform::Subscription> clicks;
 };

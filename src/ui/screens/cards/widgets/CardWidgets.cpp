@@ -4,8 +4,9 @@
 #include "ui/screens/cards/UIMatchmakingEquipConsumableView.h"
 #include "ui/screens/cards/characters/UICharacterButtonView.h"
 #include "ui/screens/cards/characters/UICharacterDeckCardView.h"
-#include "ui/screens/cards/compare/UIAttributeCompareView.h"
+#include "ui/screens/cards/compare/UIComparePlayerViewController.h"
 #include "ui/screens/cards/popup/UIUpgradeItemViewController.h"
+#include "ui/screens/cards/strings/UIConsumableInfoViewController.h"
 #include "ui/screens/cards/widgets/UICurrencyCardView.h"
 #include "ui/screens/cards/widgets/UIDeckSkinsButton.h"
 #include "ui/screens/cards/widgets/UIDeckStatsView.h"
@@ -21,8 +22,8 @@ void AddCardWidgets(Platform::BehaviourTypes& types) {
     types.Add<UICardFace, UIItemCardView, UIConsumableCardView, UICurrencyCardView, UILineupViewCardBadge,
               UIUpgradeTagView, UIUpgradeButtonView, UIUpgradeableAttributeView, UIMatchingAttribute, UIDeckView,
               UIDeckTabItem, UIDeckStatsView, UIDeckSkinsButton, UIUpgradeAttributeView, UIAttributeCompareView,
-              UICharacterDeckCardView, UICharacterButtonView, UICharacterFactsView, UIMatchmakingConsumableCardView,
-              UIMatchmakingEquipConsumableView>();
+              UICharacterDeckCardView, UICharacterButtonView, UICharacterFactsView, UIStringPackView,
+              UIComparePlayerSide, UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView>();
 }
 
 }  // namespace Marrowvale

@@ -8,6 +8,13 @@ namespace Marrowvale {
 using Metagame::ItemAssetsManager;
 using Metagame::ItemType;
 
+namespace {
+
+// New decks have slots without a card.
+bool HasCard(const Metagame::PlayerItem& item) { return item && !item->ItemId.empty(); }
+
+}  // namespace
+
 void UIDeckView::SetupDeckHome(const ScreenServices& services, const Metagame::Deck& deck, const OnClick& onClick) {
     Fill(services, deck, onClick, true);
 }
@@ -24,8 +31,8 @@ void UIDeckView::Fill(const ScreenServices& services, const Metagame::Deck& deck
         if (!items[i]) continue;
         const auto type = static_cast<ItemType>(i);
         const Metagame::PlayerItem item = deck.TryGetItemInfo(type);
-        items[i]->Object().SetActive(item != nullptr);
-        if (!item) continue;
+        items[i]->Object().SetActive(HasCard(item));
+        if (!HasCard(item)) continue;
         ItemCardData data = ItemCardData::Of(services, {item->ItemId, item->Level});
         if (type == ItemType::Character) {
             using enum ItemAssetsManager::CharacterPose;
@@ -37,8 +44,8 @@ void UIDeckView::Fill(const ScreenServices& services, const Metagame::Deck& deck
     }
     if (!stringCard) return;
     const Metagame::PlayerItem string = deck.TryGetItemInfo(ItemType::String);
-    stringCard->Object().SetActive(string != nullptr);
-    if (!string) return;
+    stringCard->Object().SetActive(HasCard(string));
+    if (!HasCard(string)) return;
     const auto data = ConsumableCardData::Of(services, *string);
     isHome ? stringCard->SetupDeckHomeCard(data) : stringCard->SetupProfileCard(data);
     makeTappable(*stringCard, ItemType::String);

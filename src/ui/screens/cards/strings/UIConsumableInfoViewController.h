@@ -1,0 +1,60 @@
+#pragma once
+
+#include "platform/data/Fields.h"
+#include "platform/stage/ui/templates/ViewTemplate.h"
+#include "platform/stage/ui/widgets/Button.h"
+#include "ui/framework/popup/PopupViewController.h"
+#include "ui/framework/views/CanvasView.h"
+#include "ui/screens/cards/CardScreens.h"
+#include "ui/screens/cards/widgets/UICardFace.h"
+#include "ui/screens/shop/strings/StringPurchase.h"
+
+namespace Marrowvale {
+
+// A pack of strings that can be bought.
+class UIStringPackView final : public Platform::UiBehaviour {
+public:
+    Platform::Ref<Platform::Picture> image;
+    Platform::Ref<Platform::Text> quantityLabel, priceLabel, discountLabel;
+    Platform::Ref<Platform::SceneObject> discountBadge;
+    Platform::Ref<Platform::Button> buy;
+
+    FIELDS(buy, image, quantityLabel, priceLabel, discountBadge, discountLabel)
+};
+
+class UIConsumableInfoView final : public UI::CanvasView {
+public:
+    Platform::Ref<UIFxActionPlayer> transitionEnter;
+    Platform::Ref<Platform::Text> nameLabel, quantityLabel;
+    Platform::Ref<Platform::Picture> image;
+    Platform::Ref<Platform::SceneObject> attributesHolder, packs, wayToGet, equippedMark, tooltipLayer;
+    const Platform::ViewTemplate *attribute = nullptr, *pack = nullptr;
+    Platform::Ref<Platform::Button> equipButton, close;
+
+    FIELDS_AFTER(CanvasView, transitionEnter, nameLabel, quantityLabel, image, attributesHolder, packs, wayToGet,
+                 equippedMark, tooltipLayer, attribute, pack, equipButton, close)
+};
+
+// What a string does, how many of it the player has, and packs with more of it.
+class UIConsumableInfoViewController final : public UI::PopupViewController<UIConsumableInfoView>,
+                                             public IShopConsumableBuy {
+public:
+    UIConsumableInfoViewController(UIConsumableInfoView& view, UIViewControllerFactory& screens,
+                                   ConsumableInfoRequest request);
+
+    IUIWalletViewController& GetCurrencyAnimator() override { return request.wallet; }
+    UI::ViewController& GetViewController() override { return *this; }
+    void UpdateInformation(int32_t copiesAdded, int32_t copiesOwned, bool isConsumable) override;
+
+private:
+    void ShowAttributes();
+    void ShowPacks();
+    void ShowQuantity(int32_t copies);
+    void ShowEquipped(int32_t copies);
+
+    UIViewControllerFactory& screens;
+    const ConsumableInfoRequest request;
+    const bool isConsumable;
+};
+
+}  // namespace Marrowvale
