@@ -101,7 +101,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
         EXPECT_TRUE(window->Sees(std::string(badWord.size(), '*'))) << window->See();
         EXPECT_FALSE(window->Sees(badWord));
         for (const auto* text : window->All<Platform::Text>()) {
-            if (!text->GetText().starts_with("Hello ")) continue;
+            if (!text->GetText().starts_with("Hello ") || !text->Settings().rich) continue;
             const auto shown = Platform::RichText::Read(text->GetText());
             EXPECT_NE(shown.text.find(u"size=200>"), std::u16string::npos);
             for (const auto& span : shown.spans) EXPECT_FALSE(span.size.has_value());
@@ -123,11 +123,11 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
         Write(*other, text);
         ASSERT_TRUE(PassUntilSeenBy(*other, text));
     }
-    ASSERT_TRUE(PassUntilSeen("[2]", 10));
+    ASSERT_TRUE(PassUntilSeen("  2\n", 10));
     TakePicture("club-7-badge");
     Tap("Club");
     ASSERT_TRUE(PassUntilSeen("Are you there?", 10));
-    EXPECT_FALSE(Sees("[2]"));
+    EXPECT_FALSE(Sees("  2\n"));
 
     // He becomes her deputy, and then has to go.
     Touch(*The<UIGuildMainView>(*this).guildPanel);

@@ -132,6 +132,20 @@ TEST_F(GuildTest, KeepsOneLineHoweverOftenItBegins) {
     EXPECT_TRUE(hasNotice(ann, Chat::ChatMessageType::BAN));
 }
 
+TEST_F(GuildTest, HandsAGuildOnWhoseLeaderLeaves) {
+    Player& ann = Enter("ann");
+    Player& bob = Enter("bob");
+    const std::string guildId = Found(ann, true);
+    EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(guildId)).reply.has_value());
+    Wait(bob, bob.guild.ReqGuildList(false));
+    ShowChat(bob);
+    EXPECT_TRUE(PassUntil([&] { return bob.guild.GetGuildMember() != nullptr; }));
+    EXPECT_FALSE(bob.guild.IsLeader());
+
+    EXPECT_TRUE(Wait(ann, ann.guild.ReqLeaveGuild()));
+    EXPECT_TRUE(PassUntil([&] { return bob.guild.IsLeader() && bob.guild.IsLastGuildMember(); })) << "he is not told";
+}
+
 TEST_F(GuildTest, ShowsNothingOfAnEarlierPlayer) {
     Player& ann = Enter("ann");
     Player& bob = Enter("bob");

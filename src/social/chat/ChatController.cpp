@@ -190,9 +190,16 @@ void ChatController::NotifyRefreshChat(bool isKeep) {
 bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
     GuildController& guild = GuildOf(*this);
     const std::string& key = ChatExtensions::GetKey(message);
-    if (guild.GuildChatList.contains(key)) return true;
+    const auto type = static_cast<ChatMessageType>(message.code);
+    if (const auto known = guild.GuildChatList.find(key); known != guild.GuildChatList.end()) {
+        if (!isPending) return true;
+        // A history that was read meanwhile has told it first; what it means now is still to come.
+        if (type == ChatMessageType::CHAT_MESSAGE) {
+            guild.AddPendingShow(*known->second);
+            return true;
+        }
+    }
     try {
-        const auto type = static_cast<ChatMessageType>(message.code);
         const std::string& member = MemberOf(message);
         switch (type) {
             case ChatMessageType::CHAT_MESSAGE: return ParseChatMessage(message, isPending);

@@ -1,5 +1,6 @@
 #include "ui/screens/guild/home/UIGuildMainViewController.h"
 
+#include "core/logging/Logger.h"
 #include "core/util/Ascii.h"
 #include "core/util/NumberText.h"
 #include "platform/scene/WhileAlive.h"
@@ -28,9 +29,9 @@ UIGuildMainViewController::UIGuildMainViewController(UIGuildMainView& view, UIVi
     Subscribe(view.emoticonButton->onClick, [this] { ShowEmojiSelectView(); });
     Subscribe(view.chatInputField->onChanged, [this](const std::string& text) { OnChatInputValueChange(text); });
     const auto send = [this] { return OnChatSend(); };
-    following.push_back(UI::InTurn(view, view.chatButton->onClick, send, UI::WhileBusy::Drop));
-    following.push_back(UI::InTurn(
-        view, view.chatInputField->onSubmitted, [send](const std::string&) { return send(); }, UI::WhileBusy::Drop));
+    following.push_back(UI::InTurn(view, view.chatButton->onClick, send));
+    following.push_back(
+        UI::InTurn(view, view.chatInputField->onSubmitted, [send](const std::string&) { return send(); }));
     Subscribe(view.chatDownButton->onClick, [this] { TView().chatList->ScrollToNewest(); });
     following.push_back(view.chatList->IsAtNewest.Observe(
         [this](bool isThere) { TView().chatDownButton->Object().SetActive(!isThere); }));
@@ -81,17 +82,22 @@ void UIGuildMainViewController::OnChatInputValueChange(const std::string& text) 
     TView().chatInputField->SetText(text.substr(0, end));
 }
 
-// A line that was not written stays in the field.
+// A line that was not written comes back into the field, before what he has typed since.
 Task<> UIGuildMainViewController::OnChatSend() {
     Platform::TextField& field = *TView().chatInputField;
     const std::string text = std::string(Utils::Trimmed(field.GetText()));
-    field.SetText(text);
     if (text.empty()) {
         field.Activate();
         co_return;
     }
-    const bool isWritten = co_await ChatController::Instance(GetEngine())->Send(text);
-    if (isWritten && field.GetText() == text) field.SetText("");
+    field.SetText("");
+    bool isWritten = false;
+    try {
+        isWritten = co_await ChatController::Instance(GetEngine())->Send(text);
+    } catch (const std::exception& error) {
+        Logger::LogWarning(error, "A line could not be written to the chat");
+    }
+    if (!isWritten) field.SetText(text + field.GetText());
 }
 
 void UIGuildMainViewController::ShowEmojiSelectView() {
