@@ -104,7 +104,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
     cluster = join({self, remotes, {"game"}});
     creator.cluster = cluster.get();
     SettleEvents();
-    WatchBans();
+    WatchClock();
     thread = std::thread([this] { Serve(); });
     Logger::LogInfo("The back-end takes players on port {Port}, HTTP on port {HttpPort} and chats on port {SocialPort}",
                     ConnectorPort(), HttpPort(), SocialPort());
@@ -123,12 +123,13 @@ void BackendServer::SettleEvents(std::chrono::milliseconds pause) {
     });
 }
 
-void BackendServer::WatchBans() {
+void BackendServer::WatchClock() {
     second.expires_after(std::chrono::seconds(1));
     second.async_wait([this](const boost::system::error_code& stopped) {
         if (stopped) return;
-        WatchBans();
+        WatchClock();
         topics.login.KickTheBanned();
+        topics.friends.EndOldChallenges();
     });
 }
 

@@ -60,7 +60,7 @@ public:
 private:
     void Serve();
     void SettleEvents(std::chrono::milliseconds pause = std::chrono::minutes(1));
-    void WatchBans();
+    void WatchClock();
     template <class Work>
     auto Run(Work work);
 

@@ -136,7 +136,6 @@ TEST_F(BackendTest, KeepsStrangersOutOfFriendships) {
     Client other(backend->ConnectorPort());
     for (int i = 0; i < 201; ++i) {
         other.Create();
-        EXPECT_EQ(challenge(other, ann.publicId), "TEN-404") << "a stranger";
         EXPECT_EQ(befriend(other, {boost::json::value(ann.publicId)}), i < 200 ? "TEN-200" : "TEN-409");
     }
     EXPECT_EQ(befriend(ann, {boost::json::value(other.publicId)}), "TEN-200") << "whom she wants herself";

@@ -48,6 +48,21 @@ TEST_F(BackendTest, LetsFriendsChallengeEachOther) {
     EXPECT_EQ(status(), "online") << "after the match";
 }
 
+TEST_F(BackendTest, EndsAChallengeThatNobodyAnswers) {
+    Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort());
+    for (Client* client : {&ann, &bob}) client->Create();
+    const object body{{"friendPublicId", bob.publicId}, {"tour", "Tour1"}};
+    const object challenge = ann.Ask("metagame.friendsHandler.createFriendMatch", body);
+    EXPECT_EQ(Get<std::string>(bob.Read(), "route"), "metagame.matchmakingHandler.friendMatchRequest");
+    Pass(std::chrono::minutes(3));
+    for (Client* client : {&ann, &bob}) {
+        EXPECT_EQ(Get<std::string>(client->Read(), "route"), "metagame.matchmakingHandler.friendMatchCancelled");
+    }
+    EXPECT_EQ(bob.CodeOf("metagame.friendsHandler.friendMatchJoin",
+                         {{"matchId", Get<std::string>(challenge, "friendMatchId")}}),
+              "TEN-404");
+}
+
 TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
     Client ann(backend->ConnectorPort()), bob(backend->ConnectorPort()), eve(backend->ConnectorPort());
     for (Client* client : {&ann, &bob, &eve}) client->Create();

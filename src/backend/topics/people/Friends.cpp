@@ -16,7 +16,7 @@ namespace {
 // That somebody has chosen himself. As many others may have chosen him: they cannot keep him from having friends.
 constexpr int64_t MostFriends = 200;
 constexpr int32_t MostChallenges = 10;  // in a minute
-constexpr std::chrono::minutes ChallengeDuration{10};
+constexpr std::chrono::minutes ChallengeDuration{2};  // who has not answered by then, does not
 
 }  // namespace
 
@@ -102,8 +102,23 @@ object Friends::Describe(const Challenge& challenge) {
             {"joined", array{challenge.challenger}}};
 }
 
+void Friends::End(const Challenge& challenge, const std::string& canceller) {
+    services.database.Run("DELETE FROM challenges WHERE id = ?", challenge.id);
+    const std::string& other = challenge.challenger == canceller ? challenge.challenged : challenge.challenger;
+    services.sessions.Push(other, "metagame.matchmakingHandler.friendMatchCancelled",
+                           {{"code", Codes::OK}, {"payload", object{{"cancellerPublicId", canceller}}}});
+}
+
+void Friends::EndOldChallenges() {
+    for (const Challenge& challenge :
+         services.database.Select<Challenge>("WHERE createdAt < ?", services.Now() - ChallengeDuration)) {
+        End(challenge, challenge.challenged);
+        End(challenge, challenge.challenger);
+    }
+}
+
 array Friends::ChallengesOf(const std::string& publicId) {
-    services.database.Run("DELETE FROM challenges WHERE createdAt < ?", services.Now() - ChallengeDuration);
+    EndOldChallenges();
     array challenges;
     for (const Challenge& challenge : services.database.Select<Challenge>(
              "WHERE challenger = ? OR challenged = ? ORDER BY createdAt", publicId, publicId)) {
@@ -119,10 +134,9 @@ std::optional<Friends::Challenge> Friends::FindChallenge(const Player& player, c
 
 Reply Friends::CreateChallenge(const Player& player, const Body& body) {
     const std::string other = Get<std::string>(body, "friendPublicId");
-    const auto challenged = services.players.FindByPublicId(other);
-    const bool isOfSameGuild = challenged && !player.guildId.empty() && challenged->guildId == player.guildId;
-    if (other == player.publicId || (!isOfSameGuild && !AreFriends(player.publicId, other)))
-        return {Codes::NotFound, "There is no such friend"};
+    // Anybody: players meet in the rankings.
+    if (other == player.publicId || !services.players.FindByPublicId(other))
+        return {Codes::NotFound, "There is no such player"};
     if (!challenges.Take(player.publicId, services.Now()))
         return {Codes::TooManyRequests, "There are challenges enough"};
     const std::string tourId = Utils::GetWithDefault(body, "tour", Metagame::TourConfig::kFirstNonPracticeTour);
@@ -159,10 +173,7 @@ Reply Friends::JoinChallenge(const Player& player, const Body& body) {
 Reply Friends::CancelChallenge(const Player& player, const Body& body) {
     const auto challenge = FindChallenge(player, body);
     if (!challenge) return {Codes::NotFound, "There is no such challenge"};
-    services.database.Run("DELETE FROM challenges WHERE id = ?", challenge->id);
-    const std::string& other = challenge->challenger == player.publicId ? challenge->challenged : challenge->challenger;
-    services.sessions.Push(other, "metagame.matchmakingHandler.friendMatchCancelled",
-                           {{"code", Codes::OK}, {"payload", object{{"cancellerPublicId", player.publicId}}}});
+    End(*challenge, player.publicId);
     return {};
 }
 

@@ -13,6 +13,8 @@ public:
 
     // Tells a player's friends.
     void OnStatusChanged(const std::string& publicId, Sessions::Status status);
+    // Of which both hear.
+    void EndOldChallenges();
 
 private:
     using Body = Routes::Body;
@@ -37,6 +39,8 @@ private:
     bool AreFriends(const std::string& publicId, const std::string& other);
     boost::json::array ChallengesOf(const std::string& publicId);
     boost::json::object Describe(const Challenge& challenge);
+    // The other one hears of it.
+    void End(const Challenge& challenge, const std::string& canceller);
     std::optional<Challenge> FindChallenge(const Player& player, const Body& body);
 
     const Services& services;
