@@ -120,6 +120,7 @@ void AppInitializer::Update() {
 void AppInitializer::OnFailed(const MetagameSession::Failure& failure) {
     const auto retry = [this](const std::string& reason) { session->Connect(reason); };
     if (popups->Explain(failure.code, failure.payload, *session->Services()->analytics, retry)) return;
+    if (failure.reason == "kicked") return popups->TellOfOtherDevice(retry);
     Logger::LogError("No connection to the back-end: {Code} {Reason}", failure.code, failure.reason);
     const std::string reason = failure.code.empty() ? failure.reason : failure.code;
     wireframe->connectionHandler.PresentConnectionError("metagame", [retry, reason] { retry(reason); });

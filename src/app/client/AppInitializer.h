@@ -8,6 +8,7 @@
 #include "gameplay/sound/AudioCollectionManager.h"
 #include "match/client/MatchSilence.h"
 #include "metagame/clients/ClientFactory.h"
+#include "metagame/clients/account/DevelopmentPlatform.h"
 #include "metagame/clients/account/MetagameSession.h"
 #include "metagame/clients/matches/RegionClient.h"
 #include "metagame/clients/shop/DevelopmentStore.h"
@@ -65,7 +66,7 @@ private:
     bool hasToConnect = true;  // as soon as somebody is there
     Platform::CoroutineUtil routines;
     Metagame::DevelopmentStore store;
-    Metagame::NullSocialPlatform platform;
+    Metagame::DevelopmentPlatform platform{Preferences::Of(services.engine)};
     std::optional<Metagame::ClientFactory> clients;
     std::optional<Metagame::RegionClient> regions;
 

@@ -62,6 +62,12 @@ void StartPopups::Present(const char* titleKey, Message message, const char* but
     wireframe.CurrentViewController()->PresentViewController(popup);
 }
 
+void StartPopups::TellOfOtherDevice(Retry retry) const {
+    Present(
+        "other_device_title", [this] { return texts.GetLocalizedString("other_device_description"); },
+        "other_device_button", [retry = std::move(retry)] { retry("kicked"); }, false);
+}
+
 void StartPopups::UpdateRequired(const object& payload, Retry retry) const {
     std::string url = Utils::GetWithDefault(payload, "url", "");
     if (url.empty()) url = BuildSettings::Current().appUrl;

@@ -22,6 +22,8 @@ public:
     // False when a refusal has another reason.
     bool Explain(const std::string& code, const boost::json::object& payload, Analytics::ISessionAnalytics& analytics,
                  Retry retry) const;
+    // His account was signed in on another device.
+    void TellOfOtherDevice(Retry retry) const;
 
 private:
     // The message is told anew every second.

@@ -33,6 +33,7 @@ public:
 
     // The callback hears whether the player has a form in which he may change his mind.
     void InitializeGoogleMobileAdsConsent(std::function<void(bool hasForm)> onDone = {});
+    bool HasPrivacyOptionsForm() const { return network && network->HasConsentForm(); }
     void ShowPrivacyOptionsForm();
     void OpenAdInspector();
     void ResetConsent();

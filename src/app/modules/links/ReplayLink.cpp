@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <map>
 
+#include "core/config/Defines.h"
+
 namespace Marrowvale {
 
 namespace {
@@ -43,6 +45,15 @@ std::optional<ReplayLink> ReplayLink::Parse(std::string_view address) {
     const auto match = query.find("matchId"), player = query.find("playerPublicId");
     if (isRepeated || match == query.end() || player == query.end() || !IsMatchId(match->second)) return {};
     return ReplayLink{match->second, player->second};
+}
+
+ReplayLink ReplayLink::Of(std::string_view replayUrl, std::string playerPublicId) {
+    const std::string_view file = replayUrl.substr(replayUrl.rfind('/') + 1);
+    return {std::string(file.substr(0, file.find('.'))), std::move(playerPublicId)};
+}
+
+std::string ReplayLink::Address() const {
+    return Defines::ReplayShareUrl() + "?matchId=" + matchId + "&playerPublicId=" + playerPublicId;
 }
 
 }  // namespace Marrowvale

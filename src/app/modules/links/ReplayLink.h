@@ -15,6 +15,9 @@ struct ReplayLink {
 
     // Anybody can open such a link. Nothing for one that asks for something else.
     static std::optional<ReplayLink> Parse(std::string_view address);
+    // Of a replay's own address, or of its name.
+    static ReplayLink Of(std::string_view replayUrl, std::string playerPublicId);
+    std::string Address() const;
 };
 
 }  // namespace Marrowvale

@@ -27,6 +27,10 @@ public:
     const std::vector<BattleRequestInfo>& GetRequests() const;
     // Instead of the former one; none with a nullptr. It must outlive its registration.
     void RegisterUniqueObserver(IBattleRequestObserver* newObserver) { observer = newObserver; }
+    // Unless another one has taken its place.
+    void UnregisterObserver(const IBattleRequestObserver& oldObserver) {
+        if (observer == &oldObserver) observer = nullptr;
+    }
 
     using OnReply = Success<const boost::json::object&>;
     void SendRequestMatch(const std::string& opponentPublicId, const std::string& tourId, OnReply success,

@@ -3,9 +3,7 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
-#include "platform/stage/ui/text/RichText.h"
 #include "ui/framework/wireframe/UIBasicViewControllerFactory.h"
-#include "ui/screens/IAppManager.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace Marrowvale {
@@ -17,7 +15,8 @@ HubAccountCheck::HubAccountCheck(UIViewControllerFactory& screens, UIMainHubView
     : screens(screens),
       hub(hub),
       client(screens.services.clients.CreateMetagameSyncClient()),
-      player(screens.services.clients.CreateMetagamePlayerClient()) {}
+      player(screens.services.clients.CreateMetagamePlayerClient()),
+      popups(screens, *client) {}
 
 void HubAccountCheck::ScheduleEvaluateAccountConflicts() {
     const auto wait = [](HubAccountCheck& self) -> Platform::Task<> {
@@ -62,31 +61,11 @@ void HubAccountCheck::CreateSyncAccountConfirmationPopup(Type type, const Player
     if (hub.ShownIndex() != hub.InitialIndex() || !hub.IsDisplayed()) return ScheduleEvaluateAccountConflicts();
     const Platform::Ref<UI::ViewController> covered = hub.PresentedViewController();
     if (covered) covered->GetView().Hide();
-    auto& question = screens.services.basicFactory.CreateGenericPopupViewController();
-    const auto stay = [this, covered] {
-        ClosePopup();
+    auto& question = popups.CreateSyncAccountConfirmationPopup(type, other, [covered] {
         if (covered) covered->GetView().Show();
-    };
-    const auto change = [this, other] {
-        ClosePopup();
-        client->RecoverAccount(other.PublicId, other.AccessToken);
-        screens.services.app.RestartGame(false);
-    };
-    question.SetupTwoButtons(
-        {screens.Say("popup_sync_account_title", {client->Get(type).GetProviderName()}),
-         screens.Say("popup_sync_account_message",
-                     {Platform::RichText::Escape(other.Name), std::to_string(other.Trophies)})},
-        {screens.Say("popup_button_cancel"), stay, GenericPopupButtonStyle::Gray, Audio::ButtonAudioType::Cancel},
-        {screens.Say("popup_sync_account_confirm"), change, GenericPopupButtonStyle::Blue,
-         Audio::ButtonAudioType::Confirm},
-        {"", stay, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Back});
+    });
     popup = &question;
     hub.AttachViewController(question);
-}
-
-void HubAccountCheck::ClosePopup() {
-    if (popup) hub.DettachViewController(*popup);
-    popup = nullptr;
 }
 
 }  // namespace Marrowvale

@@ -4,6 +4,7 @@
 #include "metagame/clients/account/SyncClient.h"
 #include "platform/scene/Ref.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/account/MetagameSyncPopupManager.h"
 
 namespace Marrowvale {
 
@@ -26,12 +27,12 @@ private:
     void EvaluateAccountConflicts();
     void Evaluate(Type type);
     void CreateSyncAccountConfirmationPopup(Type type, const Metagame::PlayerRecoveryInfo& other);
-    void ClosePopup();
 
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
     const std::unique_ptr<Metagame::SyncClient> client;
     const std::unique_ptr<Metagame::PlayerClient> player;
+    const MetagameSyncPopupManager popups;
     Platform::Ref<UI::ViewController> popup;
 };
 

@@ -1,6 +1,7 @@
 #include "ui/screens/settings/SettingsScreens.h"
 
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/settings/UIExchangeCdkeyViewController.h"
 #include "ui/screens/settings/UISettingsContextMenuViewController.h"
 #include "ui/screens/settings/UISettingsViewController.h"
 
@@ -9,6 +10,7 @@ namespace Marrowvale {
 void AddSettingsScreens(UIViewControllerFactory& screens) {
     screens.AddBehaviours<UISettingsContextMenuButtonView>();
     screens.Add<SettingsRequest, UISettingsViewController>("SettingsView");
+    screens.Add<ExchangeCdkeyRequest, UIExchangeCdkeyViewController>("ExchangeCdkeyView");
 }
 
 }  // namespace Marrowvale

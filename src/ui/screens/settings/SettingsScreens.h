@@ -6,6 +6,7 @@ class ViewController;
 
 namespace Marrowvale {
 
+class IUIWalletViewController;
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
@@ -13,6 +14,12 @@ struct SettingsRequest {
     using Screen = UI::ViewController;
     UIMainHubViewController& hub;
     int initialTab = 0;
+};
+
+// Takes a code that brings something.
+struct ExchangeCdkeyRequest {
+    using Screen = UI::ViewController;
+    IUIWalletViewController& wallet;
 };
 
 void AddSettingsScreens(UIViewControllerFactory& screens);

@@ -1,11 +1,15 @@
 #include "ui/screens/settings/UISettingsViewController.h"
 
+#include "app/modules/ads/GoogleAdMobManager.h"
 #include "core/config/Defines.h"
 #include "core/device/MailUtil.h"
+#include "core/device/PlayerProfile.h"
+#include "core/util/Ascii.h"
+#include "match/building/MatchServices.h"
 #include "metagame/caches/CacheCollection.h"
 #include "scene/quality/QualityUtil.h"
 #include "ui/screens/IAppManager.h"
-#include "ui/screens/hub/HubScreens.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/settings/UISettingsContextMenuViewController.h"
 
 namespace Marrowvale {
@@ -29,29 +33,96 @@ size_t IndexOf(const LocalizationLanguages& all, const LocalizationLanguage* lan
 
 }  // namespace
 
-UISettingsViewController::UISettingsViewController(UISettingsView& view, UIViewControllerFactory& screens)
+UISettingsViewController::UISettingsViewController(UISettingsView& view, UIViewControllerFactory& screens,
+                                                   const SettingsRequest& request)
     : ViewControllerImplementation(view),
       screens(screens),
       preferences(screens.services.preferences),
       quality(screens.services.quality),
-      languages(*LocalizationManager::Instance(GetEngine())) {
-    view.music->SetOn(preferences.MusicEnabled());
-    view.sounds->SetOn(preferences.SfxEnabled());
-    view.languageName->SetText(languages.SelectedLocalizationLanguage()->DisplayName);
-    view.graphicsName->SetText(GraphicsNames(screens).at(static_cast<size_t>(quality.QualityLevel())));
+      languages(*LocalizationManager::Instance(GetEngine())),
+      provider(screens, *this) {
     const std::string& id = screens.services.caches.PlayerCache.PublicId();
     constexpr size_t Shown = 6;  // enough to tell accounts apart; letters to the support have all of it
     view.version->SetText(screens.Say("settings_version", {GetEngine().application.version,
                                                            "#" + id.substr(id.size() - std::min(id.size(), Shown))}));
+    SetupSwitches();
+    SetupWays(request.hub.Wallet());
+    Subscribe(view.close->onClick, [this] { Close(); });
+}
+
+void UISettingsViewController::SetupSwitches() {
+    UISettingsView& view = TView();
+    view.music->SetOn(preferences.MusicEnabled());
+    view.sounds->SetOn(preferences.SfxEnabled());
+    view.languageName->SetText(languages.SelectedLocalizationLanguage()->DisplayName);
+    view.graphicsName->SetText(GraphicsNames(screens).at(static_cast<size_t>(quality.QualityLevel())));
+    const auto& remote = screens.services.match.configuration.RemoteConfiguration();
+    view.region->Object().SetActive(remote.EnableCustomRegions && screens.services.caches.RegionCache.HasRegions());
+    ShowRegion();
     Subscribe(view.music->onChanged, [this](bool isOn) { preferences.SetMusicEnabled(isOn); });
     Subscribe(view.sounds->onChanged, [this](bool isOn) { preferences.SetSfxEnabled(isOn); });
     Subscribe(view.language->onClick, [this] { ChooseLanguage(); });
+    Subscribe(view.region->onClick, [this] { ChooseRegion(); });
     Subscribe(view.graphics->onClick, [this] { ChooseGraphics(); });
+}
+
+void UISettingsViewController::SetupWays(IUIWalletViewController& wallet) {
+    UISettingsView& view = TView();
+    const auto& remote = screens.services.match.configuration.RemoteConfiguration();
+    view.code->Object().SetActive(remote.EnableCDKeyPopup);
+    auto& adverts = *GoogleAdMobManager::Instance(GetEngine());
+    view.adverts->Object().SetActive(adverts.HasPrivacyOptionsForm());
+    view.signIn->Object().SetActive(provider.Provider() != nullptr);
+    Subscribe(view.Updated, [this] { ShowSignIn(); });
+    Subscribe(view.signIn->onClick, [this] {
+        if (const auto* platform = provider.Provider()) provider.Toggle(*platform);
+    });
+    Subscribe(view.code->onClick,
+              [this, &wallet] { PresentViewController(screens.Create(ExchangeCdkeyRequest{wallet})); });
     Subscribe(view.support->onClick, [this] { WriteToSupport(); });
+    Subscribe(view.adverts->onClick, [&adverts] { adverts.ShowPrivacyOptionsForm(); });
     const auto& framework = UI::Framework::Of(GetEngine());
     Subscribe(view.terms->onClick, [&framework] { framework.OpenAddress(Defines::termsOfServiceURL()); });
     Subscribe(view.privacy->onClick, [&framework] { framework.OpenAddress(Defines::privacyPoliceURL()); });
-    Subscribe(view.close->onClick, [this] { Close(); });
+}
+
+void UISettingsViewController::ShowSignIn() {
+    const auto* platform = provider.Provider();
+    if (!platform || isSignedIn == platform->IsLogged()) return;
+    isSignedIn = platform->IsLogged();
+    UI::Framework::Of(GetEngine())
+        .Views()
+        .Repaint(TView().signIn->Object(), *isSignedIn ? "Button.blue" : "Button.white");
+    TView().signInLabel->SetText(
+        screens.Say(*isSignedIn ? "settings_connected" : "settings_disconnected", {platform->GetProviderName()}));
+}
+
+std::string UISettingsViewController::GetRegionName(const std::string& region) const {
+    return region.empty() ? "-" : screens.Say("region_" + Utils::ToLowerAscii(region));
+}
+
+// One that is no longer offered counts as none.
+void UISettingsViewController::ShowRegion() {
+    const auto& regions = screens.services.caches.RegionCache;
+    const auto offered = regions.Regions();
+    const bool isChosen = std::ranges::find(offered, regions.CustomRegion()) != offered.end();
+    TView().regionName->SetText(isChosen ? GetRegionName(regions.CustomRegion())
+                                         : screens.Say("region_auto", {GetRegionName(regions.AutoRegion())}));
+}
+
+void UISettingsViewController::ChooseRegion() {
+    auto& regions = screens.services.caches.RegionCache;
+    const auto offered = regions.Regions();
+    std::vector<std::string> names{screens.Say("region_auto", {GetRegionName(regions.AutoRegion())})};
+    for (const std::string& region : offered) names.push_back(GetRegionName(region));
+    const auto own = std::ranges::find(offered, regions.CustomRegion());
+    const size_t current = own == offered.end() ? 0 : static_cast<size_t>(own - offered.begin()) + 1;
+    const auto choose = [this, &regions, offered](size_t index) {
+        regions.SetCustomRegion(index == 0 ? "" : offered[index - 1]);
+        ShowRegion();
+    };
+    PresentViewController(
+        CreateSettingsContextMenu(GetEngine(), {screens.Say("region_label"), names, current, choose}));
 }
 
 void UISettingsViewController::ChooseLanguage() {
@@ -81,11 +152,16 @@ void UISettingsViewController::ChooseGraphics() {
 
 // The player is awaited for the while that he writes.
 void UISettingsViewController::WriteToSupport() const {
+    ServiceOf<VolatilePreferences>(GetEngine()).WaitingForSupportResponse = true;
     const auto& application = GetEngine().application;
     UI::Framework::Of(GetEngine())
         .OpenAddress(Utils::MailUtil::SupportMailLink(
             application, DeviceProfile::Load(application), screens.Say("settings_cs_label"),
             screens.Say("settings_cs_fill_in_label"), screens.services.caches.PlayerCache.PublicId()));
+}
+
+void UISettingsViewController::OnApplicationPause(bool paused) {
+    if (!paused) ServiceOf<VolatilePreferences>(GetEngine()).WaitingForSupportResponse = false;
 }
 
 }  // namespace Marrowvale

@@ -10,6 +10,8 @@
 #include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/settings/ProviderSwitch.h"
+#include "ui/screens/settings/SettingsScreens.h"
 
 namespace Platform {
 class Button;
@@ -20,23 +22,34 @@ namespace Marrowvale {
 class UISettingsView final : public UI::CanvasView {
 public:
     Platform::Ref<Platform::Toggle> music, sounds;
-    Platform::Ref<Platform::Button> language, graphics, support, terms, privacy, close;
-    Platform::Ref<Platform::Text> languageName, graphicsName, version;
+    Platform::Ref<Platform::Button> language, region, graphics, signIn, code, support, terms, privacy, adverts, close;
+    Platform::Ref<Platform::Text> languageName, regionName, graphicsName, signInLabel, version;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 
-    FIELDS_AFTER(CanvasView, music, sounds, language, graphics, support, terms, privacy, close, languageName,
-                 graphicsName, version, transitionEnter)
+    Platform::Event<> Updated;  // every frame
+    void OnFrame() override { Updated(); }
+
+    FIELDS_AFTER(CanvasView, music, sounds, language, region, graphics, signIn, code, support, terms, privacy, adverts,
+                 close, languageName, regionName, graphicsName, signInLabel, version, transitionEnter)
 };
 
 // What the player chooses for himself on this device, and the ways to help and to the terms.
 class UISettingsViewController final : public UI::ViewControllerImplementation<UISettingsView> {
 public:
-    UISettingsViewController(UISettingsView& view, UIViewControllerFactory& screens);
+    UISettingsViewController(UISettingsView& view, UIViewControllerFactory& screens, const SettingsRequest& request);
 
     void Present() override { TView().transitionEnter->Play(); }
     void Back() override { Close(); }
+    void OnApplicationPause(bool paused) override;
 
 private:
+    void SetupSwitches();
+    void SetupWays(IUIWalletViewController& wallet);
+    // The platform may change its mind by itself.
+    void ShowSignIn();
+    void ChooseRegion();
+    void ShowRegion();
+    std::string GetRegionName(const std::string& region) const;
     // Both begin the game anew, which shows everything as it is now.
     void ChooseLanguage();
     void ChooseGraphics();
@@ -46,6 +59,8 @@ private:
     AppPreferences& preferences;
     QualitySettings& quality;
     const LocalizationManager& languages;
+    ProviderSwitch provider;
+    std::optional<bool> isSignedIn;  // as it is shown
 };
 
 }  // namespace Marrowvale

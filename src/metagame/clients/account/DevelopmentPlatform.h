@@ -1,0 +1,34 @@
+#pragma once
+
+#include <cstdlib>
+
+#include "core/device/Preferences.h"
+#include "metagame/clients/account/ISocialPlatform.h"
+
+namespace Metagame {
+
+// Signs in whoever uses this machine, without asking. Only a back-end for development believes it.
+class DevelopmentPlatform final : public ISocialPlatform {
+public:
+    explicit DevelopmentPlatform(Marrowvale::Preferences& preferences) : preferences(preferences) {
+        if (const char* user = std::getenv("USER"); user && *user) userName = user;
+    }
+
+    SocialUser LocalUser() const override {
+        if (!preferences.GetInt(Key)) return {};
+        return {.id = userName, .userName = userName, .authenticated = true};
+    }
+    void Authenticate(std::function<void(const std::string&)> done) override {
+        preferences.SetInt(Key, 1);
+        preferences.Save();
+        done("");
+    }
+    void RequestToken(std::function<void(const std::string&)> done) override { done("test:" + LocalUser().id); }
+
+private:
+    static constexpr const char* Key = "developmentSignIn";
+    Marrowvale::Preferences& preferences;
+    std::string userName = "player";
+};
+
+}  // namespace Metagame
