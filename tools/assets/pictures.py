@@ -27,6 +27,7 @@ THINGS = """
     friends 1f46b   friendship 1f91d   talk 1f4ac   news 1f514   film 1f3ac   replay 1f4fa   calendar 1f4c5
     alarm 23f0   stopwatch 23f1-fe0f   hourglass 231b   statistics 1f4ca   progress 1f4c8   lock 1f512   rules 1f4dc
     notice 1f4e3   flag 1f6a9   island 1f3dd-fe0f   castle 1f3f0   garden 1f333   world 1f30d
+    pagoda 1f3ef   statue 1f5fd   llama 1f999   giraffe 1f992   kangaroo 1f998
     settings 2699-fe0f   sounds 1f50a   music 1f3b5   language 1f310   region 1f4e1   graphics 1f3a8   edit 270f-fe0f
     warning 26a0-fe0f   help 2139-fe0f   search 1f50d   link 1f50c   code 1f9e9   address 1f4e7   question 2753
     phone 1f4f1   connection 1f4f6   barrier 1f6a7   forbidden 1f6ab   hand 1f446   bin 1f5d1-fe0f

@@ -2,6 +2,7 @@
 
 #include "platform/stage/Stage.h"
 #include "platform/stage/ui/Ui.h"
+#include "platform/stage/ui/templates/Values.h"
 #include "scene/art/ItemAssetsManager.h"
 
 namespace Marrowvale {
@@ -44,6 +45,11 @@ std::shared_ptr<const Platform::Sprite> PeopleArt::Avatar(const std::string& ava
 
 std::shared_ptr<const Platform::Sprite> PeopleArt::Flag(const std::string& countryCode) const {
     return Load(flags.GetFlagAsset(countryCode)->Sprite);
+}
+
+PeopleArt::GuildLogo PeopleArt::Guild(const std::string& logoText) const {
+    const auto [logo, color] = guildLogos.GetAsset(logoText);
+    return {Load(logo->Sprite), Platform::Values::As<Platform::Color>(color->Color)};
 }
 
 }  // namespace Marrowvale

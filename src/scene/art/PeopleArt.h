@@ -28,6 +28,12 @@ public:
     std::shared_ptr<const Platform::Sprite> Avatar(const std::string& avatarName,
                                                    const Metagame::CharacterEquippedAssets& look) const;
     std::shared_ptr<const Platform::Sprite> Flag(const std::string& countryCode) const;
+    // A club's sign, and the colour of the shield below it.
+    struct GuildLogo {
+        std::shared_ptr<const Platform::Sprite> sign;
+        Platform::Color color;
+    };
+    GuildLogo Guild(const std::string& logoText) const;
 
     const Metagame::AvatarsCollection avatars;
     const Metagame::FlagsCollection flags;

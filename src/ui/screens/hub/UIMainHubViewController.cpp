@@ -54,6 +54,11 @@ UIMainHubViewController::UIMainHubViewController(UIMainHubView& view, UIViewCont
       firstTab(firstTab),
       presenter(screens, *this),
       accounts(screens, *this),
+      banners(screens,
+              [this] {
+                  GoTo(HubTab::Home);
+                  presenter.ShowFriends();
+              }),
       shop(screens.services.clients.CreateMetagameShopClient()),
       healthcheck(screens.services.clients.GetMetagameHealthcheckClient()),
       replays(screens),
@@ -194,6 +199,7 @@ void UIMainHubViewController::Present() {
     });
     accounts.ScheduleEvaluateAccountConflicts();
     screens.services.mailbox.RequestMetadata();
+    banners.Start();
     const std::string warning = MatchWarning(Preferences::Of(GetEngine()), *screens.services.caches.Account).Take();
     if (!warning.empty()) screens.services.wireframe.ShowMessage(warning);
 }
@@ -221,6 +227,7 @@ void UIMainHubViewController::OpenArena() {
 
 void UIMainHubViewController::Dismiss() {
     screens.services.hubRequests.Clear(*this);
+    banners.Stop();
     inventory.End();
     everyFrame.End();
     shopLoaded.End();
@@ -229,6 +236,7 @@ void UIMainHubViewController::Dismiss() {
 }
 
 void UIMainHubViewController::Destroy() {
+    banners.Stop();
     if (camera) camera->Object().Destroy();
     for (const auto& waiting : std::exchange(enqueuedViewControllers, {})) {
         if (waiting) waiting->Destroy();

@@ -12,6 +12,7 @@
 #include "ui/screens/hub/UIMainHubPresenter.h"
 #include "ui/screens/hub/UIMainHubView.h"
 #include "ui/screens/matches/ReplayPlayerUtil.h"
+#include "ui/screens/people/friends/NotificationBannerHandler.h"
 #include "ui/screens/shop/wallet/UIWalletViewController.h"
 
 namespace Marrowvale {
@@ -35,6 +36,8 @@ public:
     IUIWalletViewController& Wallet() { return *wallet; }
     UIMainHubCamera& Camera() { return *camera; }
     const UIMainHubPresenter& Presenter() const { return presenter; }
+    // Of challenges, while no screen shows them.
+    NotificationBannerHandler& Banners() { return banners; }
     // While another screen fills the picture, there is neither bar nor scene.
     void DisplayMainHub(bool visible);
     // Behind the pages, in place of whatever a way to a match has opened. The player's best tour that he can pay for
@@ -68,6 +71,7 @@ private:
     const HubTab firstTab;
     const UIMainHubPresenter presenter;
     HubAccountCheck accounts;
+    NotificationBannerHandler banners;
     const std::unique_ptr<Metagame::ShopClient> shop;
     const std::unique_ptr<Gameplay::HealthcheckClient> healthcheck;
     ReplayPlayerUtil replays;  // that links ask for

@@ -1,59 +1,16 @@
 #pragma once
 
-#include "platform/data/Fields.h"
-#include "platform/stage/ui/text/Text.h"
-#include "platform/stage/ui/widgets/Button.h"
-#include "ui/framework/animation/UIFxActionPlayer.h"
-#include "ui/framework/tabs/TabBarViewController.h"
-#include "ui/framework/views/CanvasView.h"
-#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/framework/tabs/PagesViewController.h"
 
 namespace Marrowvale {
 
-class UIMainHubViewController;
-class UIViewControllerFactory;
-
-class UILeagueHubView final : public UI::CanvasView, public UI::IUITabBarSelector {
-public:
-    Platform::Ref<Platform::SceneObject> tabContent, tabBar;
-    std::vector<Platform::Ref<Platform::Button>> page;
-    std::vector<Platform::Ref<Platform::Text>> pageLabel;
-    Platform::Ref<Platform::Button> close;
-    Platform::Ref<UIFxActionPlayer> transitionEnter;
-
-    void SelectTab(int index) override { Paint(index, "Page.open"); }
-    void SelectTabInitial(int index) override { SelectTab(index); }
-    void DeselectTab(int index) override { Paint(index, "Page"); }
-    Platform::SceneObject& GetTabObject() override { return *tabContent; }
-
-    FIELDS_AFTER(CanvasView, tabContent, tabBar, page, pageLabel, close, transitionEnter)
-
-private:
-    void Paint(int index, const char* style);
-};
+class UILeagueHubView final : public UI::PagesView {};
 
 // The rankings: a page for each that there is.
-class UILeagueHubViewController final : public UI::UITabBarViewController<UILeagueHubView> {
+class UILeagueHubViewController final : public UI::PagesViewController {
 public:
-    UILeagueHubViewController(UILeagueHubView& view, int initialTab);
-
-    void AddTab(UI::TabBarItemViewController& page, const std::string& name);
-    // However the rankings are closed, it is called once.
-    void SetCloseCallback(std::function<void()> callback) { closeCallback = std::move(callback); }
-
-    void Present() override;
-    void Dismiss() override;
-    // Whichever page is on show.
-    void OnApplicationBackKeyPressed() override {
-        PresentedViewController() ? PresentedViewController()->OnApplicationBackKeyPressed() : OnClose();
-    }
-
-private:
-    void OnClose();
-    void RunCloseCallback();
-
-    const int initialTab;
-    std::function<void()> closeCallback;
+    using ViewType = UILeagueHubView;
+    using PagesViewController::PagesViewController;
 };
 
 }  // namespace Marrowvale

@@ -83,7 +83,7 @@ void UILeagueRankingScrollView::Show() {
     const auto& entries = ranking.Entries;
     rows = LeagueRows(static_cast<int>(entries.size()), ranking.Promotion, ranking.Demotion);
     const auto player = std::ranges::find(entries, true, &Metagame::LeaguePlayerEntry::IsPlayer);
-    playerRow = player == entries.end() ? -1 : rows.RowOf(static_cast<int>(player - entries.begin()));
+    playerRow = player == entries.end() ? -1 : HeadCount() + rows.RowOf(static_cast<int>(player - entries.begin()));
     if (player != entries.end()) {
         for (const auto& copy : {ownAbove, ownBelow}) copy->Setup(*player, league);
     }
@@ -122,10 +122,14 @@ const Platform::ViewTemplate& UILeagueRankingScrollView::TemplateOf(const Metaga
 }
 
 float UILeagueRankingScrollView::RowSize(const Platform::RowList&, int row) {
+    if (row < HeadCount()) return head->HeadSize(row);
+    row -= HeadCount();
     return rows.IsLine(row) ? LineHeight : RowHeight;
 }
 
 Platform::SceneObject& UILeagueRankingScrollView::RowView(Platform::RowList& list, int row) {
+    if (row < HeadCount()) return head->HeadView(list, row);
+    row -= HeadCount();
     if (rows.IsPromotionLine(row)) {
         if (textOfGap.empty()) return list.Take(*promotionLine);
         Platform::SceneObject& view = list.Take(*skipCell);

@@ -9,6 +9,15 @@
 
 namespace Marrowvale {
 
+// Rows that a ranking has above its places.
+class IRankingHead {
+public:
+    virtual ~IRankingHead() = default;
+    virtual int HeadCount() const = 0;
+    virtual float HeadSize(int row) const = 0;
+    virtual Platform::SceneObject& HeadView(Platform::RowList& list, int row) = 0;
+};
+
 // The list of a ranking's players. While the player's own row is out of sight, a copy of it stays at that edge of the
 // list; a tap on it leads there.
 class UILeagueRankingScrollView final : public Platform::Behaviour, public Platform::IRowListSource {
@@ -26,12 +35,14 @@ public:
     void SetWorldRanking(std::vector<Metagame::LeaguePlayerEntry> entries, int32_t rankingGap, int lastGlobalIndex,
                          std::string gapText);
     void JumpToPlayer();
+    // It must outlive the list.
+    void SetHead(IRankingHead& newHead) { head = &newHead; }
     // A tap on a row. While nobody listens, rows are no buttons; it is set before they are shown.
     std::function<void(const Metagame::LeaguePlayerEntry&, Platform::RectTransform& row)> cellClicked;
     // Shows the player on his way from one place to a better one.
     void SlideToPlace(int32_t previousPosition, int32_t newPosition);
 
-    int RowCount(const Platform::RowList&) override { return rows.Count(); }
+    int RowCount(const Platform::RowList&) override { return HeadCount() + rows.Count(); }
     float RowSize(const Platform::RowList& list, int row) override;
     Platform::SceneObject& RowView(Platform::RowList& list, int row) override;
 
@@ -41,11 +52,13 @@ public:
     FIELDS(first, second, third, own, other, promotionLine, demotionLine, skipCell, ownAbove, ownBelow, unit)
 
 private:
+    int HeadCount() const { return head ? head->HeadCount() : 0; }
     void Show();
     float SlideOf(const Metagame::LeaguePlayerEntry& entry) const;
     const Platform::ViewTemplate& TemplateOf(const Metagame::LeaguePlayerEntry& entry) const;
     Platform::RowList& List() const { return *Object().Get<Platform::RowList>(); }
 
+    IRankingHead* head = nullptr;
     Metagame::LeagueRankingInfo ranking;
     Metagame::LeagueInfoHolder league;
     LeagueRows rows;

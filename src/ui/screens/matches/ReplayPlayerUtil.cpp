@@ -1,5 +1,6 @@
 #include "ui/screens/matches/ReplayPlayerUtil.h"
 
+#include "analytics/IAppAnalytics.h"
 #include "core/config/EnvironmentData.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
@@ -19,17 +20,34 @@ using Platform::WhileAlive;
 ReplayPlayerUtil::ReplayPlayerUtil(UIViewControllerFactory& screens)
     : screens(screens), services(screens.services), client(services.clients.CreateReplayClient()) {}
 
+// The arena looks as it did to whose match it was; everybody else sees the other side of it.
 void ReplayPlayerUtil::PlayReplay(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) {
-    const auto onFetched = [this, ownerId, fail](const ReplayInfo& replay) {
-        PlayTour(std::make_shared<ReplayInfo>(replay), ownerId, fail);
+    const auto play = [this, ownerId, fail](const Replay& replay) {
+        PlayTour(replay, ownerId, services.caches.PlayerCache.PublicId() != ownerId, fail);
     };
-    const auto onFailure = [this, fail](const std::string& error) { GiveUp(error, fail); };
-    client->GetReplay(services.environment.ReplayFileUrl(replayId), services.match.configHash,
-                      WhileAlive(this, onFetched), WhileAlive(this, onFailure));
+    Fetch(services.environment.ReplayFileUrl(replayId), play, fail);
 }
 
-// The arena looks as it did to whose match it was; everybody else sees the other side of it.
-void ReplayPlayerUtil::PlayTour(const std::shared_ptr<const ReplayInfo>& replay, const std::string& ownerId,
+void ReplayPlayerUtil::PlayOwnMatch(const std::string& replayUrl) {
+    const auto play = [this, replayUrl](const Replay& replay) {
+        services.analytics.ReplaySaw(replayUrl);
+        const std::string& own = services.caches.PlayerCache.PublicId();
+        PlayTour(replay, own, replay->matchData.profiles.empty() || replay->matchData.profiles.front().playerId != own,
+                 {});
+    };
+    Fetch(replayUrl, play, {});
+}
+
+void ReplayPlayerUtil::Fetch(const std::string& url, std::function<void(const Replay&)> onFetched,
+                             std::function<void()> fail) {
+    const auto succeed = [onFetched = std::move(onFetched)](const ReplayInfo& replay) {
+        onFetched(std::make_shared<ReplayInfo>(replay));
+    };
+    const auto giveUp = [this, fail = std::move(fail)](const std::string& error) { GiveUp(error, fail); };
+    client->GetReplay(url, services.match.configHash, WhileAlive(this, succeed), WhileAlive(this, giveUp));
+}
+
+void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watchedId, bool isMirrored,
                                 std::function<void()> fail) {
     if (replay->inputs.empty())
         return TellThatReplayIsInvalid(services.wireframe.IsStarting() ? std::move(fail) : nullptr);
@@ -39,15 +57,16 @@ void ReplayPlayerUtil::PlayTour(const std::shared_ptr<const ReplayInfo>& replay,
     if (!services.arenas.WillNeedDownload(tourId).needsDownload) loading = services.wireframe.ShowLoading();
     // Who gives up goes on with what he sees, once there is something.
     const auto cancel = services.wireframe.IsStarting() ? fail : nullptr;
-    const auto onOpened = [this, replay, ownerId, loading, fail = std::move(fail)](Platform::Scene* arena) {
+    const auto onOpened = [this, replay, watchedId, isMirrored, loading,
+                           fail = std::move(fail)](Platform::Scene* arena) {
         if (!arena) return GiveUp("", fail);
         PlayMusic(services.engine, Audio::MusicState::None);
-        EnterCourt(services, *arena, services.caches.PlayerCache.PublicId() != ownerId);
+        EnterCourt(services, *arena, isMirrored);
         Platform::Ref<UIReplayMatchViewController> screen;
         try {
             screen =
                 &UI::Framework::Of(services.engine).Create<UIReplayMatchViewController>("MatchView", screens, *replay);
-            screen->Watch(ownerId);
+            screen->Watch(watchedId);
         } catch (const std::exception& error) {
             if (screen) screen->Destroy();
             GiveUp(error.what(), {});

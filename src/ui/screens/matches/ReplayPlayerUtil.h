@@ -14,10 +14,15 @@ public:
     explicit ReplayPlayerUtil(UIViewControllerFactory& screens);
 
     void PlayReplay(const std::string& replayId, const std::string& ownerId, std::function<void()> fail) override;
+    // One of the player's own matches, from his side.
+    void PlayOwnMatch(const std::string& replayUrl);
 
 private:
-    void PlayTour(const std::shared_ptr<const Gameplay::ReplayInfo>& replay, const std::string& ownerId,
-                  std::function<void()> fail);
+    using Replay = std::shared_ptr<const Gameplay::ReplayInfo>;
+
+    void Fetch(const std::string& url, std::function<void(const Replay&)> onFetched, std::function<void()> fail);
+    // From the side of the player who is watched. The arena is turned for whoever played on the far side.
+    void PlayTour(const Replay& replay, const std::string& watchedId, bool isMirrored, std::function<void()> fail);
     void GiveUp(const std::string& error, const std::function<void()>& fail) const;
     void TellThatReplayIsInvalid(std::function<void()> afterwards) const;
 

@@ -4,6 +4,7 @@
 #include "ui/screens/tutorial/UICharacterSelectTutorialViewController.h"
 #include "ui/screens/tutorial/UINewPlayerViewController.h"
 #include "ui/screens/tutorial/UITimeTrialViewController.h"
+#include "ui/screens/tutorial/UITutorialOverlayViewController.h"
 #include "ui/screens/tutorial/UITutorialViewController.h"
 
 namespace Marrowvale {
@@ -14,6 +15,10 @@ void AddTutorialScreens(UIViewControllerFactory& screens) {
     screens.Add<CharacterSelectRequest, UICharacterSelectTutorialViewController>("OnboardingCharacterSelect");
     screens.Add<TutorialRequest, UITutorialViewController>("MatchView");
     screens.Add<TimeTrialRequest, UITimeTrialViewController>("MatchView");
+    screens.Add<TutorialOverlayRequest>([](auto& factory, const auto&) -> UITutorialOverlayViewController& {
+        return UI::Framework::Of(factory.services.engine)
+            .template Create<UITutorialOverlayViewController>("TutorialOverlayView");
+    });
 }
 
 }  // namespace Marrowvale

@@ -8,6 +8,7 @@ class ViewController;
 
 namespace Marrowvale {
 
+class UITutorialOverlayViewController;
 class UIViewControllerFactory;
 
 // A new player's road: he chooses who he is and what he is called, and learns to play. The exit leads on to the hub.
@@ -36,6 +37,11 @@ struct TutorialRequest {
 struct TimeTrialRequest {
     using Screen = UI::ViewController;
     std::function<void()> exit;
+};
+
+// Points with a hand at things on the screen below.
+struct TutorialOverlayRequest {
+    using Screen = UITutorialOverlayViewController;
 };
 
 void AddTutorialScreens(UIViewControllerFactory& screens);

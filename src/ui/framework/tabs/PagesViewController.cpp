@@ -1,21 +1,21 @@
-#include "ui/screens/leagues/UILeagueHubViewController.h"
+#include "ui/framework/tabs/PagesViewController.h"
 
 #include "platform/scene/WhileAlive.h"
 #include "ui/framework/views/Framework.h"
 
-namespace Marrowvale {
+namespace Marrowvale::UI {
 
-void UILeagueHubView::Paint(int index, const char* style) {
-    UI::Framework::Of(GetEngine()).Views().Repaint(page.at(static_cast<size_t>(index))->Object(), style);
+void PagesView::Paint(int index, const char* style) {
+    Framework::Of(GetEngine()).Views().Repaint(page.at(static_cast<size_t>(index))->Object(), style);
 }
 
-UILeagueHubViewController::UILeagueHubViewController(UILeagueHubView& view, int initialTab)
+PagesViewController::PagesViewController(PagesView& view, int initialTab)
     : ViewControllerImplementation(view), initialTab(initialTab) {
     Subscribe(view.close->onClick, [this] { OnClose(); });
     for (const auto& button : view.page) button->Object().SetActive(false);
 }
 
-void UILeagueHubViewController::AddTab(UI::TabBarItemViewController& page, const std::string& name) {
+void PagesViewController::AddTab(TabBarItemViewController& page, const std::string& name) {
     const size_t index = GetViewControllers().size();
     AddViewController(page);
     TView().pageLabel.at(index)->SetText(name);
@@ -24,22 +24,22 @@ void UILeagueHubViewController::AddTab(UI::TabBarItemViewController& page, const
     TView().tabBar->SetActive(index > 0);  // one page alone needs no bar
 }
 
-void UILeagueHubViewController::Present() {
+void PagesViewController::Present() {
     ShowInitial(initialTab);
     TView().transitionEnter->Play();
 }
 
-void UILeagueHubViewController::OnClose() {
+void PagesViewController::OnClose() {
     TView().transitionEnter->PlayReverse(0.0, Platform::WhileAlive(this, [this] { RunCloseCallback(); }));
 }
 
-void UILeagueHubViewController::RunCloseCallback() {
+void PagesViewController::RunCloseCallback() {
     if (const auto callback = std::exchange(closeCallback, nullptr)) callback();
 }
 
-void UILeagueHubViewController::Dismiss() {
+void PagesViewController::Dismiss() {
     TabBarViewController::Dismiss();
     RunCloseCallback();
 }
 
-}  // namespace Marrowvale
+}  // namespace Marrowvale::UI

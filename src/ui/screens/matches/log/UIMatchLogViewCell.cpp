@@ -1,0 +1,81 @@
+#include "ui/screens/matches/log/UIMatchLogViewCell.h"
+
+#include "core/time/AppDateTime.h"
+#include "core/util/NumberText.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/model/text/MetagameUtil.h"
+#include "platform/stage/ui/Ui.h"
+#include "scene/art/ItemAssetsManager.h"
+#include "scene/art/PeopleArt.h"
+#include "ui/screens/UIViewControllerFactory.h"
+
+namespace Marrowvale {
+
+using Metagame::ItemAssetsManager;
+using Platform::RichText::Escape;
+
+namespace {
+
+std::string Gain(int32_t value) {
+    return (value > 0 ? "+" : "") + Utils::FormatNumber(static_cast<double>(value), {0, 0, true});
+}
+
+void ShowGain(Platform::Text& text, int32_t value) {
+    constexpr Platform::Color Won{0.043f, 0.478f, 0.286f}, Other{0.322f, 0.388f, 0.604f};
+    text.SetText(Gain(value));
+    text.SetColor(value > 0 ? Won : Other);
+}
+
+}  // namespace
+
+void UIMatchLogSideView::Setup(const Metagame::BattleLogPlayer& player, int32_t score, bool hasWon, bool hasForfeited) {
+    const auto& items = ItemAssetsManager::Of(GetEngine());
+    const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
+    // Who shows no animal is seen as he played.
+    const bool isAnimal = !player.avatarName.empty() && art.avatars.Get(player.avatarName);
+    bust->Object().SetActive(!isAnimal);
+    face->Object().SetActive(isAnimal);
+    if (isAnimal) {
+        face->SetSprite(art.Avatar(player.avatarName));
+    } else {
+        std::vector<std::string> ids;
+        for (const auto& item : player.deck) ids.push_back(item.id);
+        bust->SetSprite(items.GetCharacterSprite(items.GetVisualItemAssets(ids, player.equipSkin),
+                                                 ItemAssetsManager::CharacterPose::Bust));
+    }
+    flag->SetSprite(art.Flag(player.regionFlag));
+    points->SetText(std::to_string(score));
+    points->SetAlpha(hasWon ? 1.0f : 0.66f);
+    name->SetText(Escape(player.name));
+    trophies->SetText(Utils::FormatNumber(static_cast<double>(player.trophies), {0, 0, true}));
+    forfeit->SetActive(hasForfeited);
+}
+
+void UIMatchLogViewCell::Setup(const UIViewControllerFactory& screens, const Metagame::BattleLogEntry& match,
+                               Actions actions) {
+    player->Setup(match.player, match.playerTeamScore, match.victory, match.isForfeit && !match.victory);
+    opponent->Setup(match.opponent, match.opponentTeamScore, !match.victory, match.isForfeit && match.victory);
+    victory->SetActive(match.victory);
+    defeat->SetActive(!match.victory);
+    const std::string where =
+        match.IsTournament() ? screens.Say(match.tournamentCustomization.HasName() ? match.tournamentCustomization.Name
+                                                                                   : "matchlog_tournament_label")
+                             : screens.Say("matchlog_tour_label", {std::to_string(match.player.tourNumber)});
+    const auto age = std::chrono::seconds(ToEpoch(AppDateTime::UtcNow(GetEngine())) -
+                                          Metagame::MetagameUtil::SecondsSinceStringDateWithMillis(match.createdAt));
+    place->SetText(where + "  •  " +
+                   screens.Say("time_ago_label",
+                               {Metagame::MetagameUtil::SimplePrettyStringFromSeconds(age, screens.services.texts)}));
+    ShowGain(*coins, match.player.coinsReward);
+    ShowGain(*trophies, match.player.trophiesReward);
+    const bool canBeSeen = match.isValidReplay;
+    replay->SetInteractable(canBeSeen);
+    share->SetInteractable(canBeSeen);
+    clicks.clear();
+    clicks.push_back(opponentButton->onClick.Add(std::move(actions.showOpponent)));
+    clicks.push_back(compare->onClick.Add(std::move(actions.compare)));
+    clicks.push_back(share->onClick.Add(std::move(actions.share)));
+    clicks.push_back(replay->onClick.Add(std::move(actions.replay)));
+}
+
+}  // namespace Marrowvale

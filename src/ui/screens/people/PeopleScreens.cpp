@@ -1,0 +1,55 @@
+#include "ui/screens/people/PeopleScreens.h"
+
+#include "metagame/caches/CacheCollection.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/hub/HubScreens.h"
+#include "ui/screens/matches/log/UIMatchLogViewController.h"
+#include "ui/screens/people/friends/UIFriendsRankingViewCell.h"
+#include "ui/screens/people/friends/UIFriendsRankingViewController.h"
+#include "ui/screens/people/inbox/UIInboxPopupEvent.h"
+#include "ui/screens/people/inbox/UIInboxViewController.h"
+#include "ui/screens/people/inbox/UIRewardViewController.h"
+#include "ui/screens/people/profile/UIAvatarSelectViewController.h"
+#include "ui/screens/people/profile/UIProfileHubViewController.h"
+#include "ui/screens/people/profile/UIProfileViewController.h"
+#include "ui/screens/people/profile/UIRegionCountrySelectViewController.h"
+#include "ui/screens/people/profile/UIRegionSelectViewController.h"
+#include "ui/screens/people/profile/UIReportPlayerViewController.h"
+
+namespace Marrowvale {
+
+namespace {
+
+UI::ViewController& CreateProfileHub(UIViewControllerFactory& screens, const ProfileRequest& request) {
+    const std::string& own = screens.services.caches.PlayerCache.PublicId();
+    const std::string& publicId = request.publicId.empty() ? own : request.publicId;
+    auto& framework = UI::Framework::Of(screens.services.engine);
+    auto& hub = framework.Create<UIProfileHubViewController>("ProfilePopupHubView", request.hub, request.initialTab);
+    hub.SetCloseCallback([&hub] { hub.Close(); });
+    hub.AddTab(framework.Create<UIProfileViewController>("ProfileView", screens, hub, publicId),
+               screens.Say("profile_label"));
+    if (publicId == own) {
+        hub.AddTab(framework.Create<UIMatchLogViewController>("MatchLogView", screens, hub),
+                   screens.Say("match_history"));
+    }
+    return hub;
+}
+
+}  // namespace
+
+void AddPeopleScreens(UIViewControllerFactory& screens) {
+    screens.AddBehaviours<UIFriendsMatchStateCellView, UIFriendsRankingViewCell, UIProfileStatsItemView,
+                          UIAvatarRowCellView, UICountryCellView, UIMatchLogSideView, UIInboxViewCell, UIRewardCellView,
+                          UIRewardScrollView, UIMatchLogViewCell>();
+    screens.Add<ProfileRequest>(CreateProfileHub);
+    screens.Add<FriendsRankingRequest, UIFriendsRankingViewController>("FriendsRankingView");
+    screens.Add<InboxRequest, UIInboxViewController>("InboxView");
+    AddInboxPopupSteps(screens);
+    screens.Add<AvatarSelectRequest, UIAvatarSelectViewController>("AvatarSelectView");
+    screens.Add<RegionSelectRequest, UIRegionSelectViewController>("RegionSelectView");
+    screens.Add<CountrySelectRequest, UIRegionCountrySelectViewController>("RegionCountrySelectView");
+    screens.Add<RewardRequest, UIRewardViewController>("RewardView");
+    screens.Add<ReportPlayerRequest, UIReportPlayerViewController>("ReportPlayerView");
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <deque>
+
+#include "metagame/clients/matches/BattleRequestsClient.h"
+#include "ui/screens/UIViewControllerFactory.h"
+
+namespace Marrowvale {
+
+class UIFriendInviteNotificationView;
+
+// Announces challenges while no screen shows them: one banner at a time, above whatever the player looks at.
+class NotificationBannerHandler final : public Metagame::IBattleRequestObserver, public Platform::Tracked {
+public:
+    // What a tap on a banner leads to.
+    NotificationBannerHandler(UIViewControllerFactory& screens, std::function<void()> open);
+
+    // From now on it hears of challenges, and of those that came before there is one banner.
+    void Start();
+    // Also after another screen has listened.
+    void Listen();
+    // At the latest before it goes.
+    void Stop();
+
+    bool MustBeNotified() const override { return false; }
+    void ReceivedRequest(const Metagame::BattleRequestInfo& request) override;
+    void ReceivedCancel(const std::optional<Metagame::BattleRequestInfo>&) override {}
+    void ReceivedMatchInfo(const Metagame::MatchmakingData&, std::unique_ptr<Gameplay::IGameplayClient>,
+                           const Gameplay::GameRemoteConfig&) override {}
+
+private:
+    UIFriendInviteNotificationView& AddBanner();
+    void Next();
+
+    UIViewControllerFactory& screens;
+    const std::function<void()> open;
+    std::deque<Platform::Ref<UIFriendInviteNotificationView>> queue;  // the first one is on show
+};
+
+}  // namespace Marrowvale

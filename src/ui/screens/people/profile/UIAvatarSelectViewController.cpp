@@ -1,0 +1,47 @@
+#include "ui/screens/people/profile/UIAvatarSelectViewController.h"
+
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "metagame/model/download/ConfigCollection.h"
+#include "scene/art/PeopleArt.h"
+#include "ui/screens/UIViewControllerFactory.h"
+
+namespace Marrowvale {
+
+UIAvatarSelectViewController::UIAvatarSelectViewController(UIAvatarSelectView& view, UIViewControllerFactory& screens,
+                                                           const AvatarSelectRequest& request)
+    : PopupViewController(view),
+      screens(screens),
+      request(request),
+      player(screens.services.clients.CreateMetagamePlayerClient()) {
+    const std::string& own = screens.services.caches.PlayerCache.AvatarName();
+    for (const auto* character :
+         screens.services.configs.ItemsConfig.GetAllItemsOfType(Metagame::ItemType::Character)) {
+        AddAvatar(character->Id(), character->Id() == own);
+    }
+    for (const auto& avatar : ServiceOf<PeopleArt>(GetEngine()).avatars.Avatars) {
+        // Which looks like one of the others.
+        if (avatar.AvatarName == Metagame::AvatarsCollection::DEFAULT_AVATAR) continue;
+        AddAvatar(avatar.AvatarName, avatar.AvatarName == own);
+    }
+    Subscribe(view.close->onClick, [this] { Leave(); });
+}
+
+void UIAvatarSelectViewController::AddAvatar(const std::string& name, bool isSelected) {
+    // So many that neighbours differ in rows of four.
+    constexpr const char* Tiles[] = {"Avatar",       "Avatar.orange", "Avatar.pink",
+                                     "Avatar.green", "Avatar.violet", "Avatar.coral"};
+    auto& cell = TView().cell->Create<UIAvatarRowCellView>(*TView().avatars);
+    UI::Framework::Of(GetEngine()).Views().Repaint(*cell.tile, Tiles[cells.size() % std::size(Tiles)]);
+    cell.avatarSprite->SetSprite(ServiceOf<PeopleArt>(GetEngine()).Avatar(name));
+    cell.selectSprite->SetActive(isSelected);
+    cells.push_back(&cell);
+    Subscribe(cell.Object().Get<Platform::Button>()->onClick, [this, name, &cell] {
+        if (!IsReady()) return;
+        for (const auto& other : cells) other->selectSprite->SetActive(other.Get() == &cell);
+        player->ChangeAvatar(name, request.onChanged);
+        Leave();
+    });
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,149 @@
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "platform/data/Files.h"
+#include "tests/app/ServedGameTest.h"
+#include "ui/screens/hub/HubScreens.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/matches/UIEndMatchViewController.h"
+#include "ui/screens/matches/log/UIMatchLogViewCell.h"
+#include "ui/screens/people/friends/UIFriendInviteNotificationView.h"
+#include "ui/screens/people/friends/UIFriendsRankingViewCell.h"
+#include "ui/screens/people/friends/UIFriendsRankingViewController.h"
+#include "ui/screens/people/inbox/UIInboxViewController.h"
+#include "ui/screens/people/profile/UIAvatarSelectViewController.h"
+#include "ui/screens/people/profile/UIProfileViewController.h"
+#include "ui/screens/settings/SettingsScreens.h"
+#include "ui/screens/settings/UIExchangeCdkeyViewController.h"
+
+namespace App {
+namespace {
+
+using namespace Marrowvale;
+using testing::HasSubstr;
+
+// Two players, each with a window.
+class PeopleTest : public ServedGameTest {
+protected:
+    PeopleTest() : ServedGameTest({}) {}
+
+    static UIMainHubViewController& HubOf(GameWindow& window) {
+        return dynamic_cast<UIMainHubViewController&>(*window.game->Initializer()->Wireframe().CurrentViewController());
+    }
+    static Metagame::PlayerCache& PlayerOf(GameWindow& window) {
+        return window.game->Initializer()->Screens()->services.caches.PlayerCache;
+    }
+    void OpenBoth() {
+        Enter(*this);
+        OpenOther();
+        ASSERT_TRUE(PassUntilBothAreInTheHub());
+    }
+    void Challenge() {
+        HubOf(*this).Presenter().ShowFriends();
+        ASSERT_TRUE(PassUntil([this] { return !All<UIFriendsRankingViewCell>().empty(); }, 10)) << See();
+        Pass(1);
+        TakePicture("friends");
+        Touch(*All<UIFriendsRankingViewCell>().front()->playButton);
+        ASSERT_TRUE(PassUntilSeen("Waiting for", 10));
+        ASSERT_TRUE(PassUntil([this] { return other->Sees("wants to play against you!"); }, 10)) << other->See();
+        Pass(1);
+        TakePicture("friends-wait");
+        other->TakePicture("friends-banner");
+    }
+    void Show(GameWindow& window, const std::string& publicId, int tab = 0) {
+        auto& hub = HubOf(window);
+        hub.PresentViewController(window.game->Initializer()->Screens()->Create(ProfileRequest{hub, publicId, tab}));
+    }
+};
+
+TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
+    ASSERT_NO_FATAL_FAILURE(OpenBoth());
+    ASSERT_NO_FATAL_FAILURE(Challenge());
+
+    // Who leaves withdraws his challenge.
+    All<UIFriendsRankingView>().front()->close->onClick();
+    ASSERT_TRUE(PassUntilSeen("Your challenge is withdrawn.", 5));
+    auto& challenges = other->game->Initializer()->Screens()->services.caches.BattleRequestsCache;
+    ASSERT_TRUE(PassUntil([&] { return challenges.GetRequests().empty(); }, 10));
+
+    ASSERT_NO_FATAL_FAILURE(Challenge());
+    other->Touch(*other->All<UIFriendInviteNotificationView>().front()->button);
+    ASSERT_TRUE(PassUntil([this] { return !other->All<UIFriendsMatchStateCellView>().empty(); }, 10)) << other->See();
+    Pass(1);
+    other->TakePicture("friends-asked");
+    other->Touch(*other->All<UIFriendsMatchStateCellView>().front()->accept);
+    ASSERT_TRUE(PassUntil([this] { return Sees("Starts in") && other->Sees("Starts in"); }, 60))
+        << See() << other->See();
+    ASSERT_TRUE(PassUntilSeen("MatchView", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    isLoading = false;
+    ASSERT_TRUE(PassUntil([this] { return Sees("[CONTINUE]") && other->Sees("[CONTINUE]"); }, 1200));
+    Pass(1);
+    isLoading = true;
+    for (GameWindow* window : {static_cast<GameWindow*>(this), static_cast<GameWindow*>(other.get())}) {
+        window->Touch(*window->All<UIEndMatchView>().at(0)->rematchButton);
+    }
+    ASSERT_TRUE(PassUntil([this] { return Sees("Starts in") && other->Sees("Starts in"); }, 30))
+        << See() << other->See();
+}
+
+TEST_F(PeopleTest, SeeEachOthersProfilesAndCopyTeams) {
+    ASSERT_NO_FATAL_FAILURE(OpenBoth());
+    const std::string own = PlayerOf(*this).PublicId();
+    Show(*this, own);
+    ASSERT_TRUE(PassUntilSeen("Win rate", 10));
+    EXPECT_THAT(See(), HasSubstr("Matches"));
+    Pass(1);
+    TakePicture("profile");
+    Touch(*All<UIProfileView>().front()->avatarButton);
+    ASSERT_TRUE(PassUntilSeen("Your face", 5));
+    Pass(1);
+    TakePicture("profile-face");
+    Touch(*All<UIAvatarRowCellView>().at(5));
+    ASSERT_TRUE(PassUntil([this] { return !Sees("Your face"); }, 5));
+    const std::string face = PlayerOf(*this).AvatarName();
+    Touch(*All<UIProfileView>().front()->regionButton);
+    ASSERT_TRUE(PassUntilSeen("Your region", 5));
+    Pass(1);
+    Tap("Asia");
+    Pass(1);
+    TakePicture("profile-country");
+    Tap("Afghanistan");
+    ASSERT_TRUE(PassUntil([this] { return PlayerOf(*this).RegionId() == "AF"; }, 5));
+
+    std::optional<Metagame::PlayerProfile> seen;
+    const auto client = other->game->Initializer()->Screens()->services.clients.CreateMetagameProfileClient();
+    client->GetPlayerProfile(own, [&](const Metagame::PlayerProfile& profile) { seen = profile; });
+    ASSERT_TRUE(PassUntil([&] { return seen.has_value(); }, 10));
+    EXPECT_EQ(seen->RegionFlag, "AF");
+    EXPECT_EQ(seen->ProviderUserPicURL, face);
+
+    Show(*other, own);
+    ASSERT_TRUE(PassUntil([this] { return other->Sees("[Copy]"); }, 10)) << other->See();
+    Pass(1);
+    other->TakePicture("profile-other");
+    other->Tap("Copy");
+    Pass(1);
+    other->Tap("2");
+    ASSERT_TRUE(PassUntil([this] { return other->Sees("Copied to your team 2"); }, 5)) << other->See();
+    const auto& decks = other->game->Initializer()->Screens()->services.caches.PlayerInventoryCache.Decks();
+    EXPECT_EQ(decks[1].ItemIds(), seen->ActiveDeck.ItemIds());
+}
+
+TEST_F(PeopleTest, GetGiftsOnce) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    HubOf(*this).Presenter().PresentInboxTab();
+    ASSERT_TRUE(PassUntilSeen("COLLECT", 10));
+    Pass(1);
+    TakePicture("inbox");
+    const auto coins = PlayerOf(*this).SoftCurrency();
+    Tap("COLLECT");
+    ASSERT_TRUE(PassUntilSeen("Received", 10));
+    EXPECT_EQ(PlayerOf(*this).SoftCurrency(), coins + 200);
+    Pass(4);
+    TakePicture("inbox-received");
+    EXPECT_FALSE(Sees("COLLECT"));
+}
+
+}  // namespace
+}  // namespace App
