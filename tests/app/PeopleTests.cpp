@@ -100,6 +100,7 @@ TEST_F(PeopleTest, SeeEachOthersProfilesAndCopyTeams) {
     TakePicture("profile-face");
     Touch(*All<UIAvatarRowCellView>().at(5));
     ASSERT_TRUE(PassUntil([this] { return !Sees("Your face"); }, 5));
+    Pass(0.5);
     const std::string face = PlayerOf(*this).AvatarName();
     Touch(*All<UIProfileView>().front()->regionButton);
     ASSERT_TRUE(PassUntilSeen("Your region", 5));

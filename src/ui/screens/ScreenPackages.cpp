@@ -13,7 +13,7 @@
     ADD(Card)                \
     ADD(Account)             \
     ADD(Tutorial)            \
-    ADD(Event)              \
+    ADD(Event)               \
     ADD(People)
 
 namespace Marrowvale {

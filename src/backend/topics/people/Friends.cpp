@@ -15,7 +15,7 @@ namespace {
 
 // That somebody has chosen himself. As many others may have chosen him: they cannot keep him from having friends.
 constexpr int64_t MostFriends = 200;
-constexpr int32_t MostChallenges = 10;  // in a minute
+constexpr int32_t MostChallenges = 10;                // in a minute
 constexpr std::chrono::minutes ChallengeDuration{2};  // who has not answered by then, does not
 
 }  // namespace

@@ -35,11 +35,11 @@ UIGenericPopupViewController& MetagameSyncPopupManager::CreateSyncAccountErrorPo
                                                                                     const std::string& message) const {
     auto& popup = screens.services.basicFactory.CreateGenericPopupViewController();
     const auto close = [&popup] { popup.Close(); };
-    popup.SetupSingleButton({screens.Say("popup_sync_account_error_title", {client.Get(type).GetProviderName()}),
-                             message.empty() ? screens.Say("popup_sync_account_error_message") : message, true},
-                            {screens.Say("popup_button_ok"), close, GenericPopupButtonStyle::Blue,
-                             Audio::ButtonAudioType::Confirm},
-                            {"", close, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Back});
+    popup.SetupSingleButton(
+        {screens.Say("popup_sync_account_error_title", {client.Get(type).GetProviderName()}),
+         message.empty() ? screens.Say("popup_sync_account_error_message") : message, true},
+        {screens.Say("popup_button_ok"), close, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Confirm},
+        {"", close, GenericPopupButtonStyle::Blue, Audio::ButtonAudioType::Back});
     return popup;
 }
 

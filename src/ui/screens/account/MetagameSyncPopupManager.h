@@ -11,8 +11,8 @@ namespace Marrowvale {
 
 class UIViewControllerFactory;
 
-// Makes the popups for somebody whose account of a platform belongs to another account of the game. Whoever asks for one
-// presents it; it closes itself.
+// Makes the popups for somebody whose account of a platform belongs to another account of the game. Whoever asks for
+// one presents it; it closes itself.
 class MetagameSyncPopupManager {
 public:
     using Type = Metagame::SyncClient::Type;
