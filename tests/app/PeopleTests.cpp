@@ -66,7 +66,7 @@ TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
     ASSERT_TRUE(PassUntil([&] { return challenges.GetRequests().empty(); }, 10));
 
     ASSERT_NO_FATAL_FAILURE(Challenge());
-    other->Touch(*other->All<UIFriendInviteNotificationView>().back()->button);
+    other->Touch(*other->All<UIFriendInviteNotificationView>().front()->button);
     ASSERT_TRUE(PassUntil([this] { return !other->All<UIFriendsMatchStateCellView>().empty(); }, 10)) << other->See();
     Pass(1);
     other->TakePicture("friends-asked");
@@ -100,6 +100,7 @@ TEST_F(PeopleTest, SeeEachOthersProfilesAndCopyTeams) {
     TakePicture("profile-face");
     Touch(*All<UIAvatarRowCellView>().at(5));
     ASSERT_TRUE(PassUntil([this] { return !Sees("Your face"); }, 5));
+    Pass(0.5);
     const std::string face = PlayerOf(*this).AvatarName();
     Touch(*All<UIProfileView>().front()->regionButton);
     ASSERT_TRUE(PassUntilSeen("Your region", 5));

@@ -43,7 +43,8 @@ void UIFriendInviteNotificationView::Place(double share) {
     const double eased = 1.0 - (1.0 - share) * (1.0 - share);
     constexpr float Margin = 160.0f;  // of a notch
     const float hidden = panel->Size().y + Margin;
-    panel->SetAnchoredPosition({panel->AnchoredPosition().x, hidden * static_cast<float>(1.0 - eased) - 24.0f});
+    const float rest = -(1.0f - panel->Pivot().y) * panel->Size().y - 24.0f;
+    panel->SetAnchoredPosition({panel->AnchoredPosition().x, rest + hidden * static_cast<float>(1.0 - eased)});
 }
 
 void UIFriendInviteNotificationView::OnFrame() {

@@ -61,6 +61,7 @@ void UIFriendsRankingViewController::Present() {
 }
 
 void UIFriendsRankingViewController::StartBattles() {
+    hub.Banners().Stop();
     watched = std::make_shared<bool>(true);
     battles.RegisterUniqueObserver(this);
     const std::string& own = screens.services.caches.PlayerCache.PublicId();
