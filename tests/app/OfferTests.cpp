@@ -44,7 +44,7 @@ protected:
     UIMainHubViewController& Hub() {
         return dynamic_cast<UIMainHubViewController&>(*game->Initializer()->Wireframe().CurrentViewController());
     }
-    Metagame::CacheCollection& Caches() { return *game->Initializer()->Caches(); }
+    Metagame::CacheCollection& Caches() { return Screens().services.caches; }
     void CloseNews() {
         while (auto* shown = Hub().PresentedViewController()) shown->Close();
         Pass(0.1);
