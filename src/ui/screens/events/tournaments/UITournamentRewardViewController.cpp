@@ -9,8 +9,9 @@ namespace Marrowvale {
 
 UITournamentRewardViewController::UITournamentRewardViewController(UITournamentRewardView& view,
                                                                    UIViewControllerFactory& screens,
+                                                                   IUIWalletViewController& wallet,
                                                                    const Metagame::PlayerTournamentInfo& tournament)
-    : ViewControllerImplementation(view) {
+    : ViewControllerImplementation(view), wallet(wallet) {
     const Marrowvale::Localization& texts = screens.services.texts;
     const Metagame::TournamentBracketInfo& bracket = *tournament.LastBracket();
     const Metagame::TournamentPlayerEntry& player = bracket.PlayerEntry();
@@ -29,6 +30,11 @@ UITournamentRewardViewController::UITournamentRewardViewController(UITournamentR
     AddPrize(sprites.Load("cards"), reward.TotalItems());
     for (const auto& [id, count] : reward.FixedItems)
         AddPrize(Metagame::ItemAssetsManager::Of(GetEngine()).GetItemSprite(id), count);
+}
+
+void UITournamentRewardViewController::Present() {
+    wallet.AddStaticOnView(GetView());
+    TView().transitionEnter->Play();
 }
 
 void UITournamentRewardViewController::AddPrize(std::shared_ptr<const Platform::Sprite> picture, int32_t count) {

@@ -6,6 +6,7 @@
 #include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/events/tournaments/UITournamentPrizeScrollView.h"
+#include "ui/screens/shop/wallet/IUIWalletViewController.h"
 
 namespace Metagame {
 class PlayerTournamentInfo;
@@ -36,15 +37,19 @@ public:
 // The player's place in the final, and what it brings.
 class UITournamentRewardViewController final : public UI::ViewControllerImplementation<UITournamentRewardView> {
 public:
+    // The wallet, into which it flies, must outlive the screen.
     UITournamentRewardViewController(UITournamentRewardView& view, UIViewControllerFactory& screens,
-                                     const Metagame::PlayerTournamentInfo& tournament);
+                                     IUIWalletViewController& wallet, const Metagame::PlayerTournamentInfo& tournament);
 
-    void Present() override { TView().transitionEnter->Play(); }
+    void Present() override;
+    void Dismiss() override { wallet.RemoveFromView(GetView()); }
 
     Platform::Event<> Claimed;
 
 private:
     void AddPrize(std::shared_ptr<const Platform::Sprite> picture, int32_t count);
+
+    IUIWalletViewController& wallet;
 };
 
 }  // namespace Marrowvale

@@ -51,9 +51,7 @@ void UITournamentTransitionViewController::Present() {
 }
 
 void UITournamentTransitionViewController::Dismiss() {
-    if (!hub) return;
-    hub->Wallet().RemoveFromView(GetView());
-    hub->Camera().SetCameraActive(true);
+    if (hub) hub->Camera().SetCameraActive(true);
 }
 
 void UITournamentTransitionViewController::EnqueueResult(const Metagame::TournamentBracketInfo& bracket, State state,
@@ -66,10 +64,11 @@ void UITournamentTransitionViewController::EnqueueResult(const Metagame::Tournam
 }
 
 void UITournamentTransitionViewController::EnqueueReward() {
-    auto& reward = UI::Framework::Of(GetEngine())
-                       .Create<UITournamentRewardViewController>("TournamentRewardView", screens, *tournament);
+    auto& reward =
+        UI::Framework::Of(GetEngine())
+            .Create<UITournamentRewardViewController>("TournamentRewardView", screens, hub->Wallet(), *tournament);
     Subscribe(reward.Claimed, [this] { ClaimReward(); });
-    EnqueueViewController(reward, [this] { hub->Wallet().AddStaticOnView(GetView()); });
+    EnqueueViewController(reward);
 }
 
 void UITournamentTransitionViewController::ClaimReward() {
