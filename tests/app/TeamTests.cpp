@@ -125,12 +125,12 @@ TEST_F(TeamTest, PaysOnceHoweverItEnds) {
         int coins;
         std::vector<const char*> way;
         const char* button;
-        int (TeamTest::*price)();
+        bool isString = false;
     };
     const Purchase purchases[] = {
-        {100, {"racket", "Cannon"}, "upgradeButton", &TeamTest::UpgradePrice},
-        {5, {"racket", "Cannon", "upgradeButton"}, "priceButton", &TeamTest::UpgradePrice},
-        {1000, {"stringCard", "Rookie string"}, "buy", &TeamTest::StringPrice},
+        {100, {"racket", "Cannon"}, "upgradeButton"},
+        {5, {"racket", "Cannon", "upgradeButton"}, "priceButton"},
+        {1000, {"stringCard", "Rookie string"}, "buy", true},
     };
     for (const Purchase& purchase : purchases) {
         SCOPED_TRACE(purchase.button);
@@ -138,7 +138,7 @@ TEST_F(TeamTest, PaysOnceHoweverItEnds) {
         Press({"Team"});
         Press(purchase.way);
         const std::string before = Account();
-        const int price = (this->*purchase.price)();
+        const int price = purchase.isString ? StringPrice() : UpgradePrice();
         TapQuickly(purchase.button);
         TapQuickly(purchase.button);
         ASSERT_TRUE(PassUntil([&] { return Account() != before; }, 2));
