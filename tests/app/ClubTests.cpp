@@ -9,6 +9,7 @@
 #include "ui/screens/guild/members/UIGuildInfoMemberViewCell.h"
 #include "ui/screens/guild/members/UIGuildInfoPopupViewController.h"
 #include "ui/screens/guild/pickers/UIPictureSelectViewController.h"
+#include "ui/screens/hub/UIMainHubTabBarItemView.h"
 
 namespace App {
 namespace {
@@ -123,11 +124,15 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
         Write(*other, text);
         ASSERT_TRUE(PassUntilSeenBy(*other, text));
     }
-    ASSERT_TRUE(PassUntilSeen("  2\n", 10));
+    const auto& tab = *All<UIMainHubTabBarItemView>().back();
+    const auto& badge = *tab.textBadge.at(static_cast<size_t>(UIMainHubTabBarItemView::BadgeType::Red));
+    const auto isCounted = [&badge] { return badge.Object().IsActiveInHierarchy(); };
+    ASSERT_TRUE(PassUntil(isCounted, 10));
+    EXPECT_EQ(badge.GetText(), "2");
     TakePicture("club-7-badge");
     Tap("Club");
     ASSERT_TRUE(PassUntilSeen("Are you there?", 10));
-    EXPECT_FALSE(Sees("  2\n"));
+    EXPECT_FALSE(isCounted());
 
     // He becomes her deputy, and then has to go.
     Touch(*The<UIGuildMainView>(*this).guildPanel);
