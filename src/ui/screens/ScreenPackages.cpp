@@ -14,7 +14,8 @@
     ADD(Deck)                \
     ADD(Account)             \
     ADD(Tutorial)            \
-    ADD(Event)
+    ADD(Event)               \
+    ADD(Guild)
 
 namespace Marrowvale {
 
