@@ -22,12 +22,13 @@ protected:
     }
     // Two rackets with copies for upgrades, and some money.
     void Own(int coins, int gems) {
-        const std::string cards = "json_object('racket-club', json_object('id', 'racket-club', 'quantity', 20),"
-                                  "'racket-cannon', json_object('id', 'racket-cannon', 'quantity', 20, 'new', 1=1))";
+        const std::string cards =
+            "json_object('racket-club', json_object('id', 'racket-club', 'quantity', 20),"
+            "'racket-cannon', json_object('id', 'racket-cannon', 'quantity', 20, 'new', 1=1))";
         Backend::RunScript(engine.application.dataPath / "servers",
-                           "UPDATE players SET softCurrency = " + std::to_string(coins) + ", hardCurrency = " +
-                               std::to_string(gems) + ", inventory = json_patch(inventory, json_object('items', " +
-                               cards + "))");
+                           "UPDATE players SET softCurrency = " + std::to_string(coins) +
+                               ", hardCurrency = " + std::to_string(gems) +
+                               ", inventory = json_patch(inventory, json_object('items', " + cards + "))");
         StartAgain();
     }
     void StartAgain() {
@@ -40,7 +41,7 @@ protected:
         Tap("Team");
         Pass(0.5);
     }
-    Metagame::CacheCollection& Caches() { return *game->Initializer()->Caches(); }
+    const Metagame::CacheCollection& Caches() { return *game->Initializer()->Caches(); }
     int Level(const char* card) { return Caches().PlayerInventoryCache.GetPlayerItemInfo(card)->Level; }
     std::string Account() { return Metagame::DescribeAccount(Caches()); }
 };
