@@ -1,13 +1,12 @@
 #include "backend/storage/Script.h"
 #include "metagame/clients/probe/AccountText.h"
 #include "tests/app/ServedGameTest.h"
+#include "ui/screens/cards/deck/CardUpgrade.h"
+#include "ui/screens/shop/strings/StringPurchase.h"
 
 namespace App {
 namespace {
 
-using Metagame::ItemType;
-
-constexpr const char* Club = "racket-club";
 constexpr const char* Cannon = "racket-cannon";
 
 // Somebody who looks after his cards, on the hub's page of his team.
@@ -18,39 +17,136 @@ protected:
     void SetUp() override {
         Enter(*this);
         ASSERT_TRUE(PassUntilInHub());
-        Own(1000, 60);
+        Pass(1);
     }
     // Two rackets with copies for upgrades, and some money.
-    void Own(int coins, int gems) {
-        const std::string cards =
-            "json_object('racket-club', json_object('id', 'racket-club', 'quantity', 20),"
-            "'racket-cannon', json_object('id', 'racket-cannon', 'quantity', 20, 'new', 1=1))";
+    void Own(int coins) {
         Backend::RunScript(engine.application.dataPath / "servers",
                            "UPDATE players SET softCurrency = " + std::to_string(coins) +
-                               ", hardCurrency = " + std::to_string(gems) +
-                               ", inventory = json_patch(inventory, json_object('items', " + cards + "))");
+                               R"(, hardCurrency = 60, inventory = json_patch(inventory, '{"items": {
+                    "racket-club": {"id": "racket-club", "quantity": 20, "level": 0},
+                    "racket-cannon": {"id": "racket-cannon", "quantity": 20, "level": 0, "new": true}}}'))");
         StartAgain();
     }
     void StartAgain() {
         Restart();
         ASSERT_TRUE(PassUntilInHub());
         Pass(1);
-        OpenTeam();
     }
-    void OpenTeam() {
-        Tap("Team");
-        Pass(0.5);
+    void Press(const std::vector<const char*>& elements) {
+        for (const char* element : elements) {
+            Tap(element);
+            Pass(0.8);
+        }
+    }
+    // One frame later the game knows of it.
+    void TapQuickly(const char* element) {
+        const auto* found = Marrowvale::UI::FindOnScreens(engine, element);
+        if (!found) return;  // what it has led to is in its place already
+        const Platform::Vector2 point = Marrowvale::UI::MiddleOf(*found);
+        PointAt(point, Platform::InputEvent::Kind::PointerDown);
+        PassFrame();
+        PointAt(point, Platform::InputEvent::Kind::PointerUp);
+        PassFrame();
     }
     const Metagame::CacheCollection& Caches() { return *game->Initializer()->Caches(); }
     int Level(const char* card) { return Caches().PlayerInventoryCache.GetPlayerItemInfo(card)->Level; }
+    int Power() { return Caches().PlayerInventoryCache.ActiveDeck().GetDeckPower(Services().attributes); }
+    const Marrowvale::ScreenServices& Services() { return game->Initializer()->Screens()->services; }
+    // Some days have promotions.
+    int UpgradePrice() { return Marrowvale::UpgradePrice(Services(), Cannon); }
+    int StringPrice() {
+        const char* rookie = Metagame::ItemConfigCollection::RookieStringId;
+        return Marrowvale::PriceNow(Services(), Marrowvale::GetConsumablesInfo(Services(), rookie).front());
+    }
+    // Of so many coins and 60 gems, of which one stands in for ten coins.
+    void ExpectPaid(int coins, int price) {
+        EXPECT_EQ(Caches().PlayerCache.SoftCurrency(), std::max(0, coins - price));
+        EXPECT_EQ(Caches().PlayerCache.HardCurrency(), 60 - std::max(0, price - coins + 9) / 10);
+    }
     std::string Account() { return Metagame::DescribeAccount(Caches()); }
 };
 
 TEST_F(TeamTest, ChangesHisCardsAndTheBackEndAgrees) {
-    TakePicture("team");
-    Tap("racket");
+    ASSERT_NO_FATAL_FAILURE(Own(50));
+    TapQuickly("Team");
+    PassFrame();
+    EXPECT_TRUE(Sees("Team 1")) << "the page opens within two frames";
     Pass(1);
-    TakePicture("team-rackets");
+    TakePicture("team-1");
+    Press({"2"});
+    EXPECT_TRUE(Sees("Team 2"));
+
+    Press({"racket"});
+    TakePicture("team-2-rackets");
+    const int power = Power();
+    Press({"Cannon", "equipButton"});
+    EXPECT_EQ(Caches().PlayerInventoryCache.GetEquippedRacquet()->ItemId, Cannon);
+    EXPECT_FALSE(Caches().PlayerInventoryCache.GetPlayerItemInfo(Cannon)->IsNew);
+
+    // He has the coins for one upgrade, but not for two.
+    int price = UpgradePrice();
+    Press({"Cannon", "upgradeButton"});
+    EXPECT_EQ(Level(Cannon), 1);
+    ExpectPaid(50, price);
+    TakePicture("team-3-upgrade");
+    Pass(4);
+    Press({"tap"});
+    Press({"upgradeButton"});
+    EXPECT_EQ(Level(Cannon), 1) << "he is asked first";
+    price += UpgradePrice();
+    TakePicture("team-4-gems");
+    Press({"priceButton"});
+    EXPECT_EQ(Level(Cannon), 2);
+    ExpectPaid(50, price);
+    Pass(4);
+    Press({"tap", "close", "back"});
+    EXPECT_GT(Power(), power);
+    EXPECT_TRUE(Sees("\n    " + std::to_string(Power()))) << See();
+
+    Press({"stringCard", "Rookie string"});
+    TakePicture("team-5-strings");
+    Press({"close", "back"});
+
+    Press({"changeDeckName", "confirmButton"});
+    EXPECT_TRUE(Sees("[Team2]")) << See();
+    TakePicture("team-6");
+
+    const std::string account = Account();
+    StartAgain();
+    EXPECT_EQ(Account(), account);
+    EXPECT_EQ(Caches().PlayerInventoryCache.ActiveDeck().Name, "Team2");
+}
+
+// He taps twice, and his game ends while the back-end still hears of the first tap: he has paid and got it once, or
+// neither.
+TEST_F(TeamTest, PaysOnceHoweverItEnds) {
+    struct Purchase {
+        int coins;
+        std::vector<const char*> way;
+        const char* button;
+        bool isString = false;
+    };
+    const Purchase purchases[] = {
+        {100, {"racket", "Cannon"}, "upgradeButton"},
+        {5, {"racket", "Cannon", "upgradeButton"}, "priceButton"},
+        {1000, {"stringCard", "Rookie string"}, "buy", true},
+    };
+    for (const Purchase& purchase : purchases) {
+        SCOPED_TRACE(purchase.button);
+        ASSERT_NO_FATAL_FAILURE(Own(purchase.coins));
+        Press({"Team"});
+        Press(purchase.way);
+        const std::string before = Account();
+        const int price = purchase.isString ? StringPrice() : UpgradePrice();
+        TapQuickly(purchase.button);
+        TapQuickly(purchase.button);
+        ASSERT_TRUE(PassUntil([&] { return Account() != before; }, 2));
+        const std::string after = Account();
+        ExpectPaid(purchase.coins, price);
+        StartAgain();
+        EXPECT_THAT(Account(), testing::AnyOf(before, after));
+    }
 }
 
 }  // namespace

@@ -16,7 +16,8 @@
     ADD(Skin)                \
     ADD(Account)             \
     ADD(Tutorial)            \
-    ADD(Event)
+    ADD(Event)               \
+    ADD(Guild)
 
 namespace Marrowvale {
 

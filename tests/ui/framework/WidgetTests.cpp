@@ -8,6 +8,7 @@
 #include "platform/stage/rendering/MeshRenderer.h"
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/drawing/TouchArea.h"
+#include "platform/stage/ui/layout/LayoutElement.h"
 #include "tests/ui/framework/ScriptedPlayer.h"
 #include "ui/framework/data/UIConstants.h"
 #include "ui/framework/data/UIProfileStatsEntry.h"
@@ -23,6 +24,7 @@
 #include "ui/framework/widgets/UIAnimatedButton.h"
 #include "ui/framework/widgets/UIClickHide.h"
 #include "ui/framework/widgets/UICollectionView.h"
+#include "ui/framework/widgets/UIFlexVerticalLayoutGroup.h"
 #include "ui/framework/widgets/UISafeArea.h"
 
 using namespace Platform;
@@ -316,6 +318,23 @@ TEST_F(WidgetTest, APolygonIsAFan) {
     auto& polygon = AddBox("chart", {100, 100}).Object().Add<UIPolygonPoints>();
     polygon.DrawPolygon({{0, 0}, {0, 10}, {10, 10}, {10, 0}});
     EXPECT_THAT(polygon.GetMesh(*screen.Get<Canvas>()).indices, ElementsAre(0, 1, 2, 0, 2, 3));
+}
+
+TEST_F(WidgetTest, AColumnScalesItsChildrenToItsWidth) {
+    RectTransform& column = AddBox("column", {400, 600});
+    column.Object().Add<UIFlexVerticalLayoutGroup>().SetSpacing({0, 10});
+    std::vector<RectTransform*> rows;
+    for (const float width : {200.0f, 100.0f}) {
+        rows.push_back(&column.Object().CreateChild("row").Add<RectTransform>());
+        rows.back()->Object().Add<LayoutElement>().SetFixed({width, 50});
+    }
+    player.See();
+    const auto whole = column.WorldCorners(), first = rows[0]->WorldCorners(), second = rows[1]->WorldCorners();
+    EXPECT_FLOAT_EQ(first[0].x, whole[0].x);
+    EXPECT_FLOAT_EQ(first[2].x, whole[2].x);
+    const float height = first[2].y - first[0].y;
+    EXPECT_FLOAT_EQ(height, (whole[2].x - whole[0].x) / 4.0f);
+    EXPECT_FLOAT_EQ(first[2].y - second[2].y, height * 1.2f) << "the gap grows too";
 }
 
 TEST_F(WidgetTest, EdgesMoveIntoTheSafeArea) {

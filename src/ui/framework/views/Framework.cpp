@@ -21,6 +21,7 @@
 #include "ui/framework/widgets/UIAnimatedClock.h"
 #include "ui/framework/widgets/UIClickHide.h"
 #include "ui/framework/widgets/UICollectionView.h"
+#include "ui/framework/widgets/UIFlexVerticalLayoutGroup.h"
 #include "ui/framework/widgets/UISafeArea.h"
 #include "ui/framework/widgets/UITwoStepPurchaseViewController.h"
 
@@ -47,9 +48,9 @@ Platform::Views& Framework::Views() {
     types.Replace<Platform::Button, UIAnimatedButton>();
     types.Add<EndCallbackController, LocalizedText, Metagame::IncrementController, Metagame::PaginatorController,
               Social::EmoticonItemView, UIAnimatedClock, UIClickHide, UICollectionView, UIContentSizeScaler,
-              UICustomGradient, UICustomRotatedGradient, UIFlexContentSizeFitter, UIFxAction, UIFxActionPlayer,
-              UIImageBlur, UIInverseGridLayoutGroup, UILayoutElementDynamicConstrainer, UILoadingContentView,
-              UIPolygonPoints, UIRegionView, UIPopupBackground, UIRawImagePreserveAspectRatio,
+              UICustomGradient, UICustomRotatedGradient, UIFlexContentSizeFitter, UIFlexVerticalLayoutGroup, UIFxAction,
+              UIFxActionPlayer, UIImageBlur, UIInverseGridLayoutGroup, UILayoutElementDynamicConstrainer,
+              UILoadingContentView, UIPolygonPoints, UIRegionView, UIPopupBackground, UIRawImagePreserveAspectRatio,
               UIRectTransformCentralizer, UISafeArea, UISpinner, UITextMeshScaler, UITextSizeConstrainer,
               UITwoStepPurchaseViewController>();
     return ui->views;

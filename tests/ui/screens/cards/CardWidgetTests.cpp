@@ -3,6 +3,8 @@
 #include "tests/ui/framework/ScriptedPlayer.h"
 #include "ui/framework/views/CanvasView.h"
 #include "ui/framework/views/Framework.h"
+#include "ui/screens/cards/list/UIItemListView.h"
+#include "ui/screens/cards/list/UIItemViewCell.h"
 #include "ui/screens/cards/widgets/CardWidgets.h"
 #include "ui/screens/cards/widgets/UIConsumableCardView.h"
 #include "ui/screens/cards/widgets/UIItemCardView.h"
@@ -91,6 +93,38 @@ TEST_F(CardWidgetTest, AStrengthTellsWhatAnUpgradeBrings) {
     row.SetMaxStatsVisible(false);
     row.SetupAttributeWithComparison(serve(71.0f), serve(71.9f), serve(90.0f));
     EXPECT_THAT(See(), testing::AllOf(testing::HasSubstr("71"), testing::Not(testing::HasSubstr("+"))));
+}
+
+struct NotedTaps : IItemViewCellObserver {
+    void ItemClicked(const std::string& itemId, UIItemViewCell&) override { heard += "item " + itemId + " "; }
+    void InfoClicked(const std::string& itemId) override { heard += "info " + itemId + " "; }
+    std::string heard;
+};
+
+TEST_F(CardWidgetTest, AListTellsWhichItemIsMeant) {
+    auto& list = Make<UIItemListView>("ItemListView");
+    NotedTaps taps;
+    const auto show = [&](UICollectionView& view, int index) -> UICollectionViewCell& {
+        auto& cell = static_cast<UIItemViewCell&>(view.GetCellView(Views().Get("ItemViewCell")));
+        cell.SetObserver(taps);
+        if (index == 2) {
+            cell.SetupInventoryLocked({.Name = "Crown"}, 7);
+        } else {
+            cell.SetupUnlocked({.itemId = std::to_string(index),
+                                .card = {.Name = index == 0 ? "Club" : "Cannon"},
+                                .copiesOwned = 3,
+                                .copiesForNextLevel = index * 4,
+                                .isEquipped = index == 1,
+                                .isInDeck = index == 1});
+        }
+        return cell;
+    };
+    player.See();
+    list.Setup("Rackets", 2, 3, show);
+    EXPECT_THAT(See(), testing::AllOf(testing::HasSubstr("RACKETS"), testing::HasSubstr("2/3"),
+                                      testing::HasSubstr("3/4"), testing::HasSubstr("card_max_level_label")));
+    for (const char* name : {"Club", "Cannon", "Crown"}) player.Tap(name);
+    EXPECT_EQ(taps.heard, "info 0 item 1 ");
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 
 #include "metagame/caches/CacheCollection.h"
 #include "scene/art/ItemAssetsManager.h"
+#include "ui/screens/cards/CardScreens.h"
 #include "ui/screens/cards/widgets/UIConsumableCardView.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 
@@ -41,7 +42,17 @@ void UIEquipConsumableViewController::ShowCards() {
         card->SetupDeckInternalCard(ConsumableCardData::Of(screens.services, *string),
                                     cache.ActiveDeck().HasItemIdEquipped(id));
         card->SetupIsNew(string->IsNew && string->CopiesOwned > 0);
+        card->SetupClickCallback([this, id] { OpenCard(id); });
     }
+}
+
+void UIEquipConsumableViewController::OpenCard(const std::string& id) {
+    if (!IsReady() || IsPresenting()) return;
+    PresentViewController(screens.Create(ConsumableInfoRequest{
+        .stringId = id, .wallet = hub.Wallet(), .location = "EquipConsumable", .onEquip = [this, id] {
+            Equip(id, "Equip Consumable Card Info View");
+        }}));
+    if (screens.services.caches.PlayerInventoryCache.GetPlayerItemInfo(id)->IsNew) player->MarkItemAsSeen(id);
 }
 
 }  // namespace Marrowvale

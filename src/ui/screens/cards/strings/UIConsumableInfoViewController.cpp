@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "core/util/NumberText.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
 #include "metagame/model/download/ConfigCollection.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "ui/screens/cards/widgets/UIMatchingAttribute.h"
+#include "ui/screens/shop/ShopTexts.h"
 
 namespace Marrowvale {
 
@@ -42,9 +42,9 @@ void UIConsumableInfoViewController::ShowAttributes() {
 }
 
 void UIConsumableInfoViewController::ShowQuantity(int32_t copies) {
+    shownCopies = copies;
     TView().quantityLabel->Object().Parent()->SetActive(!request.isInfoOnly);
-    TView().quantityLabel->SetText(
-        isConsumable ? "x" + Utils::FormatNumber(static_cast<double>(copies), {.isGrouped = true}) : "∞");
+    TView().quantityLabel->SetText(isConsumable ? "x" + GroupedNumber(copies) : "∞");
 }
 
 void UIConsumableInfoViewController::ShowEquipped(int32_t copies) {
@@ -64,34 +64,27 @@ void UIConsumableInfoViewController::ShowPacks() {
     const bool isOwned = services.caches.PlayerInventoryCache.HasItem(request.stringId);
     TView().wayToGet->SetActive(packs.empty() && !isOwned && !request.isInfoOnly);
 
-    const auto& promotions = services.caches.PromotionsCache;
-    const bool isReduced = promotions.IsShopDiscountPromotionAvailable(Metagame::PromotionPackType::Consumables);
     for (const UIShopConsumableInfo& pack : packs) {
         auto& cell = TView().pack->Create<UIStringPackView>(*TView().packs);
         cell.image->SetSprite(pack.cellImage);
-        cell.quantityLabel->SetText("x" + std::to_string(pack.cellRewardedQuantity));
-        cell.priceLabel->SetText(
-            std::to_string(isReduced ? promotions.CalcCostByShopDiscount(pack.cellPrice) : pack.cellPrice));
-        cell.discountBadge->SetActive(isReduced);
-        if (isReduced) {
-            const float left = promotions.ShopDiscountPromotionData()->Discount;
-            cell.discountLabel->SetText("-" + Utils::FormatNumber((1.0f - left) * 100.0f) + "%");
-        }
+        cell.quantityLabel->SetText("x" + GroupedNumber(QuantityNow(services, pack)));
+        cell.priceLabel->SetText(GroupedNumber(PriceNow(services, pack)));
+        cell.badges.Show(services.caches.PromotionsCache, services.texts);
         for (Platform::Button* button : {cell.Object().Get<Platform::Button>(), cell.buy.Get()}) {
             Subscribe(button->onClick, [this, pack] {
-                if (IsReady() && !IsPresenting()) PurchaseString(screens, *this, pack, request.location);
+                // A double tap buys one.
+                if (IsReady() && !IsPresenting() && !counting.IsActive())
+                    PurchaseString(screens, *this, pack, request.location);
             });
         }
     }
 }
 
-void UIConsumableInfoViewController::UpdateInformation(int32_t copiesAdded, int32_t copiesOwned, bool) {
+void UIConsumableInfoViewController::UpdateInformation(int32_t, int32_t copiesOwned, bool) {
     constexpr float Counting = 0.5f;
-    GetEngine()
-        .tweens
-        .FromTo(static_cast<float>(copiesOwned - copiesAdded), static_cast<float>(copiesOwned), Counting,
-                [this](float copies) { ShowQuantity(static_cast<int32_t>(copies)); })
-        .SetObject(TView());
+    counting = GetEngine().tweens.FromTo(static_cast<float>(shownCopies), static_cast<float>(copiesOwned), Counting,
+                                         [this](float copies) { ShowQuantity(static_cast<int32_t>(copies)); });
+    counting.SetObject(TView());
     ShowEquipped(copiesOwned);
 }
 

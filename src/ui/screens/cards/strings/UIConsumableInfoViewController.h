@@ -7,6 +7,7 @@
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/cards/CardScreens.h"
 #include "ui/screens/cards/widgets/UICardFace.h"
+#include "ui/screens/shop/strings/StringBadges.h"
 #include "ui/screens/shop/strings/StringPurchase.h"
 
 namespace Marrowvale {
@@ -15,11 +16,18 @@ namespace Marrowvale {
 class UIStringPackView final : public Platform::UiBehaviour {
 public:
     Platform::Ref<Platform::Picture> image;
-    Platform::Ref<Platform::Text> quantityLabel, priceLabel, discountLabel;
-    Platform::Ref<Platform::SceneObject> discountBadge;
+    Platform::Ref<Platform::Text> quantityLabel, priceLabel;
+    StringBadges badges;
     Platform::Ref<Platform::Button> buy;
 
-    FIELDS(buy, image, quantityLabel, priceLabel, discountBadge, discountLabel)
+    template <class Self, class Visitor>
+    static void Describe(Self& self, Visitor&& visit) {
+        visit("image", self.image);
+        visit("quantityLabel", self.quantityLabel);
+        visit("priceLabel", self.priceLabel);
+        visit("buy", self.buy);
+        StringBadges::Describe(self.badges, visit);
+    }
 };
 
 class UIConsumableInfoView final : public UI::CanvasView {
@@ -55,6 +63,8 @@ private:
     UIViewControllerFactory& screens;
     const ConsumableInfoRequest request;
     const bool isConsumable;
+    int32_t shownCopies = 0;
+    Platform::Tween counting;  // the copies that were bought just now
 };
 
 }  // namespace Marrowvale

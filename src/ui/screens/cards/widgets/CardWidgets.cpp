@@ -5,6 +5,8 @@
 #include "ui/screens/cards/characters/UICharacterButtonView.h"
 #include "ui/screens/cards/characters/UICharacterDeckCardView.h"
 #include "ui/screens/cards/compare/UIComparePlayerViewController.h"
+#include "ui/screens/cards/list/UIItemListView.h"
+#include "ui/screens/cards/list/UIItemViewCell.h"
 #include "ui/screens/cards/popup/UIUpgradeItemViewController.h"
 #include "ui/screens/cards/strings/UIConsumableInfoViewController.h"
 #include "ui/screens/cards/widgets/UICurrencyCardView.h"
@@ -22,8 +24,8 @@ void AddCardWidgets(Platform::BehaviourTypes& types) {
     types.Add<UICardFace, UIItemCardView, UIConsumableCardView, UICurrencyCardView, UILineupViewCardBadge,
               UIUpgradeTagView, UIUpgradeButtonView, UIUpgradeableAttributeView, UIMatchingAttribute, UIDeckView,
               UIDeckTabItem, UIDeckStatsView, UIDeckSkinsButton, UIUpgradeAttributeView, UIAttributeCompareView,
-              UICharacterDeckCardView, UICharacterButtonView, UICharacterFactsView, UIStringPackView,
-              UIComparePlayerSide, UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView>();
+              UICharacterDeckCardView, UICharacterButtonView, UICharacterFactsView, UIStringPackView, UIItemListView,
+              UIItemViewCell, UIComparePlayerSide, UIMatchmakingConsumableCardView, UIMatchmakingEquipConsumableView>();
 }
 
 }  // namespace Marrowvale
