@@ -44,7 +44,7 @@ protected:
         ASSERT_EQ(All<UICharacterDeckView>().size(), 1u);
     }
     const UISkinSelectionView& Skins() const { return *All<UISkinSelectionView>().at(0); }
-    Metagame::CacheCollection& Caches() { return *game->Initializer()->Caches(); }
+    const Metagame::CacheCollection& Caches() { return *game->Initializer()->Caches(); }
     std::string Account() { return Metagame::DescribeAccount(Caches()); }
 };
 
