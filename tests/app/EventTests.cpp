@@ -124,28 +124,6 @@ TEST_F(EventTest, SellsTriesOnTheCourt) {
     TakePicture("tries-3-game");
 }
 
-TEST_F(EventTest, LetsPeoplePlayInATournament) {
-    Enter(*this);
-    ASSERT_TRUE(PassUntilInHub());
-    Backend::RunScript(engine.application.dataPath / "servers",
-                       "UPDATE players SET softCurrency = 9000, trophies = 250, maxTrophies = 250, "
-                       "tours = '{\"Tour1\": {}, \"Tour2\": {}}'");
-    Restart(true);
-    ASSERT_TRUE(PassUntil([&] { return game->Initializer()->Screens() && IsInHub(); }, 60)) << See();
-
-    auto& screens = ScreensOf(*this);
-    const auto& cache = screens.services.caches.TournamentCache;
-    const auto events = screens.services.clients.CreateEventsClient();
-    const auto tour = screens.services.configs.TourConfig.GetTourById(cache.NextTournament()->TourId);
-    events->SignUpToTournament(cache.NextTournament()->Leagues.front(), false, {});
-    ASSERT_TRUE(PassUntil([&] { return cache.HasSignedTournament(); }, 10));
-    auto& hub = HubOf(*this);
-    hub.PresentViewController(screens.Create(MatchmakingRequest{
-        .tour = tour, .wallet = hub.Wallet(), .onCancelled = {}, .variant = MatchVariant::Tournament}));
-    PlayMatch("tournament");
-    EXPECT_THAT(See(), HasSubstr("Bullseye")) << "the events are where he came from";
-}
-
 // Somebody whose friend wants to play.
 class Challenged final : public Metagame::IBattleRequestObserver {
 public:

@@ -130,6 +130,9 @@ void AppManager::StartServers() {
     if (options.servers) return options.servers->Lead(environment);
     if (!BuildSettings::Current().IsBackendOnThisMachine()) return;
     App::HomeServers::Settings settings{.matchSeed = options.seed};
+    if (options.date) {
+        settings.clock = [lead = *options.date - DeviceUtcNow()] { return DeviceUtcNow() + lead; };
+    }
     if (options.isScripted) settings.privateFolder = GetEngine().application.dataPath / "backend";
     try {
         servers.emplace(settings);

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "app/scenes/DeviceServices.h"
+#include "core/time/DateTime.h"
 #include "match/GameMatch.h"
 #include "match/building/MatchPresentation.h"
 #include "match/client/practice/Onboarding.h"
@@ -19,11 +20,12 @@ struct SceneOptions {
     Net::LinkConditions network = {};  // between player and match server
     bool isScripted = false;           // a scripted finger plays for the player
     std::optional<int32_t> pointsToWin = {};
-    std::string tourId = {};               // whose arena and court it is
-    std::string replay = {};               // to be watched
-    std::string download = {};             // the match whose replay is to be had from a back-end
-    std::string link = {};                 // that the program was opened with
-    const HomeServers* servers = nullptr;  // that somebody else runs for this window
+    std::string tourId = {};                        // whose arena and court it is
+    std::string replay = {};                        // to be watched
+    std::string download = {};                      // the match whose replay is to be had from a back-end
+    std::string link = {};                          // that the program was opened with
+    std::optional<Marrowvale::DateTime> date = {};  // at which the back-end's clock begins
+    const HomeServers* servers = nullptr;           // that somebody else runs for this window
     Gameplay::OnboardingStart lesson = Gameplay::OnboardingStart::Strokes;  // the first of the tutorial
     bool knowsHowToPlay = false;                // who is new to the game goes to the hub at once
     bool isPlayerB = false;                     // who plays or is watched

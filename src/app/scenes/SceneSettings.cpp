@@ -31,6 +31,7 @@ const char* SceneSettings::GameHelp =
     "                 what that asks for: \"BuyCoins 1250 32\"\n"
     "  --touch A,B    touches elements by their names in the template, or by their texts\n"
     "  --player SET   changes what the back-end knows of him: \"softCurrency = 9000, trophies = 1100\"\n"
+    "  --date DATE    when it is there: 2026-12-24T13:00, in UTC\n"
     "  --state FILE   the same for all its tables, with SQL, as in tools/states\n"
     "  --no-lessons   leads a new player to the hub at once, as pictures do\n"
     "  --link LINK    begins with what a link asks for: the replay of a match\n";
@@ -64,6 +65,10 @@ SceneSettings SceneSettings::FromArguments(Platform::Arguments arguments) {
                                  arguments.Value(option, from, LongestMatch)};
         } else if (option == "--close") {
             options.closeToOpponent = arguments.Value(option) == "opponent";
+        } else if (option == "--date") {
+            const std::string_view value = arguments.Value(option);
+            options.date = Marrowvale::ParseDateTime(value);
+            if (!options.date) throw Platform::DataError(std::string(value) + " is no date");
         } else if (option == "--points") {
             options.pointsToWin = arguments.Value(option, 1, 100);
         } else if (option == "--bot") {

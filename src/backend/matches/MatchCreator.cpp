@@ -67,10 +67,11 @@ void Write(const Contestant& contestant, const MatchOrder& order, const Metagame
          hasDeck ? player.inventory.EquippedItems() : BotDeck(player.name, configs)) {
         protos::TeamPlayerItem& written = *target.add_items();
         written.set_id(item.Id);
+        const Metagame::ItemConfig& config = configs.GetItemConfig(item.Id);
         const bool isCapped = order.capLevel > 0;
         // Where cards are levelled out, bots bring the best that are allowed.
-        const int32_t level = isCapped && !hasDeck ? order.capLevel : item.Level;
-        written.set_level(isCapped ? configs.GetItemConfig(item.Id).GetCappedLevel(level, order.capLevel) : level);
+        const int32_t level = isCapped && !hasDeck ? config.GetMaxLevel() : item.Level;
+        written.set_level(isCapped ? config.GetCappedLevel(level, order.capLevel) : level);
     }
     target.set_skinid(hasDeck ? player.inventory.ActiveDeck().skin : Marrowvale::Defines::EMPTY_UUID);
     target.set_tourid(order.tourId);

@@ -18,6 +18,14 @@
 #include "ui/screens/events/bullseye/UIBullseyeInGamePopupViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeMainMenuViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeSetupViewController.h"
+#include "ui/screens/events/tournaments/TournamentWidgets.h"
+#include "ui/screens/events/tournaments/UITournamentNoticeViewController.h"
+#include "ui/screens/events/tournaments/UITournamentRewardViewController.h"
+#include "ui/screens/events/tournaments/UITournamentRulesViewController.h"
+#include "ui/screens/events/tournaments/UITournamentSignUpViewController.h"
+#include "ui/screens/events/tournaments/UITournamentTransitionViewController.h"
+#include "ui/screens/events/tournaments/UITournamentTryAgainViewController.h"
+#include "ui/screens/events/tournaments/UITournamentViewController.h"
 #include "ui/screens/hub/home/UIPromotionActivityIconViewController.h"
 #include "ui/screens/leagues/UILeagueDivisionsViewController.h"
 #include "ui/screens/leagues/UILeagueHubViewController.h"
@@ -56,6 +64,7 @@ protected:
                        UILeagueDivisionsScrollView, UILeagueRankingScrollView, UILeagueRankingViewCell,
                        UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopCurrencyViewCell>();
         AddCardWidgets(UI::Framework::Of(engine).Views().types);
+        AddTournamentWidgets(UI::Framework::Of(engine).Views().types);
     }
     template <class View>
     View& Make(const char* name) {
@@ -123,6 +132,14 @@ TEST_F(ScreenViewsTest, SuitTheirTemplates) {
     Make<UIBullseyeInGamePopupView>("BullseyeInGamePopupView");
     Make<UIMatchmakingView>("MatchmakingView");
     Make<UIEventsView>("EventsView");
+    Make<UITournamentView>("TournamentView");
+    Make<UITournamentSignUpView>("TournamentSignUpView");
+    Make<UITournamentRulesView>("TournamentRulesView");
+    Make<UITournamentTryAgainView>("TournamentTryAgainView");
+    Make<UITournamentTransitionView>("TournamentTransitionView");
+    Make<UITournamentRoundEndView>("TournamentRoundEndView");
+    Make<UITournamentRewardView>("TournamentRewardView");
+    Make<UITournamentNoticeView>("TournamentNoticeView");
     Make<UIBullseyeMainMenuView>("BullseyeMainMenuView");
     Make<UIBullseyeFaqView>("BullseyeFaqView");
 }

@@ -155,9 +155,10 @@ Player Brackets::AccountOf(const RivalEntry& bot) const {
     player.maxWinStreak = static_cast<int32_t>(3.0 / (1.0 - rival.strength));
     player.totalEarned = static_cast<uint64_t>(player.numberOfWins) * 20;
     player.inventory = Inventory::Begin(today->newPlayer.items, today->ItemsConfig);
-    for (const auto& [id, quantity] : today->newPlayer.items)
-        player.inventory.items[id].Level =
-            today->ItemsConfig.GetItemConfig(id).GetCappedLevel(league.CapLevel, league.CapLevel);
+    for (const auto& [id, quantity] : today->newPlayer.items) {
+        const Metagame::ItemConfig& config = today->ItemsConfig.GetItemConfig(id);
+        player.inventory.items[id].Level = config.GetCappedLevel(config.GetMaxLevel(), league.CapLevel);
+    }
     return player;
 }
 

@@ -6,6 +6,8 @@
 #include "platform/stage/ui/text/Text.h"
 #include "platform/stage/ui/widgets/Button.h"
 #include "ui/framework/views/RegularView.h"
+#include "ui/screens/events/tournaments/UITournamentGroundView.h"
+#include "ui/screens/events/tournaments/UITournamentTimelineView.h"
 #include "ui/screens/hub/HubTabs.h"
 
 namespace Marrowvale {
@@ -15,14 +17,19 @@ class UIViewControllerFactory;
 
 class UIEventsView final : public UI::RegularView {
 public:
-    Platform::Ref<Platform::Button> bullseyeCard;
-    Platform::Ref<Platform::SceneObject> bullseyeLock;
-    Platform::Ref<Platform::Text> bullseyeTime;
+    using Text = Platform::Ref<Platform::Text>;
+    using Part = Platform::Ref<Platform::SceneObject>;
+
+    Platform::Ref<Platform::Button> tournamentCard, tournamentRules, bullseyeCard;
+    Part tournamentLock, tournamentPrize, bullseyeLock;
+    Text tournamentName, tournamentTime, tournamentAction, tournamentGems, bullseyeTime;
+    Platform::Ref<UITournamentTimelineView> steps;
 
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }
 
-    FIELDS(bullseyeCard, bullseyeLock, bullseyeTime)
+    FIELDS(tournamentCard, tournamentRules, bullseyeCard, tournamentLock, tournamentPrize, bullseyeLock, tournamentName,
+           tournamentTime, tournamentAction, tournamentGems, bullseyeTime, steps)
 };
 
 // The hub's page of the events, with a card for each.
@@ -36,18 +43,24 @@ public:
     void GotoActivity(ActivityName activity, bool hasSignedTournament) override;
 
 private:
-    bool IsOpen() const;  // to this player, or soon
-    void ShowCard();
+    // The one that he takes part in, or the next one.
+    std::shared_ptr<const Metagame::TournamentInfo> ShownTournament() const;
+    bool HasUnlockedTournaments() const;
+    bool IsBullseyeOpen() const;  // to this player, or soon
+    void ShowCards();
+    void ShowTournament();
     // That there is something new is said once a day, until the player has looked; a free try as long as there is one.
     void UpdateTabBarItem();
-    void ShowTime();
+    std::string News() const;
+    void Update();
 
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
     const std::unique_ptr<Metagame::EventsClient> events;
     Metagame::LifetimeEvents lifetimeEvents;
     bool hasNews;
-    Platform::Subscription bullseye;
+    double nextRefresh = 0.0;  // of what has ended
+    std::vector<Platform::Subscription> observations;
 };
 
 }  // namespace Marrowvale

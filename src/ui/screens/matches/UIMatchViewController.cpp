@@ -124,7 +124,9 @@ void UIMatchViewController::OnApplicationBackKeyPressed() {
 void UIMatchViewController::Leave(bool restart) {
     const bool mustRestart = restart && variant != MatchVariant::Friends;
     screens.services.silence.End(mustRestart, [this](bool restarts) {
-        if (!restarts) variant == MatchVariant::Tournament ? GoToEvents(screens) : GoToMainMenu(screens);
+        if (!restarts)
+            variant == MatchVariant::Tournament ? GoToEvents(screens, ActivityName::TournamentView)
+                                                : GoToMainMenu(screens);
         if (exit) exit(restarts);
     });
 }

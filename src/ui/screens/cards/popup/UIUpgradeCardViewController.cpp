@@ -109,7 +109,8 @@ void UIUpgradeCardViewController::ShowInfo() {
     info = &UI::Framework::Of(GetEngine()).CreateView<UITooltipAttributeView>("AttributeTooltip");
     info->Object().SetParent(TView().infoButton->Object());
     info->Object().SetParent(*TView().tooltipLayer, true);
-    info->SetupRightSecond(nullptr, "", SayOnCard(GetEngine(), "more_choice_detail"));
+    info->SetupRightSecond(Platform::Ui::Of(GetEngine()).sprites.Load("power"),
+                           SayOnCard(GetEngine(), "more_choice_title"), SayOnCard(GetEngine(), "more_choice_detail"));
     info->Show();
 }
 

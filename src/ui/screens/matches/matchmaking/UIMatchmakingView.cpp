@@ -44,6 +44,12 @@ void UIMatchmakingView::SetupPlayer(const MatchmakingCard& player) {
     Fill(player, GetEngine(), *playerName, *playerTrophies, *playerRegion, *playerFigure);
 }
 
+void UIMatchmakingView::ShowTournamentMatch(int32_t number, int32_t last) {
+    matchNumber->SetText(std::to_string(number) + "/" + std::to_string(last));
+    matchNumber->Object().SetActive(true);
+    for (const auto& one : trophies) one->SetActive(false);
+}
+
 void UIMatchmakingView::HideStrings() {
     for (const auto& part : {consumableText, consumableContent}) part->SetActive(false);
     consumableButton->SetInteractable(false);

@@ -76,6 +76,10 @@ void UIMatchmakingViewController::SetupPlayer() {
     const auto& inventory = services.caches.PlayerInventoryCache;
     TView().SetupPlayer({player.Name(), player.Trophies(), player.RegionId(),
                          Metagame::ItemAssetsManager::Of(GetEngine()).GetVisualItemAssets(inventory.ActiveDeck())});
+    const auto tournament = services.caches.TournamentCache.SignedTournament();
+    if (variant != MatchVariant::Tournament || !tournament || !tournament->LastBracket()) return;
+    const auto [number, last] = tournament->LastBracket()->Match();
+    TView().ShowTournamentMatch(number, last);
 }
 
 void UIMatchmakingViewController::SetupStrings(const std::string& replacedString) {

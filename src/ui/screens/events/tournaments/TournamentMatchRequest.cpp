@@ -1,0 +1,109 @@
+#include "ui/screens/events/tournaments/TournamentMatchRequest.h"
+
+#include "analytics/IAppAnalytics.h"
+#include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/ClientFactory.h"
+#include "ui/framework/blur/UILastPicture.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/cards/CardScreens.h"
+#include "ui/screens/cards/StringReplacement.h"
+#include "ui/screens/download/UITourLoader.h"
+#include "ui/screens/events/EventScreens.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/matches/matchmaking/MatchmakingScreens.h"
+#include "ui/screens/services/MenuMusic.h"
+#include "ui/screens/shop/wallet/Payments.h"
+
+namespace Marrowvale {
+
+void TournamentMatchRequest::Play() {
+    if (!isEntering) RequestMatch(false, 0);
+}
+
+void TournamentMatchRequest::TryAgain() {
+    if (isEntering || !tournament->LastBracket()) return;
+    screens.services.analytics.ClickedTryAgain(*tournament);
+    const auto pay = Late([this] {
+        const int32_t cost = tournament->CalculateNextMatchCost(*tournament->LastBracket());
+        PayWithGems(screens, screen, hub.Wallet(),
+                    {.cost = cost,
+                     .location = "TournamentContinueMatch",
+                     .pay = Late([this, cost] { RequestMatch(true, cost); }),
+                     .reason = "GemsPromotionForTournament"});
+    });
+    screen.PresentViewController(screens.Create(TournamentTryAgainRequest{pay}));
+}
+
+void TournamentMatchRequest::RequestMatch(bool burnWorstMatch, int32_t gems) {
+    const ScreenServices& services = screens.services;
+    if (!services.caches.PlayerCache.CanEnterMatchMaking())
+        return screen.PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
+    if (services.caches.PlayerInventoryCache.StringsCount() == 0) {
+        return screen.PresentViewController(screens.Create(OutOfStringsRequest{
+            "Tournament", hub.Wallet(), Late([=, this] { RequestMatch(burnWorstMatch, gems); }), {}}));
+    }
+    const int32_t fee = tournament->League ? tournament->League->MatchRegistrationFee : 0;
+    const auto convert = Late([=, this](const CoinPayment::Missing& missing) {
+        auto& analytics = screens.services.analytics;
+        screens.services.clients.CreateMetagameShopClient()->ConvertGemsToPayCoins(fee, [=, &analytics] {
+            analytics.ConvertedGemsToCoins(fee, missing.missingCoins, missing.gemsCost, "TournamentMatch");
+        });
+        OpenArena(burnWorstMatch);
+    });
+    PayWithCoins(screens, screen, hub.Wallet(),
+                 {.cost = fee,
+                  .location = "TournamentMatchEntryFee",
+                  .pay = [=, this] { OpenArena(burnWorstMatch); },
+                  .payWithGems = convert,
+                  .otherGems = gems,
+                  .gemsReason = "GemsPromotionForTournament"});
+}
+
+void TournamentMatchRequest::OpenArena(bool burnWorstMatch) {
+    if (std::exchange(isEntering, true)) return;
+    const ScreenServices& services = screens.services;
+    const auto open = Late([=, this](Platform::Scene* arena) {
+        if (arena) return TakeString(burnWorstMatch);
+        screens.services.wireframe.ShowMessage(screens.Say("match_connection_error"));
+        isEntering = false;
+    });
+    UITourLoader::Load(screens, screen, services.configs.TourConfig.GetTourById(tournament->Tournament.TourId),
+                       UITourLoader::TourDownloadReason::Match, open, Late([this] { isEntering = false; }));
+}
+
+// One that is used up is replaced.
+void TournamentMatchRequest::TakeString(bool burnWorstMatch) {
+    const auto change = StringReplacement::Make(screens.services, "TournamentMatchmaking auto-equip");
+    if (change.ranOut.empty()) return PresentMatchmaking(burnWorstMatch, {});
+    if (change.replacement.empty()) {
+        isEntering = false;
+        return screen.PresentViewController(
+            screens.Create(OutOfStringsRequest{"Tournament", hub.Wallet(), Late([this] { Play(); }), {}}));
+    }
+    screens.services.wireframe.ShowMessage(change.Message(screens.services), Late([=, this, ranOut = change.ranOut] {
+                                               PresentMatchmaking(burnWorstMatch, ranOut);
+                                           }));
+}
+
+void TournamentMatchRequest::PresentMatchmaking(bool burnWorstMatch, const std::string& replacedString) {
+    const ScreenServices& services = screens.services;
+    services.analytics.PressedEnterTournamentMatch(*tournament);
+    PlayMusic(services.engine, Audio::MusicState::SearchingForOpponent);
+    UI::UILastPicture::Keep(services.engine);
+    hub.DisplayMainHub(false);
+    const auto comeBack = Late([this] {
+        PlayMusic(screens.services.engine, Audio::MusicState::Events);
+        hub.DisplayMainHub(true);
+        hub.OpenArena();
+        isEntering = false;
+    });
+    screen.PresentViewController(screens.Create(
+        MatchmakingRequest{.tour = services.configs.TourConfig.GetTourById(tournament->Tournament.TourId),
+                           .wallet = hub.Wallet(),
+                           .onCancelled = comeBack,
+                           .variant = MatchVariant::Tournament,
+                           .burnWorstMatch = burnWorstMatch,
+                           .replacedString = replacedString}));
+}
+
+}  // namespace Marrowvale

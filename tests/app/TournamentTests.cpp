@@ -1,0 +1,181 @@
+#include "backend/storage/Script.h"
+#include "metagame/caches/CacheCollection.h"
+#include "tests/app/ServedGameTest.h"
+#include "ui/screens/events/UIEventsViewController.h"
+#include "ui/screens/events/tournaments/UITournamentNoticeViewController.h"
+#include "ui/screens/events/tournaments/UITournamentRewardViewController.h"
+#include "ui/screens/events/tournaments/UITournamentRoundEndViewController.h"
+#include "ui/screens/events/tournaments/UITournamentSignUpViewController.h"
+#include "ui/screens/events/tournaments/UITournamentTryAgainViewController.h"
+#include "ui/screens/events/tournaments/UITournamentViewController.h"
+#include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
+
+namespace App {
+namespace {
+
+using namespace Marrowvale;
+using namespace std::chrono_literals;
+
+// Somebody who plays in the tournament of a week that passes when the test says so.
+class TournamentTest : public ServedGameTest {
+protected:
+    TournamentTest() : ServedGameTest({.clock = [] { return DeviceUtcNow() + lead.load(); }}) {}
+
+    // On the servers. The game learns of it when it begins anew.
+    static void GoTo(std::chrono::weekday day, std::chrono::hours hour, int weeksAhead = 0) {
+        using namespace std::chrono;
+        static const auto today = floor<days>(DeviceUtcNow());
+        static const auto monday = today - (weekday(today) - Monday);
+        lead = duration_cast<TimeSpan>(monday + weeks(weeksAhead) + (day - Monday) + hour - DeviceUtcNow());
+    }
+    void ComeBack(const std::string& sql) {
+        Backend::RunScript(engine.application.dataPath / "servers", sql);
+        isLoading = true;
+        Restart(true);
+        ASSERT_TRUE(PassUntil([&] { return game->Initializer()->Screens() && Sees("MainHubView"); }, 60)) << See();
+        ASSERT_TRUE(PassUntilLoaded());
+        Pass(1);
+    }
+    void BeginWith(const std::string& purse) {
+        Enter(*this);
+        ASSERT_TRUE(PassUntilInHub());
+        ComeBack("UPDATE players SET trophies = 250, maxTrophies = 250, tours = '{\"Tour1\": {}, \"Tour2\": {}}', " +
+                 purse);
+    }
+    void OpenSignUp() {
+        ASSERT_TRUE(PassUntilSeen("Join now!", 10)) << "he is told once a day";
+        Pass(1);
+        TakePicture("tournament-0-popup");
+        Touch(*The<UITournamentNoticeView>().close);
+        Pass(1);
+        Tap("Events");
+        ASSERT_TRUE(PassUntilSeen("[JOIN", 10));
+        Pass(1);
+        TakePicture("tournament-1-events");
+        Touch(*All<UIEventsView>().front()->tournamentCard);
+        ASSERT_TRUE(PassUntilSeen("Beginner prizes", 10));
+        Pass(1);
+        TakePicture("tournament-2-sign-up");
+        Touch(*All<UITournamentSignUpView>().front()->signUp);
+    }
+    template <class View>
+    View& The() {
+        return *All<View>().front();
+    }
+    const Metagame::TournamentCache& Cache() { return game->Initializer()->Caches()->TournamentCache; }
+    int64_t Coins() { return game->Initializer()->Caches()->PlayerCache.SoftCurrency(); }
+
+private:
+    static inline std::atomic<TimeSpan> lead{};
+};
+
+TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
+    GoTo(std::chrono::Wednesday, 13h);
+    ASSERT_NO_FATAL_FAILURE(BeginWith("softCurrency = 9000"));
+    ASSERT_NO_FATAL_FAILURE(OpenSignUp());
+    ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
+    Pass(1);
+    TakePicture("tournament-3-bracket");
+    EXPECT_EQ(Coins(), 8900);
+
+    Touch(*The<UITournamentView>().play);
+    ASSERT_TRUE(PassUntilSeen("1/5", 60)) << "which match he looks for";
+    TakePicture("tournament-4-matchmaking");
+    ASSERT_TRUE(PassUntilSeen("MatchView", 60));
+    ASSERT_TRUE(PassUntilLoaded());
+    isLoading = false;
+    ASSERT_TRUE(PassUntilSeen("[CONTINUE]", 1200));
+    isLoading = true;
+    Tap("CONTINUE");
+    ASSERT_TRUE(PassUntilSeen("Match 2 of 5", 60)) << "his bracket is where he came from";
+    ASSERT_TRUE(PassUntilLoaded());
+    Pass(0.7);
+    TakePicture("tournament-5-climbs");
+    Pass(2);
+    TakePicture("tournament-6-climbed");
+
+    // He goes on to win all that there is.
+    constexpr const char* Best = "UPDATE tournamentEntries SET points = 90, balance = 80";
+    GoTo(std::chrono::Friday, 13h);
+    ASSERT_NO_FATAL_FAILURE(ComeBack(Best));
+    if (!Sees("QUALIFIED!")) Tap("Events");
+    ASSERT_TRUE(PassUntilSeen("QUALIFIED!", 10));
+    Pass(2);
+    TakePicture("tournament-7-qualified");
+    Touch(*The<UITournamentRoundEndView>().next);
+    ASSERT_TRUE(PassUntilSeen("Bullseye", 10));
+    Pass(1);
+    Touch(*The<UIEventsView>().tournamentCard);
+    ASSERT_TRUE(PassUntilSeen("Match 1 of 7", 10));
+    Pass(1);
+    TakePicture("tournament-8-final");
+
+    GoTo(std::chrono::Sunday, 14h);
+    ASSERT_NO_FATAL_FAILURE(ComeBack(std::string(Best) + ", scores = '[[7, 1]]' WHERE round = 2"));
+    if (!Sees("CHAMPION!")) Tap("Events");
+    ASSERT_TRUE(PassUntilSeen("CHAMPION!", 10));
+    Pass(2);
+    TakePicture("tournament-9-champion");
+    const int64_t coins = Coins();
+    Touch(*The<UITournamentRoundEndView>().next);
+    ASSERT_TRUE(PassUntilSeen("[CLAIM]", 10));
+    Pass(1);
+    TakePicture("tournament-10-prize");
+    Touch(*The<UITournamentRewardView>().claim);
+    Touch(*The<UITournamentRewardView>().claim);  // a second tap changes nothing
+    Pass(0.5);
+    TakePicture("tournament-11-claims");
+    ASSERT_TRUE(PassUntil([&] { return !Sees("TournamentRewardView"); }, 10)) << See();
+    EXPECT_EQ(Coins(), coins + 3000);
+    EXPECT_FALSE(Cache().HasPendingTransition());
+
+    GoTo(std::chrono::Monday, 2h, 1);
+    ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
+    EXPECT_FALSE(Cache().HasSignedTournament());
+    EXPECT_TRUE(Cache().ShouldShowTournamentTeaser()) << "the next one";
+}
+
+// Who lacks coins pays with gems; who then never plays is out.
+TEST_F(TournamentTest, TellsWhoNeverPlaysThatHeIsOut) {
+    GoTo(std::chrono::Wednesday, 13h);
+    ASSERT_NO_FATAL_FAILURE(BeginWith("softCurrency = 40, hardCurrency = 500"));
+    ASSERT_NO_FATAL_FAILURE(OpenSignUp());
+    ASSERT_TRUE(PassUntilSeen("BuyCoinsPopUpView", 10));
+    Pass(1);
+    Touch(*The<UIBuyCoinsPopUpView>().priceButton);
+    ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
+    EXPECT_EQ(Coins(), 0);
+    GoTo(std::chrono::Friday, 13h);
+    ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
+    if (!Sees("Play your matches to go on")) Tap("Events");
+    ASSERT_TRUE(PassUntilSeen("Play your matches to go on", 10));
+    Pass(2);
+    TakePicture("tournament-out");
+    Touch(*The<UITournamentRoundEndView>().next);
+    Pass(1);
+    EXPECT_FALSE(Cache().HasPendingTransition()) << "it is told once";
+}
+
+// Another try costs gems, and takes the place of the worst match.
+TEST_F(TournamentTest, SellsAnotherMatchToWhoHasPlayedAll) {
+    GoTo(std::chrono::Wednesday, 13h);
+    ASSERT_NO_FATAL_FAILURE(BeginWith("softCurrency = 9000, hardCurrency = 500"));
+    ASSERT_NO_FATAL_FAILURE(OpenSignUp());
+    ASSERT_TRUE(PassUntilSeen("Match 1 of 5", 10));
+    ASSERT_NO_FATAL_FAILURE(
+        ComeBack("UPDATE tournamentEntries SET scores = '[[7, 2], [3, 7], [7, 5], [1, 7], [7, 0]]', points = 25"));
+    Tap("Events");
+    Pass(1);
+    Touch(*The<UIEventsView>().tournamentCard);
+    ASSERT_TRUE(PassUntilSeen("TRY AGAIN", 10));
+    Pass(1);
+    Touch(*The<UITournamentView>().play);
+    ASSERT_TRUE(PassUntilSeen("5/5", 10));
+    Pass(1);
+    TakePicture("tournament-try-again");
+    Touch(*The<UITournamentTryAgainView>().tryAgain);
+    ASSERT_TRUE(PassUntilSeen("MatchView", 60));
+}
+
+}  // namespace
+}  // namespace App
