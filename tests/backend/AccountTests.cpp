@@ -200,9 +200,7 @@ TEST_F(BackendTest, GivesVideosAndGiftsOnlySoOften) {
         const object store = ann.Ask("metagame.gemStoreHandler.getPlayerStore");
         return Get<int32_t>(Get<object>(Get<object>(store, "storeVideos"), "StoreSoftAds"), "count");
     };
-    const auto takeGift = [&] {
-        return ann.CodeOf("metagame.gemStoreHandler.buyPack", {{"itemID", "deal-gift"}});
-    };
+    const auto takeGift = [&] { return ann.CodeOf("metagame.gemStoreHandler.buyPack", {{"itemID", "deal-gift"}}); };
     for (int day = 0; day < 2; ++day) {
         for (int i = 0; i < 3; ++i) EXPECT_EQ(watch(), "TEN-200");
         EXPECT_EQ(watch(), "TEN-409");
