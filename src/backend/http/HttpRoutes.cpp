@@ -116,8 +116,7 @@ HttpReply HttpRoutes::TakeReports(const std::string& app, const HttpRequest& req
 HttpReply HttpRoutes::PutRoom(const std::string& serverId, const HttpRequest& request) {
     try {
         const boost::json::value report = Platform::Json::Parse(request.body);
-        rooms.Update(serverId, request.caller, Utils::Detail::Convert<boost::json::object>(report),
-                     rooms.Now());
+        rooms.Update(serverId, request.caller, Utils::Detail::Convert<boost::json::object>(report), rooms.Now());
         return {200, "{}"};
     } catch (const Platform::DataError&) {
         return {400};
