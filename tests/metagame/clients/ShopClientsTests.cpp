@@ -154,11 +154,11 @@ TEST_F(ClientsTest, FillsThePasses) {
     Do([&](auto done) { passes->BuyVip(Login, done); });
     claim(1, PlayerPassCardClient::PassCardRewardType_Extra);
     const auto& config = *phone.Caches().Configs->PassCardConfig.GetPassCardConfigByType(Login);
-    const int32_t price = 3 * config.ConverRate;
+    const int32_t price = config.ConverRate;
     phone.Caches().PlayerCache.RemoveHardCurrency(price);
-    Do([&](auto done) { passes->Convert(Login, 4, price, done); });
-    for (const int32_t target : {2, 3, 4}) claim(target, PlayerPassCardClient::PassCardRewardType_All);
-    EXPECT_EQ(phone.Caches().PassCardCache.LoginPassCard().ReceivedExtraRewards.size(), 4u);
+    Do([&](auto done) { passes->Convert(Login, 2, price, done); });  // it is Tuesday, and he has missed a day
+    claim(2, PlayerPassCardClient::PassCardRewardType_All);
+    EXPECT_EQ(phone.Caches().PassCardCache.LoginPassCard().ReceivedExtraRewards.size(), 2u);
     ExpectSameAfterRestart(phone);
 }
 
