@@ -87,7 +87,8 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
     EXPECT_EQ(codeOf(eve, "createGuild", {{"name", "ACES"}}), "TEN-618");
 
     // Who searches for a pattern finds nothing by it.
-    for (const auto& [name, count] : {std::pair("ac%", 1u), {"%", 1u}, {"_ces", 0u}, {"' OR 1 = 1 --", 0u}}) {
+    for (const auto& [name, count] :
+         {std::pair("ac%", 1u), {"a c", 1u}, {"%", 1u}, {"_ces", 0u}, {"' OR 1 = 1 --", 0u}}) {
         EXPECT_EQ(Get<boost::json::array>(Client::Payload(call(bob, "searchGuilds", {{"name", name}})), "data").size(),
                   count)
             << name;

@@ -14,7 +14,8 @@
     ADD(Account)             \
     ADD(Tutorial)            \
     ADD(Event)               \
-    ADD(People)
+    ADD(People)              \
+    ADD(Guild)
 
 namespace Marrowvale {
 
