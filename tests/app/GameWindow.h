@@ -112,6 +112,14 @@ public:
         return parts;
     }
 
+    void Type(const std::string& text) {
+        Platform::InputEvent event;
+        event.kind = Platform::InputEvent::Kind::Text;
+        event.text = text;
+        Platform::Stage::Of(engine)->input.Push(event);
+        Pass(0.1);
+    }
+
     static constexpr int Finger = 9;  // another than the scripted one, which may be swiping still
 
     // The finger comes to a place on the screen, or leaves it.

@@ -14,13 +14,6 @@ class NewPlayerTest : public GameTest {
 protected:
     bool Sees(const std::string& text) { return See().find(text) != std::string::npos; }
 
-    void Type(const std::string& text) {
-        Platform::InputEvent event;
-        event.kind = Platform::InputEvent::Kind::Text;
-        event.text = text;
-        Platform::Stage::Of(engine)->input.Push(event);
-        Pass(0.1);
-    }
     // Turns the coach's pages and accepts his goals, while the finger plays, until the text is seen.
     bool LearnUntilSeen(const std::string& text, double seconds) {
         const Platform::Vector2 middle{static_cast<float>(stage.width) / 2, static_cast<float>(stage.height) / 2};

@@ -63,16 +63,14 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
                              {"avatar", "star@red"},
                              {"metadata", object{{"min", 0}}}};
     EXPECT_EQ(codeOf(ann, "createGuild", founding), "TEN-409") << "without the gems";
-    for (Client* client : {&ann, &eve}) {
-        client->Ask("metagame.gemStoreHandler.redeemReceipt",
-                    {{"productSku", "tennis.gems.1"}, {"receipt", "test:" + client->publicId}});
-    }
+    for (Client* client : {&ann, &eve}) client->Buy("tennis.gems.1");
     const object guild = Get<object>(Client::Payload(call(ann, "createGuild", founding)), "data");
     const std::string id = Get<std::string>(guild, "guild_id");
     EXPECT_EQ(codeOf(eve, "createGuild", {{"name", "ACES"}}), "TEN-618");
 
     // Who searches for a pattern finds nothing by it.
-    for (const auto& [name, count] : {std::pair("ac%", 1u), {"%", 1u}, {"_ces", 0u}, {"' OR 1 = 1 --", 0u}}) {
+    for (const auto& [name, count] :
+         {std::pair("ac%", 1u), {"a c", 1u}, {"%", 1u}, {"_ces", 0u}, {"' OR 1 = 1 --", 0u}}) {
         EXPECT_EQ(Get<boost::json::array>(Client::Payload(call(bob, "searchGuilds", {{"name", name}})), "data").size(),
                   count)
             << name;

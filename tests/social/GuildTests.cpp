@@ -48,8 +48,11 @@ TEST_F(GuildTest, LetsSomebodyInWhoLaterHasToGo) {
         EXPECT_THAT(player->Lines(), ElementsAre("Hello <b>Bob</b>", "emoji:ace"));
     }
     EXPECT_TRUE(Wait(ann, ann.guild.ReqPromoteMemeber(bob.session.Uid())));
-    EXPECT_TRUE(Wait(bob, bob.guild.ReqGuildInfo(guildId)));
-    EXPECT_EQ(bob.guild.FindMemberType(), GuildMemberType::SubLeader);
+    EXPECT_TRUE(PassUntil([&] { return bob.guild.FindMemberType() == GuildMemberType::SubLeader; }))
+        << "he is not told";
+    for (const auto& [key, entry] : ann.guild.GuildChatList) {
+        EXPECT_FALSE(entry->Sender.empty()) << "who has come is known by his name, and ranks have no line";
+    }
 
     EXPECT_TRUE(Wait(ann, ann.guild.ReqKickUser(bob.session.Uid(), bob.Id())));
     EXPECT_TRUE(PassUntil([&] { return !bob.guild.HasGuild() && refreshed == 2; }));
@@ -127,6 +130,20 @@ TEST_F(GuildTest, KeepsOneLineHoweverOftenItBegins) {
     ann.guild.StartRoutine(ann.guild.ReqBan(bob.session.Uid()));
     EXPECT_TRUE(PassUntil([&] { return !bob.guild.HasGuild(); }));
     EXPECT_TRUE(hasNotice(ann, Chat::ChatMessageType::BAN));
+}
+
+TEST_F(GuildTest, HandsAGuildOnWhoseLeaderLeaves) {
+    Player& ann = Enter("ann");
+    Player& bob = Enter("bob");
+    const std::string guildId = Found(ann, true);
+    EXPECT_TRUE(Wait(bob, bob.guild.ReqJoinGuild(guildId)).reply.has_value());
+    Wait(bob, bob.guild.ReqGuildList(false));
+    ShowChat(bob);
+    EXPECT_TRUE(PassUntil([&] { return bob.guild.GetGuildMember() != nullptr; }));
+    EXPECT_FALSE(bob.guild.IsLeader());
+
+    EXPECT_TRUE(Wait(ann, ann.guild.ReqLeaveGuild()));
+    EXPECT_TRUE(PassUntil([&] { return bob.guild.IsLeader() && bob.guild.IsLastGuildMember(); })) << "he is not told";
 }
 
 TEST_F(GuildTest, ShowsNothingOfAnEarlierPlayer) {

@@ -190,9 +190,16 @@ void ChatController::NotifyRefreshChat(bool isKeep) {
 bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
     GuildController& guild = GuildOf(*this);
     const std::string& key = ChatExtensions::GetKey(message);
-    if (guild.GuildChatList.contains(key)) return true;
+    const auto type = static_cast<ChatMessageType>(message.code);
+    if (const auto known = guild.GuildChatList.find(key); known != guild.GuildChatList.end()) {
+        if (!isPending) return true;
+        // A history that was read meanwhile has told it first; what it means now is still to come.
+        if (type == ChatMessageType::CHAT_MESSAGE) {
+            guild.AddPendingShow(*known->second);
+            return true;
+        }
+    }
     try {
-        const auto type = static_cast<ChatMessageType>(message.code);
         const std::string& member = MemberOf(message);
         switch (type) {
             case ChatMessageType::CHAT_MESSAGE: return ParseChatMessage(message, isPending);
@@ -204,15 +211,22 @@ bool ChatController::AddMessage(const ChannelMessage& message, bool isPending) {
                 break;
             case ChatMessageType::LEAVE:
             case ChatMessageType::KICKED_FROM_GROUP: guild.RemoveEnergyReq(message.sender_id); break;
-            case ChatMessageType::BAN:
+            case ChatMessageType::BAN: break;
             case ChatMessageType::GUILD_NOTICE: break;
             default: return true;
         }
-        guild.GuildChatList[key] = std::make_shared<Guild::GuildChatNoticeData>(message, guild);
+        // That something is new with a member says nothing that could be read.
+        if (type != ChatMessageType::GUILD_NOTICE)
+            guild.GuildChatList[key] = std::make_shared<Guild::GuildChatNoticeData>(message, guild);
         const bool isOut = type == ChatMessageType::LEAVE || type == ChatMessageType::KICKED_FROM_GROUP ||
                            type == ChatMessageType::BAN;
         // Who has come back still finds in the history how he left.
-        if (isPending && isOut && !member.empty() && member == Uid()) Run(OnLeaveGuild());
+        if (!isPending) return true;
+        if (isOut && !member.empty() && member == Uid()) {
+            Run(OnLeaveGuild());
+        } else {
+            guild.CacheGuildInfo();  // there are other members now, or they have another rank
+        }
     } catch (const Platform::DataError& error) {
         Logger::LogWarning(error, "A message of the guild's chat cannot be read");
     }

@@ -36,16 +36,21 @@ IGuildChatData::IGuildChatData(const ChannelMessage& message, std::string sender
 
 GuildChatData::GuildChatData(const ChannelMessage& message, const ChatMessageData& content,
                              const GuildController& guild)
-    : IGuildChatData(message, content.SenderName.value_or(""), TypeOf(message.sender_id, guild)),
+    : IGuildChatData(message, content.SenderName.value_or(""), ChatType::Left),
       PublicId(message.username),
       ProfileImage(content.SenderAvatar.value_or("")),
       ProfileFlag(content.SenderFlag.value_or("")),
       Chat(content.MessageContent.value_or("")) {
-    if (const GuildInfoMemberData* member = guild.GetGuildMember(message.sender_id)) {
-        Sender = member->Name;
-        ProfileImage = member->Avatar;
-        ProfileFlag = member->RegionFlag;
-    }
+    GuildChatData::Recognise(guild);
+}
+
+void GuildChatData::Recognise(const GuildController& guild) {
+    Type = TypeOf(SenderUID, guild);
+    const GuildInfoMemberData* member = guild.GetGuildMember(SenderUID);
+    if (!member) return;
+    Sender = member->Name;
+    ProfileImage = member->Avatar;
+    ProfileFlag = member->RegionFlag;
 }
 
 std::string GuildChatData::GetChatTime(const Localization& texts) const {
@@ -55,6 +60,10 @@ std::string GuildChatData::GetChatTime(const Localization& texts) const {
 GuildChatNoticeData::GuildChatNoticeData(const ChannelMessage& message, const GuildController& guild)
     : IGuildChatData(message, guild.FindMemberName(message.sender_id), ChatType::Notice),
       NoticeType(static_cast<ChatMessageType>(message.code)) {}
+
+void GuildChatNoticeData::Recognise(const GuildController& guild) {
+    if (const GuildInfoMemberData* member = guild.GetGuildMember(SenderUID)) Sender = member->Name;
+}
 
 GuildChatJoinRequestData::GuildChatJoinRequestData(const Metagame::GuildNotificationData& notification)
     : NotificationId(notification.Id),

@@ -26,6 +26,8 @@ enum class ChatType : int32_t {
 
 struct IGuildChatData {
     virtual ~IGuildChatData() = default;
+    // Takes what is known of the sender, as long as he is in the guild.
+    virtual void Recognise(const GuildController& guild) {}
 
     std::string Key;
     DateTime CreateTime = {};
@@ -45,6 +47,7 @@ struct GuildChatData : IGuildChatData {
     GuildChatData() = default;
     // Who writes is looked up in the player's guild.
     GuildChatData(const Nakama::ChannelMessage& message, const ChatMessageData& content, const GuildController& guild);
+    void Recognise(const GuildController& guild) override;
 
     std::string PublicId;
     std::string ProfileImage, ProfileFlag;
@@ -57,6 +60,7 @@ struct GuildChatData : IGuildChatData {
 struct GuildChatNoticeData : IGuildChatData {
     GuildChatNoticeData() = default;
     GuildChatNoticeData(const Nakama::ChannelMessage& message, const GuildController& guild);
+    void Recognise(const GuildController& guild) override;
 
     ChatMessageType NoticeType = ChatMessageType::GUILD_NOTICE;
 };

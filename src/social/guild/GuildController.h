@@ -40,7 +40,7 @@ public:
     Platform::Observable<int32_t> PendingShowCnt;  // entries that the player has not seen
     Platform::Event<const Section&> ForceRefreshAction;
     bool NeedRefresh = false;            // the player has joined a guild or left one
-    Platform::Event<> GuildInfoArrived;  // of the player's own guild
+    Platform::Event<> GuildInfoArrived;  // of the player's own guild; the chat's entries know its members too
 
     // Begins anew for a player, of whom nothing is known yet. Messages are keys of texts.
     void Init(std::shared_ptr<Metagame::CacheCollection> caches, std::shared_ptr<Metagame::GuildClient> guildClient,
@@ -131,6 +131,7 @@ private:
     // The same for one that has no reply but that it was done.
     using SendChange = std::function<void(Client&, Metagame::Success<> success, Metagame::Failure failure)>;
     Platform::Task<bool> RequestChange(SendChange send, Token token);
+    void Enter(const GuildData& guild);
     void TakeOwnInfo(Metagame::GuildInfoResponse response);
     std::shared_ptr<IGuildChatData> FindEntry(const std::function<bool(const IGuildChatData&)>& isMeant) const;
     void ConsumeInBackground(const std::string& notificationId);

@@ -47,8 +47,15 @@ Task<bool> GuildController::RequestChange(SendChange send, Token token) {
     co_return answer.reply.has_value();
 }
 
+void GuildController::Enter(const GuildData& guild) {
+    SetGuildId(guild.GuildId);
+    caches->PlayerCache.SetGuildName(guild.Name);
+    caches->PlayerCache.SetGuildAvatar(guild.Avatar);
+}
+
 void GuildController::TakeOwnInfo(GuildInfoResponse response) {
     GuildInfo = GameGuildUtils::ConvertData(std::move(response));
+    for (const auto& [key, entry] : GuildChatList) entry->Recognise(*this);
     GuildInfoArrived();
 }
 
@@ -61,7 +68,7 @@ Task<GuildController::GuildList> GuildController::ReqGuildList(bool recommended,
         // The leaders have let him in meanwhile.
         const auto own = std::ranges::find(*guilds, GuildJoinStatus::ACCEPT, &GuildData::JoinStatus);
         if (own != guilds->end()) {
-            SetGuildId(own->GuildId);
+            Enter(*own);
             ForceRefresh();
         }
     }
@@ -94,7 +101,12 @@ Task<Answer<GuildInfoResponse>> GuildController::CreateGuildAsync(Look look, Tok
     const auto send = [this, look](Client& client, auto success, OnFailure failure) {
         client.CreateGuild(Uid(), caches->PlayerCache.PublicId(), look, success, failure);
     };
-    return Request<GuildInfoResponse>(send, token);
+    const Answer<GuildInfoResponse> answer = co_await Request<GuildInfoResponse>(send, token);
+    if (answer.reply) {
+        Enter(answer.reply->Data);
+        TakeOwnInfo(*answer.reply);
+    }
+    co_return answer;
 }
 
 Task<Answer<GuildInfoResponse>> GuildController::UpdateGuildAsync(Look look, Token token) {

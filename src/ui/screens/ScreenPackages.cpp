@@ -13,7 +13,8 @@
     ADD(Card)                \
     ADD(Account)             \
     ADD(Tutorial)            \
-    ADD(Event)
+    ADD(Event)               \
+    ADD(Guild)
 
 namespace Marrowvale {
 

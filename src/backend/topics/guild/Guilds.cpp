@@ -306,10 +306,12 @@ Reply Guilds::List(Player& player, const Body& body) {
 Reply Guilds::Search(Player& player, const Body& body) {
     std::string beginning = GetWithDefault(body, "name", "");
     if (beginning.ends_with('%')) beginning.pop_back();
+    std::erase(beginning, ' ');  // clients leave them out
     array guilds;
     // What players type is no pattern.
     for (const Guild& guild :
-         services.database.Select<Guild>("WHERE substr(name, 1, length(?)) = ? COLLATE NOCASE ORDER BY name LIMIT ?",
+         services.database.Select<Guild>("WHERE substr(replace(name, ' ', ''), 1, length(?)) = ? COLLATE NOCASE "
+                                         "ORDER BY name LIMIT ?",
                                          beginning, beginning, MostListed)) {
         guilds.push_back(Describe(guild, player));
     }

@@ -11,6 +11,7 @@
 #include "metagame/clients/ClientFactory.h"
 #include "net/client/ConnectionMonitor.h"
 #include "platform/scene/WhileAlive.h"
+#include "platform/stage/ui/widgets/ScrollArea.h"
 #include "scene/arenas/ArenaScene.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/account/AccountScreens.h"
@@ -171,6 +172,9 @@ void UIMainHubViewController::ResetSwipeRecognizer() {
     host.isCaptured = [bar = TView().mainTabBar](const Platform::SceneObject* touched) {
         for (; touched; touched = touched->Parent()) {
             if (touched == bar.Get()) return true;
+            // What moves sideways itself keeps its fingers.
+            const auto* area = touched->Get<Platform::ScrollArea>();
+            if (area && area->horizontal && area->Range().x > 0.0f) return true;
         }
         return false;
     };

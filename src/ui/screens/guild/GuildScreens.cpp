@@ -1,0 +1,59 @@
+#include "ui/screens/guild/GuildScreens.h"
+
+#include "gameplay/hud/emoji/UIEmojiAssetsFactory.h"
+#include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/guild/GuildLogo.h"
+#include "ui/screens/guild/UIGuildViewController.h"
+#include "ui/screens/guild/founding/UIGuildCreatePopupViewController.h"
+#include "ui/screens/guild/home/GuildChatList.h"
+#include "ui/screens/guild/list/UIGuildListViewCell.h"
+#include "ui/screens/guild/members/UIGuildInfoMemberViewCell.h"
+#include "ui/screens/guild/members/UIGuildInfoPopupViewController.h"
+#include "ui/screens/guild/pickers/UIPictureSelectViewController.h"
+
+namespace Marrowvale {
+
+namespace {
+
+UI::ViewController& CreateEmojiSelect(UIViewControllerFactory& screens, const EmojiSelectRequest& request) {
+    auto& engine = screens.services.engine;
+    const auto& emojis = ServiceOf<UIEmojiAssetsFactory>(engine);
+    UIPictureSelectViewController::Choice choice;
+    for (const UIEmojiData& emoji : emojis.GetAllEmojiData()) choice.names.push_back(emoji.emojiId);
+    choice.show = [&emojis](UIPictureCellView& cell, const std::string& name) {
+        cell.picture->SetSprite(emojis.GetEmojiSprite(name));
+    };
+    choice.onChosen = request.onChosen;
+    return UI::Framework::Of(engine).Create<UIPictureSelectViewController>("GuildEmojiSelectView", std::move(choice));
+}
+
+// Every sign in every colour.
+UI::ViewController& CreateGuildLogoSelect(UIViewControllerFactory& screens, const GuildLogoSelectRequest& request) {
+    auto& engine = screens.services.engine;
+    const auto& logos = ServiceOf<PeopleArt>(engine).guildLogos;
+    UIPictureSelectViewController::Choice choice;
+    for (const auto& logo : logos.GuildLogos) {
+        for (const auto& color : logos.GuildColors) choice.names.push_back(logos.GetFullName(logo, color));
+    }
+    choice.current = request.logo;
+    choice.show = [](UIPictureCellView& cell, const std::string& name) {
+        ShowGuildLogo(*cell.background, *cell.picture, name);
+    };
+    choice.onChosen = request.onChosen;
+    return UI::Framework::Of(engine).Create<UIPictureSelectViewController>("GuildLogoSelectView", std::move(choice));
+}
+
+}  // namespace
+
+void AddGuildScreens(UIViewControllerFactory& screens) {
+    screens.AddBehaviours<UIGuildViewButton, GuildChatList, GuildChatLeftItemView, GuildChatRightItemView,
+                          GuildChatEmoticonItemView, GuildChatNoticeItemView, GuildChatJoinItemView,
+                          UIGuildListViewCell, UIGuildInfoMemberViewCell, UIPictureCellView>();
+    screens.Add<HubPageRequest<HubTab::Guild>, UIGuildViewController>("GuildView");
+    screens.Add<GuildInfoRequest, UIGuildInfoPopupViewController>("GuildInfoPopupView");
+    screens.Add<GuildCreateRequest, UIGuildCreatePopupViewController>("GuildCreatePopupView");
+    screens.Add<EmojiSelectRequest>(CreateEmojiSelect);
+    screens.Add<GuildLogoSelectRequest>(CreateGuildLogoSelect);
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,129 @@
+#include "ui/screens/guild/home/GuildChatCells.h"
+
+#include "core/util/Ascii.h"
+#include "core/util/Localization.h"
+#include "gameplay/hud/emoji/UIEmojiAssetsFactory.h"
+#include "scene/art/PeopleArt.h"
+#include "social/guild/GuildController.h"
+#include "ui/framework/views/InTurn.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/guild/OthersWords.h"
+
+namespace Marrowvale {
+
+using Guild::ChatType;
+using Guild::GuildController;
+using Platform::Task;
+
+void GuildChatBaseView::OnCreated() {
+    if (!profile) return;
+    clicks = profile->onClick.Add([this] {
+        if (showProfile) showProfile(publicId);
+    });
+}
+
+void GuildChatBaseView::SetView(const UIViewControllerFactory& screens, const Guild::GuildChatData& entry,
+                                ShowProfile newShowProfile) {
+    publicId = entry.PublicId;
+    showProfile = std::move(newShowProfile);
+    const PeopleArt& art = ServiceOf<PeopleArt>(GetEngine());
+    if (sender) sender->SetText(OthersWords(GetEngine(), entry.Sender));
+    if (chat) chat->SetText(OthersWords(GetEngine(), entry.Chat));
+    if (time) time->SetText(entry.GetChatTime(screens.services.texts));
+    if (avatar) avatar->SetSprite(art.Avatar(entry.ProfileImage));
+    if (flag) flag->SetSprite(art.Flag(entry.ProfileFlag));
+    if (memberTypeTag) ShowMemberType(entry.Type);
+}
+
+void GuildChatBaseView::ShowMemberType(ChatType type) {
+    struct Look {
+        const char *key, *style;
+    };
+    const Look look = type == ChatType::LeftLeader      ? Look{"guild_memeber_type_leader", "Tag.leader"}
+                      : type == ChatType::LeftSubLeader ? Look{"guild_memeber_type_sub_leader", "Tag.deputy"}
+                                                        : Look{"guild_memeber_type_general", "Tag.member"};
+    UI::Framework& framework = UI::Framework::Of(GetEngine());
+    memberType->SetText(framework.localize(look.key));
+    framework.Views().Repaint(*memberTypeTag, look.style);
+}
+
+void GuildChatLeftItemView::OnCreated() {
+    GuildChatBaseView::OnCreated();
+    translating = UI::InTurn(*this, translate->onClick, [this] { return TranslateAsync(); });
+    reverting = revert->onClick.Add([this] { translation->Show(false); });
+}
+
+void GuildChatLeftItemView::SetView(const UIViewControllerFactory& newScreens, const Guild::GuildChatData& entry,
+                                    ShowProfile newShowProfile, Translation& newTranslation) {
+    GuildChatBaseView::SetView(newScreens, entry, std::move(newShowProfile));
+    screens = &newScreens;
+    translation = &newTranslation;
+    sourceText = entry.Chat;
+    if (translation->isShown) chat->SetText(OthersWords(GetEngine(), translation->text));
+    translate->Object().SetActive(!translation->isShown);
+    revert->Object().SetActive(translation->isShown);
+}
+
+Task<> GuildChatLeftItemView::TranslateAsync() {
+    if (Utils::Trimmed(sourceText).empty()) co_return;
+    Translation& asked = *translation;  // the row may show another message by then
+    if (asked.text.empty()) {
+        const std::string text = Chat::ChatController::Instance(GetEngine())->Words.ReplaceSensitiveWords(sourceText);
+        auto request = GuildController::Instance(GetEngine())->Translate(screens->services.texts.Culture(), text);
+        const auto answer = co_await request;
+        if (answer) asked.text = answer->Target;
+    }
+    if (asked.text.empty()) {
+        screens->services.wireframe.ShowMessage(screens->Say("translate_error"));
+    } else {
+        asked.Show(true);
+    }
+}
+
+void GuildChatEmoticonItemView::SetView(const UIViewControllerFactory& screens, const Guild::GuildChatData& entry,
+                                        ShowProfile newShowProfile) {
+    GuildChatBaseView::SetView(screens, entry, std::move(newShowProfile));
+    const auto sprite =
+        ServiceOf<UIEmojiAssetsFactory>(GetEngine()).GetEmojiSprite(Chat::ChatController::GetEmoticonName(entry.Chat));
+    emoji->SetSprite(sprite);
+    emoji->SetAlpha(sprite ? 1.0f : 0.0f);
+}
+
+void GuildChatNoticeItemView::SetView(const UIViewControllerFactory& screens, const Guild::GuildChatNoticeData& entry) {
+    const auto keyOf = [](Guild::ChatMessageType type) {
+        using enum Guild::ChatMessageType;
+        switch (type) {
+            case LEAVE:
+            case KICKED_FROM_GROUP: return "chat_notice_leave_guild";
+            case BAN: return "chat_notice_banned";
+            case JOIN_REJECT: return "chat_notice_rejected";
+            default: return "chat_notice_join_guild";
+        }
+    };
+    const std::string who =
+        entry.Sender.empty() ? screens.Say("chat_notice_somebody") : OthersWords(GetEngine(), entry.Sender);
+    message->SetText(screens.Say(keyOf(entry.NoticeType), {who}));
+}
+
+void GuildChatJoinItemView::OnCreated() {
+    accepting = UI::InTurn(*this, accept->onClick, [this] { return Answer(true); });
+    rejecting = UI::InTurn(*this, reject->onClick, [this] { return Answer(false); });
+}
+
+void GuildChatJoinItemView::SetView(const Guild::GuildChatJoinRequestData& newEntry) {
+    entry = newEntry;
+    sender->SetText(OthersWords(GetEngine(), entry.Sender));
+    avatar->SetSprite(ServiceOf<PeopleArt>(GetEngine()).Avatar(entry.ProfileImage));
+}
+
+Task<> GuildChatJoinItemView::Answer(bool isWelcome) {
+    GuildController& guild = *GuildController::Instance(GetEngine());
+    const Guild::GuildChatJoinRequestData asked = entry;  // the row may show another one by then
+    auto answer = isWelcome ? guild.ReqAcceptJoinUser(asked.SenderUID, asked.SenderPublicId, asked.NotificationId)
+                            : guild.ReqRejectJoinUser(guild.GuildId(), guild.Uid(), asked.SenderUID,
+                                                      asked.SenderPublicId, asked.NotificationId);
+    const bool isDone = co_await answer;
+    if (isDone) guild.RemoveJoinReq(asked.SenderUID);
+}
+
+}  // namespace Marrowvale

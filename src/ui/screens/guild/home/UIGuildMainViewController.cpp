@@ -1,0 +1,115 @@
+#include "ui/screens/guild/home/UIGuildMainViewController.h"
+
+#include "core/logging/Logger.h"
+#include "core/util/Ascii.h"
+#include "core/util/NumberText.h"
+#include "platform/scene/WhileAlive.h"
+#include "social/chat/ChatController.h"
+#include "social/guild/GuildController.h"
+#include "ui/framework/views/InTurn.h"
+#include "ui/screens/guild/GuildLogo.h"
+#include "ui/screens/guild/GuildScreens.h"
+#include "ui/screens/guild/OthersWords.h"
+#include "ui/screens/hub/HubScreens.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
+
+namespace Marrowvale {
+
+using Chat::ChatController;
+using Guild::GuildController;
+using Platform::Task;
+using Platform::WhileAlive;
+
+UIGuildMainViewController::UIGuildMainViewController(UIGuildMainView& view, UIViewControllerFactory& screens,
+                                                     UIMainHubViewController& hub)
+    : ViewControllerImplementation(view), screens(screens), hub(hub) {
+    ChatController& chat = *ChatController::Instance(GetEngine());
+    Subscribe(view.guildPanel->onClick,
+              [this] { this->hub.PresentViewController(this->screens.Create(GuildInfoRequest{this->hub})); });
+    Subscribe(view.emoticonButton->onClick, [this] { ShowEmojiSelectView(); });
+    Subscribe(view.chatInputField->onChanged, [this](const std::string& text) { OnChatInputValueChange(text); });
+    const auto send = [this] { return OnChatSend(); };
+    following.push_back(UI::InTurn(view, view.chatButton->onClick, send));
+    following.push_back(
+        UI::InTurn(view, view.chatInputField->onSubmitted, [send](const std::string&) { return send(); }));
+    Subscribe(view.chatDownButton->onClick, [this] { TView().chatList->ScrollToNewest(); });
+    following.push_back(view.chatList->IsAtNewest.Observe(
+        [this](bool isThere) { TView().chatDownButton->Object().SetActive(!isThere); }));
+
+    view.chatList->Setup(screens, [this](const std::string& publicId) { ShowProfile(publicId); });
+    Subscribe(chat.RefreshChat, [this](bool keep) { TView().chatList->Refresh(keep); });
+    Subscribe(chat.AddChatHistories, [this](int32_t) { TView().chatList->AddHistories(); });
+    Subscribe(GuildController::Instance(GetEngine())->GuildInfoArrived, [this] {
+        UpdateGuildData();
+        TView().chatList->Refresh(true);
+    });
+    following.push_back(chat.JoinGuildChat.Observe([this](bool isConnected) {
+        TView().chatButtonsGo->SetActive(isConnected);
+        TView().serverConnectingGo->SetActive(!isConnected);
+    }));
+}
+
+void UIGuildMainViewController::Present() {
+    UpdateGuildData();
+    TView().StartRoutine(ConnectChat());
+}
+
+// Hidden as long as only an earlier guild is known.
+void UIGuildMainViewController::UpdateGuildData() {
+    const GuildController& controller = *GuildController::Instance(GetEngine());
+    const auto& guild = controller.GuildInfo.Guild;
+    const bool isKnown = guild && guild->GuildId == controller.GuildId();
+    const UIGuildMainView& view = TView();
+    view.guildPanel->Object().SetActive(isKnown);
+    if (!isKnown) return;
+    ShowGuildLogo(*view.guildImageBg, *view.guildImage, guild->Avatar);
+    view.guildName->SetText(OthersWords(GetEngine(), guild->Name));
+    view.guildInfo->SetText(std::to_string(guild->UserCount) + "/" + std::to_string(guild->MaxCount));
+    int64_t trophies = 0;
+    for (const auto& member : controller.GuildMemberList()) trophies += member.Trophies;
+    view.guildTrophies->SetText(Utils::FormatNumber(static_cast<double>(trophies), {0, 0, true}));
+}
+
+Task<> UIGuildMainViewController::ConnectChat() {
+    ChatController& chat = *ChatController::Instance(GetEngine());
+    if (!chat.IsConnected()) co_await chat.ReConnect(true, 0);
+}
+
+void UIGuildMainViewController::OnChatInputValueChange(const std::string& text) {
+    size_t end = ChatController::MaxMsgSize;
+    if (text.size() <= end) return;
+    while ((static_cast<unsigned char>(text[end]) & 0xC0) == 0x80) --end;  // within a character
+    TView().chatInputField->SetText(text.substr(0, end));
+}
+
+// A line that was not written comes back into the field, before what he has typed since.
+Task<> UIGuildMainViewController::OnChatSend() {
+    Platform::TextField& field = *TView().chatInputField;
+    const std::string text = std::string(Utils::Trimmed(field.GetText()));
+    if (text.empty()) {
+        field.Activate();
+        co_return;
+    }
+    field.SetText("");
+    bool isWritten = false;
+    try {
+        isWritten = co_await ChatController::Instance(GetEngine())->Send(text);
+    } catch (const std::exception& error) {
+        Logger::LogWarning(error, "A line could not be written to the chat");
+    }
+    if (!isWritten) field.SetText(text + field.GetText());
+}
+
+void UIGuildMainViewController::ShowEmojiSelectView() {
+    const auto send = [this](const std::string& emojiId) {
+        const auto write = [](ChatController& chat, std::string name) -> Task<> { co_await chat.Send(name, true); };
+        TView().StartRoutine(write(*ChatController::Instance(GetEngine()), emojiId));
+    };
+    hub.PresentViewController(screens.Create(EmojiSelectRequest{WhileAlive(this, send)}));
+}
+
+void UIGuildMainViewController::ShowProfile(const std::string& publicId) {
+    if (const auto show = WayToProfile(screens, hub, hub, publicId)) show();
+}
+
+}  // namespace Marrowvale

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/device/Preferences.h"
+#include "core/time/DateTime.h"
+
+// Who has left a guild waits a while before he joins another one.
+namespace Marrowvale::LastLeaveGuildTime {
+
+inline constexpr const char* Key = "last_leave_guild_time";
+
+inline DateTime Get(Platform::Engine& engine) {
+    return ParseDateTime(Preferences::Of(engine).GetString(Key)).value_or(DateTime());
+}
+inline void Set(Platform::Engine& engine, DateTime time) {
+    Preferences::Of(engine).SetString(Key, FormatRoundTrip(time));
+    Preferences::Of(engine).Save();
+}
+
+}  // namespace Marrowvale::LastLeaveGuildTime

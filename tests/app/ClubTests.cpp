@@ -1,0 +1,161 @@
+#include "backend/storage/Script.h"
+#include "metagame/caches/CacheCollection.h"
+#include "platform/stage/ui/text/RichText.h"
+#include "social/chat/ChatController.h"
+#include "tests/app/ServedGameTest.h"
+#include "ui/screens/guild/founding/UIGuildCreatePopupViewController.h"
+#include "ui/screens/guild/home/UIGuildMainViewController.h"
+#include "ui/screens/guild/list/UIGuildListViewController.h"
+#include "ui/screens/guild/members/UIGuildInfoMemberViewCell.h"
+#include "ui/screens/guild/members/UIGuildInfoPopupViewController.h"
+#include "ui/screens/guild/pickers/UIPictureSelectViewController.h"
+
+namespace App {
+namespace {
+
+using namespace Marrowvale;
+
+// Two players, each in a window of his own.
+class ClubTest : public ServedGameTest {
+protected:
+    ClubTest() : ServedGameTest({}) {}
+
+    // Both windows go on until somebody sees it.
+    bool PassUntilSeenBy(GameWindow& window, const std::string& text, double seconds = 15) {
+        const bool isSeen = PassUntil([&] { return window.Sees(text); }, seconds);
+        if (!isSeen) ADD_FAILURE() << "no " << text << " in\n" << window.See();
+        return isSeen;
+    }
+    template <class View>
+    static View& The(GameWindow& window) {
+        for (View* view : window.All<View>()) {
+            if (view->Object().IsActiveInHierarchy()) return *view;
+        }
+        throw std::runtime_error("there is no " + Platform::TypeName(typeid(View)) + " in\n" + window.See());
+    }
+    void Write(GameWindow& window, const std::string& text) {
+        const auto& home = The<UIGuildMainView>(window);
+        window.Touch(*home.chatInputField);
+        window.Type(text);
+        window.Touch(*home.chatButton);
+    }
+};
+
+TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
+    Enter(*this);
+    ASSERT_TRUE(PassUntilInHub());
+    Backend::RunScript(engine.application.dataPath / "servers",
+                       "UPDATE players SET hardCurrency = 500, trophies = 200");
+    Restart();
+    OpenOther();
+    ASSERT_TRUE(PassUntilBothAreInTheHub());
+
+    // Ann founds a club that decides who comes in.
+    Tap("Club");
+    ASSERT_TRUE(PassUntilSeen("Start a club", 10));
+    Pass(1);
+    TakePicture("club-1-none");
+    Tap("Start a club");
+    ASSERT_TRUE(PassUntilSeen("GuildCreatePopupView", 5));
+    Pass(1);
+    const auto& founding = The<UIGuildCreatePopupView>(*this);
+    Touch(*founding.nameInputField);
+    Type("Aces <b>& Co</b>");
+    founding.minInputField->SetText("0");
+    Touch(*founding.openButton);
+    TakePicture("club-2-founding");
+    Touch(*founding.paidConfirmButton);
+    ASSERT_TRUE(PassUntil([&] { return Sees("GuildMainView") && !Sees("GuildCreatePopupView"); }, 15)) << See();
+    EXPECT_TRUE(Sees("Aces")) << See();
+    ASSERT_TRUE(PassUntil([&] { return !Sees("Connecting"); }, 15));
+
+    // Bob asks to join.
+    other->Tap("Club");
+    ASSERT_TRUE(PassUntilSeenBy(*other, "[JOIN]"));
+    Pass(1);
+    other->TakePicture("club-3-others");
+    other->Tap("JOIN");
+    ASSERT_TRUE(PassUntilSeenBy(*other, "GuildInfoPopupView"));
+    Pass(1);
+    other->Touch(*The<UIGuildInfoPopupView>(*other).joinButton);
+    ASSERT_TRUE(PassUntilSeenBy(*other, "Asked to join"));
+
+    // She lets him in. He finds out when he looks again.
+    ASSERT_TRUE(PassUntilSeenBy(*this, "would like to join"));
+    Pass(1);
+    TakePicture("club-4-request");
+    Touch(*The<GuildChatJoinItemView>(*this).accept);
+    ASSERT_TRUE(PassUntilSeenBy(*this, "has joined"));
+    EXPECT_TRUE(PassUntil([&] { return !Sees("would like to join"); }, 5));
+    other->Tap("Play");
+    Pass(1);
+    other->Tap("Club");
+    ASSERT_TRUE(PassUntilSeenBy(*other, "GuildMainView"));
+    ASSERT_TRUE(PassUntil([&] { return !other->Sees("Connecting"); }, 15));
+
+    // They talk. What would change the look of a text, and bad words, do nothing.
+    const std::string badWord = Chat::ChatController::Instance(engine)->Words.CacheWords().at(0);
+    Write(*this, "Hello <size=200>you " + badWord);
+    for (GameWindow* window : {static_cast<GameWindow*>(this), other.get()}) {
+        ASSERT_TRUE(PassUntilSeenBy(*window, "Hello "));
+        EXPECT_TRUE(window->Sees(std::string(badWord.size(), '*'))) << window->See();
+        EXPECT_FALSE(window->Sees(badWord));
+        for (const auto* text : window->All<Platform::Text>()) {
+            if (!text->GetText().starts_with("Hello ") || !text->Settings().rich) continue;
+            const auto shown = Platform::RichText::Read(text->GetText());
+            EXPECT_NE(shown.text.find(u"size=200>"), std::u16string::npos);
+            for (const auto& span : shown.spans) EXPECT_FALSE(span.size.has_value());
+        }
+    }
+    other->Touch(*The<UIGuildMainView>(*other).emoticonButton);
+    ASSERT_TRUE(PassUntilSeenBy(*other, "GuildEmojiSelectView"));
+    Pass(1);
+    other->TakePicture("club-5-emojis");
+    other->Touch(*The<UIPictureCellView>(*other).button);
+    EXPECT_TRUE(PassUntil([&] { return !All<GuildChatEmoticonItemView>().empty(); }, 10));
+    Pass(1);
+    TakePicture("club-6-talk");
+
+    // What is said while she is elsewhere is counted.
+    Tap("Play");
+    Pass(1);
+    for (const char* text : {"Are you there?", "See you on court"}) {
+        Write(*other, text);
+        ASSERT_TRUE(PassUntilSeenBy(*other, text));
+    }
+    ASSERT_TRUE(PassUntilSeen("  2\n", 10));
+    TakePicture("club-7-badge");
+    Tap("Club");
+    ASSERT_TRUE(PassUntilSeen("Are you there?", 10));
+    EXPECT_FALSE(Sees("  2\n"));
+
+    // He becomes her deputy, and then has to go.
+    Touch(*The<UIGuildMainView>(*this).guildPanel);
+    ASSERT_TRUE(PassUntilSeen("GuildInfoPopupView", 5));
+    const auto findBob = [&]() -> UIGuildInfoMemberViewCell* {
+        for (auto* cell : All<UIGuildInfoMemberViewCell>()) {
+            if (cell->Object().IsActiveInHierarchy() && cell->memberType->GetText() != "Leader") return cell;
+        }
+        return nullptr;
+    };
+    ASSERT_TRUE(PassUntil([&] { return findBob() != nullptr; }, 10));
+    Pass(1);
+    Touch(*findBob()->visual);
+    Pass(0.5);
+    TakePicture("club-8-members");
+    Touch(*findBob()->promoteButton);
+    ASSERT_TRUE(PassUntil([&] { return findBob() && findBob()->memberTypeTag->IsActive(); }, 10));
+    Touch(*findBob()->visual);
+    Pass(0.5);
+    Touch(*findBob()->kickButton);
+    ASSERT_TRUE(PassUntilSeen("[OK]", 5));
+    Pass(1);
+    TakePicture("club-9-question");
+    Tap("OK");
+    ASSERT_TRUE(PassUntil([&] { return !other->Sees("GuildMainView"); }, 15)) << other->See();
+    EXPECT_FALSE(other->game->Initializer()->Caches()->PlayerCache.HasGuild());
+    EXPECT_TRUE(PassUntil([&] { return findBob() == nullptr; }, 10));
+}
+
+}  // namespace
+}  // namespace App
