@@ -1,13 +1,14 @@
 #pragma once
 
 #include "metagame/clients/BackendClient.h"
+#include "metagame/clients/shop/IPurchaseKeeper.h"
 #include "metagame/clients/shop/IStore.h"
 #include "platform/scene/Ref.h"
 
 namespace Metagame {
 
 // For machines without a store: a back-end for development plays one, and takes no money.
-class LocalStore final : public IStore, public BackendClient, public Platform::Tracked {
+class LocalStore final : public IStore, public IPurchaseKeeper, public BackendClient, public Platform::Tracked {
 public:
     explicit LocalStore(Services services) : BackendClient(std::move(services)) {}
 

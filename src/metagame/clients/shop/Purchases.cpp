@@ -1,23 +1,47 @@
 #include "metagame/clients/shop/Purchases.h"
 
+#include <algorithm>
+
 #include "core/device/PlayerProfile.h"
+#include "core/logging/ExceptionReports.h"
 #include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
 #include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/shop/IPurchaseKeeper.h"
 #include "metagame/clients/shop/Rewards.h"
+#include "platform/data/JsonRecord.h"
+#include "platform/data/JsonText.h"
 #include "platform/scene/WhileAlive.h"
 
 namespace Metagame {
 
 using boost::json::object;
+using Marrowvale::Preferences;
 using Marrowvale::VolatilePreferences;
 using Platform::WhileAlive;
 namespace Codes = Server::PitayaCodes;
 
+namespace {
+
+constexpr const char* ReceiptsKey = "_receipts";
+
+void Finish(IStore& store, const std::string& receipt) {
+    if (auto* keeper = dynamic_cast<IPurchaseKeeper*>(&store)) keeper->Finish(receipt);
+}
+
+}  // namespace
+
 Purchases::Purchases(Services services, IStore& store) : BackendClient(std::move(services)), store(store) {
     LoadProducts();
-    store.LoadUnfinished(WhileAlive(this, [this](const std::vector<Purchase>& purchases) {
-        for (const Purchase& purchase : purchases) Redeem(purchase, {}, {});
+    const Receipts kept = Read(*this->services);
+    for (const Receipt& receipt : kept) Redeem(receipt, {}, {});
+    // Others were paid without an answer that has come here, or on another device.
+    auto* keeper = dynamic_cast<IPurchaseKeeper*>(&store);
+    if (!keeper) return;
+    keeper->LoadUnfinished(WhileAlive(this, [this, kept](const std::vector<IPurchaseKeeper::Purchase>& purchases) {
+        for (const auto& [sku, receipt] : purchases) {
+            if (std::ranges::find(kept, receipt, &Receipt::receipt) == kept.end()) Redeem({sku, receipt}, {}, {});
+        }
     }));
 }
 
@@ -60,8 +84,12 @@ void Purchases::Buy(const std::string& sku, Success<const PurchaseReward&> succe
     };
     store.Buy(sku,
               WhileAlive(this,
-                         [=, this](const std::string& receipt) {
-                             Redeem({sku, receipt},
+                         [=, this](const std::string& proof) {
+                             const Receipt receipt{sku, proof};
+                             Receipts receipts = Read(*services);
+                             receipts.push_back(receipt);
+                             Write(*services, receipts);
+                             Redeem(receipt,
                                     WhileAlive(this,
                                                [this, success](const PurchaseReward& reward) {
                                                    SetWaiting(false);
@@ -72,29 +100,31 @@ void Purchases::Buy(const std::string& sku, Success<const PurchaseReward&> succe
               end(cancelled), end(failure));
 }
 
-void Purchases::Redeem(const Purchase& purchase, Success<const PurchaseReward&> success, Success<> failure) {
+void Purchases::Redeem(const Receipt& receipt, Success<const PurchaseReward&> success, Success<> failure) {
     SendOffQueue(
-        "metagame.gemStoreHandler.redeemReceipt", {{"productSku", purchase.productSku}, {"receipt", purchase.receipt}},
-        [&store = store, purchase](ClientServices& at, const object&) {
-            store.Finish(purchase.receipt);
-            return Grant(at, purchase.productSku);
+        "metagame.gemStoreHandler.redeemReceipt", {{"productSku", receipt.productSku}, {"receipt", receipt.receipt}},
+        [receipt, &store = store](ClientServices& at, const object&) {
+            Forget(at, receipt);
+            Finish(store, receipt.receipt);
+            return Grant(at, receipt.productSku);
         },
         success,
         WhileAlive(this,
-                   [=, this](const std::string& code, const object&) { OnRefused(purchase, code, success, failure); }),
+                   [=, this](const std::string& code, const object&) { OnRefused(receipt, code, success, failure); }),
         {.MaxRetries = 5});
 }
 
-void Purchases::OnRefused(const Purchase& purchase, const std::string& code, Success<const PurchaseReward&> success,
+void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Success<const PurchaseReward&> success,
                           Success<> failure) {
     // Without an answer it is shown again; while there is no connection the queue keeps it.
-    if (code.starts_with("PC_")) return Redeem(purchase, std::move(success), std::move(failure));
+    if (code.starts_with("PC_")) return Redeem(receipt, std::move(success), std::move(failure));
     if (code == Codes::AlreadyClaimed) {
         // The answer was lost, but not the reward: the back-end tells the new balance.
-        store.Finish(purchase.receipt);
+        Forget(*services, receipt);
+        Finish(store, receipt.receipt);
         return Ask(
             "metagame.playerHandler.getPlayer", {},
-            [sku = purchase.productSku](ClientServices& at, const object& payload) {
+            [sku = receipt.productSku](ClientServices& at, const object& payload) {
                 const PurchaseReward reward{GetPackReward(*at.caches, sku), {}};
                 at.caches->UpdatePlayerCache(Utils::Get<object>(payload, "player"));
                 return reward;
@@ -102,7 +132,10 @@ void Purchases::OnRefused(const Purchase& purchase, const std::string& code, Suc
             std::move(success), WithoutReason(std::move(failure)));
     }
     // Whatever else is wrong may be mended, and somebody has paid: the next start asks again.
-    if (code == Codes::PaymentDenied) store.Finish(purchase.receipt);
+    if (code == Codes::PaymentDenied) {
+        Forget(*services, receipt);
+        Finish(store, receipt.receipt);
+    }
     if (failure) failure();
 }
 
@@ -115,6 +148,31 @@ PurchaseReward Purchases::Grant(ClientServices& at, const std::string& sku) {
         at.analytics->PurchasedHardPormotion(pack.Id, reward.HardCurrency);
     }
     return HandlePurchaseReward(*at.caches, reward);
+}
+
+Purchases::Receipts Purchases::Read(const ClientServices& services) {
+    const std::string text =
+        Preferences::Of(services.engine).GetString(services.account->PublicId() + ReceiptsKey, "[]");
+    Receipts receipts;
+    try {
+        receipts = Utils::Convert<Receipts>(Platform::Json::Parse(text));
+    } catch (const Platform::DataError& error) {
+        Marrowvale::LogException(error, "The receipts that were kept cannot be read");
+    }
+    return receipts;
+}
+
+void Purchases::Write(const ClientServices& services, const Receipts& receipts) {
+    Preferences& preferences = Preferences::Of(services.engine);
+    preferences.SetString(services.account->PublicId() + ReceiptsKey,
+                          Platform::Json::Write(Platform::Json::ToJson(receipts)));
+    preferences.Save();
+}
+
+void Purchases::Forget(const ClientServices& services, const Receipt& receipt) {
+    Receipts receipts = Read(services);
+    std::erase_if(receipts, [&](const Receipt& other) { return other.receipt == receipt.receipt; });
+    Write(services, receipts);
 }
 
 }  // namespace Metagame

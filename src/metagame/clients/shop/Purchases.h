@@ -2,6 +2,7 @@
 
 #include "metagame/clients/BackendClient.h"
 #include "metagame/clients/shop/IStore.h"
+#include "platform/data/Fields.h"
 #include "platform/scene/Ref.h"
 
 namespace Metagame {
@@ -10,11 +11,11 @@ class CacheCollection;
 struct PackRewardInfo;
 struct PurchaseReward;
 
-// Purchases for real money, one at a time. The store's receipt is shown to the back-end until it answers, which may be
-// after a restart; each counts once.
+// Purchases for real money, one at a time. The store's receipt is kept on the device and shown to the
+// back-end until it answers, which may be after a restart; each counts once.
 class Purchases final : public BackendClient, public Platform::Tracked {
 public:
-    // After the first load. Shows what receipts are left over. The store must outlive it and its requests.
+    // After the first load. Shows what receipts are left over. The store must outlive it.
     Purchases(Services services, IStore& store);
 
     bool IsWaiting() const { return isWaiting; }
@@ -28,14 +29,23 @@ public:
     void Buy(const std::string& sku, Success<const PurchaseReward&> success, Success<> failure, Success<> cancelled);
 
 private:
-    using Purchase = IStore::Purchase;
+    struct Receipt {
+        std::string productSku, receipt;
+
+        FIELDS(productSku, receipt)
+    };
+    using Receipts = std::vector<Receipt>;
 
     void LoadProducts();
     void SetWaiting(bool waiting);
-    void Redeem(const Purchase& purchase, Success<const PurchaseReward&> success, Success<> failure);
-    void OnRefused(const Purchase& purchase, const std::string& code, Success<const PurchaseReward&> success,
+    void Redeem(const Receipt& receipt, Success<const PurchaseReward&> success, Success<> failure);
+    void OnRefused(const Receipt& receipt, const std::string& code, Success<const PurchaseReward&> success,
                    Success<> failure);
     static PurchaseReward Grant(ClientServices& at, const std::string& sku);
+
+    static Receipts Read(const ClientServices& services);
+    static void Write(const ClientServices& services, const Receipts& receipts);
+    static void Forget(const ClientServices& services, const Receipt& receipt);
 
     IStore& store;
     bool isWaiting = false;
