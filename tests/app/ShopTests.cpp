@@ -1,10 +1,8 @@
 #include "metagame/clients/probe/AccountText.h"
 #include "tests/app/ServedGameTest.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/cards/strings/UIConsumableInfoViewController.h"
 #include "ui/screens/shop/currency/UIShopConfirmBuyCurrencyViewController.h"
 #include "ui/screens/shop/currency/UIShopCurrencyAdsViewCell.h"
-#include "ui/screens/shop/page/UIShopView.h"
-#include "ui/screens/shop/strings/UIShopBuyRookieConsumableLimitedViewController.h"
 
 namespace App {
 namespace {
@@ -57,9 +55,12 @@ TEST_F(ShopTest, SellsOneOfEveryKindToAFinger) {
     Tap("Spring string");
     Pass(1);
     TakePicture("shop-string");
-    TouchTwice(*All<UIShopBuyRookieConsumableLimitedView>().at(0)->buyButton);
+    Touch(*All<UIStringPackView>().at(0)->buy);
+    Pass(2);
     EXPECT_LT(Coins(), coins + 1000);
     EXPECT_GE(Caches().PlayerInventoryCache.GetCopiesOwned("string-spring"), 20);
+    Touch(*All<UIConsumableInfoView>().at(0)->close);
+    Pass(1);
 
     const int64_t before = Coins() + Gems();
     const auto videos = All<UIShopCurrencyAdsViewCell>();
