@@ -10,7 +10,7 @@
 #include "metagame/clients/ClientFactory.h"
 #include "metagame/clients/account/MetagameSession.h"
 #include "metagame/clients/matches/RegionClient.h"
-#include "metagame/clients/shop/DevelopmentStore.h"
+#include "metagame/clients/shop/LocalStore.h"
 #include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
@@ -64,7 +64,7 @@ private:
     std::vector<Platform::Subscription> subscriptions;
     bool hasToConnect = true;  // as soon as somebody is there
     Platform::CoroutineUtil routines;
-    Metagame::DevelopmentStore store;
+    std::optional<Metagame::LocalStore> store;
     Metagame::NullSocialPlatform platform;
     std::optional<Metagame::ClientFactory> clients;
     std::optional<Metagame::RegionClient> regions;

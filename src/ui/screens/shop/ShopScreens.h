@@ -23,11 +23,10 @@ struct ShopConfirmBuyRequest {
     Platform::Vector2 origin;  // from where the coins fly
 };
 
-// Strings of one kind, which are bought here: the rookie's, which only who has hardly any can have.
+// A pack of the rookie string, which only who has hardly any can have.
 struct ShopBuyRookieConsumableRequest {
     using Screen = UI::ViewController;
 
-    std::string stringId;
     IUIWalletViewController& wallet;
 };
 

@@ -8,6 +8,7 @@
 #include "metagame/model/text/MetagameUtil.h"
 #include "platform/scene/WhileAlive.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/cards/CardScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/shop/ShopScreens.h"
 #include "ui/screens/shop/ShopTexts.h"
@@ -174,7 +175,9 @@ void UIShopViewController::UpdateTabItemView() {
 }
 
 void UIShopViewController::ConsumableClicked(const UIShopConsumableInfo& string) {
-    hub.PresentViewController(screens.Create(ShopBuyRookieConsumableRequest{string.cellId, hub.Wallet()}));
+    hub.PresentViewController(string.IsRookie()
+                                  ? screens.Create(ShopBuyRookieConsumableRequest{hub.Wallet()})
+                                  : screens.Create(ConsumableInfoRequest{string.cellId, hub.Wallet(), "Shop"}));
 }
 
 void UIShopViewController::BuyGems(const UIShopCurrencyInfo& pack, const UIShopCurrencyViewCell& cell) {

@@ -2,6 +2,7 @@
 
 #include "match/building/MatchServices.h"
 #include "metagame/caches/CacheCollection.h"
+#include "metagame/model/cards/ItemConfigCollection.h"
 #include "ui/screens/shop/ShopTexts.h"
 #include "ui/screens/shop/strings/UIShopBuyCardAnimation.h"
 
@@ -13,7 +14,7 @@ UIShopBuyRookieConsumableLimitedViewController::UIShopBuyRookieConsumableLimited
     : PopupViewController(view),
       screens(screens),
       request(request),
-      pack(GetConsumablesInfo(screens.services, request.stringId).at(0)) {
+      pack(GetConsumablesInfo(screens.services, Metagame::ItemConfigCollection::RookieStringId).at(0)) {
     const auto& promotions = screens.services.caches.PromotionsCache;
     view.image->SetSprite(pack.cellImage);
     view.stringName->SetText(pack.cellTitle);

@@ -37,7 +37,7 @@ public:
     }
 };
 
-// Offers a pack of a string, which goes with its purchase.
+// Offers a pack of the rookie string, and goes with its purchase.
 class UIShopBuyRookieConsumableLimitedViewController final
     : public UI::PopupViewController<UIShopBuyRookieConsumableLimitedView>,
       public IShopConsumableBuy {

@@ -63,6 +63,7 @@ std::vector<UIShopCurrencyInfo> UIGemsPromotionViewController::GetCellsInfo() co
     const auto enough = std::ranges::find_if(
         offers, [this](const UIShopCurrencyInfo& offer) { return offer.cellReward >= request.gemsNecessity; });
     if (enough != offers.end()) enough->cellIsEnough = true;
+    for (UIShopCurrencyInfo& offer : offers) offer.cellPackBadget.clear();
     return offers;
 }
 
