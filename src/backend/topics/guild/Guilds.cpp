@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "backend/players/Dates.h"
+#include "backend/players/Person.h"
 #include "backend/topics/Texts.h"
 #include "core/net/UniqueIdUtil.h"
 #include "core/util/SimpleJson.h"
@@ -91,9 +92,8 @@ Reply Guilds::InfoOf(const Guild& guild, const Player& reader) {
     array members;
     for (const Member& member : services.database.Select<Member>("WHERE guildId = ? AND type <= ? ORDER BY type, since",
                                                                  guild.guildId, Role::Member)) {
-        const Player player = member.player == reader.publicId
-                                  ? reader
-                                  : services.players.FindByPublicId(member.player).value_or(Player());
+        const Person player =
+            services.database.SelectOne<Person>("WHERE publicId = ?", member.player).value_or(Person());
         // Players are known by their public ids here, also where others call them users.
         members.push_back(object{{"uid", member.player},
                                  {"public_id", member.player},

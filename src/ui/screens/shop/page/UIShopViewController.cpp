@@ -175,9 +175,9 @@ void UIShopViewController::UpdateTabItemView() {
 }
 
 void UIShopViewController::ConsumableClicked(const UIShopConsumableInfo& string) {
-    hub.PresentViewController(
-        string.IsRookie() ? screens.Create(ShopBuyRookieConsumableRequest{hub.Wallet()})
-                          : screens.Create(ConsumableInfoRequest{string.cellId, hub.Wallet(), "Shop"}));
+    hub.PresentViewController(string.IsRookie()
+                                  ? screens.Create(ShopBuyRookieConsumableRequest{hub.Wallet()})
+                                  : screens.Create(ConsumableInfoRequest{string.cellId, hub.Wallet(), "Shop"}));
 }
 
 void UIShopViewController::BuyGems(const UIShopCurrencyInfo& pack, const UIShopCurrencyViewCell& cell) {
