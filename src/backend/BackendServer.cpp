@@ -57,12 +57,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                .address = settings.address,
                .isForDevelopment = settings.isForDevelopment,
                .dataFolder = settings.dataFolder,
-               // No real store is connected.
-               .checkReceipt =
-                   [isTest = settings.isForDevelopment](const std::string&, const std::string& receipt) {
-                       if (!isTest) return StoreAnswer::None;
-                       return receipt.starts_with("test:") ? StoreAnswer::Yes : StoreAnswer::No;
-                   },
+               .receiptKey = Marrowvale::HmacSha256(settings.linkedAccountsKey, "receipts"),
                .checkSignIn = [isTest = settings.isForDevelopment](
                                   const std::string&, const std::string& userId,
                                   const std::string& token) { return isTest && token == "test:" + userId; },

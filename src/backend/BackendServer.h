@@ -30,8 +30,7 @@ struct BackendSettings {
     std::chrono::milliseconds matchmakingPatience{5000};  // 0: everybody gets a bot at once
     // It runs where its only player does. A power cut must not take the account from it that his game remembers.
     bool isOnPlayersDevice = false;
-    // Takes receipts "test:<anything>" for money, each once, and "test:<user id>" for the token of a
-    // platform's user.
+    // Has a store in which nobody pays, and takes "test:<user id>" for the token of a platform's user.
     bool isForDevelopment = false;
     ConfigFiles::Clock clock = Marrowvale::DeviceUtcNow;
     // Match servers in the same process stand still with it, and are not lost by that.

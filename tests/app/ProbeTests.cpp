@@ -23,7 +23,7 @@ std::string Possessions(Probe& probe) {
 // Of many who do the same, each loses his connection at another request. All go on by themselves, and have in the end
 // what somebody has whose connection never broke.
 TEST(ProbeTest, LosesAndPaysNothingTwiceWhereverItsConnectionBreaks) {
-    constexpr int MostRequests = 46;
+    constexpr int MostRequests = 54;
     const TemporaryFolder folder;
     ProbeServers servers(folder / "backend");
     servers.MoveTo(Probe::TimeOf(Probe::Chapter::Beginning));

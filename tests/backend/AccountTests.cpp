@@ -35,7 +35,7 @@ TEST_F(BackendTest, KeepsWhatAPlayerHasDone) {
         phone.Caches().PromotionsCache.CalcCostByLineupDiscount(racket.MetagameInfo().Upgrades[0].SoftCurrencyCost), 0,
         false);
     inventory.UpgradeItem("racket-club");
-    ann.Ask("metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.2"}, {"receipt", "test:1"}});
+    ann.Buy("tennis.gems.2");
     player.AddHardCurrency(2 * 550);
     ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "coins-1"}});
     player.AddSoftCurrency(1000);
@@ -47,7 +47,7 @@ TEST_F(BackendTest, KeepsWhatAPlayerHasDone) {
     inventory.ChangeDeckName(1, "Clay");
     ann.Ask("metagame.itemHandler.equipDeck", {{"deck", 1}});
     inventory.EquipDeck(1);
-    ann.Ask("metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.3"}, {"receipt", "test:2"}});
+    ann.Buy("tennis.gems.3");
     player.AddHardCurrency(1200);
     ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "skin-alma-night"}});
     player.RemoveHardCurrency(800);
@@ -86,7 +86,7 @@ TEST_F(BackendTest, KeepsWhatAPlayerHasDone) {
 TEST_F(BackendTest, PaysNothingTwiceWhenConnectionsBreak) {
     Client ann(backend->ConnectorPort());
     ann.Create();
-    ann.Ask("metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.5"}, {"receipt", "test:rich"}});
+    ann.Buy("tennis.gems.5");
     struct Case {
         const char* route;
         object body;
@@ -96,11 +96,7 @@ TEST_F(BackendTest, PaysNothingTwiceWhenConnectionsBreak) {
     };
     const Case cases[] = {
         {"metagame.gemStoreHandler.buyPack", {{"itemID", "coins-1"}}, 1000, -90, nullptr},
-        {"metagame.gemStoreHandler.redeemReceipt",
-         {{"productSku", "tennis.gems.1"}, {"receipt", "test:x"}},
-         0,
-         100,
-         "TEN-427"},
+        {"metagame.gemStoreHandler.redeemReceipt", ann.Pay("tennis.gems.1"), 0, 100, "TEN-427"},
         {"metagame.claimsHandler.claimReward", {{"claimId", "welcome"}}, 200, 10, "TEN-427"},
         {"metagame.playerPassCardHandler.claim",
          {{"category", 0}, {"target", 1}, {"rewardType", "all"}, {"tourID", "Tour1"}},
@@ -144,7 +140,8 @@ TEST_F(BackendTest, AnswersARequestThatComesAgainAsTheFirstTime) {
         return client.CodeOf("metagame.gemStoreHandler.buyPack", {{"itemID", "coins-1"}, {"requestId", requestId}});
     };
     EXPECT_EQ(buy(ann, "first"), "TEN-409") << "he has too little";
-    const object redemption = {{"productSku", "tennis.gems.5"}, {"receipt", "test:rich"}, {"requestId", "for gems"}};
+    object redemption = ann.Pay("tennis.gems.5");
+    redemption["requestId"] = "for gems";
     const object reward = ann.Ask("metagame.gemStoreHandler.redeemReceipt", redemption);
     const auto before = purse(ann);
     EXPECT_EQ(buy(ann, "first"), "TEN-200") << "only what was carried out is done with";
@@ -169,7 +166,7 @@ TEST_F(BackendTest, SellsOnlyTheCardsOfTheDay) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     Promote();
-    ann.Ask("metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.5"}, {"receipt", "test:rich"}});
+    ann.Buy("tennis.gems.5");
     const auto cards = [] {
         std::set<std::string> ids;
         const auto packs =
@@ -191,10 +188,43 @@ TEST_F(BackendTest, SellsOnlyTheCardsOfTheDay) {
     }
 }
 
+// By its own clock, whatever a client says and on however many devices the player is.
+TEST_F(BackendTest, GivesVideosAndGiftsOnlySoOften) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    const auto watch = [&] {
+        return ann.CodeOf("metagame.playerHandler.claimCommonReward",
+                          {{"rewardsTag", "StoreSoftAds"}, {"time", "2099-01-01T00:00:00Z"}});
+    };
+    const auto count = [&] {
+        const object store = ann.Ask("metagame.gemStoreHandler.getPlayerStore");
+        return Get<int32_t>(Get<object>(Get<object>(store, "storeVideos"), "StoreSoftAds"), "count");
+    };
+    const auto takeGift = [&] { return ann.CodeOf("metagame.gemStoreHandler.buyPack", {{"itemID", "deal-gift"}}); };
+    for (int day = 0; day < 2; ++day) {
+        for (int i = 0; i < 3; ++i) EXPECT_EQ(watch(), "TEN-200");
+        EXPECT_EQ(watch(), "TEN-409");
+        EXPECT_EQ(count(), 3);
+        Pass(std::chrono::hours(4) - std::chrono::seconds(1));
+        ann.ComeBack();
+        EXPECT_EQ(watch(), "TEN-409");
+        Pass(std::chrono::seconds(1));
+        EXPECT_EQ(count(), 0);
+
+        EXPECT_EQ(takeGift(), "TEN-200");
+        EXPECT_EQ(takeGift(), "TEN-409");
+        Pass(std::chrono::hours(20));
+    }
+}
+
 TEST_F(BackendTest, TakesNoPriceFromTheClient) {
     Client ann(backend->ConnectorPort());
     ann.Create();
     const object before = ann.Ask("metagame.playerHandler.getPlayer");
+    Client other(backend->ConnectorPort());
+    other.Create();
+    object dearer = ann.Pay("tennis.gems.1");
+    dearer["productSku"] = "tennis.gems.5";
     const std::pair<const char*, object> refused[] = {
         {"metagame.gemStoreHandler.buyPack", {{"itemID", "coins-5"}, {"hardCurrency", 0}}},
         {"metagame.gemStoreHandler.buyPack", {{"itemID", "gems-5"}}},
@@ -204,6 +234,8 @@ TEST_F(BackendTest, TakesNoPriceFromTheClient) {
         {"metagame.gemStoreHandler.convertGemsToPayCoins", {{"coins", -1000}}},
         {"metagame.gemStoreHandler.convertGemsToPayCoins", {{"coins", 2000000000}}},
         {"metagame.gemStoreHandler.redeemReceipt", {{"productSku", "tennis.gems.5"}, {"receipt", "mine"}}},
+        {"metagame.gemStoreHandler.redeemReceipt", dearer},
+        {"metagame.gemStoreHandler.redeemReceipt", other.Pay("tennis.gems.5")},
         {"metagame.gemStoreHandler.claimUnlockTourRewards", {{"tourId", "Tour3"}}},
         {"metagame.gemStoreHandler.buyTemporaryPack", {{"itemID", ""}}},
         {"metagame.itemHandler.equipItem", {{"itemId", "racket-anvil"}, {"deck", 0}}},

@@ -89,6 +89,12 @@ public:
         EXPECT_EQ(Get<std::string>(reply, "code"), "TEN-200") << route << ": " << Get<std::string>(reply, "msg");
         return Payload(reply);
     }
+    // Pays for a product at the store. Tells what the back-end has to be shown for it.
+    object Pay(const std::string& sku, const std::string& purchaseId = "1") {
+        const object sold = Ask("metagame.storeHandler.pay", {{"productSku", sku}, {"purchaseId", purchaseId}});
+        return {{"productSku", sku}, {"receipt", sold.at("receipt")}};
+    }
+    void Buy(const std::string& sku) { Ask("metagame.gemStoreHandler.redeemReceipt", Pay(sku)); }
     // Logs in as a new player.
     std::string Create() {
         const object account = Ask("metagame.playerHandler.create");

@@ -78,10 +78,7 @@ TEST_F(BackendTest, RunsGuildsByTheirLeaders) {
                              {"avatar", "star@red"},
                              {"metadata", object{{"min", 0}}}};
     EXPECT_EQ(codeOf(ann, "createGuild", founding), "TEN-409") << "without the gems";
-    for (Client* client : {&ann, &eve}) {
-        client->Ask("metagame.gemStoreHandler.redeemReceipt",
-                    {{"productSku", "tennis.gems.1"}, {"receipt", "test:" + client->publicId}});
-    }
+    for (Client* client : {&ann, &eve}) client->Buy("tennis.gems.1");
     const object guild = Get<object>(Client::Payload(call(ann, "createGuild", founding)), "data");
     const std::string id = Get<std::string>(guild, "guild_id");
     EXPECT_EQ(codeOf(eve, "createGuild", {{"name", "ACES"}}), "TEN-618");

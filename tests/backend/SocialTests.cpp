@@ -103,8 +103,7 @@ protected:
         return client.Ask(std::string("metagame.guildHandler.") + method, body);
     }
     std::string Found(Client& leader, bool isOpen) {
-        leader.Ask("metagame.gemStoreHandler.redeemReceipt",
-                   {{"productSku", "tennis.gems.1"}, {"receipt", "test:" + leader.publicId}});
+        leader.Buy("tennis.gems.1");
         const object founded = Call(leader, "createGuild", {{"name", "Aces"}, {"open", isOpen}});
         return Get<std::string>(Get<object>(founded, "data"), "guild_id");
     }

@@ -137,7 +137,8 @@ void AppInitializer::InitGame() {
         [account](const auto& download) { account->analytics->AssetBundleDownloaded(download); }));
     subscriptions.push_back(services.bundles.AssetBundleDownloadError.Add(
         [account](const auto& download) { account->analytics->AssetBundleDownloadError(download); }));
-    clients.emplace(account, Metagame::ClientFactory::Platforms{store, platform, platform, PlayerPictures(engine)});
+    store.emplace(account);
+    clients.emplace(account, Metagame::ClientFactory::Platforms{*store, platform, platform, PlayerPictures(engine)});
     regions.emplace(account, routines);
     regions->StartPinging();
     ads.emplace(account);

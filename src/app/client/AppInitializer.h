@@ -11,7 +11,7 @@
 #include "metagame/clients/account/DevelopmentPlatform.h"
 #include "metagame/clients/account/MetagameSession.h"
 #include "metagame/clients/matches/RegionClient.h"
-#include "metagame/clients/shop/DevelopmentStore.h"
+#include "metagame/clients/shop/LocalStore.h"
 #include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
@@ -65,7 +65,7 @@ private:
     std::vector<Platform::Subscription> subscriptions;
     bool hasToConnect = true;  // as soon as somebody is there
     Platform::CoroutineUtil routines;
-    Metagame::DevelopmentStore store;
+    std::optional<Metagame::LocalStore> store;
     Metagame::DevelopmentPlatform platform{Preferences::Of(services.engine)};
     std::optional<Metagame::ClientFactory> clients;
     std::optional<Metagame::RegionClient> regions;

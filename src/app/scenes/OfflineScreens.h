@@ -10,7 +10,7 @@
 #include "match/client/MatchSilence.h"
 #include "match/client/replays/ReplayRequests.h"
 #include "metagame/clients/ClientFactory.h"
-#include "metagame/clients/shop/DevelopmentStore.h"
+#include "metagame/clients/shop/LocalStore.h"
 #include "net/metagame/NullMetagameClient.h"
 #include "ui/screens/IAppManager.h"
 #include "ui/screens/UIViewControllerFactory.h"
@@ -43,7 +43,7 @@ private:
     Gameplay::NullMetagameClient connection;
     Metagame::ClientQueue queue{connection, [](auto, auto) {}};
     const std::shared_ptr<Metagame::ClientServices> account;
-    Metagame::DevelopmentStore store;
+    Metagame::LocalStore store{account};
     Metagame::NullSocialPlatform platform;
     Metagame::ClientFactory clients;
     Gameplay::ScenePool scenePool;

@@ -25,8 +25,6 @@ private:
     std::vector<std::pair<const char*, Part>> parts;
 };
 
-enum class StoreAnswer { Yes, No, None };
-
 // What the topics work with. All of it outlives them.
 struct Services {
     Backend::Routes& routes;
@@ -43,8 +41,7 @@ struct Services {
     const std::string address;  // where match servers are
     const bool isForDevelopment;
     const std::filesystem::path dataFolder;
-    // Whether a store has sold the product for money.
-    const std::function<StoreAnswer(const std::string& productSku, const std::string& receipt)> checkReceipt;
+    const std::string receiptKey;  // signs what the store sells
     // Whether a platform has given the token to its user.
     const std::function<bool(const std::string& provider, const std::string& userId, const std::string& token)>
         checkSignIn;

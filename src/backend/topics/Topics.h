@@ -22,7 +22,8 @@ struct Topics {
           cards(services),
           leagues(services),
           passes(services),
-          shop(services, passes),
+          store(services),
+          shop(services, passes, store),
           matches(services, leagues, passes),
           claims(services),
           friends(services),
@@ -37,6 +38,7 @@ struct Topics {
     Cards cards;
     Leagues leagues;
     PassCards passes;
+    LocalStore store;
     Shop shop;
     Matches matches;
     Claims claims;

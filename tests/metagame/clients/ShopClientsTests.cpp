@@ -100,7 +100,7 @@ TEST_F(ClientsTest, HandsOutWhatPlayersClaim) {
     ExpectSameAfterRestart(phone);
 }
 
-TEST_F(ClientsTest, KeepsReceiptsUntilTheStoreCanBeAsked) {
+TEST_F(ClientsTest, SellsNothingWhereThereIsNoStore) {
     isForDevelopment = false;
     BackendTest::Restart();
     Phone& phone = Open("ann");
@@ -108,13 +108,8 @@ TEST_F(ClientsTest, KeepsReceiptsUntilTheStoreCanBeAsked) {
     bool hasFailed = false;
     shop->BuyItemAtLocation("tennis.gems.1", {}, [&] { hasFailed = true; });
     EXPECT_TRUE(PassUntil([&] { return hasFailed; }, 30.0)) << "it is tried some times";
+    EXPECT_FALSE(shop->WaitingForIapResponse());
     EXPECT_EQ(phone.Caches().PlayerCache.HardCurrency(), 60);
-
-    isForDevelopment = true;
-    isBackendAway = true;
-    BackendTest::Restart();
-    Restart(phone);
-    EXPECT_TRUE(PassUntil([&] { return phone.Caches().PlayerCache.HardCurrency() == 260; }));
 }
 
 TEST_F(ClientsTest, ConsolesLosers) {
@@ -164,15 +159,6 @@ TEST_F(ClientsTest, FillsThePasses) {
     Do([&](auto done) { passes->Convert(Login, 4, price, done); });
     for (const int32_t target : {2, 3, 4}) claim(target, PlayerPassCardClient::PassCardRewardType_All);
     EXPECT_EQ(phone.Caches().PassCardCache.LoginPassCard().ReceivedExtraRewards.size(), 4u);
-    ExpectSameAfterRestart(phone);
-}
-
-// The store has been paid, but nobody hears of it before the next start.
-TEST_F(ClientsTest, BringsWhatWasPaidAfterARestart) {
-    Phone& phone = Open("ann");
-    phone.Clients().CreateMetagameShopClient()->BuyItemAtLocation("tennis.gems.1", {});
-    Restart(phone);
-    EXPECT_TRUE(PassUntil([&] { return phone.Caches().PlayerCache.HardCurrency() == 260; }));
     ExpectSameAfterRestart(phone);
 }
 

@@ -45,6 +45,16 @@ Claims::Claims(const Services& services) : services(services), codes(MostCodes, 
     });
 }
 
+object Claims::DescribeVideos(const Services& services, const Player& player) {
+    Note note = services.players.Recall<Note>(player.publicId);
+    object videos;
+    for (const char* tag : {"StoreSoftAds", "StoreHardAds"}) {
+        const bool isOver = note.videos[tag].until <= Marrowvale::ToEpoch(services.Now());
+        videos[tag] = Platform::Json::ToJson(isOver ? Note::Videos() : note.videos[tag]);
+    }
+    return videos;
+}
+
 bool Claims::Note::Claim(const std::string& what) {
     if (std::ranges::find(claimed, what) != claimed.end()) return false;
     claimed.push_back(what);

@@ -11,6 +11,8 @@ class Claims {
 public:
     explicit Claims(const Services& services);
 
+    // How many of the shop's videos the player has watched, and until when they count.
+    static boost::json::object DescribeVideos(const Services& services, const Player& player);
     // The player's letters, as his mailbox reads them.
     boost::json::array MailsOf(const std::string& publicId);
 

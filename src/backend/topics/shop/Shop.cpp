@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "backend/players/Dates.h"
+#include "backend/topics/shop/Claims.h"
 #include "core/security/Digest.h"
 #include "core/util/SimpleJson.h"
 #include "metagame/model/shop/Promotions.h"
@@ -77,7 +78,8 @@ std::vector<std::string> ChooseDeals(const Player& player, const DailyConfigs& t
 
 }  // namespace
 
-Shop::Shop(const Services& services, PassCards& passes) : services(services), passes(passes) {
+Shop::Shop(const Services& services, PassCards& passes, const LocalStore& store)
+    : services(services), passes(passes), store(store) {
     Routes& routes = services.routes;
     routes.Read("metagame.gemStoreHandler.getPlayerStore", this, &Shop::GetStore);
     routes.Change("metagame.gemStoreHandler.buyPack", this, &Shop::BuyPack);
@@ -131,6 +133,7 @@ Reply Shop::GetStore(const Player& player, const Body&) {
     const auto tomorrow = std::chrono::floor<std::chrono::days>(services.Now()) + std::chrono::days(1);
     payload["itemPacksValidUntil"] = DateText(tomorrow);
     payload["goldPerGem"] = today->coinsPerGem;
+    payload["storeVideos"] = Claims::DescribeVideos(services, player);
     return payload;
 }
 
@@ -220,10 +223,10 @@ Reply Shop::RedeemReceipt(Player& player, const Body& body) {
     const auto found =
         std::ranges::find_if(today->packs, [&](const auto& pack) { return pack.second.data.BuyInfo.Sku == sku; });
     if (sku.empty() || found == today->packs.end()) return {Codes::NotFound, "There is no such product"};
-    switch (services.checkReceipt(sku, receipt)) {
-        case StoreAnswer::Yes: break;
-        case StoreAnswer::No: return {Codes::PaymentDenied, "The store does not know of the purchase"};
-        case StoreAnswer::None: return {Codes::Maintenance, "The store cannot be asked"};
+    switch (store.Check(player, sku, receipt)) {
+        case LocalStore::Answer::Sold: break;
+        case LocalStore::Answer::Unknown: return {Codes::PaymentDenied, "The store does not know of the purchase"};
+        case LocalStore::Answer::NoStore: return {Codes::Maintenance, "The store cannot be asked"};
     }
     // A client sends its receipt until it is answered.
     if (services.database.Run(

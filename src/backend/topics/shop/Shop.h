@@ -1,6 +1,7 @@
 #pragma once
 
 #include "backend/topics/passes/PassCards.h"
+#include "backend/topics/shop/LocalStore.h"
 #include "platform/data/Fields.h"
 
 namespace Backend {
@@ -8,7 +9,7 @@ namespace Backend {
 // What players buy, with coins, gems and money.
 class Shop {
 public:
-    Shop(const Services& services, PassCards& passes);
+    Shop(const Services& services, PassCards& passes, const LocalStore& store);
 
 private:
     using Body = Routes::Body;
@@ -47,6 +48,7 @@ private:
 
     const Services& services;
     PassCards& passes;
+    const LocalStore& store;
 };
 
 }  // namespace Backend

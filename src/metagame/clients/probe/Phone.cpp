@@ -20,6 +20,7 @@ void Phone::Start() {
     hasToRestart = false;
     if (session) Restarted();
     clients.reset();
+    store.reset();
     subscriptions.clear();
     session.reset();
     const ClientHandler::Program program{.presentLoading = [](const std::string&) {},
@@ -40,8 +41,9 @@ void Phone::Start() {
 void Phone::OnLoaded() {
     if (clients) return;  // the game goes on where it was
     ISocialPlatform& platform = settings.platform ? *settings.platform : nobody;
+    store.emplace(session->Services());
     clients.emplace(session->Services(),
-                    ClientFactory::Platforms{store, platform, platform, {.placeholder = nullptr, .decode = {}}});
+                    ClientFactory::Platforms{*store, platform, platform, {.placeholder = nullptr, .decode = {}}});
     Ready();
 }
 

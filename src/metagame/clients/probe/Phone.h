@@ -2,7 +2,7 @@
 
 #include "metagame/clients/ClientFactory.h"
 #include "metagame/clients/account/MetagameSession.h"
-#include "metagame/clients/shop/DevelopmentStore.h"
+#include "metagame/clients/shop/LocalStore.h"
 #include "platform/loop/Engine.h"
 
 namespace Metagame {
@@ -49,9 +49,9 @@ private:
     Platform::Engine engine{std::unique_ptr<Platform::Clock>(&clock)};
     Utils::ReleaseRuntimeConfigurationUtil configuration;
     const Marrowvale::Localization texts;
-    DevelopmentStore store;
     NullSocialPlatform nobody;
     std::optional<MetagameSession> session;
+    std::optional<LocalStore> store;
     std::optional<ClientFactory> clients;
     std::vector<Platform::Subscription> subscriptions;
     bool hasToRestart = false;

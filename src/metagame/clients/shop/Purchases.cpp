@@ -7,6 +7,7 @@
 #include "core/net/PitayaCodes.h"
 #include "core/util/SimpleJson.h"
 #include "metagame/caches/CacheCollection.h"
+#include "metagame/clients/shop/IPurchaseKeeper.h"
 #include "metagame/clients/shop/Rewards.h"
 #include "platform/data/JsonRecord.h"
 #include "platform/data/JsonText.h"
@@ -24,11 +25,24 @@ namespace {
 
 constexpr const char* ReceiptsKey = "_receipts";
 
+void Finish(IStore& store, const std::string& receipt) {
+    if (auto* keeper = dynamic_cast<IPurchaseKeeper*>(&store)) keeper->Finish(receipt);
+}
+
 }  // namespace
 
 Purchases::Purchases(Services services, IStore& store) : BackendClient(std::move(services)), store(store) {
     LoadProducts();
-    for (const Receipt& receipt : Read(*this->services)) Redeem(receipt, {}, {});
+    const Receipts kept = Read(*this->services);
+    for (const Receipt& receipt : kept) Redeem(receipt, {}, {});
+    // Others were paid without an answer that has come here, or on another device.
+    auto* keeper = dynamic_cast<IPurchaseKeeper*>(&store);
+    if (!keeper) return;
+    keeper->LoadUnfinished(WhileAlive(this, [this, kept](const std::vector<IPurchaseKeeper::Purchase>& purchases) {
+        for (const auto& [sku, receipt] : purchases) {
+            if (std::ranges::find(kept, receipt, &Receipt::receipt) == kept.end()) Redeem({sku, receipt}, {}, {});
+        }
+    }));
 }
 
 void Purchases::LoadProducts() {
@@ -89,8 +103,9 @@ void Purchases::Buy(const std::string& sku, Success<const PurchaseReward&> succe
 void Purchases::Redeem(const Receipt& receipt, Success<const PurchaseReward&> success, Success<> failure) {
     SendOffQueue(
         "metagame.gemStoreHandler.redeemReceipt", {{"productSku", receipt.productSku}, {"receipt", receipt.receipt}},
-        [receipt](ClientServices& at, const object&) {
+        [receipt, &store = store](ClientServices& at, const object&) {
             Forget(at, receipt);
+            Finish(store, receipt.receipt);
             return Grant(at, receipt.productSku);
         },
         success,
@@ -106,6 +121,7 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Succe
     if (code == Codes::AlreadyClaimed) {
         // The answer was lost, but not the reward: the back-end tells the new balance.
         Forget(*services, receipt);
+        Finish(store, receipt.receipt);
         return Ask(
             "metagame.playerHandler.getPlayer", {},
             [sku = receipt.productSku](ClientServices& at, const object& payload) {
@@ -116,7 +132,10 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Succe
             std::move(success), WithoutReason(std::move(failure)));
     }
     // Whatever else is wrong may be mended, and somebody has paid: the next start asks again.
-    if (code == Codes::PaymentDenied) Forget(*services, receipt);
+    if (code == Codes::PaymentDenied) {
+        Forget(*services, receipt);
+        Finish(store, receipt.receipt);
+    }
     if (failure) failure();
 }
 

@@ -1,0 +1,86 @@
+#include "backend/topics/shop/LocalStore.h"
+
+#include <algorithm>
+
+#include "backend/http/Credentials.h"
+#include "core/security/Base64.h"
+#include "core/security/Digest.h"
+#include "core/util/NumberText.h"
+#include "core/util/SimpleJson.h"
+
+namespace Backend {
+
+using boost::json::object;
+using Utils::Get;
+
+namespace {
+
+constexpr size_t LongestId = 64;
+
+const ShopPack* FindProduct(const DailyConfigs& today, const std::string& sku) {
+    const auto found =
+        std::ranges::find_if(today.packs, [&](const auto& pack) { return pack.second.data.BuyInfo.Sku == sku; });
+    return sku.empty() || found == today.packs.end() ? nullptr : &found->second;
+}
+
+}  // namespace
+
+LocalStore::LocalStore(const Services& services) : services(services) {
+    if (!services.isForDevelopment) return;
+    Routes& routes = services.routes;
+    routes.Read("metagame.storeHandler.getProducts", this, &LocalStore::GetProducts);
+    routes.Change("metagame.storeHandler.pay", this, &LocalStore::Pay);
+    routes.Read("metagame.storeHandler.getUnfinished", this, &LocalStore::GetUnfinished);
+    routes.Change("metagame.storeHandler.finish", this, &LocalStore::Finish);
+}
+
+std::string LocalStore::Sign(const Player& player, const std::string& productSku, const std::string& purchaseId) const {
+    const std::string sold = purchaseId + " " + productSku + " " + player.publicId;
+    return purchaseId + "." + Marrowvale::EncodeBase64Url(Marrowvale::HmacSha256(services.receiptKey, sold));
+}
+
+LocalStore::Answer LocalStore::Check(const Player& player, const std::string& productSku,
+                                     const std::string& receipt) const {
+    if (!services.isForDevelopment) return Answer::NoStore;
+    const std::string purchaseId = receipt.substr(0, receipt.find('.'));
+    return IsSecret(receipt, Sign(player, productSku, purchaseId)) ? Answer::Sold : Answer::Unknown;
+}
+
+Reply LocalStore::GetProducts(const Player&, const Body& body) {
+    const auto today = services.configs.Today();
+    object prices;
+    for (const auto& sku : Get<std::vector<std::string>>(body, "skus")) {
+        constexpr double CentsInADollar = 100.0;
+        if (const ShopPack* pack = FindProduct(*today, sku))
+            prices[sku] = "$" + Utils::FormatFixed(pack->data.OriginalValue / CentsInADollar, 2);
+    }
+    return object{{"prices", std::move(prices)}};
+}
+
+Reply LocalStore::Pay(Player& player, const Body& body) {
+    const std::string sku = Get<std::string>(body, "productSku"), id = Get<std::string>(body, "purchaseId");
+    if (!FindProduct(*services.configs.Today(), sku)) return {Codes::NotFound, "There is no such product"};
+    if (id.empty() || id.size() > LongestId || id.find('.') != id.npos) return {Codes::BadRequest, "That is no id"};
+    const std::string receipt = Sign(player, sku, id);
+    Note note = services.players.Recall<Note>(player.publicId);
+    if (std::ranges::find(note.unfinished, receipt, &Note::Purchase::receipt) == note.unfinished.end()) {
+        note.unfinished.push_back({sku, receipt});
+        services.players.Remember(player.publicId, note);
+    }
+    return object{{"receipt", receipt}};
+}
+
+Reply LocalStore::GetUnfinished(const Player& player, const Body&) {
+    return object{{"purchases", Platform::Json::ToJson(services.players.Recall<Note>(player.publicId).unfinished)}};
+}
+
+Reply LocalStore::Finish(Player& player, const Body& body) {
+    Note note = services.players.Recall<Note>(player.publicId);
+    std::erase_if(note.unfinished, [&](const Note::Purchase& purchase) {
+        return purchase.receipt == Get<std::string>(body, "receipt");
+    });
+    services.players.Remember(player.publicId, note);
+    return {};
+}
+
+}  // namespace Backend

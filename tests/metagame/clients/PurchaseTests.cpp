@@ -1,0 +1,182 @@
+#include "tests/app/BreakingLine.h"
+#include "tests/metagame/clients/ClientsTest.h"
+
+namespace Metagame {
+namespace {
+
+using App::BreakingLine;
+
+constexpr int32_t GemsAtFirst = 60, GemsBought = 200;  // the first pack is doubled
+
+// Buys gems for money once, with two taps. His game goes on by itself whatever happens, and so does he.
+class Shopper {
+public:
+    Shopper(Phone::Settings settings, double patience) : patience(patience), folder(settings.folder) {
+        phone = std::make_unique<Phone>(std::move(settings));
+        phone->Start();
+    }
+
+    void Pass(double seconds) {
+        phone->Pass(seconds);
+        if (hasTapped || !phone->IsReady() || (patience -= seconds) > 0.0) return;
+        hasTapped = true;
+        const auto shop = phone->Clients().CreateMetagameShopClient();
+        shop->BuyItemAtLocation("tennis.gems.1", {});
+        shop->BuyItemAtLocation("tennis.gems.1", {});
+    }
+    bool HasBought() const { return hasTapped && phone->IsReady() && !IsWaiting(); }
+    bool IsWaiting() const { return phone->Clients().CreateMetagameShopClient()->WaitingForIapResponse(); }
+    int32_t Gems() const { return phone->Caches().PlayerCache.HardCurrency(); }
+    const std::string& PublicId() const { return phone->Caches().PlayerCache.PublicId(); }
+
+    std::unique_ptr<Phone> phone;
+    double patience;  // before he taps
+    const std::filesystem::path folder;
+
+private:
+    bool hasTapped = false;
+};
+
+class PurchaseTest : public Backend::BackendTest {
+protected:
+    Phone::Settings SettingsOf(const std::string& name, uint16_t port) const {
+        return {.port = port, .configs = configs, .folder = folder / name};
+    }
+    Shopper& Add(const std::string& name, uint16_t port, double patience = 0.0) {
+        shoppers.push_back(std::make_unique<Shopper>(SettingsOf(name, port), patience));
+        return *shoppers.back();
+    }
+    // A shopper whose connection breaks at each request in turn, or at the answer to it.
+    void AddOneForEachRequest() {
+        const auto add = [this](int request, BreakingLine::Loss loss) {
+            lines.push_back(std::make_unique<BreakingLine>(io, backend->ConnectorPort(), request, loss));
+            Add(std::to_string(lines.size()), lines.back()->Port());
+        };
+        // What the back-end has done without anybody hearing of it is the worse of the two.
+        for (int request = 2; request < MostRequests; request += 3) add(request, BreakingLine::Loss::Request);
+        for (int request = 1; request <= MostRequests; ++request) add(request, BreakingLine::Loss::Answer);
+        network = std::jthread([this] { io.run(); });
+    }
+
+    void PassUntil(
+        const std::function<bool(Shopper&)>& isDone, const std::function<void()>& meanwhile = [] {}) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(90);
+        const auto areDone = [&] { return std::ranges::all_of(shoppers, [&](auto& one) { return isDone(*one); }); };
+        while (!areDone() && std::chrono::steady_clock::now() < end) {
+            for (const auto& shopper : shoppers) shopper->Pass(0.025);
+            meanwhile();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        EXPECT_TRUE(areDone());
+    }
+
+    // After a fresh start everybody has what he has paid for, and the store has nothing left for him.
+    void ExpectAllReceivedWhatTheyPaid(bool haveAllPaid) {
+        std::map<std::string, int> paid;
+        for (const auto& shopper : shoppers) paid[shopper->PublicId()] = CountPayments(shopper->PublicId());
+        for (const auto& shopper : shoppers) shopper->phone->Start();
+        PassUntil([&](Shopper& shopper) {
+            return shopper.phone->IsReady() && shopper.Gems() == GemsAtFirst + GemsBought * paid[shopper.PublicId()] &&
+                   CountUnfinished(shopper.PublicId()) == 0;
+        });
+        for (size_t i = 0; i < shoppers.size(); ++i) {
+            const int count = paid[shoppers[i]->PublicId()];
+            EXPECT_LE(count, 1) << "number " << i;
+            if (haveAllPaid) EXPECT_EQ(count, 1) << "number " << i;
+            EXPECT_EQ(shoppers[i]->Gems(), GemsAtFirst + GemsBought * count) << "number " << i;
+        }
+        io.stop();
+    }
+
+    int Count(const std::string& sql) const {
+        sqlite3* file = nullptr;
+        sqlite3_open((folder / "backend.db").c_str(), &file);
+        sqlite3_busy_timeout(file, 1000);
+        int count = -1;
+        const auto take = [](void* result, int, char** columns, char**) {
+            *static_cast<int*>(result) = std::atoi(columns[0]);
+            return 0;
+        };
+        sqlite3_exec(file, sql.c_str(), take, &count, nullptr);
+        sqlite3_close(file);
+        return count;
+    }
+    int CountUnfinished(const std::string& publicId) const {
+        return Count(
+            "SELECT count(*) FROM notes, json_each(content, '$.unfinished') WHERE topic = 'store' AND player = '" +
+            publicId + "'");
+    }
+    // Received already, or not yet.
+    int CountPayments(const std::string& publicId) const {
+        return Count("SELECT count(*) FROM (SELECT receipt FROM receipts WHERE player = '" + publicId +
+                     "' UNION SELECT json_extract(value, '$.receipt') FROM notes, json_each(content, '$.unfinished') "
+                     "WHERE topic = 'store' AND player = '" +
+                     publicId + "')");
+    }
+
+    static constexpr int MostRequests = 24;
+    const DownloadableConfigsAsset configs = Platform::LoadDataAsset<DownloadableConfigsAsset>(
+        Platform::AssetsFolder() / "metagame/DownloadableConfigs.json");
+    boost::asio::io_context io;
+    std::vector<std::unique_ptr<BreakingLine>> lines;
+    std::vector<std::unique_ptr<Shopper>> shoppers;
+    std::jthread network;
+};
+
+TEST_F(PurchaseTest, GoesOnWhereverTheConnectionBreaks) {
+    AddOneForEachRequest();
+    PassUntil(&Shopper::HasBought);
+    EXPECT_TRUE(lines.front()->HasBroken());
+    EXPECT_FALSE(lines.back()->HasBroken()) << "there are more requests than that";
+    ExpectAllReceivedWhatTheyPaid(true);
+}
+
+TEST_F(PurchaseTest, IsFinishedAtTheNextStartWhereverTheGameIsKilled) {
+    AddOneForEachRequest();
+    std::vector<bool> wereKilled(lines.size());
+    PassUntil(&Shopper::HasBought, [&] {
+        for (size_t i = 0; i < lines.size(); ++i) {
+            if (!lines[i]->HasBroken() || wereKilled[i]) continue;
+            wereKilled[i] = true;
+            shoppers[i]->phone = std::make_unique<Phone>(SettingsOf(std::to_string(i + 1), backend->ConnectorPort()));
+            shoppers[i]->phone->Start();
+        }
+    });
+    ExpectAllReceivedWhatTheyPaid(false);
+}
+
+// The second one is used from the moment on at which the first one has lost its connection.
+TEST_F(PurchaseTest, IsReceivedOnceOnTwoDevices) {
+    AddOneForEachRequest();
+    const size_t first = lines.size();
+    std::vector<bool> haveOther(first);
+    PassUntil(&Shopper::HasBought, [&] {
+        for (size_t i = 0; i < first; ++i) {
+            if (!lines[i]->HasBroken() || haveOther[i] || !shoppers[i]->phone->IsReady()) continue;
+            haveOther[i] = true;
+            const std::string name = std::to_string(i + 1) + " other";
+            std::filesystem::copy(shoppers[i]->folder, folder / name, std::filesystem::copy_options::recursive);
+            shoppers[i]->phone = std::make_unique<Phone>(SettingsOf(name, backend->ConnectorPort()));
+            shoppers[i]->phone->Start();
+        }
+    });
+    ExpectAllReceivedWhatTheyPaid(false);
+}
+
+// They are all at another step when it goes.
+TEST_F(PurchaseTest, GoesOnAfterTheBackEndWasAway) {
+    constexpr int Steps = 30;
+    for (int i = 0; i < Steps; ++i) Add(std::to_string(i), backend->ConnectorPort(), 0.01 * i);
+    const double last = 0.005 * Steps;
+    bool hasRestarted = false;
+    PassUntil(&Shopper::HasBought, [&] {
+        if (hasRestarted || !shoppers.back()->phone->IsReady() || shoppers.back()->patience > last) return;
+        hasRestarted = true;
+        Restart();
+    });
+    EXPECT_TRUE(hasRestarted);
+    ExpectAllReceivedWhatTheyPaid(true);
+}
+
+}  // namespace
+}  // namespace Metagame
