@@ -127,8 +127,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     const auto& tab = *All<UIMainHubTabBarItemView>().back();
     const auto& badge = *tab.textBadge.at(static_cast<size_t>(UIMainHubTabBarItemView::BadgeType::Red));
     const auto isCounted = [&badge] { return badge.Object().IsActiveInHierarchy(); };
-    ASSERT_TRUE(PassUntil(isCounted, 10));
-    EXPECT_EQ(badge.GetText(), "2");
+    ASSERT_TRUE(PassUntil([&] { return isCounted() && badge.GetText() == "2"; }, 10));
     TakePicture("club-7-badge");
     Tap("Club");
     ASSERT_TRUE(PassUntilSeen("Are you there?", 10));

@@ -1,5 +1,6 @@
 #include "GameServer/tennis-protos/bullseye_match_ended.pb.h"
 #include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
+#include "backend/storage/Script.h"
 #include "tests/metagame/clients/ClientsTest.h"
 
 namespace Metagame {
@@ -70,6 +71,7 @@ TEST_F(ClientsTest, PaysTheRewardOfATournamentOnce) {
         });
         EXPECT_EQ(askedMethod, method);
         EndMatch("metagame.eventsRemote.tournamentMatchEnded");
+        Backend::RunScript(folder / "", "UPDATE tournamentEntries SET points = 90, balance = 80");  // no rival has more
         Pass(49 * Hour);  // the final, and then its end
         Restart(ann);
     }

@@ -66,7 +66,7 @@ protected:
                        UIBullseyePrizesView, UICharacterSelectCell, UIEndMatchSideView, UILeagueDivisionCellView,
                        UILeagueDivisionsScrollView, UILeagueRankingScrollView, UILeagueRankingViewCell,
                        UIRankingSkipViewCell, UIProfileTooltipView, UIPanelCompareStatsView, UIShopCurrencyViewCell,
-                       UIShopBuyConsumableAnimationManager, UILockedShopView>();
+                       UIShopBuyConsumableAnimationManager, UIShopBuyConsumableAnimationCard, UILockedShopView>();
         AddCardWidgets(UI::Framework::Of(engine).Views().types);
         AddTournamentWidgets(UI::Framework::Of(engine).Views().types);
     }
