@@ -7,6 +7,7 @@
 #include "ui/screens/account/AccountScreens.h"
 #include "ui/screens/cards/CardScreens.h"
 #include "ui/screens/cards/UIOutOfStringsPopupViewController.h"
+#include "ui/screens/events/tournaments/UITournamentNoticeViewController.h"
 #include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/hub/home/UIMainMenuViewController.h"
@@ -345,6 +346,8 @@ TEST_F(GameTest, DownloadsTheArenaOfWhoeverHasClimbed) {
     ASSERT_TRUE(PassUntilInHub());
     Pass(1);
     TakePicture("8-canyon");
+    for (auto* news : All<UITournamentNoticeView>()) Touch(*news->close);
+    Pass(1);
     Tap("PLAY");
     EXPECT_TRUE(PassUntilSeen("Looking for an opponent", 20)) << "he has the coins and gems for it";
 }

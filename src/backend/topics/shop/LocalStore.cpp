@@ -31,7 +31,6 @@ LocalStore::LocalStore(const Services& services) : services(services) {
     routes.Read("metagame.storeHandler.getProducts", this, &LocalStore::GetProducts);
     routes.Change("metagame.storeHandler.pay", this, &LocalStore::Pay);
     routes.Read("metagame.storeHandler.getUnfinished", this, &LocalStore::GetUnfinished);
-    routes.Change("metagame.storeHandler.finish", this, &LocalStore::Finish);
 }
 
 std::string LocalStore::Sign(const Player& player, const std::string& productSku, const std::string& purchaseId) const {
@@ -74,13 +73,10 @@ Reply LocalStore::GetUnfinished(const Player& player, const Body&) {
     return object{{"purchases", Platform::Json::ToJson(services.players.Recall<Note>(player.publicId).unfinished)}};
 }
 
-Reply LocalStore::Finish(Player& player, const Body& body) {
+void LocalStore::Finish(const Player& player, const std::string& receipt) const {
     Note note = services.players.Recall<Note>(player.publicId);
-    std::erase_if(note.unfinished, [&](const Note::Purchase& purchase) {
-        return purchase.receipt == Get<std::string>(body, "receipt");
-    });
+    std::erase_if(note.unfinished, [&](const Note::Purchase& purchase) { return purchase.receipt == receipt; });
     services.players.Remember(player.publicId, note);
-    return {};
 }
 
 }  // namespace Backend

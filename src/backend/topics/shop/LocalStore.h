@@ -13,6 +13,8 @@ public:
 
     enum class Answer { Sold, Unknown, NoStore };
     Answer Check(const Player& player, const std::string& productSku, const std::string& receipt) const;
+    // The player has received what he paid for.
+    void Finish(const Player& player, const std::string& receipt) const;
 
 private:
     using Body = Routes::Body;
@@ -32,7 +34,6 @@ private:
     Reply GetProducts(const Player& player, const Body& body);
     Reply Pay(Player& player, const Body& body);
     Reply GetUnfinished(const Player& player, const Body& body);
-    Reply Finish(Player& player, const Body& body);
     std::string Sign(const Player& player, const std::string& productSku, const std::string& purchaseId) const;
 
     const Services& services;

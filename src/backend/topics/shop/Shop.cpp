@@ -234,6 +234,7 @@ Reply Shop::RedeemReceipt(Player& player, const Body& body) {
             player.publicId, sku, services.Now()) == 0) {
         return Codes::AlreadyClaimed;
     }
+    store.Finish(player, receipt);
     const ShopPack& pack = found->second;
     PackRewardInfo reward = pack.data.Reward;
     if (pack.type == "gems" && !player.firstPurchaseGem) {

@@ -15,7 +15,6 @@ public:
 
     virtual ~IPurchaseKeeper() = default;
     virtual void LoadUnfinished(std::function<void(const std::vector<Purchase>&)> loaded) = 0;
-    virtual void Finish(const std::string& receipt) = 0;
 };
 
 }  // namespace Metagame

@@ -46,8 +46,4 @@ void LocalStore::LoadUnfinished(std::function<void(const std::vector<Purchase>&)
         Success<const std::vector<Purchase>&>(std::move(loaded)), {}, {.MaxRetries = 5});
 }
 
-void LocalStore::Finish(const std::string& receipt) {
-    SendOffQueue("metagame.storeHandler.finish", {{"receipt", receipt}}, Ignore, Success<>());
-}
-
 }  // namespace Metagame

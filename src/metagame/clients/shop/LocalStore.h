@@ -16,7 +16,6 @@ public:
     void Buy(const std::string& sku, std::function<void(const std::string&)> success, std::function<void()> cancelled,
              std::function<void(const std::string&)> failure) override;
     void LoadUnfinished(std::function<void(const std::vector<Purchase>&)> loaded) override;
-    void Finish(const std::string& receipt) override;
 
 private:
     // The id makes it one purchase, however often it is asked for.

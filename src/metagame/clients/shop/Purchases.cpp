@@ -25,10 +25,6 @@ namespace {
 
 constexpr const char* ReceiptsKey = "_receipts";
 
-void Finish(IStore& store, const std::string& receipt) {
-    if (auto* keeper = dynamic_cast<IPurchaseKeeper*>(&store)) keeper->Finish(receipt);
-}
-
 }  // namespace
 
 Purchases::Purchases(Services services, IStore& store) : BackendClient(std::move(services)), store(store) {
@@ -100,28 +96,29 @@ void Purchases::Buy(const std::string& sku, Success<const PurchaseReward&> succe
               end(cancelled), end(failure));
 }
 
-void Purchases::Redeem(const Receipt& receipt, Success<const PurchaseReward&> success, Success<> failure) {
-    SendOffQueue(
-        "metagame.gemStoreHandler.redeemReceipt", {{"productSku", receipt.productSku}, {"receipt", receipt.receipt}},
-        [receipt, &store = store](ClientServices& at, const object&) {
-            Forget(at, receipt);
-            Finish(store, receipt.receipt);
-            return Grant(at, receipt.productSku);
-        },
-        success,
-        WhileAlive(this,
-                   [=, this](const std::string& code, const object&) { OnRefused(receipt, code, success, failure); }),
-        {.MaxRetries = 5});
+void Purchases::Redeem(const Receipt& receipt, Success<const PurchaseReward&> success, Success<> failure,
+                       bool isRepeated) {
+    SendOffQueue("metagame.gemStoreHandler.redeemReceipt",
+                 {{"productSku", receipt.productSku}, {"receipt", receipt.receipt}},
+                 [receipt](ClientServices& at, const object&) {
+                     Forget(at, receipt);
+                     return Grant(at, receipt.productSku);
+                 },
+                 success,
+                 WhileAlive(this, [=, this](const std::string& code,
+                                            const object&) { OnRefused(receipt, code, success, failure, isRepeated); }),
+                 {.MaxRetries = 5});
 }
 
 void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Success<const PurchaseReward&> success,
-                          Success<> failure) {
+                          Success<> failure, bool isRepeated) {
     // Without an answer it is shown again; while there is no connection the queue keeps it.
-    if (code.starts_with("PC_")) return Redeem(receipt, std::move(success), std::move(failure));
+    if (code.starts_with("PC_")) return Redeem(receipt, std::move(success), std::move(failure), true);
     if (code == Codes::AlreadyClaimed) {
         // The answer was lost, but not the reward: the back-end tells the new balance.
         Forget(*services, receipt);
-        Finish(store, receipt.receipt);
+        // What was granted before this start came with the account: an older copy of it must not replace it now.
+        if (!success && !isRepeated) return;
         return Ask(
             "metagame.playerHandler.getPlayer", {},
             [sku = receipt.productSku](ClientServices& at, const object& payload) {
@@ -132,10 +129,7 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Succe
             std::move(success), WithoutReason(std::move(failure)));
     }
     // Whatever else is wrong may be mended, and somebody has paid: the next start asks again.
-    if (code == Codes::PaymentDenied) {
-        Forget(*services, receipt);
-        Finish(store, receipt.receipt);
-    }
+    if (code == Codes::PaymentDenied) Forget(*services, receipt);
     if (failure) failure();
 }
 

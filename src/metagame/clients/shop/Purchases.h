@@ -38,9 +38,10 @@ private:
 
     void LoadProducts();
     void SetWaiting(bool waiting);
-    void Redeem(const Receipt& receipt, Success<const PurchaseReward&> success, Success<> failure);
+    void Redeem(const Receipt& receipt, Success<const PurchaseReward&> success, Success<> failure,
+                bool isRepeated = false);
     void OnRefused(const Receipt& receipt, const std::string& code, Success<const PurchaseReward&> success,
-                   Success<> failure);
+                   Success<> failure, bool isRepeated);
     static PurchaseReward Grant(ClientServices& at, const std::string& sku);
 
     static Receipts Read(const ClientServices& services);
