@@ -146,7 +146,7 @@ public:
                                .wallet = hub.Wallet(),
                                .onCancelled = {},
                                .found = std::make_shared<FoundMatch>(FoundMatch{match, std::move(found), remoteConfig}),
-                               .variant = MatchVariant::Friends}));
+                               .kind = FriendMatch}));
     }
 
     Screens& screens;
