@@ -29,13 +29,13 @@ def all_clips():
                                     face=(0.2, 0.7, 0.7), r_elbow=(0.9, -0.8, 0.2), gaze=(-5, -4, -3),
                                     r_foot=(0.26, 0.08, -0.02), l_foot=(-0.26, 0.08, 0.05), brows=-4))
     # She twirls it.
-    twirl = but(card, r_hand=(0.40, 1.42, 0.32), racket=(0.20, 0.96, 0.12), face=(0.5, 0, 0.9), r_open=0.3,
+    twirl = but(card, r_hand=(0.33, 1.40, 0.34), racket=(0.09, 0.98, 0.12), face=(0.5, 0, 0.9), r_open=0.3,
                 l_hand=(-0.40, 1.06, 0.20), l_elbow=(-0.8, -0.6, -0.5), l_open=0.8, l_roll=60,
                 hips=(-0.05, -0.03, 0), hips_turn=(0, -6, -6), chest=(-2, 6, 9), gaze=(-2, -2, 6),
                 l_foot=(-0.15, 0.08, 0.0), r_foot=(0.17, 0.13, 0.10), r_foot_turn=(30, 16))
     yield standing("CardChiara", twirl)
     # He juggles: the balls are where the pictures have them.
-    juggle = but(card, r_hand=(0.38, 1.08, 0.26), racket=(-0.10, 0.34, 0.92), face=(0, 0.95, -0.35),
+    juggle = but(card, r_hand=(0.31, 1.08, 0.30), racket=(-0.26, 0.34, 0.90), face=(0, 0.95, -0.35),
                  r_elbow=(0.6, -1, -0.3), l_hand=(-0.36, 1.16, 0.36), l_elbow=(-0.6, -1, -0.3), l_open=0.5, l_roll=-95,
                  gaze=(-9, -4, 4), brows=8, r_foot=(0.20, 0.08, -0.02))
     yield standing("CardDario", juggle)
