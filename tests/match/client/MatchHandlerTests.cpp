@@ -91,8 +91,9 @@ TEST_F(MatchHandlerTest, LeadsToTheResults) {
 
 TEST_F(MatchHandlerTest, GivesPlayersTheStrengthsThatTheServerNames) {
     SpokenClient server;
-    lesson->Build({AddCameras}, {});
-    const auto handler = Lead(*lesson, server);
+    std::unique_ptr<MatchHandler> handler;
+    ASSERT_TRUE(Play(
+        *lesson, [&] { return handler != nullptr; }, [&] { handler = Lead(*lesson, server); }));
     const auto speedOf = [&](int16_t id) {
         const auto& players = lesson->World().Contexts().game().GetEntitiesWithECSPlayer(id);
         return (*players.begin())->eCSGameplayAttributes().CharacterAttributes->Physics().CharacterSpeed;
