@@ -132,7 +132,7 @@ void UIEndMatchViewController::SetupResults(const Gameplay::MatchResults& result
         };
         tell(view.labelTrophiesPlayer, own.TrophiesDelta, view.labelTrophiesOpponent, opponent.TrophiesDelta);
         tell(view.labelCoinsPlayer, own.SoftCurrencyDelta, view.labelCoinsOpponent, opponent.SoftCurrencyDelta);
-        if (own.SoftCurrencyDelta > 0 && variant == MatchVariant::Tour) {
+        if (own.SoftCurrencyDelta > 0 && !kind.belongsToTournament) {
             view.CollectCoins(own.SoftCurrency, own.SoftCurrencyDelta, 1.6f);
         }
         if (isOpponentBot && opponent.IsCoach(screens.Say("coach"))) view.HideCompare();
