@@ -2,12 +2,15 @@
 #include "metagame/caches/CacheCollection.h"
 #include "tests/app/ServedGameTest.h"
 #include "ui/screens/events/UIEventsViewController.h"
+#include "ui/screens/events/tournaments/UITournamentDeckSelectionViewController.h"
 #include "ui/screens/events/tournaments/UITournamentNoticeViewController.h"
 #include "ui/screens/events/tournaments/UITournamentRewardViewController.h"
 #include "ui/screens/events/tournaments/UITournamentRoundEndViewController.h"
+#include "ui/screens/events/tournaments/UITournamentScorecardView.h"
 #include "ui/screens/events/tournaments/UITournamentSignUpViewController.h"
 #include "ui/screens/events/tournaments/UITournamentTryAgainViewController.h"
 #include "ui/screens/events/tournaments/UITournamentViewController.h"
+#include "ui/screens/people/profile/UIProfileHubViewController.h"
 #include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
 
 namespace App {
@@ -78,6 +81,27 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     TakePicture("tournament-3-bracket");
     EXPECT_EQ(Coins(), 8900);
 
+    // He looks at his teams, and at somebody who plays against him.
+    Touch(*The<UITournamentView>().deck);
+    ASSERT_TRUE(PassUntilSeen("Change teams", 5));
+    Pass(1);
+    TakePicture("tournament-3-teams");
+    Touch(*All<UITournamentCharacterDeckCard>().at(1)->Object().Get<Platform::Button>());
+    EXPECT_EQ(game->Initializer()->Caches()->PlayerInventoryCache.ActiveDeckId(), 1);
+    Touch(*All<UITournamentCharacterDeckCard>().at(0)->Object().Get<Platform::Button>());
+    Touch(*The<UITournamentDeckSelectionView>().close);
+    Pass(1);
+    All<UITournamentRankingViewCell>().front()->visual->Object().Get<Platform::Button>()->onClick();
+    ASSERT_TRUE(PassUntil([&] { return !All<UITournamentScorecardView>().empty(); }, 10)) << See();
+    Pass(1);
+    TakePicture("tournament-3-rival");
+    Touch(*The<UIProfileHubView>().page.at(1));
+    ASSERT_TRUE(PassUntilSeen("Win rate", 10)) << "who he is";
+    Pass(1);
+    TakePicture("tournament-3-rival-profile");
+    Touch(*The<UIProfileHubView>().close);
+    Pass(1);
+
     Touch(*The<UITournamentView>().play);
     ASSERT_TRUE(PassUntilSeen("1/5", 60)) << "which match he looks for";
     TakePicture("tournament-4-matchmaking");
@@ -133,6 +157,13 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
     EXPECT_FALSE(Cache().HasSignedTournament());
     EXPECT_TRUE(Cache().ShouldShowTournamentTeaser()) << "the next one";
+    Tap("Events");
+    ASSERT_TRUE(PassUntilSeen("Opens in", 10));
+    Pass(1);
+    Touch(*The<UIEventsView>().tournamentCard);
+    ASSERT_TRUE(PassUntilSeen("Each win brings", 10)) << "what it will cost";
+    Pass(1);
+    TakePicture("tournament-12-notice");
 }
 
 // Who lacks coins pays with gems; who then never plays is out.
