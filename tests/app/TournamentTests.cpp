@@ -157,6 +157,7 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
     EXPECT_FALSE(Cache().HasSignedTournament());
     EXPECT_TRUE(Cache().ShouldShowTournamentTeaser()) << "the next one";
+    for (; Sees("[CONTINUE]"); Pass(3)) Tap("CONTINUE");  // his league has ended, too
     Tap("Events");
     ASSERT_TRUE(PassUntilSeen("Opens in", 10));
     Pass(1);

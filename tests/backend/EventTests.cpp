@@ -182,7 +182,6 @@ TEST_F(BackendTest, PayForScoresInTargetPractice) {
 }
 
 TEST_F(BackendTest, GivesTheTicketOfALostGameBack) {
-    ReportRoom();
     Client ann(backend->ConnectorPort());
     ann.Create();
     Pass(48 * Hour);
@@ -193,6 +192,9 @@ TEST_F(BackendTest, GivesTheTicketOfALostGameBack) {
         return std::to_string(event.TicketsFree) + "+" + std::to_string(event.Tickets);
     };
     const auto play = [&] {
+        // The game before has taken its place, and left it.
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
+        ReportRoom();
         ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
         while (Get<std::string>(ann.Read(), "route") != "metagame.eventsHandler.bullseyeMatchFound") {
         }

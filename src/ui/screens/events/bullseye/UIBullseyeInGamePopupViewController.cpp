@@ -62,6 +62,7 @@ void UIBullseyeInGamePopupView::Open(int32_t score, int32_t prize, int32_t ticke
     goalLevel->SetActive(!grade.empty());
     goalNotReach->SetActive(!hasPrize);
     goalCanClaim->Object().SetActive(hasPrize);
+    prizeCount->Object().SetActive(hasPrize);
     confetti->SetActive(hasPrize);
     word->SetText(UI::Framework::Of(GetEngine()).localize(hasPrize ? "bullseye_prize_won" : "bullseye_not_reached"));
     claimButton->Object().SetActive(hasPrize);
@@ -88,6 +89,7 @@ void UIBullseyeInGamePopupView::ShowGoals(int32_t prize, const std::vector<Bulls
         if (std::cmp_not_equal(i, prize)) continue;
         goal.PlayGetPrizeAnimation();
         goalCanClaim->SetSprite(picture);
+        prizeCount->SetText(prizes.empty() ? "" : prizes.front().count);
     }
 }
 

@@ -54,7 +54,7 @@ public:
     using Text = Platform::Ref<Platform::Text>;
     using Button = Platform::Ref<Platform::Button>;
 
-    Text claimLabel, tryAgainLabel, leaveLabel, word;
+    Text claimLabel, tryAgainLabel, leaveLabel, word, prizeCount;
     Button claimButton, tryAgainButton, leaveButton, closeButton;
     std::function<void()> onCountIncrement, onCountCompletion;
 
@@ -62,8 +62,8 @@ public:
     void OnFrame() override;
 
     FIELDS_AFTER(CanvasView, scoreLabel, goalBar, goalBarFill, goalModel, goalCanClaim, goalLevel, goalLevelLabel,
-                 goalNotReach, confetti, word, claimLabel, tryAgainLabel, leaveLabel, claimButton, tryAgainButton,
-                 leaveButton, closeButton, transitionEnter)
+                 goalNotReach, confetti, word, prizeCount, claimLabel, tryAgainLabel, leaveLabel, claimButton,
+                 tryAgainButton, leaveButton, closeButton, transitionEnter)
 
 private:
     void ShowGoals(int32_t prize, const std::vector<Metagame::BullseyeRewards>& rewards);

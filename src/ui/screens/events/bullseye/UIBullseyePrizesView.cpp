@@ -12,36 +12,39 @@ namespace Marrowvale {
 std::vector<BullseyePrize> PrizesOf(Platform::Engine& engine, const Metagame::BullseyeRewards& reward) {
     auto& sprites = Platform::Ui::Of(engine).sprites;
     std::vector<BullseyePrize> prizes;
-    if (reward.HardCurrency > 0) prizes.push_back({sprites.Load("gem"), reward.HardCurrency});
+    const auto copies = [](int32_t count) { return "×" + std::to_string(count); };
+    if (reward.HardCurrency > 0) prizes.push_back({sprites.Load("gem"), std::to_string(reward.HardCurrency)});
     for (const auto& [item, count] : reward.FixedItems)
-        prizes.push_back({Metagame::ItemAssetsManager::Of(engine).GetItemSprite(item), count});
+        prizes.push_back({Metagame::ItemAssetsManager::Of(engine).GetItemSprite(item), copies(count)});
     int32_t cards = 0;
     for (const auto& [rarity, count] : reward.Items) cards += count;
-    if (cards > 0) prizes.push_back({sprites.Load("cards"), cards});
-    if (reward.SoftCurrency > 0) prizes.push_back({sprites.Load("coin"), reward.SoftCurrency});
+    if (cards > 0) prizes.push_back({sprites.Load("cards"), copies(cards)});
+    if (reward.SoftCurrency > 0) prizes.push_back({sprites.Load("coin"), std::to_string(reward.SoftCurrency)});
     return prizes;
 }
 
 void UIBullseyeMainMenuCell::SetUp(const Metagame::BullseyeRewards& reward) {
     hasReceived = reward.HasReceived();
     score->SetText(std::to_string(reward.Score));
-    receivedIcon->SetActive(hasReceived);
     const std::vector<BullseyePrize> won = PrizesOf(GetEngine(), reward);
     picture->Object().Parent()->SetActive(!won.empty());
     for (size_t i = 0; i < won.size(); ++i) {
         if (i == 0) {
             picture->SetSprite(won[i].picture);
-            count->SetText(std::to_string(won[i].count));
+            count->SetText(won[i].count);
             continue;
         }
         auto& more = other->Create<UIBullseyeMainMenuPrize>(*prizes);
         more.picture->SetSprite(won[i].picture);
-        more.count->SetText(std::to_string(won[i].count));
+        more.count->SetText(won[i].count);
     }
 }
 
 void UIBullseyeMainMenuCell::SetReached(float share) {
     constexpr float Margin = 10.0f, Growth = 0.3f, Seconds = 0.4f;
+    // Low steps have no room for it.
+    const float least = prizes->Children().empty() ? 240.0f : 310.0f;
+    receivedIcon->SetActive(hasReceived && GetRect().Size().y > least);
     const float height = (GetRect().Size().y - 2.0f * Margin) * share;
     fill->Object().SetActive(!hasReceived && height > 2.0f * Margin);
     fill->SetSize(Platform::Axis::Vertical, height);

@@ -15,7 +15,7 @@ namespace Marrowvale {
 // So many of something.
 struct BullseyePrize {
     std::shared_ptr<const Platform::Sprite> picture;
-    int32_t count;
+    std::string count;
 };
 // What a score earns, the best first.
 std::vector<BullseyePrize> PrizesOf(Platform::Engine& engine, const Metagame::BullseyeRewards& reward);
