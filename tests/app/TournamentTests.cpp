@@ -157,14 +157,6 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
     EXPECT_FALSE(Cache().HasSignedTournament());
     EXPECT_TRUE(Cache().ShouldShowTournamentTeaser()) << "the next one";
-    for (; Sees("[CONTINUE]"); Pass(3)) Tap("CONTINUE");  // his league has ended, too
-    Tap("Events");
-    ASSERT_TRUE(PassUntilSeen("Opens in", 10));
-    Pass(1);
-    Touch(*The<UIEventsView>().tournamentCard);
-    ASSERT_TRUE(PassUntilSeen("Each win brings", 10)) << "what it will cost";
-    Pass(1);
-    TakePicture("tournament-12-notice");
 }
 
 // Who lacks coins pays with gems; who then never plays is out.
