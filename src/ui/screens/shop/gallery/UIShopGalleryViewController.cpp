@@ -15,12 +15,9 @@ UIShopGalleryViewController::UIShopGalleryViewController(UIShopGalleryView& view
     : ViewControllerImplementation(view),
       screens(screens),
       request(request),
-      deals(UI::Framework::Of(GetEngine())
-                .Create<UIShopItemCardsViewController>("ShopItemCardsView", screens, *this, request.hub.Wallet())),
       skins(UI::Framework::Of(GetEngine())
                 .Create<UIShopSkinCardsViewController>("ShopSkinCardsView", screens.services,
                                                        [](const UIShopSkinCardsInfo&) {})) {
-    deals.GetView().Object().SetParent(*view.deals);
     skins.GetView().Object().SetParent(*view.skins);
     UI::Framework::Of(GetEngine()).Views().Get("LockedShopView").Create(*view.locked);
     Subscribe(view.close->onClick, [this] { Back(); });
@@ -38,13 +35,9 @@ UIShopGalleryViewController::UIShopGalleryViewController(UIShopGalleryView& view
     ShowCharacter();
 }
 
-void UIShopGalleryViewController::Present() {
-    deals.Present();
-    skins.Present();
-}
+void UIShopGalleryViewController::Present() { skins.Present(); }
 
 void UIShopGalleryViewController::Dismiss() {
-    deals.Dismiss();
     skins.Dismiss();
     if (builder) builder->Object().Destroy();
 }
