@@ -12,8 +12,8 @@ using App::BreakingLine;
 constexpr int32_t GemsAtFirst = 60, GemsBought = 200;  // the first pack is doubled
 constexpr int32_t CoinsAtFirst = 500, CoinsOfToday = 50, CoinsForBuying = 1000;
 
-// Buys gems for money once, with two taps, and takes the gifts of the day and for his purchase. His game goes on by
-// itself whatever happens, and so does he.
+// Buys gems for money once, with two taps, and then takes the gifts of the day and for his purchase. His game goes on
+// by itself whatever happens, and so does he.
 class Shopper {
 public:
     Shopper(Phone::Settings settings, double patience) : patience(patience), folder(settings.folder) {
@@ -25,7 +25,7 @@ public:
         phone->Pass(seconds);
         if (!phone->IsReady()) return asked.clear();
         if ((patience -= seconds) > 0.0) return;
-        TakeGifts();
+        if (hasTapped && !IsWaiting()) TakeGifts();
         if (std::exchange(hasTapped, true)) return;
         const auto shop = phone->Clients().CreateMetagameShopClient();
         shop->BuyItemAtLocation("tennis.gems.1", {});
@@ -135,7 +135,7 @@ protected:
                      publicId + "')");
     }
 
-    static constexpr int MostRequests = 24;
+    static constexpr int MostRequests = 28;
     const DownloadableConfigsAsset configs = Platform::LoadDataAsset<DownloadableConfigsAsset>(
         Platform::AssetsFolder() / "metagame/DownloadableConfigs.json");
     boost::asio::io_context io;

@@ -98,6 +98,10 @@ void Purchases::Buy(const std::string& sku, Success<const PurchaseReward&> succe
 
 void Purchases::Redeem(const Receipt& receipt, Success<const PurchaseReward&> success, Success<> failure,
                        bool isRepeated) {
+    const Success<const PurchaseReward&> receive = WhileAlive(this, [this, success](const PurchaseReward& reward) {
+        RefreshRecharge();
+        if (success) success(reward);
+    });
     SendOffQueue("metagame.gemStoreHandler.redeemReceipt",
                  {{"productSku", receipt.productSku}, {"receipt", receipt.receipt}},
                  [receipt](ClientServices& at, const object&) {

@@ -28,7 +28,7 @@ UIShopItemCardsViewController::UIShopItemCardsViewController(UIShopItemCardsView
 void UIShopItemCardsViewController::Present() {
     UpdateCells();
     for (const auto& cell : cells) cell->transition->Play();
-    const auto& caches = screens.services.caches;
+    auto& caches = screens.services.caches;
     changes[0] = caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) { UpdateCells(); }, true);
     changes[1] = caches.PlayerShopCache.AddCacheObserverCallback([this](const auto&) { UpdateCells(); }, true);
 }

@@ -52,9 +52,10 @@ void UIShopGalleryViewController::ShowCharacter() {
     eye.transform.localPosition = {0.0f, 1.5f, 2.6f};
     builder->camera = &eye.Add<Platform::Camera>();
     builder->camera->fieldOfView = 40.0f;
-    const Platform::Vector2 size = TView().character->GetRect().Size();
-    builder->camera->target = std::make_shared<Platform::RenderTexture>(
-        "ShopCharacter", static_cast<int>(size.x), static_cast<int>(size.y), Platform::RenderTexture::Depth::Buffer);
+    builder->camera->background = Platform::Color::Clear;
+    constexpr int Size = 1000;
+    builder->camera->target =
+        std::make_shared<Platform::RenderTexture>("ShopCharacter", Size, Size, Platform::RenderTexture::Depth::Buffer);
     TView().character->SetTexture(builder->camera->target);
     Gameplay::CreateMenuCharacter(
         *builder->rootCharacterTransform, screens.services.caches.PlayerInventoryCache.ActiveDeck(),
