@@ -52,7 +52,7 @@ void UIShopGalleryViewController::ShowCharacter() {
     eye.transform.localPosition = {0.0f, 1.5f, 2.6f};
     builder->camera = &eye.Add<Platform::Camera>();
     builder->camera->fieldOfView = 40.0f;
-    builder->camera->background = Platform::Color::Clear;
+    builder->camera->background = {0.17f, 0.47f, 0.94f, 1.0f};  // the court behind everything
     constexpr int Size = 1000;
     builder->camera->target =
         std::make_shared<Platform::RenderTexture>("ShopCharacter", Size, Size, Platform::RenderTexture::Depth::Buffer);
