@@ -46,6 +46,7 @@ Backend::BackendSettings BackendSettings() {
     if (IsSet("TENNIS_BACKEND_ADDRESS")) settings.address = std::getenv("TENNIS_BACKEND_ADDRESS");
     if (IsSet("TENNIS_BACKEND_CERTIFICATE")) settings.certificate = std::getenv("TENNIS_BACKEND_CERTIFICATE");
     if (IsSet("TENNIS_BACKEND_KEY")) settings.privateKey = std::getenv("TENNIS_BACKEND_KEY");
+    if (IsSet("TENNIS_TRANSLATOR")) settings.translatorUrl = std::getenv("TENNIS_TRANSLATOR");
     settings.httpPort = Address(build.replayUrl).Port();
     settings.connectorPort = Address(build.metagameUrl).Port();
     settings.socialPort = static_cast<uint16_t>(build.socialPort);

@@ -43,6 +43,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
       database(OpenDatabase(settings)),
       rooms(settings.clockOfMatchServers),
       matchmaker(io, configs, creator, sessions, settings.matchmakingPatience),
+      translator(io, settings.translatorUrl),
       services{.routes = routes,
                .database = database,
                .players = players,
@@ -52,6 +53,7 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                .matches = book,
                .absences = absences,
                .matchmaker = matchmaker,
+               .translator = translator,
                .payload = payload,
                .stack = settings.stack,
                .address = settings.address,
@@ -76,8 +78,8 @@ BackendServer::BackendServer(const BackendSettings& settings, const Cluster::Joi
                  .heartbeat = settings.heartbeat,
                  .certificate = settings.certificate,
                  .privateKey = settings.privateKey},
-                {[this](const auto& session, const std::string& route, const boost::json::object& body) {
-                     return routes.Answer(session, route, body);
+                {[this](const auto& session, const std::string& route, const boost::json::object& body, auto give) {
+                     routes.Answer(session, route, body, std::move(give));
                  },
                  [this](Session& session) {
                      matchmaker.OnDisconnected(session);

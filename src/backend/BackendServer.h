@@ -23,6 +23,7 @@ struct BackendSettings {
     std::string stack = "default";  // match servers of the same one work with this back-end
     std::string matchServerPassword;
     std::string linkedAccountsKey;
+    std::string translatorUrl;    // of the service that translates chats; without one nobody does
     std::string socialServerKey;  // without one the social service lets nobody in
     std::filesystem::path assetsFolder;
     std::filesystem::path dataFolder;  // the database and the replays
@@ -74,6 +75,7 @@ private:
     Absences absences;
     MatchCreator creator{io, configs, rooms, book};
     Matchmaker matchmaker;
+    Translator translator;
     Routes routes{database, players};
     PlayerPayload payload;
     const Services services;

@@ -161,7 +161,7 @@ public:
                                .wallet = hub.Wallet(),
                                .onCancelled = {},
                                .found = std::make_shared<FoundMatch>(FoundMatch{match, std::move(found), remoteConfig}),
-                               .variant = MatchVariant::Friends}));
+                               .kind = FriendMatch}));
     }
 
     Screens& screens;

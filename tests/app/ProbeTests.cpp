@@ -23,7 +23,7 @@ std::string Possessions(Probe& probe) {
 // Of many who do the same, each loses his connection at another request. All go on by themselves, and have in the end
 // what somebody has whose connection never broke.
 TEST(ProbeTest, LosesAndPaysNothingTwiceWhereverItsConnectionBreaks) {
-    constexpr int MostRequests = 54;
+    constexpr int MostRequests = 56;
     const TemporaryFolder folder;
     ProbeServers servers(folder / "backend");
     servers.MoveTo(Probe::TimeOf(Probe::Chapter::Beginning));
@@ -45,7 +45,8 @@ TEST(ProbeTest, LosesAndPaysNothingTwiceWhereverItsConnectionBreaks) {
     for (int request = 1; request <= MostRequests; ++request) add(request, BreakingLine::Loss::Answer);
     for (size_t i = 0; i < probes.size(); ++i) {
         probes[i]->Meet([&other = *probes[i ^ 1]] { return other.PublicId(); });
-        probes[i]->Play(Probe::Chapter::Beginning);
+        probes[i]->ComeIn(Probe::Chapter::Beginning);
+        probes[i]->Play();
     }
     const std::jthread network([&] { io.run(); });
 

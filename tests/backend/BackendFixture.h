@@ -162,6 +162,7 @@ protected:
                 .socialPort = socialPort,
                 .matchServerPassword = "secret",
                 .linkedAccountsKey = "links",
+                .translatorUrl = translatorUrl,
                 .socialServerKey = "social key",
                 .assetsFolder = Platform::AssetsFolder(),
                 .dataFolder = folder.path,
@@ -251,6 +252,7 @@ protected:
     std::chrono::milliseconds patience{50};
     bool isForDevelopment = true;
     uint16_t connectorPort = 0, socialPort = 0;  // free ones
+    std::string translatorUrl;
     TemporaryFolder folder;
     const std::shared_ptr<Cluster::InProcessCluster> cluster = Cluster::InProcessCluster::Create();
     const Cluster::JoinCluster join = [this](Cluster::Newcomer newcomer) {

@@ -1,5 +1,6 @@
 #include "metagame/model/people/UIRankingEntry.h"
 #include "tests/backend/BackendFixture.h"
+#include "tests/core/HttpTestServer.h"
 
 namespace Backend {
 namespace {
@@ -61,6 +62,26 @@ TEST_F(BackendTest, EndsAChallengeThatNobodyAnswers) {
     EXPECT_EQ(bob.CodeOf("metagame.friendsHandler.friendMatchJoin",
                          {{"matchId", Get<std::string>(challenge, "friendMatchId")}}),
               "TEN-404");
+}
+
+// Nobody waits for the translator but who has asked it.
+TEST_F(BackendTest, HasChatsTranslated) {
+    std::promise<void> mayAnswer;
+    const HttpTestServer translator([&, wait = mayAnswer.get_future().share()](const HttpTestServer::Request& request) {
+        wait.wait();
+        const object asked = Platform::Json::Parse(request.body).as_object();
+        return HttpTestServer::Response{
+            .body = Platform::Json::Write(object{{"translatedText", Get<std::string>(asked, "target") + ": Hallo"}})};
+    });
+    translatorUrl = translator.Url("/translate");
+    Restart();
+    Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort());
+    for (Client* player : {&ann, &ben}) player->Create();
+    ann.Tell({.id = 100, .route = "metagame.guildHandler.translate", .body = R"({"to": "de-DE", "query": "Hello"})"});
+    ben.Ask("metagame.playerHandler.getPlayer");
+    mayAnswer.set_value();
+    const object answer = Platform::Json::Parse(ann.Receive().body).as_object();
+    EXPECT_EQ(Get<std::string>(Client::Payload(answer), "target"), "de: Hallo");
 }
 
 TEST_F(BackendTest, RunsGuildsByTheirLeaders) {

@@ -240,17 +240,20 @@ void AppInitializer::InitSocial() {
     Chat::ChatController::Instance(services.engine)->Init();
 }
 
+// Who has still to learn the game could do nothing in a match that waits for him.
 void AppInitializer::ContinueInitialization() {
-    if (runningMatch && rejoin.IsEnabled()) return RejoinMatch();
-    if (replays && services.externalRequests.ReplayRequestHandler->HasPendingReplay()) return PlayPendingReplay();
     const auto tutorials = clients->CreateTutorialClient();
-    if (tutorials->FinishedOnboarding()) return GotoMenu();
-    if (services.knowsHowToPlay) {
+    if (!tutorials->FinishedOnboarding()) {
+        if (!services.knowsHowToPlay) {
+            return wireframe->PresentViewController(
+                screens->Create(NewPlayerRequest{[this] { GoToMainMenu(*screens); }}));
+        }
         constexpr int32_t LastStep = 2;
         tutorials->FinishTutorialStep(Metagame::TutorialUtils::GameplayStartupTutorial, LastStep);
-        return GotoMenu();
     }
-    wireframe->PresentViewController(screens->Create(NewPlayerRequest{[this] { GoToMainMenu(*screens); }}));
+    if (runningMatch && rejoin.IsEnabled()) return RejoinMatch();
+    if (replays && services.externalRequests.ReplayRequestHandler->HasPendingReplay()) return PlayPendingReplay();
+    GotoMenu();
 }
 
 void AppInitializer::RejoinMatch() {

@@ -31,15 +31,20 @@ std::chrono::hours Probe::TimeOf(Chapter chapter) {
 Probe::Probe(const Metagame::Phone::Settings& settings, std::string name)
     : name(std::move(name)), phone(settings), routines(phone.Engine(), "Probe") {
     subscriptions.push_back(phone.Ready.Add([this] {
-        if (!hasFinished) story = routines.StartCoroutine(Tell());
+        if (isPlaying && !hasFinished) story = routines.StartCoroutine(Tell());
     }));
     subscriptions.push_back(phone.Restarted.Add([this] { routines.StopCoroutine(story); }));
 }
 
-void Probe::Play(Chapter next) {
+void Probe::ComeIn(Chapter next) {
     chapter = next;
-    hasFinished = false;
+    isPlaying = hasFinished = false;
     phone.Start();
+}
+
+void Probe::Play() {
+    isPlaying = true;
+    if (phone.IsReady()) story = routines.StartCoroutine(Tell());
 }
 
 std::vector<Probe::Step> Probe::StepsOf(Chapter chapter) {
@@ -51,6 +56,7 @@ std::vector<Probe::Step> Probe::StepsOf(Chapter chapter) {
                     {"buying strings", &Probe::HasStrings, &Probe::BuyStrings},
                     {"equipping strings", &Probe::PlaysWithStrings, &Probe::EquipStrings},
                     {"upgrading the racket", &Probe::HasBetterRacket, &Probe::UpgradeRacket},
+                    {"looking at the rankings", &Probe::HasSeenRankings, &Probe::SeeRankings},
                     {"making a friend", &Probe::HasFriend, &Probe::MakeFriend},
                     {"founding a guild", &Probe::HasGuild, &Probe::FoundGuild}};
         case Chapter::Qualification:
@@ -170,6 +176,20 @@ Task<> Probe::UpgradeRacket() {
         client->UpgradeItemWithGems(Racket, tell);
     };
     co_await Try(upgrade);
+}
+
+Task<> Probe::SeeRankings() {
+    const auto client = phone.Clients().CreateRankingClient();
+    const auto seeBest = [&](auto end) { client->GetGlobalRanking(end, end); };
+    const auto seeOwn = [&](auto end) {
+        const auto tell = [this, end](const auto&) {
+            hasSeenRankings = true;
+            end();
+        };
+        client->GetGlobalRankingAroundPlayer(tell, end);
+    };
+    co_await Try(seeBest);
+    co_await Try(seeOwn);
 }
 
 bool Probe::HasFriend() {

@@ -25,8 +25,9 @@ public:
     // Whom he befriends; once the other one is there.
     void Meet(std::function<std::string()> publicId) { findFriend = std::move(publicId); }
 
-    // With a fresh start of the game.
-    void Play(Chapter chapter);
+    // Begins with a fresh start of the game, and waits there until he may play.
+    void ComeIn(Chapter chapter);
+    void Play();
     bool HasFinished() const { return hasFinished; }
     // What he is about to do.
     const char* Doing() const { return doing; }
@@ -67,6 +68,8 @@ private:
     Task SignUp();
     bool HasPlayedRound();
     Task PlayRound();
+    bool HasSeenRankings() { return hasSeenRankings; }
+    Task SeeRankings();
     bool HasFriend();
     Task MakeFriend();
     bool HasGuild();
@@ -85,8 +88,8 @@ private:
     std::vector<Platform::Subscription> subscriptions;
     std::function<std::string()> findFriend = [] { return std::string(); };
     Chapter chapter = Chapter::Beginning;
-    bool hasFinished = false;
-    bool hasReadMail = false;
+    bool isPlaying = false, hasFinished = false;
+    bool hasReadMail = false, hasSeenRankings = false;
     const char* doing = "";
 };
 

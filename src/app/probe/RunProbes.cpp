@@ -8,6 +8,7 @@
 #include "app/Signals.h"
 #include "app/probe/Probe.h"
 #include "app/probe/ProbeServers.h"
+#include "backend/storage/Script.h"
 #include "core/device/DeviceProfile.h"
 #include "core/logging/Logger.h"
 #include "core/reports/AnalyticsManager.h"
@@ -40,9 +41,13 @@ public:
         probes[place]->Meet([this, place] { return probes[place - 1]->PublicId(); });
     }
 
-    void Play(Probe::Chapter chapter) {
+    void ComeIn(Probe::Chapter chapter) {
         answers.clear();
-        Run([=](Probe& probe) { probe.Play(chapter); }, [](Probe& probe) { return probe.HasFinished(); });
+        Run([=](Probe& probe) { probe.ComeIn(chapter); }, [](Probe& probe) { return probe.GetPhone().IsReady(); });
+    }
+    void Play() {
+        answers.clear();
+        Run([](Probe& probe) { probe.Play(); }, [](Probe& probe) { return probe.HasFinished(); });
     }
     // Whether the back-end tells each the same at a fresh start as his phone knew before.
     void Compare() {
@@ -104,6 +109,13 @@ void RunAtOnce(std::vector<Crowd>& crowds, ProbeServers& servers, const std::fun
     }
 }
 
+// Whom the back-end knows besides.
+std::string Others(int count) {
+    return "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < " + std::to_string(count) +
+           ") INSERT INTO players (publicId, privateId, name, trophies) "
+           "SELECT 'other' || i, 'other' || i, 'Other ' || i, i * 7919 % 5000 FROM n";
+}
+
 void Report(const char* what, const std::vector<Crowd>& crowds, Seconds duration) {
     std::vector<milliseconds> answers;
     for (const Crowd& crowd : crowds) answers.insert(answers.end(), crowd.Answers().begin(), crowd.Answers().end());
@@ -124,7 +136,9 @@ int RunProbes(int count) {
     Marrowvale::DeviceProfile::Load({});  // without what ships with the game nobody could log in
     const std::filesystem::path folder = Platform::LocalFolder() / "probes";
     std::filesystem::remove_all(folder);
+    constexpr int OthersPerProbe = 100;
     ProbeServers servers(folder / "backend");
+    Backend::RunScript(folder / "backend", Others(OthersPerProbe * count));
     const Metagame::Phone::Settings phone{.port = servers.ConnectorPort(),
                                           .configs = Platform::LoadDataAsset<Metagame::DownloadableConfigsAsset>(
                                               Platform::AssetsFolder() / "metagame/DownloadableConfigs.json")};
@@ -147,8 +161,11 @@ int RunProbes(int count) {
                                                                    {"Prize", Probe::Chapter::Prize}};
     for (const auto& [title, chapter] : Chapters) {
         servers.MoveTo(Probe::TimeOf(chapter));
-        const auto start = Clock::now();
-        RunAtOnce(crowds, servers, [chapter = chapter](Crowd& crowd) { crowd.Play(chapter); });
+        auto start = Clock::now();
+        RunAtOnce(crowds, servers, [chapter = chapter](Crowd& crowd) { crowd.ComeIn(chapter); });
+        Report("Logging in", crowds, Clock::now() - start);
+        start = Clock::now();
+        RunAtOnce(crowds, servers, [](Crowd& crowd) { crowd.Play(); });
         Report(title, crowds, Clock::now() - start);
     }
     RunAtOnce(crowds, servers, [](Crowd& crowd) { crowd.Compare(); });

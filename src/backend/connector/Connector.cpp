@@ -105,24 +105,26 @@ private:
         if (message.kind != MessageKind::Request && message.kind != MessageKind::Notify) {
             throw DataError("an answer to nothing");
         }
-        Pitaya::Message response{.kind = MessageKind::Response, .id = message.id};
-        const auto refuse = [&](const char* code, const char* reason) {
-            response.isError = true;
-            response.body = Platform::Json::Write(
-                object{{"code", code}, {"msg", reason}, {"metadata", object{{"route", message.route}}}});
+        const auto self = std::static_pointer_cast<ClientSession>(shared_from_this());
+        const auto answer = [self, id = message.id, isWanted = message.kind == MessageKind::Request](
+                                std::string body, bool isError = false) {
+            if (!isWanted) return;
+            self->Send(Pitaya::WriteMessage(
+                {.kind = MessageKind::Response, .id = id, .body = std::move(body), .isError = isError}));
         };
-        if (!house->numbers.Find(message.route)) {
-            refuse(Pitaya::ErrorCodes::NotFound, "route not found");
-        } else {
-            try {
-                const object body = Pitaya::ReadObject(message.body);
-                response.body = house->handlers.request(std::static_pointer_cast<ClientSession>(shared_from_this()),
-                                                        message.route, body);
-            } catch (const DataError&) {
-                refuse(Pitaya::ErrorCodes::BadRequest, "the body is no JSON object");
-            }
+        const auto refuse = [&](const char* code, const char* reason) {
+            answer(Platform::Json::Write(
+                       object{{"code", code}, {"msg", reason}, {"metadata", object{{"route", message.route}}}}),
+                   true);
+        };
+        if (!house->numbers.Find(message.route)) return refuse(Pitaya::ErrorCodes::NotFound, "route not found");
+        object body;
+        try {
+            body = Pitaya::ReadObject(message.body);
+        } catch (const DataError&) {
+            return refuse(Pitaya::ErrorCodes::BadRequest, "the body is no JSON object");
         }
-        if (message.kind == MessageKind::Request) Send(Pitaya::WriteMessage(response));
+        house->handlers.request(self, message.route, body, answer);
     }
 
     void OnEnded(const std::string& reason) override {

@@ -23,9 +23,9 @@ public:
         std::filesystem::path certificate = {}, privateKey = {};
     };
     struct Handlers {
-        // The reply's body, as JSON.
-        std::function<std::string(const std::shared_ptr<Session>&, const std::string& route,
-                                  const boost::json::object& body)>
+        // Gives the reply's body, as JSON, once.
+        std::function<void(const std::shared_ptr<Session>&, const std::string& route, const boost::json::object& body,
+                           std::function<void(std::string)> give)>
             request;
         std::function<void(Session&)> disconnected;
     };

@@ -50,14 +50,19 @@ std::vector<std::string> Routes::Names() const {
     return names;
 }
 
-std::string Routes::Answer(const SessionPointer& session, const std::string& name, const Body& body) {
+void Routes::Answer(const SessionPointer& session, const std::string& name, const Body& body,
+                    std::function<void(std::string)> give) {
     const auto start = std::chrono::steady_clock::now();
-    std::string answer = Write(Handle(session, name, body));
+    const Reply reply = Handle(session, name, body);
+    if (reply.later) {
+        reply.later([give = std::move(give)](const Reply& late) { give(Write(late)); });
+    } else {
+        give(Write(reply));
+    }
     const std::chrono::duration<double, std::milli> duration = std::chrono::steady_clock::now() - start;
     // Everybody waits meanwhile.
     if (duration > LongRequest)
         Logger::LogWarning("The request {Route} took {Milliseconds:0} ms", name, duration.count());
-    return answer;
 }
 
 Reply Routes::Handle(const SessionPointer& session, const std::string& name, const Body& body) {

@@ -26,6 +26,8 @@ struct Reply {
     std::string message;
     boost::json::object payload;
     std::string text;  // JSON that is the payload, where that was written before
+    // For what takes longer than others can wait: gives the reply in place of this one, on the back-end's thread.
+    std::function<void(std::function<void(const Reply&)> give)> later;
 };
 
 // What clients may ask for. Each topic adds its routes:
@@ -61,8 +63,9 @@ public:
     }
 
     std::vector<std::string> Names() const;
-    // The reply with its code, reason and payload, as JSON.
-    std::string Answer(const SessionPointer& session, const std::string& name, const Body& body);
+    // Gives the reply with its code, reason and payload, as JSON.
+    void Answer(const SessionPointer& session, const std::string& name, const Body& body,
+                std::function<void(std::string)> give);
 
 private:
     using Handler = std::function<Reply(const SessionPointer&, const Body&)>;

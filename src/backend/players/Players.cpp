@@ -48,6 +48,13 @@ std::optional<Player> Players::FindByToken(const std::string& accessToken) {
     return player;
 }
 
+void Players::RefreshPurse(Player& player) {
+    Rows row = database.Find("SELECT softCurrency, hardCurrency FROM players WHERE publicId = ?", player.publicId);
+    if (!row.Next()) return;
+    player.softCurrency = row.Integer(0);
+    player.hardCurrency = static_cast<int32_t>(row.Integer(1));
+}
+
 void Players::AdmitToSocialService(const std::string& accessToken, const std::string& publicId) {
     database.Run("INSERT OR IGNORE INTO socialLogins (digest, player) VALUES (?, ?)",
                  DigestOf(Metagame::SocialAuthId(accessToken, publicId)), publicId);

@@ -24,6 +24,8 @@ public:
         return database.SelectOne<Player>("WHERE publicId = ?", publicId);
     }
     void Save(const Player& player) { database.Save(player); }
+    // After what may have changed it beside the record that somebody holds.
+    void RefreshPurse(Player& player);
 
     // From then on the player may enter the social service with what only he can know.
     void AdmitToSocialService(const std::string& accessToken, const std::string& publicId);

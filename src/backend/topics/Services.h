@@ -7,6 +7,7 @@
 #include "backend/matches/Absences.h"
 #include "backend/matches/Matchmaker.h"
 #include "backend/social/Feeds.h"
+#include "backend/topics/guild/Translator.h"
 
 namespace Backend {
 
@@ -36,6 +37,7 @@ struct Services {
     MatchBook& matches;
     const Absences& absences;
     Backend::Matchmaker& matchmaker;
+    Backend::Translator& translator;
     PlayerPayload& payload;
     const std::string stack;    // this back-end's name
     const std::string address;  // where match servers are

@@ -1,6 +1,8 @@
 #include "match/client/handlers/MatchHandler.h"
 
 #include "match/client/handlers/NullCollaborators.h"
+#include "net/messages/SessionMessages.h"
+#include "net/transport/MessageHandlers.h"
 #include "tests/match/client/LocalMatchTest.h"
 #include "ui/framework/views/ScreenTree.h"
 #include "ui/framework/wireframe/SceneWireframe.h"
@@ -10,6 +12,27 @@ namespace Gameplay {
 namespace {
 
 using testing::ElementsAre;
+
+// A line on which the test speaks for the server.
+class SpokenClient final : public IGameplayClient {
+public:
+    int32_t JoinMatchConnectionRetries() const override { return 0; }
+    bool NeedRestart() const override { return false; }
+    void Connect(const std::string&, std::function<void()>, OnPrepared, OnFailure) override {}
+    void ConnectAsSpectator(std::function<void()>, OnPrepared, OnFailure) override {}
+    void Reconnect() override {}
+    void Disconnect(bool) override {}
+    void ForceDisconnect(bool) override {}
+    void Dispose() override {}
+    void StartLatencyMonitor(int32_t, std::function<void(const Samples&)>) override {}
+    void StopLatencyMonitor() override {}
+    void Send(const Net::AnyMessage&) override {}
+    void Handle(const Net::MessageType& type, MessageCallback callback) override {
+        callback ? handlers.Set(type, std::move(callback)) : handlers.Remove(type);
+    }
+
+    Net::MessageHandlers<> handlers;
+};
 
 class MatchHandlerTest : public LocalMatchTest, protected IMatchScreen, protected NullMatchAftermath {
 protected:
@@ -32,10 +55,11 @@ protected:
         events.push_back("from " + std::to_string(from) + " to " + std::to_string(to));
     }
 
-    std::unique_ptr<MatchHandler> Lead(const LocalMatch& lesson) {
+    std::unique_ptr<MatchHandler> Lead(const LocalMatch& lesson) { return Lead(lesson, lesson.Client()); }
+    std::unique_ptr<MatchHandler> Lead(const LocalMatch& lesson, IGameplayClient& client) {
         const auto leave = [this](bool restart) { events.push_back(restart ? "restart" : "exit"); };
         return std::make_unique<MatchHandler>(MatchHandlerServices{
-            lesson.World(), "ana", lesson.Client(), wireframe, connections, *this, *this, monitor, analytics, waitTimer,
+            lesson.World(), "ana", client, wireframe, connections, *this, *this, monitor, analytics, waitTimer,
             Platform::CoroutineUtil(engine, "Routines"), [] {}, leave, [this] { events.push_back("cancel"); }});
     }
     std::string See() {
@@ -63,6 +87,24 @@ TEST_F(MatchHandlerTest, LeadsToTheResults) {
     EXPECT_THAT(events, ElementsAre("results 2", "from 5 to 3", "continue"));
     handler->Cancel();
     EXPECT_EQ(events.size(), 3u) << "what has ended cannot be cancelled";
+}
+
+TEST_F(MatchHandlerTest, GivesPlayersTheStrengthsThatTheServerNames) {
+    SpokenClient server;
+    std::unique_ptr<MatchHandler> handler;
+    ASSERT_TRUE(Play(
+        *lesson, [&] { return handler != nullptr; }, [&] { handler = Lead(*lesson, server); }));
+    const auto speedOf = [&](int16_t id) {
+        const auto& players = lesson->World().Contexts().game().GetEntitiesWithECSPlayer(id);
+        return (*players.begin())->eCSGameplayAttributes().CharacterAttributes->Physics().CharacterSpeed;
+    };
+    Server::StartMatchMessage start;
+    start.StatsOverrides[1] = "no strengths";
+    start.StatsOverrides[2] = R"({"speed": 4.5})";
+    const float before = speedOf(1);
+    server.handlers.Call(start);
+    EXPECT_EQ(speedOf(1), before);
+    EXPECT_EQ(speedOf(2), 4.5f);
 }
 
 TEST_F(MatchHandlerTest, LetsThePlayerWaitForALostConnection) {

@@ -39,7 +39,7 @@ Login::Login(const Services& services) : services(services), newAccounts(MostNew
     routes.Open("metagame.playerHandler.create", this, &Login::Create);
     routes.Open("metagame.playerHandler.authenticate", this, &Login::Authenticate);
     routes.Open("metagame.playerHandler.maintenance", this, &Login::AskMaintenance);
-    routes.Change("metagame.playerHandler.getPlayer", this, &Login::GetPlayer);
+    routes.Read("metagame.playerHandler.getPlayer", this, &Login::GetPlayer);
 }
 
 Reply Login::CheckHealth(const SessionPointer&, const Body&) { return {}; }
@@ -120,9 +120,10 @@ Reply Login::AskMaintenance(const SessionPointer&, const Body&) {
     return Operation::Read(services.dataFolder).CheckMaintenance(services.Now());
 }
 
-Reply Login::GetPlayer(Player& player, const Body&) {
-    const auto match = services.matches.FindRunning(player.publicId);
-    player = *services.players.FindByPublicId(player.publicId);  // who may have his stake back from one that is lost
+Reply Login::GetPlayer(const Player& reader, const Body&) {
+    const auto match = services.matches.FindRunning(reader.publicId);
+    Player player = reader;
+    services.players.RefreshPurse(player);  // he may have his stake back from a match that is lost
     object payload = services.payload.Of(player);
     Player::DescribeProfile(
         player, [&](const char* name, const auto& field) { payload[name] = Platform::Json::ToJson(field); });

@@ -22,7 +22,7 @@ private:
     Reply Create(const SessionPointer& session, const Body& body);
     Reply Authenticate(const SessionPointer& session, const Body& body);
     Reply AskMaintenance(const SessionPointer& session, const Body& body);
-    Reply GetPlayer(Player& player, const Body& body);
+    Reply GetPlayer(const Player& reader, const Body& body);
     void Enter(const SessionPointer& session, const std::string& publicId, const std::string& accessToken);
     Reply Welcome(boost::json::object payload) const;
 

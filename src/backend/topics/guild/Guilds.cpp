@@ -25,6 +25,8 @@ constexpr int32_t MostHelpers = 5;
 constexpr std::chrono::hours HelpPause{8};
 constexpr int32_t StringsForHelp = 2;  // that each helper brings
 constexpr std::chrono::days BanForKicked{14};
+constexpr int32_t MostTranslations = 20;  // in a minute
+constexpr size_t LongestToTranslate = 1000;
 
 // How a player stands to a guild, as lists show it.
 enum class JoinStatus : int32_t { None, Request, Accept, Reject, Ban };
@@ -34,7 +36,7 @@ const Reply NoRight{Codes::Forbidden, "The player may not do that"};
 
 }  // namespace
 
-Guilds::Guilds(const Services& services) : services(services) {
+Guilds::Guilds(const Services& services) : services(services), translations(MostTranslations, std::chrono::minutes(1)) {
     constexpr std::pair<const char*, Reply (Guilds::*)(Player&, const Body&)> Methods[] = {
         {"metagame.guildHandler.joinGuild", &Guilds::Join},
         {"metagame.guildHandler.leaveGuild", &Guilds::Leave},
@@ -428,6 +430,19 @@ Reply Guilds::ClaimHelp(Player& player, const Body&) {
     return object{{"itemsReward", array{object{{"itemId", strings}, {"itemAmount", amount}}}}};
 }
 
-Reply Guilds::Translate(Player&, const Body&) { return {Codes::NotFound, "Nobody translates here"}; }
+Reply Guilds::Translate(Player& player, const Body& body) {
+    if (!services.translator.IsThere()) return {Codes::NotFound, "Nobody translates here"};
+    const std::string language = Get<std::string>(body, "to"), text = Get<std::string>(body, "query");
+    if (text.size() > LongestToTranslate) return {Codes::BadRequest, "It is too long"};
+    if (!translations.Take(player.publicId, services.Now())) return Codes::TooManyRequests;
+    Reply reply;
+    reply.later = [=, this](const std::function<void(const Reply&)>& give) {
+        services.translator.Translate(text, language, [=](const std::string& translated) {
+            if (translated.empty()) return give({Codes::NotFound, "The translator does not answer"});
+            give(object{{"from", ""}, {"to", language}, {"target", translated}});
+        });
+    };
+    return reply;
+}
 
 }  // namespace Backend

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "backend/connector/Allowance.h"
 #include "backend/topics/Services.h"
 #include "platform/data/Fields.h"
 
@@ -95,6 +96,7 @@ private:
     Reply InfoOf(const Guild& guild, const Player& reader);
 
     const Services& services;
+    Allowance translations;  // of each player
 };
 
 }  // namespace Backend

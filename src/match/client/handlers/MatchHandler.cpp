@@ -5,7 +5,9 @@
 #include "analytics/IAppAnalytics.h"
 #include "core/logging/ExceptionReports.h"
 #include "core/logging/Logger.h"
+#include "match/client/debugging/PhysicsStatsOverrideUtil.h"
 #include "net/messages/SessionMessages.h"
+#include "platform/data/DataError.h"
 #include "ui/framework/wireframe/SceneWireframe.h"
 #include "ui/framework/wireframe/UIConnectionUIHandler.h"
 
@@ -34,9 +36,16 @@ void MatchHandler::OnStartMatch(const Server::StartMatchMessage& message) {
     services.coroutines.DispatchAsync([loading = loading] { loading.End(); }, 0.0f);
     services.world.Start();
     services.monitor.Start("gamePlay");
-    if (!services.overrideStats) return;
-    for (const auto& [playerId, stats] : message.StatsOverrides) {
-        services.overrideStats(services.world.Contexts().game(), playerId, stats);
+    for (const auto& [playerId, stats] : message.StatsOverrides) OverrideStats(playerId, stats);
+}
+
+// The match server plays with these strengths, whatever the cards say.
+void MatchHandler::OverrideStats(int16_t playerId, const std::string& stats) const {
+    try {
+        PhysicsStatsOverrideUtil::OverrideStats(services.world, playerId, stats);
+    } catch (const Platform::DataError& error) {
+        Marrowvale::LogException(error,
+                                 "The strengths of player " + std::to_string(playerId) + " cannot be understood");
     }
 }
 

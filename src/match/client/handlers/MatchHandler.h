@@ -37,8 +37,6 @@ struct MatchHandlerServices {
     std::function<void()> cleanup;           // ends the world
     std::function<void(bool restart)> exit;  // leaves the match, for the hub or for a new start of the app
     std::function<void()> cancel;            // leaves a match that does not take place
-    // A developer's change of a player's strengths, as the server sends it with the start.
-    std::function<void(GameContext& game, int16_t playerId, const std::string& stats)> overrideStats = {};
 };
 
 // The handler of matches online. It starts the world when the server says so, bears with lost connections,
@@ -75,6 +73,7 @@ private:
     }
 
     void OnStartMatch(const Server::StartMatchMessage& message);
+    void OverrideStats(int16_t playerId, const std::string& stats) const;
     void OnMatchEnded(const Server::MatchEndedMessage& message);
     void OnCancelMatch(const Server::CancelMatchMessage& message);
     void OnDisconnect();

@@ -4,8 +4,15 @@
 
 namespace Marrowvale {
 
+UIMainHubPresentRequestPool::Lead UIMainHubPresentRequestPool::TakeLead() {
+    Lead lead = leader.lock();
+    if (!lead) leader = lead = std::make_shared<char>();
+    return lead;
+}
+
 bool UIMainHubPresentRequestPool::PresentAny(std::span<const UIMainHubTrigger> triggers) {
     if (!hub) return true;
+    if (DoesAnotherLead()) return false;
     const auto due = std::ranges::find_if(triggers, [this](UIMainHubTrigger trigger) {
         const auto step = steps.find(trigger);
         return step != steps.end() && step->second.isDue();

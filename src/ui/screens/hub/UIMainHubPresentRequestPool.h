@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <optional>
 #include <set>
 #include <span>
@@ -65,8 +66,11 @@ public:
     void Clear(const UIMainHubViewController& oldHub) {
         if (hub == &oldHub) hub = nullptr;
     }
-    // While a hub is only opened to stand under what leads on, such as the search for a match, nothing comes up there.
-    bool DoesAnotherLead = false;
+    // As long as somebody keeps one, nothing comes up by itself: the player is on his way to something else, such as a
+    // match, and the hub only stands under it.
+    using Lead = std::shared_ptr<const void>;
+    [[nodiscard]] Lead TakeLead();
+    bool DoesAnotherLead() const { return !leader.expired(); }
     // Whether one was presented. Without a hub nothing is lost, and the answer is yes.
     bool PresentAny(std::span<const UIMainHubTrigger> triggers);
 
@@ -74,6 +78,7 @@ private:
     std::map<UIMainHubTrigger, Step> steps;
     std::set<UIMainHubTrigger> session;
     std::optional<LeagueRankUp> rankUp;
+    std::weak_ptr<const void> leader;
     UIMainHubViewController* hub = nullptr;
 };
 

@@ -132,6 +132,7 @@ void UIMainHubPresenter::JumpToLineUp() const { hub.GoTo(HubTab::LineUp); }
 void UIMainHubPresenter::GotoMainHubView() const { hub.GoTo(HubTab::Home); }
 
 void UIMainHubPresenter::GoTournament(ActivityName activity) const {
+    const auto lead = screens.services.hubRequests.TakeLead();
     hub.GoTo(HubTab::Events);
     if (auto* events = hub.FindViewController<IHubEventsPage>()) {
         events->GotoActivity(activity, screens.services.caches.TournamentCache.HasSignedTournament());

@@ -3,6 +3,7 @@
 #include "scene/arenas/ArenaScene.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/hub/HubScreens.h"
+#include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/services/MenuMusic.h"
 
@@ -16,7 +17,8 @@ void GoToHub(UIViewControllerFactory& screens, HubTab tab, Audio::MusicState mus
     services.wireframe.PresentLoadingView("main_menu");
     PlayMusic(services.engine, music);
     auto& hub = screens.Create(MainHubRequest{tab});
-    services.wireframe.PresentViewController(hub, [&hub, activity] {
+    const auto lead = activity ? services.hubRequests.TakeLead() : nullptr;
+    services.wireframe.PresentViewController(hub, [&hub, activity, lead] {
         if (activity) hub.Presenter().GoTournament(*activity);
     });
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "match/client/handlers/NullCollaborators.h"
+#include "match/client/handlers/MatchCollaborators.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 
 namespace Metagame {
@@ -12,7 +12,7 @@ namespace Marrowvale {
 struct ScreenServices;
 
 // Asks the back-end what has changed with a match, and hands on to the hub what the player will see there.
-class HubMatchAftermath final : public Gameplay::NullMatchAftermath {
+class HubMatchAftermath final : public Gameplay::IMatchAftermath {
 public:
     // The services must outlive the match.
     explicit HubMatchAftermath(const ScreenServices& services);

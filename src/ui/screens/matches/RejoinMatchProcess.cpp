@@ -20,14 +20,6 @@ namespace {
 constexpr const char* BullseyeMatch = "bullseyeMatch";
 constexpr const char* Unreachable = "520";
 
-std::optional<MatchVariant> VariantOf(const std::string& matchType) {
-    if (matchType == "botMatch" || matchType == "normalMatch") return MatchVariant::Tour;
-    if (matchType == "friendMatch") return MatchVariant::Friends;
-    if (matchType == "tournamentMatch" || matchType == "botTournamentMatch" || matchType == "tournamentLeagueMatch")
-        return MatchVariant::Tournament;
-    return std::nullopt;
-}
-
 }  // namespace
 
 void RejoinMatchProcess::RejoinProcess(UIViewControllerFactory& screens, const Metagame::RejoinMatchInfo& match,
@@ -37,14 +29,15 @@ void RejoinMatchProcess::RejoinProcess(UIViewControllerFactory& screens, const M
                             .tour = screens.services.configs.TourConfig.GetTourById(match.TourId),
                             .completion = std::move(completion),
                             .connectionError = std::move(connectionError),
-                            .loading = screens.services.wireframe.ShowLoading()});
+                            .loading = screens.services.wireframe.ShowLoading(),
+                            .lead = screens.services.hubRequests.TakeLead()});
     match.MatchType == BullseyeMatch ? RejoinBullseye() : RejoinMatch();
 }
 
 void RejoinMatchProcess::RejoinMatch() {
     const ScreenServices& services = attempt->Services();
-    const auto variant = VariantOf(attempt->info.MatchType);
-    if (!variant || (variant == MatchVariant::Tournament && !services.caches.TournamentCache.HasSignedTournament()))
+    const MatchKind* kind = FindMatchKind(attempt->info.MatchType);
+    if (!kind || (kind->belongsToTournament && !services.caches.TournamentCache.HasSignedTournament()))
         return GiveUp(Unreachable, "Invalid match type to rejoin: " + attempt->info.MatchType + ".");
     try {
         attempt->found = services.clients.CreateFoundMatch(attempt->info.MatchmakingData, attempt->info.TourId, false);
@@ -72,8 +65,8 @@ void RejoinMatchProcess::Connect(Platform::Scene& arena) {
 void RejoinMatchProcess::OnPrepared(const Server::PrepareMatchMessage& message) {
     const ScreenServices& services = attempt->Services();
     auto& [matchmaking, client, remoteConfig] = attempt->found;
-    const MatchVariant variant = *VariantOf(attempt->info.MatchType);
-    Metagame::MatchData match = CreateOnlineMatchData(matchmaking, message, variant);
+    const MatchKind& kind = *FindMatchKind(attempt->info.MatchType);
+    Metagame::MatchData match = CreateOnlineMatchData(matchmaking, message, kind);
     match.UpdateMatchdata({message.ConsumableIds.begin(), message.ConsumableIds.end()},
                           {message.PackIds.begin(), message.PackIds.end()}, services.configs.ItemsConfig);
     match.RejoinMatch = true;
@@ -83,8 +76,8 @@ void RejoinMatchProcess::OnPrepared(const Server::PrepareMatchMessage& message) 
                                       match.GetOpponentGameplayProfile(publicId)->PlayerId);
     EquipPlayedString(services, message.ConsumableIds.Find(match.GameIds().at(publicId)));
     auto& screen = UI::Framework::Of(services.engine)
-                       .Create<UIMatchViewController>("MatchView", attempt->screens, variant, remoteConfig, match,
-                                                      *client, [&app = services.app](bool restart) {
+                       .Create<UIMatchViewController>("MatchView", attempt->screens, kind, remoteConfig, match, *client,
+                                                      [&app = services.app](bool restart) {
                                                           if (restart) app.RestartGame(true);
                                                       });
     services.wireframe.PresentViewController(screen);
@@ -112,6 +105,7 @@ void RejoinMatchProcess::JoinBullseye() {
     services.wireframe.PresentViewController(screen);
     const auto joined = [this] {
         attempt->loading.End();
+        attempt->lead.reset();
         attempt->completion();
     };
     screen.Rejoin({info.MatchId, info.Ip, static_cast<uint16_t>(info.Port), info.ProxyAddress}, WhileTrying(joined),
@@ -122,6 +116,7 @@ void RejoinMatchProcess::GiveUp(const std::string& code, const std::string& mess
     const ScreenServices& services = attempt->Services();
     if (attempt->found.client) attempt->found.client->Dispose();  // maybe within its own call, so it ends later
     attempt->loading.End();
+    attempt->lead.reset();  // the player goes to the hub now
     if (attempt->info.MatchType != BullseyeMatch)
         services.analytics.MatchmakingError(code, message, attempt->tour.TourNumber);
     attempt->connectionError(code, message);

@@ -6,6 +6,7 @@
 #include "platform/scene/WhileAlive.h"
 #include "ui/framework/wireframe/Loading.h"
 #include "ui/screens/UIViewControllerFactory.h"
+#include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 
 namespace Platform {
 class Scene;
@@ -40,6 +41,7 @@ private:
         const std::function<void()> completion;
         const ConnectionError connectionError;
         const UI::Loading loading;
+        UIMainHubPresentRequestPool::Lead lead;
         Metagame::FoundMatch found = {};
         Platform::Tracked life = {};
 

@@ -7,6 +7,7 @@
 #include "platform/scene/WhileAlive.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/download/UITourLoader.h"
+#include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/matches/CourtWays.h"
 #include "ui/screens/matches/UIReplayMatchViewController.h"
 #include "ui/screens/services/MenuMusic.h"
@@ -57,7 +58,9 @@ void ReplayPlayerUtil::PlayTour(const Replay& replay, const std::string& watched
     if (!services.arenas.WillNeedDownload(tourId).needsDownload) loading = services.wireframe.ShowLoading();
     // Who gives up goes on with what he sees, once there is something.
     const auto cancel = services.wireframe.IsStarting() ? fail : nullptr;
-    const auto onOpened = [this, replay, watchedId, isMirrored, loading,
+    // What came up in the hub now would be gone before anybody has read it.
+    const auto lead = services.wireframe.IsStarting() ? nullptr : services.hubRequests.TakeLead();
+    const auto onOpened = [this, replay, watchedId, isMirrored, loading, lead,
                            fail = std::move(fail)](Platform::Scene* arena) {
         if (!arena) return GiveUp("", fail);
         PlayMusic(services.engine, Audio::MusicState::None);

@@ -14,6 +14,7 @@
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/cards/StringReplacement.h"
 #include "ui/screens/hub/HubScreens.h"
+#include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/matches/UILostBattleAdViewController.h"
 #include "ui/screens/matches/matchmaking/MatchmakingScreens.h"
@@ -77,12 +78,12 @@ void UIEndMatchView::MakeRoom() {
 }
 
 UIEndMatchViewController::UIEndMatchViewController(UIEndMatchView& view, UIViewControllerFactory& screens,
-                                                   MatchVariant variant, const Metagame::MatchData& endedMatch,
+                                                   const MatchKind& kind, const Metagame::MatchData& endedMatch,
                                                    Gameplay::IGameplayClient& gameplay, std::function<void()> exit)
     : ViewControllerImplementation(view),
       screens(screens),
       services(screens.services),
-      variant(variant),
+      kind(kind),
       match(endedMatch),
       tour(services.configs.TourConfig.GetTourById(match.TourId)),
       gameplay(gameplay),
@@ -98,15 +99,14 @@ UIEndMatchViewController::UIEndMatchViewController(UIEndMatchView& view, UIViewC
     view.SetupPlayers(*match.GetPlayerGameplayProfile(player.PublicId()), player.RegionId(), *opponent, screens);
     view.ShowAttributes(false);
     view.continueButton->Object().SetActive(false);
-    SetupVariant();
+    SetupKind();
     Subscribe(view.rematchButton->onClick, [this] { PressRematchButton(); });
     Subscribe(view.continueButton->onClick, [this] { Back(); });
 }
 
-void UIEndMatchViewController::SetupVariant() {
-    const bool isFriendly = variant == MatchVariant::Friends;
-    for (const auto& gain : TView().coins) gain->SetActive(!isFriendly);
-    if (variant != MatchVariant::Tournament) return;
+void UIEndMatchViewController::SetupKind() {
+    for (const auto& gain : TView().coins) gain->SetActive(!kind.isForNothing);
+    if (!kind.belongsToTournament) return;
     const auto tournament = services.caches.TournamentCache.SignedTournament();
     const auto* bracket = tournament ? tournament->LastBracket() : nullptr;
     if (!bracket) return;
@@ -132,7 +132,7 @@ void UIEndMatchViewController::SetupResults(const Gameplay::MatchResults& result
         };
         tell(view.labelTrophiesPlayer, own.TrophiesDelta, view.labelTrophiesOpponent, opponent.TrophiesDelta);
         tell(view.labelCoinsPlayer, own.SoftCurrencyDelta, view.labelCoinsOpponent, opponent.SoftCurrencyDelta);
-        if (own.SoftCurrencyDelta > 0 && variant == MatchVariant::Tour) {
+        if (own.SoftCurrencyDelta > 0 && !kind.belongsToTournament) {
             view.CollectCoins(own.SoftCurrency, own.SoftCurrencyDelta, 1.6f);
         }
         if (isOpponentBot && opponent.IsCoach(screens.Say("coach"))) view.HideCompare();
@@ -148,25 +148,23 @@ void UIEndMatchViewController::SetupResults(const Gameplay::MatchResults& result
 }
 
 void UIEndMatchViewController::SetupOnboardingResults(const Gameplay::MatchResults& results) {
-    isTutorial = true;
     SetupResults(results);
     if (!won) TView().continueText->SetText(screens.Say("entry_contest_fail"));
 }
 
-// Friends play as often as they like, and for nothing.
+// Who plays for nothing may do so as often as he likes.
 void UIEndMatchViewController::SetupConditions() {
     const auto& caches = services.caches;
-    const bool isFriendly = variant == MatchVariant::Friends;
+    const bool isFree = kind.rematch == MatchKind::Rematch::ForNothing;
     const Metagame::PurchaseBroker broker(caches.PlayerCache, caches.PlayerShopCache);
-    conditions.HasEnoughStrings = isFriendly || caches.PlayerInventoryCache.StringsCount() > 0;
-    conditions.CanBuyTourEntryFee = isFriendly || broker.CanBuyOrCompleteWithHardCurrency(tour.EntryFee);
-    conditions.HasRematchesAvailables = isFriendly || match.RematchCount < RematchConditions::RematchLimit;
-    conditions.NoOneForfeited |= isFriendly;
+    conditions.HasEnoughStrings = isFree || caches.PlayerInventoryCache.StringsCount() > 0;
+    conditions.CanBuyTourEntryFee = isFree || broker.CanBuyOrCompleteWithHardCurrency(tour.EntryFee);
+    conditions.HasRematchesAvailables = isFree || match.RematchCount < RematchConditions::RematchLimit;
+    conditions.NoOneForfeited |= isFree;
 }
 
 void UIEndMatchViewController::OfferVideoForDefeat() {
-    if (won || isTutorial || variant != MatchVariant::Tour || !UILostBattleAdViewController::IsAvailable(services))
-        return;
+    if (won || !kind.hasVideoForDefeat || !UILostBattleAdViewController::IsAvailable(services)) return;
     TView().MakeRoom();
     PresentViewController(
         UI::Framework::Of(GetEngine()).Create<UILostBattleAdViewController>("LostBattleAdView", screens, tour));
@@ -176,7 +174,7 @@ void UIEndMatchViewController::Present() {
     const auto& sounds = ServiceOf<Audio::MetagamePlayer>(GetEngine());
     won ? sounds.PlayVictory() : sounds.PlayDefeat();
     OfferVideoForDefeat();
-    if (isTutorial || variant == MatchVariant::Tournament) return RemoveRematch();
+    if (kind.rematch == MatchKind::Rematch::Never) return RemoveRematch();
     Listen();
     SetupConditions();
     if (conditions.CanRematch()) {
@@ -253,7 +251,7 @@ void UIEndMatchViewController::PressRematchButton() {
     if (isRematchClosed) return;
     services.analytics.ClickedRematch(tour.TourId, won, ownScore, opponentScore);
     if (const char* refusal = conditions.Refusal()) return services.wireframe.ShowMessage(screens.Say(refusal));
-    if (variant == MatchVariant::Friends) return RequestRematch();
+    if (kind.rematch == MatchKind::Rematch::ForNothing) return RequestRematch();
     Metagame::PurchaseBroker(services.caches.PlayerCache, services.caches.PlayerShopCache)
         .ShopPurchaseWithSoftCurrency(
             tour.EntryFee, [this] { RequestRematch(); }, [this](const auto& missing) { OfferGems(missing); });
@@ -278,7 +276,7 @@ void UIEndMatchViewController::OfferGems(const Metagame::PurchaseBroker::Currenc
 }
 
 void UIEndMatchViewController::RequestRematch() {
-    if (variant != MatchVariant::Friends) {
+    if (!kind.isForNothing) {
         const auto change = StringReplacement::Make(services, "End Match auto-equip");
         if (!change.replacement.empty()) services.wireframe.ShowMessage(change.Message(services));
     }
@@ -291,7 +289,7 @@ void UIEndMatchViewController::RequestRematch() {
         UpdateRematchButton();
     };
     const bool mayChooseString =
-        variant == MatchVariant::Friends ||
+        kind.isForNothing ||
         services.caches.PlayerCache.HighestUnlockedTour(services.configs.TourConfig).TourNumber > 0;
     matchmaking->RequestRematch(Late([this](const auto& newMatch, auto client, const auto& config) {
                                     OpenRematch(newMatch, std::move(client), config);
@@ -307,14 +305,13 @@ void UIEndMatchViewController::OpenRematch(const Metagame::MatchmakingData& newM
     auto found = std::make_shared<FoundMatch>(FoundMatch{newMatch, std::move(client), remoteConfig});
     // The search comes over a new hub, which is there when the match does not come about.
     auto& hub = screens.Create(MainHubRequest());
-    services.hubRequests.DoesAnotherLead = true;
+    const auto lead = services.hubRequests.TakeLead();
     services.wireframe.PresentViewController(hub);
-    services.hubRequests.DoesAnotherLead = false;
     hub.DisplayMainHub(false);
     const auto stay = [&hub, &silence = services.silence] {
         silence.End(false, [&hub](bool) { hub.DisplayMainHub(true); });
     };
-    hub.PresentViewController(screens.Create(MatchmakingRequest{tour, hub.Wallet(), stay, std::move(found), variant}));
+    hub.PresentViewController(screens.Create(MatchmakingRequest{tour, hub.Wallet(), stay, std::move(found), kind}));
 }
 
 void UIEndMatchViewController::CancelRematch(std::function<void()> exitAction) {
@@ -347,7 +344,7 @@ void UIEndMatchViewController::WithdrawRematch() {
 
 void UIEndMatchViewController::Back() {
     if (!TView().continueButton->Object().IsActive()) return;
-    const bool isAlone = isTutorial || variant == MatchVariant::Tournament || isOpponentBot || hasOpponentLeft;
+    const bool isAlone = kind.rematch == MatchKind::Rematch::Never || isOpponentBot || hasOpponentLeft;
     if (isAlone) return UnsubscribeAndExit();
     CancelRematch([this] { UnsubscribeAndExit(); });
 }

@@ -8,7 +8,7 @@
 #include "platform/data/Fields.h"
 #include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/framework/views/ViewController.h"
-#include "ui/screens/matches/MatchVariant.h"
+#include "ui/screens/matches/MatchKind.h"
 #include "ui/screens/matches/RematchConditions.h"
 #include "ui/screens/matches/UIMatchResultView.h"
 #include "ui/screens/matches/UIRematchUiRequestDispatcher.h"
@@ -59,7 +59,7 @@ private:
 class UIEndMatchViewController final : public UI::ViewControllerImplementation<UIEndMatchView> {
 public:
     // The client is that of the match, and outlives the screen.
-    UIEndMatchViewController(UIEndMatchView& view, UIViewControllerFactory& screens, MatchVariant variant,
+    UIEndMatchViewController(UIEndMatchView& view, UIViewControllerFactory& screens, const MatchKind& kind,
                              const Metagame::MatchData& match, Gameplay::IGameplayClient& gameplay,
                              std::function<void()> exit);
 
@@ -74,7 +74,7 @@ public:
     void Back() override;
 
 private:
-    void SetupVariant();
+    void SetupKind();
     void SetupConditions();
     void OfferVideoForDefeat();
     void Listen();
@@ -102,7 +102,7 @@ private:
 
     UIViewControllerFactory& screens;
     const ScreenServices& services;
-    const MatchVariant variant;
+    const MatchKind& kind;
     Metagame::MatchData match;
     const Metagame::UITourInfoHolder tour;
     Gameplay::IGameplayClient& gameplay;
@@ -110,7 +110,7 @@ private:
     const std::unique_ptr<Metagame::IMatchmakingClient> matchmaking;
     std::string opponentId;
     std::optional<UIRematchUiRequestDispatcher> answers;
-    bool won = false, isTutorial = false;
+    bool won = false;
     bool isOpponentBot = false, hasOpponentLeft = false;  // nobody waits for an answer then
     int32_t ownScore = 0, opponentScore = 0;
 

@@ -10,19 +10,18 @@
 #include "metagame/caches/CacheCollection.h"
 #include "net/client/ConnectionMonitor.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
-#include "ui/screens/matches/CourtWays.h"
 #include "ui/screens/matches/UIEndMatchViewController.h"
 #include "ui/screens/services/BadConnection.h"
 
 namespace Marrowvale {
 
 UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens,
-                                             MatchVariant variant, const Gameplay::GameRemoteConfig& remoteConfig,
+                                             const MatchKind& kind, const Gameplay::GameRemoteConfig& remoteConfig,
                                              const Metagame::MatchData& match, Gameplay::IGameplayClient& lentClient,
                                              Exit exit)
     : ViewControllerImplementation(view),
       screens(screens),
-      variant(variant),
+      kind(kind),
       tournament(screens.services.caches.TournamentCache.SignedTournament()),
       match(match),
       exit(std::move(exit)),
@@ -53,7 +52,7 @@ UIMatchViewController::UIMatchViewController(UI::CanvasView& view, UIViewControl
     gameplay->SetMatchHandler(handler.get());
     gameplay->SetRewardHandler(CreateRewardHandler());
     Gameplay::FollowLatency(world, lentClient);
-    SetupVariant();
+    SetupKind();
     services.silence.Begin();
 }
 
@@ -63,28 +62,21 @@ UIMatchViewController::~UIMatchViewController() {
     if (client) client->Disconnect(true);
 }
 
-std::unique_ptr<Gameplay::IMatchRewardHandler> UIMatchViewController::CreateRewardHandler() const {
+MatchKind::Rewards UIMatchViewController::CreateRewardHandler() const {
     const ScreenServices& services = screens.services;
     Metagame::CacheCollection& caches = services.caches;
     const Gameplay::RewardedPlayer player{caches.PlayerCache, caches.PlayerInventoryCache, caches.OneTimeOfferCache,
                                           services.configs.TourConfig, services.analytics};
-    switch (variant) {
-        case MatchVariant::Tour: return std::make_unique<Gameplay::TourMatchRewardHandler>(match, player);
-        case MatchVariant::Tournament:
-            return std::make_unique<Gameplay::TournamentMatchRewardHandler>(match, *tournament, player);
-        case MatchVariant::Friends: break;
-    }
-    return std::make_unique<Gameplay::NullMatchRewardHandler>();
+    return kind.rewards(match, tournament.get(), player);
 }
 
-void UIMatchViewController::SetupVariant() {
+void UIMatchViewController::SetupKind() {
     constexpr int32_t BeginnersMatches = 3;
-    const bool isFriendly = variant == MatchVariant::Friends;
-    if (match.ForfeitAllowed || isFriendly) {
+    if (match.ForfeitAllowed) {
         Gameplay::AddForfeitButton(*gameplay, screens.services.basicFactory, world.Contexts());
     }
-    if (variant == MatchVariant::Tournament) gameplay->HideTrophies();
-    if (!isFriendly && screens.services.caches.PlayerCache.TotalMatches() <= BeginnersMatches) {
+    if (kind.belongsToTournament) gameplay->HideTrophies();
+    if (!kind.isForNothing && screens.services.caches.PlayerCache.TotalMatches() <= BeginnersMatches) {
         world.Contexts().game().CreateEntity()->setECSScoreErrorTutorial(true);
     }
 }
@@ -122,20 +114,18 @@ void UIMatchViewController::OnApplicationBackKeyPressed() {
 
 // Who cannot come back into a match begins the game anew; of a friend's match only the hub is left.
 void UIMatchViewController::Leave(bool restart) {
-    const bool mustRestart = restart && variant != MatchVariant::Friends;
+    const bool mustRestart = restart && !kind.isForNothing;
     screens.services.silence.End(mustRestart, [this](bool restarts) {
-        if (!restarts)
-            variant == MatchVariant::Tournament ? GoToEvents(screens, ActivityName::TournamentView)
-                                                : GoToMainMenu(screens);
+        if (!restarts) kind.goBack(screens);
         if (exit) exit(restarts);
     });
 }
 
 void UIMatchViewController::ShowResults(const Gameplay::MatchResults& results) {
     StopConnectionMonitor();  // nobody has to answer any more
-    end = &UI::Framework::Of(GetEngine())
-               .Create<UIEndMatchViewController>("EndMatchView", screens, variant, match, *client,
-                                                 [this] { Leave(false); });
+    end =
+        &UI::Framework::Of(GetEngine())
+             .Create<UIEndMatchViewController>("EndMatchView", screens, kind, match, *client, [this] { Leave(false); });
     end->TView().SetupExpressionHandlers(world.Contexts(), match, screens.services.caches.PlayerCache.PublicId());
     end->SetupResults(results);
     gameplay->OnMatchEnded();

@@ -8,7 +8,7 @@
 #include "ui/framework/views/ViewController.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/matches/HubMatchAftermath.h"
-#include "ui/screens/matches/MatchVariant.h"
+#include "ui/screens/matches/MatchKind.h"
 
 class UIGameplayViewController;
 namespace Gameplay {
@@ -36,7 +36,7 @@ public:
 
     // The client is lent until the match begins. A tournament match needs a tournament that the player has signed up
     // to.
-    UIMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, MatchVariant variant,
+    UIMatchViewController(UI::CanvasView& view, UIViewControllerFactory& screens, const MatchKind& kind,
                           const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
                           Gameplay::IGameplayClient& client, Exit exit);
     ~UIMatchViewController() override;
@@ -49,8 +49,8 @@ public:
     void OnApplicationBackKeyPressed() override;
 
 private:
-    std::unique_ptr<Gameplay::IMatchRewardHandler> CreateRewardHandler() const;
-    void SetupVariant();
+    MatchKind::Rewards CreateRewardHandler() const;
+    void SetupKind();
     void Leave(bool restart);
     void StopConnectionMonitor();
 
@@ -62,7 +62,7 @@ private:
     void ShowSpeech(int32_t playerId, const std::string& speechId) override;
 
     UIViewControllerFactory& screens;
-    const MatchVariant variant;
+    const MatchKind& kind;
     const std::shared_ptr<const Metagame::PlayerTournamentInfo> tournament;  // the back-end may replace it meanwhile
     const Metagame::MatchData match;
     const Exit exit;

@@ -55,7 +55,7 @@ void LocalMatchLeader::TellAnalytics() const {
 
 void LocalMatchLeader::ShowResults(const Gameplay::MatchResults& results) {
     end = &UI::Framework::Of(root.GetEngine())
-               .Create<UIEndMatchViewController>("EndMatchView", screens, MatchVariant::Tour, match->Data().MatchData(),
+               .Create<UIEndMatchViewController>("EndMatchView", screens, LessonMatch, match->Data().MatchData(),
                                                  match->Client(), [this] { Leave(); });
     end->SetupOnboardingResults(results);
     gameplay->OnMatchEnded();

@@ -101,7 +101,7 @@ void TournamentMatchRequest::PresentMatchmaking(bool burnWorstMatch, const std::
         MatchmakingRequest{.tour = services.configs.TourConfig.GetTourById(tournament->Tournament.TourId),
                            .wallet = hub.Wallet(),
                            .onCancelled = comeBack,
-                           .variant = MatchVariant::Tournament,
+                           .kind = TournamentMatch,
                            .burnWorstMatch = burnWorstMatch,
                            .replacedString = replacedString}));
 }

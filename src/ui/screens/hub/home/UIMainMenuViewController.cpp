@@ -127,7 +127,7 @@ void UIMainMenuViewController::PresentWhatIsDue() {
     constexpr UIMainHubTrigger Urgent[] = {InboxPopupForce};
     constexpr UIMainHubTrigger Later[] = {TournamentTransition, LeagueChange, LeagueRankUp};
     UIMainHubPresentRequestPool& requests = screens.services.hubRequests;
-    if (requests.DoesAnotherLead) return;
+    if (requests.DoesAnotherLead()) return;
     if (std::exchange(isLoaded, true)) {
         requests.PresentAny(Later);
         return;

@@ -8,7 +8,7 @@
 #include "match/data/MatchmakingData.h"
 #include "metagame/model/matches/TourConfig.h"
 #include "net/client/IGameplayClient.h"
-#include "ui/screens/matches/MatchVariant.h"
+#include "ui/screens/matches/MatchKind.h"
 
 namespace Marrowvale::UI {
 class ViewController;
@@ -34,7 +34,7 @@ struct MatchmakingRequest {
     IUIWalletViewController& wallet;
     std::function<void()> onCancelled;       // the screen has closed without a match
     std::shared_ptr<FoundMatch> found = {};  // always, for friends
-    MatchVariant variant = MatchVariant::Tour;
+    const MatchKind& kind = TourMatch;
     bool burnWorstMatch = false;      // of the tournament's round
     std::string replacedString = {};  // has run out, and another one has taken its place
 };

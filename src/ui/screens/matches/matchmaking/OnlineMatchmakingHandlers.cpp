@@ -10,15 +10,14 @@
 namespace Marrowvale {
 
 Metagame::MatchData CreateOnlineMatchData(const Metagame::MatchmakingData& match,
-                                          const Server::PrepareMatchMessage& message, MatchVariant variant) {
+                                          const Server::PrepareMatchMessage& message, const MatchKind& kind) {
     const Metagame::GameIdsByPlayer ids(message.GameIds.begin(), message.GameIds.end());
-    const auto forfeit =
-        variant == MatchVariant::Tournament ? Metagame::Forfeit::NotAllowed : Metagame::Forfeit::Allowed;
+    const auto forfeit = kind.belongsToTournament ? Metagame::Forfeit::NotAllowed : Metagame::Forfeit::Allowed;
     return Metagame::CreateMatchData(match, ids, message.Seed, message.StartDelay, forfeit);
 }
 
-OnlineMatchmakingHandler::OnlineMatchmakingHandler(UIViewControllerFactory& screens, MatchVariant variant)
-    : screens(screens), analytics(screens.services.analytics), variant(variant) {}
+OnlineMatchmakingHandler::OnlineMatchmakingHandler(UIViewControllerFactory& screens, const MatchKind& kind)
+    : screens(screens), analytics(screens.services.analytics), kind(kind) {}
 
 const OnlineMatchmakingHandler::Profile& OnlineMatchmakingHandler::OpponentOf(
     const Metagame::MatchmakingData& match) const {
@@ -34,9 +33,9 @@ IUIMatchmakingHandler::BuiltMatch OnlineMatchmakingHandler::CreateMatch(const Ga
                                                                         const Metagame::MatchData& match,
                                                                         Gameplay::IGameplayClient& gameplay,
                                                                         std::function<void(bool)> exit) {
-    auto& screen = UI::Framework::Of(screens.services.engine)
-                       .Create<UIMatchViewController>("MatchView", screens, variant, remoteConfig, match, gameplay,
-                                                      std::move(exit));
+    auto& screen =
+        UI::Framework::Of(screens.services.engine)
+            .Create<UIMatchViewController>("MatchView", screens, kind, remoteConfig, match, gameplay, std::move(exit));
     return {&screen, screen.World()};
 }
 

@@ -3,23 +3,23 @@
 #include "analytics/IAppAnalytics.h"
 #include "match/client/matchmaking/IUIMatchmakingHandler.h"
 #include "ui/screens/UIViewControllerFactory.h"
-#include "ui/screens/matches/MatchVariant.h"
+#include "ui/screens/matches/MatchKind.h"
 
 namespace Marrowvale {
 
 // By what its server says as soon as both players are there.
 Metagame::MatchData CreateOnlineMatchData(const Metagame::MatchmakingData& match,
-                                          const Server::PrepareMatchMessage& message, MatchVariant variant);
+                                          const Server::PrepareMatchMessage& message, const MatchKind& kind);
 
 // What all kinds of online matches are looked for and built with.
 class OnlineMatchmakingHandler : public IUIMatchmakingHandler {
 public:
-    OnlineMatchmakingHandler(UIViewControllerFactory& screens, MatchVariant variant);
+    OnlineMatchmakingHandler(UIViewControllerFactory& screens, const MatchKind& kind);
 
     void CanceledMatch() override { analytics.MatchCancelled(); }
     Metagame::MatchData CreateMatchData(const Metagame::MatchmakingData& match,
                                         const Server::PrepareMatchMessage& message) const override {
-        return CreateOnlineMatchData(match, message, variant);
+        return CreateOnlineMatchData(match, message, kind);
     }
     BuiltMatch CreateMatch(const Gameplay::GameRemoteConfig& remoteConfig, const Metagame::MatchData& match,
                            Gameplay::IGameplayClient& client, std::function<void(bool)> exit) override;
@@ -32,7 +32,7 @@ protected:
     Analytics::IAppAnalytics& analytics;
 
 private:
-    const MatchVariant variant;
+    const MatchKind& kind;
 };
 
 // Waits in a queue of the back-end until there is an opponent.

@@ -14,7 +14,7 @@ namespace Marrowvale {
 class UIFriendMatchmakingHandler final : public OnlineMatchmakingHandler {
 public:
     explicit UIFriendMatchmakingHandler(UIViewControllerFactory& screens)
-        : OnlineMatchmakingHandler(screens, MatchVariant::Friends) {}
+        : OnlineMatchmakingHandler(screens, FriendMatch) {}
 
     void RequestMatch(std::function<void(float)>) override { TellThatThereIsNoQueue(); }
     void CancelMatch() override { TellThatThereIsNoQueue(); }

@@ -44,9 +44,10 @@ void UIMatchmakingView::SetupPlayer(const MatchmakingCard& player) {
     Fill(player, GetEngine(), *playerName, *playerTrophies, *playerRegion, *playerFigure);
 }
 
-void UIMatchmakingView::ShowTournamentMatch(int32_t number, int32_t last) {
+void UIMatchmakingView::ShowTournamentMatch(int32_t number, int32_t last, const std::string& cap) {
     matchNumber->SetText(std::to_string(number) + "/" + std::to_string(last));
-    matchNumber->Object().SetActive(true);
+    levelCap->SetText(cap);
+    for (const auto& label : {matchNumber, levelCap}) label->Object().SetActive(true);
     for (const auto& one : trophies) one->SetActive(false);
 }
 

@@ -39,11 +39,11 @@ public:
     Platform::Ref<Platform::SceneObject> consumableText, consumableContent;
     Platform::Ref<Platform::Slider> consumableClock;
     // Of a tournament's round, whose players don't play for trophies.
-    Text matchNumber;
+    Text matchNumber, levelCap;
     std::vector<Platform::Ref<Platform::SceneObject>> trophies;
 
     void SetupPlayer(const MatchmakingCard& player);
-    void ShowTournamentMatch(int32_t number, int32_t last);
+    void ShowTournamentMatch(int32_t number, int32_t last, const std::string& cap);
     // For who has none to choose from: only the time is left.
     void HideStrings();
     // The button comes after so many seconds, unless a match is found before.
@@ -66,7 +66,7 @@ public:
                  cancelLabel, cancelButton, playerFigure, opponentFigure, playerRegion, opponentRegion, playerName,
                  opponentName, playerTrophies, opponentTrophies, statsView, timeLeft, clock, clockLabel,
                  consumableEquipped, consumableRecommended, consumableSecondRecommended, consumableEquipView,
-                 consumableButton, consumableText, consumableContent, consumableClock, matchNumber, trophies)
+                 consumableButton, consumableText, consumableContent, consumableClock, matchNumber, levelCap, trophies)
 
 private:
     void ShowSearching();

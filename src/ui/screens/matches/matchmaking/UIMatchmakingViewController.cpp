@@ -27,10 +27,10 @@ namespace Marrowvale {
 namespace {
 
 // In a tournament cards count no more than its league allows.
-int32_t CapLevelOf(const ScreenServices& services, MatchVariant variant) {
+int32_t CapLevelOf(const ScreenServices& services, const MatchKind& kind) {
     constexpr int32_t NoCap = -1;
     const auto tournament = services.caches.TournamentCache.SignedTournament();
-    if (variant != MatchVariant::Tournament || !tournament || !tournament->League) return NoCap;
+    if (!kind.belongsToTournament || !tournament || !tournament->League) return NoCap;
     return services.configs.EventsConfig.GetCapLevel(tournament->League->Type);
 }
 
@@ -43,7 +43,7 @@ UIMatchmakingViewController::UIMatchmakingViewController(UIMatchmakingView& view
       screens(screens),
       services(screens.services),
       handler(std::move(newHandler)),
-      variant(request.variant),
+      kind(request.kind),
       tour(request.tour),
       wallet(request.wallet),
       cancelCallback(request.onCancelled),
@@ -56,7 +56,7 @@ UIMatchmakingViewController::UIMatchmakingViewController(UIMatchmakingView& view
                    [this](const std::string&, const auto&) {
                        services.wireframe.ShowMessage(this->screens.Say("popup_missing_gold_title"));
                    },
-               .areStringsUsedUp = request.variant != MatchVariant::Friends}) {
+               .areStringsUsedUp = !request.kind.isForNothing}) {
     view.say = [&screens](const std::string& key, const std::vector<std::string>& arguments) {
         return screens.Say(key, arguments);
     };
@@ -77,9 +77,11 @@ void UIMatchmakingViewController::SetupPlayer() {
     TView().SetupPlayer({player.Name(), player.Trophies(), player.RegionId(),
                          Metagame::ItemAssetsManager::Of(GetEngine()).GetVisualItemAssets(inventory.ActiveDeck())});
     const auto tournament = services.caches.TournamentCache.SignedTournament();
-    if (variant != MatchVariant::Tournament || !tournament || !tournament->LastBracket()) return;
+    if (!kind.belongsToTournament || !tournament || !tournament->LastBracket()) return;
     const auto [number, last] = tournament->LastBracket()->Match();
-    TView().ShowTournamentMatch(number, last);
+    const int32_t cap = CapLevelOf(services, kind);
+    TView().ShowTournamentMatch(number, last,
+                                cap > 0 ? screens.Say("matchmaking_level_cap", {std::to_string(cap)}) : "");
 }
 
 void UIMatchmakingViewController::SetupStrings(const std::string& replacedString) {
@@ -143,7 +145,7 @@ void UIMatchmakingViewController::MatchFound(const Metagame::MatchmakingData& ne
     client = std::move(newClient);
     remoteConfig = config;
     VibrateAfterLongWait();
-    if (variant != MatchVariant::Tournament) {
+    if (!kind.belongsToTournament) {
         Metagame::LocalSlowdownFactorAttribute(Preferences::Of(services.engine)).SetValue(matchmaking.SlowdownFactor());
     }
     services.rejoin.Disable();
@@ -200,7 +202,7 @@ void UIMatchmakingViewController::Joined(const Metagame::MatchData& joined) {
 void UIMatchmakingViewController::ShowOpponent() {
     wallet.RemoveFromView(GetView());  // the purses would lie on his head
     const Profile& opponent = matchmaking.GetOpponentProfile(services.caches.PlayerCache.PublicId());
-    const int32_t capLevel = CapLevelOf(services, variant);
+    const int32_t capLevel = CapLevelOf(services, kind);
     const Metagame::Deck deck = PlayedDeck(opponent, services.configs.ItemsConfig).Cap(capLevel);
     const Metagame::Deck own = services.caches.PlayerInventoryCache.ActiveDeck().Cap(capLevel);
     const auto look = Metagame::ItemAssetsManager::Of(GetEngine()).GetVisualItemAssets(deck);

@@ -63,7 +63,7 @@ private:
     UIViewControllerFactory& screens;
     const ScreenServices& services;
     const std::unique_ptr<IUIMatchmakingHandler> handler;
-    const MatchVariant variant;
+    const MatchKind& kind;
     const Metagame::UITourInfoHolder tour;
     IUIWalletViewController& wallet;
     std::function<void()> cancelCallback;

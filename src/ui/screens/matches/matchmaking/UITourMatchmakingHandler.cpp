@@ -6,7 +6,7 @@
 namespace Marrowvale {
 
 UITourMatchmakingHandler::UITourMatchmakingHandler(UIViewControllerFactory& screens, Metagame::UITourInfoHolder tour)
-    : QueueMatchmakingHandler(screens, MatchVariant::Tour),
+    : QueueMatchmakingHandler(screens, TourMatch),
       tour(std::move(tour)),
       client(screens.services.clients.CreateMatchmakingClient()) {}
 

@@ -8,7 +8,7 @@ namespace Marrowvale {
 UITournamentMatchmakingHandler::UITournamentMatchmakingHandler(
     UIViewControllerFactory& screens, std::shared_ptr<const Metagame::PlayerTournamentInfo> signedUp,
     bool burnWorstMatch)
-    : QueueMatchmakingHandler(screens, MatchVariant::Tournament),
+    : QueueMatchmakingHandler(screens, TournamentMatch),
       tournament(std::move(signedUp)),
       burnWorstMatch(burnWorstMatch),
       client(screens.services.clients.CreateTournamentMatchmakingClient()) {}

@@ -349,7 +349,7 @@ void UIFriendsRankingViewController::EnterMatch(const Metagame::UITourInfoHolder
         mainHub.DisplayMainHub(true);
         mainHub.OpenArena();
     });
-    auto& matchmaking = screens.Create(MatchmakingRequest{tour, mainHub.Wallet(), stay, found, MatchVariant::Friends});
+    auto& matchmaking = screens.Create(MatchmakingRequest{tour, mainHub.Wallet(), stay, found, FriendMatch});
     PlayMusic(GetEngine(), Audio::MusicState::SearchingForOpponent);
     Close();
     mainHub.DisplayMainHub(false);
