@@ -30,9 +30,7 @@ UILeagueRankingViewController::UILeagueRankingViewController(UILeagueRankingView
     view.ranking->cellClicked = [this](const auto& entry, auto& row) { CellClicked(entry, row); };
     Subscribe(view.Updated, [this] {
         UpdateRemainingTime();
-        constexpr float Gap = 40.0f;
-        UILeagueRankingView& view = TView();
-        view.climb->Object().SetActive(view.ranking->FreeHeight() > view.climb->Size().y + Gap);
+        ShowWayUp();
     });
     Subscribe(view.play->onClick, [this] { Play(); });
     Subscribe(view.viewDivisions->onClick, [this] { DisplayDivisionsView(); });
@@ -63,6 +61,15 @@ void UILeagueRankingViewController::UpdateRemainingTime() {
     const std::chrono::seconds left(std::max(screens.services.caches.LeagueCache.LeagueSecondsLeft(), 0));
     TView().timeLabel->SetText(screens.Say(
         "league_time_left", {Metagame::MetagameUtil::PrettyStringFromSeconds(left, screens.services.texts)}));
+}
+
+// In the middle of what the rows leave free, if there is room for it.
+void UILeagueRankingViewController::ShowWayUp() {
+    constexpr float Gap = 30.0f, Pages = 170.0f;
+    Platform::RectTransform& climb = *TView().climb;
+    const float room = TView().ranking->FreeHeight() - climb.Size().y;
+    climb.Object().SetActive(room > Gap);
+    climb.SetAnchoredPosition({climb.AnchoredPosition().x, Pages + std::max(room, 0.0f) / 2.0f});
 }
 
 void UILeagueRankingViewController::Play() {

@@ -46,6 +46,7 @@ public:
 
 private:
     void UpdateRemainingTime();
+    void ShowWayUp();
     void Play();
     void DisplayDivisionsView();
     void CellClicked(const Metagame::LeaguePlayerEntry& entry, Platform::RectTransform& row);
