@@ -17,7 +17,10 @@ ViewController* SceneWireframe::CurrentViewController() const {
 }
 
 void SceneWireframe::PresentViewController(ViewController& controller, const std::function<void()>& completion) {
-    if (rootScreen) rootScreen->DismissImplementation();
+    if (rootScreen) {
+        if (!loadingScreen) UILastPicture::Keep(factory.GetEngine());
+        rootScreen->DismissImplementation();
+    }
     controller.PresentImplementation();
     if (rootScreen) rootScreen->Destroy();
     rootScreen = &controller;
