@@ -162,7 +162,7 @@ TEST_F(GameTest, TellsOfTheLeagueBelowTheTrophies) {
     Touch(*wallet.buttonTooltip);
     Pass(0.5);
     ASSERT_EQ(tooltips().size(), 1u);
-    EXPECT_EQ(tooltips().front()->tooltipText->GetText(), "Beginner");
+    EXPECT_EQ(tooltips().front()->tooltipText->GetText(), "Wood");
     TakePicture("wallet-tooltip");
     Touch(*wallet.labelName);
     Pass(0.5);
@@ -219,7 +219,7 @@ TEST_F(GameTest, ShowsThePlayersLeague) {
     Open();
     ASSERT_TRUE(PassUntilInHub());
     AddRival(engine.application.dataPath / "backend");
-    Tap("Beginner");
+    Tap("Wood");
     ASSERT_TRUE(PassUntilSeen("Rivalda", 10));
     Pass(3);
     TakePicture("league");
