@@ -1,20 +1,11 @@
-// The longest frame while a large club's page opens and its chat comes. Nothing is drawn, which a graphics card would
-// do.
+// The longest frame while a large club's page opens and its chat comes.
 #include <benchmark/benchmark.h>
 
-#include <chrono>
-#include <filesystem>
-#include <stdexcept>
-
-#include "app/client/ShowGame.h"
 #include "backend/storage/Script.h"
-#include "platform/stage/Stage.h"
-#include "ui/framework/views/ScreenTree.h"
+#include "bench/app/BenchedGame.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace {
-
-using Clock = std::chrono::steady_clock;
 
 // A hundred members, and a thousand lines that they have written.
 constexpr const char* LargeClub = R"(
@@ -36,49 +27,19 @@ const std::filesystem::path& Folder() {
     return folder;
 }
 
-class Game {
-public:
-    Game() {
-        engine.application.dataPath = Folder();
-        Platform::StageSettings stage;
-        stage.display = Platform::StageSettings::Display::None;
-        stage.audible = false;
-        game = &App::OpenGame(engine, stage, {.seed = 5, .isScripted = true, .knowsHowToPlay = true});
-        PassUntil([this] { return Sees("[PLAY]") && !Sees("LoadingView"); });
-    }
-    // The longest of the frames until then, in seconds.
-    template <class Condition>
-    double PassUntil(Condition condition) {
-        double longest = 0.0;
-        for (const auto end = Clock::now() + std::chrono::seconds(60); !condition();) {
-            const auto begin = Clock::now();
-            if (begin > end) throw std::runtime_error("It does not come:\n" + Marrowvale::UI::DescribeScreens(engine));
-            engine.RunFrame();
-            longest = std::max(longest, std::chrono::duration<double>(Clock::now() - begin).count());
-        }
-        return longest;
-    }
-    double Pass(double seconds) {
-        return PassUntil([this, end = engine.time.unscaledTime + seconds] { return engine.time.unscaledTime >= end; });
-    }
-    bool Sees(const char* text) { return Marrowvale::UI::DescribeScreens(engine).find(text) != std::string::npos; }
-    Marrowvale::UIMainHubViewController& Hub() {
-        return dynamic_cast<Marrowvale::UIMainHubViewController&>(
-            *game->Initializer()->Wireframe().CurrentViewController());
-    }
-
-    Platform::Engine engine;
-    Marrowvale::AppManager* game;
-};
+Marrowvale::UIMainHubViewController& HubOf(const BenchedGame& game) {
+    return dynamic_cast<Marrowvale::UIMainHubViewController&>(
+        *game.game->Initializer()->Wireframe().CurrentViewController());
+}
 
 void OpenLargeClub(benchmark::State& state) {
     std::filesystem::remove_all(Folder());
-    { Game(); }
+    { BenchedGame game(Folder()); }
     Backend::RunScript(Folder() / "backend", LargeClub);
     for (auto _ : state) {
-        Game game;
+        BenchedGame game(Folder());
         game.Pass(3.0);
-        game.Hub().GoTo(Marrowvale::HubTab::Guild);
+        HubOf(game).GoTo(Marrowvale::HubTab::Guild);
         const double opening = game.PassUntil([&] { return game.Sees("Line 1000 "); });
         state.SetIterationTime(std::max(opening, game.Pass(1.0)));
     }

@@ -54,10 +54,10 @@ TEST_F(AccountTest, IsTakenOverWithItsGifts) {
     ASSERT_NE(PlayerOf(*other).PublicId(), id);
     OpenSettings(*other);
     other->Tap("Sign in");
-    ASSERT_TRUE(PassUntilSeenBy(*other, "Google knows you"));
+    ASSERT_TRUE(PassUntilSeenBy(*other, "Already linked to Google"));
     Pass(1);
     other->TakePicture("account-2-question");
-    other->Tap("Go on as that");
+    other->Tap("Switch");
     ASSERT_TRUE(PassUntilSeen("Playing elsewhere?", 60));
     ASSERT_TRUE(PassUntil([&] { return other->IsInHub() && PlayerOf(*other).PublicId() == id; }, 60)) << other->See();
     Pass(1);
@@ -85,7 +85,7 @@ TEST_F(AccountTest, GetsWhatACodeBringsOnce) {
     OpenSettings(*this);
     const int32_t gems = PlayerOf(*this).HardCurrency();
     const auto enter = [this](const char* code) {
-        Tap("Enter a code");
+        Tap("Redeem code");
         ASSERT_TRUE(PassUntilSeen("ExchangeCdkeyView", 5));
         Pass(1);
         const auto& popup = *All<UIExchangeCdkeyView>().front();
@@ -98,7 +98,7 @@ TEST_F(AccountTest, GetsWhatACodeBringsOnce) {
     ASSERT_TRUE(PassUntil([&] { return PlayerOf(*this).HardCurrency() == gems + 25; }, 10)) << See();
     ASSERT_TRUE(PassUntil([this] { return !Sees("ExchangeCdkeyView"); }, 10)) << See();
     enter("SUMMER");
-    ASSERT_TRUE(PassUntilSeen("This code does not work.", 10));
+    ASSERT_TRUE(PassUntilSeen("This code doesn't work.", 10));
     EXPECT_EQ(PlayerOf(*this).HardCurrency(), gems + 25);
     EXPECT_EQ(All<UIExchangeCdkeyView>().front()->input->GetText(), "SUMMER");
 }
