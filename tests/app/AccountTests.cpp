@@ -64,6 +64,7 @@ TEST_F(AccountTest, IsTakenOverWithItsGifts) {
     TakePicture("account-3-first-device");
 
     OpenInbox(*other);
+    ASSERT_TRUE(PassUntilSeenBy(*other, "COLLECT"));
     const int32_t coins = PlayerOf(*other).SoftCurrency();
     other->Tap("COLLECT");
     ASSERT_TRUE(PassUntil([&] { return PlayerOf(*other).SoftCurrency() > coins; }, 10));
@@ -72,6 +73,7 @@ TEST_F(AccountTest, IsTakenOverWithItsGifts) {
     Tap("Play here");
     ASSERT_TRUE(PassUntilSeenBy(*other, "Playing elsewhere?"));
     ASSERT_TRUE(PassUntil([&] { return IsInHub() && PlayerOf(*this).SoftCurrency() == richer; }, 60)) << See();
+    HubOf(*this).PresentedViewController()->Close();
     OpenInbox(*this);
     ASSERT_TRUE(PassUntilSeen("Received", 10));
     EXPECT_FALSE(Sees("COLLECT"));
