@@ -1,6 +1,7 @@
 #include "metagame/caches/CacheCollection.h"
 #include "platform/data/AssetsFolder.h"
 #include "platform/data/Files.h"
+#include "platform/data/JsonText.h"
 #include "tests/app/ServedGameTest.h"
 #include "ui/screens/hub/HubScreens.h"
 #include "ui/screens/settings/SettingsScreens.h"
@@ -111,23 +112,30 @@ int& Tomorrow() {
     return days;
 }
 
-// What those who run the game have to say today.
+// What those who run the game have to say.
 class AnnouncementTest : public AccountTest {
 protected:
     AnnouncementTest()
         : AccountTest(
-              {.clock = [] { return DeviceUtcNow() + std::chrono::days(Tomorrow()); }, .assetsFolder = Announce()}) {}
+              {.clock = [] { return DeviceUtcNow() + std::chrono::days(Tomorrow()); }, .assetsFolder = CopyAssets()}) {}
 
-    static std::filesystem::path Announce() {
-        const std::filesystem::path folder = testing::TempDir() + "announcing-assets";
-        std::filesystem::remove_all(folder);
-        std::filesystem::create_directories(folder);
-        std::filesystem::copy(Platform::AssetsFolder() / "metagame", folder / "metagame",
+    static std::filesystem::path Folder() { return testing::TempDir() + "announcing-assets"; }
+    static std::filesystem::path CopyAssets() {
+        std::filesystem::remove_all(Folder());
+        std::filesystem::create_directories(Folder());
+        std::filesystem::copy(Platform::AssetsFolder() / "metagame", Folder() / "metagame",
                               std::filesystem::copy_options::recursive);
-        Platform::WriteFile(folder / "metagame/RemoteConfigs.json", R"({"AndroidInboxPopup": {
-            "Enabled": true, "MessageId": "rain", "ShowType": "Daily", "ForceShow": true, "UseCustomMessage": true,
-            "CustomMessage": {"en-US": "Rain stops play today.", "de": "Heute regnet es."}}})");
-        return folder;
+        Announce("rain", "Rain stops play today.", "Heute regnet es.");
+        return Folder();
+    }
+    // The back-end reads it when a day begins.
+    static void Announce(const std::string& id, const std::string& english, const std::string& german) {
+        using boost::json::object;
+        const object popup{{"Enabled", true},          {"MessageId", id},
+                           {"ShowType", "Daily"},      {"ForceShow", true},
+                           {"UseCustomMessage", true}, {"CustomMessage", object{{"en-US", english}, {"de", german}}}};
+        Platform::WriteFile(Folder() / "metagame/RemoteConfigs.json",
+                            Platform::Json::Write(object{{"AndroidInboxPopup", popup}}));
     }
     bool IsAnnounced(const char* text) {
         game ? Restart() : Enter(*this);
@@ -144,8 +152,9 @@ TEST_F(AnnouncementTest, IsMadeOnceADayInAnyLanguage) {
     EXPECT_FALSE(IsAnnounced("InboxPopupView"));
     game->Initializer()->Screens()->services.preferences.SetLanguage("de");
     EXPECT_FALSE(IsAnnounced("InboxPopupView"));
+    Announce("sun", "The sun is back.", "Die Sonne ist zurück.");
     Tomorrow() = 1;
-    EXPECT_TRUE(IsAnnounced("Heute regnet es.")) << See();
+    EXPECT_TRUE(IsAnnounced("Die Sonne ist zurück.")) << See();
     TakePicture("announcement-german");
 }
 
