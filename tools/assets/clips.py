@@ -8,6 +8,7 @@ os.environ["OPENBLAS_NUM_THREADS"] = "1"  # before numpy comes
 
 import gaits  # noqa: E402
 import moods  # noqa: E402
+import stances  # noqa: E402
 import strokes  # noqa: E402
 from model_file import ASSETS, Blob, write_file  # noqa: E402
 from movement import Clip  # noqa: E402
@@ -16,7 +17,8 @@ from skeleton import NAMES  # noqa: E402
 
 def main():
     blob, told = Blob(), []
-    clips = [*gaits.all_clips(), *strokes.all_clips(), *moods.all_clips()]
+    clips = [*gaits.all_clips(), *strokes.all_clips(), *moods.all_clips(),
+             *stances.all_clips()]
     with ProcessPoolExecutor() as workers:
         for clip, (turns, hips) in zip(clips, workers.map(Clip.frames, clips)):
             told.append({"name": clip.name, "length": round(float(clip.length), 4), "frames": len(hips),

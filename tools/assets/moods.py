@@ -3,6 +3,7 @@ serve."""
 
 from movement import Clip, STAND, but, lerp, plus
 from posing import pose
+from stances import EASY
 
 WIDE = dict(r_foot=(0.26, 0.08, 0), l_foot=(-0.26, 0.08, 0.04))
 UPRIGHT = dict(hips_turn=(-3, 0, 0), chest=(-5, 0, 0), gaze=(-8, 0, 0), r_foot=(0.18, 0.08, 0),
@@ -33,24 +34,25 @@ HANGING = pose(hips=(0, -0.04, 0), hips_turn=(5, 0, 0), chest=(20, 0, 0), gaze=(
 
 
 def celebrations():
-    """For a point: about a second each."""
-    smiling = [(0, "smile"), (0.25, "laugh"), (0.9, "smile")]
-    yield Clip("CelebrateFist", [(0, STAND), (0.22, FIST), (0.40, PUMPED), (0.56, FIST), (0.72, PUMPED),
-                                 (1.15, STAND)],
-               face=[(0, "smile"), (0.2, "shout"), (0.8, "smile")])
-    yield Clip("CelebrateJump", [(0, STAND), (0.2, CROUCH), (0.48, JUMP), (0.76, CROUCH), (1.15, STAND)],
-               face=smiling)
+    """For a point. They last until its score is shown: a burst of joy, then a greeting to the stands."""
+    smiling = [(0, "smile"), (0.25, "laugh"), (0.9, "smile"), (1.4, "laugh")]
     high = pose(hips=(0.03, -0.04, 0), hips_turn=(0, -12, 0), chest=(-4, -12, 3), gaze=(-10, 0, 0), brows=6,
                 r_hand=(0.44, 1.92, 0.16), l_hand=(-0.36, 1.00, 0.08), racket=(0.12, 0.98, 0.1),
                 r_foot=(0.2, 0.08, 0), l_foot=(-0.2, 0.08, 0.1))
     lower = plus(high, r_hand=(0, -0.10, 0), hips=(0, -0.03, 0))
-    yield Clip("CelebrateRacket", [(0, STAND), (0.3, high), (0.55, lower), (0.8, high), (1.15, STAND)])
     wide = pose(hips=(0, -0.06, 0.02), hips_turn=(-4, 0, 0), chest=(-8, 0, 0), gaze=(-12, 0, 0), brows=8,
                 r_hand=(0.66, 1.36, 0.14), l_hand=(-0.66, 1.36, 0.14), racket=(0.80, 0.55, 0.1),
                 r_elbow=(0, -1, -0.4), l_elbow=(0, -1, -0.4), l_open=1, l_roll=70, **WIDE)
     wider = plus(wide, r_hand=(0, 0.08, 0), l_hand=(0, 0.08, 0), hips=(0, 0.03, 0))
-    yield Clip("CelebrateArms", [(0, STAND), (0.3, wide), (0.6, wider), (0.8, wide), (1.15, STAND)],
+    greeting = [(1.15, lower), (1.4, high), (1.65, lower), (1.9, high), (2.3, STAND)]
+    yield Clip("CelebrateFist", [(0, STAND), (0.22, FIST), (0.40, PUMPED), (0.56, FIST), (0.72, PUMPED), *greeting],
+               face=[(0, "smile"), (0.2, "shout"), (0.8, "smile"), (1.3, "laugh")])
+    yield Clip("CelebrateJump", [(0, STAND), (0.2, CROUCH), (0.48, JUMP), (0.76, CROUCH), (1.15, FIST),
+                                 (1.35, PUMPED), (1.55, FIST), (1.75, PUMPED), (2.3, STAND)],
                face=smiling)
+    yield Clip("CelebrateRacket", [(0, STAND), (0.3, high), (0.55, lower), (0.8, high), (1.15, FIST), (1.35, PUMPED),
+                                   (1.55, FIST), (1.75, PUMPED), (2.3, STAND)], face=smiling)
+    yield Clip("CelebrateArms", [(0, STAND), (0.3, wide), (0.6, wider), (0.8, wide), *greeting], face=smiling)
 
     up = plus(CHAMPION, r_hand=(0, 0.12, 0), l_hand=(0, 0.12, 0), hips=(0, 0.07, 0))
     yield Clip("Victory", [(0, CHAMPION), (0.35, up), (0.7, CHAMPION), (1.05, plus(up, gaze=(0, 12, 0))),
@@ -120,11 +122,7 @@ def bouncing():
 
 def hub():
     """Near the eye, and for a long time: one leg carries him, the racket rests, the fist says let's go."""
-    easy = pose(hips=(0.045, -0.055, 0), hips_turn=(2, 6, 4), chest=(0, -6, -5), gaze=(0, -2, 3),
-                r_hand=(0.43, 0.98, 0.12), l_hand=(-0.17, 1.42, 0.35),
-                racket=(0.27, -0.86, 0.42), face=(0.8, 0.3, 0.6), r_elbow=(0.8, 0.2, -0.7),
-                l_elbow=(-0.8, -1.0, 0.1), r_foot=(0.27, 0.08, -0.02),
-                l_foot=(-0.31, 0.08, 0.06), r_foot_turn=(0, 14), l_foot_turn=(0, -24), l_roll=40, brows=2)
+    easy = EASY
     breath = plus(easy, chest=(-2.5, 1, 0), r_hand=(0.005, 0.014, 0), l_hand=(0, 0.018, 0.004),
                   hips=(0, 0.006, 0))
     other = but(plus(easy, hips=(-0.07, 0.004, 0), hips_turn=(0, -4, -7), chest=(0, 4, 9)), gaze=(0, 10, -3))
@@ -132,12 +130,6 @@ def hub():
                            (5.0, plus(easy, gaze=(0, -8, 0))), (6.2, other),
                            (7.5, plus(other, chest=(-2.5, 0, 0))),
                            (8.8, other), (10.0, easy)], loop=True, blinks=(1.1, 3.2, 5.4, 5.7, 8.1))
-    # For cards: narrow, the racket upright and the other hand on the hip.
-    card = but(easy, r_hand=(0.40, 1.30, 0.24), racket=(0.16, 0.96, -0.14), face=(0.3, 0, 1),
-               r_elbow=(0.5, -1, -0.2), l_hand=(-0.27, 1.02, 0.10), l_elbow=(-1, 0.1, -0.5),
-               hips=(0.02, -0.03, 0), l_foot=(-0.20, 0.08, 0.05), r_foot=(0.17, 0.08, -0.02), gaze=(-2, 0, 4))
-    breath = plus(card, chest=(-2.5, 1, 0), r_hand=(0, 0.015, 0), hips=(0, 0.006, 0))
-    yield Clip("Card", [(0, card), (1.6, breath), (3.2, card)], loop=True, blinks=(1.9,))
     wave = but(easy, l_hand=(-0.39, 1.68, 0.24), l_elbow=(-0.5, -1, -0.2), l_open=1, l_roll=10,
                gaze=(-3, 0, -5), brows=8)
     left, right = plus(wave, l_hand=(0.05, 0, 0)), plus(wave, l_hand=(-0.09, -0.03, 0))

@@ -5,7 +5,7 @@ import subprocess
 import numpy as np
 
 from crowd_sounds import voice
-from synthesis import RATE, band, echo, fade, noise, room, times, together
+from synthesis import RATE, band, echo, fade, noise, room, times, together, tone
 
 random = np.random.default_rng(6)
 NUMBERS = ("Love", "One", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight")
@@ -40,13 +40,21 @@ def grunt(seconds, pitch, vowel):
     return fade(together((0, tone), (0, noise(random, seconds, 900, 4000, 13, 0.02) * 0.3)), 0.05)
 
 
+def heartbeat(count):
+    """High enough for a phone's loudspeaker."""
+    thump = tone(0.16, 128, 24, ((1, 1.0), (2.1, 0.5), (3.3, 0.2)), bend=0.8)
+    beats = together(*((0.55 * i + late, thump * loud) for i in range(count) for late, loud in ((0, 1.0), (0.17, 0.7))))
+    return beats[:, None]  # the same for both ears
+
+
 def sounds():
     for i, (pitch, vowel) in enumerate(((205, "ah"), (222, "eh-ah"), (190, "oh-ah"))):
         yield f"Effort{i + 1}", grunt(0.3, pitch, vowel), -30
     for i, (pitch, vowel) in enumerate(((214, "ah-eh"), (198, "ah"))):
         yield f"Serve{i + 1}", grunt(0.42, pitch, vowel), -28
     for name, text in CALLS.items():
-        yield name, announce(text), -21
+        said = announce(text)
+        yield name, together((0, said), (1.2, heartbeat(3) * 0.6)) if name == "CallMatchPoint" else said, -21
     for number, text in enumerate(NUMBERS):
         yield f"Score{number}", announce(text + "."), -22
     yield "ScoreAll", announce("All."), -22

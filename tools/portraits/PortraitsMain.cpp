@@ -48,6 +48,29 @@ std::string FileName(const std::string& player) {
     return name;
 }
 
+// AlmaNight is Alma.
+std::string WhoWears(const std::string& player) {
+    return player.substr(0, std::min(player.find_first_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ", 1), player.size()));
+}
+
+// On cards everybody stands in his own way.
+std::string ClipFor(Engine& engine, const std::string& player, const Shot& shot) {
+    const std::string own = shot.clip + WhoWears(player);
+    return Stage::Of(engine)->assets.LoadClips("Player")->Find(own) ? own : shot.clip;
+}
+
+// The balls of who juggles, on their way from his free hand to the racket.
+void AddJuggledBalls(Engine& engine, SceneObject& figure) {
+    constexpr float Size = 2.1f;
+    for (const Vector3 place :
+         {Vector3{-0.37f, 1.25f, 0.42f}, Vector3{-0.44f, 1.68f, 0.34f}, Vector3{0.06f, 2.15f, 0.2f},
+          Vector3{0.40f, 1.84f, 0.34f}, Vector3{0.26f, 1.46f, 0.72f}}) {
+        SceneObject& ball = Stage::Of(engine)->assets.LoadModel("Ball")->Instantiate(figure);
+        ball.transform.localPosition = place;
+        ball.transform.localScale = Vector3::One * Size;
+    }
+}
+
 // Before black and before white, a clear pixel differs by as much as it is clear.
 Image OnClearGround(const Image& onBlack, const Image& onWhite, const Shot& shot) {
     Image result(shot.width, shot.height);
@@ -123,13 +146,16 @@ void TakePlayer(Engine& engine, Stage& stage, const std::string& player, Shot sh
     SceneObject& scene = engine.scenes.Create("Studio");
     AddStudioLight(scene);
     SceneObject& figure = AddFigure(scene, player, true, {}, shot.turn);
-    Pose(figure, shot.clip, shot.moment);
+    const std::string clip = ClipFor(engine, player, shot);
+    Pose(figure, clip, shot.moment);
+    if (clip == "CardDario") AddJuggledBalls(engine, figure);
     RemoveShadows(figure);
+    const float head = figure.Find("Head_JNT")->transform.Position().y;
+    if (shot.name == std::string_view("bust")) shot.middle = head + 0.11f;  // of who crouches, too
     if (shot.name == std::string_view("face")) {
         Camera& camera = AddCameraFor(scene, shot);
         constexpr float ChinBelowJoint = 0.05f;
-        const float chin = figure.Find("Head_JNT")->transform.Position().y - ChinBelowJoint;
-        shot = FillWithHead(Film(stage, camera, shot), shot, chin);
+        shot = FillWithHead(Film(stage, camera, shot), shot, head - ChinBelowJoint);
         camera.SetEnabled(false);
     }
     Save(stage, AddCameraFor(scene, shot), shot, FileName(player) + "-" + shot.name);

@@ -41,7 +41,8 @@ UIGameplayPlayerData DataOf(const PlayerProfile& player, MatchBelongings& belong
         .name = player->Name,
         .trophies = player->Trophies,
         .image = people.Avatar(player->ProviderUserPicUrl, look),
-        .cheeringImage = art.GetCharacterSprite(look, Metagame::ItemAssetsManager::CharacterPose::Victory)};
+        .cheeringImage = art.GetCharacterSprite(look, Metagame::ItemAssetsManager::CharacterPose::Victory),
+        .grievingImage = art.GetCharacterSprite(look, Metagame::ItemAssetsManager::CharacterPose::Defeat)};
     for (const Metagame::ServerItem& card : player->EquippedItems) {
         const Metagame::ItemConfig& item = items.GetItemConfig(card.Id);
         if (!item.IsString()) continue;

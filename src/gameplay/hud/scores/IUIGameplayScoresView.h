@@ -20,6 +20,7 @@ struct UIGameplayPlayerData {
     int32_t trophies = 0;
     std::shared_ptr<const Platform::Sprite> image = {};
     std::shared_ptr<const Platform::Sprite> cheeringImage = {};  // when he has won a point
+    std::shared_ptr<const Platform::Sprite> grievingImage = {};  // and when he has lost one
     std::shared_ptr<const Platform::Sprite> stringIcon = {};
     std::string stringName = {};
     Metagame::AttributeList stringAttributes = {};

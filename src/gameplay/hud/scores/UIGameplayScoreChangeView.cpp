@@ -30,8 +30,8 @@ void UIGameplayScoreChangeView::Setup(const UIGameplayPlayerData& home, const UI
                                       std::function<void()> scoreChangeEnded) {
     playerName->SetText(RichText::Escape(home.name));
     opponentName->SetText(RichText::Escape(visitor.name));
-    playerCheering = home.cheeringImage;
-    opponentCheering = visitor.cheeringImage;
+    winner->SetSprite(home.cheeringImage);
+    loser->SetSprite(home.grievingImage);
     blurCamera = courtBlur;
     court->Object().SetActive(courtBlur != nullptr);
     intermissionDuration = newIntermissionDuration;
@@ -46,12 +46,12 @@ void UIGameplayScoreChangeView::OnStart() {
 
 void UIGameplayScoreChangeView::SetPlayerScored(const std::string& homeScore, const std::string& visitorScore) {
     SetScore(homeScore, visitorScore);
-    Play(ScoreChangePlayerClip, "score_change_player", playerCheering);
+    animation->Play(ScoreChangePlayerClip);
 }
 
 void UIGameplayScoreChangeView::SetOpponentScored(const std::string& homeScore, const std::string& visitorScore) {
     SetScore(homeScore, visitorScore);
-    Play(ScoreChangeOpponentClip, "score_change_opponent", opponentCheering);
+    animation->Play(ScoreChangeOpponentClip);
 }
 
 void UIGameplayScoreChangeView::SetScore(const std::string& homeScore, const std::string& visitorScore) {
@@ -61,12 +61,6 @@ void UIGameplayScoreChangeView::SetScore(const std::string& homeScore, const std
     Object().SetActive(true);
     playerScore = homeScore;
     opponentScore = visitorScore;
-}
-
-void UIGameplayScoreChangeView::Play(const char* clip, const char* textKey, const Sprite& cheering) {
-    word->SetText(Framework::Of(GetEngine()).localize(textKey));
-    winner->SetSprite(cheering);
-    animation->Play(clip);
 }
 
 void UIGameplayScoreChangeView::Hide() {

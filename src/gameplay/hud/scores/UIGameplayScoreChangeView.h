@@ -8,15 +8,15 @@
 #include "platform/stage/ui/drawing/RawPicture.h"
 #include "platform/stage/ui/text/Text.h"
 
-// The new score on a band across the screen, with whoever has won the point. One of two clips moves it, a second of
+// The new score on a band across the screen, and how the player takes it. One of two clips moves it, a second of
 // which lasts as long as the pause between two points; the clip tells when the numbers change.
 class UIGameplayScoreChangeView final : public Platform::Behaviour, public IUIGameplayScoreChangeView {
 public:
     using Text = Platform::Ref<Platform::Text>;
 
-    Text textPlayerScore, textOpponentScore, playerName, opponentName, word;
-    Platform::Ref<Platform::Picture> winner;
-    Platform::Ref<Platform::RawPicture> court;  // blurred
+    Text textPlayerScore, textOpponentScore, playerName, opponentName;
+    Platform::Ref<Platform::Picture> winner, loser;  // he himself
+    Platform::Ref<Platform::RawPicture> court;       // blurred
     Platform::Ref<Platform::ClipPlayer> animation;
 
     Platform::Event<> ScoreChangeEnded;
@@ -34,13 +34,10 @@ public:
     void OnStart() override;
     void OnLateFrame() override;
 
-    FIELDS(textPlayerScore, textOpponentScore, playerName, opponentName, word, winner, court, animation)
+    FIELDS(textPlayerScore, textOpponentScore, playerName, opponentName, winner, loser, court, animation)
 
 private:
-    using Sprite = std::shared_ptr<const Platform::Sprite>;
-
     void SetScore(const std::string& homeScore, const std::string& visitorScore);
-    void Play(const char* clip, const char* textKey, const Sprite& cheering);
     void UpdateScore();
     void OnBackgroundBecameOpaque();
     void OnAnimationEnded();
@@ -48,6 +45,5 @@ private:
     Platform::Ref<UIBlurCamera> blurCamera;
     std::string playerScore = "0", opponentScore = "0";
     float intermissionDuration = 1.0f;  // seconds
-    Sprite playerCheering, opponentCheering;
     std::vector<Platform::Subscription> subscriptions;
 };

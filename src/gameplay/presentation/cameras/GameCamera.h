@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gameplay/presentation/cameras/CameraRig.h"
+#include "gameplay/presentation/cameras/WinnerCloseUp.h"
 #include "ui/framework/blur/UIBlurCamera.h"
 
 namespace Gameplay {
@@ -15,6 +16,7 @@ public:
     void SetFollow(Platform::Vector3 point) override { followTransform->transform.SetPosition(point); }
 
     void StartTracking(Platform::SceneObject& target) override;
+    void ShowWinner(Platform::SceneObject* winner) override { closeUp->Show(winner); }
     void SetOpponentTransform(Platform::SceneObject& opponent) override;
     void SetPlayerTransform(Platform::SceneObject& player) override;
     void SetAngleControllerScreenHeightOffset(float offset) override;
@@ -33,12 +35,14 @@ public:
         CameraRig::Describe(self, visit);
         visit("camera", self.mainCamera);
         visit("blurCamera", self.blurCamera);
+        visit("closeUp", self.closeUp);
         visit("disableTracking", self.disableTracking);
     }
 
 private:
     Platform::Ref<Platform::Camera> mainCamera;
     Platform::Ref<UIBlurCamera> blurCamera;
+    Platform::Ref<WinnerCloseUp> closeUp;
     bool disableTracking = false;
 };
 

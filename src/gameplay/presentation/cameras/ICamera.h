@@ -32,6 +32,8 @@ public:
     virtual void StartTracking(Platform::SceneObject& target) = 0;
     virtual void StartRelaxing() = 0;
     virtual void SetRelaxingNormalizedTime(float time) = 0;
+    // It comes nearer to whoever has won a point; nobody lets it go back.
+    virtual void ShowWinner(Platform::SceneObject*) {}
 
     virtual void SetOpponentTransform(Platform::SceneObject& opponent) = 0;
     virtual void SetPlayerTransform(Platform::SceneObject& player) = 0;

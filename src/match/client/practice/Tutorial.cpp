@@ -19,7 +19,8 @@ UIGameplayPlayerData Portrait(const PlayerProfile& player, const MatchServices& 
     const auto& art = Metagame::ItemAssetsManager::Of(services.engine);
     const auto look = art.GetVisualItemAssets(player->EquippedItems, player->EquippedSkin);
     return {.name = player->Name,
-            .cheeringImage = art.GetCharacterSprite(look, Metagame::ItemAssetsManager::CharacterPose::Victory)};
+            .cheeringImage = art.GetCharacterSprite(look, Metagame::ItemAssetsManager::CharacterPose::Victory),
+            .grievingImage = art.GetCharacterSprite(look, Metagame::ItemAssetsManager::CharacterPose::Defeat)};
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "ui/framework/animation/UIFxActionPlayer.h"
 #include "ui/framework/blur/UIImageBlur.h"
 #include "ui/framework/blur/UIPopupBackground.h"
+#include "ui/framework/graphics/FallingConfetti.h"
 #include "ui/framework/graphics/UICustomGradient.h"
 #include "ui/framework/graphics/UICustomRotatedGradient.h"
 #include "ui/framework/graphics/UIPolygonPoints.h"
@@ -46,13 +47,13 @@ Platform::Views& Framework::Views() {
     ui = &Platform::Ui::Of(engine);
     Platform::BehaviourTypes& types = ui->views.types;
     types.Replace<Platform::Button, UIAnimatedButton>();
-    types.Add<EndCallbackController, LocalizedText, Metagame::IncrementController, Metagame::PaginatorController,
-              Social::EmoticonItemView, UIAnimatedClock, UIClickHide, UICollectionView, UIContentSizeScaler,
-              UICustomGradient, UICustomRotatedGradient, UIFlexContentSizeFitter, UIFlexVerticalLayoutGroup, UIFxAction,
-              UIFxActionPlayer, UIImageBlur, UIInverseGridLayoutGroup, UILayoutElementDynamicConstrainer,
-              UILoadingContentView, UIPolygonPoints, UIRegionView, UIPopupBackground, UIRawImagePreserveAspectRatio,
-              UIRectTransformCentralizer, UISafeArea, UISpinner, UITextMeshScaler, UITextSizeConstrainer,
-              UITwoStepPurchaseViewController>();
+    types.Add<EndCallbackController, FallingConfetti, LocalizedText, Metagame::IncrementController,
+              Metagame::PaginatorController, Social::EmoticonItemView, UIAnimatedClock, UIClickHide, UICollectionView,
+              UIContentSizeScaler, UICustomGradient, UICustomRotatedGradient, UIFlexContentSizeFitter,
+              UIFlexVerticalLayoutGroup, UIFxAction, UIFxActionPlayer, UIImageBlur, UIInverseGridLayoutGroup,
+              UILayoutElementDynamicConstrainer, UILoadingContentView, UIPolygonPoints, UIRegionView, UIPopupBackground,
+              UIRawImagePreserveAspectRatio, UIRectTransformCentralizer, UISafeArea, UISpinner, UITextMeshScaler,
+              UITextSizeConstrainer, UITwoStepPurchaseViewController>();
     return ui->views;
 }
 

@@ -9,6 +9,8 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "net/messages/SessionMessages.h"
+#include "platform/stage/ui/templates/ViewTemplate.h"
+#include "ui/framework/widgets/CurrencyAnimationController.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/cards/StringReplacement.h"
 #include "ui/screens/hub/HubScreens.h"
@@ -29,13 +31,44 @@ std::string Gain(int64_t number) {
 
 }  // namespace
 
-void UIEndMatchView::ShowGain(Platform::Text& label, int64_t number) {
+void UIEndMatchView::ShowGain(Platform::Text& label, int64_t number, float delay) {
     constexpr float Seconds = 0.5f;
     const auto count = [&label, number](float share) {
         label.SetText(Gain(std::llround(static_cast<double>(number) * static_cast<double>(share))));
     };
     count(0.0f);
-    GetEngine().tweens.FromTo(0.0f, 1.0f, Seconds, count).SetObject(label).SetEase(Platform::Ease::OutCubic);
+    GetEngine()
+        .tweens.FromTo(0.0f, 1.0f, Seconds, count)
+        .SetObject(label)
+        .SetEase(Platform::Ease::OutCubic)
+        .SetDelay(delay);
+}
+
+void UIEndMatchView::CollectCoins(int64_t total, int32_t won, float delay) {
+    const auto show = [label = purseCoins](int64_t coins) {
+        if (label) label->SetText(Utils::FormatNumber(static_cast<double>(coins), {.isGrouped = true}));
+    };
+    show(total - won);
+    purse->SetActive(true);
+    const auto fly = [this, total, won, show] {
+        auto& coinsInAir = flyingCoins->Create<Metagame::CurrencyAnimationController>(Object().GetScene());
+        const Platform::Vector3 from = labelCoinsPlayer->Object().transform.Position();
+        const Platform::Vector3 to = purseCoin->Object().transform.Position();
+        const auto arrive = [show, shown = total - won, sounds = &ServiceOf<Audio::MetagamePlayer>(GetEngine())](
+                                int coins, auto) mutable {
+            show(shown += coins);
+            sounds->PlayGoldEarn();
+        };
+        coinsInAir.Setup(won, {from.x, from.y}, {to.x, to.y}, arrive);
+        coinsInAir.SetDepth(GetDepth() + 0.2f);
+        coinsInAir.SetCompletionCallback([&coinsInAir, show, total] {
+            show(total);
+            coinsInAir.Object().Destroy();
+        });
+        coinsInAir.RunCoins();
+        flying = &coinsInAir.Object();
+    };
+    GetEngine().tweens.Wait(delay, fly).SetObject(*this);
 }
 
 void UIEndMatchView::MakeRoom() {
@@ -90,13 +123,18 @@ void UIEndMatchViewController::SetupResults(const Gameplay::MatchResults& result
         ownScore = own.Score;
         opponentScore = opponent.Score;
         conditions.NoOneForfeited = !own.Forfeited && !opponent.Forfeited;
-        const auto tell = [&view](auto& ownLabel, int64_t ownChange, auto& opponentsLabel, int64_t opponentsChange) {
-            view.ShowGain(*ownLabel, ownChange);
+        auto tell = [&view, delay = 0.5f](auto& ownLabel, int64_t ownChange, auto& opponentsLabel,
+                                          int64_t opponentsChange) mutable {
+            view.ShowGain(*ownLabel, ownChange, delay);
             if (ownChange <= 0) ownLabel->SetColor(opponentsLabel->GetColor());  // only what was won stands out
-            view.ShowGain(*opponentsLabel, opponentsChange);
+            view.ShowGain(*opponentsLabel, opponentsChange, delay);
+            delay += 0.5f;  // one after the other
         };
         tell(view.labelTrophiesPlayer, own.TrophiesDelta, view.labelTrophiesOpponent, opponent.TrophiesDelta);
         tell(view.labelCoinsPlayer, own.SoftCurrencyDelta, view.labelCoinsOpponent, opponent.SoftCurrencyDelta);
+        if (own.SoftCurrencyDelta > 0 && variant == MatchVariant::Tour) {
+            view.CollectCoins(own.SoftCurrency, own.SoftCurrencyDelta, 1.6f);
+        }
         if (isOpponentBot && opponent.IsCoach(screens.Say("coach"))) view.HideCompare();
         const std::string& publicId = services.caches.PlayerCache.PublicId();
         if (own.Forfeited) {

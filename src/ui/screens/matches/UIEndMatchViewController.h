@@ -21,10 +21,15 @@ namespace Marrowvale {
 
 class UIEndMatchView final : public UIMatchResultView {
 public:
-    // Counts from nothing to what the match has brought.
-    void ShowGain(Platform::Text& label, int64_t number);
+    // Counts from nothing to what the match has brought, after some seconds.
+    void ShowGain(Platform::Text& label, int64_t number, float delay);
+    // Lets what was won fly into the purse, which then holds the total.
+    void CollectCoins(int64_t total, int32_t won, float delay);
     // Below the sheet, for an offer.
     void MakeRoom();
+    void OnDestroyed() override {
+        if (flying) flying->Destroy();
+    }
 
     using Part = Platform::Ref<Platform::SceneObject>;
 
@@ -33,12 +38,21 @@ public:
     Platform::Ref<Platform::Button> rematchButton;
     Platform::Ref<UIFxActionPlayer> rematch;  // shows the button
     Platform::Ref<Platform::RectTransform> sheet;
+    // Comes when there are coins to put into it.
+    Part purse;
+    Text purseCoins;
+    Platform::Ref<Platform::Picture> purseCoin;
+    const Platform::ViewTemplate* flyingCoins = nullptr;
     // What the players say to a rematch.
     Part playerBalloon, opponentBalloon;
     Text playerBalloonText, opponentBalloonText;
 
     FIELDS_AFTER(UIMatchResultView, word, labelCoinsPlayer, labelCoinsOpponent, coins, rematchTimerText, matchNumber,
-                 rematchButton, rematch, sheet, playerBalloon, opponentBalloon, playerBalloonText, opponentBalloonText)
+                 rematchButton, rematch, sheet, purse, purseCoins, purseCoin, flyingCoins, playerBalloon,
+                 opponentBalloon, playerBalloonText, opponentBalloonText)
+
+private:
+    Part flying;  // the coins that are on their way
 };
 
 // Who won, and what it brought. The player may ask the same opponent once more for half a minute.

@@ -77,6 +77,22 @@ TEST_F(GameCameraTest, ShowsTheWholeCourtOnEveryScreen) {
     }
 }
 
+TEST_F(GameCameraTest, ComesNearerToWhoHasWonThePoint) {
+    constexpr int HalfASecond = 31;
+    Setup();
+    rig.SetMode(CameraMode::RallyCamera);
+    for (int i = 0; i < 300; ++i) Frame();
+    const auto distance = [this] { return Distance(rig.Camera().Object().transform.Position(), {2, 0, 12}); };
+    const float usual = distance();
+    rig.ShowWinner(&opponent);
+    for (int i = 0; i < HalfASecond; ++i) Frame();
+    EXPECT_NEAR(distance() / usual, 0.8f, 0.02f);
+    EXPECT_LT(std::abs(Seen({2, 1, 12}).x), 0.9f);
+    rig.ShowWinner(nullptr);
+    for (int i = 0; i < HalfASecond; ++i) Frame();
+    EXPECT_NEAR(distance(), usual, 0.05f);
+}
+
 TEST_F(GameCameraTest, StaysOnItsPlayersSide) {
     player.transform.localPosition = {3, 0, 12};
     opponent.transform.localPosition = {-2, 0, -12};

@@ -62,6 +62,12 @@ TEST_F(CelebrationTest, TheStrikerIsGladWhenNobodyReachesHisBall) {
     EXPECT_FALSE(striker.hasECSCelebration());
 }
 
+TEST_F(CelebrationTest, NobodyIsGladOfATossedBall) {
+    ball.AddECSServing(0);
+    ShowAt(Bounce(2) + 0.1f);
+    EXPECT_FALSE(striker.hasECSCelebration() || receiver.hasECSCelebration());
+}
+
 TEST_F(CelebrationTest, TheReceiverIsGladOfAFaultThatCounts) {
     striker.AddECSServer(0);
     ShowAt(Bounce(1) + 0.01f);

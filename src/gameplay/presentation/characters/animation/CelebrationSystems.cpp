@@ -4,6 +4,7 @@
 #include "ecs/generated/components/court_view.h"
 #include "ecs/generated/components/flight.h"
 #include "ecs/generated/components/rules.h"
+#include "gameplay/presentation/cameras/ICamera.h"
 #include "gameplay/presentation/characters/CharacterVisual.h"
 #include "gameplay/simulation/court/ECSRules.h"
 #include "gameplay/simulation/strokes/ReactionDurationCalculatorUtil.h"
@@ -12,6 +13,7 @@ namespace Gameplay {
 
 namespace {
 
+// One that is tossed for a serve decides nothing: it still belongs to who struck last, and flies outside the court.
 constexpr auto DrawnBall =
     GameMatcher::AllOf(GameMatcher::ECSBall, GameMatcher::ECSFlightState, GameMatcher::ECSWarpedParametricTime,
                        GameMatcher::ECSBallVisual, GameMatcher::ECSOwner);
@@ -25,8 +27,9 @@ void Celebrate(GameEntity& player) { player.AddECSCelebration(player.eCSClock().
 
 ECSCelebrationAddSystem::ECSCelebrationAddSystem(GameContext& game, GameStateContext& gameState)
     : game(game),
-      goodBalls(game.GetGroup(DrawnGoodBall.NoneOf(GameMatcher::ECSCloseToLine))),
-      badBalls(game.GetGroup(DrawnBall.NoneOf(GameMatcher::ECSValidTrajectory, GameMatcher::ECSCloseToLine))),
+      goodBalls(game.GetGroup(DrawnGoodBall.NoneOf(GameMatcher::ECSCloseToLine, GameMatcher::ECSServing))),
+      badBalls(game.GetGroup(
+          DrawnBall.NoneOf(GameMatcher::ECSValidTrajectory, GameMatcher::ECSCloseToLine, GameMatcher::ECSServing))),
       receivers(
           game.GetGroup(GameMatcher::AllOf(GameMatcher::ECSClock, GameMatcher::ECSPlayer, GameMatcher::ECSReceiver)
                             .NoneOf(GameMatcher::ECSCelebration))),
@@ -89,6 +92,21 @@ void ECSCelebrationPlaySystem::Execute() {
             visual.TriggerPointCelebration();
         }
     }
+}
+
+ECSCelebrationCameraSystem::ECSCelebrationCameraSystem(GameContext& game, GameStateContext& gameState)
+    : celebrating(game.GetGroup(
+          GameMatcher::AllOf(GameMatcher::ECSPlayer, GameMatcher::ECSCharacterVisual, GameMatcher::ECSCelebration))),
+      cameras(game.GetGroup(GameMatcher::ECSGameplayCamera)),
+      shownScores(gameState.GetGroup(
+          GameStateMatcher::AllOf(GameStateMatcher::ECSLocalGameState, GameStateMatcher::ECSIntermission))) {}
+
+void ECSCelebrationCameraSystem::Execute() {
+    Platform::SceneObject* winner = nullptr;
+    if (shownScores.Empty()) {
+        for (const GameEntity* player : celebrating) winner = &player->eCSCharacterVisual().Visual->Object();
+    }
+    for (const GameEntity* camera : cameras) camera->eCSGameplayCamera().Interface->ShowWinner(winner);
 }
 
 }  // namespace Gameplay

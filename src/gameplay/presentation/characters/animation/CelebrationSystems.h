@@ -40,12 +40,24 @@ private:
     const Ecs::Group<GameEntity>& celebrating;
 };
 
+// Brings the camera nearer to who celebrates, until the new score covers the court.
+class ECSCelebrationCameraSystem final : public Ecs::IExecuteSystem {
+public:
+    ECSCelebrationCameraSystem(GameContext& game, GameStateContext& gameState);
+    void Execute() override;
+
+private:
+    const Ecs::Group<GameEntity>&celebrating, &cameras;
+    const Ecs::Group<GameStateEntity>& shownScores;
+};
+
 class ECSCelebrationSystems final : public Feature {
 public:
     explicit ECSCelebrationSystems(Contexts& contexts) : Feature("Celebration Systems") {
         Add<ECSCelebrationAddSystem>(contexts.game(), contexts.gameState());
         Add<ECSCelebrationRemoveSystem>(contexts.game(), contexts.gameState());
         Add<ECSCelebrationPlaySystem>(contexts.game());
+        Add<ECSCelebrationCameraSystem>(contexts.game(), contexts.gameState());
     }
 };
 

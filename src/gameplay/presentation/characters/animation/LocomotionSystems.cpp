@@ -90,7 +90,9 @@ void ECSPlayerOrientationVisualSystem::Execute() {
         const Steps steps = GetSteps(*player, orientation, config.PlayerMovementVisualParameters);
         const bool keepsFacingNet = steps.isShort && steps.direction != StepDirection::Forward;
 
-        const Vector3 target = keepsFacingNet ? forward : orientation;
+        // Who has won the point shows his face.
+        const bool turnsToCamera = player->hasECSCelebration() && player->isECSCameraAnchor();
+        const Vector3 target = turnsToCamera ? -forward : keepsFacingNet ? forward : orientation;
         character.Orientation +=
             (TurnTowards(character.Orientation, {target.x, target.z}) - character.Orientation) * TurnPerFrame;
         const Vector3 ahead{character.Orientation.x, 0.0f, character.Orientation.y};
