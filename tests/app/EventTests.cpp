@@ -3,6 +3,7 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "tests/app/ServedGameTest.h"
+#include "ui/screens/events/bullseye/UIBullseyeBuyTicketPopupController.h"
 #include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeMainMenuViewController.h"
 #include "ui/screens/events/bullseye/UIBullseyeMatchViewController.h"
@@ -102,12 +103,26 @@ TEST_F(EventTest, LeadsFromTheHubToTheTargetsAndBackWithAPrize) {
     TakePicture("event-5-hub");
 }
 
-// Whoever has no tickets left reads what there is to win, buys a try and plays at once.
+// Whoever has no tickets left buys one and plays at once.
+TEST_F(EventTest, SellsTickets) {
+    ASSERT_NO_FATAL_FAILURE(EnterBullseye());
+    auto& caches = ScreensOf(*this).services.caches;
+    for (int i = 0; i < 3; ++i) caches.BullseyeCache.SpendTicket();
+    const int64_t coins = caches.PlayerCache.SoftCurrency();
+    Tap("PLAY");
+    ASSERT_TRUE(PassUntilSeen("More tickets", 5));
+    Pass(1);
+    TakePicture("tickets");
+    Touch(*All<UIBullseyeBuyTicketPopup>().front()->buyOneButton);
+    ASSERT_TRUE(PassUntilSeen("BullseyeHUDView", 60));
+    EXPECT_EQ(caches.PlayerCache.SoftCurrency(), coins - 100);
+}
+
+// The court sells them too, to whoever comes there without any.
 TEST_F(EventTest, SellsTriesOnTheCourt) {
     ASSERT_NO_FATAL_FAILURE(EnterBullseye());
     for (int i = 0; i < 3; ++i) ScreensOf(*this).services.caches.BullseyeCache.SpendTicket();
-    Pass(1);
-    Tap("PLAY");
+    OpenBullseyeMatch(ScreensOf(*this));
     ASSERT_TRUE(PassUntilSeen("BullseyeSetupView", 60));
     ASSERT_TRUE(PassUntilLoaded());
     isLoading = false;

@@ -2,12 +2,15 @@
 #include "metagame/caches/CacheCollection.h"
 #include "tests/app/ServedGameTest.h"
 #include "ui/screens/events/UIEventsViewController.h"
+#include "ui/screens/events/tournaments/UITournamentDeckSelectionViewController.h"
 #include "ui/screens/events/tournaments/UITournamentNoticeViewController.h"
 #include "ui/screens/events/tournaments/UITournamentRewardViewController.h"
 #include "ui/screens/events/tournaments/UITournamentRoundEndViewController.h"
+#include "ui/screens/events/tournaments/UITournamentScorecardView.h"
 #include "ui/screens/events/tournaments/UITournamentSignUpViewController.h"
 #include "ui/screens/events/tournaments/UITournamentTryAgainViewController.h"
 #include "ui/screens/events/tournaments/UITournamentViewController.h"
+#include "ui/screens/people/profile/UIProfileHubViewController.h"
 #include "ui/screens/shop/wallet/UIBuyCoinsPopUpViewController.h"
 
 namespace App {
@@ -77,6 +80,27 @@ TEST_F(TournamentTest, LeadsFromTheSignUpToThePrizeAndTheNextOne) {
     Pass(1);
     TakePicture("tournament-3-bracket");
     EXPECT_EQ(Coins(), 8900);
+
+    // He looks at his teams, and at somebody who plays against him.
+    Touch(*The<UITournamentView>().deck);
+    ASSERT_TRUE(PassUntilSeen("Change teams", 5));
+    Pass(1);
+    TakePicture("tournament-3-teams");
+    Touch(*All<UITournamentCharacterDeckCard>().at(1)->Object().Get<Platform::Button>());
+    EXPECT_EQ(game->Initializer()->Caches()->PlayerInventoryCache.ActiveDeckId(), 1);
+    Touch(*All<UITournamentCharacterDeckCard>().at(0)->Object().Get<Platform::Button>());
+    Touch(*The<UITournamentDeckSelectionView>().close);
+    Pass(1);
+    All<UITournamentRankingViewCell>().front()->visual->Object().Get<Platform::Button>()->onClick();
+    ASSERT_TRUE(PassUntil([&] { return !All<UITournamentScorecardView>().empty(); }, 10)) << See();
+    Pass(1);
+    TakePicture("tournament-3-rival");
+    Touch(*The<UIProfileHubView>().page.at(1));
+    ASSERT_TRUE(PassUntilSeen("Win rate", 10)) << "who he is";
+    Pass(1);
+    TakePicture("tournament-3-rival-profile");
+    Touch(*The<UIProfileHubView>().close);
+    Pass(1);
 
     Touch(*The<UITournamentView>().play);
     ASSERT_TRUE(PassUntilSeen("1/5", 60)) << "which match he looks for";

@@ -1,5 +1,7 @@
 #include "GameServer/tennis-protos/bullseye_match_ended.pb.h"
 #include "GameServer/tennis-protos/bullseye_match_ended_result.pb.h"
+#include "GameServer/tennis-protos/match_cancelled.pb.h"
+#include "GameServer/tennis-protos/simple_response.pb.h"
 #include "tests/backend/Device.h"
 
 using Metagame::PlayerTournamentState;
@@ -177,6 +179,50 @@ TEST_F(BackendTest, PayForScoresInTargetPractice) {
         game->Call<protos::BullseyeMatchEndedResult>("backend", "metagame.eventsRemote.bullseyeMatchEnded", report);
     EXPECT_EQ(result.rewardindex(), 0);
     EXPECT_EQ(claim(0), "TEN-200");
+}
+
+TEST_F(BackendTest, GivesTheTicketOfALostGameBack) {
+    Client ann(backend->ConnectorPort());
+    ann.Create();
+    Pass(48 * Hour);
+    ann.Ask("metagame.eventsHandler.activateBullseye");
+    for (int i = 0; i < 2; ++i) ann.Ask("metagame.gemStoreHandler.buyPack", {{"itemID", "ticket"}});
+    const auto tickets = [&] {
+        const auto event = *Device(ann, Now()).Caches().BullseyeCache.CurrentBullseye();
+        return std::to_string(event.TicketsFree) + "+" + std::to_string(event.Tickets);
+    };
+    const auto play = [&] {
+        // The game before has taken its place, and left it.
+        ReportRoom(R"(, "0": "occupied", "1": "occupied")");
+        ReportRoom();
+        ann.Ask("metagame.eventsHandler.bullseyePlay", {{"gameMode", 0}});
+        while (Get<std::string>(ann.Read(), "route") != "metagame.eventsHandler.bullseyeMatchFound") {
+        }
+    };
+    const auto end = [&] {
+        protos::BullseyeMatchEndedArg report;
+        report.set_matchid(asked.matchid());
+        game->Call<protos::BullseyeMatchEndedResult>("backend", "metagame.eventsRemote.bullseyeMatchEnded", report);
+    };
+    const auto lose = [&] {
+        protos::MatchCancelledArg report;
+        report.set_matchid(asked.matchid());
+        game->Call<protos::SimpleResponse>("backend", "metagame.matchmakingRemote.matchCancelled", report);
+    };
+    play();
+    EXPECT_EQ(tickets(), "2+2");
+    lose();
+    EXPECT_EQ(tickets(), "3+2");
+    end();
+    EXPECT_EQ(tickets(), "2+2") << "it was played after all";
+    for (int i = 0; i < 2; ++i) {
+        play();
+        end();
+    }
+    play();
+    EXPECT_EQ(tickets(), "0+1");
+    lose();
+    EXPECT_EQ(tickets(), "0+2") << "a bought one comes back as what it was";
 }
 
 }  // namespace

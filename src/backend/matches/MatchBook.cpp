@@ -51,6 +51,7 @@ void MatchBook::Take(const MatchRecord& match, int32_t sign) {
         database.Run(
             "UPDATE players SET softCurrency = softCurrency - ?, hardCurrency = hardCurrency - ? WHERE publicId = ?",
             sign * stake.coins, sign * stake.gems, player);
+    if (match.kind == MatchKind::Bullseye && takeTicket) takeTicket(match, sign);
 }
 
 void MatchBook::Begin(const MatchRecord& match) {
@@ -142,6 +143,7 @@ protos::BullseyeMatchEndedResult MatchBook::End(const protos::BullseyeMatchEnded
     std::optional<MatchRecord> match = Find(report.matchid());
     if (!match) return result;
     if (match->state == State::Ended) return Recall<protos::BullseyeMatchEndedResult>(match->answer);
+    if (match->state == State::Cancelled) Take(*match);
     if (auto player = players.FindByPublicId(match->playerA); player && settleBullseye) {
         settleBullseye(*player, static_cast<int32_t>(report.score()), result);
         players.Save(*player);

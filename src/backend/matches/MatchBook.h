@@ -79,6 +79,8 @@ public:
     void SettleBy(MatchKind kind, Settle settle) { settlements.at(static_cast<size_t>(kind)) = std::move(settle); }
     using SettleBullseye = std::function<void(Player& player, int32_t score, protos::BullseyeMatchEndedResult& result)>;
     SettleBullseye settleBullseye;
+    // What a game at the targets costs: a ticket, taken (1) or given back (-1).
+    std::function<void(const MatchRecord& match, int32_t sign)> takeTicket;
 
     // The players pay their stakes. Who has spent his coins since he asked for the match is in debt.
     void Begin(const MatchRecord& match);

@@ -93,17 +93,15 @@ void Matchmaker::OnDisconnected(const Session& session) {
     if (found != waiting.end() && found->session.lock().get() == &session) waiting.erase(found);
 }
 
-void Matchmaker::Start(const MatchOrder& order, std::function<void()> onMade) {
+void Matchmaker::Start(const MatchOrder& order) {
     std::vector<std::string> people;
     for (const Contestant* contestant : {&order.teamA, &order.teamB}) {
         if (contestant->botSkill.empty() && !contestant->accessToken.empty())
             people.push_back(contestant->player.publicId);
     }
-    creator.Create(order,
-                   [this, people, kind = order.kind, onMade = std::move(onMade)](const boost::json::object& match) {
-                       if (onMade && Utils::GetWithDefault(match, "code", "") == Server::PitayaCodes::OK) onMade();
-                       for (const std::string& publicId : people) Tell(publicId, kind, match);
-                   });
+    creator.Create(order, [this, people, kind = order.kind](const boost::json::object& match) {
+        for (const std::string& publicId : people) Tell(publicId, kind, match);
+    });
 }
 
 void Matchmaker::Tell(const std::string& publicId, MatchKind kind, const boost::json::object& match) {

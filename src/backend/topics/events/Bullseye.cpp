@@ -36,6 +36,7 @@ Bullseye::Bullseye(const Services& services) : services(services) {
     services.matches.settleBullseye = [this](Player& player, int32_t score, protos::BullseyeMatchEndedResult& result) {
         SettleMatch(player, score, result);
     };
+    services.matches.takeTicket = [this](const MatchRecord& match, int32_t sign) { TakeTicket(match, sign); };
 }
 
 Bullseye::Note Bullseye::Recall(const Player& player) const {
@@ -97,18 +98,23 @@ Reply Bullseye::Play(const Player& player, const Body&) {
     if (!note.active || !isOpen) return {Codes::Conflict, "The event is not open"};
     if (note.ticketsFree + player.bullseyeTickets == 0) return {Codes::Conflict, "The player has no ticket"};
     services.matchmaker.Start(
-        {.kind = MatchKind::Bullseye, .teamA = Matches::ContestantOf(services, player), .teamB = {}, .event = note.id},
-        [this, publicId = player.publicId] {
-            // There is a match: a free ticket goes first.
-            Transaction transaction(services.database);
-            auto payer = services.players.FindByPublicId(publicId);
-            Note paying = Recall(*payer);
-            --(paying.ticketsFree > 0 ? paying.ticketsFree : payer->bullseyeTickets);
-            services.players.Remember(publicId, paying);
-            services.players.Save(*payer);
-            transaction.Commit();
-        });
+        {.kind = MatchKind::Bullseye, .teamA = Matches::ContestantOf(services, player), .teamB = {}, .event = note.id});
     return {};
+}
+
+// A free one goes first. Free ones of an event that is over are gone.
+void Bullseye::TakeTicket(const MatchRecord& match, int32_t sign) {
+    const std::string& publicId = match.playerA;
+    Note note = services.players.Recall<Note>(publicId);
+    const bool isSameEvent = note.id == match.event;
+    if (sign > 0) note.isPlayingFree = isSameEvent && note.ticketsFree > 0;
+    if (isSameEvent && note.isPlayingFree) {
+        note.ticketsFree -= sign;
+    } else {
+        services.database.Run("UPDATE players SET bullseyeTickets = bullseyeTickets - ? WHERE publicId = ?", sign,
+                              publicId);
+    }
+    services.players.Remember(publicId, note);
 }
 
 Reply Bullseye::Claim(Player& player, const Body& body) {

@@ -18,11 +18,12 @@ private:
         std::string id;  // of the event
         bool active = false;
         int32_t ticketsFree = 0;
+        bool isPlayingFree = false;  // the ticket of his last game was a free one
         int32_t matches = 0;
         int32_t highscore = 0;
         std::vector<int32_t> claimed;  // the scores whose rewards he has got
 
-        FIELDS(id, active, ticketsFree, matches, highscore, claimed)
+        FIELDS(id, active, ticketsFree, isPlayingFree, matches, highscore, claimed)
     };
 
     Reply Get(const Player& player, const Body& body);
@@ -30,6 +31,7 @@ private:
     Reply Play(const Player& player, const Body& body);
     Reply Claim(Player& player, const Body& body);
     Reply IsMatchAlive(const Player& player, const Body& body);
+    void TakeTicket(const MatchRecord& match, int32_t sign);
     void SettleMatch(Player& player, int32_t score, protos::BullseyeMatchEndedResult& result);
 
     Note Recall(const Player& player) const;

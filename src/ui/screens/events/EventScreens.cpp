@@ -1,28 +1,60 @@
 #include "ui/screens/events/EventScreens.h"
 
 #include "metagame/caches/CacheCollection.h"
+#include "platform/scene/WhileAlive.h"
+#include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/events/UIEventsViewController.h"
+#include "ui/screens/events/bullseye/UIBullseyeBuyTicketPopupController.h"
 #include "ui/screens/events/bullseye/UIBullseyeFaqViewController.h"
-#include "ui/screens/events/bullseye/UIBullseyePrizesView.h"
+#include "ui/screens/events/bullseye/UIBullseyeNoticeViewController.h"
 #include "ui/screens/events/tournaments/TournamentWidgets.h"
+#include "ui/screens/events/tournaments/UITournamentDeckSelectionViewController.h"
 #include "ui/screens/events/tournaments/UITournamentNoticeViewController.h"
 #include "ui/screens/events/tournaments/UITournamentRulesViewController.h"
+#include "ui/screens/events/tournaments/UITournamentScorecardHolderViewController.h"
 #include "ui/screens/events/tournaments/UITournamentSignUpViewController.h"
 #include "ui/screens/events/tournaments/UITournamentTransitionViewController.h"
 #include "ui/screens/events/tournaments/UITournamentTryAgainViewController.h"
 #include "ui/screens/events/tournaments/UITournamentViewController.h"
 #include "ui/screens/hub/UIMainHubPresentRequestPool.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/people/profile/UIProfileHubViewController.h"
+#include "ui/screens/people/profile/UIProfileViewController.h"
 
 namespace Marrowvale {
 
 namespace {
 
+UI::ViewController& CreateTournamentProfile(UIViewControllerFactory& screens, const TournamentProfileRequest& request) {
+    const ScreenServices& services = screens.services;
+    const auto tournament = services.caches.TournamentCache.SignedTournament();
+    const std::string id = request.publicId.empty() ? services.caches.PlayerCache.PublicId() : request.publicId;
+    auto& framework = UI::Framework::Of(services.engine);
+    auto& hub = framework.Create<UIProfileHubViewController>("ProfilePopupHubView", request.hub, 0);
+    hub.SetCloseCallback([&hub] { hub.Close(); });
+    const auto fail = Platform::WhileAlive(&hub, [&hub, &screens] {
+        hub.Close();
+        screens.services.wireframe.ShowMessage(screens.Say("match_history_profile_fetch_error"));
+    });
+    if (tournament) {
+        hub.AddTab(framework.Create<UITournamentScorecardHolderViewController>("TournamentScorecardHolderView", screens,
+                                                                               tournament, id, fail),
+                   screens.Say("tournaments_scorecard"));
+    }
+    const int32_t cap =
+        tournament && tournament->League ? services.configs.EventsConfig.GetCapLevel(tournament->League->Type) : 0;
+    hub.AddTab(framework.Create<UIProfileViewController>("ProfileView", screens, hub, id, cap),
+               screens.Say("profile_label"));
+    return hub;
+}
+
 void AddTournamentScreens(UIViewControllerFactory& screens) {
     AddTournamentWidgets(UI::Framework::Of(screens.services.engine).Views().types);
     screens.Add<TournamentRequest, UITournamentViewController>("TournamentView");
     screens.Add<TournamentSignUpRequest, UITournamentSignUpViewController>("TournamentSignUpView");
+    screens.Add<TournamentDeckRequest, UITournamentDeckSelectionViewController>("TournamentDeckSelectionView");
+    screens.Add<TournamentProfileRequest>(CreateTournamentProfile);
     screens.Add<TournamentRulesRequest, UITournamentRulesViewController>("TournamentRulesView");
     screens.Add<TournamentTryAgainRequest, UITournamentTryAgainViewController>("TournamentTryAgainView");
     screens.Add<TournamentTransitionRequest, UITournamentTransitionViewController>("TournamentTransitionView");
@@ -38,12 +70,26 @@ void AddTournamentScreens(UIViewControllerFactory& screens) {
          }});
 }
 
+void AddBullseyeScreens(UIViewControllerFactory& screens) {
+    screens.AddBehaviours<UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrizesView>();
+    screens.Add<BullseyeFaqRequest, UIBullseyeFaqViewController>("BullseyeFaqView");
+    screens.Add<BullseyeTicketsRequest, UIBullseyeBuyTicketPopupController>("BullseyeBuyTicketPopup");
+    screens.Add<BullseyeNoticeRequest, UIBullseyeNoticeViewController>("BullseyeNoticeView");
+    screens.Add<BullseyeLockNoticeRequest, UIBullseyeNoticeViewController>("BullseyeNoticeView");
+    screens.Add<BullseyeWelcomeRequest, UIBullseyeNoticeViewController>("BullseyeNoticeView");
+    screens.services.hubRequests.AddStep(UIMainHubTrigger::BullseyeIntro,
+                                         {[&services = screens.services] { return ShouldShowBullseyeEvent(services); },
+                                          [&screens](UIMainHubViewController& hub) {
+                                              SetBullseyeEventDisplayed(screens.services);
+                                              hub.PresentViewController(screens.Create(BullseyeWelcomeRequest{hub}));
+                                          }});
+}
+
 }  // namespace
 
 void AddEventScreens(UIViewControllerFactory& screens) {
-    screens.AddBehaviours<UIBullseyeMainMenuCell, UIBullseyeMainMenuPrize, UIBullseyePrizesView>();
     screens.Add<HubPageRequest<HubTab::Events>, UIEventsViewController>("EventsView");
-    screens.Add<BullseyeFaqRequest, UIBullseyeFaqViewController>("BullseyeFaqView");
+    AddBullseyeScreens(screens);
     AddTournamentScreens(screens);
 }
 

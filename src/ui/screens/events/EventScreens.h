@@ -1,7 +1,9 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <memory>
+#include <string>
 
 namespace Marrowvale::UI {
 class ViewController;
@@ -12,12 +14,30 @@ class TournamentInfo;
 
 namespace Marrowvale {
 
+class IUIWalletViewController;
 class UIMainHubViewController;
 class UIViewControllerFactory;
 
 // The rules of the target event.
 struct BullseyeFaqRequest {
     using Screen = UI::ViewController;
+};
+
+// Tickets for it. It has gone when the player has some.
+struct BullseyeTicketsRequest {
+    using Screen = UI::ViewController;
+    IUIWalletViewController& wallet;
+};
+
+// For somebody who has not come as far as the target event: what there is to win.
+struct BullseyeLockNoticeRequest {
+    using Screen = UI::ViewController;
+};
+
+// Once it has opened.
+struct BullseyeWelcomeRequest {
+    using Screen = UI::ViewController;
+    UIMainHubViewController& hub;
 };
 
 // The tournament that the player has signed up to: who is in his bracket, and the way to his matches.
@@ -41,6 +61,20 @@ struct TournamentRulesRequest {
 struct TournamentTryAgainRequest {
     using Screen = UI::ViewController;
     std::function<void()> onTryAgain;
+};
+
+// The player's teams, as they count where no card is better than this level.
+struct TournamentDeckRequest {
+    using Screen = UI::ViewController;
+    int32_t capLevel = 0;
+    std::function<void()> onOpenDecks = {};
+};
+
+// Somebody of the player's tournament: how he has played in it, and who he is.
+struct TournamentProfileRequest {
+    using Screen = UI::ViewController;
+    UIMainHubViewController& hub;
+    std::string publicId;
 };
 
 // For somebody who has not come as far as the tournaments: what there is to win.

@@ -3,6 +3,7 @@
 #include "analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "platform/scene/WhileAlive.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/events/EventScreens.h"
 #include "ui/screens/events/bullseye/BullseyeTime.h"
@@ -12,6 +13,8 @@
 #include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace Marrowvale {
+
+using Platform::WhileAlive;
 
 namespace {
 
@@ -73,17 +76,36 @@ bool UIEventsViewController::IsBullseyeOpen() const {
 }
 
 void UIEventsViewController::GotoActivity(ActivityName activity, bool hasSignedTournament) {
+    const auto& caches = screens.services.caches;
     const bool isBullseye = activity == ActivityName::BullseyeView;
-    if (isBullseye ? !IsBullseyeOpen() : !ShownTournament())
+    if (isBullseye ? !caches.BullseyeCache.IsAvailable() : !ShownTournament())
         return screens.services.wireframe.ShowMessage(screens.Say("activity_look_forward_to"));
-    if (isBullseye) {
-        return hub.PresentViewController(
-            UI::Framework::Of(GetEngine())
-                .Create<UIBullseyeMainMenuViewController>("BullseyeMainMenuView", screens, hub));
+    isBullseye ? GotoBullseye() : GotoTournament(hasSignedTournament);
+}
+
+// What has not opened yet tells when it will.
+void UIEventsViewController::GotoBullseye() {
+    const auto& cache = screens.services.caches.BullseyeCache;
+    if (!cache.UnlockedBullseye()) return hub.PresentViewController(screens.Create(BullseyeLockNoticeRequest{}));
+    if (cache.IsTeaserTime()) {
+        screens.Create(
+            BullseyeNoticeRequest{WhileAlive(this, [this] { GotoActivity(ActivityName::BullseyeView, false); })});
+        return;
     }
-    if (hasSignedTournament) return hub.PresentViewController(screens.Create(TournamentRequest{hub}));
-    if (HasUnlockedTournaments()) return hub.PresentViewController(screens.Create(TournamentSignUpRequest{hub}));
-    hub.PresentViewController(screens.Create(TournamentLockNoticeRequest{}));
+    hub.PresentViewController(
+        UI::Framework::Of(GetEngine()).Create<UIBullseyeMainMenuViewController>("BullseyeMainMenuView", screens, hub));
+}
+
+void UIEventsViewController::GotoTournament(bool hasSigned) {
+    const auto& cache = screens.services.caches.TournamentCache;
+    if (hasSigned) return hub.PresentViewController(screens.Create(TournamentRequest{hub}));
+    if (!HasUnlockedTournaments()) return hub.PresentViewController(screens.Create(TournamentLockNoticeRequest{}));
+    if (cache.ShouldShowTournamentTeaser()) {
+        screens.Create(TournamentNoticeRequest{
+            cache.NextTournament(), WhileAlive(this, [this] { GotoActivity(ActivityName::TournamentView, false); })});
+        return;
+    }
+    hub.PresentViewController(screens.Create(TournamentSignUpRequest{hub}));
 }
 
 void UIEventsViewController::ShowCards() {
@@ -131,6 +153,7 @@ void UIEventsViewController::UpdateTabBarItem() {
 void UIEventsViewController::Update() {
     const ScreenServices& services = screens.services;
     auto& cache = services.caches.TournamentCache;
+    TView().bullseyePlay->SetActive(IsBullseyeOpen() && !services.caches.BullseyeCache.IsTeaserTime());
     TView().bullseyeTime->SetText(BullseyeTime(services.caches.BullseyeCache, services.texts));
     const auto tournament = ShownTournament();
     if (!tournament) return;

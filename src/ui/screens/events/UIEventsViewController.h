@@ -21,15 +21,15 @@ public:
     using Part = Platform::Ref<Platform::SceneObject>;
 
     Platform::Ref<Platform::Button> tournamentCard, tournamentRules, bullseyeCard;
-    Part tournamentLock, tournamentPrize, bullseyeLock;
+    Part tournamentLock, tournamentPrize, bullseyeLock, bullseyePlay;
     Text tournamentName, tournamentTime, tournamentAction, tournamentGems, bullseyeTime;
     Platform::Ref<UITournamentTimelineView> steps;
 
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }
 
-    FIELDS(tournamentCard, tournamentRules, bullseyeCard, tournamentLock, tournamentPrize, bullseyeLock, tournamentName,
-           tournamentTime, tournamentAction, tournamentGems, bullseyeTime, steps)
+    FIELDS(tournamentCard, tournamentRules, bullseyeCard, tournamentLock, tournamentPrize, bullseyeLock, bullseyePlay,
+           tournamentName, tournamentTime, tournamentAction, tournamentGems, bullseyeTime, steps)
 };
 
 // The hub's page of the events, with a card for each.
@@ -43,6 +43,8 @@ public:
     void GotoActivity(ActivityName activity, bool hasSignedTournament) override;
 
 private:
+    void GotoBullseye();
+    void GotoTournament(bool hasSigned);
     // The one that he takes part in, or the next one.
     std::shared_ptr<const Metagame::TournamentInfo> ShownTournament() const;
     bool HasUnlockedTournaments() const;

@@ -10,8 +10,8 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
-#include "platform/stage/ui/Ui.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
+#include "ui/screens/events/bullseye/UIBullseyePrizesView.h"
 #include "ui/screens/services/MenuMusic.h"
 #include "ui/screens/shop/wallet/WalletScreens.h"
 
@@ -26,7 +26,6 @@ void UIBullseyeInGamePopupGoal::Setup(float leftPosition, int32_t score, std::sh
     points->SetText(std::to_string(score));
     bag->SetSprite(std::move(reward));
     bag->SetAlpha(hasReached ? 0.3f : 1.0f);
-    checkMark->SetActive(hasReached);
     reachedGoal->SetActive(hasReached);
     glow->SetActive(false);
 }
@@ -35,7 +34,6 @@ void UIBullseyeInGamePopupGoal::PlayGetPrizeAnimation() {
     constexpr float Growth = 1.3f;
     bag->SetAlpha(1.0f);
     bag->Object().transform.localScale = {Growth, Growth, 1.0f};
-    checkMark->SetActive(false);
     reachedGoal->SetActive(true);
     glow->SetActive(true);
 }
@@ -47,16 +45,28 @@ std::string BullseyeGrade(int32_t score, const std::vector<BullseyeRewards>& rew
     return reached == 0 ? "" : Letters[std::min(reached, Letters.size()) - 1];
 }
 
+float BullseyeWay(int32_t score, const std::vector<int32_t>& goals) {
+    const auto next = std::ranges::upper_bound(goals, score);
+    if (next == goals.begin() || goals.size() < 2) return 0.0f;
+    if (next == goals.end()) return 1.0f;
+    const int32_t last = *std::prev(next);
+    const float part = static_cast<float>(score - last) / static_cast<float>(*next - last);
+    return (static_cast<float>(next - goals.begin() - 1) + part) / static_cast<float>(goals.size() - 1);
+}
+
 void UIBullseyeInGamePopupView::Open(int32_t score, int32_t prize, int32_t ticketsLeft,
                                      const std::vector<BullseyeRewards>& rewards) {
     const bool hasPrize = prize >= 0;
     const std::string grade = BullseyeGrade(score, rewards);
     goalLevelLabel->SetText(grade);
-    goalLevelLabel->Object().Parent()->SetActive(!grade.empty());
+    goalLevel->SetActive(!grade.empty());
     goalNotReach->SetActive(!hasPrize);
     goalCanClaim->Object().SetActive(hasPrize);
-    claimButton->SetInteractable(hasPrize);
-    claimButton->Object().SetActive(hasPrize || ticketsLeft < 1);
+    prizeCount->Object().SetActive(hasPrize);
+    confetti->SetActive(hasPrize);
+    word->SetText(UI::Framework::Of(GetEngine()).localize(hasPrize ? "bullseye_prize_won" : "bullseye_not_reached"));
+    claimButton->Object().SetActive(hasPrize);
+    leaveButton->Object().SetActive(!hasPrize);
     tryAgainButton->Object().SetActive(!hasPrize && ticketsLeft >= 1);
     ShowGoals(prize, rewards);
     finalScore = score;
@@ -65,11 +75,13 @@ void UIBullseyeInGamePopupView::Open(int32_t score, int32_t prize, int32_t ticke
 }
 
 void UIBullseyeInGamePopupView::ShowGoals(int32_t prize, const std::vector<BullseyeRewards>& rewards) {
-    constexpr std::array Pictures = {"purse", "bag", "box", "gift", "chest"};
     for (const auto& goal : std::exchange(goals, {})) goal->Object().Destroy();
+    goalScores.clear();
+    for (const BullseyeRewards& reward : rewards) goalScores.push_back(reward.Score);
     const float spacing = rewards.size() < 2 ? 0.0f : goalBar->Size().x / static_cast<float>(rewards.size() - 1);
     for (size_t i = 0; i < rewards.size(); ++i) {
-        const auto picture = Platform::Ui::Of(GetEngine()).sprites.Load(Pictures[std::min(i, Pictures.size() - 1)]);
+        const std::vector<BullseyePrize> prizes = PrizesOf(GetEngine(), rewards[i]);
+        const auto picture = prizes.empty() ? nullptr : prizes.front().picture;
         auto& goal = goalModel->Create<UIBullseyeInGamePopupGoal>(goalBar->Object());
         goal.Setup(spacing * static_cast<float>(i), rewards[i].Score, picture, rewards[i].HasReceived());
         goal.Delay = 0.5f / static_cast<float>(rewards.size());
@@ -77,6 +89,7 @@ void UIBullseyeInGamePopupView::ShowGoals(int32_t prize, const std::vector<Bulls
         if (std::cmp_not_equal(i, prize)) continue;
         goal.PlayGetPrizeAnimation();
         goalCanClaim->SetSprite(picture);
+        prizeCount->SetText(prizes.empty() ? "" : prizes.front().count);
     }
 }
 
@@ -84,9 +97,16 @@ void UIBullseyeInGamePopupView::StartScoreAnimation() {
     currentScore = 0;
     currentTime = 0.0f;
     isAnimatingScore = true;
-    scoreLabel->SetText("0");
+    ShowScore();
     scoreLabel->Object().SetActive(true);
     for (size_t i = 0; i < goals.size(); ++i) goals[i]->PlayAnimation(static_cast<int>(i));
+}
+
+void UIBullseyeInGamePopupView::ShowScore() {
+    const float way = BullseyeWay(currentScore, goalScores) * goalBar->Size().x;
+    scoreLabel->SetText(std::to_string(currentScore));
+    goalBarFill->Object().SetActive(way > 0.0f);
+    goalBarFill->SetInset(Platform::Axis::Horizontal, 0.0f, way);
 }
 
 void UIBullseyeInGamePopupView::OnFrame() {
@@ -98,7 +118,7 @@ void UIBullseyeInGamePopupView::OnFrame() {
     currentTime = 0.0f;
     currentScore = std::min(currentScore + std::max(finalScore / Steps, 1), finalScore);
     isAnimatingScore = currentScore < finalScore;
-    scoreLabel->SetText(std::to_string(currentScore));
+    ShowScore();
     if (const auto& sound = isAnimatingScore ? onCountIncrement : onCountCompletion) sound();
 }
 
@@ -120,7 +140,8 @@ UIBullseyeInGamePopupViewController::UIBullseyeInGamePopupViewController(UIBulls
     view.tryAgainLabel->SetText(screens.Say("bullseye_gameplay_retry"));
     Subscribe(view.claimButton->onClick, [this] { ClaimReward(); });
     Subscribe(view.tryAgainButton->onClick, [this] { TryAgain(); });
-    Subscribe(view.closeButton->onClick, [this] { Back(); });
+    view.leaveLabel->SetText(screens.Say("end_match_continue"));
+    for (const auto& leave : {view.closeButton, view.leaveButton}) Subscribe(leave->onClick, [this] { Back(); });
     AttachViewController(*wallet);
     wallet->AddStaticOnView(view);
     HideView();

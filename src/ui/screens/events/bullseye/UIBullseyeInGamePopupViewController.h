@@ -37,7 +37,6 @@ public:
         visit("delay", self.Delay);
         visit("points", self.points);
         visit("bag", self.bag);
-        visit("checkMark", self.checkMark);
         visit("glow", self.glow);
         visit("reachedGoal", self.reachedGoal);
         visit("transitionEnter", self.transitionEnter);
@@ -46,7 +45,7 @@ public:
 private:
     Platform::Ref<Platform::Text> points;
     Platform::Ref<Platform::Picture> bag;
-    Platform::Ref<Platform::SceneObject> checkMark, glow, reachedGoal;
+    Platform::Ref<Platform::SceneObject> glow, reachedGoal;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
 };
 
@@ -55,27 +54,31 @@ public:
     using Text = Platform::Ref<Platform::Text>;
     using Button = Platform::Ref<Platform::Button>;
 
-    Text claimLabel, tryAgainLabel;
-    Button claimButton, tryAgainButton, closeButton;
+    Text claimLabel, tryAgainLabel, leaveLabel, word, prizeCount;
+    Button claimButton, tryAgainButton, leaveButton, closeButton;
     std::function<void()> onCountIncrement, onCountCompletion;
 
     void Open(int32_t score, int32_t prize, int32_t ticketsLeft, const std::vector<Metagame::BullseyeRewards>& rewards);
     void OnFrame() override;
 
-    FIELDS_AFTER(CanvasView, scoreLabel, goalBar, goalModel, goalCanClaim, goalLevelLabel, goalNotReach, claimLabel,
-                 tryAgainLabel, claimButton, tryAgainButton, closeButton, transitionEnter)
+    FIELDS_AFTER(CanvasView, scoreLabel, goalBar, goalBarFill, goalModel, goalCanClaim, goalLevel, goalLevelLabel,
+                 goalNotReach, confetti, word, prizeCount, claimLabel, tryAgainLabel, leaveLabel, claimButton,
+                 tryAgainButton, leaveButton, closeButton, transitionEnter)
 
 private:
     void ShowGoals(int32_t prize, const std::vector<Metagame::BullseyeRewards>& rewards);
     void StartScoreAnimation();
+    // The bar is full up to the score.
+    void ShowScore();
 
     Text scoreLabel, goalLevelLabel;
-    Platform::Ref<Platform::RectTransform> goalBar;
+    Platform::Ref<Platform::RectTransform> goalBar, goalBarFill;
     const Platform::ViewTemplate* goalModel = nullptr;
     Platform::Ref<Platform::Picture> goalCanClaim;
-    Platform::Ref<Platform::SceneObject> goalNotReach;
+    Platform::Ref<Platform::SceneObject> goalNotReach, goalLevel, confetti;
     Platform::Ref<UIFxActionPlayer> transitionEnter;
     std::vector<Platform::Ref<UIBullseyeInGamePopupGoal>> goals;
+    std::vector<int32_t> goalScores;
 
     int32_t currentScore = 0, finalScore = 0;
     float currentTime = 0.0f;
@@ -84,6 +87,8 @@ private:
 
 // The letter of a score: D for the first prize up to S for the fifth; nothing below them.
 std::string BullseyeGrade(int32_t score, const std::vector<Metagame::BullseyeRewards>& rewards);
+// How far a score has come on a bar from the first goal to the last, which stand at equal distances: 0 to 1.
+float BullseyeWay(int32_t score, const std::vector<int32_t>& goals);
 
 // After the last ball: the points, what they have earned, and another try for who has bought a ticket.
 class UIBullseyeInGamePopupViewController final : public UI::ViewControllerImplementation<UIBullseyeInGamePopupView>,

@@ -1,13 +1,16 @@
 #include "ui/screens/events/bullseye/UIBullseyeMainMenuViewController.h"
 
+#include <algorithm>
+
 #include "metagame/caches/CacheCollection.h"
+#include "metagame/caches/account/LifetimeEvents.h"
 #include "metagame/clients/ClientFactory.h"
 #include "platform/scene/WhileAlive.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/events/EventScreens.h"
 #include "ui/screens/events/bullseye/BullseyeTime.h"
 #include "ui/screens/events/bullseye/UIBullseyeMatchViewController.h"
-#include "ui/screens/hub/HubScreens.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace Marrowvale {
 
@@ -22,18 +25,31 @@ UIBullseyeMainMenuViewController::UIBullseyeMainMenuViewController(UIBullseyeMai
       events(screens.services.clients.CreateEventsClient()) {
     view.playLabel->SetText(screens.Say("button_play"));
     Subscribe(view.playButton->onClick, [this] { OnPlay(); });
+    Subscribe(view.buyTickets->onClick, [this] { BuyTickets(); });
     Subscribe(view.help->onClick, [this] { PresentViewController(this->screens.Create(BullseyeFaqRequest())); });
     Subscribe(view.close->onClick, [this] { Back(); });
-    Subscribe(view.Updated, [this] { UpdateTime(); });
+    Subscribe(view.Updated, [this] { Update(); });
 }
 
 void UIBullseyeMainMenuViewController::Present() {
     auto& cache = screens.services.caches.BullseyeCache;
     if (cache.ShouldSeeNewEvent()) cache.SetSeenNewEvent(true);
-    TView().prizes->SetUp(cache);
+    ShowPrizes();
     SetUp();
-    if (cache.CanStart()) Activate();
     TView().transition->Play();
+    boughtTickets = cache.AddedTickets.Add([this](int32_t count) {
+        if (count >= 1) OnPlay();
+    });
+}
+
+void UIBullseyeMainMenuViewController::ShowPrizes() {
+    const auto& caches = screens.services.caches;
+    const auto event = caches.BullseyeCache.CurrentBullseye();
+    if (!event) return;
+    Metagame::LifetimeEvents seen(Preferences::Of(GetEngine()), *caches.Account);
+    const std::string key = "bullseye_seen_score_" + event->Id;
+    TView().prizes->SetUp(caches.BullseyeCache, static_cast<int32_t>(seen.GetLongData(key)));
+    seen.SetLongData(key, event->Highscore);
 }
 
 void UIBullseyeMainMenuViewController::Activate() {
@@ -48,24 +64,47 @@ void UIBullseyeMainMenuViewController::Activate() {
 
 void UIBullseyeMainMenuViewController::SetUp() {
     const auto& cache = screens.services.caches.BullseyeCache;
-    const auto event = cache.CurrentBullseye();
-    const int32_t tickets = event ? event->TicketsFree + event->Tickets : 0;
+    const auto event = cache.CurrentBullseye().value_or(Metagame::BullseyeInfo());
     TView().playButton->Object().SetActive(cache.IsActive());
-    TView().myticketNumber->Object().SetActive(cache.IsActive() && tickets > 0);
-    TView().myticketNumber->SetText(screens.Say("bullseye_gameplay_tickets", {std::to_string(tickets)}));
-    UpdateTime();
+    TView().tickets->SetActive(cache.IsActive());
+    TView().myticketNumber->SetText(
+        screens.Say("bullseye_gameplay_tickets", {std::to_string(event.TicketsFree + event.Tickets)}));
+    TView().best->SetActive(event.Highscore > 0);
+    TView().highscore->SetText(std::to_string(event.Highscore));
+    ShowNextPrize();
+    Update();
 }
 
-void UIBullseyeMainMenuViewController::UpdateTime() {
+void UIBullseyeMainMenuViewController::ShowNextPrize() {
+    const auto& cache = screens.services.caches.BullseyeCache;
+    const int32_t best = cache.CurrentBullseye().value_or(Metagame::BullseyeInfo()).Highscore;
+    const auto rewards =
+        cache.GameModes().empty() ? std::vector<Metagame::BullseyeRewards>() : cache.GameModes().front().Rewards;
+    const auto next = std::ranges::find_if(rewards, [best](const auto& reward) { return reward.Score > best; });
+    TView().next->SetActive(next != rewards.end());
+    if (next == rewards.end()) return;
+    TView().missing->SetText(std::to_string(next->Score - best));
+    const auto prizes = PrizesOf(GetEngine(), *next);
+    if (!prizes.empty()) TView().nextPrize->SetSprite(prizes.front().picture);
+}
+
+// The event may open before the player's eyes.
+void UIBullseyeMainMenuViewController::Update() {
     const ScreenServices& services = screens.services;
     TView().time->SetText(isBlocked ? screens.Say("bullseye_locked")
                                     : BullseyeTime(services.caches.BullseyeCache, services.texts));
+    if (services.caches.BullseyeCache.CanStart() && !std::exchange(isAsked, true)) Activate();
 }
 
-// Whoever has no tickets gets them on the court.
 void UIBullseyeMainMenuViewController::OnPlay() {
+    const auto event = screens.services.caches.BullseyeCache.CurrentBullseye().value_or(Metagame::BullseyeInfo());
+    if (event.TicketsFree + event.Tickets < 1) return BuyTickets();
     if (screens.services.caches.PlayerCache.CanEnterMatchMaking()) return OpenBullseyeMatch(screens);
     PresentViewController(screens.Create(NegativeGemsPopupRequest{hub}));
+}
+
+void UIBullseyeMainMenuViewController::BuyTickets() {
+    if (!IsPresenting()) PresentViewController(screens.Create(BullseyeTicketsRequest{hub.Wallet()}));
 }
 
 }  // namespace Marrowvale

@@ -17,16 +17,20 @@ class UIMainHubViewController;
 class UIBullseyeMainMenuView final : public UI::CanvasView {
 public:
     using Text = Platform::Ref<Platform::Text>;
+    using Part = Platform::Ref<Platform::SceneObject>;
 
-    Text time, playLabel, myticketNumber;
-    Platform::Ref<Platform::Button> playButton, help, close;
+    Text time, playLabel, myticketNumber, highscore, missing;
+    Part best, next, tickets;
+    Platform::Ref<Platform::Picture> nextPrize;
+    Platform::Ref<Platform::Button> playButton, buyTickets, help, close;
     Platform::Ref<UIBullseyePrizesView> prizes;
     Platform::Ref<UIFxActionPlayer> transition;
 
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }
 
-    FIELDS_AFTER(CanvasView, time, playLabel, myticketNumber, playButton, help, close, prizes, transition)
+    FIELDS_AFTER(CanvasView, time, playLabel, myticketNumber, highscore, missing, best, next, tickets, nextPrize,
+                 playButton, buyTickets, help, close, prizes, transition)
 };
 
 // The target event: what there is to win, and the way to its court. Whoever sees it for the first time takes part from
@@ -37,18 +41,24 @@ public:
                                      UIMainHubViewController& hub);
 
     void Present() override;
+    void Dismiss() override { boughtTickets.End(); }
     void Back() override { Close(); }
 
 private:
     void Activate();
+    void ShowPrizes();
     void SetUp();
-    void UpdateTime();
+    void ShowNextPrize();
+    void Update();
     void OnPlay();
+    void BuyTickets();
 
     UIViewControllerFactory& screens;
     UIMainHubViewController& hub;
     const std::unique_ptr<Metagame::EventsClient> events;
-    bool isBlocked = false;  // the back-end has not let him take part
+    bool isAsked = false;    // whether he may take part
+    bool isBlocked = false;  // the back-end has not let him
+    Platform::Subscription boughtTickets;
 };
 
 }  // namespace Marrowvale

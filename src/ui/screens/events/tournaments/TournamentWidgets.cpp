@@ -1,6 +1,7 @@
 #include "ui/screens/events/tournaments/TournamentWidgets.h"
 
 #include "platform/stage/ui/templates/BehaviourTypes.h"
+#include "ui/screens/events/tournaments/UITournamentDeckSelectionViewController.h"
 #include "ui/screens/events/tournaments/UITournamentGroundView.h"
 #include "ui/screens/events/tournaments/UITournamentLeagueSelectorView.h"
 #include "ui/screens/events/tournaments/UITournamentPrizeScrollView.h"
@@ -17,7 +18,7 @@ void AddTournamentWidgets(Platform::BehaviourTypes& types) {
               UITournamentRankingViewCell, UITournamentQualificationZoneCellView, UITournamentPrizeScrollView,
               UITournamentPrizeViewCell, UITournamentPrizeCellItem, UITournamentLeagueSelectorView,
               UITournamentLeagueViewCell, UITournamentTableCellView, UITournamentScorecardView, UIScorecardCellView,
-              UITournamentRewardPrize>();
+              UITournamentRewardPrize, UITournamentCharacterDeckCard>();
 }
 
 }  // namespace Marrowvale

@@ -12,16 +12,18 @@ namespace Marrowvale {
 
 UITournamentNoticeViewController::UITournamentNoticeViewController(
     UITournamentNoticeView& view, UIViewControllerFactory& screens,
-    std::shared_ptr<const Metagame::TournamentInfo> about, std::function<void()> goThere)
+    std::shared_ptr<const Metagame::TournamentInfo> about, std::function<void()> goThere, bool isInvitation)
     : PopupViewController(view), screens(screens), tournament(std::move(about)) {
-    const auto close = [this] {
-        if (tournament && league) this->screens.services.analytics.TournamentEventPopupClosed(*tournament, *league);
+    view.costs->Object().SetActive(false);
+    const auto tells = [this, isInvitation] { return isInvitation && tournament && league; };
+    const auto close = [this, tells] {
+        if (tells()) this->screens.services.analytics.TournamentEventPopupClosed(*tournament, *league);
         Leave();
     };
     Subscribe(view.close->onClick, close);
-    Subscribe(view.go->onClick, [this, goThere, close] {
+    Subscribe(view.go->onClick, [this, tells, goThere, close] {
         if (!goThere) return close();
-        if (tournament && league) this->screens.services.analytics.TournamentEventPopupLetsGo(*tournament, *league);
+        if (tells()) this->screens.services.analytics.TournamentEventPopupLetsGo(*tournament, *league);
         Leave(goThere);
     });
     if (!tournament) return;
@@ -33,21 +35,37 @@ UITournamentNoticeViewController::UITournamentNoticeViewController(
     view.steps->Show(*tournament);
     view.goLabel->SetText(screens.Say(goThere ? "tournaments_see" : "end_match_continue"));
     const auto rewards = league ? league->GetRewards() : std::vector<Metagame::TournamentRewardInfo>();
-    for (size_t i = 0; i < std::min<size_t>(rewards.size(), 3); ++i)
-        view.prize->Create<UITournamentPrizeViewCell>(*view.prizes).Setup(rewards[i]);
+    for (size_t i = 0; i < std::min<size_t>(rewards.size(), 3); ++i) {
+        auto& cell = view.prize->Create<UITournamentPrizeViewCell>(*view.prizes);
+        cell.Setup(rewards[i]);
+        cell.OnClicked([this, tells, reward = rewards[i]] {
+            if (!tells()) return;
+            this->screens.services.analytics.ClickedTournamentReward(tournament.get(), reward, "TournamentEventPopup");
+        });
+    }
 }
 
 UITournamentNoticeViewController::UITournamentNoticeViewController(UITournamentNoticeView& view,
                                                                    UIViewControllerFactory& screens,
                                                                    const TournamentNoticeRequest& request)
-    : UITournamentNoticeViewController(view, screens, request.tournament, request.goThere) {
-    if (tournament) Subscribe(view.Updated, [this] { Update(); });
+    : UITournamentNoticeViewController(view, screens, request.tournament, request.goThere, false) {
+    if (!tournament) return;
+    Subscribe(view.Updated, [this] { Update(); });
+    view.costs->Object().SetActive(league.has_value());
+    if (league) {
+        const auto text = [](int32_t coins) { return Metagame::MetagameUtil::FormatBigNumber(coins); };
+        view.costs->SetText(
+            screens.Say("tournaments_notice_costs",
+                        {text(league->EntryCost), text(league->MatchRegistrationFee), text(league->MatchReward)}));
+    }
+    Update();
 }
 
 UITournamentNoticeViewController::UITournamentNoticeViewController(UITournamentNoticeView& view,
                                                                    UIViewControllerFactory& screens,
                                                                    const TournamentLockNoticeRequest&)
-    : UITournamentNoticeViewController(view, screens, screens.services.caches.TournamentCache.NextTournament(), {}) {
+    : UITournamentNoticeViewController(view, screens, screens.services.caches.TournamentCache.NextTournament(), {},
+                                       true) {
     const auto& configs = screens.services.configs;
     const auto tour = configs.TourConfig.GetTourById(configs.EventsConfig.MinTournamentTourId);
     view.sentence->SetText(
@@ -57,15 +75,19 @@ UITournamentNoticeViewController::UITournamentNoticeViewController(UITournamentN
 UITournamentNoticeViewController::UITournamentNoticeViewController(UITournamentNoticeView& view,
                                                                    UIViewControllerFactory& screens,
                                                                    const TournamentEventPopupRequest& request)
-    : UITournamentNoticeViewController(view, screens, screens.services.caches.TournamentCache.NextTournament(),
-                                       Platform::WhileAlive(&request.hub, [&hub = request.hub] {
-                                           hub.Presenter().GoTournament(ActivityName::TournamentView);
-                                       })) {
+    : UITournamentNoticeViewController(
+          view, screens, screens.services.caches.TournamentCache.NextTournament(),
+          Platform::WhileAlive(&request.hub,
+                               [&hub = request.hub] { hub.Presenter().GoTournament(ActivityName::TournamentView); }),
+          true) {
     view.sentence->SetText(screens.Say("tournaments_event_popup"));
     if (tournament && league) screens.services.analytics.TournamentEventPopupSeen(*tournament, *league);
 }
 
+// The way there appears when it opens.
 void UITournamentNoticeViewController::Update() {
+    const bool isAnnounced = screens.services.caches.TournamentCache.ShouldShowTournamentTeaser();
+    TView().go->Object().SetActive(!isAnnounced || tournament->TimeToOpenRegistration().value_or(0) < 1);
     TView().sentence->SetText(screens.Say("tournaments_notice", {TournamentTime(*tournament, screens.services.texts)}));
 }
 

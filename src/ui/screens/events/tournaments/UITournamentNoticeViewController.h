@@ -13,7 +13,7 @@ namespace Marrowvale {
 
 class UITournamentNoticeView final : public UI::CanvasView {
 public:
-    Platform::Ref<Platform::Text> tournamentName, sentence, goLabel;
+    Platform::Ref<Platform::Text> tournamentName, sentence, costs, goLabel;
     Platform::Ref<UITournamentTimelineView> steps;
     Platform::Ref<Platform::SceneObject> prizes;
     const Platform::ViewTemplate* prize = nullptr;
@@ -23,7 +23,7 @@ public:
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }
 
-    FIELDS_AFTER(CanvasView, tournamentName, sentence, goLabel, steps, prizes, prize, go, close, transitionEnter)
+    FIELDS_AFTER(CanvasView, tournamentName, sentence, costs, goLabel, steps, prizes, prize, go, close, transitionEnter)
 };
 
 // Tells of the next tournament: when it is, and what the first three of the player's league win.
@@ -42,7 +42,7 @@ public:
 private:
     UITournamentNoticeViewController(UITournamentNoticeView& view, UIViewControllerFactory& screens,
                                      std::shared_ptr<const Metagame::TournamentInfo> tournament,
-                                     std::function<void()> goThere);
+                                     std::function<void()> goThere, bool isInvitation);
     void Update();
 
     UIViewControllerFactory& screens;

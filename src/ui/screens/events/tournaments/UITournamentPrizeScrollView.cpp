@@ -32,6 +32,10 @@ void UITournamentPrizeViewCell::Setup(const Metagame::TournamentRewardInfo& rewa
     }
 }
 
+void UITournamentPrizeViewCell::OnClicked(std::function<void()> callback) {
+    clicks = Object().Get<Platform::Button>()->onClick.Add(std::move(callback));
+}
+
 void UITournamentPrizeScrollView::OnCreated() {
     auto& list = *Object().Get<Platform::RowList>();
     list.SetSpacing(20.0f);
@@ -46,7 +50,12 @@ void UITournamentPrizeScrollView::SetRewards(std::vector<Metagame::TournamentRew
 
 Platform::SceneObject& UITournamentPrizeScrollView::RowView(Platform::RowList& list, int index) {
     Platform::SceneObject& view = list.Take(*row);
-    view.Get<UITournamentPrizeViewCell>()->Setup(rewards.at(static_cast<size_t>(index)));
+    const Metagame::TournamentRewardInfo& reward = rewards.at(static_cast<size_t>(index));
+    auto& cell = *view.Get<UITournamentPrizeViewCell>();
+    cell.Setup(reward);
+    cell.OnClicked([this, reward] {
+        if (cellClicked) cellClicked(reward);
+    });
     return view;
 }
 

@@ -5,6 +5,7 @@
 #include "platform/stage/ui/drawing/Picture.h"
 #include "platform/stage/ui/templates/ViewTemplate.h"
 #include "platform/stage/ui/text/Text.h"
+#include "platform/stage/ui/widgets/Button.h"
 #include "platform/stage/ui/widgets/RowList.h"
 
 namespace Marrowvale {
@@ -30,8 +31,12 @@ public:
     const Platform::ViewTemplate* fixedItem = nullptr;
 
     void Setup(const Metagame::TournamentRewardInfo& reward);
+    void OnClicked(std::function<void()> callback);
 
     FIELDS(medal, place, gems, coins, fixedItems, fixedItem)
+
+private:
+    Platform::Subscription clicks;
 };
 
 // What each place of a league brings.
@@ -39,6 +44,7 @@ class UITournamentPrizeScrollView final : public Platform::Behaviour, public Pla
 public:
     const Platform::ViewTemplate* row = nullptr;
     float foot = 40.0f;  // below the last row
+    std::function<void(const Metagame::TournamentRewardInfo&)> cellClicked;
 
     void SetRewards(std::vector<Metagame::TournamentRewardInfo> newRewards);
 

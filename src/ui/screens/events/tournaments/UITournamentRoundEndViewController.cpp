@@ -3,6 +3,7 @@
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/model/text/MetagameUtil.h"
 #include "scene/art/ItemAssetsManager.h"
+#include "ui/screens/events/EventScreens.h"
 
 namespace Marrowvale {
 
@@ -16,11 +17,9 @@ int32_t MissingPoints(const Metagame::TournamentBracketInfo& bracket) {
 
 }  // namespace
 
-UITournamentRoundEndViewController::UITournamentRoundEndViewController(UITournamentRoundEndView& view,
-                                                                       UIViewControllerFactory& screens,
-                                                                       const Metagame::PlayerTournamentInfo& tournament,
-                                                                       const Metagame::TournamentBracketInfo& bracket,
-                                                                       State state)
+UITournamentRoundEndViewController::UITournamentRoundEndViewController(
+    UITournamentRoundEndView& view, UIViewControllerFactory& screens, UIMainHubViewController& hub,
+    const Metagame::PlayerTournamentInfo& tournament, const Metagame::TournamentBracketInfo& bracket, State state)
     : ViewControllerImplementation(view) {
     using Items = Metagame::ItemAssetsManager;
     constexpr Platform::Color32 Ball(0xE8, 0xFA, 0x3C), Mist(0x9F, 0xB4, 0xE6);
@@ -37,6 +36,9 @@ UITournamentRoundEndViewController::UITournamentRoundEndViewController(UITournam
                                  isOut ? Items::CharacterPose::Defeat : Items::CharacterPose::Victory));
     view.tournamentName->SetText(tournament.Tournament.Name(services.texts));
     view.ranking->SetRanking(UITournamentRanking(bracket));
+    view.ranking->cellClicked = [this, &screens, &hub](const auto& entry) {
+        PresentViewController(screens.Create(TournamentProfileRequest{hub, entry.Id}));
+    };
     ShowWords(screens, bracket, state);
 
     const int32_t place = bracket.PlayerEntry().Rank;

@@ -9,6 +9,8 @@
 
 namespace Marrowvale {
 
+class UIMainHubViewController;
+
 class UITournamentRoundEndView final : public UI::CanvasView {
 public:
     using Text = Platform::Ref<Platform::Text>;
@@ -33,7 +35,7 @@ public:
 
     // The bracket belongs to the tournament.
     UITournamentRoundEndViewController(UITournamentRoundEndView& view, UIViewControllerFactory& screens,
-                                       const Metagame::PlayerTournamentInfo& tournament,
+                                       UIMainHubViewController& hub, const Metagame::PlayerTournamentInfo& tournament,
                                        const Metagame::TournamentBracketInfo& bracket, State state);
 
     void Present() override { TView().ranking->JumpToPlayer(false); }

@@ -32,6 +32,9 @@ UITournamentSignUpViewController::UITournamentSignUpViewController(UITournamentS
         this->screens.services.analytics.ClickedTournamentLeague(*tournament, league, CanEnroll(league));
         SelectLeague(league);
     });
+    view.prizes->cellClicked = [this](const auto& reward) {
+        this->screens.services.analytics.ClickedTournamentReward(tournament.get(), reward, "Tournament Signup");
+    };
     Subscribe(view.signUp->onClick, [this] { RequestSignUp(); });
     Subscribe(view.rules->onClick, [this] {
         this->screens.services.analytics.ClickedTournamentRules(*tournament);

@@ -56,9 +56,9 @@ void UITournamentTransitionViewController::Dismiss() {
 
 void UITournamentTransitionViewController::EnqueueResult(const Metagame::TournamentBracketInfo& bracket, State state,
                                                          std::function<void()> onShow) {
-    auto& result =
-        UI::Framework::Of(GetEngine())
-            .Create<UITournamentRoundEndViewController>("TournamentRoundEndView", screens, *tournament, bracket, state);
+    auto& result = UI::Framework::Of(GetEngine())
+                       .Create<UITournamentRoundEndViewController>("TournamentRoundEndView", screens, *hub, *tournament,
+                                                                   bracket, state);
     Subscribe(result.Continued, [this] { DisplayNext(); });
     EnqueueViewController(result, std::move(onShow));
 }

@@ -3,6 +3,7 @@
 #include "analytics/IAppAnalytics.h"
 #include "match/building/MatchServices.h"
 #include "metagame/caches/CacheCollection.h"
+#include "platform/scene/WhileAlive.h"
 #include "platform/stage/ui/Ui.h"
 #include "scene/art/ItemAssetsManager.h"
 #include "ui/screens/events/tournaments/TournamentTime.h"
@@ -26,6 +27,9 @@ UITournamentViewController::UITournamentViewController(UITournamentView& view, U
     view.ground->Show(tournament->Tournament);
     view.tournamentName->SetText(tournament->Tournament.Name(services.texts));
     if (tournament->League) view.prizes->SetRewards(tournament->League->GetRewards());
+    view.prizes->cellClicked = [this](const auto& reward) {
+        this->screens.services.analytics.ClickedTournamentReward(&tournament->Tournament, reward, "Tournament View");
+    };
     view.ranking->cellClicked = [this](const auto& entry) { ShowProfile(entry); };
     Subscribe(view.rankingPage->onClick, [this] { ShowPage(true); });
     Subscribe(view.prizesPage->onClick, [this] {
@@ -73,7 +77,8 @@ void UITournamentViewController::ShowPage(bool isRanking) {
 void UITournamentViewController::LoadBracket() {
     const ScreenServices& services = screens.services;
     const Metagame::TournamentBracketInfo& bracket = *tournament->LastBracket();
-    TView().leagueName->SetText(tournament->GetTitle(bracket.Round.RoundType(), services.texts));
+    TView().leagueName->SetText(tournament->GetTitle(bracket.Round.RoundType(), services.texts) + " · " +
+                                screens.Say("tournaments_level_cap", {std::to_string(CapLevel())}));
     TView().ranking->SetRanking(UITournamentRanking(bracket));
     const auto [match, last] = bracket.Match();
     const bool hasPlayedAll = bracket.PlayedAllMatches();
@@ -81,9 +86,12 @@ void UITournamentViewController::LoadBracket() {
     TView().match->SetText(hasPlayedAll
                                ? screens.Say("tournaments_try_again_hint")
                                : screens.Say("tournaments_game", {std::to_string(match), std::to_string(last)}));
-    const int32_t cap = tournament->League ? services.configs.EventsConfig.GetCapLevel(tournament->League->Type) : 0;
-    TView().capLevel->SetText(screens.Say("tournaments_level_cap", {std::to_string(cap)}));
     Update();
+}
+
+int32_t UITournamentViewController::CapLevel() const {
+    const auto& league = tournament->League;
+    return league ? screens.services.configs.EventsConfig.GetCapLevel(league->Type) : 0;
 }
 
 void UITournamentViewController::Update() {
@@ -114,6 +122,7 @@ void UITournamentViewController::ShowDeck() {
     TView().deckName->SetText(
         deck.Name.empty() ? screens.Say("tournament_deck_number", {std::to_string(inventory.ActiveDeckId() + 1)})
                           : Platform::RichText::Escape(deck.Name));
+    TView().deckPower->SetText(std::to_string(deck.Cap(CapLevel()).GetDeckPower(screens.services.attributes)));
 }
 
 // Once for each time that he has come further.
@@ -128,14 +137,16 @@ void UITournamentViewController::ClimbIfDue() {
 
 void UITournamentViewController::ShowProfile(const Metagame::TournamentPlayerEntry& entry) {
     screens.services.analytics.ClickedTournamentPlayer(*tournament, entry);
-    if (const auto go = WayToProfile(screens, *this, hub, entry.Id)) go();
+    PresentViewController(screens.Create(TournamentProfileRequest{hub, entry.Id}));
 }
 
 void UITournamentViewController::ShowDeckSelector() {
-    if (!screens.Has<HubPageRequest<HubTab::LineUp>>()) return;
-    UIMainHubViewController& home = hub;
-    Close();
-    home.GoTo(HubTab::LineUp);
+    const auto goToTeam = [this] {
+        UIMainHubViewController& home = hub;
+        Close();
+        home.GoTo(HubTab::LineUp);
+    };
+    PresentViewController(screens.Create(TournamentDeckRequest{CapLevel(), Platform::WhileAlive(this, goToTeam)}));
 }
 
 }  // namespace Marrowvale

@@ -27,7 +27,7 @@ public:
     Platform::Ref<Platform::SceneObject> loading;
     Platform::Ref<Platform::SceneObject> playPanel;  // while he can play
     Button play, deck;
-    Text playLabel, match, deckName, capLevel;
+    Text playLabel, match, deckName, deckPower;
     Platform::Ref<Platform::Picture> deckCharacter;
     Text state;  // what he waits for, in place of the button
     Platform::Ref<UIFxActionPlayer> transition;
@@ -36,7 +36,7 @@ public:
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, ground, time, tournamentName, leagueName, steps, rankingPage, prizesPage, back, rules,
-                 ranking, prizes, loading, playPanel, play, deck, playLabel, match, deckName, capLevel, deckCharacter,
+                 ranking, prizes, loading, playPanel, play, deck, playLabel, match, deckName, deckPower, deckCharacter,
                  state, transition)
 };
 
@@ -54,6 +54,7 @@ public:
 private:
     void ShowPage(bool isRanking);
     void LoadBracket();
+    int32_t CapLevel() const;
     void Update();
     void ShowDeck();
     void ClimbIfDue();

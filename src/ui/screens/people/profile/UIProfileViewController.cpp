@@ -58,11 +58,13 @@ void UIProfileView::ShowCopyToolTip(bool shown) {
 }
 
 UIProfileViewController::UIProfileViewController(UIProfileView& view, UIViewControllerFactory& screens,
-                                                 UIProfileHubViewController& hub, const std::string& publicId)
+                                                 UIProfileHubViewController& hub, const std::string& publicId,
+                                                 int32_t capLevel)
     : ViewControllerImplementation(view),
       screens(screens),
       hub(hub),
       publicId(publicId),
+      capLevel(capLevel),
       isLocalPlayer(publicId == screens.services.caches.PlayerCache.PublicId()),
       client(screens.services.clients.CreateMetagameProfileClient()) {
     SetupButtons();
@@ -104,6 +106,7 @@ void UIProfileViewController::Present() {
 
 void UIProfileViewController::Show(const Metagame::PlayerProfile& loaded) {
     profile = loaded;
+    profile->ActiveDeck = loaded.ActiveDeck.Cap(capLevel);
     TView().ShowLoading(false);
     ShowHeader();
     SetupStats();
@@ -190,7 +193,8 @@ void UIProfileViewController::DeckItemSelected(Metagame::ItemType type) {
     if (!item) return;
     hub.PresentViewController(
         type == Metagame::ItemType::String
-            ? screens.Create(ConsumableInfoRequest{item->ItemId, hub.MainHubVc().Wallet(), "PlayerProfile"})
+            ? screens.Create(ConsumableInfoRequest{item->ItemId, hub.MainHubVc().Wallet(),
+                                                   capLevel > 0 ? "TournamentPlayerProfile" : "PlayerProfile"})
             : screens.Create(CardInfoRequest{item->ItemId, item->Level}));
 }
 

@@ -43,8 +43,9 @@ public:
 // the flag; the team of others he can copy.
 class UIProfileViewController final : public UI::UITabBarItemViewController<UIProfileView> {
 public:
+    // In an event no card of his team counts for more than this level; below 1 there is no limit.
     UIProfileViewController(UIProfileView& view, UIViewControllerFactory& screens, UIProfileHubViewController& hub,
-                            const std::string& publicId);
+                            const std::string& publicId, int32_t capLevel = 0);
 
     // Asks for the profile the first time.
     void Present() override;
@@ -64,6 +65,7 @@ private:
     UIViewControllerFactory& screens;
     UIProfileHubViewController& hub;  // presents what this page opens
     const std::string publicId;
+    const int32_t capLevel;
     const bool isLocalPlayer;
     const std::unique_ptr<Metagame::MetagameProfileClient> client;
     std::optional<Metagame::PlayerProfile> profile;
