@@ -7,6 +7,7 @@
 #include "ui/screens/passes/UILoginPassViewController.h"
 #include "ui/screens/passes/UIPassCardVipPurchasedViewController.h"
 #include "ui/screens/shop/offers/UIOfferView.h"
+#include "ui/screens/shop/promotions/UIPromotionScrollerHubViewController.h"
 #include "ui/screens/shop/recharge/UICumulativeRechargeScrollViewController.h"
 
 namespace App {
@@ -140,6 +141,29 @@ TEST_F(OfferTest, ThanksForWhatWasSpent) {
     EXPECT_EQ(Caches().PlayerCache.SoftCurrency(), coins + 1000);
     EXPECT_FALSE(Sees("CumulativeRechargePopupView")) << "once a day";
     EXPECT_TRUE(Sees("PromotionScrollerHubView")) << See();
+}
+
+TEST_F(OfferTest, LeadsFromEachPromotionToWhatItIsAbout) {
+    struct Promotion {
+        int day;
+        PromotionActivity activity;
+        std::string place;
+    };
+    const Promotion week[] = {{0, PromotionActivity::UpgradePromotion, "LineupView"},
+                              {2, PromotionActivity::ShopDiscount, "ShopView"},
+                              {3, PromotionActivity::ShopGetMorePromotion, "ShopView"},
+                              {4, PromotionActivity::CurrencyPromotion, "ShopView"}};
+    for (const auto& [day, activity, place] : week) {
+        Come(day);
+        CloseNews();
+        Hub().Presenter().PresentPromotionScrollerPopup(activity, true);
+        Pass(1);
+        TakePicture("promotion-" + std::to_string(day));
+        Touch(*Shown<UIPromotionItemView>().go);
+        Pass(1);
+        EXPECT_FALSE(Sees("PromotionScrollerHubView"));
+        EXPECT_TRUE(Sees(place)) << See();
+    }
 }
 
 TEST_F(OfferTest, OffersCoinsOnceAndNotForLong) {

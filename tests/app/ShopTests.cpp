@@ -3,6 +3,8 @@
 #include "ui/screens/cards/strings/UIConsumableInfoViewController.h"
 #include "ui/screens/shop/currency/UIShopConfirmBuyCurrencyViewController.h"
 #include "ui/screens/shop/currency/UIShopCurrencyAdsViewCell.h"
+#include "ui/screens/shop/deals/UIShopBuyCardViewController.h"
+#include "ui/screens/shop/deals/UIShopDealCardsViewCell.h"
 
 namespace App {
 namespace {
@@ -32,6 +34,7 @@ protected:
 };
 
 TEST_F(ShopTest, SellsOneOfEveryKindToAFinger) {
+    EXPECT_TRUE(Sees("$4.99")) << "the pass has its price";
     const int32_t gems = Gems();
     Tap("$0.99");
     ASSERT_TRUE(PassUntil([&] { return Gems() != gems; }, 10));
@@ -59,6 +62,23 @@ TEST_F(ShopTest, SellsOneOfEveryKindToAFinger) {
     EXPECT_LT(Coins(), coins + 1000);
     EXPECT_GE(Caches().PlayerInventoryCache.GetCopiesOwned("string-spring"), 20);
     Touch(*All<UIConsumableInfoView>().at(0)->close);
+    Pass(1);
+
+    Tap("Cards");
+    Pass(1);
+    const auto& inventory = Caches().PlayerInventoryCache;
+    const int32_t rackets = inventory.GetCopiesOwned("racket-club");
+    TouchTwice(*All<UIShopGiftCardsViewCell>().at(0)->cellButton);
+    EXPECT_EQ(inventory.GetCopiesOwned("racket-club"), rackets + 1) << "one gift a day";
+    TakePicture("shop-cards");
+    Touch(*All<UIShopItemCardsViewCell>().at(0)->cellButton);
+    Pass(1);
+    const int32_t rich = Gems();
+    TakePicture("shop-card");
+    Touch(*All<UIShopBuyCardView>().at(0)->enabledBuyButton);
+    Pass(1);
+    EXPECT_LT(Gems(), rich);
+    Touch(*All<UIShopBuyCardView>().at(0)->close);
     Pass(1);
 
     const int64_t before = Coins() + Gems();

@@ -1,3 +1,6 @@
+#include <set>
+
+#include "metagame/caches/CacheCollection.h"
 #include "tests/app/BreakingLine.h"
 #include "tests/metagame/clients/ClientsTest.h"
 
@@ -7,8 +10,10 @@ namespace {
 using App::BreakingLine;
 
 constexpr int32_t GemsAtFirst = 60, GemsBought = 200;  // the first pack is doubled
+constexpr int32_t CoinsAtFirst = 500, CoinsOfToday = 50, CoinsForBuying = 1000;
 
-// Buys gems for money once, with two taps. His game goes on by itself whatever happens, and so does he.
+// Buys gems for money once, with two taps, and then takes the gifts of the day and for his purchase. His game goes on
+// by itself whatever happens, and so does he.
 class Shopper {
 public:
     Shopper(Phone::Settings settings, double patience) : patience(patience), folder(settings.folder) {
@@ -18,15 +23,18 @@ public:
 
     void Pass(double seconds) {
         phone->Pass(seconds);
-        if (hasTapped || !phone->IsReady() || (patience -= seconds) > 0.0) return;
-        hasTapped = true;
+        if (!phone->IsReady()) return asked.clear();
+        if ((patience -= seconds) > 0.0) return;
+        if (hasTapped && !IsWaiting()) TakeGifts();
+        if (std::exchange(hasTapped, true)) return;
         const auto shop = phone->Clients().CreateMetagameShopClient();
         shop->BuyItemAtLocation("tennis.gems.1", {});
         shop->BuyItemAtLocation("tennis.gems.1", {});
     }
-    bool HasBought() const { return hasTapped && phone->IsReady() && !IsWaiting(); }
+    bool HasBought() const { return hasTapped && phone->IsReady() && !IsWaiting() && !HasGifts(); }
     bool IsWaiting() const { return phone->Clients().CreateMetagameShopClient()->WaitingForIapResponse(); }
     int32_t Gems() const { return phone->Caches().PlayerCache.HardCurrency(); }
+    int64_t Coins() const { return phone->Caches().PlayerCache.SoftCurrency(); }
     const std::string& PublicId() const { return phone->Caches().PlayerCache.PublicId(); }
 
     std::unique_ptr<Phone> phone;
@@ -34,7 +42,19 @@ public:
     const std::filesystem::path folder;
 
 private:
+    bool HasGiftOfToday() const { return phone->Caches().PassCardCache.LoginPassCard().ReceivedRewards.empty(); }
+    bool HasGiftForBuying() const { return phone->Caches().PlayerRechargePromotionCache.HasRewardAvailable(); }
+    bool HasGifts() const { return HasGiftOfToday() || HasGiftForBuying(); }
+    void TakeGifts() {
+        if (HasGiftOfToday() && asked.insert("today").second) {
+            phone->Clients().CreatePlayerPassCardClient()->Claim(PassCardType::LOGIN, "Tour1", 1, "base", {});
+        }
+        if (HasGiftForBuying() && asked.insert("buying").second)
+            phone->Clients().CreateMetagameShopClient()->ClaimPlayerRechargeReward(1.0f, {});
+    }
+
     bool hasTapped = false;
+    std::set<std::string> asked;  // for which gifts, since the game began
 };
 
 class PurchaseTest : public Backend::BackendTest {
@@ -77,13 +97,14 @@ protected:
         for (const auto& shopper : shoppers) shopper->phone->Start();
         PassUntil([&](Shopper& shopper) {
             return shopper.phone->IsReady() && shopper.Gems() == GemsAtFirst + GemsBought * paid[shopper.PublicId()] &&
-                   CountUnfinished(shopper.PublicId()) == 0;
+                   CountUnfinished(shopper.PublicId()) == 0 && shopper.HasBought();
         });
         for (size_t i = 0; i < shoppers.size(); ++i) {
             const int count = paid[shoppers[i]->PublicId()];
             EXPECT_LE(count, 1) << "number " << i;
             if (haveAllPaid) EXPECT_EQ(count, 1) << "number " << i;
             EXPECT_EQ(shoppers[i]->Gems(), GemsAtFirst + GemsBought * count) << "number " << i;
+            EXPECT_EQ(shoppers[i]->Coins(), CoinsAtFirst + CoinsOfToday + CoinsForBuying * count) << "number " << i;
         }
         io.stop();
     }
@@ -114,7 +135,7 @@ protected:
                      publicId + "')");
     }
 
-    static constexpr int MostRequests = 24;
+    static constexpr int MostRequests = 28;
     const DownloadableConfigsAsset configs = Platform::LoadDataAsset<DownloadableConfigsAsset>(
         Platform::AssetsFolder() / "metagame/DownloadableConfigs.json");
     boost::asio::io_context io;

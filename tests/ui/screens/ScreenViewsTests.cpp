@@ -42,6 +42,7 @@
 #include "ui/screens/shop/currency/UIShopConfirmBuyCurrencyViewController.h"
 #include "ui/screens/shop/currency/UIShopCurrencyViewController.h"
 #include "ui/screens/shop/deals/UIShopBuyCardViewController.h"
+#include "ui/screens/shop/deals/UIShopItemCardsViewController.h"
 #include "ui/screens/shop/gallery/UIShopGalleryViewController.h"
 #include "ui/screens/shop/page/UIShopView.h"
 #include "ui/screens/shop/strings/UIShopBuyRookieConsumableLimitedViewController.h"

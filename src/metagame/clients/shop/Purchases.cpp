@@ -98,16 +98,30 @@ void Purchases::Buy(const std::string& sku, Success<const PurchaseReward&> succe
 
 void Purchases::Redeem(const Receipt& receipt, Success<const PurchaseReward&> success, Success<> failure,
                        bool isRepeated) {
+    const Success<const PurchaseReward&> receive = WhileAlive(this, [this, success](const PurchaseReward& reward) {
+        RefreshRecharge();
+        if (success) success(reward);
+    });
     SendOffQueue("metagame.gemStoreHandler.redeemReceipt",
                  {{"productSku", receipt.productSku}, {"receipt", receipt.receipt}},
                  [receipt](ClientServices& at, const object&) {
                      Forget(at, receipt);
                      return Grant(at, receipt.productSku);
                  },
-                 success,
+                 receive,
                  WhileAlive(this, [=, this](const std::string& code,
                                             const object&) { OnRefused(receipt, code, success, failure, isRepeated); }),
                  {.MaxRetries = 5});
+}
+
+void Purchases::RefreshRecharge() {
+    if (!Caches().PlayerRechargePromotionCache.IsPlayerRechargePromotionAvailable()) return;
+    Ask(
+        "metagame.playerRechargeHandler.get", {},
+        [](ClientServices& at, const object& payload) {
+            at.caches->PlayerRechargePromotionCache.RefreshCache(payload);
+        },
+        Success<>());
 }
 
 void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Success<const PurchaseReward&> success,
@@ -119,6 +133,7 @@ void Purchases::OnRefused(const Receipt& receipt, const std::string& code, Succe
         Forget(*services, receipt);
         // What was granted before this start came with the account: an older copy of it must not replace it now.
         if (!success && !isRepeated) return;
+        RefreshRecharge();
         return Ask(
             "metagame.playerHandler.getPlayer", {},
             [sku = receipt.productSku](ClientServices& at, const object& payload) {

@@ -27,6 +27,8 @@ public:
     static PackRewardInfo GetPackReward(const CacheCollection& caches, const std::string& sku);
     // Ignored while another one is under way. Its reward is in the caches when it has succeeded.
     void Buy(const std::string& sku, Success<const PurchaseReward&> success, Success<> failure, Success<> cancelled);
+    // Whatever is paid brings the player nearer to the gifts for what he spends.
+    void RefreshRecharge();
 
 private:
     struct Receipt {

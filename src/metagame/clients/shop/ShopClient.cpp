@@ -243,11 +243,6 @@ void ShopClient::ClaimCDKReward(const std::string& cdKey, OnReward success, Fail
         std::move(success), std::move(failure));
 }
 
-void ShopClient::RefreshPlayerRechargePromotion() {
-    if (!Caches().PlayerRechargePromotionCache.IsPlayerRechargePromotionAvailable()) return;
-    Ask(RechargeRoute, {}, RefreshRecharge, Success<>());
-}
-
 void ShopClient::DebugUpdateRecharge(float count) {
     Ask("metagame.playerRechargeHandler.debugUpdatePrice", {{"target", count}}, RefreshRecharge, Success<>());
 }

@@ -67,7 +67,7 @@ public:
     void ClaimLoseMatchAdsReward(const std::string& tourId, OnReward success, Failure failure = {});
     void ClaimPlayerRechargeReward(float target, OnReward success, Failure failure = {});
     void ClaimCDKReward(const std::string& cdKey, OnReward success, Failure failure = {});
-    void RefreshPlayerRechargePromotion();
+    void RefreshPlayerRechargePromotion() { purchases->RefreshRecharge(); }
 
     // For developers.
     void DebugUpdateRecharge(float count);

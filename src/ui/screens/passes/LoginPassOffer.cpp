@@ -28,12 +28,12 @@ LoginPassOffer::LoginPassOffer(UIViewControllerFactory& screens, const LoginPass
       shop(screens.services.clients.CreateMetagameShopClient()),
       passes(screens.services.clients.CreatePlayerPassCardClient()),
       handler(screens, ProductOf(screens)) {
-    parts.priceLabel->SetText(
-        screens.services.caches.PlayerShopCache.GetIapPrice(ProductOf(screens), screens.Say("get")));
+    ShowPrice();
     ShowRewards();
     RefreshIapStatus(shop->WaitingForIapResponse());
     subscriptions.push_back(
         shop->AddUpdatedIapStatusObserverCallback([this](bool isWaiting) { RefreshIapStatus(isWaiting); }));
+    subscriptions.push_back(shop->LoadedProducts().Add([this] { ShowPrice(); }));
     subscriptions.push_back(parts.buyButton->onClick.Add([this] { handler.RequestPurchase(); }));
     subscriptions.push_back(handler.Succeeded.Add([this, onBought = std::move(onBought)] {
         passes->BuyVip(PassCardType::LOGIN, Platform::WhileAlive(this, onBought));
@@ -42,11 +42,18 @@ LoginPassOffer::LoginPassOffer(UIViewControllerFactory& screens, const LoginPass
 
 LoginPassOffer::~LoginPassOffer() = default;
 
+std::string LoginPassOffer::PriceOf(const UIViewControllerFactory& screens) {
+    return screens.services.caches.PlayerShopCache.GetIapPrice(ProductOf(screens), screens.Say("get"));
+}
+
 int64_t LoginPassOffer::SecondsLeft(const UIViewControllerFactory& screens) {
     const auto& caches = screens.services.caches;
     const auto& pass = caches.PassCardCache.LoginPassCard();
     return pass.HasExtraReward ? -1 : ToEpoch(pass.EndDate) - caches.Clock.Now();
 }
+
+// The store may tell it only after the screen is there.
+void LoginPassOffer::ShowPrice() { parts.priceLabel->SetText(PriceOf(screens)); }
 
 void LoginPassOffer::ShowRewards() {
     constexpr size_t Most = 9;

@@ -41,8 +41,10 @@ public:
 
     // Until the pass ends. Negative once it has, or when the player has bought it.
     static int64_t SecondsLeft(const UIViewControllerFactory& screens);
+    static std::string PriceOf(const UIViewControllerFactory& screens);
 
 private:
+    void ShowPrice();
     void ShowRewards();
     void RefreshIapStatus(bool isWaiting);
 

@@ -10,9 +10,11 @@
 #include "ui/framework/wireframe/UIBasicViewControllerFactory.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
+#include "ui/screens/passes/LoginPassOffer.h"
 #include "ui/screens/passes/PassScreens.h"
 #include "ui/screens/shop/wallet/FlyOrigin.h"
 #include "ui/screens/shop/wallet/Payments.h"
+#include "ui/screens/shop/wallet/RewardFlight.h"
 
 namespace Marrowvale {
 
@@ -63,12 +65,11 @@ void UILoginPassPopupViewController::RefreshLoginPass() {
     for (size_t i = 0; i < cells.size(); ++i) {
         cells[i]->Object().SetActive(i < steps.size());
         if (i >= steps.size()) continue;
-        cells[i]->Setup(screens.services, steps[i], i == 0, i + 1 < steps.size() && steps[i + 1].isReached);
+        cells[i]->Setup(screens.services, steps[i], i == 0, i + 1 < steps.size() ? &steps[i + 1] : nullptr);
     }
     TView().loginPoint->SetText("<color=ball>" + std::to_string(pass.TotalScore) + "</color>/7");
     TView().vipOffer->SetActive(!pass.HasExtraReward);
-    const auto& shop = caches.PlayerShopCache;
-    TView().priceLabel->SetText(shop.GetIapPrice(config->GetBuyInfo(pass.IsNewConfig).Sku, screens.Say("get")));
+    TView().priceLabel->SetText(LoginPassOffer::PriceOf(screens));
 }
 
 void UILoginPassPopupViewController::ShowTime() {
@@ -125,8 +126,7 @@ void UILoginPassPopupViewController::Claim(const PassStep& step, bool isExtra, c
 
 void UILoginPassPopupViewController::Receive(const Metagame::PackRewardInfo& reward, bool hadSkin,
                                              Platform::Vector2 origin) {
-    hub.Wallet().RunGemsAnimation(reward.HardCurrency, origin, {});
-    hub.Wallet().RunCoinsAnimation(reward.SoftCurrency, origin, {});
+    LetFly(screens.services, reward, origin, hub.Wallet(), *TView().flight);
     const auto& inventory = screens.services.caches.PlayerInventoryCache;
     const std::string skin = reward.SkinReward();
     if (skin.empty() || hadSkin) return;

@@ -10,6 +10,7 @@
 #include "ui/screens/cards/UIStringInfoView.h"
 #include "ui/screens/hub/HubPopups.h"
 #include "ui/screens/passes/UILoginPassRewardCell.h"
+#include "ui/screens/shop/strings/UIShopBuyConsumableAnimationManager.h"
 
 namespace Marrowvale {
 
@@ -24,12 +25,13 @@ public:
     Platform::Ref<Platform::RectTransform> days;
     const Platform::ViewTemplate* day = nullptr;
     Platform::Ref<UIStringInfoView> stringInfo;
+    Platform::Ref<UIShopBuyConsumableAnimationManager> flight;
 
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, transitionEnter, close, help, buyLoginVip, helpTip, vipOffer, loginLeftTime, loginPoint,
-                 priceLabel, hero, loginScroller, days, day, stringInfo)
+                 priceLabel, hero, loginScroller, days, day, stringInfo, flight)
 };
 
 // A week of gifts, one for every day on which the player comes, and another for who buys the pass.

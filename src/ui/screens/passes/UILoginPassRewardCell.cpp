@@ -23,7 +23,7 @@ void UILoginPassGift::Setup(const RewardLook& gift, State state, bool isLocked, 
 }
 
 void UILoginPassRewardCell::Setup(const ScreenServices& services, const PassStep& step, bool isFirst,
-                                  bool isNextReached) {
+                                  const PassStep* next) {
     using State = UILoginPassGift::State;
     const auto show = [&](UILoginPassGift& shown, const Metagame::PackRewardInfo& reward, bool canClaim,
                           bool isReceived, bool isLocked) {
@@ -46,10 +46,14 @@ void UILoginPassRewardCell::Setup(const ScreenServices& services, const PassStep
                                               : "PassDay");
     targetNumber->SetText(std::to_string(step.target));
     wayHere->SetActive(step.isReached && !isFirst);
-    wayOn->SetActive(isNextReached);
+    wayOn->SetActive(next && next->isReached);
 
     buyButton->Object().SetActive(step.isBought && step.cost > 0);
-    buyLabel->SetText(services.texts.GetLocalizedString("pass_get_day_back", {std::to_string(step.target)}));
+    // Each missed day has its price, and the last one says what it is for.
+    buyLabel->Object().SetActive(!next || next->pointsToBuy == 0);
+    buyLabel->SetText(step.pointsToBuy > 1
+                          ? services.texts.GetLocalizedString("pass_get_days_back", {std::to_string(step.pointsToBuy)})
+                          : services.texts.GetLocalizedString("pass_get_day_back", {std::to_string(step.target)}));
     costLabel->SetText(std::to_string(step.cost));
 }
 

@@ -37,7 +37,7 @@ public:
     Platform::Ref<Platform::Button> buyButton;
     Platform::Ref<Platform::Text> buyLabel, costLabel;
 
-    void Setup(const ScreenServices& services, const PassStep& step, bool isFirst, bool isNextReached);
+    void Setup(const ScreenServices& services, const PassStep& step, bool isFirst, const PassStep* next);
 
     FIELDS(gift, extraGift, medal, targetNumber, wayHere, wayOn, buyButton, buyLabel, costLabel)
 };

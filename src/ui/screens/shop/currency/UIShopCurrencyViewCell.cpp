@@ -90,7 +90,7 @@ void UIShopCurrencyViewCell::SetupCell(const ScreenServices& services, const UIS
     const bool isFirst = info.cellPromotionInfo.state == UIShopCurrencyPromotionState::First_Purchaase;
     const bool hasBonus = info.TotalReward() != info.cellReward;
     bonusBg->SetActive(hasBonus);
-    bonusText->SetText(isFirst ? "x2" : PercentText(services.texts, "+", info.cellPromotionInfo.value));
+    bonusText->SetText(isFirst ? "X2" : PercentText(services.texts, "+", info.cellPromotionInfo.value));
     originText->Object().SetActive(hasBonus);
     originText->SetText(isFirst ? origin + "+" + origin : origin);
 }

@@ -71,7 +71,12 @@ void UIShopBuyCardViewController::Buy() {
         UIShopBuyCardAnimation::Fly(*TView().animBuy, *TView().cardsHolder, 0.0);
         SetupCard();
     };
-    PayWithGems(screens, *this, request.wallet, {.cost = deal.price, .location = "Shop", .pay = pay});
+    const auto refuse = [this](const std::string& why) {
+        if (why == NotPaid::NotEnoughGems)
+            screens.services.analytics.CancelBuyCard(deal.itemId, deal.price, why, "Shop");
+    };
+    PayWithGems(screens, *this, request.wallet,
+                {.cost = deal.price, .location = "Shop", .pay = pay, .onNotPaid = refuse});
 }
 
 }  // namespace Marrowvale

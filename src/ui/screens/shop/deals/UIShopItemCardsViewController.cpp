@@ -2,30 +2,39 @@
 
 #include <algorithm>
 
+#include "analytics/IAppAnalytics.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
 #include "ui/framework/wireframe/UITennisSceneWireframe.h"
 #include "ui/screens/shop/ShopScreens.h"
 #include "ui/screens/shop/wallet/FlyOrigin.h"
 #include "ui/screens/shop/wallet/IUIWalletViewController.h"
+#include "ui/screens/shop/wallet/RewardFlight.h"
 
 namespace Marrowvale {
 
 UIShopItemCardsViewController::UIShopItemCardsViewController(UIShopItemCardsView& view,
                                                              UIViewControllerFactory& screens,
                                                              UI::ViewController& screen,
-                                                             IUIWalletViewController& wallet)
+                                                             IUIWalletViewController& wallet,
+                                                             UIShopBuyConsumableAnimationManager& flight)
     : ViewControllerImplementation(view),
       screens(screens),
       screen(screen),
       wallet(wallet),
+      flight(flight),
       shop(screens.services.clients.CreateMetagameShopClient()) {}
 
 void UIShopItemCardsViewController::Present() {
     UpdateCells();
     for (const auto& cell : cells) cell->transition->Play();
-    inventory =
-        screens.services.caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) { UpdateCells(); });
+    auto& caches = screens.services.caches;
+    changes[0] = caches.PlayerInventoryCache.AddCacheObserverCallback([this](const auto&) { UpdateCells(); }, true);
+    changes[1] = caches.PlayerShopCache.AddCacheObserverCallback([this](const auto&) { UpdateCells(); }, true);
+}
+
+void UIShopItemCardsViewController::Dismiss() {
+    for (Platform::Subscription& change : changes) change.End();
 }
 
 void UIShopItemCardsViewController::UpdateCells() {
@@ -49,8 +58,7 @@ void UIShopItemCardsViewController::UpdateCells() {
 }
 
 bool UIShopItemCardsViewController::GetFreeGiftState() const {
-    return std::ranges::any_of(GetShopDeals(screens.services),
-                               [](const auto& deal) { return deal.freeGift && !deal.purchaseLimitReached; });
+    return screens.services.caches.PlayerShopCache.HasPendingGift();
 }
 
 void UIShopItemCardsViewController::CellClaim(const UIShopCardsInfo& gift, const UIShopDealCardsViewCell& cell) {
@@ -58,10 +66,13 @@ void UIShopItemCardsViewController::CellClaim(const UIShopCardsInfo& gift, const
         return screens.services.wireframe.ShowMessage(screens.Say("shop_item_claimed_message"));
     }
     const Platform::Vector2 origin = FlyOrigin(cell.GetRect());
-    shop->BuyCardWithId(gift.packId);
-    if (gift.coins > 0) wallet.RunCoinsAnimation(gift.coins, origin, {});
-    if (gift.gems > 0) wallet.RunGemsAnimation(gift.gems, origin, {});
+    const auto deal = screens.services.caches.PlayerShopCache.GetStoreItem(gift.packId);
+    shop->BuyCardWithId(gift.packId, [&analytics = screens.services.analytics, gift] {
+        analytics.ClaimFreeGift(gift.coins, gift.gems, gift.itemId, "");
+        if (!gift.itemId.empty()) analytics.GiftCardVar();
+    });
     UpdateCells();
+    LetFly(screens.services, deal->Reward, origin, wallet, flight);
 }
 
 void UIShopItemCardsViewController::CellUsed(const UIShopCardsInfo& card) {

@@ -10,6 +10,7 @@
 namespace Marrowvale {
 
 class IUIWalletViewController;
+class UIShopBuyConsumableAnimationManager;
 
 class UIShopItemCardsView final : public UI::RegularView {
 public:
@@ -23,10 +24,11 @@ class UIShopItemCardsViewController final : public UI::ViewControllerImplementat
 public:
     // What it is given must outlive it. Popups come over the screen.
     UIShopItemCardsViewController(UIShopItemCardsView& view, UIViewControllerFactory& screens,
-                                  UI::ViewController& screen, IUIWalletViewController& wallet);
+                                  UI::ViewController& screen, IUIWalletViewController& wallet,
+                                  UIShopBuyConsumableAnimationManager& flight);
 
     void Present() override;
-    void Dismiss() override { inventory.End(); }
+    void Dismiss() override;
     void UpdateCells();
     bool GetFreeGiftState() const;
 
@@ -37,10 +39,11 @@ private:
     UIViewControllerFactory& screens;
     UI::ViewController& screen;
     IUIWalletViewController& wallet;
+    UIShopBuyConsumableAnimationManager& flight;
     const std::unique_ptr<Metagame::ShopClient> shop;
     std::vector<std::string> packIds;  // of the cells
     std::vector<Platform::Ref<UIShopDealCardsViewCell>> cells;
-    Platform::Subscription inventory;
+    Platform::Subscription changes[2];  // of what he has, and of what is sold
 };
 
 }  // namespace Marrowvale

@@ -15,12 +15,9 @@ UIShopGalleryViewController::UIShopGalleryViewController(UIShopGalleryView& view
     : ViewControllerImplementation(view),
       screens(screens),
       request(request),
-      deals(UI::Framework::Of(GetEngine())
-                .Create<UIShopItemCardsViewController>("ShopItemCardsView", screens, *this, request.hub.Wallet())),
       skins(UI::Framework::Of(GetEngine())
                 .Create<UIShopSkinCardsViewController>("ShopSkinCardsView", screens.services,
                                                        [](const UIShopSkinCardsInfo&) {})) {
-    deals.GetView().Object().SetParent(*view.deals);
     skins.GetView().Object().SetParent(*view.skins);
     UI::Framework::Of(GetEngine()).Views().Get("LockedShopView").Create(*view.locked);
     Subscribe(view.close->onClick, [this] { Back(); });
@@ -38,13 +35,9 @@ UIShopGalleryViewController::UIShopGalleryViewController(UIShopGalleryView& view
     ShowCharacter();
 }
 
-void UIShopGalleryViewController::Present() {
-    deals.Present();
-    skins.Present();
-}
+void UIShopGalleryViewController::Present() { skins.Present(); }
 
 void UIShopGalleryViewController::Dismiss() {
-    deals.Dismiss();
     skins.Dismiss();
     if (builder) builder->Object().Destroy();
 }
@@ -59,9 +52,10 @@ void UIShopGalleryViewController::ShowCharacter() {
     eye.transform.localPosition = {0.0f, 1.5f, 2.6f};
     builder->camera = &eye.Add<Platform::Camera>();
     builder->camera->fieldOfView = 40.0f;
-    const Platform::Vector2 size = TView().character->GetRect().Size();
-    builder->camera->target = std::make_shared<Platform::RenderTexture>(
-        "ShopCharacter", static_cast<int>(size.x), static_cast<int>(size.y), Platform::RenderTexture::Depth::Buffer);
+    builder->camera->background = {0.17f, 0.47f, 0.94f, 1.0f};  // the court behind everything
+    constexpr int Size = 1000;
+    builder->camera->target =
+        std::make_shared<Platform::RenderTexture>("ShopCharacter", Size, Size, Platform::RenderTexture::Depth::Buffer);
     TView().character->SetTexture(builder->camera->target);
     Gameplay::CreateMenuCharacter(
         *builder->rootCharacterTransform, screens.services.caches.PlayerInventoryCache.ActiveDeck(),

@@ -5,7 +5,6 @@
 #include "ui/framework/views/CanvasView.h"
 #include "ui/screens/UIViewControllerFactory.h"
 #include "ui/screens/shop/ShopScreens.h"
-#include "ui/screens/shop/deals/UIShopItemCardsViewController.h"
 #include "ui/screens/shop/gallery/UIBaseRewardClaimHandler.h"
 #include "ui/screens/shop/gallery/UIShopCharacterBuilder.h"
 #include "ui/screens/shop/skins/UIShopSkinCardsViewController.h"
@@ -14,11 +13,11 @@ namespace Marrowvale {
 
 class UIShopGalleryView final : public UI::CanvasView {
 public:
-    Platform::Ref<Platform::SceneObject> deals, skins, locked;
+    Platform::Ref<Platform::SceneObject> skins, locked;
     Platform::Ref<Platform::RawPicture> character;
     Platform::Ref<Platform::Button> prize, close;
 
-    FIELDS_AFTER(CanvasView, deals, skins, locked, character, prize, close)
+    FIELDS_AFTER(CanvasView, skins, locked, character, prize, close)
 };
 
 // Parts of the shop that no page of the game has.
@@ -36,7 +35,6 @@ private:
 
     UIViewControllerFactory& screens;
     const ShopGalleryRequest request;
-    UIShopItemCardsViewController& deals;
     UIShopSkinCardsViewController& skins;
     UIBaseRewardClaimHandler rewards;
     Platform::Ref<UIShopCharacterBuilder> builder;

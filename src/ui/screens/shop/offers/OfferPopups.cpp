@@ -1,12 +1,16 @@
 #include "ui/screens/shop/offers/OfferPopups.h"
 
+#include <algorithm>
+
 #include "core/config/BuildSettings.h"
 #include "core/net/HttpClientUtil.h"
 #include "metagame/caches/CacheCollection.h"
 #include "metagame/clients/ClientFactory.h"
+#include "metagame/model/cards/attributes/UIItemAttributeFactory.h"
 #include "metagame/model/text/MetagameUtil.h"
 #include "platform/scene/WhileAlive.h"
 #include "scene/art/ItemAssetsManager.h"
+#include "ui/screens/cards/widgets/UIMatchingAttribute.h"
 
 namespace Marrowvale {
 
@@ -22,18 +26,22 @@ UIFirstPurchaseGemPopupViewController::UIFirstPurchaseGemPopupViewController(UIO
     Subscribe(view.go->onClick, [this, onContinue = request.onContinue] { Leave(onContinue); });
 }
 
+std::string UICumulativeRechargePopupViewController::SkinOf(const Metagame::PlayerRechargePromotionConfig& track) {
+    const auto step = std::ranges::find_if(track.Steps(), [](const auto& step) { return step.Reward.HasSkins(); });
+    return step == track.Steps().end() ? "" : step->Reward.SkinReward();
+}
+
 UICumulativeRechargePopupViewController::UICumulativeRechargePopupViewController(
     UIOfferView& view, UIViewControllerFactory& screens, const CumulativeRechargeRequest& request)
     : PopupViewController(view) {
     const auto& config = screens.services.configs.PlayerRechargePromotionConfig;
-    for (const auto& step : config.Steps()) {
-        if (!step.Reward.HasSkins()) continue;
-        const std::string skin = step.Reward.SkinReward();
+    if (const std::string skin = SkinOf(config); !skin.empty()) {
         const std::string& character = screens.services.configs.SkinsConfig.GetSkinConfig(skin).EquippableItemId;
         view.picture->SetSprite(
             Metagame::ItemAssetsManager::Of(GetEngine())
                 .GetCharacterSpriteBySkin(character, skin, Metagame::ItemAssetsManager::CharacterPose::Bust));
-        break;
+        AddAttributes(*view.attributeItem, *view.attributesContent,
+                      screens.services.attributes.GetSkinRelevantAttributes(skin));
     }
     const auto showTime = [this, &screens, &config] {
         const auto left = config.EndAt() - screens.services.caches.Clock.ToDateTime();
@@ -66,11 +74,21 @@ void UIReturnRewardViewController::ShowTime() {
 
 void UIReturnRewardViewController::Claim() {
     if (!IsReady() || std::exchange(isClaiming, true)) return;
-    const auto receive = [this](const Metagame::PurchaseReward&, bool) {
+    const auto receive = [this](const Metagame::PurchaseReward& reward, bool wasOwned) {
         screens.services.analytics.ClaimedReturnReward();
-        LeaveNow();
+        wasOwned ? PlayCardAnimation(reward.PackReward.ItemReward().first) : LeaveNow();
     };
     screens.services.clients.CreateMetagameShopClient()->ClaimNewbieReward(WhileAlive(this, receive));
+}
+
+// More of a card that he has goes to his team.
+void UIReturnRewardViewController::PlayCardAnimation(const std::string& itemId) {
+    TView().transitionEnter->Object().SetActive(false);
+    UIFxActionPlayer& card = *TView().card;
+    card.Object().Get<Platform::Picture>()->SetSprite(
+        Metagame::ItemAssetsManager::Of(GetEngine()).GetItemSprite(itemId));
+    card.Object().SetActive(true);
+    card.Play(0.0, WhileAlive(this, [this] { LeaveNow(); }));
 }
 
 UIInviteNewPlayerViewController::UIInviteNewPlayerViewController(UIInviteNewPlayerView& view,

@@ -6,8 +6,9 @@
 #include "ui/screens/shop/offers/UIOfferView.h"
 
 namespace Metagame {
+class PlayerRechargePromotionConfig;
 class ShopClient;
-}
+}  // namespace Metagame
 
 namespace Marrowvale {
 
@@ -23,6 +24,9 @@ class UICumulativeRechargePopupViewController final : public UI::PopupViewContro
 public:
     UICumulativeRechargePopupViewController(UIOfferView& view, UIViewControllerFactory& screens,
                                             const CumulativeRechargeRequest& request);
+
+    // The outfit that the track leads to; empty without one.
+    static std::string SkinOf(const Metagame::PlayerRechargePromotionConfig& track);
 };
 
 // A gift for somebody who has been away. It may have to be waited for.
@@ -34,6 +38,7 @@ public:
 private:
     void ShowTime();
     void Claim();
+    void PlayCardAnimation(const std::string& itemId);
 
     UIViewControllerFactory& screens;
     const DateTime unlockTime;

@@ -15,6 +15,9 @@ public:
     Platform::Ref<Platform::Button> close, go;
     Platform::Ref<Platform::Text> message, amount, price, oldPrice, discount, time;
     Platform::Ref<Platform::Picture> picture;
+    Platform::Ref<UIFxActionPlayer> card;  // a picture that flies to his team
+    Platform::Ref<Platform::SceneObject> attributesContent;
+    const Platform::ViewTemplate* attributeItem = nullptr;  // a UIMatchingAttribute
 
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }
@@ -33,6 +36,9 @@ public:
         mayHave("discount", self.discount);
         mayHave("time", self.time);
         mayHave("picture", self.picture);
+        mayHave("card", self.card);
+        mayHave("attributesContent", self.attributesContent);
+        mayHave("attributeItem", self.attributeItem);
     }
 };
 

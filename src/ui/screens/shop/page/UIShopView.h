@@ -5,6 +5,7 @@
 #include "platform/tween/Tween.h"
 #include "ui/framework/views/RegularView.h"
 #include "ui/screens/shop/page/UIShopSectionTitle.h"
+#include "ui/screens/shop/strings/UIShopBuyConsumableAnimationManager.h"
 
 namespace Marrowvale {
 
@@ -15,6 +16,7 @@ public:
     Platform::Ref<Platform::ScrollArea> scrollRect;
     Platform::Ref<Platform::SceneObject> shopButtonGroup;
     const Platform::ViewTemplate *titleView = nullptr, *shopButton = nullptr;
+    Platform::Ref<UIShopBuyConsumableAnimationManager> flight;  // of cards that were won
 
     // The view comes below a new head. Without a name it has neither head nor button.
     UIShopSectionTitle& AddSection(UI::View& section, const std::string& name = {}, const std::string& picture = {});
@@ -29,7 +31,7 @@ public:
     Platform::Event<> Updated;         // every frame
     void OnFrame() override;
 
-    FIELDS(scrollRect, shopButtonGroup, titleView, shopButton)
+    FIELDS(scrollRect, shopButtonGroup, titleView, shopButton, flight)
 
 private:
     UIShopSectionTitle* GetCurrentSection() const;

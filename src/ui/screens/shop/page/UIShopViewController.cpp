@@ -38,11 +38,18 @@ UIShopViewController::UIShopViewController(UIShopView& view, UIViewControllerFac
                                                           [this](const auto& string) { ConsumableClicked(string); })),
       gems(CreateCurrencySection("ShopGemsView", Currency::Kind::Hard)),
       coins(CreateCurrencySection("ShopCoinsView", Currency::Kind::Soft)),
+      cards(UI::Framework::Of(GetEngine())
+                .Create<UIShopItemCardsViewController>("ShopItemCardsView", screens, hub, hub.Wallet(), *view.flight)),
       stringsTitle(view.AddSection(strings.GetView(), screens.Say("shop_section_strings_title"), "string")),
       gemsTitle(view.AddSection(gems.GetView(), screens.Say("shop_section_gems_title"), "gem")),
       coinsTitle(view.AddSection(coins.GetView(), screens.Say("shop_section_coins_title"), "coin")),
+      cardsTitle(view.AddSection(cards.GetView(), screens.Say("shop_section_cards_title"), "cards")),
       purse(screens.services.caches.PlayerCache.AddCacheObserverCallback([this](const auto&) { UpdateTabItemView(); })),
       products(shop->LoadedProducts().Add([this] { gems.UpdateCells(); })) {
+    cardsTitle.RefreshClockCallback = [this] {
+        const Metagame::IPlayerShopCacheReadonly& cache = this->screens.services.caches.PlayerShopCache;
+        return this->screens.Say("rest_in", {TimeText(cache.TimeLeft())});
+    };
     Subscribe(view.SectionChanged, [this] { OnSectionChanged(); });
     Subscribe(view.Updated, [this] { CheckPromotions(); });
 }
@@ -77,6 +84,7 @@ void UIShopViewController::Present() {
     strings.Present();
     gems.Present();
     coins.Present();
+    cards.Present();
     UpdateMarks();
     hub.Camera().SetCameraActive(false);
 }
@@ -84,6 +92,7 @@ void UIShopViewController::Present() {
 void UIShopViewController::Dismiss() {
     if (!std::exchange(isShown, false)) return;
     strings.Dismiss();
+    cards.Dismiss();
     hub.Camera().SetCameraActive(true);
     monitor->Complete();
 }
@@ -92,16 +101,17 @@ void UIShopViewController::UpdateCells() {
     strings.UpdateCells();
     gems.UpdateCells();
     coins.UpdateCells();
+    cards.UpdateCells();
     UpdateMarks();
 }
 
-// Promotions begin and end while the page is open.
+// Promotions begin and end while the page is open, and the day's gift is taken.
 void UIShopViewController::CheckPromotions() {
     const auto& caches = screens.services.caches;
     const auto& cache = caches.PromotionsCache;
     const bool hasBought = caches.PlayerCache.HasFirstPurchaseGem();
     const std::array running{hasBought, cache.IsCurrencyPromotionAvailable(), cache.IsShopDiscountPromotionActive(),
-                             cache.IsShopGetMorePromotionActive()};
+                             cache.IsShopGetMorePromotionActive(), cards.GetFreeGiftState()};
     if (std::exchange(promotions, running) == running) return;
     coinsTitle.UpdateSectionDescription({});
     gemsTitle.UpdateSectionDescription(hasBought ? "" : screens.Say("first_double_tips"));
@@ -135,8 +145,11 @@ std::string UIShopViewController::GetPromotionTime() const {
     const auto& promotion = screens.services.caches.PromotionsCache.CurrencyPromotionData();
     if (!promotion) return {};
     const int64_t left = ToEpoch(promotion->EndDate) - ToEpoch(AppDateTime::UtcNow(GetEngine()));
-    return screens.Say("ends_in") + " " +
-           Metagame::MetagameUtil::PrettyStringFromSeconds(std::chrono::seconds(std::max<int64_t>(left, 0)),
+    return screens.Say("ends_in") + " " + TimeText(left);
+}
+
+std::string UIShopViewController::TimeText(int64_t seconds) const {
+    return Metagame::MetagameUtil::PrettyStringFromSeconds(std::chrono::seconds(std::max<int64_t>(seconds, 0)),
                                                            screens.services.texts);
 }
 
@@ -157,6 +170,7 @@ void UIShopViewController::UpdateMarks() {
                                                             ? bonus(caches.PlayerShopCache.ShopGems())
                                                             : "X2");
     coinsTitle.button->SetMarks(coins.Videos().HasNews(), bonus(caches.PlayerShopCache.ShopCoins()));
+    cardsTitle.button->SetMarks(cards.GetFreeGiftState(), "");
 }
 
 void UIShopViewController::OnSectionChanged() {

@@ -5,13 +5,14 @@
 #include "platform/loop/CoroutineUtil.h"
 #include "ui/screens/hub/HubTabs.h"
 #include "ui/screens/shop/currency/UIShopCurrencyViewController.h"
+#include "ui/screens/shop/deals/UIShopItemCardsViewController.h"
 #include "ui/screens/shop/page/UIShopView.h"
 #include "ui/screens/shop/strings/UIShopConsumableViewController.h"
 
 namespace Marrowvale {
 
-// The hub's page on which players buy: strings for coins, coins for gems, gems for money. Other packages' offers come
-// first.
+// The hub's page on which players buy: strings for coins, gems for money, coins and cards for gems. The login pass
+// comes first.
 class UIShopViewController final : public UI::UITabBarItemViewController<UIShopView>, public IHubShopPage {
 public:
     UIShopViewController(UIShopView& view, UIViewControllerFactory& screens,
@@ -23,7 +24,7 @@ public:
     void ScrollToCash() override { ScrollToGems(); }
     void ScrollToCoins() override { TView().ScrollToSectionImmediate(coinsTitle); }
     void ScrollToGems() override { TView().ScrollToSectionImmediate(gemsTitle); }
-    void ScrollToSpecialOffers() override { TView().ScrollToTop(); }
+    void ScrollToSpecialOffers() override {}  // they are where the page opens
     void ScrollToConsumable() override { TView().ScrollToSection(stringsTitle); }
     void UpdateCells() override;
 
@@ -37,13 +38,13 @@ private:
     void ShowPromotion(UIShopSectionTitle& title, const Metagame::IPlayerShopCacheReadonly::Packs& packs,
                        const char* textKey, int64_t example, bool isGems);
     std::string GetPromotionTime() const;
+    std::string TimeText(int64_t seconds) const;
     void UpdateMarks();
     void UpdateTabItemView();
     std::string DescribeNews() const;
     void OnSectionChanged();
 
     void ConsumableClicked(const UIShopConsumableInfo& string);
-    void PackClicked(Currency::Kind kind, const UIShopCurrencyInfo& pack, const UIShopCurrencyViewCell& cell);
     void BuyGems(const UIShopCurrencyInfo& pack, const UIShopCurrencyViewCell& cell);
 
     UIViewControllerFactory& screens;
@@ -54,8 +55,9 @@ private:
     Platform::Ref<UIShopSectionTitle> passTitle;
     UIShopConsumableViewController& strings;
     Currency &gems, &coins;
-    UIShopSectionTitle &stringsTitle, &gemsTitle, &coinsTitle;
-    std::optional<std::array<bool, 4>> promotions;  // that are on show
+    UIShopItemCardsViewController& cards;
+    UIShopSectionTitle &stringsTitle, &gemsTitle, &coinsTitle, &cardsTitle;
+    std::optional<std::array<bool, 5>> promotions;  // that are on show
     bool isShown = false;
     Platform::Subscription purse, products;
 };

@@ -12,6 +12,7 @@
 #include "ui/screens/cards/widgets/UIMatchingAttribute.h"
 #include "ui/screens/hub/UIMainHubViewController.h"
 #include "ui/screens/shop/wallet/FlyOrigin.h"
+#include "ui/screens/shop/wallet/RewardFlight.h"
 
 namespace Marrowvale {
 
@@ -147,16 +148,10 @@ void UICumulativeRechargeScrollViewController::Claim(size_t index) {
     const auto receive = [this, target, origin](const Metagame::PurchaseReward& reward) {
         claims.erase(target);
         ShowSteps();
-        Receive(reward.PackReward, origin);
+        LetFly(screens.services, reward.PackReward, origin, hub.Wallet(), *TView().flight);
     };
     shop->ClaimPlayerRechargeReward(target, WhileAlive(this, receive),
                                     WhileAlive(this, [this, target](auto&&...) { claims.erase(target); }));
-}
-
-void UICumulativeRechargeScrollViewController::Receive(const Metagame::PackRewardInfo& reward,
-                                                       Platform::Vector2 origin) {
-    hub.Wallet().RunCoinsAnimation(reward.SoftCurrency, origin, {});
-    hub.Wallet().RunGemsAnimation(reward.HardCurrency, origin, {});
 }
 
 }  // namespace Marrowvale

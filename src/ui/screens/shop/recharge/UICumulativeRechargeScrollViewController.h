@@ -14,6 +14,7 @@
 #include "ui/screens/hub/HubPopups.h"
 #include "ui/screens/services/RewardLook.h"
 #include "ui/screens/shop/recharge/RechargeTrack.h"
+#include "ui/screens/shop/strings/UIShopBuyConsumableAnimationManager.h"
 
 namespace Metagame {
 class ShopClient;
@@ -71,12 +72,13 @@ public:
     Platform::Ref<Platform::SceneObject> cells;
     const Platform::ViewTemplate* rewardCell = nullptr;
     Platform::Ref<UIStringInfoView> stringInfo;
+    Platform::Ref<UIShopBuyConsumableAnimationManager> flight;
 
     Platform::Event<> Updated;  // every frame
     void OnFrame() override { Updated(); }
 
     FIELDS_AFTER(CanvasView, transitionEnter, close, shop, hero, timeLabel, progressBarNum, numToNextStep, progressBar,
-                 cellScroller, cells, rewardCell, stringInfo)
+                 cellScroller, cells, rewardCell, stringInfo, flight)
 };
 
 // Gifts for what is spent in the shop while the promotion runs.
@@ -94,7 +96,6 @@ private:
     void ShowTime();
     void ShowHero();
     void Claim(size_t step);
-    void Receive(const Metagame::PackRewardInfo& reward, Platform::Vector2 origin);
     void Touch(size_t step, const std::string& itemId, const UICumulativeRechargeRewardItem& item);
 
     UIViewControllerFactory& screens;
