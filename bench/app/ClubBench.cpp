@@ -2,19 +2,10 @@
 // do.
 #include <benchmark/benchmark.h>
 
-#include <chrono>
-#include <filesystem>
-#include <stdexcept>
-
-#include "app/client/ShowGame.h"
 #include "backend/storage/Script.h"
-#include "platform/stage/Stage.h"
-#include "ui/framework/views/ScreenTree.h"
-#include "ui/screens/hub/UIMainHubViewController.h"
+#include "bench/app/BenchGame.h"
 
 namespace {
-
-using Clock = std::chrono::steady_clock;
 
 // A hundred members, and a thousand lines that they have written.
 constexpr const char* LargeClub = R"(
@@ -36,47 +27,12 @@ const std::filesystem::path& Folder() {
     return folder;
 }
 
-class Game {
-public:
-    Game() {
-        engine.application.dataPath = Folder();
-        Platform::StageSettings stage;
-        stage.display = Platform::StageSettings::Display::None;
-        stage.audible = false;
-        game = &App::OpenGame(engine, stage, {.seed = 5, .isScripted = true, .knowsHowToPlay = true});
-        PassUntil([this] { return Sees("[PLAY]") && !Sees("LoadingView"); });
-    }
-    // The longest of the frames until then, in seconds.
-    template <class Condition>
-    double PassUntil(Condition condition) {
-        double longest = 0.0;
-        for (const auto end = Clock::now() + std::chrono::seconds(60); !condition();) {
-            const auto begin = Clock::now();
-            if (begin > end) throw std::runtime_error("It does not come:\n" + Marrowvale::UI::DescribeScreens(engine));
-            engine.RunFrame();
-            longest = std::max(longest, std::chrono::duration<double>(Clock::now() - begin).count());
-        }
-        return longest;
-    }
-    double Pass(double seconds) {
-        return PassUntil([this, end = engine.time.unscaledTime + seconds] { return engine.time.unscaledTime >= end; });
-    }
-    bool Sees(const char* text) { return Marrowvale::UI::DescribeScreens(engine).find(text) != std::string::npos; }
-    Marrowvale::UIMainHubViewController& Hub() {
-        return dynamic_cast<Marrowvale::UIMainHubViewController&>(
-            *game->Initializer()->Wireframe().CurrentViewController());
-    }
-
-    Platform::Engine engine;
-    Marrowvale::AppManager* game;
-};
-
 void OpenLargeClub(benchmark::State& state) {
     std::filesystem::remove_all(Folder());
-    { Game(); }
+    { App::BenchGame game(Folder()); }
     Backend::RunScript(Folder() / "backend", LargeClub);
     for (auto _ : state) {
-        Game game;
+        App::BenchGame game(Folder());
         game.Pass(3.0);
         game.Hub().GoTo(Marrowvale::HubTab::Guild);
         const double opening = game.PassUntil([&] { return game.Sees("Line 1000 "); });
