@@ -1,9 +1,9 @@
-// The longest frame while a large club's page opens and its chat comes. Nothing is drawn, which a graphics card would
-// do.
+// The longest frame while a large club's page opens and its chat comes.
 #include <benchmark/benchmark.h>
 
 #include "backend/storage/Script.h"
-#include "bench/app/BenchGame.h"
+#include "bench/app/BenchedGame.h"
+#include "ui/screens/hub/UIMainHubViewController.h"
 
 namespace {
 
@@ -27,14 +27,19 @@ const std::filesystem::path& Folder() {
     return folder;
 }
 
+Marrowvale::UIMainHubViewController& HubOf(const BenchedGame& game) {
+    return dynamic_cast<Marrowvale::UIMainHubViewController&>(
+        *game.game->Initializer()->Wireframe().CurrentViewController());
+}
+
 void OpenLargeClub(benchmark::State& state) {
     std::filesystem::remove_all(Folder());
-    { App::BenchGame game(Folder()); }
+    { BenchedGame game(Folder()); }
     Backend::RunScript(Folder() / "backend", LargeClub);
     for (auto _ : state) {
-        App::BenchGame game(Folder());
+        BenchedGame game(Folder());
         game.Pass(3.0);
-        game.Hub().GoTo(Marrowvale::HubTab::Guild);
+        HubOf(game).GoTo(Marrowvale::HubTab::Guild);
         const double opening = game.PassUntil([&] { return game.Sees("Line 1000 "); });
         state.SetIterationTime(std::max(opening, game.Pass(1.0)));
     }

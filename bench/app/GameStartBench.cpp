@@ -1,14 +1,7 @@
-// From the start of the program to the hub, with the local back-end in the same process. Nothing is drawn, which a
-// graphics card would do.
+// From the start of the program to the hub.
 #include <benchmark/benchmark.h>
 
-#include <chrono>
-#include <filesystem>
-#include <stdexcept>
-
-#include "app/client/ShowGame.h"
-#include "platform/stage/Stage.h"
-#include "ui/framework/views/ScreenTree.h"
+#include "bench/app/BenchedGame.h"
 #include "ui/screens/shop/wallet/UIWalletViewController.h"
 
 namespace {
@@ -18,53 +11,30 @@ const std::filesystem::path& Folder() {
     return folder;
 }
 
-// The game of a player who is in the hub.
-class Game {
-public:
-    Game() {
-        engine.application.dataPath = Folder();
-        Platform::StageSettings stage;
-        stage.display = Platform::StageSettings::Display::None;
-        stage.audible = false;
-        App::OpenGame(engine, stage, {.seed = 5, .isScripted = true, .knowsHowToPlay = true});
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
-        while (!Sees("[PLAY]") || Sees("LoadingView")) {
-            if (std::chrono::steady_clock::now() > end) throw std::runtime_error("The hub does not come");
-            engine.RunFrame();
-        }
-    }
-    // What moves on the screens comes to rest.
-    void Pass(double seconds) {
-        for (const double end = engine.time.unscaledTime + seconds; engine.time.unscaledTime < end;) engine.RunFrame();
-    }
-    bool Sees(const char* text) { return Marrowvale::UI::DescribeScreens(engine).find(text) != std::string::npos; }
-    // The frame in which a finger comes to the middle of a button, or leaves it.
-    void Touch(const Platform::Button& button, Platform::InputEvent::Kind kind) {
-        const auto& rect = *button.Object().Get<Platform::RectTransform>();
-        const auto corners = rect.WorldCorners();
-        const auto point = rect.GetCanvas()->camera->WorldToScreenPoint((corners[0] + corners[2]) * 0.5f);
-        Platform::InputEvent event;
-        event.kind = kind;
-        event.position = {point.x, point.y};
-        Platform::Stage::Of(engine)->input.Push(event);
-        engine.RunFrame();
-    }
-
-    Platform::Engine engine;
-};
+// The frame in which a finger comes to the middle of a button, or leaves it.
+void Touch(BenchedGame& game, const Platform::Button& button, Platform::InputEvent::Kind kind) {
+    const auto& rect = *button.Object().Get<Platform::RectTransform>();
+    const auto corners = rect.WorldCorners();
+    const auto point = rect.GetCanvas()->camera->WorldToScreenPoint((corners[0] + corners[2]) * 0.5f);
+    Platform::InputEvent event;
+    event.kind = kind;
+    event.position = {point.x, point.y};
+    Platform::Stage::Of(game.engine)->input.Push(event);
+    game.engine.RunFrame();
+}
 
 // A player who comes back: his account and what he has downloaded are there.
 void GameStart(benchmark::State& state) {
     std::filesystem::remove_all(Folder());
-    Game();
-    for (auto _ : state) Game();
+    { BenchedGame game(Folder()); }
+    for (auto _ : state) BenchedGame game(Folder());
 }
 BENCHMARK(GameStart)->Unit(benchmark::kMillisecond)->Iterations(3)->MeasureProcessCPUTime()->UseRealTime();
 
 // From the finger that leaves the settings' button to the end of the frame that has them.
 void TapOnSettings(benchmark::State& state) {
     using Kind = Platform::InputEvent::Kind;
-    Game game;
+    BenchedGame game(Folder());
     std::vector<Marrowvale::UIWalletView*> wallets;
     for (const auto& scene : game.engine.scenes.Loaded()) {
         for (const auto& root : scene->Roots()) root->CollectInChildren(wallets);
@@ -73,9 +43,9 @@ void TapOnSettings(benchmark::State& state) {
     for (auto _ : state) {
         state.PauseTiming();
         game.Pass(1.0);
-        game.Touch(settings, Kind::PointerDown);
+        Touch(game, settings, Kind::PointerDown);
         state.ResumeTiming();
-        game.Touch(settings, Kind::PointerUp);
+        Touch(game, settings, Kind::PointerUp);
         state.PauseTiming();
         if (!game.Sees("Settings")) throw std::runtime_error("The settings do not come");
         Platform::InputEvent back;

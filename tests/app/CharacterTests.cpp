@@ -107,7 +107,7 @@ TEST_F(CharacterTest, BuysAnOutfitOnceAndWearsIt) {
     Tap("Outfits");
     Pass(1);
     Tap("800");
-    ASSERT_TRUE(PassUntilSeen("It did not arrive.", 20));
+    ASSERT_TRUE(PassUntilSeen("Download failed.", 20));
     TakePicture("outfit-failed");
     Touch(*Skins().buyButton);
     EXPECT_TRUE(PassUntilSeen("still on its way", 2)) << "nobody pays for what he cannot see";
@@ -115,7 +115,7 @@ TEST_F(CharacterTest, BuysAnOutfitOnceAndWearsIt) {
 
     std::filesystem::remove(kept);
     Tap("Try again");
-    ASSERT_TRUE(PassUntil([this] { return !Sees("Try again") && !Sees("The outfit is on its way"); }, 20));
+    ASSERT_TRUE(PassUntil([this] { return !Sees("Try again") && !Sees("Downloading outfit"); }, 20));
     Pass(1);
     TakePicture("outfit");
     Touch(*Skins().buyButton);

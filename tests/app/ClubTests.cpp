@@ -53,10 +53,10 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
 
     // Ann founds a club that decides who comes in.
     Tap("Club");
-    ASSERT_TRUE(PassUntilSeen("Start a club", 10));
+    ASSERT_TRUE(PassUntilSeen("Create a club", 10));
     Pass(1);
     TakePicture("club-1-none");
-    Tap("Start a club");
+    Tap("Create a club");
     ASSERT_TRUE(PassUntilSeen("GuildCreatePopupView", 5));
     Pass(1);
     const auto& founding = The<UIGuildCreatePopupView>(*this);
@@ -79,15 +79,15 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     ASSERT_TRUE(PassUntilSeenBy(*other, "GuildInfoPopupView"));
     Pass(1);
     other->Touch(*The<UIGuildInfoPopupView>(*other).joinButton);
-    ASSERT_TRUE(PassUntilSeenBy(*other, "Asked to join"));
+    ASSERT_TRUE(PassUntilSeenBy(*other, "Request sent"));
 
     // She lets him in. He finds out when he looks again.
-    ASSERT_TRUE(PassUntilSeenBy(*this, "would like to join"));
+    ASSERT_TRUE(PassUntilSeenBy(*this, "wants to join"));
     Pass(1);
     TakePicture("club-4-request");
     Touch(*The<GuildChatJoinItemView>(*this).accept);
     ASSERT_TRUE(PassUntilSeenBy(*this, "has joined"));
-    EXPECT_TRUE(PassUntil([&] { return !Sees("would like to join"); }, 5));
+    EXPECT_TRUE(PassUntil([&] { return !Sees("wants to join"); }, 5));
     other->Tap("Play");
     Pass(1);
     other->Tap("Club");

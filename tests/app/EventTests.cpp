@@ -174,7 +174,7 @@ TEST_F(EventTest, LetsFriendsPlayEachOtherAgainAndAgain) {
         window.Touch(*window.All<UIEndMatchView>().at(0)->rematchButton);
     };
     askForMore(*this);
-    ASSERT_TRUE(PassUntil([this] { return other->Sees("Again?"); }, 10)) << other->See();
+    ASSERT_TRUE(PassUntil([this] { return other->Sees("Rematch?"); }, 10)) << other->See();
     TakePicture("friends-end");
     other->TakePicture("friends-asked");
     askForMore(*other);

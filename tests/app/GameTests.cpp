@@ -41,13 +41,13 @@ protected:
 TEST_F(BlockedStartTest, WaitsForABackendThatIsBeingMended) {
     Order(R"({"maintenanceUntil": "2126-01-01T00:00:00Z"})");
     Open();
-    SeeAndTryAgain("We are mending the nets", "Try again", "blocked-maintenance");
+    SeeAndTryAgain("We're fixing the nets", "Try again", "blocked-maintenance");
 }
 
 TEST_F(BlockedStartTest, AsksForANewerVersion) {
     Order(R"({"leastVersion": "99.0"})");
     Open();
-    SeeAndTryAgain("There is a new version", "Get it", "blocked-version");
+    SeeAndTryAgain("Time to update!", "Update", "blocked-version");
 }
 
 TEST_F(BlockedStartTest, TellsOfALockedAccount) {
@@ -56,7 +56,7 @@ TEST_F(BlockedStartTest, TellsOfALockedAccount) {
     const std::string id = game->Initializer()->Caches()->PlayerCache.PublicId();
     Order(R"({"banned": {")" + id + R"(": "2126-01-01T00:00:00Z"}})");
     game->RestartGame(false);
-    SeeAndTryAgain("You may not play", "Try again", "blocked-ban");
+    SeeAndTryAgain("Your account is banned", "Try again", "blocked-ban");
 }
 
 TEST_F(BlockedStartTest, LooksForTheNetworkAgain) {
@@ -210,7 +210,7 @@ TEST_F(GameTest, TellsWhatALeagueHasBrought) {
     const int32_t gems = player.HardCurrency();
     EXPECT_EQ(gems, 70) << "ten more than at the beginning";
     Tap("CONTINUE");
-    ASSERT_TRUE(PassUntilSeen("You go up!", 10));
+    ASSERT_TRUE(PassUntilSeen("Promoted!", 10));
     Pass(2);
     TakePicture("league-end-2-divisions");
 }
@@ -235,10 +235,10 @@ TEST_F(GameTest, ShowsThePlayersLeague) {
     Tap("My league");
     ASSERT_TRUE(PassUntilSeen("[Leagues]", 10));
     Tap("Leagues");
-    ASSERT_TRUE(PassUntilSeen("The way up", 10));
+    ASSERT_TRUE(PassUntilSeen("All leagues", 10));
     Pass(3);
     TakePicture("league-divisions");
-    for (const char* left : {"The way up", "[Leagues]"}) {
+    for (const char* left : {"All leagues", "[Leagues]"}) {
         game->Initializer()->Wireframe().CurrentViewController()->OnApplicationBackKeyPressed();
         Pass(1);
         EXPECT_FALSE(Sees(left)) << "the back key leads out of it";
@@ -263,7 +263,7 @@ TEST_F(GameTest, OpensThePopupsOfTheHub) {
         Pass(0.1);
     };
     open(screens.Create(ChangePlayerNameRequest{wallet}), "popup-name", "3 to 10 letters");
-    open(screens.Create(CharacterSelectRequest{true, {}}), "popup-character", "Who are you?");
+    open(screens.Create(CharacterSelectRequest{true, {}}), "popup-character", "Choose your player");
     open(screens.Create(OutOfStringsRequest{"Test", wallet, {}, {}}), "popup-strings", "All strings");
     open(screens.Create(BuyCoinsRequest{1250, 32, {}, {}}), "popup-coins", "1,250");
     open(screens.Create(GemsPromotionRequest{12, "Test", wallet, {}}), "popup-gems", "12 more gems");

@@ -37,7 +37,7 @@ protected:
 
 TEST_F(NewPlayerTest, LearnsToPlayAndGoesOnWhereHeLeftOff) {
     Open({.seed = 5, .isScripted = true});
-    ASSERT_TRUE(PassUntilSeen("Who are you?", 60));
+    ASSERT_TRUE(PassUntilSeen("Choose your player", 60));
     ASSERT_TRUE(PassUntilLoaded());
     Pass(1);
     TakePicture("new-1-character");

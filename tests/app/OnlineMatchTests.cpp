@@ -146,7 +146,7 @@ TEST_F(OnlineMatchTest, TwoMeetAndOneComesBackAndBothWatchItAgain) {
     Pass(0.5);
     beaten.TakePicture("two-4-gems");
     beaten.Touch(*beaten.All<Marrowvale::UIBuyCoinsPopUpView>().at(0)->priceButton);
-    ASSERT_TRUE(bothPassUntil(happy, "Again?")) << happy.See();
+    ASSERT_TRUE(bothPassUntil(happy, "Rematch?")) << happy.See();
     EXPECT_LT(purse.HardCurrency(), gems);
     happy.Tap("CONTINUE");
     ASSERT_TRUE(bothPassUntil(beaten, "I have to go!")) << beaten.See();

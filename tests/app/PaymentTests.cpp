@@ -75,12 +75,12 @@ TEST_F(PaymentTest, WhoLacksGemsTooIsOfferedSome) {
 TEST_F(PaymentTest, WhoIsInDebtCannotPlay) {
     Player().SetHardCurrency(-5);
     Tap("PLAY");
-    ASSERT_TRUE(PassUntilSeen("You are in debt", 5));
+    ASSERT_TRUE(PassUntilSeen("Your balance is below zero", 5));
     Pass(1);
     TakePicture("payment-debt");
     Tap("TO THE SHOP");
     Pass(1);
-    EXPECT_FALSE(Sees("You are in debt"));
+    EXPECT_FALSE(Sees("Your balance is below zero"));
 }
 
 }  // namespace

@@ -44,7 +44,7 @@ protected:
         TakePicture("friends");
         Touch(*All<UIFriendsRankingViewCell>().front()->playButton);
         ASSERT_TRUE(PassUntilSeen("Waiting for", 10));
-        ASSERT_TRUE(PassUntil([this] { return other->Sees("wants to play against you!"); }, 10)) << other->See();
+        ASSERT_TRUE(PassUntil([this] { return other->Sees("wants to play you!"); }, 10)) << other->See();
         Pass(1);
         TakePicture("friends-wait");
         other->TakePicture("friends-banner");
@@ -61,7 +61,7 @@ TEST_F(PeopleTest, PlayAgainstEachOtherByAChallenge) {
 
     // Who leaves withdraws his challenge.
     All<UIFriendsRankingView>().front()->close->onClick();
-    ASSERT_TRUE(PassUntilSeen("Your challenge is withdrawn.", 5));
+    ASSERT_TRUE(PassUntilSeen("Challenge canceled.", 5));
     auto& challenges = other->game->Initializer()->Screens()->services.caches.BattleRequestsCache;
     ASSERT_TRUE(PassUntil([&] { return challenges.GetRequests().empty(); }, 10));
 
@@ -125,7 +125,7 @@ TEST_F(PeopleTest, SeeEachOthersProfilesAndCopyTeams) {
     other->Tap("Copy");
     Pass(1);
     other->Tap("2");
-    ASSERT_TRUE(PassUntil([this] { return other->Sees("Copied to your team 2"); }, 5)) << other->See();
+    ASSERT_TRUE(PassUntil([this] { return other->Sees("Copied to team 2"); }, 5)) << other->See();
     const auto& decks = other->game->Initializer()->Screens()->services.caches.PlayerInventoryCache.Decks();
     EXPECT_EQ(decks[1].ItemIds(), seen->ActiveDeck.ItemIds());
 }

@@ -147,8 +147,8 @@ TEST_F(TournamentTest, TellsWhoNeverPlaysThatHeIsOut) {
     EXPECT_EQ(Coins(), 0);
     GoTo(std::chrono::Friday, 13h);
     ASSERT_NO_FATAL_FAILURE(ComeBack("SELECT 1"));
-    if (!Sees("Play your matches to go on")) Tap("Events");
-    ASSERT_TRUE(PassUntilSeen("Play your matches to go on", 10));
+    if (!Sees("Play your matches to advance")) Tap("Events");
+    ASSERT_TRUE(PassUntilSeen("Play your matches to advance", 10));
     Pass(2);
     TakePicture("tournament-out");
     Touch(*The<UITournamentRoundEndView>().next);

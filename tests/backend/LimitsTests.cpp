@@ -99,6 +99,23 @@ TEST_F(BackendTest, MakesNoRematchForWhoHasAMatch) {
     EXPECT_EQ(Get<object>(ann.Read(), "body"), match) << "the one that she has";
 }
 
+TEST_F(BackendTest, MakesNoRematchWithWhoPlaysSomebodyElse) {
+    patience = std::chrono::minutes(1);
+    Restart();
+    ReportRoom();
+    Client ann(backend->ConnectorPort()), ben(backend->ConnectorPort()), cid(backend->ConnectorPort());
+    for (Client* player : {&ann, &ben, &cid}) player->Create();
+    const auto play = [](Client& one, Client& other) {
+        for (Client* player : {&one, &other}) player->Ask("metagame.matchmakingHandler.findMatch");
+        for (Client* player : {&one, &other}) player->Read();
+    };
+    play(ann, ben);
+    EndMatch("metagame.matchmakingRemote.matchEnded");
+    ann.Ask("metagame.matchmakingHandler.rematch");
+    play(ann, cid);
+    EXPECT_EQ(ben.CodeOf("metagame.matchmakingHandler.rematch"), "TEN-409");
+}
+
 TEST_F(BackendTest, LetsNobodyGuessCodes) {
     Platform::WriteFile(folder / "codes.json", R"({"right": {"softCurrency": 100}})");
     Client ann(backend->ConnectorPort());

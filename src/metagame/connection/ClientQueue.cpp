@@ -112,6 +112,7 @@ void ClientQueue::OnSuccess(const Pending& request, const object& payload) {
     OnRequestSuccess(*request);
     Remove(request);
     if (request->Succeeded) request->Succeeded(payload);
+    if (serialLane.empty()) TellFinished();
 }
 
 ErrorHandlingStrategy ClientQueue::StrategyOf(Entry& request, const std::string& message, const std::string& code,
@@ -125,7 +126,8 @@ ErrorHandlingStrategy ClientQueue::StrategyOf(Entry& request, const std::string&
 
 void ClientQueue::OnFailure(const Pending& request, const std::string& message, const std::string& code,
                             const object& reply) {
-    switch (StrategyOf(*request, message, code, reply)) {
+    const ErrorHandlingStrategy strategy = StrategyOf(*request, message, code, reply);
+    switch (strategy) {
         case ErrorHandlingStrategy::Retry:
             // Those ahead of the newest have changed caches that are about to be filled anew.
             if (request->isSerial) serialLane.erase(serialLane.begin(), serialLane.end() - 1);
@@ -136,6 +138,13 @@ void ClientQueue::OnFailure(const Pending& request, const std::string& message, 
             if (abortCallback) abortCallback(*request, message, code, reply);
     }
     if (request->Failed) request->Failed(code, reply);
+    const bool isHeld = request->isSerial && strategy != ErrorHandlingStrategy::None;
+    if (isHeld || serialLane.empty()) TellFinished();
+}
+
+void ClientQueue::TellFinished() {
+    const auto finished = std::exchange(onSerialFinished, {});
+    if (finished && client.IsConnected()) finished();
 }
 
 void ClientQueue::CancelRequest(int identifier) {
@@ -152,6 +161,11 @@ void ClientQueue::CancelRequest(int identifier) {
     request->ErrorStrategy = ErrorHandlingStrategy::None;
 }
 
+void ClientQueue::FinishSerialRequests(std::function<void()> finished) {
+    onSerialFinished = std::move(finished);
+    serialLane.empty() ? TellFinished() : SendHead();
+}
+
 void ClientQueue::ResumeRequests() {
     SendHead();
     const std::map<int, Pending> waiting = independentRequests;
@@ -165,6 +179,7 @@ void ClientQueue::ClearAllRequests() {
     for (const auto& [identifier, request] : independentRequests) ++request->attempt;
     serialLane.clear();
     independentRequests.clear();
+    onSerialFinished = {};
 }
 
 }  // namespace Metagame

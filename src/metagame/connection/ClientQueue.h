@@ -76,6 +76,9 @@ public:
     // Nobody hears of it any more; it is not taken back from the back-end.
     void CancelRequest(int identifier);
 
+    // Sends what waits in the serial lane, and calls back once all of it is answered, or the lane stands still behind
+    // a failure. It never does when the connection breaks meanwhile.
+    void FinishSerialRequests(std::function<void()> finished);
     // Once the connection is back and all caches are up to date.
     void ResumeRequests();
     void ClearAllRequests();
@@ -111,6 +114,7 @@ private:
     ErrorHandlingStrategy StrategyOf(Entry& request, const std::string& message, const std::string& code,
                                      const boost::json::object& reply) const;
     void Remove(const Pending& request);
+    void TellFinished();
 
     Gameplay::IMetagameClient& client;
     const Wait wait;
@@ -118,6 +122,7 @@ private:
     std::deque<Pending> serialLane;
     std::map<int, Pending> independentRequests;
     int counter = 0;
+    std::function<void()> onSerialFinished;
     AbortCallback abortCallback;
 };
 

@@ -78,6 +78,21 @@ TEST_F(ClientsTest, TellsOfNewConfigurationsAfterAReconnection) {
     EXPECT_EQ(pass->EndDate, end) << "who shows it still can";
 }
 
+// Whoever saw gems that he has spent would buy twice.
+TEST_F(ClientsTest, PaysBeforeTheAccountIsReadAnew) {
+    Phone& phone = Open("ann");
+    Enrich(phone);
+    phone.Session().Services()->connection.ForceDisconnect();
+    phone.Clients().CreateMetagameShopClient()->BuyCoinsPackWithId("coins-2", {});
+    const int32_t gems = phone.Caches().PlayerCache.HardCurrency();
+    std::optional<int32_t> gemsAfterwards;
+    const auto loaded =
+        phone.Session().Loaded.Add([&](const auto&) { gemsAfterwards = phone.Caches().PlayerCache.HardCurrency(); });
+    ASSERT_TRUE(PassUntil([&] { return gemsAfterwards.has_value(); }));
+    EXPECT_EQ(gemsAfterwards, gems);
+    ExpectSameAfterRestart(phone);
+}
+
 // The token is the only way back into an account.
 TEST_F(ClientsTest, KeepsTheAccountThatABackEndDoesNotKnow) {
     const auto change = [&](const char* sql) { Backend::Database(folder / "backend.db").Run(sql); };

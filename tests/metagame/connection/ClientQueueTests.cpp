@@ -154,6 +154,26 @@ TEST_F(ClientQueueTest, KeepsTheNewestWhenItRecovers) {
     EXPECT_EQ(log[log.size() - 2], "abort d");
 }
 
+TEST_F(ClientQueueTest, TellsWhenTheSerialLaneIsDone) {
+    int times = 0;
+    const auto finish = [&] { queue.FinishSerialRequests([&] { ++times; }); };
+    finish();
+    EXPECT_EQ(times, 1) << "nothing waits";
+    client.isConnected = false;
+    Send("a");
+    Send("b");
+    client.isConnected = true;
+    finish();
+    client.Succeed();
+    EXPECT_EQ(times, 1);
+    client.Fail("", "TEN-403");
+    EXPECT_EQ(times, 2) << "a failure that holds up the lane must not keep the player out";
+    finish();
+    client.isConnected = false;
+    client.Fail("the connection was lost", "PC_RC_RESET");
+    EXPECT_EQ(times, 2) << "the next connection asks anew";
+}
+
 TEST_F(ClientQueueTest, SendsTheOthersAtOnce) {
     client.isConnected = false;
     SendOffQueue("a");

@@ -149,6 +149,9 @@ Reply Matches::AskForRematch(const Player& player, const Body&) {
     rematches.erase(match.matchId);
     const auto opponent = services.players.FindByPublicId(opponentId);
     if (!opponent) return Codes::NotFound;
+    if (services.matches.FindRunning(opponentId)) return {Codes::Conflict, "The opponent has another match by now"};
+    services.matchmaker.Cancel(player.publicId);
+    services.matchmaker.Cancel(opponentId);
     order.teamB = contestant(*opponent);
     services.matchmaker.Start(order);
     return {};

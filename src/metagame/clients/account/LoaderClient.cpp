@@ -84,8 +84,9 @@ Failure LoaderClient::Recorded(const char* task) {
 void LoaderClient::OnLoggedIn(const object& remote, int64_t time, bool isNew) {
     services->clock = Utils::SafeClockUtil(time);
     remoteConfigs = remote;
-    loginClient.AskMaintenance(
-        services->account->PublicId(), [this, isNew] { RequestData(isNew); }, Final());
+    // What was bought while the connection was away must be paid before the account is read anew.
+    const auto load = [this, isNew] { services->queue.FinishSerialRequests([this, isNew] { RequestData(isNew); }); };
+    loginClient.AskMaintenance(services->account->PublicId(), load, Final());
 }
 
 void LoaderClient::RequestData(bool isNew) {
