@@ -10,17 +10,15 @@
 #include "platform/stage/Stage.h"
 #include "ui/framework/views/ScreenTree.h"
 
-// The game of a player who is in the hub, with the local back-end in the same process. Unless it has a window, nothing
-// is drawn, which a graphics card would do.
+// The game of a player who is in the hub, with the local back-end in the same process. Nothing is drawn, which a
+// graphics card would do.
 class BenchedGame {
 public:
-    using Display = Platform::StageSettings::Display;
-
     // What the player has lies in the folder.
-    explicit BenchedGame(const std::filesystem::path& folder, Display display = Display::None) {
+    explicit BenchedGame(const std::filesystem::path& folder) {
         engine.application.dataPath = folder;
         Platform::StageSettings stage;
-        stage.display = display;
+        stage.display = Platform::StageSettings::Display::None;
         stage.audible = false;
         game = &App::OpenGame(engine, stage, {.seed = 5, .isScripted = true, .knowsHowToPlay = true});
         PassUntil([this] { return Sees("[PLAY]") && !Sees("LoadingView"); });

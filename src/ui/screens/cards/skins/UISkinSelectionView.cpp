@@ -34,6 +34,7 @@ void UISkinSelectionViewCell::SetupState(SkinsCellState state, const std::string
 void UISkinSelectionViewCell::SetSelected(bool selected) {
     constexpr float Larger = 1.14f;
     frame->SetActive(selected);
+    pickedGround->SetActive(selected);
     Object().transform.localScale = Platform::Vector3::One * (selected ? Larger : 1.0f);
 }
 
