@@ -110,7 +110,7 @@ TEST_F(CharacterTest, BuysAnOutfitOnceAndWearsIt) {
     ASSERT_TRUE(PassUntilSeen("Download failed.", 20));
     TakePicture("outfit-failed");
     Touch(*Skins().buyButton);
-    EXPECT_TRUE(PassUntilSeen("still on its way", 2)) << "nobody pays for what he cannot see";
+    EXPECT_TRUE(PassUntilSeen("still downloading", 2)) << "nobody pays for what he cannot see";
     EXPECT_EQ(Caches().PlayerCache.HardCurrency(), 1000);
 
     std::filesystem::remove(kept);

@@ -86,7 +86,7 @@ TEST_F(ClubTest, LetsTwoTalkUntilOneHasToGo) {
     Pass(1);
     TakePicture("club-4-request");
     Touch(*The<GuildChatJoinItemView>(*this).accept);
-    ASSERT_TRUE(PassUntilSeenBy(*this, "has joined"));
+    ASSERT_TRUE(PassUntilSeenBy(*this, "joined"));
     EXPECT_TRUE(PassUntil([&] { return !Sees("wants to join"); }, 5));
     other->Tap("Play");
     Pass(1);

@@ -166,7 +166,7 @@ TEST_F(ScreenViewsTest, StringsAreCountedAsTheirCardsLand) {
 TEST_F(ScreenViewsTest, AScoreDialogComesLate) {
     int taps = 0;
     auto& dialog =
-        UI::Framework::Of(engine).Create<UIScoreTutorialViewController>("TutorialDialogView", "Tap to go on");
+        UI::Framework::Of(engine).Create<UIScoreTutorialViewController>("TutorialDialogView", "Tap to continue");
     dialog.Setup("Well played!", [&] { ++taps; });
     dialog.Present();
     auto& background = *dialog.TView().background;
