@@ -37,10 +37,12 @@ void UICardGalleryViewController::FilmRacket() {
     place.transform.localPosition = {0.0f, -600.0f, 0.0f};
     studio = &place.Add<UIRacketBuilder>();
     studio->racketContainer = &place.CreateChild("Racket");
+    studio->racketContainer->transform.localRotation = Platform::Quaternion::Euler({-90.0f, 0.0f, 0.0f});
     auto& eye = place.CreateChild("Camera");
-    eye.transform.localPosition = {0.0f, -0.3f, -1.2f};
+    eye.transform.localPosition = {0.0f, 0.3f, -1.3f};
     auto& camera = eye.Add<Platform::Camera>();
     camera.fieldOfView = 40.0f;
+    camera.background = Platform::Color{0.1f, 0.2f, 0.5f};
     const Platform::Vector2 size = TView().racket->GetRect().Size();
     camera.target = std::make_shared<Platform::RenderTexture>(
         "Racket", static_cast<int>(size.x), static_cast<int>(size.y), Platform::RenderTexture::Depth::Buffer);
