@@ -23,7 +23,8 @@ void UICharacterButtonView::Refresh(const UICharacterDeckInfo& character) {
     lock->SetActive(!character.CanEquip);
     newTag.Show(*tile, character.IsNew && !character.IsEquipped);
     equippedTag.Show(*tile, character.IsEquipped);
-    upgradeTag.Show(*tile, character.CanEquip && character.CanUpgrade && !newTag.IsShown());
+    // There is room for one of them.
+    upgradeTag.Show(*tile, character.CanEquip && character.CanUpgrade && !newTag.IsShown() && !equippedTag.IsShown());
     if (upgradeTag.IsShown()) upgradeTag.Made()->Get<UIUpgradeTagView>()->StartUpgradeAnimation();
 }
 
