@@ -69,7 +69,7 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     // ball/
     types.Add<BallBlobShadow, BallGlowVisualController, BallHitSplashVisualController, BallPhysicsController,
               BallShadeController, BallSpeedVisualController, BallVisualController, BallonGravityController,
-              LiesOnGround, TrailGroupController, TrailVisualController>();
+              StrokeImpact, LiesOnGround, TrailGroupController, TrailVisualController>();
     // arena/
     types.Add<Arenas::GroundBackground, Arenas::TourUnlockManager>();
     // cameras/
@@ -77,7 +77,7 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     types.Add<AlternateCamera, BullseyeCamera, CameraAngleController, CameraDepthController, CameraFollowCentralizer,
               CameraFollowPositionController, CameraHeightController, CameraNearPlaneController, CameraWinnerBallFollow,
               FollowCamera, GameCamera, OfficialReviewCameraController, StandCut, UIBlurCamera, VirtualCamera,
-              WinnerCloseUp, VirtualCameraTargetGroup, WideWindowController>();
+              VirtualCameraTargetGroup, WideWindowController, WinnerCloseUp>();
     // characters/
     types.Add<CharacterMatchmakingCinematicController, LunarNewYearGoldEffect, Metagame::LowStaminaVisualController,
               RacketVfxCustomization, RacquetCustomizationController, ScreenComposer, SmokeRunVisualController,
