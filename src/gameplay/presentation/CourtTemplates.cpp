@@ -12,6 +12,7 @@
 #include "gameplay/presentation/cameras/BullseyeCamera.h"
 #include "gameplay/presentation/cameras/FollowCamera.h"
 #include "gameplay/presentation/cameras/GameCamera.h"
+#include "gameplay/presentation/cameras/MatchOpening.h"
 #include "gameplay/presentation/cameras/OfficialReviewCameraController.h"
 #include "gameplay/presentation/cameras/StandCut.h"
 #include "gameplay/presentation/cameras/alternate/AlternateCamera.h"
@@ -76,8 +77,8 @@ Platform::ObjectTemplates& CourtTemplates(Platform::Engine& engine) {
     types.Add<BloomDual, EffectsOfBestQuality>();
     types.Add<AlternateCamera, BullseyeCamera, CameraAngleController, CameraDepthController, CameraFollowCentralizer,
               CameraFollowPositionController, CameraHeightController, CameraNearPlaneController, CameraWinnerBallFollow,
-              FollowCamera, GameCamera, OfficialReviewCameraController, StandCut, UIBlurCamera, VirtualCamera,
-              VirtualCameraTargetGroup, WideWindowController, WinnerCloseUp>();
+              FollowCamera, GameCamera, MatchOpening, OfficialReviewCameraController, StandCut, UIBlurCamera,
+              VirtualCamera, VirtualCameraTargetGroup, WideWindowController, WinnerCloseUp>();
     // characters/
     types.Add<CharacterMatchmakingCinematicController, LunarNewYearGoldEffect, Metagame::LowStaminaVisualController,
               RacketVfxCustomization, RacquetCustomizationController, ScreenComposer, SmokeRunVisualController,
